@@ -1,0 +1,102 @@
+import { defineConfig } from 'oxlint'
+
+/** Matches an import of one of the project's folders, however the path is written. */
+const from = (folders) => `^(@/|(\\.\\./)+)(${folders})(/|$)`
+
+const forbid = (regex, message) => ({ regex, message })
+
+const farAway = forbid('^\\.\\./\\.\\./', "Write '@/folder/…' for what lies further away than a neighbour.")
+const privateFiles = forbid(
+  '^@/frontend/components/[^/]+/[^/]+/',
+  'Files in a subfolder belong to their subsystem. Import from the top of its folder.',
+)
+const frontEnd = forbid(from('frontend|studio|renderer'), 'The host never imports the front end.')
+
+function imports(files, ...patterns) {
+  return { files, rules: { 'no-restricted-imports': ['error', { patterns: [farAway, ...patterns] }] } }
+}
+
+export default defineConfig({
+  plugins: ['typescript', 'import', 'react', 'unicorn', 'oxc', 'promise'],
+  categories: { correctness: 'error', suspicious: 'error' },
+  ignorePatterns: ['studio-build', 'out', '.local'],
+  options: { typeAware: true },
+  rules: {
+    'import/no-cycle': 'error',
+    'import/no-unassigned-import': 'off',
+    'no-console': 'off',
+    'no-shadow': 'off',
+    'react/react-in-jsx-scope': 'off',
+    'react/rules-of-hooks': 'error',
+    'react/exhaustive-deps': 'error',
+    'typescript/no-explicit-any': 'error',
+    'typescript/no-floating-promises': 'error',
+    'typescript/no-non-null-assertion': 'error',
+    'typescript/no-unsafe-type-assertion': 'off',
+    'typescript/consistent-type-imports': 'error',
+    'unicorn/no-array-sort': 'off',
+    'unicorn/no-array-reverse': 'off',
+  },
+  overrides: [
+    imports(['settings/**'], forbid('.', 'Settings import nothing.')),
+    imports(
+      ['shell/**'],
+      forbid(
+        from('settings|src|cloud|cut-renderer|frontend|studio|renderer|scripts'),
+        'The shell knows nothing of the product.',
+      ),
+    ),
+    imports(
+      ['src/main/**'],
+      frontEnd,
+      forbid(from('cloud|cut-renderer'), 'The host starts other programs; it never imports them.'),
+    ),
+    imports(
+      ['src/!(main)/**'],
+      frontEnd,
+      forbid(
+        `${from('src/main')}|^\\.\\./main/`,
+        'src/main brings the areas together; pass what an area needs as an argument.',
+      ),
+      forbid(
+        from('shell|cloud|cut-renderer'),
+        'Take a function as an argument; only src/main knows the shell.',
+      ),
+    ),
+    imports(
+      ['cloud/**', 'cut-renderer/**'],
+      forbid(
+        from('src|shell|studio|renderer|frontend/(components|app|copy)'),
+        'Only the plain documents and record types of frontend/lib may be used here.',
+      ),
+    ),
+    imports(
+      ['frontend/lib/**', 'frontend/copy/**'],
+      forbid(
+        from('src|shell|cloud|cut-renderer|studio|renderer|frontend/(components|app)|components|app'),
+        'Shared logic knows no screens.',
+      ),
+    ),
+    imports(
+      ['frontend/components/**'],
+      privateFiles,
+      forbid(
+        from('src|shell|cloud|cut-renderer|studio|renderer|frontend/app'),
+        'Screens use frontend/lib, frontend/copy and other components.',
+      ),
+    ),
+    imports(
+      ['frontend/app/**'],
+      privateFiles,
+      forbid(
+        from('src|shell|cloud|cut-renderer|studio|renderer|frontend/app'),
+        'No page imports another page; share through components or lib.',
+      ),
+    ),
+    imports(
+      ['studio/**'],
+      privateFiles,
+      forbid(from('src|shell|cloud|cut-renderer'), 'The Studio talks to the host only through its bridges.'),
+    ),
+  ],
+})
