@@ -1,0 +1,72 @@
+const typeLabels = new Map([
+  ['agent_chat', 'Agent Chat'],
+  ['character_chat', 'Character Chat'],
+  ['text_generation', 'Text Generation'],
+  ['image_generation', 'Image Generation'],
+  ['image_upscaling', 'Image Upscaling'],
+  ['model3d_generation', '3D Model Generation'],
+  ['splat_generation', '3D Splat Generation'],
+  ['video_generation', 'Video Generation'],
+  ['multi_speaker_lip_sync', 'Multi-Speaker Lip Sync'],
+  ['audio_generation', 'Audio Generation'],
+])
+
+const statusLabels = new Map([
+  ['completed', 'Completed'],
+  ['generating', 'Generating'],
+  ['storage_pending', 'Saving file'],
+  ['storage_retrying', 'Retrying save'],
+  ['storage_failed', 'Save failed'],
+  ['failed', 'Failed'],
+  ['canceled', 'Canceled'],
+])
+
+/** In the order in which filters offer them. */
+export const generationTypes = [...typeLabels.keys()]
+
+export function generationTypeLabel(type: string): string {
+  // Old histories name upscaling by a shorter word.
+  if (type === 'upscale') return generationTypeLabel('image_upscaling')
+  return (
+    typeLabels.get(type) ?? type.replaceAll('_', ' ').replace(/(^|\s)\S/g, (start) => start.toUpperCase())
+  )
+}
+
+export function generationStatusLabel(status: string): string {
+  const words = status.replaceAll('_', ' ')
+  return statusLabels.get(status) ?? words.charAt(0).toUpperCase() + words.slice(1)
+}
+
+export function generationStatusColor(status: string): string {
+  return status === 'failed' || status === 'storage_failed' ? 'text-fault' : 'text-ink-2'
+}
+
+export function isVideoGenerationType(type: string): boolean {
+  return type === 'video_generation' || type === 'multi_speaker_lip_sync'
+}
+
+/** Only generations of these models can be cancelled from the history. */
+export function isPolledVideoModel(model: string): boolean {
+  return (
+    ['hailuo', 'fal', 'veo3', 'seedance'].some((family) => model.includes(family)) ||
+    model === 'kling-v4' ||
+    model === 'kling-v3'
+  )
+}
+
+export function formatGenerationCost(dollars: number): string {
+  if (dollars < 0.001) return '< 0.1¢'
+  return dollars < 0.01 ? `${(dollars * 100).toFixed(1)}¢` : `$${dollars.toFixed(3)}`
+}
+
+const dayAndMinute = { month: 'short', day: 'numeric', hour: '2-digit', minute: '2-digit' } as const
+
+/** `Dec 21, 06:45 PM` */
+export function formatGenerationDateTime(date: string | Date): string {
+  return new Date(date).toLocaleString('en-US', dayAndMinute)
+}
+
+/** `Dec 21, 2026, 06:45:12 PM` */
+export function formatGenerationDate(date: string | Date): string {
+  return new Date(date).toLocaleString('en-US', { ...dayAndMinute, year: 'numeric', second: '2-digit' })
+}

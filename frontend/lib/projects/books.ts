@@ -1,0 +1,32 @@
+import { formatCount } from '@/frontend/lib/writing/counts'
+import { normalizeFormat, projectPath } from './shelves'
+
+/** Whether a book is written as prose rather than as a script of panels. */
+export function isProseBook(format: string | null | undefined): boolean {
+  return !['comic', 'manga'].includes(normalizeFormat(format))
+}
+
+export function bookHref(universeId: string, bookId: string): string {
+  return projectPath(universeId, bookId, 'book')
+}
+
+export function chapterWriteHref(universeId: string, bookId: string, chapterId: string): string {
+  return `${bookHref(universeId, bookId)}/chapters/${chapterId}/write`
+}
+
+/** `Manga · 3 chapters`. The word "Book" says nothing on a shelf of books; an unknown count is left out. */
+export function bookSubtitle({
+  formatLabel,
+  chapterCount,
+}: {
+  formatLabel: string | null | undefined
+  chapterCount: number | null | undefined
+}): string {
+  const format = formatLabel?.trim() ?? ''
+  const parts: string[] = []
+  if (format && format.toLowerCase() !== 'book') parts.push(format)
+  if (typeof chapterCount === 'number') {
+    parts.push(chapterCount === 0 ? 'No chapters yet' : formatCount(chapterCount, 'chapter'))
+  }
+  return parts.join(' · ')
+}
