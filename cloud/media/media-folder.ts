@@ -1,0 +1,72 @@
+import { randomUUID } from 'node:crypto'
+import { createWriteStream, mkdirSync } from 'node:fs'
+import { mkdir, rename, rm, stat } from 'node:fs/promises'
+import { dirname, join, resolve, sep } from 'node:path'
+import type { Readable } from 'node:stream'
+import { pipeline } from 'node:stream/promises'
+
+export const mediaPrefixes = [
+  'images',
+  'videos',
+  'audios',
+  'models',
+  'splats',
+  'voices',
+  'inbox',
+  'temp',
+] as const
+export type MediaPrefix = (typeof mediaPrefixes)[number]
+
+export interface StoredFile {
+  /** Its storage key: `images/<user>/<id>.png`. */
+  key: string
+  size: number
+}
+
+/** Files by storage key. The second segment of a key is the user who owns the file. */
+export class MediaFolder {
+  readonly folder: string
+
+  constructor(folder: string) {
+    this.folder = resolve(folder)
+    mkdirSync(this.folder, { recursive: true, mode: 0o700 })
+  }
+
+  /** Writes a stream to a new file. One that breaks off leaves nothing behind. */
+  async save(
+    content: Readable,
+    { prefix, userId, extension }: { prefix: MediaPrefix; userId: string; extension: string },
+  ): Promise<StoredFile> {
+    const key = `${prefix}/${userId}/${randomUUID()}${cleanExtension(extension)}`
+    const path = join(this.folder, key)
+    const unfinished = `${path}.part`
+    await mkdir(dirname(path), { recursive: true })
+    try {
+      await pipeline(content, createWriteStream(unfinished, { flags: 'wx' }))
+      await rename(unfinished, path)
+    } catch (error) {
+      await rm(unfinished, { force: true })
+      throw error
+    }
+    return { key, size: (await stat(path)).size }
+  }
+
+  /** The file on disk of a user's key; nothing for whatever else is asked for. */
+  pathOf(key: string, userId: string): string | undefined {
+    const path = resolve(this.folder, key)
+    const [prefix = '', owner] = key.split('/')
+    const owned = mediaPrefixes.includes(prefix as MediaPrefix) && owner === userId
+    return owned && path.startsWith(join(this.folder, prefix, userId) + sep) ? path : undefined
+  }
+
+  async remove(key: string, userId: string): Promise<void> {
+    const path = this.pathOf(key, userId)
+    if (path) await rm(path, { force: true })
+  }
+}
+
+/** ".png" of ".PNG", "photo.png" or "png"; nothing of what no file type is called. */
+function cleanExtension(name: string): string {
+  const extension = name.slice(name.lastIndexOf('.') + 1).toLowerCase()
+  return /^[a-z0-9]{1,8}$/.test(extension) ? `.${extension}` : ''
+}

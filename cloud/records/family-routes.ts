@@ -1,0 +1,81 @@
+import { shownRecord, type Call, type Family, type Route } from './family'
+import { acceptedFields, newRecordFields } from './sent-fields'
+import type { Fields, StoredRecord } from './store'
+
+/** All routes of a family: the five that every family has, and its own. */
+export function familyRoutes(family: Family): Route[] {
+  const listPaths = [family.path].flat()
+  const recordPaths = family.recordPath ?? listPaths.map((path) => `${path}/:${family.kind}`)
+  const { kind, answer, before, after } = family
+
+  const show = (record: StoredRecord, call: Call, form = family.show): Fields => ({
+    ...(form?.(record, call) ?? shownRecord(record)),
+    ...(family.orderField && { [family.orderField]: record.position }),
+  })
+
+  const routes: Record<NonNullable<Family['offers']>[number], Route> = {
+    list: {
+      method: 'GET',
+      path: listPaths,
+      answer,
+      run(call) {
+        const records = hasParent(listPaths) ? call.store.children(kind, call.record) : call.store.all(kind)
+        const list = records.map((record) => show(record, call, family.showInList ?? family.show))
+        return family.listMember ? { [family.listMember]: list } : list
+      },
+    },
+    create: {
+      method: 'POST',
+      path: listPaths,
+      answer,
+      run(call) {
+        const { position, fields } = splitPosition(newRecordFields(call.body, family), family)
+        const record = call.store.create(kind, before?.create?.(fields, call) ?? fields, {
+          parent: hasParent(listPaths) ? call.record : undefined,
+          position,
+        })
+        after?.create?.(record, call)
+        call.reply.code(201)
+        return show(current(record, call), call)
+      },
+    },
+    read: { method: 'GET', path: recordPaths, answer, run: (call) => show(call.record, call) },
+    change: {
+      method: ['PUT', 'PATCH'],
+      path: recordPaths,
+      answer,
+      run(call) {
+        const previous = call.record
+        const { position, fields } = splitPosition(acceptedFields(call.body, family), family)
+        const stored = before?.change?.(fields, previous, call) ?? fields
+        const record = call.store.change(previous, stored, position)
+        after?.change?.(record, previous, call)
+        return show(current(record, call), call)
+      },
+    },
+    remove: {
+      method: 'DELETE',
+      path: recordPaths,
+      answer,
+      run(call) {
+        const { record } = call
+        before?.remove?.(record, call)
+        call.store.remove(record)
+        after?.remove?.(record, call)
+      },
+    },
+  }
+  const offered = family.offers ?? (['list', 'create', 'read', 'change', 'remove'] as const)
+  return [...offered.map((name) => routes[name]), ...(family.routes ?? [])]
+}
+
+const hasParent = (listPaths: string[]) => listPaths.some((path) => path.includes('/:'))
+
+/** Hooks may have changed the record further. */
+const current = (record: StoredRecord, call: Call) => call.store.find(record.kind, record.id) ?? record
+
+function splitPosition(fields: Fields, { orderField }: Family): { fields: Fields; position?: number } {
+  if (!orderField || !Object.hasOwn(fields, orderField)) return { fields }
+  const { [orderField]: position, ...others } = fields
+  return { fields: others, position: typeof position === 'number' ? Math.trunc(position) : undefined }
+}

@@ -1,0 +1,39 @@
+import { Refusal } from '../refusal'
+import type { Family } from './family'
+import type { Fields } from './store'
+
+/** The service sets these itself, whatever a client sends back. */
+const ownFields = new Set(['id', 'universe_id', 'created_at', 'updated_at'])
+
+type FieldRules = Pick<Family, 'defaults' | 'required'>
+
+/** What of the sent fields is stored. A field that can't be stored is refused with a sentence. */
+export function acceptedFields(sent: Fields, { defaults = {}, required = {} }: FieldRules): Fields {
+  const accepted: Fields = {}
+  for (const [name, value] of Object.entries(sent)) {
+    if (ownFields.has(name)) continue
+    const usual = Object.hasOwn(defaults, name) ? defaults[name] : null
+    if (value !== null && usual !== null && typeName(value) !== typeName(usual)) {
+      throw new Refusal(400, `“${name}” must be ${typeName(usual)}.`)
+    }
+    accepted[name] = value ?? usual
+  }
+  for (const [name, sentence] of Object.entries(required)) {
+    if (Object.hasOwn(accepted, name) && !isText(accepted[name])) throw new Refusal(400, sentence)
+  }
+  return accepted
+}
+
+export function newRecordFields(sent: Fields, rules: FieldRules): Fields {
+  const missing = Object.fromEntries(Object.keys(rules.required ?? {}).map((name) => [name, null]))
+  return { ...rules.defaults, ...acceptedFields({ ...missing, ...sent }, rules) }
+}
+
+const isText = (value: unknown) => typeof value === 'string' && value.trim() !== ''
+
+function typeName(value: unknown): string {
+  if (Array.isArray(value)) return 'a list'
+  if (typeof value === 'string') return 'a text'
+  if (typeof value === 'number') return 'a number'
+  return typeof value === 'boolean' ? 'true or false' : 'a record'
+}

@@ -1,0 +1,181 @@
+import { randomUUID } from 'node:crypto'
+import { notFound } from '../refusal'
+import type { Database } from './database'
+
+export type Fields = Record<string, unknown>
+
+export interface StoredRecord {
+  id: string
+  kind: string
+  parentId: string | null
+  universeId: string | null
+  /** Its place among the records of its kind under the same parent. */
+  position: number
+  /** Counts the changes, from 1. */
+  version: number
+  fields: Fields
+  createdAt: string
+  updatedAt: string
+}
+
+export const recordTables = `
+  CREATE TABLE IF NOT EXISTS records (
+    id TEXT PRIMARY KEY,
+    user_id TEXT NOT NULL REFERENCES users (id) ON DELETE CASCADE,
+    kind TEXT NOT NULL,
+    parent_id TEXT REFERENCES records (id) ON DELETE CASCADE,
+    universe_id TEXT REFERENCES records (id) ON DELETE CASCADE,
+    position INTEGER NOT NULL,
+    version INTEGER NOT NULL,
+    data TEXT NOT NULL,
+    created_at TEXT NOT NULL,
+    updated_at TEXT NOT NULL
+  );
+  CREATE INDEX IF NOT EXISTS records_of_parent ON records (parent_id, kind, position);
+  CREATE INDEX IF NOT EXISTS records_of_universe ON records (universe_id, kind);
+  CREATE INDEX IF NOT EXISTS records_of_user ON records (user_id, kind, position);
+`
+
+interface NewRecord {
+  parent?: StoredRecord
+  /** For records whose id the client makes. */
+  id?: string
+  position?: number
+}
+
+/** One user's records. No statement here reaches another user's. */
+export class Store {
+  constructor(
+    readonly database: Database,
+    readonly userId: string,
+  ) {}
+
+  find(kind: string | readonly string[], id: string): StoredRecord | undefined {
+    const row = this.database.sql('SELECT * FROM records WHERE id = ? AND user_id = ?').get(id, this.userId)
+    return row && [kind].flat().includes(row.kind as string) ? fromRow(row) : undefined
+  }
+
+  /** The records of a kind under a parent, in their order. */
+  children(kind: string, parent: { id: string }): StoredRecord[] {
+    return this.rows('parent_id = ? AND kind = ? AND user_id = ? ORDER BY position', parent.id, kind)
+  }
+
+  inUniverse(kind: string, universe: { id: string }): StoredRecord[] {
+    return this.rows('universe_id = ? AND kind = ? AND user_id = ? ORDER BY created_at', universe.id, kind)
+  }
+
+  /** Every record of a kind, wherever it lies. */
+  all(kind: string): StoredRecord[] {
+    return this.rows('kind = ? AND user_id = ? ORDER BY position', kind)
+  }
+
+  create(
+    kind: string,
+    fields: Fields,
+    { parent, id = randomUUID(), position }: NewRecord = {},
+  ): StoredRecord {
+    const now = new Date().toISOString()
+    const record: StoredRecord = {
+      id,
+      kind,
+      parentId: parent?.id ?? null,
+      universeId: parent ? (parent.kind === 'universe' ? parent.id : parent.universeId) : null,
+      position: position ?? this.nextPosition(kind, parent),
+      version: 1,
+      fields,
+      createdAt: now,
+      updatedAt: now,
+    }
+    this.database
+      .sql(
+        `INSERT INTO records (id, user_id, kind, parent_id, universe_id, position, version, data, created_at, updated_at)
+         VALUES (?, ?, ?, ?, ?, ?, 1, ?, ?, ?)`,
+      )
+      .run(
+        id,
+        this.userId,
+        kind,
+        record.parentId,
+        record.universeId,
+        record.position,
+        JSON.stringify(fields),
+        now,
+        now,
+      )
+    return record
+  }
+
+  /** Lays the fields given over what is stored now, which may be newer than the record at hand. */
+  change({ kind, id }: { kind: string; id: string }, fields: Fields, position?: number): StoredRecord {
+    const record = this.find(kind, id)
+    if (!record) throw notFound(kind)
+    return this.replace(record, { ...record.fields, ...fields }, position)
+  }
+
+  replace(record: StoredRecord, fields: Fields, position = record.position): StoredRecord {
+    const updatedAt = timeAfter(record.updatedAt)
+    this.database
+      .sql(
+        'UPDATE records SET data = ?, position = ?, version = version + 1, updated_at = ? WHERE id = ? AND user_id = ?',
+      )
+      .run(JSON.stringify(fields), position, updatedAt, record.id, this.userId)
+    return { ...record, fields, position, updatedAt, version: record.version + 1 }
+  }
+
+  /** Removes the record and everything below it. */
+  remove(record: { id: string }): void {
+    this.database.sql('DELETE FROM records WHERE id = ? AND user_id = ?').run(record.id, this.userId)
+  }
+
+  /** The record itself, its parent, and so on up to the top. */
+  lineage(id: string): { id: string; kind: string }[] {
+    return this.database
+      .sql(
+        `WITH RECURSIVE line (id, kind, parent_id) AS (
+           SELECT id, kind, parent_id FROM records WHERE id = ? AND user_id = ?
+           UNION ALL
+           SELECT records.id, records.kind, records.parent_id FROM records JOIN line ON records.id = line.parent_id
+         )
+         SELECT id, kind FROM line`,
+      )
+      .all(id, this.userId) as { id: string; kind: string }[]
+  }
+
+  private nextPosition(kind: string, parent: StoredRecord | undefined): number {
+    const last = parent
+      ? this.database
+          .sql('SELECT max(position) AS position FROM records WHERE parent_id = ? AND kind = ?')
+          .get(parent.id, kind)
+      : this.database
+          .sql('SELECT max(position) AS position FROM records WHERE user_id = ? AND kind = ?')
+          .get(this.userId, kind)
+    const position = last?.position
+    return typeof position === 'number' ? position + 1 : 0
+  }
+
+  private rows(where: string, ...values: string[]): StoredRecord[] {
+    return this.database
+      .sql(`SELECT * FROM records WHERE ${where}`)
+      .all(...values, this.userId)
+      .map(fromRow)
+  }
+}
+
+/** Two changes within a millisecond still get different times: savers compare them. */
+function timeAfter(previous: string): string {
+  return new Date(Math.max(Date.now(), Date.parse(previous) + 1)).toISOString()
+}
+
+function fromRow(row: Record<string, unknown>): StoredRecord {
+  return {
+    id: row.id as string,
+    kind: row.kind as string,
+    parentId: row.parent_id as string | null,
+    universeId: row.universe_id as string | null,
+    position: row.position as number,
+    version: row.version as number,
+    fields: JSON.parse(row.data as string) as Fields,
+    createdAt: row.created_at as string,
+    updatedAt: row.updated_at as string,
+  }
+}

@@ -1,0 +1,30 @@
+/** A request that the service doesn't carry out, with the sentence that a person reads. */
+export class Refusal extends Error {
+  constructor(
+    readonly status: number,
+    message: string,
+    /** Further members of the answer. A code in `error` takes the place of the sentence there. */
+    readonly details: Record<string, unknown> = {},
+  ) {
+    super(message)
+  }
+}
+
+export const notFound = (thing: string) => new Refusal(404, `The ${thing} could not be found.`)
+
+/** What the web server itself refuses, before any of our code runs. */
+const serverSentences: Record<number, string> = {
+  400: 'The request could not be read.',
+  413: 'The request is too large.',
+  415: 'The service doesn’t take this kind of data.',
+}
+
+export function asRefusal(error: unknown): Refusal {
+  if (error instanceof Refusal) return error
+  const status = Number((error as { statusCode?: unknown } | null)?.statusCode)
+  if (status >= 400 && status < 500) {
+    return new Refusal(status, serverSentences[status] ?? 'The request was refused.')
+  }
+  console.error(error)
+  return new Refusal(500, 'The service failed to answer. Try again.')
+}

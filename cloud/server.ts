@@ -1,0 +1,67 @@
+import { mkdirSync } from 'node:fs'
+import { join } from 'node:path'
+import Fastify, { type FastifyInstance } from 'fastify'
+import { families } from './families/all-families'
+import { MediaFolder } from './media/media-folder'
+import { openDatabase } from './records/database'
+import { mountFamilies, sendRefusal } from './records/mount-routes'
+import { recordTables } from './records/store'
+import { asRefusal, notFound } from './refusal'
+import { browserSessions, sessionTables } from './sessions/browser-sessions'
+import { userTables } from './sessions/users'
+
+export interface CloudOptions {
+  /** 0 lets the system choose. */
+  port: number
+  /** Holds all records and media; made when missing. */
+  dataFolder: string
+  /** Serves https in place of http. */
+  tls?: { key: string | Buffer; cert: string | Buffer }
+}
+
+export interface RunningCloud {
+  origin: string
+  close(): Promise<void>
+}
+
+const largestRecord = 64 * 1024 * 1024
+
+/** Starts the service on the loopback address, where only this machine reaches it. */
+export async function startCloud({ port, dataFolder, tls }: CloudOptions): Promise<RunningCloud> {
+  mkdirSync(dataFolder, { recursive: true, mode: 0o700 })
+  const database = openDatabase(dataFolder)
+  database.define(userTables + sessionTables + recordTables)
+  const sessions = browserSessions(database, tls !== undefined)
+  const media = new MediaFolder(join(dataFolder, 'media'))
+
+  const app = Fastify({
+    https: tls ?? null,
+    bodyLimit: largestRecord,
+    forceCloseConnections: true,
+  }) as unknown as FastifyInstance
+  readJsonBodies(app)
+  app.setErrorHandler((error, _request, reply) => sendRefusal(reply, asRefusal(error)))
+  app.setNotFoundHandler((_request, reply) => sendRefusal(reply, notFound('page')))
+  mountFamilies(app, families, { database, sessions, media })
+
+  const close = async () => {
+    await app.close()
+    database.close()
+  }
+  try {
+    return { origin: await app.listen({ port, host: '127.0.0.1' }), close }
+  } catch (error) {
+    await close()
+    throw error
+  }
+}
+
+/** Clients name the type JSON on every request, also on those without a body. */
+function readJsonBodies(app: FastifyInstance): void {
+  const parse = app.getDefaultJsonParser('error', 'error')
+  app.removeContentTypeParser('application/json')
+  app.addContentTypeParser('application/json', { parseAs: 'string' }, (request, text: string, done) => {
+    if (text === '') done(null)
+    else void parse(request, text, done)
+  })
+}

@@ -1,0 +1,51 @@
+import { randomUUID } from 'node:crypto'
+import type { Database } from '../records/database'
+
+export interface User {
+  id: string
+  email: string
+  name: string
+  image: string | null
+  isAdmin: boolean
+}
+
+export const userTables = `
+  CREATE TABLE IF NOT EXISTS users (
+    id TEXT PRIMARY KEY,
+    email TEXT NOT NULL UNIQUE COLLATE NOCASE,
+    name TEXT NOT NULL,
+    image TEXT,
+    is_admin INTEGER NOT NULL,
+    signed_in_at TEXT NOT NULL
+  );
+`
+
+/** Finds the user of this address or makes one. Whoever comes first administers the service. */
+export function signInUser(database: Database, { email, name }: { email: string; name: string }): User {
+  const row = database
+    .sql(
+      `INSERT INTO users (id, email, name, is_admin, signed_in_at)
+       VALUES (?, ?, ?, NOT EXISTS (SELECT 1 FROM users), ?)
+       ON CONFLICT (email) DO UPDATE SET name = excluded.name, signed_in_at = excluded.signed_in_at
+       RETURNING *`,
+    )
+    .get(randomUUID(), email, name, new Date().toISOString())
+  if (!row) throw new Error('The user was not stored.')
+  return userFromRow(row)
+}
+
+/** Who signed in last on this machine: the likeliest to do so again. */
+export function lastUser(database: Database): User | undefined {
+  const row = database.sql('SELECT * FROM users ORDER BY signed_in_at DESC LIMIT 1').get()
+  return row && userFromRow(row)
+}
+
+export function userFromRow(row: Record<string, unknown>): User {
+  return {
+    id: row.id as string,
+    email: row.email as string,
+    name: row.name as string,
+    image: row.image as string | null,
+    isAdmin: row.is_admin === 1,
+  }
+}

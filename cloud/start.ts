@@ -1,0 +1,24 @@
+import { startCloud } from './server'
+
+const port = Number(process.env.PORT || 8080)
+const dataFolder = process.env.DATA_DIR || '.local/cloud'
+
+try {
+  const cloud = await startCloud({ port, dataFolder })
+  console.log(cloud.origin)
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+    process.once(signal, () => void cloud.close().then(() => process.exit()))
+  }
+} catch (error) {
+  console.error(sentenceOf(error))
+  process.exitCode = 1
+}
+
+function sentenceOf(error: unknown): string {
+  const { code, message } = error as NodeJS.ErrnoException
+  if (code === 'EADDRINUSE') {
+    return `Port ${port} is taken. Stop the program that uses it, or set PORT to another number.`
+  }
+  if (code === 'EACCES') return `The service may not use port ${port}. Set PORT to a number above 1023.`
+  return `The local service could not start: ${message}`
+}
