@@ -20,3 +20,22 @@ export const profilePictureHost = 'lh3.googleusercontent.com'
 export const realtimeSpeechHost = 'api.openai.com'
 
 export const supportMail = 'support@tembrel.example'
+
+/** Outside pages that may open in the system browser, always over https. */
+export const browserHosts = {
+  accountSignIn: 'accounts.google.com',
+  accountPolicies: 'policies.google.com',
+  accountManagement: 'myaccount.google.com',
+  accountDeveloperConsole: 'console.cloud.google.com',
+  billingPortal: 'billing.stripe.com',
+  checkout: 'checkout.stripe.com',
+  paymentDocumentation: 'docs.stripe.com',
+  tiktok: 'www.tiktok.com',
+  tiktokAuthorization: 'open-api.tiktok.com',
+  tiktokDevelopers: 'developers.tiktok.com',
+  youtube: 'www.youtube.com',
+  youtubeShortLinks: 'youtu.be',
+  website: 'tembrel.example',
+  webStudio: 'studio.tembrel.example',
+  worldGeneration: 'marble.worldlabs.ai',
+} as const
