@@ -1,0 +1,47 @@
+import { apiPath, apiRequest } from './api-client'
+
+export interface CharacterChatMessageRecord {
+  role: 'user' | 'assistant'
+  content: string
+  created_at: string
+}
+
+export interface CharacterConversation {
+  id: string
+  title: string
+  created_at?: string
+  /** Comes only with a single conversation. */
+  messages?: CharacterChatMessageRecord[]
+}
+
+type ConversationInput = Pick<CharacterConversation, 'title'>
+
+export const characterConversationsApi = {
+  list: (universeId: string, characterId: string) =>
+    apiRequest<CharacterConversation[]>(conversations(universeId, characterId), { method: 'GET' }),
+  get: (universeId: string, characterId: string, id: string) =>
+    apiRequest<CharacterConversation>(conversations(universeId, characterId) + apiPath`/${id}`, {
+      method: 'GET',
+    }),
+  create: (universeId: string, characterId: string, conversation: ConversationInput) =>
+    apiRequest<CharacterConversation>(conversations(universeId, characterId), {
+      method: 'POST',
+      body: conversation,
+    }),
+  update: (universeId: string, characterId: string, id: string, changes: Partial<ConversationInput>) =>
+    apiRequest<CharacterConversation>(conversations(universeId, characterId) + apiPath`/${id}`, {
+      method: 'PUT',
+      body: changes,
+    }),
+  addMessage: (universeId: string, characterId: string, id: string, message: CharacterChatMessageRecord) =>
+    apiRequest(conversations(universeId, characterId) + apiPath`/${id}/messages`, {
+      method: 'POST',
+      body: message,
+    }),
+  delete: (universeId: string, characterId: string, id: string) =>
+    apiRequest(conversations(universeId, characterId) + apiPath`/${id}`, { method: 'DELETE' }),
+}
+
+function conversations(universeId: string, characterId: string) {
+  return apiPath`/universes/${universeId}/characters/${characterId}/conversations`
+}

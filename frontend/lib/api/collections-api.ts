@@ -1,0 +1,37 @@
+import type { MediaAsset } from '../media/media-asset'
+import { apiPath, apiRequest, withQuery } from './api-client'
+
+/** A user's board of media. */
+export interface Collection {
+  id: string
+  name: string
+  description?: string
+  /** None for a general board. */
+  universe_id?: string | null
+  member_count: number
+  preview_media?: Pick<MediaAsset, 'type' | 'thumbnail_url' | 'canonical_url'>[]
+}
+
+export interface CollectionDetail {
+  collection: Collection
+  members: MediaAsset[]
+}
+
+export type CollectionInput = Pick<Collection, 'name' | 'description' | 'universe_id'>
+
+export const collectionsApi = {
+  list: (universeId?: string) =>
+    apiRequest<{ collections: Collection[] }>(withQuery('/collections', { universe_id: universeId }), {
+      method: 'GET',
+    }),
+  get: (id: string) => apiRequest<CollectionDetail>(apiPath`/collections/${id}`, { method: 'GET' }),
+  create: (collection: CollectionInput) =>
+    apiRequest<Collection>('/collections', { method: 'POST', body: collection }),
+  update: (id: string, changes: Partial<CollectionInput>) =>
+    apiRequest<Collection>(apiPath`/collections/${id}`, { method: 'PATCH', body: changes }),
+  remove: (id: string) => apiRequest(apiPath`/collections/${id}`, { method: 'DELETE' }),
+  addMedia: (id: string, mediaId: string) =>
+    apiRequest(apiPath`/collections/${id}/media`, { method: 'POST', body: { media_id: mediaId } }),
+  removeMedia: (id: string, mediaId: string) =>
+    apiRequest(apiPath`/collections/${id}/media/${mediaId}`, { method: 'DELETE' }),
+}

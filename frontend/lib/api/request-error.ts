@@ -1,0 +1,90 @@
+import { isRecord, parseRecord } from './json-record'
+
+/** A failed request, with a message that can be shown as it is. */
+export class RequestError extends Error {
+  status?: number
+  details?: Record<string, unknown>
+  isInsufficientCredits?: boolean
+
+  constructor(message: string, members: Partial<Pick<RequestError, 'status' | 'details'>> = {}) {
+    super(message)
+    Object.assign(this, members)
+  }
+}
+
+interface FailedAnswer {
+  address: string
+  isGeneration: boolean
+  status: number
+  text: string
+}
+
+const refusal = 'This prompt or selected media could not be processed. Please modify it and try again.'
+const providerFailure =
+  /^(backend (image|video|audio) generation failed|failed to generate (image|video|audio))/i
+
+/** The error that stands for an answer whose status is not a success. */
+export function failedAnswer({ address, isGeneration, status, text }: FailedAnswer): RequestError {
+  const body = parseRecord(text)
+  if (status === 401 || status === 403) return new RequestError('Authentication error. Please log in again.')
+  if (status === 404) return new RequestError(`Resource not found: ${address}`)
+  if (status === 429) {
+    return new RequestError('Rate limit exceeded. Please try again in a few moments.')
+  }
+  if (status === 402) {
+    const error = new RequestError(filledText(body.details) ?? (text || 'Insufficient credits'), { status })
+    error.isInsufficientCredits = true
+    return error
+  }
+
+  const said = errorSentence(body, text) || `HTTP error! status: ${status}`
+  if (!isGeneration) {
+    return status >= 500
+      ? new RequestError('Server error. Please try again later.', { status })
+      : new RequestError(said, { status, details: body })
+  }
+
+  const videoError = address.includes('/ai/generate-video') && filledText(body.error)?.trim()
+  if (videoError) return new RequestError(videoError, { status, details: body })
+  if (status >= 500) return new RequestError(refusal, { status, details: body })
+  return new RequestError(providerFailure.test(said) ? refusal : said, { status })
+}
+
+/** Words a failure that is no answer of the service: no connection, an abort, an unreadable body. */
+export function wordedFailure(failure: unknown): Error {
+  if (failure instanceof RequestError) return failure
+  if (!isErrorLike(failure)) return new RequestError('An unexpected error occurred. Please try again.')
+  const error = new RequestError(failureSentence(failure))
+  error.name = failure.name
+  return error
+}
+
+function failureSentence({ name, message }: Error) {
+  if (isOffline()) {
+    return 'You appear to be offline. Please check your internet connection.'
+  }
+  if (name === 'AbortError') return 'Request timed out. The server is taking too long to respond.'
+  if (name === 'TypeError' && message.includes('Failed to fetch')) {
+    return 'Network request failed. This could be due to a connection issue or CORS policy.'
+  }
+  return message || 'Unknown network error'
+}
+
+function isOffline() {
+  return 'onLine' in navigator && !navigator.onLine
+}
+
+function errorSentence(body: Record<string, unknown>, text: string) {
+  const said = (filledText(body.details) ?? filledText(body.message) ?? filledText(body.error) ?? text).trim()
+  const errorId = filledText(body.errorId)
+  return said && errorId ? `${said} (${errorId})` : said
+}
+
+function filledText(value: unknown) {
+  return typeof value === 'string' && value ? value : undefined
+}
+
+/** An abort's failure is not an `Error` in every environment. */
+function isErrorLike(value: unknown): value is Error {
+  return value instanceof Error || (isRecord(value) && typeof value.message === 'string')
+}

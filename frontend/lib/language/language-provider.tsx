@@ -1,0 +1,46 @@
+import { createContext, useContext, useMemo, type ReactNode } from 'react'
+import type { LanguagePreference } from '../session/desktop-bridges'
+import type { LanguageCode } from './languages'
+import { studioMessages, type StudioMessages } from './studio-messages'
+import { englishTranslator, type StudioCopy } from './translator'
+import { useLanguageChoice } from './use-language-choice'
+
+export interface LanguageContextValue {
+  language: LanguageCode
+  /** Translates the Studio's English texts. */
+  copy: StudioCopy
+  messages: StudioMessages
+  /** Switches once the language's catalogue has loaded, and saves the choice. */
+  setLanguage: (language: LanguageCode) => Promise<void>
+}
+
+const LanguageContext = createContext<LanguageContextValue>({
+  language: 'en',
+  copy: englishTranslator,
+  messages: studioMessages.en,
+  setLanguage: () => Promise.resolve(),
+})
+
+/** `preference` keeps the choice outside the page; without it the page's own storage does. */
+export function LanguageProvider({
+  preference,
+  children,
+}: {
+  preference?: LanguagePreference
+  children: ReactNode
+}) {
+  const { language, copy, setLanguage } = useLanguageChoice(preference)
+  const value = useMemo(
+    () => ({ language, copy, messages: studioMessages[language], setLanguage }),
+    [language, copy, setLanguage],
+  )
+  return <LanguageContext value={value}>{children}</LanguageContext>
+}
+
+export function useLanguage() {
+  return useContext(LanguageContext)
+}
+
+export function useStudioCopy() {
+  return useContext(LanguageContext).copy
+}

@@ -1,0 +1,23 @@
+export const languageNames = {
+  en: 'English',
+  fr: 'Français',
+  pt: 'Português',
+  es: 'Español',
+  it: 'Italiano',
+  de: 'Deutsch',
+  ja: '日本語',
+} as const
+
+export type LanguageCode = keyof typeof languageNames
+
+/** Pairs of code and name, in the order of language menus. */
+export const languageOptions = Object.entries(languageNames) as [LanguageCode, string][]
+
+export function isSupportedLanguage(code: unknown): code is LanguageCode {
+  return typeof code === 'string' && Object.hasOwn(languageNames, code)
+}
+
+/** The first of a browser's preferred languages that the Studio speaks. */
+export function preferredLanguage(preferred: readonly string[]): LanguageCode {
+  return preferred.map((tag) => tag.toLowerCase().split('-')[0]).find(isSupportedLanguage) ?? 'en'
+}

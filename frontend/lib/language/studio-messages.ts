@@ -1,0 +1,412 @@
+import type { LanguageCode } from './languages'
+
+/**
+ * The texts of the login screen, the account menu and the navigation in every language: they must be
+ * right before any catalogue has loaded.
+ */
+export interface StudioMessages {
+  language: string
+  login: Record<
+    | 'tagline'
+    | 'title'
+    | 'description'
+    | 'google'
+    | 'signingIn'
+    | 'agreement'
+    | 'terms'
+    | 'and'
+    | 'privacy'
+    | 'agreementEnd'
+    | 'connecting'
+    | 'retryConnection'
+    | 'browserSignIn',
+    string
+  >
+  account: Record<'menu' | 'admin' | 'settings' | 'support' | 'theme' | 'signOut', string>
+  nav: Record<
+    | 'showHeader'
+    | 'hideHeader'
+    | 'browse'
+    | 'closeBrowse'
+    | 'search'
+    | 'searchOrGoTo'
+    | 'askRavo'
+    | 'closeRavo'
+    | 'openWorkspace'
+    | 'home'
+    | 'create'
+    | 'movies'
+    | 'books'
+    | 'world'
+    | 'universes'
+    | 'assets'
+    | 'collections'
+    | 'production'
+    | 'generations'
+    | 'inbox'
+    | 'tools'
+    | 'promptLibrary'
+    | 'voices',
+    string
+  >
+}
+
+export const studioMessages: Record<LanguageCode, StudioMessages> = {
+  en: {
+    language: 'Language',
+    login: {
+      tagline: 'Create Worlds.',
+      title: 'Step into your studio.',
+      description: 'Start a new world, or continue yours.',
+      google: 'Continue with Google',
+      signingIn: 'Signing in...',
+      agreement: 'By continuing, you agree to the',
+      terms: 'Terms',
+      and: 'and',
+      privacy: 'Privacy Policy',
+      agreementEnd: '.',
+      connecting: 'Connecting to Tembrel…',
+      retryConnection: 'Retry connection',
+      browserSignIn: 'Open sign-in in browser',
+    },
+    account: {
+      menu: 'Account menu',
+      admin: 'Admin',
+      settings: 'Settings',
+      support: 'Support',
+      theme: 'Theme',
+      signOut: 'Sign out',
+    },
+    nav: {
+      showHeader: 'Show header',
+      hideHeader: 'Hide header',
+      browse: 'Browse Tembrel',
+      closeBrowse: 'Close browse drawer',
+      search: 'Search',
+      searchOrGoTo: 'Search / Go to',
+      askRavo: 'Ask Ravo',
+      closeRavo: 'Close Ravo',
+      openWorkspace: 'Open workspace',
+      home: 'Home',
+      create: 'Create',
+      movies: 'Movies',
+      books: 'Books',
+      world: 'World',
+      universes: 'Universes',
+      assets: 'Assets',
+      collections: 'Collections',
+      production: 'Production',
+      generations: 'AI Generations',
+      inbox: 'Inbox',
+      tools: 'Tools',
+      promptLibrary: 'Prompt Library',
+      voices: 'Voices',
+    },
+  },
+  fr: {
+    language: 'Langue',
+    login: {
+      tagline: 'Créez des mondes.',
+      title: 'Accédez à votre studio.',
+      description: 'Créez un monde ou reprenez là où vous en étiez.',
+      google: 'Continuer avec Google',
+      signingIn: 'Connexion en cours…',
+      agreement: 'En continuant, vous acceptez les',
+      terms: 'Conditions d’utilisation',
+      and: 'et la',
+      privacy: 'Politique de confidentialité',
+      agreementEnd: '.',
+      connecting: 'Connexion à Tembrel…',
+      retryConnection: 'Réessayer la connexion',
+      browserSignIn: 'Ouvrir la connexion dans le navigateur',
+    },
+    account: {
+      menu: 'Menu du compte',
+      admin: 'Administration',
+      settings: 'Paramètres',
+      support: 'Assistance',
+      theme: 'Thème',
+      signOut: 'Se déconnecter',
+    },
+    nav: {
+      showHeader: 'Afficher l’en-tête',
+      hideHeader: 'Masquer l’en-tête',
+      browse: 'Parcourir Tembrel',
+      closeBrowse: 'Fermer le menu de navigation',
+      search: 'Rechercher',
+      searchOrGoTo: 'Rechercher ou accéder à une page',
+      askRavo: 'Demander à Ravo',
+      closeRavo: 'Fermer Ravo',
+      openWorkspace: 'Ouvrir l’espace de travail',
+      home: 'Accueil',
+      create: 'Créer',
+      movies: 'Films',
+      books: 'Livres',
+      world: 'Mondes',
+      universes: 'Univers',
+      assets: 'Ressources',
+      collections: 'Collections',
+      production: 'Production',
+      generations: 'Générations IA',
+      inbox: 'Boîte de réception',
+      tools: 'Outils',
+      promptLibrary: 'Bibliothèque de prompts',
+      voices: 'Voix',
+    },
+  },
+  pt: {
+    language: 'Idioma',
+    login: {
+      tagline: 'Crie mundos.',
+      title: 'Entre no seu estúdio.',
+      description: 'Crie um mundo ou continue a trabalhar no seu.',
+      google: 'Continuar com o Google',
+      signingIn: 'A iniciar sessão…',
+      agreement: 'Ao continuar, aceita os',
+      terms: 'Termos de Utilização',
+      and: 'e a',
+      privacy: 'Política de Privacidade',
+      agreementEnd: '.',
+      connecting: 'A estabelecer ligação a Tembrel…',
+      retryConnection: 'Voltar a ligar',
+      browserSignIn: 'Abrir o início de sessão no navegador',
+    },
+    account: {
+      menu: 'Menu da conta',
+      admin: 'Administração',
+      settings: 'Definições',
+      support: 'Apoio',
+      theme: 'Tema',
+      signOut: 'Terminar sessão',
+    },
+    nav: {
+      showHeader: 'Mostrar cabeçalho',
+      hideHeader: 'Ocultar cabeçalho',
+      browse: 'Explorar Tembrel',
+      closeBrowse: 'Fechar o menu de navegação',
+      search: 'Pesquisar',
+      searchOrGoTo: 'Pesquisar ou ir para uma página',
+      askRavo: 'Perguntar ao Ravo',
+      closeRavo: 'Fechar Ravo',
+      openWorkspace: 'Abrir o espaço de trabalho',
+      home: 'Início',
+      create: 'Criar',
+      movies: 'Filmes',
+      books: 'Livros',
+      world: 'Mundo',
+      universes: 'Universos',
+      assets: 'Recursos',
+      collections: 'Coleções',
+      production: 'Produção',
+      generations: 'Gerações de IA',
+      inbox: 'Caixa de entrada',
+      tools: 'Ferramentas',
+      promptLibrary: 'Biblioteca de prompts',
+      voices: 'Vozes',
+    },
+  },
+  es: {
+    language: 'Idioma',
+    login: {
+      tagline: 'Crea mundos.',
+      title: 'Entra en tu estudio.',
+      description: 'Crea un mundo o retoma el tuyo.',
+      google: 'Continuar con Google',
+      signingIn: 'Iniciando sesión…',
+      agreement: 'Al continuar, aceptas los',
+      terms: 'Términos de servicio',
+      and: 'y la',
+      privacy: 'Política de privacidad',
+      agreementEnd: '.',
+      connecting: 'Conectando con Tembrel…',
+      retryConnection: 'Volver a conectar',
+      browserSignIn: 'Abrir el inicio de sesión en el navegador',
+    },
+    account: {
+      menu: 'Menú de cuenta',
+      admin: 'Administración',
+      settings: 'Configuración',
+      support: 'Ayuda',
+      theme: 'Tema',
+      signOut: 'Cerrar sesión',
+    },
+    nav: {
+      showHeader: 'Mostrar encabezado',
+      hideHeader: 'Ocultar encabezado',
+      browse: 'Explorar Tembrel',
+      closeBrowse: 'Cerrar el menú de navegación',
+      search: 'Buscar',
+      searchOrGoTo: 'Buscar o ir a una página',
+      askRavo: 'Preguntar a Ravo',
+      closeRavo: 'Cerrar Ravo',
+      openWorkspace: 'Abrir el espacio de trabajo',
+      home: 'Inicio',
+      create: 'Crear',
+      movies: 'Películas',
+      books: 'Libros',
+      world: 'Mundo',
+      universes: 'Universos',
+      assets: 'Recursos',
+      collections: 'Colecciones',
+      production: 'Producción',
+      generations: 'Generaciones con IA',
+      inbox: 'Bandeja de entrada',
+      tools: 'Herramientas',
+      promptLibrary: 'Biblioteca de prompts',
+      voices: 'Voces',
+    },
+  },
+  it: {
+    language: 'Lingua',
+    login: {
+      tagline: 'Crea mondi.',
+      title: 'Entra nel tuo studio.',
+      description: 'Crea un mondo o riprendi il tuo.',
+      google: 'Continua con Google',
+      signingIn: 'Accesso in corso…',
+      agreement: 'Continuando, accetti i',
+      terms: 'Termini di servizio',
+      and: 'e la',
+      privacy: 'Politica sulla privacy',
+      agreementEnd: '.',
+      connecting: 'Connessione a Tembrel…',
+      retryConnection: 'Riprova la connessione',
+      browserSignIn: 'Apri l’accesso nel browser',
+    },
+    account: {
+      menu: 'Menu dell’account',
+      admin: 'Amministrazione',
+      settings: 'Impostazioni',
+      support: 'Assistenza',
+      theme: 'Tema',
+      signOut: 'Esci',
+    },
+    nav: {
+      showHeader: 'Mostra l’intestazione',
+      hideHeader: 'Nascondi l’intestazione',
+      browse: 'Esplora Tembrel',
+      closeBrowse: 'Chiudi il menu di navigazione',
+      search: 'Cerca',
+      searchOrGoTo: 'Cerca o vai a una pagina',
+      askRavo: 'Chiedi a Ravo',
+      closeRavo: 'Chiudi Ravo',
+      openWorkspace: 'Apri lo spazio di lavoro',
+      home: 'Home',
+      create: 'Crea',
+      movies: 'Film',
+      books: 'Libri',
+      world: 'Mondo',
+      universes: 'Universi',
+      assets: 'Risorse',
+      collections: 'Raccolte',
+      production: 'Produzione',
+      generations: 'Generazioni IA',
+      inbox: 'Posta in arrivo',
+      tools: 'Strumenti',
+      promptLibrary: 'Libreria di prompt',
+      voices: 'Voci',
+    },
+  },
+  de: {
+    language: 'Sprache',
+    login: {
+      tagline: 'Erschaffen Sie Welten.',
+      title: 'Willkommen in Ihrem Studio.',
+      description: 'Erschaffen Sie eine neue Welt oder arbeiten Sie an Ihrer weiter.',
+      google: 'Mit Google fortfahren',
+      signingIn: 'Anmeldung läuft…',
+      agreement: 'Wenn Sie fortfahren, akzeptieren Sie die',
+      terms: 'Nutzungsbedingungen',
+      and: 'und die',
+      privacy: 'Datenschutzerklärung',
+      agreementEnd: '.',
+      connecting: 'Verbindung mit Tembrel wird hergestellt…',
+      retryConnection: 'Erneut verbinden',
+      browserSignIn: 'Anmeldung im Browser öffnen',
+    },
+    account: {
+      menu: 'Kontomenü',
+      admin: 'Administration',
+      settings: 'Einstellungen',
+      support: 'Support',
+      theme: 'Design',
+      signOut: 'Abmelden',
+    },
+    nav: {
+      showHeader: 'Kopfzeile einblenden',
+      hideHeader: 'Kopfzeile ausblenden',
+      browse: 'Tembrel erkunden',
+      closeBrowse: 'Navigationsmenü schließen',
+      search: 'Suchen',
+      searchOrGoTo: 'Suchen oder Seite öffnen',
+      askRavo: 'Ravo fragen',
+      closeRavo: 'Ravo schließen',
+      openWorkspace: 'Arbeitsbereich öffnen',
+      home: 'Startseite',
+      create: 'Erstellen',
+      movies: 'Filme',
+      books: 'Bücher',
+      world: 'Welt',
+      universes: 'Universen',
+      assets: 'Assets',
+      collections: 'Sammlungen',
+      production: 'Produktion',
+      generations: 'KI-Generierungen',
+      inbox: 'Posteingang',
+      tools: 'Werkzeuge',
+      promptLibrary: 'Prompt-Bibliothek',
+      voices: 'Stimmen',
+    },
+  },
+  ja: {
+    language: '言語',
+    login: {
+      tagline: '世界をつくろう。',
+      title: 'あなたのスタジオへ。',
+      description: '新しい世界をつくるか、制作の続きを始めましょう。',
+      google: 'Google で続行',
+      signingIn: 'ログイン中…',
+      agreement: '続行すると、',
+      terms: '利用規約',
+      and: 'と',
+      privacy: 'プライバシーポリシー',
+      agreementEnd: 'に同意したものとみなされます。',
+      connecting: 'Tembrel に接続中…',
+      retryConnection: '再接続',
+      browserSignIn: 'ブラウザでログイン',
+    },
+    account: {
+      menu: 'アカウントメニュー',
+      admin: '管理',
+      settings: '設定',
+      support: 'サポート',
+      theme: 'テーマ',
+      signOut: 'ログアウト',
+    },
+    nav: {
+      showHeader: 'ヘッダーを表示',
+      hideHeader: 'ヘッダーを非表示',
+      browse: 'Tembrel を探索',
+      closeBrowse: 'ナビゲーションを閉じる',
+      search: '検索',
+      searchOrGoTo: '検索・ページ移動',
+      askRavo: 'Ravo に聞く',
+      closeRavo: 'Ravo を閉じる',
+      openWorkspace: 'ワークスペースを開く',
+      home: 'ホーム',
+      create: '作成',
+      movies: '映画',
+      books: '書籍',
+      world: '世界',
+      universes: 'ユニバース',
+      assets: '素材',
+      collections: 'コレクション',
+      production: '制作',
+      generations: 'AI 生成',
+      inbox: '受信トレイ',
+      tools: 'ツール',
+      promptLibrary: 'プロンプトライブラリ',
+      voices: '音声',
+    },
+  },
+}

@@ -1,0 +1,22 @@
+import type { LanguageCode } from './languages'
+
+export type StudioCopyCatalogue = Readonly<Record<string, string>>
+
+/** Gives the text to show for an English text; `{0}`, `{1}` … stand for the arguments. */
+export type StudioCopy = (english: string, ...values: unknown[]) => string
+
+export function createTranslator(catalogue: StudioCopyCatalogue, language: LanguageCode = 'en'): StudioCopy {
+  const numbers = new Intl.NumberFormat(language)
+  return (english, ...values) => {
+    const text = (Object.hasOwn(catalogue, english) ? catalogue[english] : undefined) ?? english
+    if (values.length === 0) return text
+    return text.replace(/\{(\d+)\}/g, (placeholder, digits: string) => {
+      const index = Number(digits)
+      if (index >= values.length) return placeholder
+      const value = values[index]
+      return typeof value === 'number' ? numbers.format(value) : String(value)
+    })
+  }
+}
+
+export const englishTranslator = createTranslator({})

@@ -1,0 +1,87 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
+import type { LanguagePreference } from '../session/desktop-bridges'
+import { isSupportedLanguage, preferredLanguage, type LanguageCode } from './languages'
+import { loadStudioCopy } from './studio-catalogues'
+import { englishTranslator, type StudioCopy } from './translator'
+
+const storageKey = 'tembrel.studio.language'
+
+interface CurrentLanguage {
+  language: LanguageCode
+  copy: StudioCopy
+}
+
+/** Holds the current language: first English, then the stored choice, then what the person picks. */
+export function useLanguageChoice(preference?: LanguagePreference) {
+  const [current, setCurrent] = useState<CurrentLanguage>({ language: 'en', copy: englishTranslator })
+  const switches = useRef(0)
+
+  /** The language switched to last wins, whatever order the catalogues arrive in. */
+  const switchTo = useCallback(async (language: LanguageCode) => {
+    const number = ++switches.current
+    const copy = await loadStudioCopy(language).catch(() => undefined)
+    if (!copy) return false
+    if (number === switches.current) {
+      setCurrent((held) => (held.language === language ? held : { language, copy }))
+    }
+    return number === switches.current
+  }, [])
+
+  useEffect(() => {
+    if (!preference) {
+      void switchTo(storedLanguage())
+      const followOtherWindows = (event: StorageEvent) => {
+        if (event.key === storageKey || event.key === null) void switchTo(supportedOr(event.newValue))
+      }
+      window.addEventListener('storage', followOtherWindows)
+      return () => window.removeEventListener('storage', followOtherWindows)
+    }
+
+    let isOver = false
+    const asked = switches.current
+    void preference
+      .read()
+      .catch(() => null)
+      // A language picked meanwhile counts more than the stored one.
+      .then((stored) => !isOver && asked === switches.current && switchTo(supportedOr(stored)))
+    return () => {
+      isOver = true
+    }
+  }, [preference, switchTo])
+
+  useEffect(() => {
+    document.documentElement.lang = current.language
+  }, [current.language])
+
+  const setLanguage = useCallback(
+    async (language: LanguageCode) => {
+      if (!(await switchTo(language))) return
+      if (preference) await preference.write(language).catch(() => {})
+      else store(language)
+    },
+    [preference, switchTo],
+  )
+
+  return { ...current, setLanguage }
+}
+
+function supportedOr(stored: unknown): LanguageCode {
+  return isSupportedLanguage(stored) ? stored : preferredLanguage(navigator.languages)
+}
+
+/** A browser may refuse its storage; the choice then lasts as long as the page. */
+function storedLanguage() {
+  try {
+    return supportedOr(localStorage.getItem(storageKey))
+  } catch {
+    return supportedOr(null)
+  }
+}
+
+function store(language: LanguageCode) {
+  try {
+    localStorage.setItem(storageKey, language)
+  } catch {
+    return
+  }
+}
