@@ -3,11 +3,15 @@ import { join } from 'node:path'
 import Fastify, { type FastifyInstance } from 'fastify'
 import { families } from './families/all-families'
 import { MediaFolder } from './media/media-folder'
+import { checkOrigin } from './own-origin'
 import { openDatabase } from './records/database'
 import { mountFamilies, sendRefusal } from './records/mount-routes'
 import { recordTables } from './records/store'
 import { asRefusal, notFound } from './refusal'
 import { browserSessions, sessionTables } from './sessions/browser-sessions'
+import { mountLogin } from './sessions/login-routes'
+import { mountSession } from './sessions/session-routes'
+import { codeTables } from './sessions/sign-in-codes'
 import { userTables } from './sessions/users'
 
 export interface CloudOptions {
@@ -30,7 +34,7 @@ const largestRecord = 64 * 1024 * 1024
 export async function startCloud({ port, dataFolder, tls }: CloudOptions): Promise<RunningCloud> {
   mkdirSync(dataFolder, { recursive: true, mode: 0o700 })
   const database = openDatabase(dataFolder)
-  database.define(userTables + sessionTables + recordTables)
+  database.define(userTables + sessionTables + codeTables + recordTables)
   const sessions = browserSessions(database, tls !== undefined)
   const media = new MediaFolder(join(dataFolder, 'media'))
 
@@ -39,9 +43,14 @@ export async function startCloud({ port, dataFolder, tls }: CloudOptions): Promi
     bodyLimit: largestRecord,
     forceCloseConnections: true,
   }) as unknown as FastifyInstance
-  readJsonBodies(app)
+  readBodies(app)
+  app.addHook('onRequest', async ({ method, protocol, headers }) => {
+    checkOrigin({ method, protocol, host: headers.host, origin: headers.origin })
+  })
   app.setErrorHandler((error, _request, reply) => sendRefusal(reply, asRefusal(error)))
   app.setNotFoundHandler((_request, reply) => sendRefusal(reply, notFound('page')))
+  mountLogin(app, database, sessions)
+  mountSession(app, database, sessions)
   mountFamilies(app, families, { database, sessions, media })
 
   const close = async () => {
@@ -56,12 +65,17 @@ export async function startCloud({ port, dataFolder, tls }: CloudOptions): Promi
   }
 }
 
-/** Clients name the type JSON on every request, also on those without a body. */
-function readJsonBodies(app: FastifyInstance): void {
+function readBodies(app: FastifyInstance): void {
   const parse = app.getDefaultJsonParser('error', 'error')
   app.removeContentTypeParser('application/json')
   app.addContentTypeParser('application/json', { parseAs: 'string' }, (request, text: string, done) => {
+    // Clients name this type on every request, also on those without a body.
     if (text === '') done(null)
     else void parse(request, text, done)
   })
+  app.addContentTypeParser(
+    'application/x-www-form-urlencoded',
+    { parseAs: 'string', bodyLimit: 16 * 1024 },
+    (_request, text: string, done) => done(null, Object.fromEntries(new URLSearchParams(text))),
+  )
 }

@@ -1,0 +1,66 @@
+import { createHash } from 'node:crypto'
+import { readFileSync } from 'node:fs'
+
+const read = (name: string) => readFileSync(new URL(name, import.meta.url), 'utf8')
+const style = read('./login-page.css')
+const mark = read('./logo-mark.svg')
+const styleHash = createHash('sha256').update(style).digest('base64')
+
+interface LoginForm {
+  /** Where the form goes, and what it carries along unseen. */
+  action: string
+  hidden?: Record<string, string>
+  name: string
+  email: string
+  problem?: string
+}
+
+export function loginPage(title: string, text: string, form?: LoginForm): string {
+  return `<!doctype html>
+<html lang="en">
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>${escaped(title)} · Tembrel</title>
+<style>${style}</style>
+</head>
+<body>
+<main>
+${mark}
+<h1>${escaped(title)}</h1>
+<p>${escaped(text)}</p>
+${form ? formMarkup(form) : ''}
+</main>
+</body>
+</html>`
+}
+
+function formMarkup({ action, hidden = {}, name, email, problem }: LoginForm): string {
+  const carried = Object.entries(hidden).map(
+    ([field, value]) => `<input type="hidden" name="${field}" value="${escaped(value)}">`,
+  )
+  return `<form method="post" action="${action}">
+${carried.join('\n')}
+<label>Name<input name="name" value="${escaped(name)}" autocomplete="name" maxlength="80" required></label>
+<label>Email address<input name="email" type="email" value="${escaped(email)}" autocomplete="email" maxlength="254" required></label>
+${problem ? `<p role="alert">${escaped(problem)}</p>` : ''}
+<button>Sign in</button>
+</form>
+<small>Your worlds and media stay on this computer.</small>`
+}
+
+/** `formTarget` is where a submitted form may lead besides the service itself. */
+export const loginPageHeaders = (formTarget = '') => ({
+  'content-type': 'text/html; charset=utf-8',
+  'cache-control': 'no-store',
+  'content-security-policy': [
+    `default-src 'none'`,
+    `style-src 'sha256-${styleHash}'`,
+    `form-action 'self' ${formTarget}`.trim(),
+    `frame-ancestors 'none'`,
+    `base-uri 'none'`,
+  ].join('; '),
+})
+
+const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' }
+const escaped = (text: string) => text.replace(/[&<>"]/g, (character) => entities[character] ?? character)

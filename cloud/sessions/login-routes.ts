@@ -1,0 +1,97 @@
+import type { FastifyInstance, FastifyReply } from 'fastify'
+import type { Database } from '../records/database'
+import { asRefusal, Refusal } from '../refusal'
+import type { BrowserSessions } from './browser-sessions'
+import { enteredAccount, suggestedAccount } from './local-account'
+import { loginPage, loginPageHeaders } from './login-page'
+import { isSecret } from './secrets'
+import { issueCode } from './sign-in-codes'
+import { signInUser, type User } from './users'
+
+type Form = Record<string, string | undefined>
+
+/** Whom the login page signs in: this browser, or the application that opened it. */
+interface LoginPurpose {
+  title: string
+  text: string
+  action: string
+  hidden?: Record<string, string>
+  /** Where the submitted form may lead besides the service itself. */
+  leadsTo?: string
+  /** Signs the user in and gives the address to go on to. */
+  finish(user: User, reply: FastifyReply): string
+}
+
+export function mountLogin(app: FastifyInstance, database: Database, sessions: BrowserSessions): void {
+  const browserLogin = (): LoginPurpose => ({
+    title: 'Step into your studio.',
+    text: 'Start a new world, or continue yours.',
+    action: '/login',
+    finish(user, reply) {
+      reply.header('set-cookie', sessions.begin(user))
+      return '/studio/universes'
+    },
+  })
+
+  const applicationLogin = ({ challenge, state, port }: Form): LoginPurpose => {
+    if (!isSecret(challenge) || !isSecret(state) || !port || !isPort(port)) {
+      throw new Refusal(400, 'This sign-in link is incomplete. Start again from the application.')
+    }
+    const callback = `http://127.0.0.1:${port}`
+    return {
+      title: 'Continue to Tembrel Studio',
+      text: 'The application on this computer is waiting for you.',
+      action: '/api/desktop/auth/complete',
+      hidden: { challenge, state, port },
+      leadsTo: callback,
+      finish(user) {
+        const code = issueCode(database, user, challenge)
+        return `${callback}/desktop/callback?${new URLSearchParams({ code, state })}`
+      },
+    }
+  }
+
+  for (const [path, purposeOf] of [
+    ['/login', browserLogin],
+    ['/api/desktop/auth/complete', applicationLogin],
+  ] as const) {
+    app.get(path, (request, reply) =>
+      answerWithPage(reply, () => {
+        const purpose = purposeOf(request.query as Form)
+        return showForm(reply, purpose, suggestedAccount(database))
+      }),
+    )
+    app.post(path, (request, reply) =>
+      answerWithPage(reply, () => {
+        const form = request.body as Form
+        const purpose = purposeOf(form)
+        try {
+          const user = signInUser(database, enteredAccount(form))
+          return reply.redirect(purpose.finish(user, reply), 303)
+        } catch (error) {
+          const { status, message } = asRefusal(error)
+          return showForm(reply.code(status), purpose, { name: form.name, email: form.email }, message)
+        }
+      }),
+    )
+  }
+}
+
+function showForm(reply: FastifyReply, purpose: LoginPurpose, account: Form, problem?: string) {
+  const { name = '', email = '' } = account
+  return reply
+    .headers(loginPageHeaders(purpose.leadsTo))
+    .send(loginPage(purpose.title, purpose.text, { ...purpose, name, email, problem }))
+}
+
+/** A person reads these answers in a browser, so a refusal is a page too. */
+function answerWithPage(reply: FastifyReply, answer: () => FastifyReply): FastifyReply {
+  try {
+    return answer()
+  } catch (error) {
+    const { status, message } = asRefusal(error)
+    return reply.code(status).headers(loginPageHeaders()).send(loginPage('Sign-in didn’t start', message))
+  }
+}
+
+const isPort = (text: string) => /^[1-9]\d{0,4}$/.test(text) && Number(text) <= 65_535

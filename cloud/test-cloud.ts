@@ -1,0 +1,52 @@
+import { mkdtemp, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { startCloud, type CloudOptions, type RunningCloud } from './server'
+
+/** A started service in a fresh folder, for tests. */
+export async function startTestCloud(options: Partial<CloudOptions> = {}) {
+  const dataFolder = await mkdtemp(join(tmpdir(), 'tembrel-cloud-'))
+  const start = () => startCloud({ port: 0, dataFolder, ...options })
+  let cloud: RunningCloud = await start()
+  return {
+    get origin() {
+      return cloud.origin
+    },
+    dataFolder,
+    /** Signs a user in and gives the function that sends requests as them. */
+    async signIn(email = 'ada@example.com') {
+      const answer = await fetch(`${cloud.origin}/login`, {
+        method: 'POST',
+        body: new URLSearchParams({ name: 'Ada', email }),
+        redirect: 'manual',
+      })
+      const cookie = answer.headers.getSetCookie()[0]?.split(';')[0] ?? ''
+      return signedInCaller(() => cloud.origin, cookie)
+    },
+    async restart() {
+      await cloud.close()
+      cloud = await start()
+    },
+    async close() {
+      await cloud.close()
+      await rm(dataFolder, { recursive: true })
+    },
+  }
+}
+
+export type TestCloud = Awaited<ReturnType<typeof startTestCloud>>
+
+function signedInCaller(origin: () => string, cookie: string) {
+  /** `send('PUT', '/universes/1', { name })` sends to `/api/universes/1`. */
+  const send = async (method: string, path: string, fields?: unknown) => {
+    const answer = await fetch(`${origin()}/api${path}`, {
+      method,
+      headers: { cookie, 'content-type': 'application/json' },
+      body: fields === undefined ? undefined : JSON.stringify(fields),
+    })
+    const text = await answer.text()
+    const isJson = answer.headers.get('content-type')?.includes('json')
+    return { status: answer.status, body: isJson ? JSON.parse(text) : text }
+  }
+  return Object.assign(send, { cookie })
+}
