@@ -1,0 +1,105 @@
+import { useEffect, useEffectEvent, useRef, useState, type RefObject } from 'react'
+import { nextOverlayId, pushOverlay, removeOverlay } from './overlay-stack'
+
+export interface DialogFocusTrapOptions {
+  dialogRef?: RefObject<HTMLElement | null>
+  titleId?: string
+  trapFocus?: boolean
+  closeOnEscape?: boolean
+  initialFocus?: 'first' | 'container' | 'none'
+  /** Read when a key is pressed. */
+  suspendKeyboard?: boolean
+}
+
+const focusable = 'a[href], button, input, select, textarea, summary, [tabindex], [contenteditable="true"]'
+
+/** What Tab reaches inside a dialog at this moment, in order. */
+export function focusableElements(dialog: HTMLElement) {
+  return [...dialog.querySelectorAll<HTMLElement>(focusable)].filter(
+    (element) =>
+      !element.matches(':disabled, [tabindex="-1"], [data-focus-guard], input[type="hidden"]') &&
+      !element.closest('[inert]') &&
+      // Not every environment can tell; a hidden last element would let the focus out.
+      (element.checkVisibility?.({ visibilityProperty: true }) ?? true),
+  )
+}
+
+/**
+ * Moves the focus into a dialog while it is open, keeps it there, closes the dialog on Escape and gives the
+ * focus back. Of several open dialogs only the one opened last answers keys.
+ */
+export function useDialogFocusTrap(
+  isOpen: boolean,
+  onClose: () => void,
+  {
+    dialogRef,
+    titleId = 'dialog-title',
+    trapFocus = true,
+    closeOnEscape = true,
+    initialFocus = 'first',
+    suspendKeyboard = false,
+  }: DialogFocusTrapOptions = {},
+) {
+  const ownRef = useRef<HTMLElement | null>(null)
+  const ref = dialogRef ?? ownRef
+  const [id] = useState(() => nextOverlayId('ws'))
+
+  const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
+    if (suspendKeyboard) return
+    if (event.key === 'Escape' && closeOnEscape) {
+      event.preventDefault()
+      event.stopImmediatePropagation()
+      // A key held down repeats: that is still one press, and closes one dialog.
+      if (!event.repeat) onClose()
+    }
+    if (event.key === 'Tab' && trapFocus && ref.current) keepTabInside(ref.current, event)
+  })
+
+  const focusInitially = useEffectEvent(() => {
+    const dialog = ref.current
+    if (!dialog || initialFocus === 'none') return
+    const target = initialFocus === 'first' ? focusableElements(dialog)[0] : undefined
+    ;(target ?? dialog).focus({ preventScroll: true })
+  })
+
+  useEffect(() => {
+    if (!isOpen) return undefined
+    const overlay = {
+      id,
+      element: ref.current,
+      returnFocus: focusedOpener(),
+      onKeyDown: (event: KeyboardEvent) => onKeyDown(event),
+    }
+    pushOverlay(overlay)
+    const focusing = setTimeout(() => {
+      overlay.element = ref.current
+      focusInitially()
+    })
+    return () => {
+      clearTimeout(focusing)
+      removeOverlay(id)
+    }
+  }, [isOpen, id, ref])
+
+  return { dialogRef: ref, dialogTitleId: titleId }
+}
+
+/** The element that opened a dialog. A menu's row is gone by the time it closes: its trigger stands in. */
+function focusedOpener() {
+  const focused = document.activeElement
+  const menu = focused?.closest('[role="menu"]')
+  const trigger = menu?.id && document.querySelector(`[aria-controls="${CSS.escape(menu.id)}"]`)
+  const opener = trigger || focused
+  return opener instanceof HTMLElement ? opener : null
+}
+
+function keepTabInside(dialog: HTMLElement, event: KeyboardEvent) {
+  const elements = focusableElements(dialog)
+  const first = elements[0] ?? dialog
+  const last = elements.at(-1) ?? dialog
+  const focused = document.activeElement
+  const leaves = focused === (event.shiftKey ? first : last) || (event.shiftKey && focused === dialog)
+  if (!leaves && dialog.contains(focused)) return
+  event.preventDefault()
+  ;(event.shiftKey ? last : first).focus()
+}

@@ -1,0 +1,24 @@
+import type { ComponentProps } from 'react'
+import { cn } from '@/frontend/lib/styling/cn'
+
+/** What every field of the kit shares; its fill deepens while it has the focus, in place of a ring. */
+export const fieldClass =
+  'w-full rounded-control bg-ink/8 px-3 py-2 text-[16px]/[22px] text-ink outline-none placeholder:text-ink-2 md:text-ui-13 ' +
+  'inset-ring inset-ring-transparent transition-[background-color,box-shadow] duration-150 motion-reduce:transition-none ' +
+  'hover:bg-ink/10 focus:bg-ink/12 focus:inset-ring-hairline ' +
+  'disabled:cursor-not-allowed disabled:opacity-50'
+
+export function Input({ type, className, ...attributes }: ComponentProps<'input'>) {
+  return (
+    <input
+      type={type}
+      className={cn(
+        fieldClass,
+        'h-10 file:mr-3 file:border-0 file:bg-transparent file:text-[14px] file:font-medium file:text-ink',
+        className,
+      )}
+      {...attributes}
+    />
+  )
+}
+Input.displayName = 'Input'

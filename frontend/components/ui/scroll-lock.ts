@@ -1,0 +1,23 @@
+import { useLayoutEffect } from 'react'
+
+let locks = 0
+
+/**
+ * Keeps the page behind a modal surface from scrolling. The lock is an attribute that the style sheet
+ * answers, counted over all surfaces: nothing has to be put back in the right order.
+ */
+export function usePageScrollLock(locked: boolean) {
+  useLayoutEffect(() => {
+    if (!locked) return undefined
+    const root = document.documentElement
+    locks += 1
+    if (locks === 1) {
+      // Where scroll bars take room, it is kept free, or the page would jump sideways.
+      root.setAttribute('data-scroll-lock', innerWidth > root.clientWidth ? 'gutter' : '')
+    }
+    return () => {
+      locks -= 1
+      if (locks === 0) root.removeAttribute('data-scroll-lock')
+    }
+  }, [locked])
+}
