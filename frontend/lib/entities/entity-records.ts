@@ -66,3 +66,12 @@ export interface Project extends NamedRecord, ProjectParams {
   shelf?: 'book' | 'movie'
   book_design?: Record<string, unknown> | null
 }
+
+export interface EntityRecords {
+  character: Character
+  place: Place
+  item: Item
+  movie: Project
+  book: Project
+  project: Project
+}

@@ -1,4 +1,4 @@
-import { formatCount } from '@/frontend/lib/writing/counts'
+import { formatCount } from '../writing/counts'
 import { normalizeFormat, projectPath } from './shelves'
 
 /** Whether a book is written as prose rather than as a script of panels. */

@@ -50,3 +50,5 @@ export function shelfSegmentFromPath(
 export function projectPath(universeId: string, projectId: string, shelf: Shelf): string {
   return `/studio/universes/${universeId}/${segments[shelf]}/${projectId}`
 }
+
+export const projectHref = projectPath

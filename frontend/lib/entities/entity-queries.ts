@@ -1,0 +1,43 @@
+import { fetchWithTimeout } from '../api/fetch-with-timeout'
+import { defaultQueryOptions } from '../cache/default-query-options'
+import {
+  entityDetailApiPath,
+  entityDetailQueryKey,
+  type EntityKind,
+  entityListApiPath,
+  entityListQueryKey,
+} from '../cache/entity-keys'
+import { queryKeys } from '../cache/query-keys'
+import type { EntityRecords, Universe } from './entity-records'
+
+type Reading<Data> = typeof defaultQueryOptions & { queryKey: string[]; queryFn: () => Promise<Data> }
+
+/** How a query reads `path`. Universes answer within 5 s, what they hold within 10. */
+function reading<Data>(queryKey: string[], path: string, timeLimit: number): Reading<Data> {
+  return { ...defaultQueryOptions, queryKey, queryFn: () => fetchWithTimeout<Data>(path, {}, timeLimit) }
+}
+
+export function universeApiPath(universeId: string): string {
+  return `/api/universes/${encodeURIComponent(universeId)}`
+}
+
+export const universesQuery = () => reading<Universe[]>(queryKeys.universes(), '/api/universes', 5_000)
+
+export const universeQuery = (universeId: string) =>
+  reading<Universe>(queryKeys.universe(universeId), universeApiPath(universeId), 5_000)
+
+export function entityQuery<Kind extends EntityKind>(
+  kind: Kind,
+  universeId: string,
+  entityId: string,
+): Reading<EntityRecords[Kind]> {
+  const path = entityDetailApiPath(kind, universeId, entityId)
+  return reading(entityDetailQueryKey(kind, universeId, entityId), path, 10_000)
+}
+
+export function entityListQuery<Kind extends EntityKind>(
+  kind: Kind,
+  universeId: string,
+): Reading<EntityRecords[Kind][]> {
+  return reading(entityListQueryKey(kind, universeId), entityListApiPath(kind, universeId), 10_000)
+}

@@ -1,0 +1,137 @@
+import { type QueryClient, useMutation } from '@tanstack/react-query'
+import {
+  allEntitiesQueryKey,
+  entityDetailApiPath,
+  entityDetailQueryKey,
+  type EntityKind,
+  entityListApiPath,
+  entityListQueryKey,
+} from '../cache/entity-keys'
+import { queryKeys } from '../cache/query-keys'
+import type { EntityRecords } from './entity-records'
+import { optimisticEdit, withPicture } from './optimistic-edit'
+import { changeRecord, entityFailure } from './record-request'
+
+/** Names an entity: {characterId, universeId} for a character. */
+type EntityAddress<IdName extends string> = Record<IdName | 'universeId', string>
+
+export type NewEntity<Kind extends EntityKind> = Partial<EntityRecords[Kind]> & {
+  universeId: string
+  universeName?: string
+}
+
+export type EntityChanges<Kind extends EntityKind> = Partial<EntityRecords[Kind]> & {
+  id: string
+  universeId: string
+}
+
+export function useCreateStudioEntity<Kind extends EntityKind>(kind: Kind) {
+  return useMutation({
+    mutationFn: (entity: NewEntity<Kind>) =>
+      changeRecord<EntityRecords[Kind]>(entityListApiPath(kind, entity.universeId), {
+        method: 'POST',
+        body: entity,
+        failure: entityFailure(`Failed to create ${kind}`),
+      }),
+    onSuccess: (_stored, { universeId }, _shown, { client }) => refreshEntities(client, kind, universeId),
+  })
+}
+
+export function useUpdateStudioEntity<Kind extends EntityKind>(kind: Kind) {
+  return useMutation({
+    mutationFn: ({ id, universeId, ...fields }: EntityChanges<Kind>) =>
+      changeRecord<EntityRecords[Kind]>(entityDetailApiPath(kind, universeId, id), {
+        method: 'PUT',
+        body: fields,
+        failure: entityFailure(`Failed to update ${kind}`),
+      }),
+    onSuccess: (stored, { id, universeId }, _shown, { client }) => {
+      client.setQueryData(entityDetailQueryKey(kind, universeId, id), stored)
+      client.setQueryData<EntityRecords[Kind][]>(entityListQueryKey(kind, universeId), (list) =>
+        list?.map((row) => (row.id === id ? stored : row)),
+      )
+      refreshEntities(client, kind, universeId)
+    },
+  })
+}
+
+export function useDeleteStudioEntity<IdName extends string = 'entityId'>(
+  kind: EntityKind,
+  idName = 'entityId' as IdName,
+) {
+  return useMutation({
+    mutationFn: (address: EntityAddress<IdName>) =>
+      changeRecord(entityDetailApiPath(kind, address.universeId, address[idName]), {
+        method: 'DELETE',
+        failure: entityFailure(`Failed to delete ${kind}`),
+      }),
+    onSuccess: (_nothing, address, _shown, { client }) => {
+      client.removeQueries({ queryKey: entityDetailQueryKey(kind, address.universeId, address[idName]) })
+      refreshEntities(client, kind, address.universeId)
+    },
+  })
+}
+
+type NewPicture<IdName extends string> = EntityAddress<IdName> & {
+  imageUrl: string
+  /** Also makes it the cover. */
+  isProfileImage?: boolean
+}
+
+export function useAddStudioEntityImage<Kind extends EntityKind, IdName extends string = 'entityId'>(
+  kind: Kind,
+  idName = 'entityId' as IdName,
+) {
+  type Entity = EntityRecords[Kind]
+  type Picture = NewPicture<IdName>
+  const keyOf = (picture: Picture) => entityDetailQueryKey(kind, picture.universeId, picture[idName])
+
+  return useMutation({
+    // Each picture builds on the gallery that the one before has left: sent together, the last would win.
+    scope: { id: `${kind}-pictures` },
+    async mutationFn(picture: Picture, { client }) {
+      const path = entityDetailApiPath(kind, picture.universeId, picture[idName])
+      const entity = client.getQueryData<Entity>(keyOf(picture)) ?? (await loadEntity<Entity>(path, kind))
+      return changeRecord<Entity>(path, {
+        method: 'PUT',
+        // Only what changed: other fields of the cached record may be older than the stored ones.
+        body: changedByPicture(entity, picture),
+        failure: entityFailure(`Failed to add ${kind} image`),
+      })
+    },
+    onSuccess: (stored, picture, _shown, { client }) => client.setQueryData(keyOf(picture), stored),
+    ...optimisticEdit<Entity, Picture>({
+      keyOf,
+      edit: (entity, picture) => ({ ...entity, ...changedByPicture(entity, picture) }),
+      alsoRefresh: (picture) => [['entityMedia', picture.universeId, kind, picture[idName]]],
+    }),
+  })
+}
+
+function changedByPicture(
+  { gallery_images }: Pick<EntityRecords[EntityKind], 'gallery_images'>,
+  { imageUrl, isProfileImage }: { imageUrl: string; isProfileImage?: boolean },
+) {
+  return {
+    gallery_images: withPicture(gallery_images, imageUrl),
+    ...(isProfileImage && { profile_image: imageUrl }),
+  }
+}
+
+async function loadEntity<Entity>(path: string, kind: EntityKind): Promise<Entity> {
+  const answer = await fetch(path, { credentials: 'include' })
+  if (!answer.ok) throw new Error(await entityFailure(`Failed to load ${kind}`)(answer))
+  return answer.json()
+}
+
+/** Whatever shows the entities of a universe reads them again. */
+function refreshEntities(client: QueryClient, kind: EntityKind, universeId: string) {
+  const changed = [
+    entityListQueryKey(kind, universeId),
+    // The relationships lie below the universe's own key.
+    queryKeys.universe(universeId),
+    queryKeys.universes(),
+    allEntitiesQueryKey(kind),
+  ]
+  for (const queryKey of changed) void client.invalidateQueries({ queryKey })
+}

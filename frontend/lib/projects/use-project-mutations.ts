@@ -1,0 +1,44 @@
+import { useMutation } from '@tanstack/react-query'
+import { entityListApiPath } from '../cache/entity-keys'
+import { queryKeys } from '../cache/query-keys'
+import type { Project } from '../entities/entity-records'
+import { changeRecord, saidIn } from '../entities/record-request'
+import {
+  type NewEntity,
+  useAddStudioEntityImage,
+  useDeleteStudioEntity,
+  useUpdateStudioEntity,
+} from '../entities/use-studio-entity-mutations'
+import { usePathname } from '../navigation/navigation'
+import { shelfForFormat, shelfFromPath } from './shelves'
+import { useRouteShelf } from './use-project'
+
+/** A new project stands on the shelf of the page that makes it, else on that of its format. */
+export function useCreateProject() {
+  const path = usePathname()
+  return useMutation({
+    mutationFn: (project: NewEntity<'project'>) =>
+      changeRecord<Project>(
+        entityListApiPath(shelfFromPath(path) ?? shelfForFormat(project.format), project.universeId),
+        {
+          method: 'POST',
+          body: project,
+          failure: saidIn(['message', 'error'], 'Failed to create production'),
+        },
+      ),
+    onSuccess: (_stored, { universeId }, _shown, { client }) => {
+      const changed = [
+        queryKeys.allMovies(),
+        queryKeys.allBooks(),
+        ['movies'],
+        ['books'],
+        queryKeys.universe(universeId),
+      ]
+      for (const queryKey of changed) void client.invalidateQueries({ queryKey })
+    },
+  })
+}
+
+export const useUpdateProject = () => useUpdateStudioEntity(useRouteShelf())
+export const useDeleteProject = () => useDeleteStudioEntity(useRouteShelf(), 'projectId')
+export const useAddProjectImage = () => useAddStudioEntityImage(useRouteShelf(), 'projectId')
