@@ -1,8 +1,11 @@
 import { mkdirSync } from 'node:fs'
 import { join } from 'node:path'
+import { fileURLToPath } from 'node:url'
 import Fastify, { type FastifyInstance } from 'fastify'
+import { mountBatch } from './batch'
 import { families } from './families/all-families'
 import { MediaFolder } from './media/media-folder'
+import { mountMedia } from './media/media-routes'
 import { checkOrigin } from './own-origin'
 import { openDatabase } from './records/database'
 import { mountFamilies, sendRefusal } from './records/mount-routes'
@@ -13,12 +16,15 @@ import { mountLogin } from './sessions/login-routes'
 import { mountSession } from './sessions/session-routes'
 import { codeTables } from './sessions/sign-in-codes'
 import { userTables } from './sessions/users'
+import { mountStudio } from './studio-pages'
 
 export interface CloudOptions {
   /** 0 lets the system choose. */
   port: number
   /** Holds all records and media; made when missing. */
   dataFolder: string
+  /** The built Studio, shown at `/studio`. */
+  studioFolder?: string
   /** Serves https in place of http. */
   tls?: { key: string | Buffer; cert: string | Buffer }
 }
@@ -28,10 +34,16 @@ export interface RunningCloud {
   close(): Promise<void>
 }
 
+const builtStudio = fileURLToPath(new URL('../studio-build', import.meta.url))
 const largestRecord = 64 * 1024 * 1024
 
 /** Starts the service on the loopback address, where only this machine reaches it. */
-export async function startCloud({ port, dataFolder, tls }: CloudOptions): Promise<RunningCloud> {
+export async function startCloud({
+  port,
+  dataFolder,
+  tls,
+  studioFolder = builtStudio,
+}: CloudOptions): Promise<RunningCloud> {
   mkdirSync(dataFolder, { recursive: true, mode: 0o700 })
   const database = openDatabase(dataFolder)
   database.define(userTables + sessionTables + codeTables + recordTables)
@@ -47,10 +59,15 @@ export async function startCloud({ port, dataFolder, tls }: CloudOptions): Promi
   app.addHook('onRequest', async ({ method, protocol, headers }) => {
     checkOrigin({ method, protocol, host: headers.host, origin: headers.origin })
   })
-  app.setErrorHandler((error, _request, reply) => sendRefusal(reply, asRefusal(error)))
+  app.setErrorHandler((error: { headers?: Record<string, string> }, _request, reply) =>
+    sendRefusal(reply.headers(error.headers ?? {}), asRefusal(error)),
+  )
   app.setNotFoundHandler((_request, reply) => sendRefusal(reply, notFound('page')))
   mountLogin(app, database, sessions)
   mountSession(app, database, sessions)
+  mountMedia(app, media, sessions)
+  mountBatch(app)
+  mountStudio(app, studioFolder)
   mountFamilies(app, families, { database, sessions, media })
 
   const close = async () => {

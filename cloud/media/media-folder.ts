@@ -53,6 +53,7 @@ export class MediaFolder {
 
   /** The file on disk of a user's key; nothing for whatever else is asked for. */
   pathOf(key: string, userId: string): string | undefined {
+    if (key.includes('\0')) return undefined
     const path = resolve(this.folder, key)
     const [prefix = '', owner] = key.split('/')
     const owned = mediaPrefixes.includes(prefix as MediaPrefix) && owner === userId

@@ -35,12 +35,12 @@ export function mountLogin(app: FastifyInstance, database: Database, sessions: B
 
   const applicationLogin = ({ challenge, state, port }: Form): LoginPurpose => {
     if (!isSecret(challenge) || !isSecret(state) || !port || !isPort(port)) {
-      throw new Refusal(400, 'This sign-in link is incomplete. Start again from the application.')
+      throw new Refusal(400, 'This sign-in link is incomplete. Start again from the app.')
     }
     const callback = `http://127.0.0.1:${port}`
     return {
       title: 'Continue to Tembrel Studio',
-      text: 'The application on this computer is waiting for you.',
+      text: 'The app on this computer is waiting.',
       action: '/api/desktop/auth/complete',
       hidden: { challenge, state, port },
       leadsTo: callback,
@@ -77,8 +77,12 @@ export function mountLogin(app: FastifyInstance, database: Database, sessions: B
   }
 }
 
-function showForm(reply: FastifyReply, purpose: LoginPurpose, account: Form, problem?: string) {
-  const { name = '', email = '' } = account
+function showForm(
+  reply: FastifyReply,
+  purpose: LoginPurpose,
+  { name = '', email = '' }: { name?: string; email?: string },
+  problem?: string,
+) {
   return reply
     .headers(loginPageHeaders(purpose.leadsTo))
     .send(loginPage(purpose.title, purpose.text, { ...purpose, name, email, problem }))

@@ -1,0 +1,58 @@
+import type { FastifyInstance } from 'fastify'
+import { mediaPrefixes } from './media/media-folder'
+import { Refusal } from './refusal'
+
+interface BatchEntry {
+  id?: unknown
+  path?: unknown
+  method?: unknown
+}
+
+interface BatchAnswer {
+  id: unknown
+  status: number
+  body: unknown
+  error?: string
+}
+
+const largestBatch = 100
+
+/** Answers several reads at once, each as if it had been sent alone. */
+export function mountBatch(app: FastifyInstance): void {
+  app.post('/api/batch', async (request, reply) => {
+    const { body, headers } = request
+    if (!Array.isArray(body) || body.length > largestBatch) {
+      throw new Refusal(400, `Send a list of at most ${largestBatch} requests.`)
+    }
+    const { host, cookie } = headers
+    return reply.send(
+      await Promise.all((body as BatchEntry[]).map((entry) => readEntry(app, entry, { host, cookie }))),
+    )
+  })
+}
+
+async function readEntry(
+  app: FastifyInstance,
+  entry: BatchEntry,
+  headers: Record<string, string | undefined>,
+): Promise<BatchAnswer> {
+  const { id, path, method = 'GET' } = entry ?? {}
+  const url = method === 'GET' && typeof path === 'string' && recordAddress(path)
+  if (!url) return { id, status: 400, body: null, error: 'A batch only reads records.' }
+  const answer = await app.inject({ method: 'GET', url, headers })
+  const body = answer.headers['content-type']?.toString().includes('json') ? answer.json() : answer.body
+  const error = answer.statusCode >= 400 ? String(body?.message ?? body) : undefined
+  return { id, status: answer.statusCode, body, ...(error && { error }) }
+}
+
+/** Where a path below `/api` leads. Files are left out: they would be held whole in memory here. */
+function recordAddress(path: string): string | undefined {
+  const base = 'http://localhost'
+  const address = `${base}/api/${path.replace(/^\//, '')}`
+  if (!URL.canParse(address)) return undefined
+  const { pathname, search } = new URL(address)
+  const [, api, family = '', call] = pathname.split('/')
+  return api === 'api' && !fileFamilies.has(family) && call !== 'download' ? pathname + search : undefined
+}
+
+const fileFamilies: ReadonlySet<string> = new Set([...mediaPrefixes, 'video-proxy', 'audio-proxy'])

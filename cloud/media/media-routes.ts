@@ -1,0 +1,55 @@
+import fastifyStatic from '@fastify/static'
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
+import { notFound, Refusal } from '../refusal'
+import type { BrowserSessions } from '../sessions/browser-sessions'
+import { storageKey } from './media-address'
+import { mediaPrefixes, type MediaFolder } from './media-folder'
+import { mediaSource, sendFromMediaHost } from './media-proxy'
+
+const fileHeaders = {
+  // A key never gets other content, so a picture is fetched once.
+  'cache-control': 'private, max-age=31536000, immutable',
+  // An uploaded picture or page that is opened by itself runs no scripts in the service's name.
+  'content-security-policy': `default-src 'none'; img-src 'self'; media-src 'self'; style-src 'unsafe-inline'; sandbox`,
+  'x-content-type-options': 'nosniff',
+}
+
+export function mountMedia(app: FastifyInstance, media: MediaFolder, sessions: BrowserSessions): void {
+  void app.register(fastifyStatic, {
+    root: media.folder,
+    serve: false,
+    cacheControl: false,
+    setHeaders(reply) {
+      for (const [name, value] of Object.entries(fileHeaders)) reply.setHeader(name, value)
+    },
+  })
+
+  const userId = (request: FastifyRequest) => {
+    const user = sessions.userOf(request.headers.cookie)
+    if (!user) throw new Refusal(401, 'Sign in first.')
+    return user.id
+  }
+  const sendFile = (reply: FastifyReply, key: string, owner: string) => {
+    if (!media.pathOf(key, owner)) throw notFound('file')
+    // Clients that fetch conditionally add this by themselves, and would never get a 304.
+    delete reply.request.raw.headers['cache-control']
+    return reply.sendFile(key)
+  }
+
+  for (const prefix of mediaPrefixes) {
+    app.get(`/api/${prefix}/*`, (request, reply) =>
+      sendFile(reply, `${prefix}/${(request.params as { '*': string })['*']}`, userId(request)),
+    )
+  }
+  for (const path of ['/api/video-proxy', '/api/audio-proxy']) {
+    app.get(path, (request, reply) => {
+      const owner = userId(request)
+      const { url } = request.query as { url?: string }
+      const source = mediaSource(url)
+      if (!source) throw new Refusal(400, 'Only files of the media hosts can be shown.')
+      const key = storageKey(source.href)
+      if (key && media.pathOf(key, owner)) return sendFile(reply, key, owner)
+      return sendFromMediaHost(source, request, reply.headers(fileHeaders))
+    })
+  }
+}
