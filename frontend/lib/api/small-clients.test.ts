@@ -1,0 +1,68 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { ApiError } from './api-client'
+import { collectionsApi } from './collections-api'
+import { mediaAssetApi } from './media-asset-api'
+import { mediaSearchApi } from './media-search-api'
+import { universeTagsApi } from './universe-tags-api'
+
+const fetchMock = vi.fn<typeof fetch>()
+
+beforeEach(() => {
+  fetchMock.mockReset().mockImplementation(async () => Response.json({}))
+  vi.stubGlobal('fetch', fetchMock)
+})
+
+const entity = { entityType: 'place', entityId: 'p' }
+
+test.each([
+  [
+    () => mediaAssetApi.list({ ...entity, type: 'image', favorite: false, tags: [], limit: 0 }),
+    ['GET', '/api/media?entity_type=place&entity_id=p&type=image&favorite=false'],
+  ],
+  [
+    () => mediaAssetApi.listForUniverse({ universeId: 'u', tags: ['a', 'b'] }),
+    ['GET', '/api/media?universe_id=u&tags=a%2Cb'],
+  ],
+  [
+    () => mediaAssetApi.clearCover('m', 'place', 'p'),
+    ['DELETE', '/api/media/m/cover', '{"entity_type":"place","entity_id":"p"}'],
+  ],
+  [() => mediaAssetApi.removeTag('m', 'sci/fi 100%'), ['DELETE', '/api/media/m/tags/sci%2Ffi%20100%25']],
+  [() => mediaAssetApi.related('m'), ['GET', '/api/media/m/related?limit=12']],
+  [() => mediaSearchApi.inUniverse('u', 'a&b'), ['GET', '/api/universes/u/media/search?q=a%26b&limit=60']],
+  [() => universeTagsApi.list('u'), ['GET', '/api/universes/u/tags']],
+  [() => collectionsApi.addMedia('c', 'm'), ['POST', '/api/collections/c/media', '{"media_id":"m"}']],
+])('case %#: sends the request', async (call, request) => {
+  await call()
+  const [address, init] = fetchMock.mock.calls[0] ?? []
+  expect([init?.method, address, init?.body].filter(Boolean)).toEqual(request)
+})
+
+test.each(['.', '..', 'a/..', '..\\b'])('the tag %s never reaches an address', async (tag) => {
+  await expect(mediaAssetApi.removeTag('m', tag)).rejects.toThrow('A tag can’t')
+  await expect(mediaAssetApi.addTags('m', ['fine', tag])).rejects.toThrow('A tag can’t')
+  expect(fetchMock).not.toHaveBeenCalled()
+})
+
+test('a failure tells what the service said', async () => {
+  fetchMock.mockResolvedValueOnce(Response.json({ error: 'Taken', at: 1 }, { status: 409 }))
+  const error: unknown = await collectionsApi.get('c').catch((failure: unknown) => failure)
+  expect(error).toBeInstanceOf(ApiError)
+  expect(error).toMatchObject({
+    message: 'Taken',
+    status: 409,
+    endpoint: '/collections/c',
+    details: { at: 1 },
+  })
+
+  fetchMock.mockResolvedValueOnce(new Response('<html>', { status: 500 }))
+  await expect(collectionsApi.get('c')).rejects.toMatchObject({
+    message: 'An error occurred while fetching data',
+    details: {},
+  })
+})
+
+test('an answer without content resolves to nothing', async () => {
+  fetchMock.mockResolvedValueOnce(new Response(null, { status: 204 }))
+  await expect(collectionsApi.remove('c')).resolves.toBeUndefined()
+})
