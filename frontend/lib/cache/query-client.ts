@@ -1,7 +1,11 @@
-import { QueryClient } from '@tanstack/react-query'
+import { MutationCache, QueryClient } from '@tanstack/react-query'
 
 /** The Studio's only copy of server data. */
 export const queryClient = new QueryClient({
+  mutationCache: new MutationCache({
+    // The home page gathers from every kind of record, so any change may show there.
+    onSuccess: () => void queryClient.invalidateQueries({ queryKey: ['studio', 'home'] }),
+  }),
   defaultOptions: {
     queries: {
       staleTime: 30_000,

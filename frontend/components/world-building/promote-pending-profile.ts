@@ -1,0 +1,49 @@
+import { toast } from '@/frontend/components/ui/toast'
+import { inboxApi, type InboxPromoteRequest } from '@/frontend/lib/api/inbox-api'
+import { mediaAssetApi } from '@/frontend/lib/api/media-asset-api'
+
+/** A profile picture that was chosen before its entity existed. */
+export interface PendingProfile {
+  mediaId: string
+  url: string
+  source: 'library' | 'inbox'
+}
+
+/** Gives a new entity the picture chosen for it. The entity stays, whatever becomes of the picture. */
+export async function promotePendingProfile({
+  pending,
+  universeId,
+  entityType,
+  entityId,
+  entityLabel,
+}: {
+  pending: Pick<PendingProfile, 'mediaId' | 'source'> | null | undefined
+  universeId: string
+  entityType: InboxPromoteRequest['entity_type']
+  entityId: string
+  /** Names the kind in a sentence, as "Character". */
+  entityLabel: string
+}): Promise<void> {
+  const mediaId = pending?.mediaId.trim()
+  if (!mediaId || !universeId || !entityId) return
+  const isFromLibrary = pending?.source === 'library'
+  try {
+    if (isFromLibrary) {
+      await mediaAssetApi.setCover(mediaId, entityType, entityId)
+    } else {
+      await inboxApi.promote(mediaId, {
+        universe_id: universeId,
+        entity_type: entityType,
+        entity_id: entityId,
+        as_profile: true,
+      })
+    }
+  } catch (failure) {
+    console.error('Failed to apply pending profile after create:', failure)
+    toast.error(
+      isFromLibrary
+        ? `${entityLabel} created; could not set the library image as profile.`
+        : `${entityLabel} created; profile stayed in Inbox — promote it from Inbox.`,
+    )
+  }
+}

@@ -1,0 +1,120 @@
+// @vitest-environment jsdom
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
+import { renderHook, waitFor } from '@testing-library/react'
+import type { ReactNode } from 'react'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { entityDetailQueryKey, entityListQueryKey } from '../cache/entity-keys'
+import { queryKeys } from '../cache/query-keys'
+import { useDeleteUniverse } from '../universes/use-universe-mutations'
+import { useRemoveUniverseImage } from '../universes/use-universe-picture-mutations'
+import type { Character, Universe } from './entity-records'
+import { useAddCharacterImage, useDeleteCharacter, useUpdateCharacter } from './use-character-mutations'
+
+const ada = { id: 'ada', name: 'Ada', description: 'Old text', gallery_images: ['a.png'] } as Character
+const adaKey = entityDetailQueryKey('character', 'u1', 'ada')
+const listKey = entityListQueryKey('character', 'u1')
+
+let client: QueryClient
+const service = vi.fn<typeof fetch>()
+
+beforeEach(() => {
+  client = new QueryClient()
+  service.mockReset()
+  vi.stubGlobal('fetch', service)
+})
+
+const hook = <Result,>(use: () => Result) =>
+  renderHook(use, {
+    wrapper: ({ children }: { children: ReactNode }) => (
+      <QueryClientProvider client={client}>{children}</QueryClientProvider>
+    ),
+  }).result.current
+
+const sentBodies = () => service.mock.calls.map(([, init]) => JSON.parse(init?.body as string) as unknown)
+
+test('pictures added together all end in the gallery, and nothing else of the cached record is sent', async () => {
+  client.setQueryData(adaKey, ada)
+  // The service answers the first picture late.
+  let stored = ada
+  service.mockImplementation(async (_path, init) => {
+    const sent = JSON.parse(init?.body as string) as Partial<Character>
+    await new Promise((resolve) => setTimeout(resolve, service.mock.calls.length === 1 ? 20 : 0))
+    stored = { ...stored, ...sent }
+    return Response.json(stored)
+  })
+  const picture = { characterId: 'ada', universeId: 'u1' }
+  const first = hook(useAddCharacterImage).mutateAsync({
+    ...picture,
+    imageUrl: 'b.png',
+    isProfileImage: true,
+  })
+  const second = hook(useAddCharacterImage).mutateAsync({ ...picture, imageUrl: 'c.png' })
+  await waitFor(() =>
+    expect(client.getQueryData(adaKey)).toMatchObject({
+      profile_image: 'b.png',
+      gallery_images: ['a.png', 'b.png', 'c.png'],
+    }),
+  )
+  await Promise.all([first, second])
+
+  expect(stored).toMatchObject({ profile_image: 'b.png', gallery_images: ['a.png', 'b.png', 'c.png'] })
+  expect(Object.keys(sentBodies()[0] as object).sort()).toEqual(['gallery_images', 'profile_image'])
+})
+
+test('a refused picture leaves the record as it was', async () => {
+  client.setQueryData(adaKey, ada)
+  service.mockResolvedValue(new Response('The picture is too large.', { status: 413 }))
+  const adding = hook(useAddCharacterImage).mutateAsync({
+    characterId: 'ada',
+    universeId: 'u1',
+    imageUrl: 'b.png',
+  })
+  await expect(adding).rejects.toThrow('The picture is too large.')
+  expect(client.getQueryData(adaKey)).toEqual(ada)
+})
+
+test('a server error page is never shown as a sentence', async () => {
+  service.mockResolvedValue(new Response('<h1>Bad gateway</h1>', { status: 502 }))
+  const updating = hook(useUpdateCharacter).mutateAsync({ id: 'ada', universeId: 'u1', name: 'Ada' })
+  await expect(updating).rejects.toThrow('Failed to update character')
+})
+
+test('an update shows in the record and its list; a deletion drops the record', async () => {
+  const stored = { ...ada, name: 'Ada Lovelace' }
+  const berta = { ...ada, id: 'berta' }
+  client.setQueryData(listKey, [berta, ada])
+  service
+    .mockResolvedValueOnce(Response.json(stored))
+    .mockResolvedValueOnce(new Response(null, { status: 204 }))
+
+  await hook(useUpdateCharacter).mutateAsync({ id: 'ada', universeId: 'u1', name: 'Ada Lovelace' })
+  expect(client.getQueryData(adaKey)).toEqual(stored)
+  expect(client.getQueryData(listKey)).toEqual([berta, stored])
+
+  await hook(useDeleteCharacter).mutateAsync({ characterId: 'ada', universeId: 'u1' })
+  expect(client.getQueryData(adaKey)).toBeUndefined()
+  expect(client.getQueryState(listKey)?.isInvalidated).toBe(true)
+})
+
+test('taking a universe’s cover off keeps the picture; without a loaded universe nothing is sent', async () => {
+  const universe = { id: 'u1', profile_image: 'a.png', gallery_images: ['a.png'] } as Universe
+  const cover = { universeId: 'u1', imageUrl: 'a.png', isProfileImage: true }
+  const { mutateAsync } = hook(useRemoveUniverseImage)
+  await expect(mutateAsync(cover)).rejects.toThrow('Universe data not found')
+  expect(service).not.toHaveBeenCalled()
+
+  client.setQueryData(queryKeys.universe('u1'), universe)
+  service.mockResolvedValue(Response.json({ ...universe, profile_image: '' }))
+  await mutateAsync(cover)
+  expect(sentBodies()).toEqual([{ profile_image: '' }])
+  expect(client.getQueryData(queryKeys.universe('u1'))).toEqual({ ...universe, profile_image: '' })
+})
+
+test('nothing of a deleted universe stays cached', async () => {
+  client.setQueryData(adaKey, ada)
+  client.setQueryData(['scenes', 'u1', 'film'], [])
+  client.setQueryData(entityListQueryKey('place', 'other'), [])
+  service.mockResolvedValue(new Response(null, { status: 204 }))
+  await hook(useDeleteUniverse).mutateAsync('u1')
+  expect(client.getQueryCache().getAll()).toMatchObject([{ queryKey: entityListQueryKey('place', 'other') }])
+})

@@ -1,0 +1,67 @@
+import { useQuery } from '@tanstack/react-query'
+import { useMemo } from 'react'
+import { universeQuery, universesQuery } from '../entities/entity-queries'
+import { useStudioEntityList } from '../entities/use-studio-entity'
+import { useDesktopSession } from '../session/desktop-session'
+
+const none: never[] = []
+
+const patient = {
+  retry: 3,
+  retryDelay: (failures: number) => Math.min(1000 * 2 ** failures, 30_000),
+}
+
+/** A universe with all that it holds. Each part loads and fails for itself, so one failure hides nothing else. */
+export function useUniverseOverview(universeId = '') {
+  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const universes = useQuery({
+    ...universesQuery(),
+    ...patient,
+    staleTime: 30 * 60_000,
+    refetchOnReconnect: false,
+    enabled: isSignedIn,
+  })
+  const universe = useQuery({
+    ...universeQuery(universeId),
+    ...patient,
+    enabled: isSignedIn && universeId !== '',
+  })
+  const characters = useStudioEntityList('character', universeId)
+  const places = useStudioEntityList('place', universeId)
+  const items = useStudioEntityList('item', universeId)
+  const movies = useStudioEntityList('movie', universeId)
+  const books = useStudioEntityList('book', universeId)
+
+  return {
+    universe: universe.data,
+    universes: universes.data ?? none,
+    characters: characters.data ?? none,
+    places: places.data ?? none,
+    items: items.data ?? none,
+    projects: useMemo(() => [...(movies.data ?? none), ...(books.data ?? none)], [movies.data, books.data]),
+    error: {
+      universe: universe.error,
+      universes: universes.error,
+      characters: characters.error,
+      places: places.error,
+      items: items.error,
+      projects: movies.error ?? books.error,
+    },
+    isLoading: {
+      universe: universe.isLoading,
+      universes: universes.isLoading,
+      characters: characters.isLoading,
+      places: places.isLoading,
+      items: items.isLoading,
+      projects: movies.isLoading || books.isLoading,
+    },
+    refetch: {
+      universe: universe.refetch,
+      universes: universes.refetch,
+      characters: characters.refetch,
+      places: places.refetch,
+      items: items.refetch,
+      projects: () => Promise.all([movies.refetch(), books.refetch()]),
+    },
+  }
+}

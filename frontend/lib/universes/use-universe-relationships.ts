@@ -1,0 +1,85 @@
+import { useMutation, useQuery } from '@tanstack/react-query'
+import { apiPath } from '../api/api-client'
+import { fetchWithTimeout } from '../api/fetch-with-timeout'
+import { defaultQueryOptions } from '../cache/default-query-options'
+import { generateQueryKey, queryKeys } from '../cache/query-keys'
+import { universeApiPath } from '../entities/entity-queries'
+import { changeRecord, plainFailure } from '../entities/record-request'
+import { useDesktopSession } from '../session/desktop-session'
+
+/** A directed link between two entities of a universe. Two that name each other are two records. */
+export interface Relationship {
+  id: string
+  /** The label that the person wrote. */
+  type: string
+  description: string
+  source_type: string
+  source_id: string
+  target_type: string
+  target_id: string
+  updated_at?: string
+}
+
+interface RelationshipText {
+  relationshipId: string
+  type?: string
+  description?: string
+}
+
+const none: Relationship[] = []
+
+/** Lies below the universe's own key, so that refreshing the universe refreshes its relationships. */
+export function universeRelationshipsKey(universeId: string): string[] {
+  return generateQueryKey('universe', { id: universeId, scope: 'relationships' })
+}
+
+export function useUniverseRelationships(universeId = '') {
+  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const path = `${universeApiPath(universeId)}/relationships`
+  const query = useQuery({
+    ...defaultQueryOptions,
+    queryKey: universeId ? universeRelationshipsKey(universeId) : ['universe-relationships', 'disabled'],
+    queryFn: () => fetchWithTimeout<Relationship[]>(path, {}, 10_000),
+    enabled: isSignedIn && universeId !== '',
+  })
+
+  const createRelationship = useRelationshipChange(
+    universeId,
+    (link: Omit<Relationship, 'id' | 'updated_at'>) =>
+      changeRecord<Relationship>(path, { method: 'POST', body: link, failure: plainFailure }),
+  )
+  const updateRelationship = useRelationshipChange(
+    universeId,
+    ({ relationshipId, type = '', description = '' }: RelationshipText) =>
+      changeRecord<Relationship>(path + apiPath`/${relationshipId}`, {
+        method: 'PUT',
+        body: { type, description },
+        failure: plainFailure,
+      }),
+  )
+  const deleteRelationship = useRelationshipChange(universeId, (relationshipId: string) =>
+    changeRecord(path + apiPath`/${relationshipId}`, { method: 'DELETE', failure: plainFailure }),
+  )
+
+  return {
+    relationships: query.data ?? none,
+    isLoading: query.isLoading,
+    error: query.error,
+    refetch: query.refetch,
+    createRelationship,
+    updateRelationship,
+    deleteRelationship,
+  }
+}
+
+function useRelationshipChange<Input, Stored>(
+  universeId: string,
+  mutationFn: (input: Input) => Promise<Stored>,
+) {
+  return useMutation({
+    mutationFn,
+    onSettled: (_stored, _failure, _input, _shown, { client }) => {
+      if (universeId) void client.invalidateQueries({ queryKey: queryKeys.universe(universeId) })
+    },
+  })
+}
