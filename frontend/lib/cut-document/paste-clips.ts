@@ -1,0 +1,46 @@
+import type { Timeline, TimelineClip, TrackKind } from './cut-types'
+import { changeTracks, counted, type CutEditResult, edited, unchanged, withClips } from './edit-result'
+import { snapToFrame } from './frame-times'
+import { normalizeTimeline } from './normalize-timeline'
+import { randomId } from './text-clips'
+
+/** A copied clip remembers where it came from. */
+export interface ClipboardClip extends TimelineClip {
+  kind: TrackKind
+  sourceTrackId: string
+}
+
+export function pasteClipSet(
+  timeline: Timeline,
+  clipboard: readonly ClipboardClip[],
+  targetTrackId: string | undefined,
+  time: number,
+  newId = randomId,
+): CutEditResult {
+  const current = normalizeTimeline(timeline)
+  const first = Math.min(...clipboard.map((clip) => clip.start))
+  const oneKind = clipboard.every((clip) => clip.kind === clipboard[0]?.kind)
+  const open = current.tracks.filter((track) => !track.locked && !track.hidden)
+  const pasted = new Map<string, TimelineClip[]>()
+  const ids: string[] = []
+
+  for (const { kind, sourceTrackId, ...clip } of clipboard) {
+    const takers = open.filter((track) => track.kind === kind)
+    const taker =
+      (oneKind && takers.find((track) => track.id === targetTrackId)) ||
+      takers.find((track) => track.id === sourceTrackId) ||
+      takers[0]
+    if (!taker) continue
+    const id = newId()
+    const start = snapToFrame(time + clip.start - first, current.fps)
+    ids.push(id)
+    pasted.set(taker.id, [...(pasted.get(taker.id) ?? []), { ...clip, id, start }])
+  }
+  if (ids.length === 0) return unchanged(timeline)
+
+  const next = changeTracks(current, (track) => {
+    const added = pasted.get(track.id)
+    return added ? withClips(track, [...track.clips, ...added]) : track
+  })
+  return edited(next, ids, counted('Pasted', ids.length))
+}
