@@ -48,6 +48,7 @@ test('pictures added together all end in the gallery, and nothing else of the ca
     imageUrl: 'b.png',
     isProfileImage: true,
   })
+  await vi.waitFor(() => expect(service).toHaveBeenCalled(), { interval: 1 })
   const second = hook(useAddCharacterImage).mutateAsync({ ...picture, imageUrl: 'c.png' })
   await waitFor(() =>
     expect(client.getQueryData(adaKey)).toMatchObject({
