@@ -2,6 +2,7 @@ import type { CloudFetch, CloudSession } from '@/src/studio-protocol/cloud-sessi
 import { forwardStudioRequest } from '@/src/studio-protocol/forward-studio-request'
 import type { StudioCloud } from '@/src/studio-protocol/studio-cloud'
 import { studioPageOrigin } from '@/src/studio-protocol/studio-pages'
+import { taskSlot } from '@/src/tasks/task-slot'
 import { issuedSession, sessionCookieName, storeSession } from './session-cookie'
 import { signInThroughBrowser } from './sign-in-through-browser'
 
@@ -23,23 +24,16 @@ export interface SignIn {
 }
 
 export function signInOperation(surroundings: SignInSurroundings): SignIn {
-  let pending: { abort: AbortController; settled: Promise<void> } | null = null
-
+  const slot = taskSlot()
   return {
     get isPending() {
-      return pending !== null
+      return slot.isTaken
     },
     async signIn() {
-      if (pending) throw new Error('Open the browser tab already waiting for confirmation.')
-      const abort = new AbortController()
-      const attempt = signInOnce(surroundings, abort.signal).finally(() => (pending = null))
-      pending = { abort, settled: attempt.catch(() => {}) }
-      await attempt
+      if (slot.isTaken) throw new Error('Open the browser tab already waiting for confirmation.')
+      await slot.run((signal) => signInOnce(surroundings, signal))
     },
-    async cancel() {
-      pending?.abort.abort()
-      await pending?.settled
-    },
+    cancel: () => slot.cancel(),
   }
 }
 

@@ -4,7 +4,7 @@ import { createServer, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { finished } from 'node:stream/promises'
 import type { CloudFetch } from '@/src/studio-protocol/cloud-session'
-import { limitedSignal } from '@/src/studio-protocol/time-limit'
+import { limitedSignal } from '@/src/tasks/time-limit'
 import { readCallback } from './sign-in-callback'
 
 const lifetimeMs = 300_000

@@ -1,6 +1,6 @@
 import { browserHosts } from '@/settings/addresses'
 import type { CloudFetch } from '@/src/studio-protocol/cloud-session'
-import { limitedSignal } from '@/src/studio-protocol/time-limit'
+import { limitedSignal } from '@/src/tasks/time-limit'
 import { desktopNavigation } from './desktop-navigation'
 
 export type RedirectReader = (address: string, options: { signal: AbortSignal }) => Promise<Response>

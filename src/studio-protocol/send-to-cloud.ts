@@ -10,7 +10,7 @@ import {
   type RequestTraits,
 } from './request-connection'
 import type { StudioCloud } from './studio-cloud'
-import { limitedSignal } from './time-limit'
+import { limitedSignal } from '@/src/tasks/time-limit'
 import { readJobResponse } from './whole-bodies'
 
 const sessionCheckLimitMs = 8000

@@ -1,5 +1,5 @@
 import type { CloudFetch } from './cloud-session'
-import { limitedSignal } from './time-limit'
+import { limitedSignal } from '@/src/tasks/time-limit'
 
 const mebibyte = 1024 * 1024
 const imageLimit = 128 * mebibyte
