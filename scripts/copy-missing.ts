@@ -1,0 +1,32 @@
+/** Lists the texts that the Studio's screens pass to the translator and that a catalogue lacks. */
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { findTexts, type FoundText } from './copy-texts'
+
+const languages = ['de', 'es', 'fr', 'it', 'ja', 'pt']
+
+const files = ['frontend', 'studio'].flatMap((folder) =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    // The shell's own messages hold every language themselves.
+    .filter((path) => /(?<!\.test|\.d|studio-messages)\.tsx?$/.test(path))
+    .map((path) => ({ path: join(folder, path), code: readFileSync(join(folder, path), 'utf8') })),
+)
+const catalogues = languages.map((language) => ({
+  language,
+  copy: JSON.parse(readFileSync(`frontend/copy/studio-copy-${language}.json`, 'utf8')) as object,
+}))
+
+const { certain, likely, unknown } = findTexts(files)
+list('Not translated', certain)
+list('Perhaps shown, and not translated', likely)
+if (unknown.length > 0) console.log('\nCalls whose text stands elsewhere:')
+for (const { name, place } of unknown) console.log(`  ${place}  ${name}`)
+
+function list(title: string, texts: FoundText[]) {
+  const lines = texts.flatMap(({ text, place }) => {
+    const lacking = catalogues.filter(({ copy }) => !Object.hasOwn(copy, text))
+    const codes = lacking.map(({ language }) => language).join(' ')
+    return codes ? [`  ${place}  ${JSON.stringify(text)}  ${codes}`] : []
+  })
+  console.log([`\n${title}: ${lines.length} of ${texts.length} texts`, ...lines].join('\n'))
+}
