@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState, type RefObject } from 'react'
 import { nextOverlayId, pushOverlay, removeOverlay } from './overlay-stack'
 
-export interface DialogFocusTrapOptions {
-  dialogRef?: RefObject<HTMLElement | null>
+export interface DialogFocusTrapOptions<Dialog extends HTMLElement = HTMLDivElement> {
+  dialogRef?: RefObject<Dialog | null>
   titleId?: string
   trapFocus?: boolean
   closeOnEscape?: boolean
@@ -28,7 +28,7 @@ export function focusableElements(dialog: HTMLElement) {
  * Moves the focus into a dialog while it is open, keeps it there, closes the dialog on Escape and gives the
  * focus back. Of several open dialogs only the one opened last answers keys.
  */
-export function useDialogFocusTrap(
+export function useDialogFocusTrap<Dialog extends HTMLElement = HTMLDivElement>(
   isOpen: boolean,
   onClose: () => void,
   {
@@ -38,9 +38,9 @@ export function useDialogFocusTrap(
     closeOnEscape = true,
     initialFocus = 'first',
     suspendKeyboard = false,
-  }: DialogFocusTrapOptions = {},
+  }: DialogFocusTrapOptions<Dialog> = {},
 ) {
-  const ownRef = useRef<HTMLElement | null>(null)
+  const ownRef = useRef<Dialog | null>(null)
   const ref = dialogRef ?? ownRef
   const [id] = useState(() => nextOverlayId('ws'))
 

@@ -1,0 +1,12 @@
+import type { KeyboardEvent } from 'react'
+
+/**
+ * For a dialog's panel: page shortcuts listen at the document and never hear what is typed inside. Escape
+ * and Tab pass, since the overlay stack answers them there.
+ */
+export const noBackgroundShortcuts = {
+  onKeyDown: (event: KeyboardEvent) => {
+    if (event.key !== 'Escape' && event.key !== 'Tab') event.stopPropagation()
+  },
+  onKeyUp: (event: KeyboardEvent) => event.stopPropagation(),
+}

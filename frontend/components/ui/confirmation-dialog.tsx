@@ -1,0 +1,238 @@
+import { Check, Copy } from 'lucide-react'
+import { useEffect, useRef, useState, type ReactNode } from 'react'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
+import { backdropClass, closeOnPress } from './backdrop'
+import { noBackgroundShortcuts } from './background-shortcuts'
+import { useDialogFocusTrap } from './dialog-focus-trap'
+import { Input } from './input'
+import { menuZIndex } from './layers'
+import { aboveOpenOverlays } from './overlay-stack'
+import { Portal } from './portal'
+import { usePageScrollLock } from './scroll-lock'
+import { Spinner } from './spinner'
+import { StudioButton } from './studio-button'
+import { Tooltip } from './tooltip'
+
+export interface ConfirmationModalProps {
+  isOpen: boolean
+  onClose: () => void
+  /** The confirmed operation. The dialog stays open when it answers `false` or fails. */
+  onConfirm: () => unknown
+  title: ReactNode
+  description?: ReactNode
+  /** The name of what is deleted, for the description that stands in for a missing one. */
+  itemName?: string
+  consequences?: readonly string[]
+  /** Has to be typed exactly before confirming. */
+  confirmPhrase?: string
+  errorMessage?: ReactNode
+  confirmText?: string
+  confirmingText?: string
+  variant?: 'danger' | 'warning' | 'info'
+}
+
+/** Asks before something that cannot be undone. What was typed is forgotten whenever it closes. */
+export function ConfirmationModal(props: ConfirmationModalProps) {
+  return props.isOpen ? <OpenConfirmation {...props} /> : null
+}
+
+const titleId = 'confirmation-modal-title'
+const phraseId = 'confirmation-phrase'
+
+function OpenConfirmation({
+  onClose,
+  onConfirm,
+  title,
+  description,
+  itemName,
+  consequences = [],
+  confirmPhrase,
+  errorMessage,
+  confirmText = 'Confirm',
+  confirmingText = 'Confirming...',
+  variant = 'danger',
+}: ConfirmationModalProps) {
+  const copy = useStudioCopy()
+  const [confirming, setConfirming] = useState(false)
+  const [typed, setTyped] = useState('')
+  const allowed = !confirming && (!confirmPhrase || typed === confirmPhrase)
+
+  const cancel = () => {
+    if (!confirming) onClose()
+  }
+  const { dialogRef: panel } = useDialogFocusTrap(true, cancel, { titleId })
+  usePageScrollLock(true)
+  useAnnouncement()
+
+  // Every control is disabled meanwhile, and a disabled control loses the focus to the page behind.
+  useEffect(() => {
+    if (!confirming) return undefined
+    const focused = document.activeElement
+    panel.current?.focus()
+    return () => {
+      if (focused instanceof HTMLElement) focused.focus()
+    }
+  }, [confirming, panel])
+
+  const confirm = async () => {
+    if (!allowed) return
+    setConfirming(true)
+    try {
+      const answer = await onConfirm()
+      // The panel is gone when the dialog was closed from outside: another may be open by now.
+      if (answer !== false && panel.current) onClose()
+    } catch (failure) {
+      console.error('Error during confirmation:', failure)
+    }
+    setConfirming(false)
+  }
+
+  return (
+    <Portal>
+      <div
+        ref={aboveOpenOverlays}
+        data-confirmation-modal="true"
+        className={cn(backdropClass, 'flex items-center justify-center p-4', menuZIndex.overlay)}
+        {...closeOnPress(cancel)}
+      >
+        <div
+          ref={panel}
+          role="dialog"
+          aria-modal
+          aria-labelledby={titleId}
+          tabIndex={-1}
+          className="flex max-h-[calc(100dvh-2rem)] w-full max-w-md flex-col gap-4 overflow-y-auto overscroll-contain rounded-sheet border border-hairline bg-surface-1 p-6 text-ui-13 text-ink shadow-floating outline-none"
+          {...noBackgroundShortcuts}
+        >
+          <div className="flex flex-col gap-2">
+            <h2 id={titleId} className="text-ui-18 wrap-anywhere">
+              {title}
+            </h2>
+            <div className="text-pretty wrap-anywhere text-ink-2">
+              {description ?? <DeletionWarning itemName={itemName} />}
+            </div>
+          </div>
+
+          {consequences.length > 0 && (
+            <div className="rounded-control bg-fault/10 px-4 py-3">
+              <p className="font-medium text-fault">{copy('This will permanently delete:')}</p>
+              <ul className="mt-1.5 list-disc space-y-1 pl-4 marker:text-ink-2">
+                {consequences.map((consequence) => (
+                  <li key={consequence}>{consequence}</li>
+                ))}
+              </ul>
+            </div>
+          )}
+
+          {confirmPhrase && (
+            <div className="flex flex-col gap-2">
+              <p className="flex flex-wrap items-center gap-x-1">
+                <label htmlFor={phraseId}>
+                  Type <strong className="font-semibold">{confirmPhrase}</strong>
+                </label>
+                <CopyButton text={confirmPhrase} disabled={confirming} />
+                <label htmlFor={phraseId}>{copy('to confirm')}</label>
+              </p>
+              <Input
+                id={phraseId}
+                value={typed}
+                placeholder={confirmPhrase}
+                disabled={confirming}
+                autoComplete="off"
+                autoCorrect="off"
+                spellCheck={false}
+                onChange={(event) => setTyped(event.target.value)}
+                onKeyDown={(event) => {
+                  if (event.key === 'Enter' && !event.nativeEvent.isComposing) void confirm()
+                }}
+              />
+            </div>
+          )}
+
+          {errorMessage && (
+            <p role="alert" className="text-fault">
+              {errorMessage}
+            </p>
+          )}
+
+          <div className="mt-2 flex flex-wrap justify-end gap-2">
+            <StudioButton variant="ghost" size="lg" disabled={confirming} onClick={cancel}>
+              {copy('Cancel')}
+            </StudioButton>
+            <StudioButton
+              variant={variant === 'info' ? 'primary' : 'danger'}
+              size="lg"
+              disabled={!allowed}
+              onClick={() => void confirm()}
+            >
+              {confirming && (
+                <span aria-hidden>
+                  <Spinner size="sm" />
+                </span>
+              )}
+              {confirming ? confirmingText : confirmText}
+            </StudioButton>
+          </div>
+        </div>
+      </div>
+    </Portal>
+  )
+}
+
+function DeletionWarning({ itemName }: { itemName?: string }) {
+  if (!itemName) return 'This action cannot be undone.'
+  return (
+    <>
+      Are you sure you want to delete “<strong className="font-semibold text-ink">{itemName}</strong>”? This
+      action cannot be undone.
+    </>
+  )
+}
+
+/** Tells the Studio that a confirmation is on screen: the assistant's chat keeps out of the way. */
+function useAnnouncement() {
+  useEffect(() => {
+    const announce = (open: boolean) =>
+      dispatchEvent(new CustomEvent('tembrel:confirmation-modal-change', { detail: { open } }))
+    announce(true)
+    return () => {
+      announce(false)
+    }
+  }, [])
+}
+
+function CopyButton({ text, disabled }: { text: string; disabled: boolean }) {
+  const copy = useStudioCopy()
+  const [copied, setCopied] = useState(false)
+  const forgetting = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(forgetting.current), [])
+
+  const copyText = async () => {
+    try {
+      await navigator.clipboard.writeText(text)
+    } catch {
+      // The phrase can still be typed.
+      return
+    }
+    setCopied(true)
+    clearTimeout(forgetting.current)
+    forgetting.current = setTimeout(() => setCopied(false), 1200)
+  }
+
+  const name = copy('Copy {0}', text)
+  const Icon = copied ? Check : Copy
+  return (
+    <Tooltip label={name}>
+      <button
+        type="button"
+        aria-label={name}
+        disabled={disabled}
+        onClick={() => void copyText()}
+        className="grid size-6 place-items-center rounded-full text-ink-2 hover:bg-ink/7 hover:text-ink disabled:opacity-45"
+      >
+        <Icon className="size-3.5" aria-hidden />
+      </button>
+    </Tooltip>
+  )
+}

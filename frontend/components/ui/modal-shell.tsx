@@ -1,0 +1,250 @@
+import { X } from 'lucide-react'
+import { AnimatePresence, domMax, LazyMotion, MotionConfig, useIsPresent } from 'motion/react'
+import * as m from 'motion/react-m'
+import { useId, useImperativeHandle, useRef, type PointerEvent, type ReactNode, type Ref } from 'react'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
+import { closeOnPress } from './backdrop'
+import { noBackgroundShortcuts } from './background-shortcuts'
+import { useDialogFocusTrap } from './dialog-focus-trap'
+import { overlayZIndex } from './layers'
+import { Portal } from './portal'
+import { usePageScrollLock } from './scroll-lock'
+import { sheetDrag, sheetMotion, useSheetDragToDismiss } from './sheet-drag'
+import { StudioButton } from './studio-button'
+import { Tooltip } from './tooltip'
+import { useVisualViewportBox } from './visual-viewport'
+
+export const studioModalHeaderClass =
+  'flex shrink-0 items-center justify-between gap-4 border-b border-hairline px-5 py-3'
+
+export const studioModalIconClass =
+  'grid size-9 shrink-0 place-items-center rounded-control bg-ink/7 text-ink-2 [&_svg]:size-4.5'
+
+export const studioSheetPanelClass =
+  'flex size-full flex-col overflow-hidden rounded-t-sheet border border-b-0 border-hairline bg-surface-1 text-ink shadow-floating'
+
+export const studioModalFooterClass =
+  'flex shrink-0 items-center justify-end gap-2 border-t border-hairline px-5 pt-3.5 ' +
+  'pb-[max(0.9rem,env(safe-area-inset-bottom))] sm:pb-[max(1rem,env(safe-area-inset-bottom))]'
+
+export const studioModalFooterButtonClass =
+  'inline-flex h-11 items-center justify-center gap-2 rounded-full px-5 text-ui-13 font-medium text-ink-2 transition-colors hover:bg-ink/7 hover:text-ink'
+
+export function StudioModalFooter({ children }: { children: ReactNode }) {
+  return <div className={studioModalFooterClass}>{children}</div>
+}
+
+export interface StudioModalShellProps {
+  isOpen: boolean
+  /** Asked to close; the caller may decline. */
+  onClose: () => void
+  layout?: 'fullscreen' | 'dialog'
+  title?: ReactNode
+  /** A small line above the title. */
+  eyebrow?: ReactNode
+  icon?: ReactNode
+  headerExtras?: ReactNode
+  /** Replaces the header; the caller puts `titleId` on its heading. */
+  renderHeader?: (header: { titleId: string; onClose: () => void }) => ReactNode
+  children?: ReactNode
+  footer?: ReactNode
+  titleId?: string
+  /** Names the dialog when no title is visible. */
+  ariaLabel?: string
+  panelZClass?: string
+  backdropZClass?: string
+  hideDragHandle?: boolean
+  shellClassName?: string
+  dialogRef?: Ref<HTMLDivElement>
+  fillDialogBody?: boolean
+  blockBackgroundShortcuts?: boolean
+  suspendKeyboard?: boolean
+}
+
+/**
+ * The frame of the larger dialogs: a sheet over the whole window that can be dragged down, or a centred
+ * dialog.
+ */
+export function StudioModalShell({ isOpen, ...props }: StudioModalShellProps) {
+  return (
+    <LazyMotion features={domMax} strict>
+      <MotionConfig reducedMotion="user">
+        <AnimatePresence>
+          {isOpen && (
+            <Portal key="shell">
+              <OpenShell {...props} />
+            </Portal>
+          )}
+        </AnimatePresence>
+      </MotionConfig>
+    </LazyMotion>
+  )
+}
+
+const backdropMotion = {
+  initial: { opacity: 0 },
+  animate: { opacity: 1 },
+  exit: { opacity: 0 },
+  transition: { duration: 0.2 },
+}
+
+const dialogMotion = {
+  initial: { opacity: 0, scale: 0.97, y: 8 },
+  animate: { opacity: 1, scale: 1, y: 0 },
+  exit: { opacity: 0, scale: 0.97, y: 8 },
+  transition: { duration: 0.2, ease: 'easeOut' },
+} as const
+
+function OpenShell({
+  onClose,
+  layout = 'fullscreen',
+  title,
+  eyebrow,
+  icon,
+  headerExtras,
+  renderHeader,
+  children,
+  footer,
+  titleId: givenTitleId,
+  ariaLabel,
+  panelZClass = overlayZIndex.aiGeneratePanel,
+  backdropZClass = overlayZIndex.aiGenerateBackdrop,
+  hideDragHandle = false,
+  shellClassName,
+  dialogRef,
+  fillDialogBody = false,
+  blockBackgroundShortcuts = false,
+  suspendKeyboard = false,
+}: Omit<StudioModalShellProps, 'isOpen'>) {
+  // While the shell moves out it is no longer open: the focus and the page's scrolling are back at once.
+  const isOpen = useIsPresent()
+  const isSheet = layout !== 'dialog'
+  const ownTitleId = `studio-modal-title-${useId()}`
+  const titleId = givenTitleId ?? ownTitleId
+  const panel = useRef<HTMLDivElement>(null)
+  useImperativeHandle<HTMLDivElement | null, HTMLDivElement | null>(dialogRef, () => panel.current)
+  useDialogFocusTrap(isOpen, onClose, { dialogRef: panel, titleId, suspendKeyboard })
+  usePageScrollLock(isOpen)
+  const viewport = useVisualViewportBox(isSheet)
+  const { backdropStyle, onHandlePointerDown, ...drag } = useSheetDragToDismiss(onClose, isOpen && isSheet)
+
+  return (
+    <>
+      <m.div
+        {...backdropMotion}
+        style={isSheet ? backdropStyle : undefined}
+        className={cn(
+          'tembrel-fullscreen-modal-backdrop fixed inset-0',
+          !isSheet && 'bg-black/60',
+          !isOpen && 'pointer-events-none',
+          backdropZClass,
+        )}
+        {...closeOnPress(onClose)}
+      />
+      <m.div
+        {...(isSheet ? { ...sheetMotion, ...sheetDrag, ...drag } : dialogMotion)}
+        style={isSheet ? { top: viewport?.offsetTop ?? 0, height: viewport?.height ?? '100dvh' } : undefined}
+        className={cn(
+          'pointer-events-none fixed inset-x-0',
+          !isSheet && 'inset-y-0 flex items-center justify-center p-4',
+          panelZClass,
+        )}
+      >
+        <div
+          ref={panel}
+          role="dialog"
+          aria-modal
+          aria-labelledby={ariaLabel ? undefined : titleId}
+          aria-label={ariaLabel}
+          tabIndex={-1}
+          className={cn(
+            'outline-none',
+            isOpen && 'pointer-events-auto',
+            isSheet
+              ? studioSheetPanelClass
+              : 'flex max-h-[min(85dvh,680px)] w-full max-w-3xl flex-col overflow-hidden rounded-sheet border border-hairline bg-surface-1 text-ink shadow-floating',
+            !isSheet && fillDialogBody && 'h-full',
+            shellClassName,
+          )}
+          {...(blockBackgroundShortcuts && noBackgroundShortcuts)}
+        >
+          {isSheet && !hideDragHandle && <DragHandle onPointerDown={onHandlePointerDown} onClose={onClose} />}
+          {renderHeader ? (
+            renderHeader({ titleId, onClose })
+          ) : (
+            <StudioModalHeader {...{ titleId, title, eyebrow, icon, headerExtras, onClose }} />
+          )}
+          <div
+            className={cn(
+              'min-h-0',
+              isSheet || fillDialogBody
+                ? 'flex flex-1 flex-col overflow-hidden'
+                : 'overflow-y-auto overscroll-contain',
+            )}
+          >
+            {children}
+          </div>
+          {footer}
+        </div>
+      </m.div>
+    </>
+  )
+}
+
+function DragHandle({
+  onPointerDown,
+  onClose,
+}: {
+  onPointerDown: (event: PointerEvent) => void
+  onClose: () => void
+}) {
+  const copy = useStudioCopy()
+  return (
+    <div
+      onPointerDown={onPointerDown}
+      className="flex h-5 shrink-0 cursor-grab touch-none items-center justify-center active:cursor-grabbing"
+    >
+      <button
+        type="button"
+        aria-label={copy('Drag or click to close')}
+        onClick={onClose}
+        className="relative h-1 w-12 rounded-full bg-ink/20 transition-colors before:absolute before:-inset-x-4 before:-inset-y-2 hover:bg-ink/35"
+      />
+    </div>
+  )
+}
+
+function StudioModalHeader({
+  titleId,
+  title,
+  eyebrow,
+  icon,
+  headerExtras,
+  onClose,
+}: Pick<StudioModalShellProps, 'title' | 'eyebrow' | 'icon' | 'headerExtras' | 'onClose'> & {
+  titleId: string
+}) {
+  const copy = useStudioCopy()
+  return (
+    <header className={studioModalHeaderClass}>
+      <div className="flex min-w-0 items-center gap-3">
+        {icon && <span className={studioModalIconClass}>{icon}</span>}
+        <div className="min-w-0">
+          {eyebrow && <p className="truncate text-ui-12 text-ink-2">{eyebrow}</p>}
+          <h2 id={titleId} className="truncate text-ui-15">
+            {title}
+          </h2>
+        </div>
+      </div>
+      <div className="flex shrink-0 items-center gap-2" onPointerDown={(event) => event.stopPropagation()}>
+        {headerExtras}
+        <Tooltip label={copy('Close')}>
+          <StudioButton variant="ghost" iconOnly aria-label={copy('Close dialog')} onClick={onClose}>
+            <X aria-hidden />
+          </StudioButton>
+        </Tooltip>
+      </div>
+    </header>
+  )
+}

@@ -1,0 +1,101 @@
+import { CircleAlert, CloudOff } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { errorDetailText, humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
+import { TechnicalDetails } from './error-state'
+import { StudioButton } from './studio-button'
+
+interface PanelAction {
+  label: string
+  onClick: () => void
+}
+
+/** A message that fills a panel. */
+export function PanelEmptyState({
+  title,
+  description,
+  details,
+  icon,
+  primaryAction,
+  secondaryAction,
+  className,
+}: {
+  title: ReactNode
+  description?: ReactNode
+  /** The raw text of a failure; shown where the description says it in other words. */
+  details?: string
+  icon?: ReactNode
+  primaryAction?: PanelAction
+  secondaryAction?: PanelAction
+  className?: string
+}) {
+  const copy = useStudioCopy()
+  return (
+    <div className={cn('flex min-h-[60vh] w-full items-center justify-center px-4 py-8', className)}>
+      <div className="flex w-full max-w-md flex-col items-center text-center">
+        {icon && <span className="mb-4 text-ink-2">{icon}</span>}
+        <h2 className="text-ui-18">{title}</h2>
+        {description && <p className="mt-2 text-ui-13 text-pretty text-ink-2">{description}</p>}
+        {(primaryAction || secondaryAction) && (
+          <div className="mt-6 flex flex-wrap justify-center gap-2">
+            {primaryAction && (
+              <StudioButton variant="primary" size="lg" onClick={primaryAction.onClick}>
+                {primaryAction.label}
+              </StudioButton>
+            )}
+            {secondaryAction && (
+              <StudioButton variant="ghost" size="lg" onClick={secondaryAction.onClick}>
+                {secondaryAction.label}
+              </StudioButton>
+            )}
+          </div>
+        )}
+        {details && errorDetailText(details) && (
+          <TechnicalDetails summary={copy('Technical details')} className="max-h-64">
+            {details}
+          </TechnicalDetails>
+        )}
+      </div>
+    </div>
+  )
+}
+
+const networkFailure =
+  /failed to fetch|failed to reach backend|network request failed|you appear to be offline|econnrefused|fetch failed|request to backend timed out|\b502\b/i
+
+/** A panel that failed to load; a lost connection is told apart, so that nobody fears for their work. */
+export function PanelErrorState({
+  message,
+  entityLabel,
+  onRetry,
+  retryLabel = 'Try again',
+  className,
+}: {
+  message: string
+  /** What failed to load, in words. */
+  entityLabel: string
+  onRetry?: () => void
+  retryLabel?: string
+  className?: string
+}) {
+  const said = networkFailure.test(message)
+    ? {
+        title: "Can't reach Tembrel",
+        description: 'The connection dropped. Check your internet and try again. Nothing was lost.',
+        icon: <CloudOff aria-hidden className="size-10" strokeWidth={1.5} />,
+      }
+    : {
+        title: `Couldn't load ${entityLabel}`,
+        description: humanizeError(message, 'Nothing was lost. Try again.'),
+        icon: <CircleAlert aria-hidden className="size-10" strokeWidth={1.5} />,
+      }
+  return (
+    <PanelEmptyState
+      {...said}
+      details={message}
+      primaryAction={onRetry && { label: retryLabel, onClick: onRetry }}
+      className={className}
+    />
+  )
+}

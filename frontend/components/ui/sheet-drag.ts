@@ -1,0 +1,60 @@
+import {
+  animate,
+  useDragControls,
+  useMotionTemplate,
+  useMotionValue,
+  useTransform,
+  type PanInfo,
+} from 'motion/react'
+import type { PointerEvent } from 'react'
+
+const closingTravel = 140
+const closingSpeed = 700
+
+/** Whether a sheet that is let go closes. Both figures are the pointer's own: the panel moves far less. */
+export function dragCloses({ offset, velocity }: Pick<PanInfo, 'offset' | 'velocity'>) {
+  return offset.y > closingTravel || velocity.y > closingSpeed
+}
+
+/** Blur and darkness leave the backdrop as the pointer pulls the sheet down. */
+const backdropClearsAt = 360
+
+export const sheetMotion = {
+  initial: { y: '100%' },
+  animate: { y: 0 },
+  exit: { y: '100%' },
+  transition: { type: 'spring', stiffness: 300, damping: 25 },
+} as const
+
+export const sheetDrag = {
+  drag: 'y',
+  dragListener: false,
+  dragConstraints: { top: 0, bottom: 0 },
+  dragElastic: { top: 0, bottom: 0.28 },
+} as const
+
+export function useSheetDragToDismiss(onClose: () => void, enabled: boolean) {
+  const dragControls = useDragControls()
+  const travel = useMotionValue(0)
+  const blur = useTransform(travel, [0, backdropClearsAt], [40, 0])
+  const darkness = useTransform(travel, [0, backdropClearsAt], [0.55, 0])
+
+  return {
+    dragControls,
+    onHandlePointerDown: (event: PointerEvent) => {
+      if (enabled) dragControls.start(event)
+    },
+    onDrag: (_event: unknown, { offset }: PanInfo) => {
+      if (enabled) travel.set(Math.max(0, offset.y))
+    },
+    onDragEnd: (_event: unknown, info: PanInfo) => {
+      if (!enabled) return
+      if (dragCloses(info)) onClose()
+      else animate(travel, 0, { type: 'spring', stiffness: 420, damping: 38 })
+    },
+    backdropStyle: {
+      backdropFilter: useMotionTemplate`blur(${blur}px)`,
+      backgroundColor: useMotionTemplate`rgb(0 0 0 / ${darkness})`,
+    },
+  }
+}

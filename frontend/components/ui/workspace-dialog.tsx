@@ -1,0 +1,83 @@
+import type { ReactNode } from 'react'
+import { cn } from '@/frontend/lib/styling/cn'
+import { backdropClass, closeOnPress, modalBackdropMarkers } from './backdrop'
+import type { DialogFocusTrapOptions } from './dialog-focus-trap'
+import { menuZIndex } from './layers'
+import { Portal } from './portal'
+import { usePageScrollLock } from './scroll-lock'
+import { SelectLayerProvider } from './select-layer'
+import { useWorkspaceOverlay } from './workspace-overlay'
+
+const sizes = { sm: 'max-w-[400px]', md: 'max-w-[520px]', lg: 'max-w-[720px]', wide: 'max-w-[1800px]' }
+
+const presentations = {
+  center: {
+    backdrop: 'items-center justify-center p-4',
+    dialog:
+      'max-h-[calc(100dvh-2rem)] gap-5 overflow-y-auto overscroll-contain rounded-sheet border border-hairline p-7 shadow-floating animate-ws-arrive',
+  },
+  bottom: { backdrop: 'items-end', dialog: 'h-dvh max-w-none animate-ws-rise' },
+}
+
+export function WorkspaceDialog({
+  open,
+  onClose,
+  title,
+  hideTitle = false,
+  size = 'md',
+  presentation = 'center',
+  nested = false,
+  dismissOnBackdrop = true,
+  initialFocus,
+  children,
+  className,
+}: {
+  open: boolean
+  onClose: () => void
+  title: ReactNode
+  /** The title still names the dialog for screen readers. */
+  hideTitle?: boolean
+  size?: keyof typeof sizes
+  presentation?: keyof typeof presentations
+  /** Opens above another dialog. */
+  nested?: boolean
+  dismissOnBackdrop?: boolean
+  initialFocus?: DialogFocusTrapOptions['initialFocus']
+  children?: ReactNode
+  className?: string
+}) {
+  const { attach, titleId } = useWorkspaceOverlay(open, onClose, { modal: true, initialFocus })
+  usePageScrollLock(open)
+  if (!open) return null
+  const look = presentations[presentation]
+  return (
+    <Portal>
+      <div
+        {...modalBackdropMarkers}
+        className={cn(backdropClass, 'flex', look.backdrop, nested ? menuZIndex.nested : menuZIndex.overlay)}
+        {...(dismissOnBackdrop && closeOnPress(onClose))}
+      >
+        <div
+          ref={attach}
+          role="dialog"
+          aria-modal
+          aria-labelledby={titleId}
+          tabIndex={-1}
+          className={cn(
+            'flex w-full flex-col bg-surface-1 text-ink outline-none motion-reduce:animate-none',
+            sizes[size],
+            look.dialog,
+            className,
+          )}
+        >
+          <h2 id={titleId} className={hideTitle ? 'sr-only' : 'text-ui-18'}>
+            {title}
+          </h2>
+          <SelectLayerProvider className={nested ? menuZIndex.nestedPopover : menuZIndex.popover}>
+            {children}
+          </SelectLayerProvider>
+        </div>
+      </div>
+    </Portal>
+  )
+}
