@@ -1,0 +1,54 @@
+import { randomUUID } from 'node:crypto'
+import { updateClip } from '@/frontend/lib/cut-document/update-clips'
+import type { StoredClip, Timeline } from '@/frontend/lib/cut-document/cut-types'
+import type { CutEditResult } from '@/frontend/lib/cut-document/edit-result'
+import { moveClipOnTrack } from '@/frontend/lib/cut-document/move-clips'
+import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
+import { placeSourceRange } from '@/frontend/lib/cut-document/place-clips'
+import { rippleDeleteClipSet } from '@/frontend/lib/cut-document/remove-clips'
+import { splitClipsAt } from '@/frontend/lib/cut-document/split-clips'
+import { trimClipRange } from '@/frontend/lib/cut-document/trim-clips'
+
+const runs = 200
+
+function longCut(): Timeline {
+  const clips = Array.from(
+    { length: 500 },
+    (_, index): StoredClip => ({ id: randomUUID(), start: index * 2, in: 0, out: 2, duration: 2 }),
+  )
+  const track = (kind: string, index: number) => ({
+    id: `${kind}-${index}`,
+    kind,
+    clips: clips.map((clip) => ({ ...clip, id: randomUUID(), text: { content: 'A line of text' } })),
+  })
+  return normalizeTimeline({
+    tracks: [track('video', 1), track('video', 2), track('text', 1), track('audio', 1)],
+  })
+}
+
+/** How long one edit of a Cut with 2,000 clips takes: at most 2 ms. */
+export async function cutOperations(): Promise<void> {
+  const timeline = longCut()
+  const [track] = timeline.tracks
+  const middle = track?.clips[250]
+  if (!track || !middle) throw new Error('The long Cut has no clips.')
+  const added = { id: 'added', start: 500, in: 0, out: 2 }
+  const edits: Record<string, () => CutEditResult> = {
+    move: () => moveClipOnTrack(timeline, track.id, middle.id, 900.5),
+    trim: () => trimClipRange(timeline, track.id, middle.id, 0.5, 1.5),
+    update: () => updateClip(timeline, middle.id, { volume: 0.5 }),
+    'split all': () => splitClipsAt(timeline, 501),
+    'ripple delete': () => rippleDeleteClipSet(timeline, [middle.id]),
+    insert: () => placeSourceRange(timeline, track.id, added, 'insert', 10),
+  }
+  const times = Object.entries(edits).map(([name, edit]) => {
+    const samples = Array.from({ length: runs }, () => {
+      const begin = performance.now()
+      if (!edit().changed) throw new Error(`The edit "${name}" changed nothing.`)
+      return performance.now() - begin
+    })
+    samples.sort((a, b) => a - b)
+    return `${name} ${(samples[runs / 2] ?? 0).toFixed(2)}`
+  })
+  console.log(`Edits of a Cut with 2,000 clips, in ms (limit 2): ${times.join(', ')}`)
+}
