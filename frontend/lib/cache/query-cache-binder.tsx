@@ -1,5 +1,6 @@
 import { useLayoutEffect, useState, type ReactNode } from 'react'
 import { useDesktopSession } from '../session/desktop-session'
+import { forgetOnDevice } from '../session/device-storage'
 import { clearPersistedQueryCache, persistQueryCacheForUser } from './query-persistence'
 
 /** Keeps the query cache bound to the signed-in user. */
@@ -14,7 +15,8 @@ export function QueryCacheBinder({ children }: { children: ReactNode }) {
       persistQueryCacheForUser(userKey)
     } else {
       clearPersistedQueryCache()
-      forgetConversation()
+      // The assistant would otherwise reopen the last user's conversation.
+      forgetOnDevice('agentConversationId')
     }
     // oxlint-disable-next-line react/set-state-in-effect -- the second render is the point: see below
     setBoundTo(userKey)
@@ -23,13 +25,4 @@ export function QueryCacheBinder({ children }: { children: ReactNode }) {
   // Another user's screens wait until the cache is empty, or their first frame would show the last user's data.
   const isChangingUser = boundTo && userKey && boundTo !== userKey
   return isChangingUser ? null : children
-}
-
-/** The assistant would otherwise reopen the last user's conversation. */
-function forgetConversation() {
-  try {
-    localStorage.removeItem('agentConversationId')
-  } catch {
-    return
-  }
 }

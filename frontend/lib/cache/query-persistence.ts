@@ -5,6 +5,7 @@ import {
   type DehydratedState,
   type Query,
 } from '@tanstack/react-query'
+import { forgetOnDevice, keepOnDevice, readFromDevice } from '../session/device-storage'
 import { queryClient } from './query-client'
 
 const storagePrefix = 'TEMBREL_QUERY_CACHE_v2_'
@@ -26,7 +27,7 @@ let bound: { userKey: string; stop: () => void } | undefined
 
 /** Binds the cache to a user: what another one left goes, what this one had before a reload comes back. */
 export function persistQueryCacheForUser(userKey: string | undefined) {
-  remove(legacyEntry)
+  forgetOnDevice(legacyEntry)
   if (!userKey) {
     forgetUser()
     return
@@ -41,8 +42,8 @@ export function persistQueryCacheForUser(userKey: string | undefined) {
 export function clearPersistedQueryCache() {
   const userKey = bound?.userKey
   forgetUser()
-  remove(legacyEntry)
-  if (userKey) remove(storagePrefix + userKey)
+  forgetOnDevice(legacyEntry)
+  if (userKey) forgetOnDevice(storagePrefix + userKey)
 }
 
 function forgetUser() {
@@ -52,15 +53,15 @@ function forgetUser() {
 }
 
 function restore(userKey: string) {
-  const text = read(storagePrefix + userKey)
+  const text = readFromDevice(storagePrefix + userKey)
   if (!text) return
   try {
     const saved = JSON.parse(text) as PersistedCache
     const isCurrent = saved.buster === buster(userKey) && Date.now() - saved.timestamp <= maximumAge
     if (isCurrent) hydrate(queryClient, saved.clientState)
-    else remove(storagePrefix + userKey)
+    else forgetOnDevice(storagePrefix + userKey)
   } catch {
-    remove(storagePrefix + userKey)
+    forgetOnDevice(storagePrefix + userKey)
   }
 }
 
@@ -74,7 +75,7 @@ function writeChanges(userKey: string) {
       shouldDehydrateMutation: () => false,
     })
     const saved: PersistedCache = { timestamp: Date.now(), buster: buster(userKey), clientState }
-    save(storagePrefix + userKey, JSON.stringify(saved))
+    keepOnDevice(storagePrefix + userKey, JSON.stringify(saved))
   }
   const unsubscribe = queryClient.getQueryCache().subscribe(({ type, query }) => {
     const isChange = type === 'added' || type === 'removed' || type === 'updated'
@@ -96,33 +97,8 @@ function buster(userKey: string) {
 }
 
 function adoptLegacyEntry(userKey: string) {
-  const legacy = read(legacyPrefix + userKey)
-  if (legacy && read(storagePrefix + userKey) === null) save(storagePrefix + userKey, legacy)
-  remove(legacyPrefix + userKey)
-}
-
-// Local storage may be full or refused. The cache then simply doesn't survive a reload.
-
-function read(key: string) {
-  try {
-    return localStorage.getItem(key)
-  } catch {
-    return null
-  }
-}
-
-function save(key: string, text: string) {
-  try {
-    localStorage.setItem(key, text)
-  } catch {
-    remove(key)
-  }
-}
-
-function remove(key: string) {
-  try {
-    localStorage.removeItem(key)
-  } catch {
-    return
-  }
+  const legacy = readFromDevice(legacyPrefix + userKey)
+  const current = readFromDevice(storagePrefix + userKey)
+  if (legacy && current === null) keepOnDevice(storagePrefix + userKey, legacy)
+  forgetOnDevice(legacyPrefix + userKey)
 }

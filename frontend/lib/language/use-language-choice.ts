@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import type { LanguagePreference } from '../session/desktop-bridges'
+import { keepOnDevice, readFromDevice } from '../session/device-storage'
 import { isSupportedLanguage, preferredLanguage, type LanguageCode } from './languages'
 import { loadStudioCopy } from './studio-catalogues'
 import { englishTranslator, type StudioCopy } from './translator'
@@ -29,7 +30,7 @@ export function useLanguageChoice(preference?: LanguagePreference) {
 
   useEffect(() => {
     if (!preference) {
-      void switchTo(storedLanguage())
+      void switchTo(supportedOr(readFromDevice(storageKey)))
       const followOtherWindows = (event: StorageEvent) => {
         if (event.key === storageKey || event.key === null) void switchTo(supportedOr(event.newValue))
       }
@@ -57,7 +58,7 @@ export function useLanguageChoice(preference?: LanguagePreference) {
     async (language: LanguageCode) => {
       if (!(await switchTo(language))) return
       if (preference) await preference.write(language).catch(() => {})
-      else store(language)
+      else keepOnDevice(storageKey, language)
     },
     [preference, switchTo],
   )
@@ -67,21 +68,4 @@ export function useLanguageChoice(preference?: LanguagePreference) {
 
 function supportedOr(stored: unknown): LanguageCode {
   return isSupportedLanguage(stored) ? stored : preferredLanguage(navigator.languages)
-}
-
-/** A browser may refuse its storage; the choice then lasts as long as the page. */
-function storedLanguage() {
-  try {
-    return supportedOr(localStorage.getItem(storageKey))
-  } catch {
-    return supportedOr(null)
-  }
-}
-
-function store(language: LanguageCode) {
-  try {
-    localStorage.setItem(storageKey, language)
-  } catch {
-    return
-  }
 }

@@ -1,0 +1,27 @@
+/**
+ * The preferences that a device keeps. A browser may refuse its storage, or have it full:
+ * a value then lasts as long as the page.
+ */
+export function readFromDevice(key: string) {
+  try {
+    return localStorage.getItem(key)
+  } catch {
+    return null
+  }
+}
+
+export function keepOnDevice(key: string, text: string) {
+  try {
+    localStorage.setItem(key, text)
+  } catch {
+    return
+  }
+}
+
+export function forgetOnDevice(key: string) {
+  try {
+    localStorage.removeItem(key)
+  } catch {
+    return
+  }
+}
