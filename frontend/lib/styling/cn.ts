@@ -10,7 +10,7 @@ const mergeClasses = extendTailwindMerge({
     theme: {
       text: ['ui-11', 'ui-12', 'ui-13', 'ui-15', 'ui-18', 'ui-24', 'ui-32'],
       radius: ['control', 'surface', 'sheet', 'full'],
-      shadow: ['floating'],
+      shadow: ['raised', 'floating'],
     },
   },
 })
