@@ -1,20 +1,42 @@
 import { fileURLToPath } from 'node:url'
 import tailwindcss from '@tailwindcss/vite'
 import react from '@vitejs/plugin-react'
-import { defineConfig } from 'vite'
+import { build as bundle } from 'esbuild'
+import { defineConfig, type Plugin } from 'vite'
+import { contentPolicy } from './studio/content-policy'
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+const target = 'chrome130'
+
+/** What must stand first in the built page: its content policy, then the script that sets the theme. */
+function pageStart(): Plugin {
+  const fileName = 'assets/first-paint.js'
+  return {
+    name: 'page-start',
+    apply: 'build',
+    async buildStart() {
+      // Modules run after the first paint, so this one file has to be an ordinary script.
+      const entryPoints = [folder('studio/first-paint.ts')]
+      const { outputFiles } = await bundle({ entryPoints, bundle: true, minify: true, write: false, target })
+      this.emitFile({ type: 'asset', fileName, source: outputFiles[0]?.text ?? '' })
+    },
+    transformIndexHtml: () => [
+      { tag: 'meta', attrs: { 'http-equiv': 'Content-Security-Policy', content: contentPolicy } },
+      { tag: 'script', attrs: { src: `/${fileName}` } },
+    ],
+  }
+}
 
 export default defineConfig({
   root: folder('studio'),
   // One page answers every Studio address, so the addresses of its files must not depend on where it stands.
   base: '/',
   resolve: { alias: { '@': folder('.') } },
-  plugins: [react(), tailwindcss()],
+  plugins: [pageStart(), react(), tailwindcss()],
   build: {
     outDir: folder('studio-build'),
     emptyOutDir: true,
-    target: 'chrome130',
+    target,
     // The content policy allows no data: scripts and the small files are shared by several pages.
     assetsInlineLimit: 0,
     reportCompressedSize: false,

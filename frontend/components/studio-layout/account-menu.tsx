@@ -1,0 +1,97 @@
+import { Languages, LifeBuoy, LogOut, Settings, Shield, User } from 'lucide-react'
+import {
+  DropdownMenu,
+  DropdownMenuContent,
+  DropdownMenuItem,
+  DropdownMenuLabel,
+  DropdownMenuRadioGroup,
+  DropdownMenuRadioItem,
+  DropdownMenuSeparator,
+  DropdownMenuSub,
+  DropdownMenuSubContent,
+  DropdownMenuSubTrigger,
+  DropdownMenuTrigger,
+} from '@/frontend/components/ui/dropdown-menu'
+import { ThemeToggle } from '@/frontend/components/ui/theme-toggle'
+import { useLanguage } from '@/frontend/lib/language/language-provider'
+import { isSupportedLanguage, languageOptions } from '@/frontend/lib/language/languages'
+import { Link } from '@/frontend/lib/navigation/navigation'
+import { CreditsBadge } from './credits-badge'
+
+interface AccountMenuProps {
+  isAdmin: boolean
+  userName?: string | null
+  userImage?: string | null
+  onSignOut: () => void
+  onOpenChange?: (open: boolean) => void
+}
+
+export function AccountMenu({ isAdmin, userName, userImage, onSignOut, onOpenChange }: AccountMenuProps) {
+  const { language, messages, setLanguage } = useLanguage()
+  const { account } = messages
+
+  return (
+    <DropdownMenu onOpenChange={onOpenChange}>
+      <DropdownMenuTrigger
+        lang={language}
+        aria-label={userName ? `${userName} — ${account.menu.toLocaleLowerCase(language)}` : account.menu}
+        className="grid size-8 place-items-center overflow-hidden rounded-full bg-ink/8 text-ink-2 transition-colors hover:bg-ink/14 hover:text-ink"
+      >
+        {userImage ? (
+          <img src={userImage} alt="" className="size-full object-cover" />
+        ) : (
+          <User aria-hidden className="size-4" />
+        )}
+      </DropdownMenuTrigger>
+      <DropdownMenuContent align="end" lang={language} className="w-56">
+        {userName && <DropdownMenuLabel className="truncate">{userName}</DropdownMenuLabel>}
+        <CreditsBadge />
+        <DropdownMenuSeparator />
+        {isAdmin && (
+          <DropdownMenuItem render={<Link href="/studio/admin" />}>
+            <Shield />
+            {account.admin}
+          </DropdownMenuItem>
+        )}
+        <DropdownMenuItem render={<Link href="/studio/profile" />}>
+          <User />
+          {account.settings}
+        </DropdownMenuItem>
+        <DropdownMenuItem render={<Link href="/studio/support" />}>
+          <LifeBuoy />
+          {account.support}
+        </DropdownMenuItem>
+        <div className="flex h-8 items-center gap-2 pr-0.5 pl-2 text-[14px]/[20px]">
+          <Settings aria-hidden className="size-4 text-ink-2" />
+          <span className="grow">{account.theme}</span>
+          <ThemeToggle />
+        </div>
+        <DropdownMenuSub>
+          <DropdownMenuSubTrigger>
+            <Languages />
+            {messages.language}
+          </DropdownMenuSubTrigger>
+          <DropdownMenuSubContent>
+            <DropdownMenuRadioGroup
+              value={language}
+              onValueChange={(code: unknown) => {
+                if (isSupportedLanguage(code)) setLanguage(code)
+              }}
+            >
+              {languageOptions.map(([code, name]) => (
+                <DropdownMenuRadioItem key={code} value={code} lang={code}>
+                  {name}
+                </DropdownMenuRadioItem>
+              ))}
+            </DropdownMenuRadioGroup>
+          </DropdownMenuSubContent>
+        </DropdownMenuSub>
+        <DropdownMenuSeparator />
+        <DropdownMenuItem onClick={onSignOut}>
+          <LogOut />
+          {account.signOut}
+        </DropdownMenuItem>
+      </DropdownMenuContent>
+    </DropdownMenu>
+  )
+}

@@ -1,0 +1,33 @@
+import { createRoot } from 'react-dom/client'
+import { BrowserRouter } from 'react-router'
+import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { StudioRouteSwitch } from '@/frontend/components/route-switch/studio-route-switch'
+import { studioRoutes } from './routes'
+import { StudioProviders } from './studio-providers'
+import '@/frontend/components/ui/theme.css'
+
+const publicPages = {
+  '/privacy': lazyScreen(() => import('@/frontend/components/public-pages/privacy-page'), 'PrivacyPage'),
+  '/terms': lazyScreen(() => import('@/frontend/components/public-pages/terms-page'), 'TermsPage'),
+  '/support': lazyScreen(
+    () => import('@/frontend/components/public-pages/public-support-page'),
+    'PublicSupportPage',
+  ),
+}
+
+const Layout = lazyScreen(
+  () => import('@/frontend/components/studio-layout/studio-layout'),
+  'StudioLayout',
+  'Opening workspace…',
+)
+
+const root = document.getElementById('root')
+if (!root) throw new Error('The page has no element with the id "root".')
+
+createRoot(root).render(
+  <BrowserRouter>
+    <StudioProviders languagePreference={window.tembrelLanguage}>
+      <StudioRouteSwitch routes={studioRoutes} publicPages={publicPages} Layout={Layout} />
+    </StudioProviders>
+  </BrowserRouter>,
+)

@@ -1,0 +1,26 @@
+import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { NotFoundView } from '@/frontend/components/route-switch/not-found-view'
+import type { StudioRoute } from '@/frontend/components/route-switch/studio-route-switch'
+import { tabRedirectRoute } from '@/frontend/components/route-switch/tab-redirect-route'
+
+/** The signed-in pages. A literal segment outranks a parameter, whatever the order. */
+export const studioRoutes: StudioRoute[] = [
+  { path: '/studio/design-system', Screen: NotFoundView },
+  { path: '/studio/projects', Screen: NotFoundView },
+  { path: '/studio/universes/:id/books/:projectId/chapters', Screen: tabRedirectRoute('book', 'chapters') },
+  { path: '/studio/universes/:id/books', Screen: tabRedirectRoute('universe', 'books') },
+  { path: '/studio/universes/:id/characters', Screen: tabRedirectRoute('universe', 'characters') },
+  { path: '/studio/universes/:id/items', Screen: tabRedirectRoute('universe', 'items') },
+  { path: '/studio/universes/:id/movies/:projectId/cuts', Screen: tabRedirectRoute('movie', 'edition') },
+  {
+    path: '/studio/universes/:id/movies/:projectId/scenes/:sceneId/storyboards',
+    Screen: tabRedirectRoute('scene', 'storyboard'),
+  },
+  { path: '/studio/universes/:id/movies/:projectId/scenes', Screen: tabRedirectRoute('movie', 'scenes') },
+  { path: '/studio/universes/:id/movies', Screen: tabRedirectRoute('universe', 'movies') },
+  { path: '/studio/universes/:id/places', Screen: tabRedirectRoute('universe', 'places') },
+  {
+    path: '/studio/wiki/:slug',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/wiki/article/page'), 'WikiArticleRoute'),
+  },
+]

@@ -1,0 +1,35 @@
+import { QueryClientProvider } from '@tanstack/react-query'
+import type { ReactNode } from 'react'
+import { ThemeProvider } from '@/frontend/components/ui/theme-provider'
+import { ToastHost } from '@/frontend/components/ui/toast'
+import { TooltipProvider } from '@/frontend/components/ui/tooltip'
+import { QueryCacheBinder } from '@/frontend/lib/cache/query-cache-binder'
+import { queryClient } from '@/frontend/lib/cache/query-client'
+import { LanguageProvider } from '@/frontend/lib/language/language-provider'
+import type { LanguagePreference } from '@/frontend/lib/session/desktop-bridges'
+import { DesktopSessionProvider } from '@/frontend/lib/session/desktop-session'
+import { usePointerFocusMarker } from './pointer-focus'
+
+interface StudioProvidersProps {
+  /** Where the host keeps the interface language. Without it the page's own storage does. */
+  languagePreference?: LanguagePreference
+  children: ReactNode
+}
+
+export function StudioProviders({ languagePreference, children }: StudioProvidersProps) {
+  usePointerFocusMarker()
+  return (
+    <DesktopSessionProvider>
+      <QueryClientProvider client={queryClient}>
+        <ThemeProvider>
+          <TooltipProvider>
+            <LanguageProvider preference={languagePreference}>
+              <QueryCacheBinder>{children}</QueryCacheBinder>
+              <ToastHost />
+            </LanguageProvider>
+          </TooltipProvider>
+        </ThemeProvider>
+      </QueryClientProvider>
+    </DesktopSessionProvider>
+  )
+}
