@@ -1,6 +1,27 @@
 import type { Family, RouteGroup } from '../records/family'
 import { characters } from './characters'
+import { customVoices } from './custom-voices'
+import { focalPoints } from './focal-points'
+import { items } from './items'
+import { places } from './places'
+import { pricingCatalog } from './pricing-catalog'
+import { books, movies, projects } from './projects'
+import { relationships } from './relationships'
+import { studioHome } from './studio-home'
 import { universes } from './universes'
 
 /** All that the service answers under `/api`, beside sign-in and files. */
-export const families: readonly (Family | RouteGroup)[] = [universes, characters]
+export const families: readonly (Family | RouteGroup)[] = [
+  universes,
+  characters,
+  places,
+  items,
+  movies,
+  books,
+  projects,
+  relationships,
+  focalPoints,
+  customVoices,
+  pricingCatalog,
+  studioHome,
+]

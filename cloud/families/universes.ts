@@ -1,16 +1,41 @@
-import type { Family } from '../records/family'
+import { normaliseMediaUrl } from '../media/media-address'
+import { type Family, shownRecord } from '../records/family'
+import type { Fields } from '../records/store'
+import { Refusal } from '../refusal'
+import { entityFields } from './entity-fields'
 
 export const universes: Family = {
   kind: 'universe',
   path: '/universes',
   required: { name: 'A universe needs a name.' },
-  defaults: {
-    name: '',
-    description: '',
-    profile_image: '',
-    gallery_images: [],
-    gallery_videos: [],
-    gallery_audios: [],
-    gallery_3d: [],
+  defaults: entityFields,
+  show(universe, { query }) {
+    const shown = shownRecord(universe)
+    return query.summary === '1' ? summary(shown, query.fields) : shown
   },
+  routes: [
+    {
+      method: 'PUT',
+      path: '/universes/:universe/cover',
+      run({ store, record, body }) {
+        const picture = body.image_url
+        if (typeof picture !== 'string' || !picture.trim()) throw new Refusal(400, 'Choose a picture first.')
+        const gallery = record.fields.gallery_images as string[]
+        // One picture has several addresses; the gallery holds it once.
+        const held = gallery.find((url) => normaliseMediaUrl(url) === normaliseMediaUrl(picture))
+        return shownRecord(
+          store.change(record, {
+            profile_image: held ?? picture,
+            gallery_images: held ? gallery : [...gallery, picture],
+          }),
+        )
+      },
+    },
+  ],
+}
+
+/** The id and the named fields alone: a breadcrumb needs no galleries. */
+function summary(universe: Fields, names = ''): Fields {
+  const wanted = new Set(['id', ...names.split(',')])
+  return Object.fromEntries(Object.entries(universe).filter(([name]) => wanted.has(name)))
 }

@@ -1,0 +1,45 @@
+import { resolveCustomVoiceProvider } from '@/frontend/lib/universes/custom-voices'
+import { type Call, type Family, shownRecord } from '../records/family'
+import { acceptedFields, newRecordFields } from '../records/sent-fields'
+
+const fieldRules = {
+  required: { name: 'Give the voice a name.', voice_id: 'Enter the voice’s ID.' },
+  defaults: { name: '', voice_id: '', provider: '', preview_url: '' },
+}
+
+/** A person's saved voices. Every answer holds all of them. */
+const allVoices = ({ store }: Call) => ({ customVoices: store.all('customVoice').map(shownRecord) })
+
+export const customVoices: Family = {
+  kind: 'customVoice',
+  path: '/user/custom-voices',
+  offers: [],
+  routes: [
+    { method: 'GET', path: '/user/custom-voices', run: allVoices },
+    {
+      method: 'POST',
+      path: '/user/custom-voices',
+      run(call) {
+        const voice = newRecordFields(call.body, fieldRules) as { voice_id: string; provider: string }
+        call.store.create('customVoice', { ...voice, provider: resolveCustomVoiceProvider(voice) })
+        return allVoices(call)
+      },
+    },
+    {
+      method: 'PUT',
+      path: '/user/custom-voices/:customVoice',
+      run(call) {
+        call.store.change(call.record, acceptedFields({ name: call.body.name }, fieldRules))
+        return allVoices(call)
+      },
+    },
+    {
+      method: 'DELETE',
+      path: '/user/custom-voices/:customVoice',
+      run(call) {
+        call.store.remove(call.record)
+        return allVoices(call)
+      },
+    },
+  ],
+}

@@ -1,0 +1,32 @@
+import { type RouteGroup, shownRecord } from '../records/family'
+import { Refusal } from '../refusal'
+
+/** Whatever has a cover has the point of it that stays visible when the picture is cropped. */
+export const focalPoints: RouteGroup = {
+  routes: [
+    {
+      method: 'PUT',
+      path: [
+        '/universes/:universe/focal-point',
+        '/universes/:universe/characters/:character/focal-point',
+        '/universes/:universe/places/:place/focal-point',
+        '/universes/:universe/items/:item/focal-point',
+        '/universes/:universe/movies/:movie/focal-point',
+        '/universes/:universe/books/:book/focal-point',
+        '/universes/:universe/projects/:project/focal-point',
+      ],
+      run({ store, record, body }) {
+        const point = body.focal_point ?? null
+        if (point !== null && !isPoint(point)) {
+          throw new Refusal(400, 'A focal point is a place in the picture, x and y in percent.')
+        }
+        return shownRecord(store.change(record, { focal_point: point }))
+      },
+    },
+  ],
+}
+
+function isPoint(value: unknown): value is { x: number; y: number } {
+  const { x, y } = value as { x?: unknown; y?: unknown }
+  return [x, y].every((part) => typeof part === 'number')
+}

@@ -1,0 +1,64 @@
+import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
+import { projectPath } from '@/frontend/lib/projects/shelves'
+import { GENRE_OPTIONS } from '@/frontend/lib/universes/genres'
+import type { HomeFeedCard } from '@/frontend/lib/universes/studio-home'
+import type { StoredRecord } from '../records/store'
+
+/** A record with what it lies in: its universe, and for a scene or chapter its movie or book. */
+export interface PlacedRecord {
+  record: StoredRecord
+  universe?: StoredRecord
+  project?: StoredRecord
+}
+
+const longestDescription = 1000
+
+export function homeCard({ record, universe, project }: PlacedRecord): HomeFeedCard {
+  const { fields, kind, id, createdAt, updatedAt } = record
+  return {
+    type: kind as HomeFeedCard['type'],
+    id,
+    title: text(fields.name) ?? text(fields.title) ?? 'Untitled',
+    href: pageOf({ record, universe, project }),
+    subtitle: kind === 'universe' ? genreLabel(text(fields.genre)) : undefined,
+    // A card shows a line or two of what may be a long text.
+    description: text(fields.description)?.slice(0, longestDescription),
+    ...(picture(record) ?? (project && picture(project))),
+    format: text(fields.format),
+    projectName: text(project?.fields.name),
+    universeName: text(universe?.fields.name),
+    createdAt,
+    updatedAt,
+  }
+}
+
+function pageOf({ record, universe, project }: PlacedRecord): string {
+  const universeId = universe?.id ?? record.id
+  const projectPage =
+    project && projectPath(universeId, project.id, project.kind === 'book' ? 'book' : 'movie')
+  switch (record.kind) {
+    case 'universe':
+      return `/studio/universes/${universeId}`
+    case 'scene':
+    case 'chapter':
+      return `${projectPage}/${record.kind}s/${record.id}`
+    default:
+      return `/studio/universes/${universeId}/${record.kind}s/${record.id}`
+  }
+}
+
+/** What a record is shown by: its cover, else the first of its gallery. */
+function picture({ fields }: StoredRecord) {
+  const cover = text(fields.profile_image)
+  const imageUrl = cover ?? first(fields.gallery_images)
+  const videoUrl = text(fields.profile_video) ?? first(fields.gallery_videos)
+  if (!imageUrl && !videoUrl) return undefined
+  return { imageUrl, videoUrl, focalPoint: cover ? (fields.focal_point as FocalPoint | null) : undefined }
+}
+
+function genreLabel(genre: string | undefined): string | undefined {
+  return GENRE_OPTIONS.find(({ value }) => value === genre)?.label ?? genre
+}
+
+const text = (value: unknown) => (typeof value === 'string' && value.trim() ? value : undefined)
+const first = (list: unknown) => (Array.isArray(list) ? list.map(text).find(Boolean) : undefined)

@@ -1,0 +1,60 @@
+import { projectShelf, type Shelf } from '@/frontend/lib/projects/shelves'
+import type { Call, Family, Route, RouteGroup } from '../records/family'
+import { familyRoutes } from '../records/family-routes'
+import { entityFields } from './entity-fields'
+import { removeRelationshipsOf } from './relationships'
+
+export const movies = shelf('movie', 'feature', 'A movie needs a name.')
+export const books = shelf('book', 'book', 'A book needs a title.')
+
+/** What stands on a shelf stays there, whatever its format: "custom" is a format of both. */
+function shelf(kind: Shelf, format: string, nameless: string): Family {
+  return {
+    kind,
+    path: `/universes/:universe/${kind}s`,
+    required: { name: nameless },
+    defaults: { ...entityFields, format, custom_format: '' },
+    before: {
+      create: (fields) => ({ ...fields, shelf: kind }),
+      change: (fields) => ({ ...fields, shelf: kind }),
+    },
+    after: { remove: removeRelationshipsOf },
+  }
+}
+
+const movieRoutes = operations(movies)
+const bookRoutes = operations(books)
+
+/** Movies and books by one address, for clients that don't know the shelf. */
+export const projects: RouteGroup = {
+  routes: [
+    {
+      method: 'GET',
+      path: '/universes/:universe/projects',
+      run: (call) => [movieRoutes, bookRoutes].flatMap(({ list }) => list(call)),
+    },
+    {
+      method: 'POST',
+      path: '/universes/:universe/projects',
+      run: (call) => (projectShelf(call.body) === 'book' ? bookRoutes : movieRoutes).create(call),
+    },
+    ...(['read', 'change', 'remove'] as const).map((operation): Route => ({
+      method: operation === 'read' ? 'GET' : operation === 'change' ? ['PUT', 'PATCH'] : 'DELETE',
+      path: '/universes/:universe/projects/:project',
+      run: (call) => (call.record.kind === 'book' ? bookRoutes : movieRoutes)[operation](call),
+    })),
+  ],
+}
+
+type Answer = (call: Call) => unknown
+
+/** How the shelf's own addresses answer. */
+function operations(family: Family) {
+  const answers = familyRoutes(family).map(
+    (route): Answer =>
+      (call) =>
+        route.run?.(call),
+  )
+  const [list, create, read, change, remove] = answers as [Answer, Answer, Answer, Answer, Answer]
+  return { list, create, read, change, remove }
+}

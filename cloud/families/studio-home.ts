@@ -1,0 +1,107 @@
+import { newEntityHref } from '@/frontend/lib/entities/new-entity-href'
+import type { QuickAction, StudioHome } from '@/frontend/lib/universes/studio-home'
+import type { Call, RouteGroup } from '../records/family'
+import type { Store, StoredRecord } from '../records/store'
+import { homeCard, type PlacedRecord } from './home-cards'
+
+export const studioHome: RouteGroup = {
+  // The newest records are found without reading the others.
+  tables: `
+    CREATE INDEX IF NOT EXISTS records_by_change ON records (user_id, kind, updated_at);
+    CREATE INDEX IF NOT EXISTS universes_by_change ON records (universe_id, updated_at);
+  `,
+  routes: [{ method: 'GET', path: '/studio/home', run: homeFeed }],
+}
+
+const quickActions: QuickAction[] = [
+  {
+    id: 'assets',
+    label: 'Assets',
+    description: 'Everything you have made or uploaded',
+    href: '/studio/assets',
+  },
+  { id: 'movies', label: 'Movies', description: 'The movies of all universes', href: '/studio/movies' },
+  { id: 'books', label: 'Books', description: 'The books of all universes', href: '/studio/books' },
+]
+
+const createActions = ['movie', 'book', 'character', 'place', 'item']
+
+function homeFeed({ store }: Call): StudioHome {
+  const universes = latestUniverses(store)
+  const byId = new Map(universes.map((universe) => [universe.id, universe]))
+  const placed = (record: StoredRecord): PlacedRecord => ({
+    record,
+    universe: byId.get(record.universeId ?? ''),
+    project: projectAround(record, store),
+  })
+  const latest = (kinds: readonly string[], count: number) => latestRecords(store, kinds, count).map(placed)
+
+  const projects = latest(['movie', 'book'], 30)
+  const [work] = latest(['scene', 'chapter', 'movie', 'book'], 1)
+  const [newest] = universes
+  const continued = work ?? (newest && placed(newest))
+
+  return {
+    latestUniverses: universes.slice(0, 8).map(placed).map(homeCard),
+    inProgress: projects
+      .filter(({ record }) => isInProgress(record, store))
+      .slice(0, 8)
+      .map(homeCard),
+    recentMovies: latest(['movie'], 10).map(homeCard),
+    recentBooks: latest(['book'], 10).map(homeCard),
+    recentAssets: latest(['character', 'place', 'item'], 12).map(homeCard),
+    continueCreating: continued ? homeCard(continued) : null,
+    quickActions,
+    createEntityActions: [
+      { id: 'new-universe', label: 'New universe', href: '/studio/universes/new' },
+      ...createActions.map((kind) => ({
+        id: `new-${kind}`,
+        label: `New ${kind}`,
+        href: newEntityHref({ selectedUniverse: 'all', universes, entityRoute: `${kind}s` }),
+      })),
+    ],
+    universes: universes.map(({ id, fields }) => ({ id, name: fields.name as string })),
+    errors: [],
+  }
+}
+
+/** Work on anything in a universe brings it to the front. */
+function latestUniverses(store: Store): StoredRecord[] {
+  const lastChange = ({ id, updatedAt }: StoredRecord) => {
+    const row = store.database
+      .sql('SELECT max(updated_at) AS time FROM records WHERE universe_id = ?')
+      .get(id)
+    const time = row?.time
+    return typeof time === 'string' && time > updatedAt ? time : updatedAt
+  }
+  return store
+    .all('universe')
+    .map((universe) => ({ universe, time: lastChange(universe) }))
+    .sort((one, other) => other.time.localeCompare(one.time))
+    .map(({ universe }) => universe)
+}
+
+function latestRecords(store: Store, kinds: readonly string[], count: number): StoredRecord[] {
+  const rows = kinds.flatMap((kind) =>
+    store.database
+      .sql(
+        'SELECT id, updated_at FROM records WHERE user_id = ? AND kind = ? ORDER BY updated_at DESC LIMIT ?',
+      )
+      .all(store.userId, kind, count),
+  )
+  return rows
+    .sort((one, other) => (other.updated_at as string).localeCompare(one.updated_at as string))
+    .slice(0, count)
+    .flatMap(({ id }) => store.find(kinds, id as string) ?? [])
+}
+
+function projectAround({ kind, parentId }: StoredRecord, store: Store): StoredRecord | undefined {
+  return kind === 'scene' || kind === 'chapter' ? store.find(['movie', 'book'], parentId ?? '') : undefined
+}
+
+/** A project is being worked on from the first scene or chapter, or when its status says so, until it is set aside. */
+function isInProgress({ id, fields }: StoredRecord, store: Store): boolean {
+  if (fields.status === 'completed' || fields.status === 'on_hold') return false
+  if (fields.status && fields.status !== 'idea') return true
+  return store.database.sql('SELECT 1 FROM records WHERE parent_id = ? LIMIT 1').get(id) !== undefined
+}
