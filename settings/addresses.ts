@@ -36,6 +36,6 @@ export const browserHosts = {
   youtube: 'www.youtube.com',
   youtubeShortLinks: 'youtu.be',
   website: 'tembrel.example',
-  webStudio: 'studio.tembrel.example',
+  webStudio: new URL(defaultStudioOrigin).host,
   worldGeneration: 'marble.worldlabs.ai',
-} as const
+}

@@ -9,7 +9,7 @@ export type DesktopNavigationTarget =
   /** A page of the Studio itself. */
   | { studio: string }
 
-const openableHosts: ReadonlySet<string> = new Set(Object.values(browserHosts))
+const openableHosts = new Set(Object.values(browserHosts))
 const socialStarts = new Set(['/api/social/youtube/auth', '/api/social/tiktok/auth'])
 
 /** Where an address that a page asked for may lead, or null when it leads nowhere. */
