@@ -15,7 +15,7 @@ export type ErrorKind =
   | 'server'
 
 const providerNames =
-  'fal(\\.ai)?|openai|replicate|minimax|anthropic|elevenlabs|kling|veo|runway|luma|flux|gemini|sora|gpt[- ]?image'
+  'fal|openai|replicate|minimax|anthropic|elevenlabs|kling|veo|runway|luma|flux|gemini|sora|gpt[- ]?image'
 const providerTrouble = 'error|failed|failure|unavailable|exception|invalid|rejected|status'
 
 /** The first row that matches gives the kind: "gateway timeout" is a timeout before it is a server's fault. */

@@ -23,7 +23,7 @@ export interface SessionState {
 }
 
 export type SessionAnswer =
-  | { kind: 'signed-in'; session: DesktopSession }
+  | { kind: 'signed-in'; session: DesktopSession; emailSignIn: boolean }
   | { kind: 'signed-out'; emailSignIn?: boolean }
   | { kind: 'no-desktop-sign-in' }
   | { kind: 'failed' }
@@ -38,15 +38,14 @@ export async function askForSession(signal: AbortSignal): Promise<SessionAnswer>
   try {
     const response = await fetch('/api/desktop/session', { cache: 'no-store', signal })
     const { status, headers } = response
+    const emailSignIn = headers.get('x-tembrel-email-auth') === '1'
     if (status === 404 || (status === 401 && headers.get('x-tembrel-desktop-auth') !== '1')) {
       return { kind: 'no-desktop-sign-in' }
     }
-    if (status === 401) {
-      return { kind: 'signed-out', emailSignIn: headers.get('x-tembrel-email-auth') === '1' }
-    }
+    if (status === 401) return { kind: 'signed-out', emailSignIn }
     if (!response.ok) return { kind: 'failed' }
     const session = asSession(await response.json())
-    return session ? { kind: 'signed-in', session } : { kind: 'signed-out' }
+    return session ? { kind: 'signed-in', session, emailSignIn } : { kind: 'signed-out' }
   } catch {
     return { kind: 'failed' }
   }
@@ -72,6 +71,8 @@ function stateAfter(held: SessionState, answer: SessionAnswer): SessionState {
       status: 'authenticated',
       error: undefined,
       signInUnavailable: false,
+      // Heard while signed in, it gives the login screen after a sign-out its right button.
+      emailSignInAvailable: answer.emailSignIn || held.emailSignInAvailable,
     }
   }
   if (answer.kind === 'signed-out') {
