@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest'
+import { findTexts } from './copy-texts'
+
+test('finds what a translator is given, directly and by name', () => {
+  const code = `
+    const tabs = [{ id: 'one', label: 'First tab' }]
+    const Tabs = () => <>
+      <p className="not text">{copy(isBusy ? 'Busy…' : 'Ready', 3)}</p>
+      {tabs.map((tab) => <b key={tab.id}>{copy(tab.label)}</b>)}
+      {language.copy(fromService)}
+    </>`
+  const texts = findTexts([{ path: 'tabs.tsx', code }])
+  expect(texts.certain).toEqual([
+    { text: 'Busy…', place: 'tabs.tsx:4' },
+    { text: 'Ready', place: 'tabs.tsx:4' },
+  ])
+  expect(texts.likely).toEqual([{ text: 'First tab', place: 'tabs.tsx:2' }])
+  expect(texts.unknown).toEqual([{ name: 'fromService', place: 'tabs.tsx:6' }])
+})
