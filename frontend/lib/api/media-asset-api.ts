@@ -46,29 +46,8 @@ export const mediaAssetApi = {
       body: { urls },
     }),
 
-  list: (query: EntityAssetQuery) =>
-    read<MediaAssetPage>('/media', {
-      entity_type: query.entityType,
-      entity_id: query.entityId,
-      type: query.type,
-      favorite: query.favorite,
-      status: query.status,
-      role: query.role,
-      tags: query.tags?.join(','),
-      sort: query.sort,
-      cursor: query.cursor,
-      limit: query.limit,
-    }),
-  listForUniverse: (query: UniverseAssetQuery) =>
-    read<MediaAssetPage>('/media', {
-      universe_id: query.universeId,
-      type: query.type,
-      favorite: query.favorite,
-      status: query.status,
-      tags: query.tags?.join(','),
-      cursor: query.cursor,
-      limit: query.limit,
-    }),
+  list: (query: EntityAssetQuery) => listAssets(query),
+  listForUniverse: (query: UniverseAssetQuery) => listAssets(query),
   listEntityTags: ({
     entityType,
     entityId,
@@ -120,6 +99,22 @@ export const mediaAssetApi = {
 
 function read<T>(path: string, parameters: Parameters<typeof withQuery>[1] = {}) {
   return apiRequest<T>(withQuery(path, parameters), { method: 'GET' })
+}
+
+function listAssets(query: Partial<EntityAssetQuery & UniverseAssetQuery>) {
+  return read<MediaAssetPage>('/media', {
+    universe_id: query.universeId,
+    entity_type: query.entityType,
+    entity_id: query.entityId,
+    type: query.type,
+    favorite: query.favorite,
+    status: query.status,
+    role: query.role,
+    tags: query.tags?.join(','),
+    sort: query.sort,
+    cursor: query.cursor,
+    limit: query.limit,
+  })
 }
 
 function markForEntity(method: 'POST' | 'DELETE', path: string, entityType: string, entityId: string) {

@@ -1,3 +1,4 @@
+import { entityKindPlural } from './entity-keys'
 import { queryClient } from './query-client'
 import { generateQueryKey, queryKeys } from './query-keys'
 
@@ -33,29 +34,16 @@ export async function invalidateProject(universeId: string, projectId: string) {
   await invalidateLatest('projects')
 }
 
-export async function invalidateCharacters(universeId: string) {
-  await refreshAll(queryKeys.characters(universeId))
-  await refreshDetails('character', universeId)
-  await refreshAll(queryKeys.universeImages(universeId))
-  await refreshAll(queryKeys.universeAudios(universeId))
-  await invalidateUniverse(universeId)
-  await invalidateLatest('characters')
+export function invalidateCharacters(universeId: string) {
+  return invalidateWorld('character', universeId)
 }
 
-export async function invalidatePlaces(universeId: string) {
-  await refreshAll(queryKeys.places(universeId))
-  await refreshDetails('place', universeId)
-  await refreshAll(queryKeys.universeImages(universeId))
-  await invalidateUniverse(universeId)
-  await invalidateLatest('places')
+export function invalidatePlaces(universeId: string) {
+  return invalidateWorld('place', universeId)
 }
 
-export async function invalidateItems(universeId: string) {
-  await refreshAll(queryKeys.items(universeId))
-  await refreshDetails('item', universeId)
-  await refreshAll(queryKeys.universeImages(universeId))
-  await invalidateUniverse(universeId)
-  await invalidateLatest('items')
+export function invalidateItems(universeId: string) {
+  return invalidateWorld('item', universeId)
 }
 
 export async function invalidateScenes(universeId: string, projectId: string) {
@@ -80,10 +68,15 @@ export async function invalidateCustomVoices() {
   await refreshAll(generateQueryKey('customVoices'))
 }
 
-function refreshDetails(name: 'character' | 'place' | 'item', universeId: string) {
-  const ofUniverse = `universeId:${universeId}`
-  return queryClient.invalidateQueries({
-    predicate: ({ queryKey }) => queryKey[0] === name && queryKey.includes(ofUniverse),
+async function invalidateWorld(kind: 'character' | 'place' | 'item', universeId: string) {
+  const plural = entityKindPlural[kind]
+  await refreshAll(queryKeys[plural](universeId))
+  await queryClient.invalidateQueries({
+    predicate: ({ queryKey }) => queryKey[0] === kind && queryKey.includes(`universeId:${universeId}`),
     refetchType: 'all',
   })
+  await refreshAll(queryKeys.universeImages(universeId))
+  if (kind === 'character') await refreshAll(queryKeys.universeAudios(universeId))
+  await invalidateUniverse(universeId)
+  await invalidateLatest(plural)
 }
