@@ -40,5 +40,7 @@ export default defineConfig({
     // The content policy allows no data: scripts and the small files are shared by several pages.
     assetsInlineLimit: 0,
     reportCompressedSize: false,
+    // React, menus and toasts make up the first file. A warning means that something heavy slipped in.
+    chunkSizeWarningLimit: 600,
   },
 })

@@ -10,7 +10,7 @@ interface SignInNoticeProps {
 }
 
 const linkClasses =
-  'rounded-sm text-ui-13 font-medium text-ink underline decoration-ink/30 underline-offset-3 transition-colors hover:decoration-ink disabled:text-ink-2 disabled:no-underline'
+  'rounded-[4px] text-ui-13 font-medium text-ink underline decoration-ink/30 underline-offset-3 transition-colors hover:decoration-ink disabled:text-ink-2 disabled:no-underline'
 
 export function SignInNotice({ text, onRetry, onBrowserSignIn }: SignInNoticeProps) {
   const { copy, messages } = useLanguage()

@@ -8,7 +8,7 @@ import { AccountMenu } from './account-menu'
 
 /** The frame around every signed-in page. */
 export function StudioLayout({ children }: { children: ReactNode }) {
-  const { language } = useLanguage()
+  const { language, copy } = useLanguage()
   const { data: session } = useDesktopSession()
 
   return (
@@ -22,7 +22,7 @@ export function StudioLayout({ children }: { children: ReactNode }) {
           userName={session?.user.name}
           userImage={session?.user.image}
           onSignOut={() => {
-            signOut().catch((error: Error) => toast.error(error.message))
+            signOut().catch((error: Error) => toast.error(copy(error.message)))
           }}
         />
       </header>
