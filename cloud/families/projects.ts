@@ -1,5 +1,5 @@
 import { projectShelf, type Shelf } from '@/frontend/lib/projects/shelves'
-import type { Call, Family, Route, RouteGroup } from '../records/family'
+import { type Call, type Family, type Route, type RouteGroup, shownRecord } from '../records/family'
 import { familyRoutes } from '../records/family-routes'
 import { entityFields } from './entity-fields'
 import { removeRelationshipsOf } from './relationships'
@@ -31,7 +31,8 @@ export const projects: RouteGroup = {
     {
       method: 'GET',
       path: '/universes/:universe/projects',
-      run: (call) => [movieRoutes, bookRoutes].flatMap(({ list }) => list(call)),
+      run: ({ store, record }) =>
+        [movies, books].flatMap(({ kind }) => store.children(kind, record).map(shownRecord)),
     },
     {
       method: 'POST',
@@ -55,6 +56,6 @@ function operations(family: Family) {
       (call) =>
         route.run?.(call),
   )
-  const [list, create, read, change, remove] = answers as [Answer, Answer, Answer, Answer, Answer]
-  return { list, create, read, change, remove }
+  const [, create, read, change, remove] = answers as [Answer, Answer, Answer, Answer, Answer]
+  return { create, read, change, remove }
 }

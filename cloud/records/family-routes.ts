@@ -19,6 +19,10 @@ export function familyRoutes(family: Family): Route[] {
       path: listPaths,
       answer,
       run(call) {
+        if (hasParent(listPaths) && isShownAsStored(family)) {
+          call.reply.type('application/json; charset=utf-8')
+          return call.store.childrenAsJson(kind, call.record)
+        }
         const records = hasParent(listPaths) ? call.store.children(kind, call.record) : call.store.all(kind)
         const list = records.map((record) => show(record, call, family.showInList ?? family.show))
         return family.listMember ? { [family.listMember]: list } : list
@@ -70,6 +74,9 @@ export function familyRoutes(family: Family): Route[] {
 }
 
 const hasParent = (listPaths: string[]) => listPaths.some((path) => path.includes('/:'))
+
+const isShownAsStored = ({ show, showInList, orderField, listMember, answer }: Family) =>
+  !(show || showInList || orderField || listMember || answer === 'envelope')
 
 /** Hooks may have changed the record further. */
 const current = (record: StoredRecord, call: Call) => call.store.find(record.kind, record.id) ?? record

@@ -60,6 +60,19 @@ export class Store {
     return this.rows('parent_id = ? AND kind = ? AND user_id = ? ORDER BY position', parent.id, kind)
   }
 
+  /** The same list as the text of an answer. The database writes it: thousands of records pass through unread. */
+  childrenAsJson(kind: string, parent: { id: string }): unknown {
+    return this.database
+      .sql(
+        `SELECT CAST('[' || ifnull(group_concat(record, ','), '') || ']' AS BLOB) AS list FROM (
+           SELECT json_set(data, '$.id', id, '$.universe_id', universe_id,
+             '$.created_at', created_at, '$.updated_at', updated_at) AS record
+           FROM records WHERE parent_id = ? AND kind = ? AND user_id = ? ORDER BY position
+         )`,
+      )
+      .get(parent.id, kind, this.userId)?.list
+  }
+
   inUniverse(kind: string, universe: { id: string }): StoredRecord[] {
     return this.rows('universe_id = ? AND kind = ? AND user_id = ? ORDER BY created_at', universe.id, kind)
   }

@@ -1,0 +1,52 @@
+import { startTestCloud } from '@/cloud/test-cloud'
+
+const manyCharacters = 5000
+const runs = 25
+
+/** What a well-described character holds: two pages of lore, its parameters and a gallery. */
+const character = (number: number) => ({
+  name: `Character ${number}`,
+  description: 'She keeps the lamp of the northern harbour and never speaks of the war. '.repeat(30),
+  role: 'supporting',
+  traits: ['patient', 'dry humour', 'afraid of deep water'],
+  visual_identity: { hair: 'grey braid', clothing: 'oilskin coat', color_palette: ['slate', 'amber'] },
+  profile_image: `/images/${number}.webp`,
+  gallery_images: Array.from({ length: 8 }, (_, picture) => `/images/${number}-${picture}.webp`),
+})
+
+/** Listing 5,000 characters takes at most 100 ms; one of them is read as fast as one in a small universe. */
+export async function records(): Promise<void> {
+  const cloud = await startTestCloud()
+  try {
+    const send = await cloud.signIn()
+    const add = async (path: string, fields: object) =>
+      ((await send('POST', path, fields)).body as { id: string }).id
+
+    const fill = async (count: number) => {
+      const list = `/universes/${await add('/universes', { name: 'World' })}/characters`
+      let id = ''
+      for (let number = 0; number < count; number++) id = await add(list, character(number))
+      return { list, one: `${list}/${id}` }
+    }
+    const [small, large] = [await fill(1), await fill(manyCharacters)]
+
+    const time = async (path: string) => {
+      const samples: number[] = []
+      for (let run = 0; run < runs; run++) {
+        const begin = performance.now()
+        const answer = await fetch(`${cloud.origin}/api${path}`, { headers: { cookie: send.cookie } })
+        await answer.arrayBuffer()
+        samples.push(performance.now() - begin)
+      }
+      samples.sort((a, b) => a - b)
+      return (samples[Math.floor(runs / 2)] ?? 0).toFixed(1)
+    }
+    console.log(`List of 5,000 characters, in ms (limit 100): ${await time(large.list)}`)
+    console.log(
+      `One character, in ms: ${await time(small.one)} in a small universe, ${await time(large.one)} among 5,000`,
+    )
+    console.log(`Home feed over both, in ms: ${await time('/studio/home')}`)
+  } finally {
+    await cloud.close()
+  }
+}
