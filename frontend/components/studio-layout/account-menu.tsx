@@ -4,17 +4,15 @@ import {
   DropdownMenuContent,
   DropdownMenuItem,
   DropdownMenuLabel,
-  DropdownMenuRadioGroup,
-  DropdownMenuRadioItem,
   DropdownMenuSeparator,
   DropdownMenuSub,
   DropdownMenuSubContent,
   DropdownMenuSubTrigger,
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
+import { LanguageChoices } from '@/frontend/components/ui/language-menu'
 import { ThemeToggle } from '@/frontend/components/ui/theme-toggle'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
-import { isSupportedLanguage, languageOptions } from '@/frontend/lib/language/languages'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { CreditsBadge } from './credits-badge'
 
@@ -27,7 +25,7 @@ interface AccountMenuProps {
 }
 
 export function AccountMenu({ isAdmin, userName, userImage, onSignOut, onOpenChange }: AccountMenuProps) {
-  const { language, messages, setLanguage } = useLanguage()
+  const { language, messages } = useLanguage()
   const { account } = messages
 
   return (
@@ -72,18 +70,7 @@ export function AccountMenu({ isAdmin, userName, userImage, onSignOut, onOpenCha
             {messages.language}
           </DropdownMenuSubTrigger>
           <DropdownMenuSubContent>
-            <DropdownMenuRadioGroup
-              value={language}
-              onValueChange={(code: unknown) => {
-                if (isSupportedLanguage(code)) setLanguage(code)
-              }}
-            >
-              {languageOptions.map(([code, name]) => (
-                <DropdownMenuRadioItem key={code} value={code} lang={code}>
-                  {name}
-                </DropdownMenuRadioItem>
-              ))}
-            </DropdownMenuRadioGroup>
+            <LanguageChoices />
           </DropdownMenuSubContent>
         </DropdownMenuSub>
         <DropdownMenuSeparator />

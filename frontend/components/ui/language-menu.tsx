@@ -17,7 +17,7 @@ export function LanguageMenu({
   open?: boolean
   onOpenChange?: (open: boolean) => void
 }) {
-  const { language, messages, setLanguage } = useLanguage()
+  const { language, messages } = useLanguage()
   const name = languageNames[language]
   return (
     <DropdownMenu modal={false} open={open} onOpenChange={onOpenChange}>
@@ -30,19 +30,27 @@ export function LanguageMenu({
         <ChevronDown className="-mr-0.5 size-3.5 text-ink-2" aria-hidden />
       </DropdownMenuTrigger>
       <DropdownMenuContent align="center" sideOffset={6} collisionPadding={8} lang={language}>
-        <DropdownMenuRadioGroup
-          value={language}
-          onValueChange={(code: unknown) => {
-            if (isSupportedLanguage(code)) setLanguage(code)
-          }}
-        >
-          {languageOptions.map(([code, ownName]) => (
-            <DropdownMenuRadioItem key={code} value={code} lang={code} className="h-9 text-ui-13">
-              {ownName}
-            </DropdownMenuRadioItem>
-          ))}
-        </DropdownMenuRadioGroup>
+        <LanguageChoices className="h-9 text-ui-13" />
       </DropdownMenuContent>
     </DropdownMenu>
+  )
+}
+
+/** One row for each language, for any menu. */
+export function LanguageChoices({ className }: { className?: string }) {
+  const { language, setLanguage } = useLanguage()
+  return (
+    <DropdownMenuRadioGroup
+      value={language}
+      onValueChange={(code: unknown) => {
+        if (isSupportedLanguage(code)) setLanguage(code)
+      }}
+    >
+      {languageOptions.map(([code, ownName]) => (
+        <DropdownMenuRadioItem key={code} value={code} lang={code} className={className}>
+          {ownName}
+        </DropdownMenuRadioItem>
+      ))}
+    </DropdownMenuRadioGroup>
   )
 }
