@@ -1,0 +1,22 @@
+import type { BridgeCall } from '@/shell/bridge'
+import { isStudioPageURL } from '@/src/studio-protocol/studio-pages'
+
+/** What a page may ask the host for, by the bridge method that asks: "tembrelAccount.signIn". */
+export type HostOperations = Record<string, (argument: unknown) => unknown>
+
+/** The objects that the window gives to its pages, with their methods. */
+export function bridgeObjects(operations: HostOperations): Record<string, string[]> {
+  const objects: Record<string, string[]> = {}
+  for (const name of Object.keys(operations)) {
+    const [object = '', method = ''] = name.split('.')
+    objects[object] = [...(objects[object] ?? []), method]
+  }
+  return objects
+}
+
+/** Checked at every call: a page can change its address without being loaded again. */
+export async function answerCall(operations: HostOperations, call: BridgeCall): Promise<unknown> {
+  const operation = Object.hasOwn(operations, call.method) ? operations[call.method] : undefined
+  if (!operation || !isStudioPageURL(call.address)) throw new Error('Desktop workspace required.')
+  return operation(call.argument)
+}
