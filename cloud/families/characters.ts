@@ -1,15 +1,13 @@
 import { resolveCustomVoiceProvider } from '@/frontend/lib/universes/custom-voices'
 import type { Call, Family } from '../records/family'
 import { Refusal } from '../refusal'
-import { depictedFields } from './entity-fields'
-import { removeRelationshipsOf } from './relationships'
+import { entityFamily } from './entity-family'
 
 export const characters: Family = {
-  kind: 'character',
-  path: '/universes/:universe/characters',
-  required: { name: 'A character needs a name.' },
-  defaults: { ...depictedFields, voice_id: '', kling_voice_id: '' },
-  after: { remove: removeRelationshipsOf },
+  ...entityFamily('character', {
+    nameless: 'A character needs a name.',
+    defaults: { reference_image: '', voice_id: '', kling_voice_id: '' },
+  }),
   routes: [{ method: 'PATCH', path: '/universes/:universe/characters/:character/voice', run: linkVoice }],
 }
 

@@ -1,11 +1,6 @@
-import type { Family } from '../records/family'
-import { depictedFields } from './entity-fields'
-import { removeRelationshipsOf } from './relationships'
+import { entityFamily } from './entity-family'
 
-export const items: Family = {
-  kind: 'item',
-  path: '/universes/:universe/items',
-  required: { name: 'An item needs a name.' },
-  defaults: depictedFields,
-  after: { remove: removeRelationshipsOf },
-}
+export const items = entityFamily('item', {
+  nameless: 'An item needs a name.',
+  defaults: { reference_image: '' },
+})

@@ -1,11 +1,6 @@
-import type { Family } from '../records/family'
-import { depictedFields } from './entity-fields'
-import { removeRelationshipsOf } from './relationships'
+import { entityFamily } from './entity-family'
 
-export const places: Family = {
-  kind: 'place',
-  path: '/universes/:universe/places',
-  required: { name: 'A place needs a name.' },
-  defaults: depictedFields,
-  after: { remove: removeRelationshipsOf },
-}
+export const places = entityFamily('place', {
+  nameless: 'A place needs a name.',
+  defaults: { reference_image: '' },
+})

@@ -1,8 +1,7 @@
 import { projectShelf, type Shelf } from '@/frontend/lib/projects/shelves'
 import { type Call, type Family, type Route, type RouteGroup, shownRecord } from '../records/family'
 import { familyRoutes } from '../records/family-routes'
-import { entityFields } from './entity-fields'
-import { removeRelationshipsOf } from './relationships'
+import { entityFamily, withoutUniverse } from './entity-family'
 
 export const movies = shelf('movie', 'feature', 'A movie needs a name.')
 export const books = shelf('book', 'book', 'A book needs a title.')
@@ -10,15 +9,11 @@ export const books = shelf('book', 'book', 'A book needs a title.')
 /** What stands on a shelf stays there, whatever its format: "custom" is a format of both. */
 function shelf(kind: Shelf, format: string, nameless: string): Family {
   return {
-    kind,
-    path: `/universes/:universe/${kind}s`,
-    required: { name: nameless },
-    defaults: { ...entityFields, format, custom_format: '' },
+    ...entityFamily(kind, { nameless, defaults: { format, custom_format: '' } }),
     before: {
-      create: (fields) => ({ ...fields, shelf: kind }),
+      create: (fields) => ({ ...withoutUniverse(fields), shelf: kind }),
       change: (fields) => ({ ...fields, shelf: kind }),
     },
-    after: { remove: removeRelationshipsOf },
   }
 }
 

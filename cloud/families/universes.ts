@@ -2,7 +2,7 @@ import { normaliseMediaUrl } from '../media/media-address'
 import { type Family, shownRecord } from '../records/family'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
-import { entityFields } from './entity-fields'
+import { entityFields } from './entity-family'
 
 export const universes: Family = {
   kind: 'universe',

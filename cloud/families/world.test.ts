@@ -21,9 +21,10 @@ const read = async <Body>(path: string) => (await send('GET', path)).body as Bod
 test('a project keeps its shelf, whatever its format and whatever address it is reached by', async () => {
   const world = `/universes/${(await make('/universes', { name: 'Shelves' })).id}`
   const zine = await make(`${world}/books`, { name: 'Zine', format: 'custom', shelf: 'movie' })
-  const film = await make(`${world}/movies`, { name: 'Film' })
+  const film = await make(`${world}/movies`, { name: 'Film', universeId: 'sent', universeName: 'Shelves' })
   const manga = await make(`${world}/projects`, { name: 'Manga', format: 'Manga' })
 
+  expect(film).not.toHaveProperty('universeName')
   await send('PUT', `${world}/projects/${zine.id}`, { shelf: 'movie', name: 'Fanzine' })
   expect(await read<Project[]>(`${world}/books`)).toMatchObject([
     { id: zine.id, name: 'Fanzine', shelf: 'book', format: 'custom' },
