@@ -33,12 +33,19 @@ export function AccountMenu({ isAdmin, userName, userImage, onSignOut, onOpenCha
       <DropdownMenuTrigger
         lang={language}
         aria-label={userName ? `${userName} — ${account.menu.toLocaleLowerCase(language)}` : account.menu}
-        className="grid size-8 place-items-center overflow-hidden rounded-full bg-ink/8 text-ink-2 transition-colors hover:bg-ink/14 hover:text-ink"
+        className="relative grid size-8 place-items-center overflow-hidden rounded-full bg-ink/8 text-ink-2 transition-colors hover:bg-ink/14 hover:text-ink"
       >
-        {userImage ? (
-          <img src={userImage} alt="" className="size-full object-cover" />
-        ) : (
-          <User aria-hidden className="size-4" />
+        <User aria-hidden className="size-4" />
+        {userImage && (
+          <img
+            key={userImage}
+            src={userImage}
+            alt=""
+            className="absolute inset-0 size-full object-cover"
+            onError={({ currentTarget }) => {
+              currentTarget.hidden = true
+            }}
+          />
         )}
       </DropdownMenuTrigger>
       <DropdownMenuContent align="end" lang={language} className="w-56">

@@ -1,6 +1,8 @@
+import type { ComponentProps } from 'react'
 import Markdown from 'react-markdown'
 import remarkGfm from 'remark-gfm'
 import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
 import { useWikiTranslation, type WikiArticleContent } from '@/frontend/lib/wiki/wiki-articles'
 
 export interface WikiArticleProps extends WikiArticleContent {
@@ -32,7 +34,7 @@ export function WikiArticle({ article, frenchArticle, translationEndpoint }: Wik
             </p>
           )}
           <div lang={translated === undefined ? 'en' : language} className={bodyClasses}>
-            <Markdown remarkPlugins={[remarkGfm]} skipHtml>
+            <Markdown remarkPlugins={[remarkGfm]} components={{ a: ArticleLink }} skipHtml>
               {translated ?? article.body}
             </Markdown>
           </div>
@@ -40,6 +42,10 @@ export function WikiArticle({ article, frenchArticle, translationEndpoint }: Wik
       )}
     </article>
   )
+}
+
+function ArticleLink({ href = '', children }: ComponentProps<'a'>) {
+  return <Link href={href}>{children}</Link>
 }
 
 const bodyClasses = [
