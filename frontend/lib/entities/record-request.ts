@@ -10,20 +10,30 @@ interface RecordChange {
   failure: FailureText
 }
 
+/** Reads a record on the service, however long that takes. */
+export function readRecord<Stored>(path: string, failure: FailureText): Promise<Stored> {
+  return exchange(path, {}, failure)
+}
+
 /** Changes a record on the service, however long that takes, and gives what the service stored. */
-export async function changeRecord<Stored = void>(
+export function changeRecord<Stored = void>(
   path: string,
   { method, body, failure }: RecordChange,
 ): Promise<Stored> {
-  const answer = await fetch(path, {
+  const init = {
     method,
     headers: { 'Content-Type': 'application/json' },
-    credentials: 'include',
     body: body === undefined ? undefined : JSON.stringify(body),
-  })
+  }
+  return exchange(path, init, failure)
+}
+
+async function exchange<Stored>(path: string, init: RequestInit, failure: FailureText): Promise<Stored> {
+  const answer = await fetch(path, { ...init, credentials: 'include' })
   if (!answer.ok) throw new Error(await failure(answer))
-  // A deleted record has nothing to say, whether or not the service sends a body.
-  return method === 'DELETE' || answer.status === 204 ? (undefined as Stored) : answer.json()
+  // A deletion often has nothing to say.
+  const isJson = answer.headers.get('content-type')?.includes('json')
+  return isJson ? answer.json() : (undefined as Stored)
 }
 
 /** The first filled text among the members of the body, else `fallback`. */
@@ -41,7 +51,9 @@ export function entityFailure(fallback: string): FailureText {
 }
 
 /** The body as it is, for services that answer in plain text. */
-export const plainFailure: FailureText = async (answer) => (await bodyText(answer)) || answer.statusText
+export function plainFailure(fallback = ''): FailureText {
+  return async (answer) => (await bodyText(answer)) || fallback || answer.statusText
+}
 
 const bodyText = (answer: Response) => answer.text().catch(() => '')
 

@@ -10,7 +10,7 @@ import {
 import { queryKeys } from '../cache/query-keys'
 import type { EntityRecords } from './entity-records'
 import { optimisticEdit, withPicture } from './optimistic-edit'
-import { changeRecord, entityFailure } from './record-request'
+import { changeRecord, entityFailure, readRecord } from './record-request'
 
 /** Names an entity: {characterId, universeId} for a character. */
 type EntityAddress<IdName extends string> = Record<IdName | 'universeId', string>
@@ -91,7 +91,9 @@ export function useAddStudioEntityImage<Kind extends EntityKind, IdName extends 
     scope: { id: `${kind}-pictures` },
     async mutationFn(picture: Picture, { client }) {
       const path = entityDetailApiPath(kind, picture.universeId, picture[idName])
-      const entity = client.getQueryData<Entity>(keyOf(picture)) ?? (await loadEntity<Entity>(path, kind))
+      const entity =
+        client.getQueryData<Entity>(keyOf(picture)) ??
+        (await readRecord<Entity>(path, entityFailure(`Failed to load ${kind}`)))
       return changeRecord<Entity>(path, {
         method: 'PUT',
         // Only what changed: other fields of the cached record may be older than the stored ones.
@@ -116,12 +118,6 @@ function changedByPicture(
     gallery_images: withPicture(gallery_images, imageUrl),
     ...(isProfileImage && { profile_image: imageUrl }),
   }
-}
-
-async function loadEntity<Entity>(path: string, kind: EntityKind): Promise<Entity> {
-  const answer = await fetch(path, { credentials: 'include' })
-  if (!answer.ok) throw new Error(await entityFailure(`Failed to load ${kind}`)(answer))
-  return answer.json()
 }
 
 /** Whatever shows the entities of a universe reads them again. */

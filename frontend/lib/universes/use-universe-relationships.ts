@@ -46,7 +46,7 @@ export function useUniverseRelationships(universeId = '') {
   const createRelationship = useRelationshipChange(
     universeId,
     (link: Omit<Relationship, 'id' | 'updated_at'>) =>
-      changeRecord<Relationship>(path, { method: 'POST', body: link, failure: plainFailure }),
+      changeRecord<Relationship>(path, { method: 'POST', body: link, failure: plainFailure() }),
   )
   const updateRelationship = useRelationshipChange(
     universeId,
@@ -54,11 +54,11 @@ export function useUniverseRelationships(universeId = '') {
       changeRecord<Relationship>(path + apiPath`/${relationshipId}`, {
         method: 'PUT',
         body: { type, description },
-        failure: plainFailure,
+        failure: plainFailure(),
       }),
   )
   const deleteRelationship = useRelationshipChange(universeId, (relationshipId: string) =>
-    changeRecord(path + apiPath`/${relationshipId}`, { method: 'DELETE', failure: plainFailure }),
+    changeRecord(path + apiPath`/${relationshipId}`, { method: 'DELETE', failure: plainFailure() }),
   )
 
   return {
