@@ -1,0 +1,116 @@
+import { useMutation, useQuery } from '@tanstack/react-query'
+import { apiPath, withQuery } from '../api/api-client'
+import { fetchWithTimeout } from '../api/fetch-with-timeout'
+import { defaultQueryOptions } from '../cache/default-query-options'
+import type { AiGeneration, GenerationPage, GenerationStats } from './ai-generation'
+import { useSessionGate } from './use-session-gate'
+
+export interface GenerationFilters {
+  page?: number
+  pageSize?: number
+  timeFilter?: string
+  typeFilter?: string
+  statusFilter?: string
+  promptTemplateKey?: string
+  hasResults?: boolean
+  enabled?: boolean
+}
+
+const historyPath = '/api/ai/generations'
+const historyKey = 'ai-generations'
+
+const historyOptions = {
+  ...defaultQueryOptions,
+  staleTime: 30_000,
+  gcTime: 5 * 60_000,
+  retry: 2,
+  retryDelay: 1000,
+}
+
+export function useAiGenerations(filters: GenerationFilters = {}) {
+  const { isSignedIn, requireSession } = useSessionGate()
+  const { page, pageSize, timeFilter, typeFilter, statusFilter, promptTemplateKey, hasResults } = filters
+  return useQuery({
+    ...historyOptions,
+    queryKey: [historyKey, filters],
+    async queryFn() {
+      requireSession('view AI generations')
+      const path = withQuery(historyPath, {
+        page,
+        pageSize,
+        timeFilter,
+        type: typeFilter,
+        status: statusFilter,
+        promptTemplateKey,
+        hasResults: hasResults || undefined,
+      })
+      const answer = await fetchWithTimeout<Partial<GenerationPage>>(path, {}, 10_000)
+      return { ...answer, generations: answer.generations ?? [] } as GenerationPage
+    },
+    enabled: isSignedIn && filters.enabled !== false,
+    refetchInterval: ({ state }) => state.data?.generations.some(isBeingStored) && 15_000,
+  })
+}
+
+export function useAiGeneration(id: string | undefined) {
+  const { isSignedIn, requireSession } = useSessionGate()
+  return useQuery({
+    ...historyOptions,
+    queryKey: [historyKey, 'detail', id],
+    async queryFn() {
+      requireSession('view this generation')
+      if (!id) throw new Error('Missing generation id')
+      return fetchWithTimeout<AiGeneration>(historyPath + apiPath`/${id}`, {}, 10_000)
+    },
+    enabled: isSignedIn && Boolean(id),
+    retry: 1,
+    refetchInterval: ({ state }) => state.data && isBeingStored(state.data) && 10_000,
+  })
+}
+
+/** What was spent, on everything or on one type. */
+export function useAiGenerationStats(type?: string) {
+  const { isSignedIn, requireSession } = useSessionGate()
+  return useQuery({
+    ...historyOptions,
+    queryKey: [historyKey, 'stats', type || 'all'],
+    async queryFn() {
+      requireSession('view generation stats')
+      return fetchWithTimeout<GenerationStats>(withQuery(`${historyPath}/stats`, { type }), {}, 10_000)
+    },
+    enabled: isSignedIn,
+  })
+}
+
+interface Cancellation {
+  generation: Pick<AiGeneration, 'id' | 'operation' | 'model'>
+  requestId?: string
+  model?: string
+}
+
+export function useCancelAiGeneration() {
+  const { requireSession } = useSessionGate()
+  return useMutation({
+    async mutationFn({ generation, requestId, model = generation.model }: Cancellation) {
+      requireSession('cancel generations')
+      // Only the provider can stop a video that it is rendering.
+      const isWithProvider = generation.operation === 'video_generation' && requestId
+      const answer = await fetch(
+        isWithProvider ? '/api/ai/cancel-video' : historyPath + apiPath`/${generation.id}/status`,
+        {
+          method: isWithProvider ? 'POST' : 'PUT',
+          headers: { 'Content-Type': 'application/json' },
+          credentials: 'include',
+          body: JSON.stringify(isWithProvider ? { requestId, model } : { status: 'canceled' }),
+        },
+      )
+      if (!answer.ok) throw new Error('Failed to cancel generation')
+      return answer.json() as Promise<unknown>
+    },
+    onSuccess: (_answer, _input, _shown, { client }) => client.invalidateQueries({ queryKey: [historyKey] }),
+  })
+}
+
+function isBeingStored({ status }: AiGeneration): boolean {
+  return status === 'storage_pending' || status === 'storage_retrying'
+}

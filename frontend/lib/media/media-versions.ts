@@ -1,0 +1,54 @@
+import { parseRecord } from '../api/json-record'
+import { keepOnDevice, readFromDevice } from '../session/device-storage'
+import { toProxyMediaUrl } from './media-urls'
+
+/**
+ * A replaced picture keeps its address, so addresses carry the version of the entity that shows them: a change
+ * makes the web view fetch them again.
+ */
+const storedVersions = 'tembrel_cache_versions'
+const versions = parseRecord(readFromDevice(storedVersions) ?? '')
+
+/** How long a change is told by its time: a page may not have heard of it yet. */
+const freshFor = 5 * 60_000
+
+interface MediaOwner {
+  entityType?: string
+  entityId?: string
+  updatedAt?: string | number | Date | null
+}
+
+export function getVersionedMediaUrl(
+  address: string | null | undefined,
+  entityType: string,
+  entityId: string,
+  updatedAt?: MediaOwner['updatedAt'],
+): string {
+  if (!address) return ''
+  const changed = updatedAt ? new Date(updatedAt).getTime() : 0
+  const version = changed > Date.now() - freshFor ? changed : versionOf(entityType, entityId)
+  return `${address}${address.includes('?') ? '&' : '?'}v=${version}`
+}
+
+export function versionedProxyMediaUrl(
+  address: string | null | undefined,
+  { entityType, entityId, updatedAt }: MediaOwner = {},
+): string {
+  const route = toProxyMediaUrl(address ?? '')
+  return entityType && entityId ? getVersionedMediaUrl(route, entityType, entityId, updatedAt) : route
+}
+
+/** Has everything that an entity shows fetched again. */
+export function invalidateMediaCache(entityType: string, entityId: string): void {
+  versions[`${entityType}:${entityId}`] = versionOf(entityType, entityId) + 1
+  keepOnDevice(storedVersions, JSON.stringify(versions))
+  // Where no worker runs there is none to wait for.
+  const worker = typeof navigator === 'undefined' ? undefined : navigator.serviceWorker?.controller
+  // oxlint-disable-next-line unicorn/require-post-message-target-origin -- Workers have no other origin.
+  worker?.postMessage({ type: 'INVALIDATE_CACHE', entityType, entityId })
+}
+
+function versionOf(entityType: string, entityId: string): number {
+  const version = versions[`${entityType}:${entityId}`]
+  return typeof version === 'number' ? version : 1
+}

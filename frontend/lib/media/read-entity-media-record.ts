@@ -1,0 +1,49 @@
+import { isRecord } from '../api/json-record'
+import type { EntityMediaRecord } from '../entities/entity-records'
+
+/** Takes the service's answer for a media record, or says what is wrong with it. Further fields pass through. */
+export function readEntityMediaRecord(answer: unknown): EntityMediaRecord {
+  if (!isRecord(answer)) throw unreadable('record')
+  const wrong = Object.entries(fieldChecks).find(([field, isValid]) => !isValid(answer[field]))
+  if (wrong) throw unreadable(wrong[0])
+  return answer as unknown as EntityMediaRecord
+}
+
+const unreadable = (part: string) => new Error(`The service sent an unreadable ${part}.`)
+
+type Check = (value: unknown) => boolean
+const isText: Check = (value) => typeof value === 'string'
+const optional =
+  (isValid: Check): Check =>
+  (value) =>
+    value === undefined || value === null || isValid(value)
+const listOf =
+  (isValid: Check): Check =>
+  (value) =>
+    Array.isArray(value) && value.every(isValid)
+const oneOf =
+  (...words: string[]): Check =>
+  (value) =>
+    words.includes(value as string)
+
+const optionalText = optional(isText)
+const optionalTexts = optional(listOf(isText))
+
+const is3DEntry: Check = (entry) =>
+  isRecord(entry) &&
+  [entry.id, entry.url, entry.created_at].every(isText) &&
+  oneOf('glb', 'splat')(entry.kind) &&
+  oneOf('upload', 'generated')(entry.source)
+
+const fieldChecks: Record<keyof EntityMediaRecord, Check> = {
+  id: isText,
+  profile_image: optionalText,
+  profile_video: optionalText,
+  profile_audio: optionalText,
+  reference_image: optionalText,
+  gallery_images: optionalTexts,
+  gallery_videos: optionalTexts,
+  gallery_audios: optionalTexts,
+  gallery_3d: optional(listOf(is3DEntry)),
+  focal_point: optional((point) => isRecord(point) && [point.x, point.y].every(Number.isFinite)),
+}

@@ -1,0 +1,140 @@
+import { type InfiniteData, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useMemo } from 'react'
+import { type MediaAssetPage, mediaAssetApi } from '../api/media-asset-api'
+import type { MediaAsset, MediaAssetType } from './media-asset'
+
+const MEDIA_ASSET_PAGE_SIZE = 30
+
+interface AssetFilters {
+  status?: string
+  favorite?: boolean
+  tags?: string[]
+}
+
+interface EntityAssetFilters extends AssetFilters {
+  role?: string
+  sort?: string
+}
+
+interface AssetListOptions<Filters> {
+  mediaType?: MediaAssetType
+  filters?: Filters
+  enabled?: boolean
+  pageSize?: number
+}
+
+/** One page after another, and the tags to filter by. */
+interface AssetList {
+  listKey: unknown[]
+  tagKey: unknown[]
+  readPage: (page: { cursor?: string; limit: number }) => Promise<MediaAssetPage>
+  readTags: () => Promise<{ tags: string[] }>
+  enabled: boolean
+  pageSize?: number
+}
+
+export function useEntityMediaAssets({
+  entityType,
+  entityId,
+  mediaType,
+  filters = {},
+  enabled = true,
+  pageSize,
+}: AssetListOptions<EntityAssetFilters> & { entityType: string; entityId: string }) {
+  const client = useQueryClient()
+  const entity = { entityType, entityId, type: mediaType }
+  const { status, favorite = false, role, tags, sort } = filters
+  const list = useAssetList({
+    listKey: [
+      'entityMediaAssets',
+      entityType,
+      entityId,
+      mediaType ?? 'all',
+      status ?? 'all',
+      favorite,
+      role ?? 'all',
+      tags?.join() ?? '',
+      sort ?? 'default',
+    ],
+    tagKey: ['entityMediaAssetTags', entityType, entityId, mediaType ?? 'all'],
+    readPage: (page) => mediaAssetApi.list({ ...entity, ...filters, ...page }),
+    readTags: () => mediaAssetApi.listEntityTags(entity),
+    enabled: enabled && entityType !== '' && entityId !== '',
+    pageSize,
+  })
+
+  /** Shows a change in every cached list of the entity, without a request. */
+  const patchAsset = (assetId: string, changes: Partial<MediaAsset>) => {
+    client.setQueriesData<InfiniteData<MediaAssetPage>>(
+      { queryKey: ['entityMediaAssets', entityType, entityId] },
+      (cached) =>
+        cached && { ...cached, pages: cached.pages.map((page) => withAsset(page, assetId, changes)) },
+    )
+  }
+  return { ...list, patchAsset }
+}
+
+export function useUniverseMediaAssets({
+  universeId,
+  mediaType,
+  filters = {},
+  enabled = true,
+  pageSize,
+}: AssetListOptions<AssetFilters> & { universeId: string }) {
+  const universe = { universeId, type: mediaType }
+  const { status, favorite = false, tags } = filters
+  return useAssetList({
+    listKey: [
+      'universeMediaAssets',
+      universeId,
+      mediaType ?? 'all',
+      status ?? 'all',
+      favorite,
+      tags?.join() ?? '',
+    ],
+    tagKey: ['universeMediaAssetTags', universeId, mediaType ?? 'all'],
+    readPage: (page) => mediaAssetApi.listForUniverse({ ...universe, ...filters, ...page }),
+    readTags: () => mediaAssetApi.listUniverseTags(universe),
+    enabled: enabled && universeId !== '',
+    pageSize,
+  })
+}
+
+function useAssetList({
+  listKey,
+  tagKey,
+  readPage,
+  readTags,
+  enabled,
+  pageSize = MEDIA_ASSET_PAGE_SIZE,
+}: AssetList) {
+  const { data, fetchNextPage, hasNextPage, isFetchingNextPage, isLoading, isError, error, refetch } =
+    useInfiniteQuery({
+      queryKey: listKey,
+      queryFn: ({ pageParam }) => readPage({ cursor: pageParam, limit: pageSize }),
+      initialPageParam: '',
+      getNextPageParam: ({ next_cursor }) => next_cursor || undefined,
+      enabled,
+      staleTime: 30_000,
+    })
+  const tags = useQuery({ queryKey: tagKey, queryFn: readTags, enabled, staleTime: 60_000 })
+  const assets = useMemo(() => data?.pages.flatMap((page) => page.assets) ?? [], [data])
+  return {
+    assets,
+    availableTags: tags.data?.tags ?? noTags,
+    fetchNextPage,
+    hasNextPage,
+    isFetchingNextPage,
+    isLoading,
+    isError,
+    error,
+    refetch,
+  }
+}
+
+const noTags: string[] = []
+
+function withAsset(page: MediaAssetPage, assetId: string, changes: Partial<MediaAsset>): MediaAssetPage {
+  const assets = page.assets.map((asset) => (asset.id === assetId ? { ...asset, ...changes } : asset))
+  return { ...page, assets }
+}

@@ -1,0 +1,56 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { useCallback, useMemo } from 'react'
+import { mediaAssetApi } from '../api/media-asset-api'
+import type { MediaAsset } from './media-asset'
+
+/** What the service tells of an asset when asked by its address. */
+export type MediaSummary = Partial<MediaAsset>
+
+type Summaries = Record<string, MediaSummary>
+
+const summariesKey = 'media-summaries'
+const none: Summaries = {}
+
+/** The media records behind a list of addresses. */
+export function useMediaSummaries(addresses: readonly string[] | null | undefined) {
+  const client = useQueryClient()
+  // The same addresses in another order share one query.
+  const asked = [...new Set(addresses ?? [])].sort()
+  const { data, isLoading, refetch } = useQuery({
+    queryKey: [summariesKey, asked],
+    queryFn: async () => (await mediaAssetApi.resolve(asked)).resolved,
+    enabled: asked.length > 0,
+    staleTime: 60_000,
+  })
+  const summaries = data ?? none
+
+  const getSummary = useCallback(
+    (address: string): MediaSummary | undefined => summaries[address],
+    [summaries],
+  )
+  const patchSummary = useCallback(
+    (address: string, record: MediaSummary) => {
+      client.setQueriesData<Summaries>({ queryKey: [summariesKey] }, (cached) =>
+        withSummary(cached, address, record),
+      )
+    },
+    [client],
+  )
+  return useMemo(
+    () => ({ summaries, getSummary, patchSummary, isLoading, refetch }),
+    [summaries, getSummary, patchSummary, isLoading, refetch],
+  )
+}
+
+/** The list with a record replaced, or nothing when it doesn't hold it. One asset may stand under several addresses. */
+function withSummary(
+  cached: Summaries | undefined,
+  address: string,
+  record: MediaSummary,
+): Summaries | undefined {
+  const held = Object.entries(cached ?? none).filter(
+    ([key, summary]) => summary && (key === address || (record.id && summary.id === record.id)),
+  )
+  if (held.length === 0) return undefined
+  return { ...cached, ...Object.fromEntries(held.map(([key]) => [key, record])) }
+}
