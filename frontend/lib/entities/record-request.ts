@@ -5,7 +5,7 @@ type FailureText = (answer: Response) => Promise<string>
 
 interface RecordChange {
   method: 'POST' | 'PUT' | 'PATCH' | 'DELETE'
-  /** Sent as JSON. */
+  /** A form is sent as it is, anything else as JSON. */
   body?: unknown
   failure: FailureText
 }
@@ -20,6 +20,8 @@ export function changeRecord<Stored = void>(
   path: string,
   { method, body, failure }: RecordChange,
 ): Promise<Stored> {
+  // The web view names a form's type itself, with its boundary.
+  if (body instanceof FormData) return exchange(path, { method, body }, failure)
   const init = {
     method,
     headers: { 'Content-Type': 'application/json' },

@@ -1,0 +1,53 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { defaultQueryOptions } from '../cache/default-query-options'
+import type { FocalPoint } from '../entities/entity-records'
+import { changeRecord } from '../entities/record-request'
+import { useDesktopSession } from '../session/desktop-session'
+
+const path = '/api/user/focal-point'
+const queryKey = ['user', 'focal-point']
+
+/** The point of the user's picture that stays visible when it is cropped; null until one is set. */
+export function useUserFocalPoint({ enabled = true } = {}) {
+  const isSignedIn = useDesktopSession().status === 'authenticated'
+  return useQuery({
+    ...defaultQueryOptions,
+    queryKey,
+    async queryFn(): Promise<FocalPoint | null> {
+      if (!isSignedIn) throw new Error('Please sign in to view focal point')
+      const answer = await fetch(path, { credentials: 'include' })
+      if (answer.status === 404) return null
+      if (!answer.ok) throw new Error('Failed to fetch focal point')
+      return ((await answer.json()) as { focal_point?: FocalPoint | null }).focal_point ?? null
+    },
+    enabled: enabled && isSignedIn,
+    gcTime: 30 * 60_000,
+    retryDelay: 1000,
+  })
+}
+
+export function useUpdateUserFocalPoint() {
+  const client = useQueryClient()
+  const isSignedIn = useDesktopSession().status === 'authenticated'
+  return useMutation({
+    async mutationFn(point: FocalPoint) {
+      if (!isSignedIn) throw new Error('Please sign in to update focal point')
+      await changeRecord(path, {
+        method: 'PUT',
+        body: { focal_point: point },
+        failure: async () => 'Failed to update focal point',
+      })
+    },
+    async onMutate(point) {
+      // An older answer that is still under way would bring the old point back.
+      await client.cancelQueries({ queryKey })
+      const previous = client.getQueryData<FocalPoint | null>(queryKey)
+      client.setQueryData(queryKey, point)
+      return { previous }
+    },
+    onError(_error, _point, shown) {
+      if (shown?.previous !== undefined) client.setQueryData(queryKey, shown.previous)
+    },
+    onSettled: () => client.invalidateQueries({ queryKey }),
+  })
+}
