@@ -1,0 +1,43 @@
+import { isRecord } from '../api/json-record'
+import { type BreadcrumbAncestors, type BreadcrumbKind, breadcrumbTreeConfig } from './breadcrumb-tree'
+
+/** One sibling in a breadcrumb's menu. */
+export interface BreadcrumbItem {
+  id: string
+  label: string
+  order?: number
+}
+
+/** A list that the service refuses is empty; only a lost connection is a failure. */
+export async function fetchBreadcrumbSiblings(
+  kind: BreadcrumbKind,
+  ancestors: BreadcrumbAncestors,
+): Promise<BreadcrumbItem[]> {
+  const path = breadcrumbTreeConfig(kind).listPath(ancestors)
+  if (!path) return []
+  const answer = await fetch(path, { credentials: 'include' })
+  return answer.ok ? breadcrumbItems(kind, await answer.json()) : []
+}
+
+export function breadcrumbItems(kind: BreadcrumbKind, answer: unknown): BreadcrumbItem[] {
+  const { normalizeList, labelKey } = breadcrumbTreeConfig(kind)
+  const items = normalizeList(answer).flatMap((record) => {
+    if (!isRecord(record) || !isFilled(record.id)) return []
+    const { id, order } = record
+    const label = breadcrumbItemLabel(record, labelKey) ?? id
+    return [{ id, label, ...(typeof order === 'number' && { order }) }]
+  })
+  return kind === 'scenes' || kind === 'storyboards' ? sortBreadcrumbItems(items) : items
+}
+
+/** What has no place comes last. */
+export function sortBreadcrumbItems(items: readonly BreadcrumbItem[]): BreadcrumbItem[] {
+  const place = ({ order = Number.MAX_SAFE_INTEGER }: BreadcrumbItem) => order
+  return items.toSorted((one, other) => place(one) - place(other))
+}
+
+function breadcrumbItemLabel(record: Record<string, unknown>, labelKey: string): string | undefined {
+  return [record[labelKey], record.name, record.title].find(isFilled)
+}
+
+const isFilled = (value: unknown): value is string => typeof value === 'string' && value.trim() !== ''
