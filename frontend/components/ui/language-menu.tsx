@@ -43,7 +43,7 @@ export function LanguageChoices({ className }: { className?: string }) {
     <DropdownMenuRadioGroup
       value={language}
       onValueChange={(code: unknown) => {
-        if (isSupportedLanguage(code)) setLanguage(code)
+        if (isSupportedLanguage(code)) void setLanguage(code)
       }}
     >
       {languageOptions.map(([code, ownName]) => (
