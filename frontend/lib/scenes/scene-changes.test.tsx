@@ -1,0 +1,112 @@
+// @vitest-environment jsdom
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
+import { renderHook } from '@testing-library/react'
+import type { ReactNode } from 'react'
+import { MemoryRouter } from 'react-router'
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Scene } from './scene'
+import { sceneKey, sceneSiblingsKey } from './scene-cache'
+import { normalizeScenePayload } from './scene-payload'
+import { sceneListKey } from './scene-requests'
+import { useCreateScene, useUpdateScene } from './use-scene-mutations'
+import { useScenes } from './use-scenes'
+
+vi.mock('../session/desktop-session', () => ({ useDesktopSession: () => ({ status: 'authenticated' }) }))
+
+const address = { universeId: 'u', projectId: 'm', sceneId: 's' }
+const context = { characters: [], places: [], items: [] }
+const scene: Scene = { id: 's', title: 'Dawn', description: 'Old', context }
+
+let client: QueryClient
+const service = vi.fn<typeof fetch>()
+const sent = () => service.mock.calls.map(([, init]) => [init?.method, JSON.parse(init?.body as string)])
+
+beforeEach(() => {
+  client = new QueryClient()
+  client.setQueryData(sceneKey(address), scene)
+  client.setQueryData(sceneListKey('u', 'm'), [scene])
+  client.setQueryData(sceneSiblingsKey(address), [{ id: 's', label: 'Dawn', order: 0 }])
+  service.mockReset()
+  vi.stubGlobal('fetch', service)
+})
+
+const hook = <Result,>(use: () => Result) =>
+  renderHook(use, {
+    wrapper: ({ children }: { children: ReactNode }) => (
+      <QueryClientProvider client={client}>
+        <MemoryRouter>{children}</MemoryRouter>
+      </QueryClientProvider>
+    ),
+  }).result.current
+
+test('a new title is sent alone and shows everywhere', async () => {
+  service.mockResolvedValue(Response.json({ ...scene, title: 'Dusk', order: 4 }))
+  await hook(useUpdateScene).mutateAsync({ ...address, updatedData: { title: 'Dusk' } })
+  expect(sent()).toEqual([['PATCH', { title: 'Dusk' }]])
+  expect(client.getQueryData(sceneKey(address))).toEqual({ ...scene, title: 'Dusk' })
+  expect(client.getQueryData(sceneListKey('u', 'm'))).toEqual([{ ...scene, title: 'Dusk' }])
+  expect(client.getQueryData(sceneSiblingsKey(address))).toEqual([{ id: 's', label: 'Dusk', order: 4 }])
+  expect(client.getQueryData(['breadcrumb-entity', '/api/universes/u/movies/m/scenes/s'])).toEqual({
+    id: 's',
+    title: 'Dusk',
+  })
+})
+
+test('a refused change takes back its own fields and no other', async () => {
+  service.mockImplementation(async () => {
+    client.setQueryData<Scene>(sceneKey(address), (shown) => shown && { ...shown, description: 'New' })
+    return new Response(null, { status: 500 })
+  })
+  const change = hook(useUpdateScene).mutateAsync({ ...address, updatedData: { title: 'Dusk' } })
+  await expect(change).rejects.toThrow('Failed to update scene')
+  expect(client.getQueryData(sceneKey(address))).toEqual({ ...scene, description: 'New' })
+})
+
+test('a new order shows before it is stored, and takes nothing but places from the list sent', async () => {
+  const [first, second] = [
+    { ...scene, order: 0 },
+    { ...scene, id: 't', order: 1 },
+  ]
+  client.setQueryData(sceneListKey('u', 'm'), [{ ...first, title: 'Newer' }, second])
+  const places: unknown[] = []
+  service.mockImplementation(async () => {
+    places.push(client.getQueryData<Scene[]>(sceneListKey('u', 'm'))?.map(({ order }) => order))
+    return Response.json({})
+  })
+  await hook(() => useScenes('u', 'm')).saveSceneOrder([
+    { ...second, order: 0 },
+    { ...first, order: 1 },
+  ])
+  expect(places[0]).toEqual([1, 0])
+  expect(client.getQueryData(sceneListKey('u', 'm'))).toMatchObject([
+    { title: 'Newer', order: 1 },
+    { order: 0 },
+  ])
+})
+
+test('a new scene joins the lists that are loaded', async () => {
+  const made = { id: 'new', title: ' ', context: null }
+  service.mockResolvedValue(Response.json(made))
+  await hook(useCreateScene).mutateAsync({ universeId: 'u', projectId: 'm', title: ' ' })
+  expect(client.getQueryData(sceneListKey('u', 'm'))).toEqual([scene, { ...made, context }])
+  expect(client.getQueryData(sceneSiblingsKey(address))).toMatchObject([{}, { label: 'Untitled Scene' }])
+})
+
+test('a save holds what was given, in the form that the service takes', () => {
+  const ada = { id: 'ada', name: 'Ada', description: 'Long', profile_image: 'a.png' }
+  const given = {
+    description: null,
+    context: { characters: [ada], places: 'none' },
+    storyboard_image_urls: [' one ', ' ', ['two', '', 3], null],
+    gallery_images: null,
+    stage_data: [],
+    focal_point: { x: '1', y: 2 },
+    universe_id: 'u',
+  } as unknown as Scene
+  expect(JSON.parse(JSON.stringify(normalizeScenePayload(given)))).toEqual({
+    description: '',
+    context: { ...context, characters: [{ id: 'ada', name: 'Ada' }] },
+    storyboard_image_urls: [['one'], [], ['two'], []],
+  })
+  expect(normalizeScenePayload({ focal_point: null })).toEqual({ focal_point: null })
+})

@@ -1,0 +1,57 @@
+import { isRecord } from '../api/json-record'
+import type { EntityMediaRecord, Gallery3dEntry } from '../entities/entity-records'
+
+/** A scene of a movie. */
+export interface Scene extends EntityMediaRecord {
+  title: string
+  description?: string
+  /** The text that a scene had before it got a script of its own. */
+  content?: string
+  /** Its place in the movie, from 0. */
+  order?: number
+  context: SceneContext
+  storyboard_urls?: string[]
+  /** One list for each panel. */
+  storyboard_image_urls?: string[][]
+  storyboard_videos?: string[]
+  storyboard_video_urls?: string[][]
+  /** The scene's 3D stages. */
+  stage_data?: Record<string, unknown> | null
+  created_at?: string
+  updated_at?: string
+}
+
+/** The story world's entities that a scene refers to. */
+export type SceneContext = Record<ContextKind, SceneReference[]>
+
+type ContextKind = (typeof contextKinds)[number]
+
+export interface SceneReference {
+  id: string
+  name: string
+  /** The service adds these from the entity itself. */
+  description?: string | null
+  profile_image?: string | null
+  reference_image?: string | null
+  gallery_3d?: Gallery3dEntry[] | null
+}
+
+const contextKinds = ['characters', 'places', 'items'] as const
+
+/** A scene as every reader may rely on it: its context has all three lists. */
+export function normalizeScene(scene: Scene): Scene {
+  return { ...scene, context: contextOf(scene.context, (reference) => reference) }
+}
+
+/** What is stored of a context. The rest belongs to the entities and would only grow old here. */
+export function contextReferences(context: unknown): SceneContext {
+  return contextOf(context, ({ id, name }) => ({ id, name }))
+}
+
+function contextOf(context: unknown, show: (reference: SceneReference) => SceneReference): SceneContext {
+  const listOf = (kind: ContextKind) => {
+    const list = isRecord(context) ? context[kind] : undefined
+    return Array.isArray(list) ? (list as SceneReference[]).map(show) : []
+  }
+  return { characters: listOf('characters'), places: listOf('places'), items: listOf('items') }
+}

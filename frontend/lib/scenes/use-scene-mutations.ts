@@ -1,0 +1,126 @@
+import { type QueryClient, useMutation } from '@tanstack/react-query'
+import type { BreadcrumbItem } from '../breadcrumbs/breadcrumb-siblings'
+import { queryKeys } from '../cache/query-keys'
+import { optimisticEdit } from '../entities/optimistic-edit'
+import { changeRecord, saidIn } from '../entities/record-request'
+import { normalizeScene, type Scene, type SceneContext } from './scene'
+import { cachedScene, editCachedScene, sceneKey, sceneSiblingsKey, showInBreadcrumbs } from './scene-cache'
+import { normalizeScenePayload } from './scene-payload'
+import { type SceneAddress, sceneApiPath, sceneListKey, scenesApiPath } from './scene-requests'
+
+type NewScene = Omit<SceneAddress, 'sceneId'> &
+  Pick<Scene, 'title' | 'description' | 'content'> & { context?: Partial<SceneContext> }
+
+const emptyContext: SceneContext = { characters: [], places: [], items: [] }
+
+export function useCreateScene() {
+  return useMutation({
+    async mutationFn({ universeId, projectId, title, description, content, context }: NewScene) {
+      const scene = await changeRecord<Scene>(scenesApiPath(universeId, projectId), {
+        method: 'POST',
+        body: { title, description, content, context: { ...emptyContext, ...context } },
+        failure: saidIn(['message'], 'Failed to create scene'),
+      })
+      return normalizeScene(scene)
+    },
+    onSuccess(scene, project, _shown, { client }) {
+      const { universeId, projectId } = project
+      showInBreadcrumbs(client, project, scene)
+      client.setQueryData(queryKeys.scene(universeId, projectId, scene.id), scene)
+      const lists = [sceneListKey(universeId, projectId), queryKeys.scenes(universeId, projectId)]
+      for (const queryKey of lists) {
+        client.setQueryData<Scene[]>(queryKey, (scenes) =>
+          scenes?.every(({ id }) => id !== scene.id) ? [...scenes, scene] : scenes,
+        )
+      }
+      refresh(client, [...lists, sceneSiblingsKey(project), queryKeys.movie(universeId, projectId)])
+    },
+  })
+}
+
+export interface SceneChange extends SceneAddress {
+  /** Only these fields are changed. */
+  updatedData: Partial<Scene>
+}
+
+/** The fields that the service changes without the rest of the scene. */
+const plainFields = new Set(['title', 'description', 'order', 'context'])
+
+export function useUpdateScene() {
+  return useMutation({
+    async mutationFn({ updatedData, ...address }: SceneChange) {
+      const isPlain = Object.keys(updatedData).every((field) => plainFields.has(field))
+      const scene = await changeRecord<Scene>(sceneApiPath(address), {
+        method: isPlain ? 'PATCH' : 'PUT',
+        body: isPlain ? updatedData : normalizeScenePayload(updatedData),
+        failure: saidIn([], 'Failed to update scene'),
+      })
+      return normalizeScene(scene)
+    },
+    async onMutate({ updatedData, ...address }: SceneChange, { client }) {
+      const { universeId, projectId } = address
+      // A read that is under way would bring the old scene back.
+      for (const queryKey of [sceneKey(address), sceneListKey(universeId, projectId)]) {
+        await client.cancelQueries({ queryKey, exact: true })
+      }
+      const before = cachedScene(client, address)
+      editCachedScene(client, address, (scene) => normalizeScene({ ...scene, ...updatedData }))
+      return { before }
+    },
+    onSuccess(stored, { updatedData, ...address }, _shown, { client }) {
+      const title = updatedData.title ?? stored.title
+      showInBreadcrumbs(client, address, { ...stored, title })
+      client.setQueryData(['breadcrumb-entity', sceneApiPath(address)], { id: stored.id, title })
+      // Other fields may be changing at this moment.
+      editCachedScene(client, address, (scene) => ({ ...scene, ...fieldsOf(stored, updatedData) }))
+    },
+    onError(_failure, { updatedData, ...address }, shown, { client }) {
+      const before = shown?.before
+      if (before)
+        editCachedScene(client, address, (scene) => ({ ...scene, ...fieldsOf(before, updatedData) }))
+    },
+    onSettled(_stored, _failure, address, _shown, { client }) {
+      const { universeId, projectId } = address
+      refresh(client, [
+        sceneKey(address),
+        sceneListKey(universeId, projectId),
+        sceneSiblingsKey(address),
+        queryKeys.scenes(universeId, projectId),
+        queryKeys.universeAudios(universeId),
+      ])
+    },
+  })
+}
+
+export function useDeleteScene() {
+  return useMutation({
+    mutationFn: (address: SceneAddress) =>
+      changeRecord(sceneApiPath(address), {
+        method: 'DELETE',
+        failure: saidIn([], 'Failed to delete scene'),
+      }),
+    onSuccess(_nothing, address, _shown, { client }) {
+      client.setQueryData<BreadcrumbItem[]>(sceneSiblingsKey(address), (items) =>
+        items?.filter(({ id }) => id !== address.sceneId),
+      )
+    },
+    ...optimisticEdit<Scene[], SceneAddress>({
+      keyOf: ({ universeId, projectId }) => sceneListKey(universeId, projectId),
+      edit: (scenes, { sceneId }) => scenes.filter(({ id }) => id !== sceneId),
+      alsoRefresh: (address) => [
+        sceneSiblingsKey(address),
+        queryKeys.scenes(address.universeId, address.projectId),
+        queryKeys.movie(address.universeId, address.projectId),
+      ],
+    }),
+  })
+}
+
+/** Those fields of a scene that a change names. */
+function fieldsOf(scene: Scene, change: Partial<Scene>): Partial<Scene> {
+  return Object.fromEntries(Object.keys(change).map((field) => [field, scene[field as keyof Scene]]))
+}
+
+function refresh(client: QueryClient, queryKeys: string[][]): void {
+  for (const queryKey of queryKeys) void client.invalidateQueries({ queryKey })
+}

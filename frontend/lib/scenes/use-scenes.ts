@@ -1,0 +1,73 @@
+import { useMutation, useQuery } from '@tanstack/react-query'
+import { useMemo } from 'react'
+import { defaultQueryOptions } from '../cache/default-query-options'
+import { queryKeys } from '../cache/query-keys'
+import { useRouteShelf } from '../projects/use-project'
+import { useDesktopSession } from '../session/desktop-session'
+import type { Scene } from './scene'
+import { sortByOrder } from './scene-order'
+import { fetchScenes, sceneListKey, scenesApiPath } from './scene-requests'
+import { saveSceneOrder } from './save-scene-order'
+
+/** The scenes of the project whose page is open, in their order. */
+export function useScenes(universeId = '', projectId = '', enabled = true) {
+  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const path = scenesApiPath(universeId, projectId, useRouteShelf())
+  const queryKey = sceneListKey(universeId, projectId)
+
+  const query = useQuery({
+    ...defaultQueryOptions,
+    queryKey,
+    async queryFn() {
+      if (!isSignedIn) throw new Error('Please sign in to view scenes')
+      return fetchScenes(path)
+    },
+    retryDelay: 1000,
+    enabled: enabled && isSignedIn && universeId !== '' && projectId !== '',
+  })
+
+  const reordering = useMutation({
+    async mutationFn(wanted: Scene[], { client }) {
+      if (!isSignedIn) throw new Error('Please sign in to save scene order')
+      // The next step of a drag builds on the order shown, so that is the new one at once.
+      await client.cancelQueries({ queryKey, exact: true })
+      const shown = client.getQueryData<Scene[]>(queryKey)
+      client.setQueryData(queryKey, shown ? withPlacesOf(wanted, shown) : wanted)
+      await saveSceneOrder(path, shown ?? [], wanted)
+      return wanted
+    },
+    onError: (failure) => console.error('Error saving scene order:', failure),
+    onSettled: (_saved, failure, _wanted, _shown, { client }) => {
+      // After a failure, the list shows what the service holds.
+      const changed = [queryKeys.scenes(universeId, projectId), ...(failure ? [queryKey] : [])]
+      for (const key of changed) void client.invalidateQueries({ queryKey: key })
+    },
+  })
+
+  return {
+    scenes: useMemo(() => sortByOrder(query.data ?? []), [query.data]),
+    isLoading: query.isLoading,
+    error: query.error,
+    refetch: query.refetch,
+    /** Takes the whole list, each scene with its new place in `order`. */
+    saveSceneOrder: reordering.mutateAsync,
+    isSaving: reordering.isPending,
+  }
+}
+
+/** The scenes may have changed otherwise since the list was made, so only their places are taken from it. */
+function withPlacesOf(places: readonly Scene[], scenes: readonly Scene[]): Scene[] {
+  const orders = new Map(places.map(({ id, order }) => [id, order]))
+  return scenes.map((scene) => ({ ...scene, order: orders.get(scene.id) ?? scene.order }))
+}
+
+/** The scenes of any movie, in the order of the service. */
+export function useMovieScenes(universeId = '', projectId = '') {
+  const isSignedIn = useDesktopSession().status === 'authenticated'
+  return useQuery({
+    ...defaultQueryOptions,
+    queryKey: queryKeys.scenes(universeId, projectId),
+    queryFn: () => fetchScenes(scenesApiPath(universeId, projectId)),
+    enabled: isSignedIn && universeId !== '' && projectId !== '',
+  })
+}
