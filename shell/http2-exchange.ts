@@ -1,4 +1,4 @@
-import { constants, type IncomingHttpHeaders, type ServerHttp2Stream } from 'node:http2'
+import type { IncomingHttpHeaders, ServerHttp2Stream } from 'node:http2'
 
 /** The request of an HTTP/2 stream in the form of the web: its body streams, its signal follows the page. */
 export function requestOf(stream: ServerHttp2Stream, headers: IncomingHttpHeaders, address: string): Request {
@@ -76,8 +76,8 @@ export async function answerStream(
       console.error('A request of the window failed:', failure)
       stream.respond({ ':status': 500 }, { endStream: true })
     } else {
-      // A body that ends early must not look complete.
-      stream.close(constants.NGHTTP2_INTERNAL_ERROR)
+      // Ending or closing the stream would make half a body look complete.
+      stream.destroy(failure as Error)
     }
   }
 }

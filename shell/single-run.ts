@@ -1,5 +1,5 @@
 import { mkdirSync, readlinkSync, rmSync, symlinkSync } from 'node:fs'
-import { mkdtemp, rm } from 'node:fs/promises'
+import { mkdtemp, rm, rmdir } from 'node:fs/promises'
 import { connect, createServer, type Server } from 'node:net'
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
@@ -26,7 +26,7 @@ export async function startSingleRun(
     const server = await listen(socket, receive)
     const end = async () => {
       server.close()
-      await rm(dirname(socket), { recursive: true, force: true })
+      await removeSocket(socket)
     }
     try {
       symlinkSync(socket, link)
@@ -56,8 +56,16 @@ export async function handToRunning(folder: string, message: string): Promise<bo
     connection.resume()
   })
   // Another start may have taken over meanwhile.
-  if (!isHeard && readLink(link) === socket) rmSync(link)
+  if (!isHeard && readLink(link) === socket) {
+    rmSync(link)
+    await removeSocket(socket)
+  }
   return isHeard
+}
+
+async function removeSocket(socket: string): Promise<void> {
+  await rm(socket, { force: true })
+  await rmdir(dirname(socket)).catch(() => {})
 }
 
 function readLink(link: string): string | null {

@@ -1,6 +1,7 @@
 import { downloadsFolder } from '@/shell/downloads-folder'
 import { readStudioOrigin } from '@/src/studio-origin/read-studio-origin'
 import { applicationFolder, deepLink, userDataFolder } from './invocation'
+import { runDesktop } from './run-desktop'
 import { startDesktop } from './start-desktop'
 
 function configuredOrigin(): string {
@@ -17,8 +18,8 @@ function configuredOrigin(): string {
   }
 }
 
-try {
-  const desktop = await startDesktop({
+await runDesktop(async () =>
+  startDesktop({
     platform: process.platform,
     environment: process.env,
     studioOrigin: configuredOrigin(),
@@ -29,14 +30,5 @@ try {
     },
     deepLink,
     browserFlags: [],
-  })
-  if (!desktop) console.log('Tembrel Studio is open already.')
-  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
-    process.on(signal, () => void desktop?.quit())
-  }
-  await desktop?.ended
-  process.exit()
-} catch (failure) {
-  console.error(failure instanceof Error ? failure.message : failure)
-  process.exit(1)
-}
+  }),
+)

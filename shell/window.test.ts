@@ -1,0 +1,93 @@
+import { mkdtempSync, readdirSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { expect, it, onTestFinished, vi } from 'vitest'
+import type { BridgeCall } from './bridge'
+import { findChromium } from './chromium'
+import { openWindow } from './window'
+
+/** A window on a page that runs this script. What the page says with `host.tell` arrives in `told`. */
+async function openOn(script: string) {
+  const told: unknown[] = []
+  const asked = vi.fn()
+  const folder = mkdtempSync(join(tmpdir(), 'shell-window-'))
+
+  const window = await openWindow(
+    {
+      scheme: 'studio-x',
+      hosts: ['app'],
+      address: 'studio-x://app/page',
+      size: { width: 800, height: 600 },
+      minimumSize: { width: 600, height: 500 },
+      async serve({ url }) {
+        const { pathname } = new URL(url)
+        asked(pathname)
+        if (pathname === '/kept') return new Response('kept', { headers: { 'cache-control': 'max-age=600' } })
+        const page = `<!doctype html><title>Page</title><script type="module">${script}</script>`
+        return new Response(page, { headers: { 'content-type': 'text/html' } })
+      },
+      mayUseMicrophone: () => false,
+      navigation: { allows: (address) => address === 'studio-x://app/page', leave: () => {} },
+      bridge: {
+        objects: { host: ['tell', 'fail', 'onNews'] },
+        shortcuts: {},
+        async answer({ method, argument, address }: BridgeCall) {
+          if (method === 'host.fail') throw new Error('The printer has no paper.')
+          told.push(argument)
+          return address
+        },
+      },
+      downloads: { choosePlace: async () => null, failed: () => {} },
+      crashed: () => {},
+    },
+    {
+      chromium: findChromium(process.platform, process.env.PATH),
+      environment: process.env,
+      folder,
+      isHeadless: true,
+      extraFlags: [],
+    },
+  )
+  onTestFinished(async () => {
+    await window.close()
+    expect(readdirSync(folder)).toEqual([])
+    rmSync(folder, { recursive: true })
+  })
+  return { window, told, asked }
+}
+
+it('joins the page and the host, both ways', async () => {
+  const { window, told } = await openOn(`
+    host.onNews((news) => host.tell(news))
+    history.replaceState(null, '', '/page?moved')
+    host.tell(await host.tell('first'))
+    await host.fail().catch((failure) => host.tell(failure.message))
+
+    const frame = document.body.appendChild(document.createElement('iframe'))
+    host.tell(typeof frame.contentWindow.host)
+  `)
+  await vi.waitFor(() => expect(told).toHaveLength(4))
+  expect(told).toEqual(['first', 'studio-x://app/page?moved', 'The printer has no paper.', 'undefined'])
+
+  window.emit('host.onNews', { progress: 40 })
+  await vi.waitFor(() => expect(told.at(-1)).toEqual({ progress: 40 }))
+})
+
+it('forgets kept answers when told to', async () => {
+  const { window, told, asked } = await openOn(`
+    const read = () => fetch('/kept').then((reply) => reply.text())
+    await read()
+    host.onNews(async () => host.tell(await read()))
+  `)
+  const readAgain = async () => {
+    const before = told.length
+    await vi.waitFor(() => {
+      window.emit('host.onNews', null)
+      expect(told.length).toBeGreaterThan(before)
+    })
+    return asked.mock.calls.filter(([path]) => path === '/kept').length
+  }
+  expect(await readAgain()).toBe(1)
+  await window.clearCache()
+  expect(await readAgain()).toBe(2)
+})

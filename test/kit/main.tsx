@@ -1,0 +1,75 @@
+import { StrictMode, type ReactNode } from 'react'
+import { createRoot } from 'react-dom/client'
+import { MemoryRouter } from 'react-router'
+import { LanguageMenu } from '@/frontend/components/ui/language-menu'
+import { ThemeProvider } from '@/frontend/components/ui/theme-provider'
+import { ThemeToggle } from '@/frontend/components/ui/theme-toggle'
+import { ToastHost } from '@/frontend/components/ui/toast'
+import { TooltipProvider } from '@/frontend/components/ui/tooltip'
+import { LanguageProvider } from '@/frontend/lib/language/language-provider'
+import { Brand, Buttons } from './buttons'
+import { Fields } from './fields'
+import { Menus } from './menus'
+import { Overlays } from './overlays'
+import { States } from './states'
+
+const pages: Record<string, { title: string; content: ReactNode }> = {
+  buttons: {
+    title: 'Buttons',
+    content: (
+      <>
+        <Buttons />
+        <Brand />
+      </>
+    ),
+  },
+  fields: { title: 'Fields', content: <Fields /> },
+  menus: { title: 'Menus', content: <Menus /> },
+  overlays: { title: 'Dialogs and sheets', content: <Overlays /> },
+  states: { title: 'States', content: <States /> },
+}
+
+function Kit() {
+  const shown = location.hash.slice(1) || 'buttons'
+  return (
+    <div className="mx-auto flex max-w-5xl flex-col gap-8 px-6 py-6">
+      <header className="flex flex-wrap items-center gap-4">
+        <nav className="flex flex-wrap gap-4">
+          {Object.entries(pages).map(([name, { title }]) => (
+            <a
+              key={name}
+              href={`#${name}`}
+              onClick={() => setTimeout(() => location.reload())}
+              className={name === shown ? 'font-semibold' : 'text-ink-2'}
+            >
+              {title}
+            </a>
+          ))}
+        </nav>
+        <div className="ml-auto flex items-center gap-2">
+          <LanguageMenu />
+          <ThemeToggle />
+        </div>
+      </header>
+      {pages[shown]?.content}
+    </div>
+  )
+}
+
+const root = document.querySelector('#root')
+if (root) {
+  createRoot(root).render(
+    <StrictMode>
+      <MemoryRouter>
+        <ThemeProvider>
+          <TooltipProvider>
+            <LanguageProvider>
+              <Kit />
+              <ToastHost />
+            </LanguageProvider>
+          </TooltipProvider>
+        </ThemeProvider>
+      </MemoryRouter>
+    </StrictMode>,
+  )
+}

@@ -1,0 +1,14 @@
+import { fileURLToPath } from 'node:url'
+import tailwindcss from '@tailwindcss/vite'
+import react from '@vitejs/plugin-react'
+import { defineConfig } from 'vite'
+
+const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+/** `npx vite -c test/kit/vite.config.ts` shows every primitive of the interface kit in every state. */
+export default defineConfig({
+  root: folder('.'),
+  resolve: { alias: { '@': folder('../..') } },
+  plugins: [react(), tailwindcss()],
+  server: { host: '127.0.0.1' },
+})

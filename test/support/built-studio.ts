@@ -1,0 +1,1 @@
+export { buildStudio as setup } from '@/scripts/build-studio'

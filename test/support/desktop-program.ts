@@ -1,0 +1,17 @@
+/** The desktop as people start it, with folders of its own and a second way in for the test. */
+import { runDesktop } from '@/src/main/run-desktop'
+import { type DesktopOptions, startDesktop } from '@/src/main/start-desktop'
+
+const given = JSON.parse(process.argv[2] ?? '') as Pick<
+  DesktopOptions,
+  'studioOrigin' | 'folders' | 'deepLink'
+>
+
+await runDesktop(() =>
+  startDesktop({
+    platform: process.platform,
+    environment: process.env,
+    browserFlags: ['--remote-debugging-port=0', '--use-fake-device-for-media-stream'],
+    ...given,
+  }),
+)

@@ -1,0 +1,22 @@
+import { chromium } from 'playwright-core'
+import { findChromium } from '@/shell/chromium'
+import type { Studio } from './studio'
+
+/** Signs a person in as people do: a button in the Studio, then the login page in their browser. */
+export async function signIn({ page, programs }: Studio, name = 'Ada Byron', email = 'ada@example.com') {
+  await page.getByRole('button', { name: 'Continue in browser' }).click()
+  const [address = ''] = await programs.question('xdg-open')
+
+  const browser = await chromium.launch({ executablePath: findChromium(process.platform, process.env.PATH) })
+  try {
+    const login = await browser.newPage({ ignoreHTTPSErrors: true })
+    await login.goto(address)
+    await login.getByLabel('Name').fill(name)
+    await login.getByLabel('Email address').fill(email)
+    await login.getByRole('button', { name: 'Sign in' }).click()
+    await login.getByText('Tembrel Studio is connected. You can return to the app.').waitFor()
+  } finally {
+    await browser.close()
+  }
+  await page.getByRole('button', { name }).waitFor()
+}

@@ -1,0 +1,125 @@
+import { type ChildProcess, spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { delimiter, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import { type Browser, chromium, type Page } from 'playwright-core'
+import { onTestFinished, vi } from 'vitest'
+import { type RunningCloud, startCloud } from '@/cloud/server'
+import { createCertificate } from '@/shell/certificate'
+import { standInPrograms } from './stand-ins'
+
+const project = fileURLToPath(new URL('../..', import.meta.url))
+
+/** The whole product in fresh folders: the service, the host and its window. */
+export async function startStudio({ isSecure = false } = {}): Promise<Studio> {
+  const folder = mkdtempSync(join(tmpdir(), 'tembrel-journey-'))
+  // Trusted by the desktop under test and by nothing else.
+  const certificate = createCertificate('localhost')
+  writeFileSync(join(folder, 'authority.pem'), certificate.cert)
+  const cloud = await startCloud({
+    port: 0,
+    dataFolder: join(folder, 'cloud'),
+    ...(isSecure && { tls: certificate }),
+  })
+  const studio = new Studio(folder, cloud)
+  onTestFinished(() => studio.end())
+  await studio.start()
+  return studio
+}
+
+export class Studio {
+  readonly folder: string
+  readonly origin: string
+  /** What the desktop keeps from run to run. */
+  readonly userData: string
+  readonly programs: ReturnType<typeof standInPrograms>
+  readonly #cloud: RunningCloud
+  #desktop: ChildProcess | undefined
+  #browser: Browser | undefined
+  #page: Page | undefined
+
+  constructor(folder: string, cloud: RunningCloud) {
+    this.folder = folder
+    this.origin = cloud.origin.replace('https://127.0.0.1', 'https://localhost')
+    this.userData = join(folder, 'desktop')
+    this.programs = standInPrograms(join(folder, 'programs'))
+    this.#cloud = cloud
+  }
+
+  /** The page in the window. Every start brings a new one. */
+  get page(): Page {
+    if (!this.#page) throw new Error('The Studio is not running.')
+    return this.#page
+  }
+
+  async start(): Promise<void> {
+    this.#desktop = this.#run()
+    await this.connect()
+  }
+
+  /** Reaches the page in the window anew, as after a crash. */
+  async connect(): Promise<void> {
+    const port = await vi.waitFor(() => this.#debuggingPort(), { timeout: 20_000, interval: 20 })
+    // The download folder and permissions are the product's own.
+    this.#browser = await chromium.connectOverCDP(`http://127.0.0.1:${port}`, { noDefaults: true })
+    this.#page = this.#browser.contexts()[0]?.pages()[0]
+  }
+
+  /** A second start beside the running one. Settles when it has ended. */
+  async startAgain(deepLink = ''): Promise<void> {
+    await once(this.#run(deepLink), 'exit')
+  }
+
+  /** Ends the desktop as Ctrl+C does. */
+  async quit(): Promise<void> {
+    await this.#browser?.close()
+    if (this.#desktop?.exitCode === null) {
+      this.#desktop.kill('SIGINT')
+      await this.ended()
+    }
+  }
+
+  /** Settles when the desktop has ended by itself. */
+  async ended(): Promise<void> {
+    if (this.#desktop?.exitCode === null) await once(this.#desktop, 'exit')
+  }
+
+  async end(): Promise<void> {
+    await this.quit()
+    await this.#cloud.close()
+    rmSync(this.folder, { recursive: true, force: true })
+  }
+
+  #run(deepLink = ''): ChildProcess {
+    const options = {
+      studioOrigin: this.origin,
+      folders: { application: project, userData: this.userData, downloads: this.folder },
+      deepLink,
+    }
+    return spawn(
+      process.execPath,
+      ['--import', 'tsx', 'test/support/desktop-program.ts', JSON.stringify(options)],
+      {
+        cwd: project,
+        stdio: 'inherit',
+        env: {
+          ...process.env,
+          // Journeys never show a window.
+          DISPLAY: '',
+          WAYLAND_DISPLAY: '',
+          PATH: [this.programs.folder, process.env.PATH].join(delimiter),
+          NODE_EXTRA_CA_CERTS: join(this.folder, 'authority.pem'),
+        },
+      },
+    )
+  }
+
+  #debuggingPort(): string {
+    const windows = join(this.userData, 'windows')
+    const [window = ''] = readdirSync(windows)
+    const [port = ''] = readFileSync(join(windows, window, 'DevToolsActivePort'), 'utf8').split('\n')
+    return port
+  }
+}

@@ -1,0 +1,16 @@
+import { fileURLToPath } from 'node:url'
+import { defineConfig } from 'vitest/config'
+
+const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+export default defineConfig({
+  root: folder('..'),
+  resolve: { alias: { '@': folder('..') } },
+  test: {
+    include: ['test/journeys/**/*.test.ts'],
+    globalSetup: folder('support/built-studio.ts'),
+    // Each journey runs a whole browser or two.
+    maxWorkers: 4,
+    testTimeout: 60_000,
+  },
+})
