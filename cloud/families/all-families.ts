@@ -1,12 +1,18 @@
 import type { Family, RouteGroup } from '../records/family'
+import { chapterTemplates } from './chapter-templates'
+import { chapters } from './chapters'
 import { characters } from './characters'
 import { customVoices } from './custom-voices'
+import { cuts } from './cuts'
+import { finalCuts } from './final-cuts'
 import { focalPoints } from './focal-points'
 import { items } from './items'
 import { places } from './places'
 import { pricingCatalog } from './pricing-catalog'
 import { books, movies, projects } from './projects'
 import { relationships } from './relationships'
+import { scenes } from './scenes'
+import { scripts } from './scripts'
 import { studioHome } from './studio-home'
 import { universes } from './universes'
 
@@ -20,6 +26,12 @@ export const families: readonly (Family | RouteGroup)[] = [
   books,
   projects,
   relationships,
+  scenes,
+  chapters,
+  scripts,
+  chapterTemplates,
+  cuts,
+  finalCuts,
   focalPoints,
   customVoices,
   pricingCatalog,

@@ -1,4 +1,5 @@
-import { type RouteGroup, shownRecord } from '../records/family'
+import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
+import { type Call, type RouteGroup, shownRecord } from '../records/family'
 import { Refusal } from '../refusal'
 
 /** Whatever has a cover has the point of it that stays visible when the picture is cropped. */
@@ -15,18 +16,18 @@ export const focalPoints: RouteGroup = {
         '/universes/:universe/books/:book/focal-point',
         '/universes/:universe/projects/:project/focal-point',
       ],
-      run({ store, record, body }) {
-        const point = body.focal_point ?? null
-        if (point !== null && !isPoint(point)) {
-          throw new Refusal(400, 'A focal point is a place in the picture, x and y in percent.')
-        }
-        return shownRecord(store.change(record, { focal_point: point }))
-      },
+      run: (call) => shownRecord(call.store.change(call.record, { focal_point: sentFocalPoint(call) })),
     },
   ],
 }
 
-function isPoint(value: unknown): value is { x: number; y: number } {
+export function sentFocalPoint({ body }: Call): FocalPoint | null {
+  const point = body.focal_point ?? null
+  if (point === null || isPoint(point)) return point
+  throw new Refusal(400, 'A focal point is a place in the picture, x and y in percent.')
+}
+
+function isPoint(value: unknown): value is FocalPoint {
   const { x, y } = value as { x?: unknown; y?: unknown }
   return [x, y].every((part) => typeof part === 'number')
 }

@@ -37,7 +37,9 @@ function homeFeed({ store }: Call): StudioHome {
   const latest = (kinds: readonly string[], count: number) => latestRecords(store, kinds, count).map(placed)
 
   const projects = latest(['movie', 'book'], 30)
-  const [work] = latest(['scene', 'chapter', 'movie', 'book'], 1)
+  const [work] = latestRecords(store, [...writtenKinds, ...scriptKinds, 'movie', 'book'], 1)
+    .flatMap((record) => writtenIn(record, store) ?? [])
+    .map(placed)
   const [newest] = universes
   const continued = work ?? (newest && placed(newest))
 
@@ -95,8 +97,16 @@ function latestRecords(store: Store, kinds: readonly string[], count: number): S
     .flatMap(({ id }) => store.find(kinds, id as string) ?? [])
 }
 
+const writtenKinds = ['scene', 'chapter']
+const scriptKinds = ['scriptDraft', 'scriptRevision']
+
+/** Work on a script is work on its scene or chapter. */
+function writtenIn(record: StoredRecord, store: Store): StoredRecord | undefined {
+  return scriptKinds.includes(record.kind) ? store.find(writtenKinds, record.parentId ?? '') : record
+}
+
 function projectAround({ kind, parentId }: StoredRecord, store: Store): StoredRecord | undefined {
-  return kind === 'scene' || kind === 'chapter' ? store.find(['movie', 'book'], parentId ?? '') : undefined
+  return writtenKinds.includes(kind) ? store.find(['movie', 'book'], parentId ?? '') : undefined
 }
 
 /** A project is being worked on from the first scene or chapter, or when its status says so, until it is set aside. */

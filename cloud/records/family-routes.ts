@@ -33,10 +33,10 @@ export function familyRoutes(family: Family): Route[] {
       path: listPaths,
       answer,
       run(call) {
-        const { position, fields } = splitPosition(newRecordFields(call.body, family), family)
+        // A new record comes last. Forms send place 0 whatever stands there.
+        const { fields } = splitPosition(newRecordFields(call.body, family), family)
         const record = call.store.create(kind, before?.create?.(fields, call) ?? fields, {
           parent: hasParent(listPaths) ? call.record : undefined,
-          position,
         })
         after?.create?.(record, call)
         call.reply.code(201)

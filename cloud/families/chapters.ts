@@ -1,0 +1,45 @@
+import { contextReferences } from '@/frontend/lib/scenes/scene'
+import { type Call, type Family, shownRecord } from '../records/family'
+import { expectCurrentVersion } from '../records/expected-version'
+import type { Fields, StoredRecord } from '../records/store'
+import { inProject } from './in-project'
+import { scriptVersionIds } from './scripts'
+
+export const chapterFields: Fields = {
+  title: 'Untitled Chapter',
+  description: '',
+  context: contextReferences({}),
+  pages: [],
+  panel_images: {},
+}
+
+export const chapters: Family = {
+  kind: 'chapter',
+  path: inProject('chapters'),
+  orderField: 'order',
+  defaults: chapterFields,
+  before: {
+    /** Pages that were made from an older state of the chapter name that state, and then don't replace a newer one. */
+    change({ expected_updated_at: expected, ...fields }, { updatedAt }) {
+      if (expected !== undefined) {
+        expectCurrentVersion({
+          sent: expected,
+          current: updatedAt,
+          currentValues: { current_updated_at: updatedAt },
+        })
+      }
+      return fields
+    },
+  },
+  show: shownChapter,
+}
+
+export function shownChapter(chapter: StoredRecord, { store }: Pick<Call, 'store'>): Fields {
+  return {
+    ...shownRecord(chapter),
+    order: chapter.position,
+    project_id: chapter.parentId,
+    user_id: store.userId,
+    ...scriptVersionIds(chapter, store),
+  }
+}

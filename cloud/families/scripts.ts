@@ -1,0 +1,123 @@
+import { createHash } from 'node:crypto'
+import { type Call, type Family, shownRecord } from '../records/family'
+import { newRecordFields } from '../records/sent-fields'
+import type { Fields, Store, StoredRecord } from '../records/store'
+import { notFound, Refusal } from '../refusal'
+
+/** Scenes and chapters have scripts: one working draft, and the versions saved from it. */
+const owners = [
+  '/universes/:universe/movies/:movie/scenes/:scene',
+  '/universes/:universe/books/:book/chapters/:chapter',
+]
+const below = (rest: string) => owners.map((owner) => owner + rest)
+
+/**
+ * A version keeps its number; its position tells which one is current: the one that was saved or approved last.
+ * So a person who approves an earlier version goes on from that one.
+ */
+export const scripts: Family = {
+  kind: 'scriptRevision',
+  path: below('/script-revisions'),
+  offers: [],
+  tables: `
+    CREATE UNIQUE INDEX IF NOT EXISTS one_script_draft ON records (parent_id) WHERE kind = 'scriptDraft';
+    CREATE UNIQUE INDEX IF NOT EXISTS one_approved_script ON records (parent_id)
+      WHERE kind = 'scriptRevision' AND data ->> 'status' = 'approved';
+  `,
+  routes: [
+    { method: 'GET', path: below('/script-revisions'), run: readScript },
+    { method: 'POST', path: below('/script-revisions'), run: saveVersion },
+    { method: 'PUT', path: below('/script-draft'), run: saveDraft },
+    { method: 'POST', path: below('/script-revisions/:scriptRevision/promote'), run: approveVersion },
+  ],
+}
+
+/** The ids of a script's current and approved versions, found without reading any text. */
+export function scriptVersionIds({ id }: StoredRecord, { database }: Store) {
+  const version = (condition: string) =>
+    database
+      .sql(`SELECT id FROM records WHERE parent_id = ? AND kind = 'scriptRevision' ${condition}`)
+      .get(id)?.id ?? null
+  return {
+    script_current_revision_id: version('ORDER BY position DESC LIMIT 1'),
+    script_approved_revision_id: version("AND data ->> 'status' = 'approved'"),
+  }
+}
+
+function readScript({ store, record: owner }: Call) {
+  const versions = store.children('scriptRevision', owner)
+  const shown = (version: StoredRecord | undefined) => (version ? shownScript(version, owner) : null)
+  const approved = shown(versions.find(isApproved))
+  return {
+    [`${owner.kind}_id`]: owner.id,
+    draft: shown(draftOf(owner, store)),
+    current_revision: shown(versions.at(-1)),
+    approved_revision: approved,
+    // Storyboards are made from the approved text.
+    selected_revision: approved,
+    revisions: versions.toSorted((one, other) => numberOf(other) - numberOf(one)).map(shown),
+  }
+}
+
+function saveDraft({ store, record: owner, body }: Call) {
+  const draft = draftOf(owner, store)
+  const script = sentScript(body)
+  return shownScript(
+    draft ? store.replace(draft, script) : store.create('scriptDraft', script, { parent: owner }),
+    owner,
+  )
+}
+
+function saveVersion({ store, record: owner, body, reply }: Call) {
+  const script = sentScript(body)
+  const version = store.create(
+    'scriptRevision',
+    {
+      ...script,
+      // No version is ever deleted.
+      revision_number: store.children('scriptRevision', owner).length + 1,
+      status: 'draft',
+      content_hash: createHash('sha256').update(script.content).digest('hex'),
+    },
+    { parent: owner },
+  )
+  dropDraftOf(version, owner, store)
+  reply.code(201)
+  return shownScript(version, owner)
+}
+
+function approveVersion({ store, record: version }: Call) {
+  const owner = store.find(['scene', 'chapter'], version.parentId ?? '')
+  if (!owner) throw notFound('script')
+  const versions = store.children('scriptRevision', owner)
+  const before = versions.find(isApproved)
+  if (before && before.id !== version.id) store.change(before, { status: 'superseded' })
+
+  const last = versions.at(-1)?.position ?? 0
+  const approved = store.change(version, { status: 'approved' }, last + 1)
+  dropDraftOf(approved, owner, store)
+  return shownScript(approved, owner)
+}
+
+/** A draft that says the same as a saved version holds no work of its own. */
+function dropDraftOf(version: StoredRecord, owner: StoredRecord, store: Store): void {
+  const draft = draftOf(owner, store)
+  if (draft && draft.fields.content === version.fields.content) store.remove(draft)
+}
+
+const scriptFields = { content: '', blocks: [], schema_version: 1, base_revision_id: '' }
+
+/** Chapters call the version that a script builds on its source. */
+function sentScript({ source_revision_id: source = null, ...body }: Fields): Fields & { content: string } {
+  const { content } = body
+  if (typeof content !== 'string') throw new Refusal(400, 'Send the text of the script.')
+  return { ...newRecordFields({ base_revision_id: source, ...body }, { defaults: scriptFields }), content }
+}
+
+function shownScript(script: StoredRecord, owner: StoredRecord): Fields {
+  return { ...shownRecord(script), [`${owner.kind}_id`]: owner.id, project_id: owner.parentId }
+}
+
+const draftOf = (owner: StoredRecord, store: Store) => store.children('scriptDraft', owner).at(0)
+const isApproved = ({ fields }: StoredRecord) => fields.status === 'approved'
+const numberOf = ({ fields }: StoredRecord) => fields.revision_number as number
