@@ -1,0 +1,40 @@
+import type { SceneContext } from '../scenes/scene'
+import { sortByOrder } from '../scenes/scene-order'
+
+/** A chapter of a book. */
+export interface Chapter {
+  id: string
+  project_id: string
+  user_id: string
+  title: string
+  description: string
+  /** Its place in the book, from 0. */
+  order: number
+  context: SceneContext
+  pages: ChapterPage[]
+  /** The picture chosen for each panel of the script, by the panel's place from 0. */
+  panel_images?: Record<string, string>
+  script_current_revision_id?: string | null
+  script_approved_revision_id?: string | null
+  created_at: string
+  updated_at: string
+}
+
+/** A page as it is laid out. Whoever draws it knows its layers. */
+export interface ChapterPage {
+  id: string
+  [field: string]: unknown
+}
+
+export function normalizeChapter(chapter: Chapter): Chapter {
+  return { ...chapter, pages: Array.isArray(chapter.pages) ? chapter.pages : [] }
+}
+
+/** Chapters in their order; of two with the same place, the older one comes first. */
+export const sortChapters = (chapters: readonly Chapter[]): Chapter[] => sortByOrder(chapters)
+
+/** The chapter that was changed last; of several, the first. */
+export function latestUpdatedChapter(chapters: readonly Chapter[]): Chapter | undefined {
+  const time = ({ updated_at }: Chapter) => Date.parse(updated_at) || 0
+  return chapters.toSorted((one, other) => time(other) - time(one))[0]
+}

@@ -1,0 +1,28 @@
+import { useQuery } from '@tanstack/react-query'
+import { defaultQueryOptions } from '../cache/default-query-options'
+import { queryKeys } from '../cache/query-keys'
+import { usePathname } from '../navigation/navigation'
+import { shelfSegmentFromPath } from '../projects/shelves'
+import { useDesktopSession } from '../session/desktop-session'
+import type { Chapter } from './chapter'
+import { fetchChapters } from './chapter-requests'
+
+const none: Chapter[] = []
+
+/** The chapters of a book, in their order. */
+export function useProjectChapters(universeId = '', projectId = '', enabled = true) {
+  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const segment = shelfSegmentFromPath(usePathname(), 'book')
+  const query = useQuery({
+    ...defaultQueryOptions,
+    queryKey: queryKeys.chapters(universeId, projectId),
+    queryFn: () => fetchChapters(universeId, projectId, segment),
+    enabled: enabled && isSignedIn && universeId !== '' && projectId !== '',
+  })
+  return {
+    chapters: query.data ?? none,
+    isLoading: query.isLoading,
+    error: query.error,
+    refetch: query.refetch,
+  }
+}

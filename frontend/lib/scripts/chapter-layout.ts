@@ -1,0 +1,80 @@
+import { fetchWithTimeout } from '../api/fetch-with-timeout'
+import { isRecord } from '../api/json-record'
+import type { ChapterPage } from '../chapters/chapter'
+import { chapterEndpoint } from '../chapters/chapter-requests'
+import type { ChapterAddress } from './use-chapter-script'
+
+/** A text to be set into pages, with what its opening page shows. */
+export interface ChapterLayout extends ChapterAddress {
+  scriptRevisionId?: string
+  body?: string
+  title?: string
+  bookTitle?: string
+  coverImageUrl?: string
+  chapterNumber?: number
+  presetId?: string
+  templateId?: string
+}
+
+export interface ChapterLayoutPreview {
+  chapter_id: string
+  script_revision_id: string
+  preset_id: string
+  template_id: string
+  page_count: number
+  pages: ChapterPage[]
+  warnings: string[]
+  input_hash?: string
+  layout_revision_id?: string
+}
+
+/** Shows the pages that a text would fill. Nothing is stored. */
+export async function previewChapterLayout(layout: ChapterLayout): Promise<ChapterLayoutPreview> {
+  const answer = await requestLayout('preview', layout, bodyOf(layout))
+  const text = (field: string) => (typeof answer[field] === 'string' ? answer[field] : '')
+  const { page_count: pageCount, warnings } = answer
+  return {
+    chapter_id: text('chapter_id') || layout.chapterId,
+    script_revision_id: text('script_revision_id') || (layout.scriptRevisionId ?? ''),
+    preset_id: text('preset_id'),
+    template_id: text('template_id'),
+    page_count: typeof pageCount === 'number' ? pageCount : 0,
+    pages: pagesOf(answer),
+    warnings: Array.isArray(warnings) ? warnings.filter((warning) => typeof warning === 'string') : [],
+    input_hash: text('input_hash') || undefined,
+    layout_revision_id: text('layout_revision_id') || undefined,
+  }
+}
+
+/** Gives the chapter the pages of a preview; without any, the layout has failed. */
+export async function applyChapterLayout({
+  layoutRevisionId,
+  replace = true,
+  ...layout
+}: ChapterLayout & { layoutRevisionId?: string; replace?: boolean }): Promise<{ pages: ChapterPage[] }> {
+  const body = { ...bodyOf(layout), layout_revision_id: layoutRevisionId, replace }
+  return { pages: pagesOf(await requestLayout('apply', layout, body)) }
+}
+
+async function requestLayout(step: 'preview' | 'apply', layout: ChapterLayout, body: object) {
+  const { universeId, projectId, chapterId } = layout
+  const path = `${chapterEndpoint(universeId, projectId, chapterId)}/layout/${step}`
+  const answer = await fetchWithTimeout(path, { method: 'POST', body }, 10_000)
+  const outer = isRecord(answer) ? answer : {}
+  return isRecord(outer.data) ? outer.data : outer
+}
+
+function bodyOf(layout: ChapterLayout) {
+  return {
+    script_revision_id: layout.scriptRevisionId,
+    body: layout.body,
+    title: layout.title,
+    book_title: layout.bookTitle,
+    cover_image_url: layout.coverImageUrl,
+    chapter_number: layout.chapterNumber,
+    preset_id: layout.presetId,
+    template_id: layout.templateId,
+  }
+}
+
+const pagesOf = ({ pages }: Record<string, unknown>) => (Array.isArray(pages) ? (pages as ChapterPage[]) : [])
