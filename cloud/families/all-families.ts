@@ -1,9 +1,12 @@
 import type { Family, RouteGroup } from '../records/family'
+import { account } from './account'
 import { chapterTemplates } from './chapter-templates'
 import { chapters } from './chapters'
 import { characters } from './characters'
+import { credits } from './credits'
 import { customVoices } from './custom-voices'
 import { cuts } from './cuts'
+import { feedback } from './feedback'
 import { finalCuts } from './final-cuts'
 import { focalPoints } from './focal-points'
 import { items } from './items'
@@ -36,4 +39,7 @@ export const families: readonly (Family | RouteGroup)[] = [
   customVoices,
   pricingCatalog,
   studioHome,
+  account,
+  credits,
+  feedback,
 ]
