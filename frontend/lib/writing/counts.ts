@@ -4,3 +4,15 @@ const grouped = new Intl.NumberFormat('en-US')
 export function formatCount(count: number, noun: string): string {
   return `${grouped.format(count)} ${count === 1 ? noun : `${noun}s`}`
 }
+
+export function formatWordCount(count: number): string {
+  return formatCount(count, 'word')
+}
+
+/** The cut-to marker of scripts. */
+const cutMarker = /\[cut\]/gi
+const words = /[\p{L}\p{N}][\p{L}\p{N}’'-]*/gu
+
+export function countWords(text: string | null | undefined): number {
+  return text?.replace(cutMarker, ' ').match(words)?.length ?? 0
+}
