@@ -1,0 +1,22 @@
+import { useState } from 'react'
+import type { LauncherEntry } from './launcher-entry'
+
+/** The picture of what a row leads to; without one that loads, its icon. */
+export function LauncherEntryIcon({ item: { icon: Icon, imageUrl } }: { item: LauncherEntry }) {
+  const [failedUrl, setFailedUrl] = useState<string>()
+  return (
+    <span className="grid size-8 shrink-0 place-items-center overflow-hidden rounded-[8px] bg-ink/6 text-ink-2">
+      {imageUrl && imageUrl !== failedUrl ? (
+        <img
+          src={imageUrl}
+          alt=""
+          decoding="async"
+          className="size-full object-cover"
+          onError={() => setFailedUrl(imageUrl)}
+        />
+      ) : (
+        <Icon aria-hidden className="size-4" />
+      )}
+    </span>
+  )
+}

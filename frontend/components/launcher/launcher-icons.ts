@@ -1,0 +1,48 @@
+import {
+  ArrowRight,
+  BookOpen,
+  Clapperboard,
+  Clock,
+  Film,
+  Globe,
+  type LucideIcon,
+  MapPin,
+  Package,
+  Play,
+  Plus,
+  Scissors,
+  ScrollText,
+  Search,
+  SlidersHorizontal,
+  UserRound,
+} from 'lucide-react'
+import type { LauncherKind } from './launcher-index'
+
+export const kindIcons: Record<LauncherKind, LucideIcon> = {
+  universe: Globe,
+  character: UserRound,
+  place: MapPin,
+  item: Package,
+  movie: Clapperboard,
+  book: BookOpen,
+  comic: BookOpen,
+  manga: BookOpen,
+  scene: Clapperboard,
+  chapter: ScrollText,
+  cut: Scissors,
+  finalCut: Film,
+}
+
+const sectionIcons = new Map([
+  ['Run', Play],
+  ['Change', SlidersHorizontal],
+  ['Create', Plus],
+  ['Go to', ArrowRight],
+  ['Find', Search],
+  ['Recent', Clock],
+])
+
+/** For the groups of what can be done, in place of what can be opened. */
+export function sectionIcon(section: string): LucideIcon {
+  return sectionIcons.get(section) ?? Play
+}

@@ -1,0 +1,86 @@
+import { useQuery } from '@tanstack/react-query'
+import { useMemo } from 'react'
+import type { NavGroup } from '@/frontend/components/studio-layout/nav-groups'
+import { useRecentWork } from '@/frontend/components/studio-layout/recent-work'
+import { universesQuery } from '@/frontend/lib/entities/entity-queries'
+import type { Universe } from '@/frontend/lib/entities/entity-records'
+import { useAllStudioEntities } from '@/frontend/lib/entities/use-all-studio-entities'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { usePathname } from '@/frontend/lib/navigation/navigation'
+import type { LauncherPool } from './choose-entries'
+import {
+  commandEntries,
+  createEntries,
+  entityEntries,
+  goToEntries,
+  ravoEntry,
+  recentEntries,
+  universeEntries,
+} from './launcher-entries'
+import type { LauncherEntry } from './launcher-entry'
+import { useProjectEntries } from './use-project-entries'
+import { useWorkspaceActions } from './workspace-actions'
+
+export interface LauncherPlaces {
+  navGroups: readonly NavGroup[]
+  /** The wiki's page about the page on screen. */
+  contextualWikiHref?: string
+  /** Opens the assistant beside the page. */
+  onOpenRavo?: () => void
+}
+
+const none: Universe[] = []
+
+/** All that the launcher can show. A source that fails leaves only its own rows out. */
+export function useLauncherPool({ navGroups, contextualWikiHref, onOpenRavo }: LauncherPlaces) {
+  const copy = useStudioCopy()
+  const path = usePathname()
+  const commands = useWorkspaceActions()
+  const recent = useRecentWork()
+  const { records, projects, isLoading } = useRecordEntries()
+  const project = useProjectEntries(projects)
+
+  const pool = useMemo((): LauncherPool => {
+    const pictures = new Map([...records, ...project].map(({ href, imageUrl }) => [href, imageUrl]))
+    return {
+      commands: commandEntries(commands, path),
+      project,
+      recent: recentEntries(recent, copy).map((entry) => ({ ...entry, imageUrl: pictures.get(entry.href) })),
+      studio: [
+        ...createEntries(path, copy),
+        ...(onOpenRavo ? [ravoEntry(onOpenRavo, copy)] : []),
+        ...goToEntries(navGroups, contextualWikiHref || '/studio/wiki', copy),
+      ],
+      records,
+    }
+  }, [commands, project, recent, records, path, copy, navGroups, contextualWikiHref, onOpenRavo])
+  return { pool, isLoading }
+}
+
+function useRecordEntries() {
+  const copy = useStudioCopy()
+  // Whoever looks for a universe that was made elsewhere finds it a minute later.
+  const universes = useQuery({ ...universesQuery(), staleTime: 60_000, refetchOnMount: true }).data ?? none
+  const characters = useAllStudioEntities('character')
+  const places = useAllStudioEntities('place')
+  const items = useAllStudioEntities('item')
+  const movies = useAllStudioEntities('movie')
+  const books = useAllStudioEntities('book')
+
+  const records = useMemo((): LauncherEntry[] => {
+    const names = new Map(universes.map(({ id, name }) => [id, name]))
+    return [
+      ...universeEntries(universes, copy),
+      ...entityEntries('character', characters.entities, names),
+      ...entityEntries('place', places.entities, names),
+      ...entityEntries('item', items.entities, names),
+      ...entityEntries('movie', movies.entities, names),
+      ...entityEntries('book', books.entities, names),
+    ]
+  }, [copy, universes, characters.entities, places.entities, items.entities, movies.entities, books.entities])
+  return {
+    records,
+    projects: useMemo(() => [...movies.entities, ...books.entities], [movies.entities, books.entities]),
+    isLoading: [characters, places, items, movies, books].some((source) => source.isLoading),
+  }
+}
