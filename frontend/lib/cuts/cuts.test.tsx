@@ -1,0 +1,66 @@
+// @vitest-environment jsdom
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
+import { renderHook, waitFor } from '@testing-library/react'
+import type { ReactNode } from 'react'
+import { MemoryRouter } from 'react-router'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { useCuts, useDeleteCut } from './use-cuts'
+import { useDeleteFinalCut, useFinalCuts } from './use-final-cuts'
+
+let status: string
+vi.mock('../session/desktop-session', () => ({ useDesktopSession: () => ({ status }) }))
+
+let client: QueryClient
+const service = vi.fn<typeof fetch>()
+beforeEach(() => {
+  status = 'authenticated'
+  client = new QueryClient({ defaultOptions: { queries: { retry: false } } })
+  service.mockReset()
+  vi.stubGlobal('fetch', service)
+})
+
+const hook = <Result,>(use: () => Result, page = '/studio/universes/u/movies/p') =>
+  renderHook(use, {
+    wrapper: ({ children }: { children: ReactNode }) => (
+      <QueryClientProvider client={client}>
+        <MemoryRouter initialEntries={[page]}>{children}</MemoryRouter>
+      </QueryClientProvider>
+    ),
+  }).result
+
+test('Cuts are read from the shelf of the page; what is no list is empty', async () => {
+  service.mockResolvedValue(Response.json({ cuts: 'none' }))
+  const cuts = hook(() => useCuts('u', 'p'), '/studio/universes/u/books/p/')
+  await waitFor(() => expect(cuts.current.data).toEqual([]))
+  expect(service.mock.calls[0]?.[0]).toBe('/api/universes/u/books/p/cuts')
+})
+
+const remove = () =>
+  hook(useDeleteFinalCut).current.mutateAsync({ universeId: 'u', projectId: 'p', finalCutId: 'f' })
+
+test('a refused deletion brings the film back, and leaves no list where there was none', async () => {
+  service.mockResolvedValue(new Response('no', { status: 500 }))
+  await expect(remove()).rejects.toThrow('Failed to delete final cut')
+  expect(client.getQueryData(['finalCuts', 'u', 'p'])).toBeUndefined()
+
+  client.setQueryData(['finalCuts', 'u', 'p'], [{ id: 'f' }, { id: 'g' }])
+  service.mockImplementation(async () => {
+    expect(client.getQueryData(['finalCuts', 'u', 'p'])).toEqual([{ id: 'g' }])
+    return new Response('no', { status: 500 })
+  })
+  await expect(remove()).rejects.toThrow('Failed to delete final cut')
+  expect(client.getQueryData(['finalCuts', 'u', 'p'])).toEqual([{ id: 'f' }, { id: 'g' }])
+})
+
+test('a failed list says what the service said; signed out, nothing is sent', async () => {
+  service.mockResolvedValue(new Response('The film is gone.', { status: 404 }))
+  const finalCuts = hook(() => useFinalCuts('u', 'p'))
+  await waitFor(() =>
+    expect(finalCuts.current.error?.message).toBe('Failed to fetch final cuts: 404 The film is gone.'),
+  )
+  service.mockReset()
+  status = 'unauthenticated'
+  const removal = hook(useDeleteCut).current.mutateAsync({ universeId: 'u', projectId: 'p', cutId: 'c' })
+  await expect(removal).rejects.toThrow('Please sign in to delete a cut')
+  expect(service).not.toHaveBeenCalled()
+})

@@ -1,0 +1,56 @@
+import { useMutation, useQuery } from '@tanstack/react-query'
+import type { Cut } from '../cut-document/cut-types'
+import { readRecord, saidIn } from '../entities/record-request'
+import { type FilmProject, useFilmService } from './use-film-service'
+
+/** A Cut as lists show it. Its timeline is read with the Cut itself. */
+export interface CutSummary extends Omit<Cut, 'data'> {
+  thumbnail?: string | null
+  /** In seconds. */
+  duration?: number | null
+  updated_at?: string
+}
+
+const cutsKey = ({ universeId, projectId }: FilmProject) => ['cuts', universeId, projectId]
+const useCutService = () => useFilmService('cuts', 'cut')
+
+export function useCuts(universeId = '', projectId = '', enabled = true) {
+  const { isSignedIn, listPath } = useCutService()
+  const project = { universeId, projectId }
+  return useQuery({
+    queryKey: cutsKey(project),
+    queryFn: () => readRecord<unknown>(listPath(project), saidIn([], 'Failed to fetch cuts')),
+    select: (answer) => (Array.isArray(answer) ? (answer as CutSummary[]) : []),
+    staleTime: 30_000,
+    enabled: enabled && isSignedIn && universeId !== '' && projectId !== '',
+  })
+}
+
+export function useCut(universeId = '', projectId = '', cutId = '') {
+  const { isSignedIn, read } = useCutService()
+  return useQuery({
+    queryKey: ['cut', universeId, projectId, cutId],
+    queryFn: () => read<Cut>({ universeId, projectId }, cutId),
+    staleTime: 30_000,
+    enabled: isSignedIn && universeId !== '' && projectId !== '' && cutId !== '',
+  })
+}
+
+export function useCreateCut() {
+  const { create } = useCutService()
+  return useMutation({
+    mutationFn: ({ cutData, ...project }: FilmProject & { cutData: Pick<Cut, 'id' | 'name' | 'data'> }) =>
+      create<Cut>(project, cutData),
+    onSuccess: (_cut, project, _shown, { client }) =>
+      void client.invalidateQueries({ queryKey: cutsKey(project) }),
+  })
+}
+
+export function useDeleteCut() {
+  const { remove } = useCutService()
+  return useMutation({
+    mutationFn: ({ cutId, ...project }: FilmProject & { cutId: string }) => remove(project, cutId),
+    onSuccess: (_answer, project, _shown, { client }) =>
+      void client.invalidateQueries({ queryKey: cutsKey(project) }),
+  })
+}

@@ -1,0 +1,41 @@
+import { apiPath } from '../api/api-client'
+import { entityDetailApiPath } from '../cache/entity-keys'
+import { changeRecord, readRecord, saidIn } from '../entities/record-request'
+import { useRouteShelf } from '../projects/use-project'
+import { useDesktopSession } from '../session/desktop-session'
+
+/** The project that a Cut or final cut belongs to. */
+export interface FilmProject {
+  universeId: string
+  projectId: string
+}
+
+/** The requests for Cuts and final cuts, which lie under the shelf of the page that is open. */
+export function useFilmService(plural: 'cuts' | 'final-cuts', noun: string) {
+  const shelf = useRouteShelf()
+  const isSignedIn = useDesktopSession().status === 'authenticated'
+
+  const listPath = ({ universeId, projectId }: FilmProject) =>
+    `${entityDetailApiPath(shelf, universeId, projectId)}/${plural}`
+  const path = (project: FilmProject, id: string) => listPath(project) + apiPath`/${id}`
+
+  const failure = (action: string) => saidIn([], `Failed to ${action} ${noun}`)
+  const change = async <Stored>(
+    action: string,
+    address: string,
+    method: 'POST' | 'DELETE',
+    body?: unknown,
+  ) => {
+    if (!isSignedIn) throw new Error(`Please sign in to ${action} a ${noun}`)
+    return changeRecord<Stored>(address, { method, body, failure: failure(action) })
+  }
+
+  return {
+    isSignedIn,
+    listPath,
+    read: <Film>(project: FilmProject, id: string) => readRecord<Film>(path(project, id), failure('fetch')),
+    create: <Film>(project: FilmProject, film: unknown) =>
+      change<Film>('create', listPath(project), 'POST', film),
+    remove: (project: FilmProject, id: string) => change<unknown>('delete', path(project, id), 'DELETE'),
+  }
+}

@@ -1,0 +1,93 @@
+import { useMutation, useQuery } from '@tanstack/react-query'
+import { optimisticEdit } from '../entities/optimistic-edit'
+import { readRecord } from '../entities/record-request'
+import { type FilmProject, useFilmService } from './use-film-service'
+
+/** A finished film: exported from a Cut, or uploaded. */
+export interface FinalCut {
+  id: string
+  name: string
+  /** Empty for an uploaded file. */
+  original_cut_id: string
+  file_url: string
+  file_path: string
+  /** In bytes. */
+  file_size: number
+  /** In seconds; 0 when unknown. */
+  duration: number
+  thumbnail: string
+  export_settings: FinalCutSettings
+  is_public: boolean
+  social_shares?: SocialShare[]
+  created_at: string
+}
+
+export interface FinalCutSettings {
+  /** As in "1920x1080". */
+  resolution?: string
+  quality?: string
+  /** Without it, mp4. */
+  format?: string
+  crf?: number | string
+}
+
+/** One post of the film on a social platform. */
+export interface SocialShare {
+  platform: string
+  status: string
+  shared_at?: string
+  share_id?: string
+  post_url?: string
+}
+
+const finalCutsKey = ({ universeId, projectId }: FilmProject) => ['finalCuts', universeId, projectId]
+const useFinalCutService = () => useFilmService('final-cuts', 'final cut')
+
+export function useFinalCuts(universeId = '', projectId = '', enabled = true) {
+  const { isSignedIn, listPath } = useFinalCutService()
+  const project = { universeId, projectId }
+  return useQuery({
+    queryKey: finalCutsKey(project),
+    queryFn: () =>
+      readRecord<FinalCut[]>(
+        listPath(project),
+        async (answer) => `Failed to fetch final cuts: ${answer.status} ${await answer.text()}`,
+      ),
+    staleTime: 60_000,
+    enabled: enabled && isSignedIn && universeId !== '' && projectId !== '',
+  })
+}
+
+export function useFinalCut(universeId = '', projectId = '', finalCutId = '') {
+  const { isSignedIn, read } = useFinalCutService()
+  return useQuery({
+    queryKey: ['finalCut', universeId, projectId, finalCutId],
+    queryFn: () => read<FinalCut>({ universeId, projectId }, finalCutId),
+    staleTime: 60_000,
+    enabled: isSignedIn && universeId !== '' && projectId !== '' && finalCutId !== '',
+  })
+}
+
+type NewFinalCut = FilmProject & { finalCutData: Omit<FinalCut, 'id' | 'created_at'> }
+
+export function useCreateFinalCut() {
+  const { create } = useFinalCutService()
+  return useMutation({
+    mutationFn: ({ finalCutData, ...project }: NewFinalCut) => create<FinalCut>(project, finalCutData),
+    onSuccess: (_finalCut, project, _shown, { client }) =>
+      void client.invalidateQueries({ queryKey: finalCutsKey(project) }),
+  })
+}
+
+type FinalCutAddress = FilmProject & { finalCutId: string }
+
+export function useDeleteFinalCut() {
+  const { remove } = useFinalCutService()
+  return useMutation({
+    mutationFn: ({ finalCutId, ...project }: FinalCutAddress) => remove(project, finalCutId),
+    ...optimisticEdit<FinalCut[], FinalCutAddress>({
+      keyOf: finalCutsKey,
+      edit: (finalCuts, { finalCutId }) => finalCuts.filter(({ id }) => id !== finalCutId),
+    }),
+  })
+}
