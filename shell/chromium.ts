@@ -40,7 +40,7 @@ export interface WindowStart {
 }
 
 /** A browser that looks and behaves like one window of a program: no tabs, no offers, no calls home. */
-export function chromiumFlags({ address, size, profileFolder, isHeadless, origin }: WindowStart) {
+export function chromiumFlags({ address, size, profileFolder, isHeadless, origin }: WindowStart): string[] {
   return [
     '--remote-debugging-pipe',
     `--user-data-dir=${profileFolder}`,

@@ -31,3 +31,8 @@ export async function bringToFront(
   }
   await page.send('Page.bringToFront')
 }
+
+export async function setBackground(page: DevToolsSession, colour: string): Promise<void> {
+  const [r = 0, g = 0, b = 0] = Buffer.from(colour.slice(1), 'hex')
+  await page.send('Emulation.setDefaultBackgroundColorOverride', { color: { r, g, b, a: 1 } })
+}

@@ -19,6 +19,7 @@ async function openOn(script: string) {
       address: 'studio-x://app/page',
       size: { width: 800, height: 600 },
       minimumSize: { width: 600, height: 500 },
+      background: '#000000',
       async serve({ url }) {
         const { pathname } = new URL(url)
         asked(pathname)

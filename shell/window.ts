@@ -8,7 +8,7 @@ import { runCookie } from './origin-gate'
 import { grantPermissions, pageHeaders } from './permissions'
 import { toHostAddress, toWindowAddress, windowHost } from './private-address'
 import { openPrivateOrigin } from './private-origin'
-import { bringToFront, keepMinimumSize } from './window-frame'
+import { bringToFront, keepMinimumSize, setBackground } from './window-frame'
 import { createWindowProfile, removeWindowProfile } from './window-profile'
 
 /** All addresses are those of the private scheme. */
@@ -20,6 +20,8 @@ export interface WindowOptions {
   address: string
   size: Size
   minimumSize: Size
+  /** What is seen where a page paints nothing, as "#rrggbb". */
+  background: string
   /** Answers every request for the private scheme. */
   serve: (request: Request) => Promise<Response>
   mayUseMicrophone: (address: string) => boolean
@@ -130,6 +132,7 @@ export async function openWindow(options: WindowOptions, platform: WindowPlatfor
         sameSite: 'Strict' as const,
       })),
     }),
+    setBackground(page, options.background),
     page.send('Page.enable'),
     page.send('Inspector.enable'),
   ])

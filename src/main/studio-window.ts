@@ -51,6 +51,7 @@ export function studioWindow(parts: StudioWindowParts): StudioWindow {
         address,
         size: { width: 1160, height: 820 },
         minimumSize: { width: 600, height: 550 },
+        background: '#151618',
         serve: parts.serve,
         mayUseMicrophone: isStudioPageURL,
         navigation: { allows: isStudioPageURL, leave: (address) => void parts.handOff(address) },
