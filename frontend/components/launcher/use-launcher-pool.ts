@@ -41,11 +41,12 @@ export function useLauncherPool({ navGroups, contextualWikiHref, onOpenRavo }: L
   const project = useProjectEntries(projects)
 
   const pool = useMemo((): LauncherPool => {
-    const pictures = new Map([...records, ...project].map(({ href, imageUrl }) => [href, imageUrl]))
+    const pictureAt = (address: string) =>
+      [...project, ...records].find(({ href }) => href === address)?.imageUrl
     return {
       commands: commandEntries(commands, path),
       project,
-      recent: recentEntries(recent, copy).map((entry) => ({ ...entry, imageUrl: pictures.get(entry.href) })),
+      recent: recentEntries(recent, copy).map((entry) => ({ ...entry, imageUrl: pictureAt(entry.href) })),
       studio: [
         ...createEntries(path, copy),
         ...(onOpenRavo ? [ravoEntry(onOpenRavo, copy)] : []),

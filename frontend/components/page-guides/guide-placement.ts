@@ -1,0 +1,46 @@
+/** A part of the window, in pixels from its top left. */
+export interface Box {
+  left: number
+  top: number
+  width: number
+  height: number
+}
+
+export interface GuideCardPlace {
+  left: number
+  top: number
+  width: number
+  /** Under what it explains; else above it. */
+  isBelow: boolean
+  /** The badge on the card's edge that points at it; none where it would touch the window's edge. */
+  connector?: { left: number; top: number }
+}
+
+const margin = 16
+const gap = 26
+/** Short steps fill this height, long ones grow away from what they explain. */
+export const guideCardHeight = 284
+const connectorSize = 34
+
+export function placeGuideCard(target: Box, window: { width: number; height: number }): GuideCardPlace {
+  const width = Math.min(420, window.width - 2 * margin)
+  const middle = target.left + target.width / 2
+  const left = clamp(middle - width / 2, margin, window.width - width - margin)
+
+  const under = target.top + target.height + gap
+  const over = target.top - gap - guideCardHeight
+  const isBelow = under + guideCardHeight <= window.height || over < 0
+  const top = isBelow
+    ? clamp(under, margin, window.height - guideCardHeight - margin)
+    : Math.max(margin, over)
+
+  const connector = {
+    left: clamp(middle - connectorSize / 2, left + 18, left + width - connectorSize - 18),
+    top: (isBelow ? top : top + guideCardHeight) - connectorSize / 2,
+  }
+  const isInside = connector.top >= margin && connector.top + connectorSize <= window.height - margin
+  return { left, top, width, isBelow, connector: isInside ? connector : undefined }
+}
+
+/** Where the limits cross, the upper one holds. */
+const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value))

@@ -1,0 +1,26 @@
+import type { PageGuideStep } from '@/frontend/lib/guides/page-guide'
+
+/** What a step points at: the first element under its name that can be seen. */
+export function findGuideTarget({ target }: Pick<PageGuideStep, 'target'>): HTMLElement | undefined {
+  const named = document.querySelectorAll<HTMLElement>(`[data-onboarding-target="${target}"]`)
+  return [...named].find(isVisibleElement)
+}
+
+function isVisibleElement(element: HTMLElement) {
+  const { width, height } = element.getBoundingClientRect()
+  const { display, visibility, opacity } = getComputedStyle(element)
+  return width > 0 && height > 0 && display !== 'none' && visibility !== 'hidden' && opacity !== '0'
+}
+
+const stateNotes: Record<string, string | undefined> = {
+  empty: 'Nothing is saved here yet. Use the create action to start your first item.',
+  filtered: 'No items match these filters. Clear or adjust them before creating a replacement.',
+  loading: 'This workspace is loading. Wait for the saved items before deciding anything is missing.',
+  error:
+    'The saved items could not be loaded. Use Refresh and check your connection before creating duplicates.',
+}
+
+/** What the state of a list adds to its step. */
+export function guideStateNote(target: HTMLElement): string | undefined {
+  return stateNotes[target.dataset.guideState ?? '']
+}

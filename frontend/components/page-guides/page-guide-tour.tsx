@@ -1,0 +1,69 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useStudioGuidePrefs } from '@/frontend/lib/account/studio-guide-prefs'
+import { matchGuidePage } from '@/frontend/lib/guides/guide-pages'
+import type { PageGuide } from '@/frontend/lib/guides/page-guide'
+import { shouldShowPageGuide } from '@/frontend/lib/guides/should-show-page-guide'
+import { useSearchParams } from '@/frontend/lib/navigation/navigation'
+import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
+import { OpenGuide } from './open-guide'
+
+interface PageGuideTourProps {
+  pathname: string
+  /** Grows whenever the person asks for the guide. */
+  replayToken: number
+}
+
+/** Shows a page's guide at the first visit, and whenever the person asks for it. */
+export function PageGuideTour(props: PageGuideTourProps) {
+  const { data: session } = useDesktopSession()
+  const userKey = session?.user.id || session?.user.email
+  const { id: guideId } = matchGuidePage(props.pathname)
+  return <Tour key={`${userKey} ${guideId}`} userKey={userKey} guideId={guideId} {...props} />
+}
+
+function Tour({
+  userKey,
+  guideId,
+  pathname,
+  replayToken,
+}: PageGuideTourProps & { userKey: string | undefined; guideId: string }) {
+  const isAuthenticated = useDesktopSession().status === 'authenticated'
+  const guides = useStudioGuidePrefs()
+  const { prefs, isReady } = guides
+  const query = useSearchParams()
+  const [guide, setGuide] = useState<PageGuide>()
+  const [firstToken] = useState(replayToken)
+  const decidedToken = useRef<number>(undefined)
+
+  const decide = useEffectEvent(async () => {
+    const mayOpen = shouldShowPageGuide({
+      guideId,
+      isAuthenticated,
+      replayRequested: replayToken !== firstToken,
+      guidesEnabled: prefs.enabled,
+      dismissedGuideIds: prefs.dismissed_guide_ids,
+      storage: localStorage,
+      userKey,
+    })
+    if (!mayOpen) return
+    const { guideOfPage } = await import('./guide-of-page')
+    setGuide(guideOfPage(pathname, query))
+  })
+
+  useEffect(() => {
+    if (!isAuthenticated || !isReady || decidedToken.current === replayToken) return
+    decidedToken.current = replayToken
+    decide().catch((failure) => console.error('The page guide could not be loaded:', failure))
+  }, [isAuthenticated, isReady, replayToken])
+
+  // Switched off elsewhere: that is no dismissal.
+  if (guide && !prefs.enabled) setGuide(undefined)
+  if (!guide) return null
+
+  const dismiss = () => {
+    setGuide(undefined)
+    // This device remembers it even if the service can't be reached.
+    guides.dismissGuide(guideId).catch(() => {})
+  }
+  return <OpenGuide guide={guide} onDismiss={dismiss} />
+}

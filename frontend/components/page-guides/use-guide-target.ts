@@ -1,0 +1,50 @@
+import { useEffect, useState } from 'react'
+import type { PageGuideStep } from '@/frontend/lib/guides/page-guide'
+import { type Box, type GuideCardPlace, placeGuideCard } from './guide-placement'
+import { findGuideTarget, guideStateNote } from './guide-target'
+
+interface SeenTarget {
+  box: Box
+  card: GuideCardPlace
+  note?: string
+}
+
+/**
+ * Brings what a step points at into view, and follows it. Pages load, scroll and move their parts while a guide
+ * is open, so this looks once a frame.
+ */
+export function useGuideTarget(step: PageGuideStep): SeenTarget | undefined {
+  const [seen, setSeen] = useState<SeenTarget>()
+
+  useEffect(() => {
+    let shown: HTMLElement | undefined
+    let frame = 0
+    const look = () => {
+      const target = findGuideTarget(step)
+      if (target && target !== shown) bringIntoView(target)
+      shown = target
+      const now = target && read(target)
+      setSeen((before) => (JSON.stringify(before) === JSON.stringify(now) ? before : now))
+      frame = requestAnimationFrame(look)
+    }
+    look()
+    return () => cancelAnimationFrame(frame)
+  }, [step])
+
+  return seen
+}
+
+function bringIntoView(target: HTMLElement) {
+  const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
+  target.scrollIntoView({ block: 'center', inline: 'nearest', behavior: isCalm ? 'auto' : 'smooth' })
+}
+
+function read(target: HTMLElement): SeenTarget {
+  const { left, top, width, height } = target.getBoundingClientRect()
+  const box = { left, top, width, height }
+  return {
+    box,
+    card: placeGuideCard(box, { width: innerWidth, height: innerHeight }),
+    note: guideStateNote(target),
+  }
+}
