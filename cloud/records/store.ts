@@ -1,4 +1,6 @@
 import { randomUUID } from 'node:crypto'
+import { storeLinkedFields, withoutLinkedFields } from '../media/linked-fields'
+import { mediaTables } from '../media/media-tables'
 import { notFound } from '../refusal'
 import type { Database } from './database'
 
@@ -34,6 +36,7 @@ export const recordTables = `
   CREATE INDEX IF NOT EXISTS records_of_parent ON records (parent_id, kind, position);
   CREATE INDEX IF NOT EXISTS records_of_universe ON records (universe_id, kind);
   CREATE INDEX IF NOT EXISTS records_of_user ON records (user_id, kind, position);
+  ${mediaTables}
 `
 
 interface NewRecord {
@@ -51,7 +54,9 @@ export class Store {
   ) {}
 
   find(kind: string | readonly string[], id: string): StoredRecord | undefined {
-    const row = this.database.sql('SELECT * FROM records WHERE id = ? AND user_id = ?').get(id, this.userId)
+    const row = this.database
+      .sql('SELECT * FROM linked_records WHERE id = ? AND user_id = ?')
+      .get(id, this.userId)
     return row && [kind].flat().includes(row.kind as string) ? fromRow(row) : undefined
   }
 
@@ -65,9 +70,11 @@ export class Store {
     return this.database
       .sql(
         `SELECT CAST('[' || ifnull(group_concat(record, ','), '') || ']' AS BLOB) AS list FROM (
-           SELECT json_set(data, '$.id', id, '$.universe_id', universe_id,
-             '$.created_at', created_at, '$.updated_at', updated_at) AS record
-           FROM records WHERE parent_id = ? AND kind = ? AND user_id = ? ORDER BY position
+           SELECT '{"id":' || json_quote(id) || ',"universe_id":' || json_quote(universe_id) ||
+             ',"created_at":' || json_quote(created_at) || ',"updated_at":' || json_quote(updated_at) ||
+             ifnull(',' || trim(linked, '{}'), '') ||
+             CASE data WHEN '{}' THEN '}' ELSE ',' || substr(data, 2) END AS record
+           FROM linked_records WHERE parent_id = ? AND kind = ? AND user_id = ? ORDER BY position
          )`,
       )
       .get(parent.id, kind, this.userId)?.list
@@ -111,11 +118,12 @@ export class Store {
         record.parentId,
         record.universeId,
         record.position,
-        JSON.stringify(fields),
+        JSON.stringify(withoutLinkedFields(kind, fields)),
         now,
         now,
       )
-    return record
+    storeLinkedFields(this.database, this.userId, record, fields)
+    return this.find(kind, id) ?? record
   }
 
   /** Lays the fields given over what is stored now, which may be newer than the record at hand. */
@@ -131,8 +139,15 @@ export class Store {
       .sql(
         'UPDATE records SET data = ?, position = ?, version = version + 1, updated_at = ? WHERE id = ? AND user_id = ?',
       )
-      .run(JSON.stringify(fields), position, updatedAt, record.id, this.userId)
-    return { ...record, fields, position, updatedAt, version: record.version + 1 }
+      .run(
+        JSON.stringify(withoutLinkedFields(record.kind, fields)),
+        position,
+        updatedAt,
+        record.id,
+        this.userId,
+      )
+    storeLinkedFields(this.database, this.userId, record, fields, record.fields)
+    return this.find(record.kind, record.id) ?? record
   }
 
   /** Removes the record and everything below it. */
@@ -168,7 +183,7 @@ export class Store {
 
   private rows(where: string, ...values: string[]): StoredRecord[] {
     return this.database
-      .sql(`SELECT * FROM records WHERE ${where}`)
+      .sql(`SELECT * FROM linked_records WHERE ${where}`)
       .all(...values, this.userId)
       .map(fromRow)
   }
@@ -187,7 +202,10 @@ function fromRow(row: Record<string, unknown>): StoredRecord {
     universeId: row.universe_id as string | null,
     position: row.position as number,
     version: row.version as number,
-    fields: JSON.parse(row.data as string) as Fields,
+    fields: {
+      ...(JSON.parse(row.data as string) as Fields),
+      ...(JSON.parse(row.linked as string) as Fields),
+    },
     createdAt: row.created_at as string,
     updatedAt: row.updated_at as string,
   }
