@@ -1,6 +1,7 @@
 import { mkdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
+import multipart from '@fastify/multipart'
 import Fastify, { type FastifyInstance } from 'fastify'
 import { mountBatch } from './batch'
 import { families } from './families/all-families'
@@ -56,6 +57,7 @@ export async function startCloud({
     forceCloseConnections: true,
   }) as unknown as FastifyInstance
   readBodies(app)
+  void app.register(multipart)
   app.addHook('onRequest', async ({ method, protocol, headers }) => {
     checkOrigin({ method, protocol, host: headers.host, origin: headers.origin })
   })

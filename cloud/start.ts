@@ -20,5 +20,6 @@ function sentenceOf(error: unknown): string {
     return `Port ${port} is taken. Stop the program that uses it, or set PORT to another number.`
   }
   if (code === 'EACCES') return `The service may not use port ${port}. Set PORT to a number above 1023.`
+  if (code === 'ERR_SOCKET_BAD_PORT') return 'PORT must be a number from 0 to 65535.'
   return `The local service could not start: ${message}`
 }

@@ -8,10 +8,10 @@ export function familyRoutes(family: Family): Route[] {
   const recordPaths = family.recordPath ?? listPaths.map((path) => `${path}/:${family.kind}`)
   const { kind, answer, before, after } = family
 
-  const show = (record: StoredRecord, call: Call, form = family.show): Fields => ({
-    ...(form?.(record, call) ?? shownRecord(record)),
-    ...(family.orderField && { [family.orderField]: record.position }),
-  })
+  const show = (record: StoredRecord, call: Call, form = family.show): Fields => {
+    const shown = form?.(record, call) ?? shownRecord(record)
+    return family.orderField ? { ...shown, [family.orderField]: record.position } : shown
+  }
 
   const routes: Record<NonNullable<Family['offers']>[number], Route> = {
     list: {

@@ -1,0 +1,54 @@
+import type { Call } from '../records/family'
+import { Refusal } from '../refusal'
+import { mediaPrefixes, type MediaPrefix, type StoredFile } from './media-folder'
+
+export interface Upload {
+  file: StoredFile
+  /** As the sender names it. Never part of a path. */
+  fileName: string
+  type: string
+  /** The form's other fields. */
+  fields: Record<string, string>
+}
+
+/**
+ * Stores the one file of a multipart form while it arrives. Without a prefix its type decides where:
+ * the form's fields may come only after the file.
+ */
+export async function receiveUpload(
+  { request, media, user }: Pick<Call, 'request' | 'media' | 'user'>,
+  prefix?: MediaPrefix,
+): Promise<Upload> {
+  if (!request.isMultipart()) throw new Refusal(415, 'Send the file as a form.')
+  const fields: Record<string, string> = {}
+  let upload: Omit<Upload, 'fields'> | undefined
+  try {
+    for await (const part of request.parts({ limits: { files: 1, fileSize: Infinity } })) {
+      if (part.type === 'field') {
+        fields[part.fieldname] = String(part.value)
+        continue
+      }
+      const { filename: fileName, mimetype: type } = part
+      const place = prefix ?? prefixOf(type, fileName)
+      if (!place) {
+        part.file.resume()
+        throw new Refusal(415, 'Choose a picture, a video, a sound, a GLB model or a splat.')
+      }
+      const file = await media.save(part.file, { prefix: place, userId: user.id, extension: fileName })
+      upload = { file, fileName, type }
+    }
+  } catch (error) {
+    if (upload) await media.remove(upload.file.key, user.id)
+    throw error
+  }
+  if (!upload) throw new Refusal(400, 'Choose a file.')
+  return { ...upload, fields }
+}
+
+/** Browsers know no type for models and splats, so the name decides there. */
+export function prefixOf(type: string, fileName: string): MediaPrefix | undefined {
+  if (/\.gl(b|tf)$/i.test(fileName)) return 'models'
+  if (/\.spz$/i.test(fileName)) return 'splats'
+  const [family] = type.split('/')
+  return mediaPrefixes.find((prefix) => prefix === `${family}s`)
+}
