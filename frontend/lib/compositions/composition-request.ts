@@ -1,0 +1,55 @@
+import { isRecord, parseRecord } from '../api/json-record'
+
+/** A refused request, with the service's own code for what is wrong. */
+class CompositionError extends Error {
+  constructor(
+    message: string,
+    readonly status: number,
+    readonly code?: string,
+  ) {
+    super(message)
+  }
+}
+
+export class CompositionProposalError extends CompositionError {
+  override name = 'CompositionProposalError'
+}
+
+export class CompositionUpdateError extends CompositionError {
+  override name = 'CompositionUpdateError'
+}
+
+export function compositionProposalFetch<Answer>(address: string, options?: RequestInit): Promise<Answer> {
+  return exchange(address, options, CompositionProposalError, 'The request failed.')
+}
+
+export function compositionUpdatePost<Answer>(address: string, body: object): Promise<Answer> {
+  return exchange(address, postOf(body), CompositionUpdateError, 'The update request failed.')
+}
+
+export function postOf(body: object): RequestInit {
+  return { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(body) }
+}
+
+async function exchange<Answer>(
+  address: string,
+  options: RequestInit | undefined,
+  Failure: typeof CompositionError,
+  fallback: string,
+): Promise<Answer> {
+  const answer = await fetch(address, { ...options, credentials: 'include' })
+  const body: unknown = await answer.json().catch(() => undefined)
+  if (answer.ok) return body as Answer
+  const { code, message = fallback } = refusalIn(body)
+  throw new Failure(message, answer.status, code)
+}
+
+/** What passed through another service may hold the whole refusal as JSON text in its `error`. */
+function refusalIn(body: unknown): { code?: string; message?: string } {
+  const { error, message } = isRecord(body) ? body : {}
+  const isWrapped = typeof error === 'string' && error.trimStart().startsWith('{')
+  const inner = isWrapped ? parseRecord(error) : { error }
+  return { code: filledText(inner.error), message: filledText(message) ?? filledText(inner.message) }
+}
+
+const filledText = (value: unknown) => (typeof value === 'string' && value ? value : undefined)

@@ -1,0 +1,68 @@
+import { useQuery } from '@tanstack/react-query'
+import { apiPath } from '../api/api-client'
+import { entityDetailApiPath } from '../cache/entity-keys'
+import type { Cut } from '../cut-document/cut-types'
+import { useDesktopSession } from '../session/desktop-session'
+import { compositionUpdatePost } from './composition-request'
+import type {
+  CompositionUpdatePreview,
+  ConflictResolutions,
+  CutCompositionCompatibility,
+} from './composition-update'
+
+export interface CutAddress {
+  universeId: string
+  projectId: string
+  cutId: string
+}
+
+export function cutCompositionCompatibilityKey({ universeId, projectId, cutId }: CutAddress): string[] {
+  return ['cut-composition-compatibility', universeId, projectId, cutId]
+}
+
+const cutPath = ({ universeId, projectId, cutId }: CutAddress) =>
+  entityDetailApiPath('movie', universeId, projectId) + apiPath`/cuts/${cutId}`
+
+/** A Cut whose state can't be read shows none. */
+export function useCutCompositionCompatibility(universeId = '', projectId = '', cutId = '', enabled = true) {
+  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const cut = { universeId, projectId, cutId }
+  return useQuery({
+    queryKey: cutCompositionCompatibilityKey(cut),
+    async queryFn() {
+      const answer = await fetch(`${cutPath(cut)}/composition-compatibility`, { credentials: 'include' })
+      return answer.ok ? ((await answer.json()) as CutCompositionCompatibility) : null
+    },
+    staleTime: 10_000,
+    refetchOnWindowFocus: true,
+    enabled: enabled && isSignedIn && universeId !== '' && projectId !== '' && cutId !== '',
+  })
+}
+
+export function previewCompositionUpdate(
+  cut: CutAddress,
+  resolutions: ConflictResolutions = {},
+): Promise<CompositionUpdatePreview> {
+  return compositionUpdatePost(`${cutPath(cut)}/composition-update/preview`, { resolutions })
+}
+
+export type UpdatedCut = Cut & {
+  base_compile_record_id?: string
+  source_compile_record_id?: string
+}
+
+/** Applies what the person saw: a Cut or composition that changed since refuses it. */
+export function applyCompositionUpdate(
+  cut: CutAddress,
+  preview: CompositionUpdatePreview,
+  { resolutions, acceptUnresolved }: { resolutions: ConflictResolutions; acceptUnresolved: boolean },
+): Promise<UpdatedCut> {
+  return compositionUpdatePost(`${cutPath(cut)}/composition-update/apply`, {
+    expected_cut_version: preview.cut_version,
+    expected_base_compile_record_id: preview.base_compile_record_id,
+    target_compile_record_id: preview.target_compile_record_id,
+    preview_hash: preview.preview_hash,
+    resolutions,
+    accept_unresolved: acceptUnresolved,
+  })
+}
