@@ -1,0 +1,97 @@
+import type { ReactNode } from 'react'
+import { errorText } from '@/frontend/lib/errors/humanize'
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { DesktopSessionState } from '@/frontend/lib/session/desktop-session'
+import { StudioEmptyState } from './empty-state'
+import { EntityListControls, type EntityListControlsProps } from './entity-list-controls'
+import { EntityListHeader, type EntityListHeaderProps } from './entity-list-header'
+import { type EntityListLayout, entityListLayouts } from './entity-list-layouts'
+import { EntityListSkeletonGrid } from './entity-list-skeleton'
+import { StudioErrorState } from './error-state'
+
+/** All texts are English: this page translates them. */
+interface StudioEntityListPageProps extends EntityListHeaderProps, EntityListControlsProps {
+  itemNounPlural?: string
+  authStatus: DesktopSessionState['status']
+  error?: unknown
+  hasActiveFilters?: boolean
+  /** What can be done about a list that is still empty. */
+  emptyCta?: ReactNode
+  emptyHint?: string
+  cardLayout?: EntityListLayout
+  /** The cards. */
+  children?: ReactNode
+}
+
+/** A page that lists all records of a kind, in whatever state the list is. */
+export function StudioEntityListPage({
+  authStatus,
+  error,
+  hasActiveFilters = false,
+  emptyCta,
+  emptyHint,
+  cardLayout = 'grid',
+  children,
+  search,
+  universeFilter,
+  filters,
+  trailingControls,
+  itemNounPlural,
+  ...header
+}: StudioEntityListPageProps) {
+  const copy = useStudioCopy()
+  const { icon: Icon, itemNoun, isLoading, filteredCount } = header
+  const plural = itemNounPlural ?? `${itemNoun}s`
+  if (authStatus === 'unauthenticated') {
+    return <StudioErrorState message={copy(`Please sign in to view ${plural}.`)} />
+  }
+
+  const state = listState({ isLoading, hasFailed: Boolean(error), filteredCount, hasActiveFilters })
+  return (
+    <div data-ws-root="" className="flex flex-col gap-8">
+      <div className="flex flex-col gap-4">
+        <EntityListHeader {...header} />
+        <EntityListControls {...{ search, universeFilter, filters, trailingControls }} />
+      </div>
+      <div
+        data-onboarding-target={onboardingTargets.listContent}
+        data-guide-state={state}
+        aria-busy={isLoading}
+      >
+        {state === 'loading' && <EntityListSkeletonGrid layout={cardLayout} />}
+        {state === 'error' && <StudioErrorState message={errorText(error) || String(error)} />}
+        {state === 'filtered' && (
+          <StudioEmptyState
+            icon={<Icon />}
+            label={copy(`No ${plural} found matching your criteria`)}
+            hint={copy('Try adjusting your search or filter.')}
+          />
+        )}
+        {state === 'empty' && (
+          <StudioEmptyState
+            icon={<Icon />}
+            label={copy(`No ${plural} yet`)}
+            hint={emptyHint && copy(emptyHint)}
+            cta={emptyCta}
+          />
+        )}
+        {state === 'ready' && <div className={entityListLayouts[cardLayout].grid}>{children}</div>}
+      </div>
+    </div>
+  )
+}
+
+interface ListFacts {
+  isLoading: boolean
+  hasFailed: boolean
+  filteredCount: number
+  hasActiveFilters: boolean
+}
+
+function listState({ isLoading, hasFailed, filteredCount, hasActiveFilters }: ListFacts) {
+  if (isLoading) return 'loading'
+  if (hasFailed) return 'error'
+  if (filteredCount > 0) return 'ready'
+  return hasActiveFilters ? 'filtered' : 'empty'
+}

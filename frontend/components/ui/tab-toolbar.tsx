@@ -1,0 +1,147 @@
+import { type LucideIcon, Search, X } from 'lucide-react'
+import { useEffect, useRef, useState, type ReactNode } from 'react'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
+import { ActionCluster, ActionClusterButton } from './action-cluster'
+import { Skeleton } from './skeleton'
+
+interface StudioTabListToolbarProps {
+  title: string
+  icon: LucideIcon
+  count?: number
+  /** What is counted, in the plural. */
+  countLabel?: string
+  searchPlaceholder?: string
+  searchQuery?: string
+  onSearchQueryChange?: (query: string) => void
+  actions?: ReactNode
+}
+
+/** Heads the list in one tab of a page. */
+export function StudioTabListToolbar({
+  title,
+  icon: Icon,
+  count = 0,
+  countLabel = title.toLowerCase(),
+  searchPlaceholder,
+  searchQuery,
+  onSearchQueryChange,
+  actions,
+}: StudioTabListToolbarProps) {
+  return (
+    <div className="mb-6 flex items-center justify-between gap-4">
+      <h2 className="flex min-w-0 items-center gap-2 text-ui-15">
+        <Icon aria-hidden className="size-4 shrink-0 text-ink-2" />
+        <span className="truncate">{title}</span>
+        {count > 0 && (
+          <span className="shrink-0 text-ui-12 font-normal tracking-normal text-ink-2 tabular-nums max-sm:hidden">
+            {count} {count === 1 ? countLabel.replace(/(?<=.)s$/, '') : countLabel}
+          </span>
+        )}
+      </h2>
+      <ActionCluster className="shrink-0">
+        {searchQuery !== undefined && onSearchQueryChange && (
+          <FoldingSearch
+            name={title.toLowerCase()}
+            placeholder={searchPlaceholder}
+            query={searchQuery}
+            onQueryChange={onSearchQueryChange}
+          />
+        )}
+        {actions}
+      </ActionCluster>
+    </div>
+  )
+}
+
+/** Unfolds from its button. Folding it ends the search, so that no list stays narrowed unseen. */
+function FoldingSearch({
+  name,
+  placeholder,
+  query,
+  onQueryChange,
+}: {
+  name: string
+  placeholder?: string
+  query: string
+  onQueryChange: (query: string) => void
+}) {
+  const copy = useStudioCopy()
+  const [isOpen, setOpen] = useState(false)
+  const button = useRef<HTMLButtonElement>(null)
+  const field = useRef<HTMLInputElement>(null)
+  const label = copy('Search {0}', name)
+
+  useEffect(() => {
+    if (isOpen) field.current?.focus()
+  }, [isOpen])
+
+  const open = () => {
+    setOpen(true)
+    field.current?.focus()
+  }
+  const close = () => {
+    onQueryChange('')
+    setOpen(false)
+    button.current?.focus()
+  }
+  return (
+    <div
+      className={cn(
+        'flex h-7 items-center overflow-hidden rounded-full transition-[width,background-color] duration-200 ease-out motion-reduce:transition-none',
+        isOpen ? 'w-[min(14rem,45vw)] bg-ink/8' : 'w-7',
+      )}
+    >
+      <ActionClusterButton
+        ref={button}
+        title={label}
+        aria-expanded={isOpen}
+        onClick={open}
+        className="rounded-full"
+      >
+        <Search />
+      </ActionClusterButton>
+      <input
+        ref={field}
+        type="text"
+        inputMode="search"
+        aria-label={placeholder ?? label}
+        placeholder={placeholder ?? copy('Search {0}...', name)}
+        disabled={!isOpen}
+        value={query}
+        onChange={(event) => onQueryChange(event.target.value)}
+        onKeyDown={(event) => {
+          if (event.key !== 'Escape' || event.nativeEvent.isComposing) return
+          event.preventDefault()
+          close()
+        }}
+        className="h-full min-w-0 grow bg-transparent text-[16px] outline-none placeholder:text-ink-2 md:text-ui-13"
+      />
+      <ActionClusterButton
+        title={copy('Close search')}
+        disabled={!isOpen}
+        onClick={close}
+        className="rounded-full"
+      >
+        <X />
+      </ActionClusterButton>
+    </div>
+  )
+}
+
+/** Stands in for the toolbar while its tab loads. */
+export function StudioTabListToolbarSkeleton({ action = 'icon' }: { action?: 'icon' | 'label' | false }) {
+  return (
+    <div aria-hidden className="mb-6 flex items-center justify-between gap-4">
+      <div className="flex items-center gap-2">
+        <Skeleton className="size-4 rounded-[4px]" />
+        <Skeleton className="h-4 w-24" />
+        <Skeleton className="h-3 w-14 max-sm:hidden" />
+      </div>
+      <div className="flex items-center gap-1">
+        <Skeleton className="size-7 rounded-full" />
+        {action && <Skeleton className={cn('rounded-full', action === 'icon' ? 'size-7' : 'h-8 w-28')} />}
+      </div>
+    </div>
+  )
+}
