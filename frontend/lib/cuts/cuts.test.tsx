@@ -1,9 +1,8 @@
 // @vitest-environment jsdom
-import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
-import { renderHook, waitFor } from '@testing-library/react'
-import type { ReactNode } from 'react'
-import { MemoryRouter } from 'react-router'
+import { QueryClient } from '@tanstack/react-query'
+import { waitFor } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { renderQueryHook } from '../cache/render-query-hook'
 import { useCuts, useDeleteCut } from './use-cuts'
 import { useDeleteFinalCut, useFinalCuts } from './use-final-cuts'
 
@@ -20,13 +19,7 @@ beforeEach(() => {
 })
 
 const hook = <Result,>(use: () => Result, page = '/studio/universes/u/movies/p') =>
-  renderHook(use, {
-    wrapper: ({ children }: { children: ReactNode }) => (
-      <QueryClientProvider client={client}>
-        <MemoryRouter initialEntries={[page]}>{children}</MemoryRouter>
-      </QueryClientProvider>
-    ),
-  }).result
+  renderQueryHook(client, use, page)
 
 test('Cuts are read from the shelf of the page; what is no list is empty', async () => {
   service.mockResolvedValue(Response.json({ cuts: 'none' }))

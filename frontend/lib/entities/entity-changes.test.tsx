@@ -1,10 +1,10 @@
 // @vitest-environment jsdom
-import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
-import { renderHook, waitFor } from '@testing-library/react'
-import type { ReactNode } from 'react'
+import { QueryClient } from '@tanstack/react-query'
+import { waitFor } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { entityDetailQueryKey, entityListQueryKey } from '../cache/entity-keys'
 import { queryKeys } from '../cache/query-keys'
+import { renderQueryHook } from '../cache/render-query-hook'
 import { useDeleteUniverse } from '../universes/use-universe-mutations'
 import { useRemoveUniverseImage } from '../universes/use-universe-picture-mutations'
 import type { Character, Universe } from './entity-records'
@@ -23,12 +23,7 @@ beforeEach(() => {
   vi.stubGlobal('fetch', service)
 })
 
-const hook = <Result,>(use: () => Result) =>
-  renderHook(use, {
-    wrapper: ({ children }: { children: ReactNode }) => (
-      <QueryClientProvider client={client}>{children}</QueryClientProvider>
-    ),
-  }).result.current
+const hook = <Result,>(use: () => Result) => renderQueryHook(client, use).current
 
 const sentBodies = () => service.mock.calls.map(([, init]) => JSON.parse(init?.body as string) as unknown)
 

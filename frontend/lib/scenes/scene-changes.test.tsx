@@ -1,9 +1,7 @@
 // @vitest-environment jsdom
-import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
-import { renderHook } from '@testing-library/react'
-import type { ReactNode } from 'react'
-import { MemoryRouter } from 'react-router'
+import { QueryClient } from '@tanstack/react-query'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { renderQueryHook } from '../cache/render-query-hook'
 import type { Scene } from './scene'
 import { sceneKey, sceneSiblingsKey } from './scene-cache'
 import { normalizeScenePayload } from './scene-payload'
@@ -30,14 +28,7 @@ beforeEach(() => {
   vi.stubGlobal('fetch', service)
 })
 
-const hook = <Result,>(use: () => Result) =>
-  renderHook(use, {
-    wrapper: ({ children }: { children: ReactNode }) => (
-      <QueryClientProvider client={client}>
-        <MemoryRouter>{children}</MemoryRouter>
-      </QueryClientProvider>
-    ),
-  }).result.current
+const hook = <Result,>(use: () => Result) => renderQueryHook(client, use).current
 
 test('a new title is sent alone and shows everywhere', async () => {
   service.mockResolvedValue(Response.json({ ...scene, title: 'Dusk', order: 4 }))

@@ -1,6 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query'
 import { apiPath } from '../api/api-client'
-import { fetchWithTimeout, type TimedRequest } from '../api/fetch-with-timeout'
+import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { emptyScriptBundle, normalizeScriptBundle, unwrapped } from './script-bundle'
 import {
   normalizeScriptDraft,
@@ -24,15 +24,9 @@ export interface ScriptPlace {
 
 export const scriptKey = ({ ownerKey }: ScriptPlace) => [...ownerKey, 'script']
 
-export async function fetchScript(
-  { owner, ownerId, path }: ScriptPlace,
-  request?: TimedRequest,
-): Promise<ScriptBundle> {
-  return normalizeScriptBundle(
-    owner,
-    ownerId,
-    await fetchWithTimeout(`${path}/script-revisions`, request, timeLimit),
-  )
+export async function fetchScript({ owner, ownerId, path }: ScriptPlace): Promise<ScriptBundle> {
+  const answer = await fetchWithTimeout(`${path}/script-revisions`, { cache: 'no-store' }, timeLimit)
+  return normalizeScriptBundle(owner, ownerId, answer)
 }
 
 /** `invalid` is the sentence for an answer that holds no version. */

@@ -1,8 +1,7 @@
 // @vitest-environment jsdom
-import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
-import { renderHook } from '@testing-library/react'
-import type { ReactNode } from 'react'
+import { QueryClient } from '@tanstack/react-query'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { renderQueryHook } from '../cache/render-query-hook'
 import { normalizeScriptBundle } from './script-bundle'
 import { normalizeScriptRevision } from './script-records'
 import { sceneScriptKey, useCreateSceneScriptRevision, useSaveSceneScriptDraft } from './use-scene-script'
@@ -59,12 +58,7 @@ beforeEach(() => {
   vi.stubGlobal('fetch', service)
 })
 
-const hook = <Result,>(use: () => Result) =>
-  renderHook(use, {
-    wrapper: ({ children }: { children: ReactNode }) => (
-      <QueryClientProvider client={client}>{children}</QueryClientProvider>
-    ),
-  }).result.current
+const hook = <Result,>(use: () => Result) => renderQueryHook(client, use).current
 
 test('a saved version becomes the current one; an answer without one changes nothing', async () => {
   const key = sceneScriptKey('u', 'm', 's')

@@ -1,7 +1,6 @@
-import { type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
+import { type QueryClient, useMutation } from '@tanstack/react-query'
 import { queryKeys } from '../cache/query-keys'
 import { chapterEndpoint } from '../chapters/chapter-requests'
-import { useDesktopSession } from '../session/desktop-session'
 import type { ScriptBundle } from './script-records'
 import {
   fetchScript,
@@ -13,6 +12,7 @@ import {
   showDraft,
   showRevision,
 } from './script-requests'
+import { useScript } from './use-script'
 
 export interface ChapterAddress {
   universeId: string
@@ -34,17 +34,12 @@ export function fetchChapterScript(
   projectId: string,
   chapterId: string,
 ): Promise<ScriptBundle> {
-  return fetchScript(placeOf({ universeId, projectId, chapterId }), { cache: 'no-store' })
+  return fetchScript(placeOf({ universeId, projectId, chapterId }))
 }
 
 export function useChapterScript(universeId = '', projectId = '', chapterId = '', enabled = true) {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
-  return useQuery({
-    queryKey: chapterScriptKey(universeId, projectId, chapterId),
-    queryFn: () => fetchChapterScript(universeId, projectId, chapterId),
-    staleTime: 10_000,
-    enabled: enabled && isSignedIn && universeId !== '' && projectId !== '' && chapterId !== '',
-  })
+  const isNamed = universeId !== '' && projectId !== '' && chapterId !== ''
+  return useScript(placeOf({ universeId, projectId, chapterId }), enabled && isNamed)
 }
 
 export function useCreateChapterScriptRevision() {

@@ -1,7 +1,6 @@
-import { type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
+import { type QueryClient, useMutation } from '@tanstack/react-query'
 import { sceneKey } from '../scenes/scene-cache'
 import { type SceneAddress, sceneApiPath } from '../scenes/scene-requests'
-import { useDesktopSession } from '../session/desktop-session'
 import type { ScriptBundle } from './script-records'
 import {
   fetchScript,
@@ -13,6 +12,7 @@ import {
   showDraft,
   showRevision,
 } from './script-requests'
+import { useScript } from './use-script'
 
 interface SceneScript extends SceneAddress {
   content: string
@@ -36,13 +36,8 @@ export function fetchSceneScript(
 }
 
 export function useSceneScript(universeId = '', projectId = '', sceneId = '', enabled = true) {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
-  return useQuery({
-    queryKey: sceneScriptKey(universeId, projectId, sceneId),
-    queryFn: () => fetchSceneScript(universeId, projectId, sceneId),
-    staleTime: 10_000,
-    enabled: enabled && isSignedIn && universeId !== '' && projectId !== '' && sceneId !== '',
-  })
+  const isNamed = universeId !== '' && projectId !== '' && sceneId !== ''
+  return useScript(placeOf({ universeId, projectId, sceneId }), enabled && isNamed)
 }
 
 export function useCreateSceneScriptRevision() {
