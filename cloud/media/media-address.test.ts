@@ -10,6 +10,8 @@ test.each([
   ['https://app.tembrel-studio.localhost/api/audios/u/a.wav', '/audios/u/a.wav'],
   ['https://api.tembrel.example/images/u/a.png', '/images/u/a.png'],
   ['https://storage.googleapis.com/bucket/images/u/a.png', '/images/u/a.png'],
+  ['https://bucket.storage.googleapis.com/images/u/a.png', '/images/u/a.png'],
+  ['https://storage.googleapis.com/renders/clip.mp4', 'https://storage.googleapis.com/renders/clip.mp4'],
   [
     '/api/video-proxy?url=https%3A%2F%2Fstorage.googleapis.com%2Fbucket%2Fvideos%2Fu%2Fa.mp4',
     '/videos/u/a.mp4',

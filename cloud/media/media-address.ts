@@ -1,7 +1,7 @@
 import { defaultStudioOrigin, mediaHost, objectStorageHost } from '@/settings/addresses'
 import { mediaPrefixes } from './media-folder'
 
-const ownHosts = new Set(['127.0.0.1', 'localhost', mediaHost, new URL(defaultStudioOrigin).hostname])
+const ownHosts = ['127.0.0.1', 'localhost', mediaHost, new URL(defaultStudioOrigin).hostname]
 const prefixes: ReadonlySet<string> = new Set(mediaPrefixes)
 
 /**
@@ -20,15 +20,18 @@ export function storageKey(address: string): string | undefined {
   const url = new URL(text, 'http://localhost')
   const segments = url.pathname.split('/').filter(Boolean)
 
-  if (url.hostname === objectStorageHost) {
+  if (isWithin(url, objectStorageHost)) {
     // The bucket's name and folders may stand before the key.
-    const start = segments.findIndex((segment) => prefixes.has(segment))
-    return start === -1 ? undefined : segments.slice(start).join('/')
+    return keyOf(segments.slice(segments.findIndex((segment) => prefixes.has(segment))))
   }
-  const isOwn = ownHosts.has(url.hostname) || url.protocol === 'tembrel-studio:'
-  if (!isOwn && !url.hostname.endsWith('.localhost')) return undefined
+  if (!ownHosts.some((host) => isWithin(url, host)) && url.protocol !== 'tembrel-studio:') return undefined
   if (segments[0] === 'api') segments.shift()
   const wrapped = /^(video|audio)-proxy$/.test(segments[0] ?? '') && url.searchParams.get('url')
-  if (wrapped) return storageKey(wrapped)
-  return prefixes.has(segments[0] ?? '') && segments.length > 1 ? segments.join('/') : undefined
+  return wrapped ? storageKey(wrapped) : keyOf(segments)
 }
+
+const keyOf = ([prefix = '', ...rest]: string[]) =>
+  prefixes.has(prefix) && rest.length > 0 ? [prefix, ...rest].join('/') : undefined
+
+/** Whether an address lies on a host or on one below it, as buckets do. */
+export const isWithin = ({ hostname }: URL, host: string) => `.${hostname}`.endsWith(`.${host}`)

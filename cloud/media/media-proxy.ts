@@ -3,17 +3,23 @@ import type { ReadableStream } from 'node:stream/web'
 import type { FastifyReply, FastifyRequest } from 'fastify'
 import { mediaHost, objectStorageHost, resultDeliveryHost } from '@/settings/addresses'
 import { Refusal } from '../refusal'
+import { isWithin } from './media-address'
 
-const passedOn = ['content-type', 'content-length', 'content-range', 'accept-ranges', 'etag', 'last-modified']
+const passedOn = [
+  'cache-control',
+  'content-type',
+  'content-length',
+  'content-range',
+  'accept-ranges',
+  'etag',
+  'last-modified',
+]
 
 /** Only the hosts of our own media: the service must not fetch whatever a page names. */
 export function mediaSource(address: string | undefined): URL | undefined {
   if (!address || !URL.canParse(address)) return undefined
   const url = new URL(address)
-  const known =
-    url.hostname === mediaHost ||
-    url.hostname === objectStorageHost ||
-    `.${url.hostname}`.endsWith(`.${resultDeliveryHost}`)
+  const known = [mediaHost, objectStorageHost, resultDeliveryHost].some((host) => isWithin(url, host))
   const plain = url.protocol === 'https:' && !url.port && !url.username && !url.password
   return known && plain ? url : undefined
 }

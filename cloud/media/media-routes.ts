@@ -6,13 +6,14 @@ import { storageKey } from './media-address'
 import { mediaPrefixes, type MediaFolder } from './media-folder'
 import { mediaSource, sendFromMediaHost } from './media-proxy'
 
-const fileHeaders = {
-  // A key never gets other content, so a picture is fetched once.
-  'cache-control': 'private, max-age=31536000, immutable',
-  // An uploaded picture or page that is opened by itself runs no scripts in the service's name.
+/** An uploaded picture or page that is opened by itself runs no scripts in the service's name. */
+const harmless = {
   'content-security-policy': `default-src 'none'; img-src 'self'; media-src 'self'; style-src 'unsafe-inline'; sandbox`,
   'x-content-type-options': 'nosniff',
 }
+
+/** A key never gets other content, so a picture is fetched once. */
+const fileHeaders = { ...harmless, 'cache-control': 'private, max-age=31536000, immutable' }
 
 /** Reading ahead further than the usual 64 KiB doubles the speed of large files. */
 const reading = { acceptRanges: true, highWaterMark: 512 * 1024 }
@@ -52,7 +53,7 @@ export function mountMedia(app: FastifyInstance, media: MediaFolder, sessions: B
       if (!source) throw new Refusal(400, 'Only files of the media hosts can be shown.')
       const key = storageKey(source.href)
       if (key && media.pathOf(key, owner)) return sendFile(reply, key, owner)
-      return sendFromMediaHost(source, request, reply.headers(fileHeaders))
+      return sendFromMediaHost(source, request, reply.headers(harmless))
     })
   }
 }
