@@ -1,9 +1,11 @@
-import { Component, type ReactNode } from 'react'
+import { Component, type ComponentType, type ReactNode } from 'react'
 import { RouteErrorView } from './route-error-view'
 
 interface RouteErrorBoundaryProps {
   /** The address of the page inside. Going to another one leaves the error view. */
   location: string
+  /** Shown in place of the children. */
+  View?: ComponentType<{ error: Error; reset: () => void }>
   children: ReactNode
 }
 
@@ -28,6 +30,7 @@ export class RouteErrorBoundary extends Component<RouteErrorBoundaryProps, Route
 
   override render() {
     const { error } = this.state
-    return error ? <RouteErrorView error={error} reset={this.reset} /> : this.props.children
+    const { View = RouteErrorView, children } = this.props
+    return error ? <View error={error} reset={this.reset} /> : children
   }
 }

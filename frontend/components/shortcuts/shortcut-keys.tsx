@@ -32,7 +32,7 @@ export function KeyCap({ className, ...attributes }: ComponentProps<'kbd'>) {
     <kbd
       className={cn(
         'inline-flex min-w-5 items-center justify-center rounded-[5px] bg-ink/8 px-1.5 py-0.75',
-        'font-[inherit] text-[11px]/none font-medium text-ink-2 tabular-nums',
+        '[font-family:inherit] text-[11px]/none font-medium text-ink-2 tabular-nums',
         className,
       )}
       {...attributes}

@@ -33,7 +33,7 @@ export function AccountMenu({ isAdmin, userName, userImage, onSignOut, onOpenCha
       <DropdownMenuTrigger
         lang={language}
         aria-label={userName ? `${userName} — ${account.menu.toLocaleLowerCase(language)}` : account.menu}
-        className="relative grid size-8 place-items-center overflow-hidden rounded-full bg-ink/8 text-ink-2 transition-colors hover:bg-ink/14 hover:text-ink"
+        className="relative grid size-8 shrink-0 place-items-center overflow-hidden rounded-full bg-ink/8 text-ink-2 transition-colors hover:bg-ink/14 hover:text-ink"
       >
         <User aria-hidden className="size-4" />
         {userImage && (
@@ -69,7 +69,13 @@ export function AccountMenu({ isAdmin, userName, userImage, onSignOut, onOpenCha
         <div className="flex h-8 items-center gap-2 pr-0.5 pl-2 text-[14px]/[20px]">
           <Settings aria-hidden className="size-4 text-ink-2" />
           <span className="grow">{account.theme}</span>
-          <ThemeToggle />
+          {/* As a row of its own it is reached with the arrow keys. */}
+          <DropdownMenuItem
+            nativeButton
+            closeOnClick={false}
+            render={<ThemeToggle />}
+            className="size-8 justify-center rounded-full p-0"
+          />
         </div>
         <DropdownMenuSub>
           <DropdownMenuSubTrigger>

@@ -1,32 +1,119 @@
-import type { ReactNode } from 'react'
-import { BrandLockup } from '@/frontend/components/ui/brand-lockup'
+import { type ReactNode, useRef, useState } from 'react'
+import { useOverviewCardReveal } from '@/frontend/components/card-reveal/use-overview-card-reveal'
+import { StudioLauncher } from '@/frontend/components/launcher/studio-launcher'
+import { PageGuideTour } from '@/frontend/components/page-guides/page-guide-tour'
 import { toast } from '@/frontend/components/ui/toast'
+import { useUserProfile } from '@/frontend/lib/account/user-profile'
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { contextualWikiHref } from '@/frontend/lib/guides/contextual-wiki'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
-import { Link } from '@/frontend/lib/navigation/navigation'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
+import { usePathname, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { signOut, useDesktopSession } from '@/frontend/lib/session/desktop-session'
-import { AccountMenu } from './account-menu'
+import { cn } from '@/frontend/lib/styling/cn'
+import { BrowseDrawer } from './browse-drawer'
+import { FramePart } from './frame-part'
+import { HeaderHandle } from './header-handle'
+import { studioNavGroups } from './nav-groups'
+import { frameClasses, pageFrame } from './page-frame'
+import { usePageState } from './page-state'
+import { ServiceWorkerRegistrar } from './service-worker-registrar'
+import { StudioHeader } from './studio-header'
+import { useAvatarSync } from './use-avatar-sync'
+import { useHeaderVisibility } from './use-header-visibility'
+import { useLauncherKey } from './use-launcher-key'
+import './studio-layout.css'
 
 /** The frame around every signed-in page. */
 export function StudioLayout({ children }: { children: ReactNode }) {
-  const { language, copy } = useLanguage()
+  const { language, copy, messages } = useLanguage()
   const { data: session } = useDesktopSession()
+  const { data: profile } = useUserProfile()
+  useAvatarSync(profile?.avatar)
 
+  const path = usePathname()
+  const search = useSearchParams()
+  const frame = pageFrame(path, search.get('tab'))
+  const { main, content } = frameClasses[frame]
+
+  const mainArea = useRef<HTMLElement>(null)
+  const { isShown, moveByHand } = useHeaderVisibility(mainArea)
+  const [isLauncherOpen, setLauncherOpen] = usePageState(false)
+  const [isDrawerOpen, setDrawerOpen] = usePageState(false)
+  const [isMenuOpen, setMenuOpen] = useState(false)
+  const [replayToken, setReplayToken] = useState(0)
+  const isHeaderVisible = isShown || isMenuOpen || isLauncherOpen || isDrawerOpen
+  const hasHeader = frame !== 'assistant'
+  useLauncherKey(() => setLauncherOpen(!isLauncherOpen))
+  const { contentRef, onContentClick } = useOverviewCardReveal(path)
+
+  const navGroups = studioNavGroups(messages.nav)
   return (
-    <div lang={language} className="flex min-h-dvh flex-col">
-      <header className="fixed inset-x-0 top-0 z-40 flex h-13 items-center justify-between bg-page/95 px-3 backdrop-blur sm:px-4">
-        <Link href="/studio" className="group rounded-control">
-          <BrandLockup size="sm" tagline="Studio" />
-        </Link>
-        <AccountMenu
-          isAdmin={session?.isAdmin === true}
-          userName={session?.user.name}
-          userImage={session?.user.image}
-          onSignOut={() => {
-            signOut().catch((error: Error) => toast.error(copy(error.message)))
-          }}
-        />
-      </header>
-      <main className="flex grow flex-col px-3 pt-15 pb-6 sm:px-4 md:pb-8">{children}</main>
-    </div>
+    <ServiceWorkerRegistrar>
+      <div lang={language} className="flex min-h-dvh flex-col">
+        {hasHeader && (
+          <>
+            <StudioHeader
+              isAdmin={session?.isAdmin === true}
+              userName={session?.user.name}
+              userImage={normalizeMediaUrl(profile?.avatar) || normalizeMediaUrl(session?.user.image)}
+              isShellVisible={isHeaderVisible}
+              isBrowseDrawerOpen={isDrawerOpen}
+              onToggleBrowseDrawer={() => setDrawerOpen(!isDrawerOpen)}
+              onOpenLauncher={() => setLauncherOpen(true)}
+              onReplayGuide={() => setReplayToken((token) => token + 1)}
+              onPopoverOpenChange={setMenuOpen}
+              onSignOut={() => {
+                signOut().catch((error: Error) => toast.error(copy(error.message)))
+              }}
+            />
+            <HeaderHandle
+              isHeaderShown={isHeaderVisible}
+              onHide={() => moveByHand(false)}
+              onShow={() => moveByHand(true)}
+            />
+          </>
+        )}
+        <FramePart>
+          <StudioLauncher
+            open={isLauncherOpen}
+            onOpenChange={setLauncherOpen}
+            navGroups={navGroups}
+            contextualWikiHref={contextualWikiHref(path, search)}
+          />
+        </FramePart>
+        <FramePart>
+          <BrowseDrawer
+            open={isDrawerOpen && hasHeader}
+            onClose={() => setDrawerOpen(false)}
+            navGroups={navGroups}
+          />
+        </FramePart>
+        <main
+          ref={mainArea}
+          className={cn(
+            'flex min-w-0 grow flex-col overflow-x-clip transition-[margin] duration-200 ease-out motion-reduce:transition-none',
+            hasHeader && 'ravo-panel-push browse-drawer-push',
+            main,
+          )}
+        >
+          <div
+            ref={contentRef}
+            onClickCapture={onContentClick}
+            data-onboarding-target={onboardingTargets.pagePrimary}
+            className={cn(
+              'flex grow flex-col transition-[padding-top] duration-200 ease-out [overflow-anchor:none] motion-reduce:transition-none',
+              hasHeader && (isHeaderVisible ? 'pt-15' : 'pt-2'),
+              content,
+            )}
+          >
+            {children}
+          </div>
+        </main>
+        <FramePart>
+          <PageGuideTour pathname={path} replayToken={replayToken} />
+        </FramePart>
+      </div>
+    </ServiceWorkerRegistrar>
   )
 }

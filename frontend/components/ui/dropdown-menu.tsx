@@ -87,7 +87,7 @@ export const DropdownMenuPortal = Menu.Portal
 
 type Placement = Pick<
   ComponentProps<typeof Menu.Positioner>,
-  'side' | 'align' | 'sideOffset' | 'alignOffset' | 'collisionPadding'
+  'side' | 'align' | 'sideOffset' | 'alignOffset' | 'collisionPadding' | 'collisionAvoidance' | 'sticky'
 >
 
 type ContentProps = ComponentProps<typeof Menu.Popup> & Placement & { keepMounted?: boolean }
@@ -98,6 +98,8 @@ export function DropdownMenuContent({
   sideOffset = 4,
   alignOffset,
   collisionPadding = 8,
+  collisionAvoidance,
+  sticky,
   keepMounted,
   className,
   ...attributes
@@ -111,6 +113,8 @@ export function DropdownMenuContent({
         sideOffset={sideOffset}
         alignOffset={alignOffset}
         collisionPadding={collisionPadding}
+        collisionAvoidance={collisionAvoidance}
+        sticky={sticky}
       >
         <Menu.Popup
           className={cn(
@@ -239,6 +243,9 @@ export function DropdownMenuSubContent({ className, ...attributes }: ContentProp
     <DropdownMenuContent
       sideOffset={2}
       alignOffset={-5}
+      // Without room on either side it lies over its menu's edge, not below the row.
+      sticky
+      collisionAvoidance={{ fallbackAxisSide: 'none' }}
       className={cn('min-w-32', className)}
       {...attributes}
     />

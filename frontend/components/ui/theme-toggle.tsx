@@ -1,9 +1,10 @@
 import { Moon, Sun } from 'lucide-react'
+import type { ComponentProps } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { useTheme } from './theme-provider'
 
-export function ThemeToggle({ className }: { className?: string }) {
+export function ThemeToggle({ className, onClick, ...attributes }: ComponentProps<'button'>) {
   const copy = useStudioCopy()
   const { resolvedTheme, setTheme } = useTheme()
   const isLight = resolvedTheme === 'light'
@@ -12,12 +13,16 @@ export function ThemeToggle({ className }: { className?: string }) {
     <button
       type="button"
       aria-label={copy('Toggle theme')}
-      onClick={() => setTheme(isLight ? 'dark' : 'light')}
+      onClick={(event) => {
+        setTheme(isLight ? 'dark' : 'light')
+        onClick?.(event)
+      }}
       className={cn(
         'inline-flex size-8 shrink-0 items-center justify-center rounded-full text-ink-2',
         'transition-colors duration-150 hover:bg-ink/7 hover:text-ink motion-reduce:transition-none',
         className,
       )}
+      {...attributes}
     >
       <Icon className="size-4" aria-hidden />
     </button>

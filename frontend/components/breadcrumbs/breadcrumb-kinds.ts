@@ -1,0 +1,29 @@
+import type { BreadcrumbKind } from '@/frontend/lib/breadcrumbs/breadcrumb-tree'
+import type { RecentWorkKind } from '@/frontend/components/studio-layout/recent-work'
+
+/** The titles of the sibling menus. */
+export const breadcrumbKindLabels: Record<BreadcrumbKind, string> = {
+  universes: 'Universes',
+  movies: 'Movies',
+  books: 'Books',
+  scenes: 'Scenes',
+  storyboards: 'Sequences',
+  cuts: 'Cuts',
+  chapters: 'Chapters',
+  characters: 'Characters',
+  places: 'Places',
+  items: 'Items',
+}
+
+const recentWorkKinds: Record<string, RecentWorkKind | undefined> = {
+  universes: 'universe',
+  movies: 'movie',
+  books: 'book',
+  scenes: 'scene',
+  characters: 'character',
+  places: 'place',
+  items: 'item',
+}
+
+/** What a path segment's records are called among recent work; others are not kept there. */
+export const recentWorkKindOf = (segment: string) => recentWorkKinds[segment]

@@ -1,0 +1,70 @@
+import { type MouseEvent, useState } from 'react'
+import {
+  DropdownMenu,
+  DropdownMenuContent,
+  DropdownMenuItem,
+  DropdownMenuSeparator,
+  DropdownMenuTrigger,
+} from '@/frontend/components/ui/dropdown-menu'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
+import { cn } from '@/frontend/lib/styling/cn'
+import { breadcrumbMenuClass } from './breadcrumb-branch'
+import { breadcrumbKindLabels } from './breadcrumb-kinds'
+import type { Breadcrumb } from './breadcrumb-list'
+import { BreadcrumbSiblingList } from './breadcrumb-sibling-list'
+
+interface BreadcrumbSwitcherProps extends NonNullable<Breadcrumb['switcher']> {
+  label: string
+  href: string
+  isCurrent: boolean
+  className?: string
+}
+
+/** A record's crumb: it opens the list of its siblings. */
+export function BreadcrumbSwitcher({
+  entityType,
+  ancestors,
+  currentId,
+  label,
+  href,
+  isCurrent,
+  className,
+}: BreadcrumbSwitcherProps) {
+  const copy = useStudioCopy()
+  const [isOpen, setOpen] = useState(false)
+  // A row that opens a further list leads to a page as well, and doesn't close the menu by itself.
+  const closeAfterLink = ({ target }: MouseEvent) => {
+    if (target instanceof Element && target.closest('a')) setOpen(false)
+  }
+  return (
+    <DropdownMenu modal={false} open={isOpen} onOpenChange={setOpen}>
+      <DropdownMenuTrigger
+        aria-label={copy('Switch {0}', copy(breadcrumbKindLabels[entityType]).toLowerCase())}
+        aria-description={label}
+        aria-current={isCurrent ? 'page' : undefined}
+        className={cn(
+          'truncate rounded-[8px] px-2 py-1 transition-colors duration-150',
+          'hover:bg-ink/7 hover:text-ink data-popup-open:bg-ink/10 data-popup-open:text-ink',
+          isCurrent ? 'font-medium text-ink' : 'text-ink-2',
+          className,
+        )}
+      >
+        {label}
+      </DropdownMenuTrigger>
+      <DropdownMenuContent sideOffset={7} className={breadcrumbMenuClass} onClick={closeAfterLink}>
+        {!isCurrent && (
+          <>
+            <DropdownMenuItem render={<Link href={href} />}>
+              <span className="truncate">
+                {copy('Open')} {label}
+              </span>
+            </DropdownMenuItem>
+            <DropdownMenuSeparator />
+          </>
+        )}
+        <BreadcrumbSiblingList entityType={entityType} ancestors={ancestors} currentId={currentId} />
+      </DropdownMenuContent>
+    </DropdownMenu>
+  )
+}

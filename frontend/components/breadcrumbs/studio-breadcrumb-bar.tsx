@@ -1,0 +1,6 @@
+import { BreadcrumbTrail } from './breadcrumb-trail'
+import { useStudioBreadcrumbs } from './use-studio-breadcrumbs'
+
+export function StudioBreadcrumbBar() {
+  return <BreadcrumbTrail items={useStudioBreadcrumbs().items} />
+}
