@@ -49,6 +49,8 @@ test('a scene shows what it refers to as it is now, and keeps what a save leaves
       items: [],
     },
   })
+  const [listed] = await read<Scene[]>(`${movie}/scenes`)
+  expect(listed?.context.characters).toEqual([{ id: ada, name: 'Ada L.', profile_image: '/images/new.png' }])
   const cropped = await send('PUT', `${scene}/focal-point`, { focal_point: null })
   expect(cropped.body).toMatchObject({ title: 'Dusk', order: 0, focal_point: null })
 })

@@ -25,6 +25,7 @@ export const scenes: Family = {
   },
   before: { create: withReferences, change: withReferences },
   show: shownScene,
+  showInList: listedScene,
   routes: [
     {
       method: 'PUT',
@@ -34,15 +35,30 @@ export const scenes: Family = {
   ],
 }
 
-export function shownScene(scene: StoredRecord, { store }: Pick<Call, 'store'>): Fields {
-  const context = scene.fields.context as SceneContext
+function shownScene(scene: StoredRecord, { store }: Call): Fields {
+  return showScene(scene, (kind, reference) => described(kind, reference, store))
+}
+
+/** A list names what its scenes refer to; the same long descriptions in every scene would make it slow. */
+function listedScene(scene: StoredRecord, { store }: Call): Fields {
+  return showScene(scene, (kind, reference) => {
+    const { id, name, profile_image } = described(kind, reference, store)
+    return { id, name, profile_image }
+  })
+}
+
+function showScene(
+  scene: StoredRecord,
+  show: (kind: string, reference: SceneReference) => SceneReference,
+): Fields {
+  const { characters, places, items } = scene.fields.context as SceneContext
   return {
     ...shownRecord(scene),
     order: scene.position,
     context: {
-      characters: context.characters.map((reference) => described('character', reference, store)),
-      places: context.places.map((reference) => described('place', reference, store)),
-      items: context.items.map((reference) => described('item', reference, store)),
+      characters: characters.map((reference) => show('character', reference)),
+      places: places.map((reference) => show('place', reference)),
+      items: items.map((reference) => show('item', reference)),
     },
   }
 }
@@ -51,12 +67,22 @@ function withReferences(fields: Fields): Fields {
   return 'context' in fields ? { ...fields, context: contextReferences(fields.context) } : fields
 }
 
+/** By the request's store: the scenes of a movie mostly refer to the same few entities. */
+const read = new WeakMap<Store, Map<string, SceneReference>>()
+
 /** What a scene refers to, as it is now. An entity that was deleted leaves its name. */
 function described(kind: string, reference: SceneReference, store: Store): SceneReference {
+  const known = read.get(store) ?? new Map<string, SceneReference>()
+  read.set(store, known)
+  const entity = known.get(reference.id) ?? readEntity(kind, reference, store)
+  known.set(reference.id, entity)
+  return entity
+}
+
+function readEntity(kind: string, reference: SceneReference, store: Store): SceneReference {
   const entity = store.find(kind, reference.id)
   if (!entity) return reference
-  const { id, name, description, profile_image, reference_image, gallery_3d } = shownRecord(
-    entity,
-  ) as unknown as SceneReference
+  const shown = shownRecord(entity) as unknown as SceneReference
+  const { id, name, description, profile_image, reference_image, gallery_3d } = shown
   return { id, name, description, profile_image, reference_image, gallery_3d }
 }
