@@ -6,7 +6,7 @@ import { startStudio } from '../support/studio'
 
 test('a person stays signed in and keeps the language, until they sign out', async () => {
   const studio = await startStudio()
-  await signIn(studio, 'Ada Byron')
+  await signIn(studio)
 
   await studio.page.getByRole('button', { name: 'Ada Byron' }).click()
   await studio.page.getByRole('menuitem', { name: 'Language' }).click()

@@ -1,15 +1,26 @@
-import { chromium } from 'playwright-core'
+import { chromium, type Page } from 'playwright-core'
 import { findChromium } from '@/shell/chromium'
 import type { Studio } from './studio'
 
+interface Person {
+  name?: string
+  email?: string
+  /** A page's guide opens at the first visit and lies over the page. */
+  hasGuides?: boolean
+}
+
 /** Signs a person in as people do: a button in the Studio, then the login page in their browser. */
-export async function signIn({ page, programs }: Studio, name = 'Ada Byron', email = 'ada@example.com') {
+export async function signIn(
+  { page, programs }: Studio,
+  { name = 'Ada Byron', email = 'ada@example.com', hasGuides = false }: Person = {},
+) {
   await page.getByRole('button', { name: 'Continue in browser' }).click()
   const [address = ''] = await programs.question('xdg-open')
 
   const browser = await chromium.launch({ executablePath: findChromium(process.platform, process.env.PATH) })
   try {
     const login = await browser.newPage({ ignoreHTTPSErrors: true })
+    if (!hasGuides) await switchGuidesOff(login, new URL(address).origin, { name, email })
     await login.goto(address)
     await login.getByLabel('Name').fill(name)
     await login.getByLabel('Email address').fill(email)
@@ -19,4 +30,9 @@ export async function signIn({ page, programs }: Studio, name = 'Ada Byron', ema
     await browser.close()
   }
   await page.getByRole('button', { name }).waitFor()
+}
+
+async function switchGuidesOff({ request }: Page, service: string, account: { name: string; email: string }) {
+  await request.post(`${service}/login`, { form: account })
+  await request.put(`${service}/api/user/studio-guides`, { data: { enabled: false } })
 }
