@@ -7,6 +7,7 @@ import { mountBatch } from './batch'
 import { families } from './families/all-families'
 import { MediaFolder } from './media/media-folder'
 import { mountMedia } from './media/media-routes'
+import { deleteRemovedFiles } from './media/removed-files'
 import { checkOrigin } from './own-origin'
 import { openDatabase } from './records/database'
 import { mountFamilies, sendRefusal } from './records/mount-routes'
@@ -68,6 +69,7 @@ export async function startCloud({
   mountLogin(app, database, sessions)
   mountSession(app, database, sessions)
   mountMedia(app, media, sessions)
+  deleteRemovedFiles(app, database, media)
   mountBatch(app)
   mountStudio(app, studioFolder)
   mountFamilies(app, families, { database, sessions, media })

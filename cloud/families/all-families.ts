@@ -3,13 +3,20 @@ import { account } from './account'
 import { chapterTemplates } from './chapter-templates'
 import { chapters } from './chapters'
 import { characters } from './characters'
+import { collections } from './collections'
 import { credits } from './credits'
 import { customVoices } from './custom-voices'
 import { cuts } from './cuts'
 import { feedback } from './feedback'
 import { finalCuts } from './final-cuts'
 import { focalPoints } from './focal-points'
+import { galleries } from './galleries'
+import { generations } from './generations'
+import { inbox } from './inbox'
 import { items } from './items'
+import { mediaAssets } from './media-assets'
+import { mediaDownloads } from './media-downloads'
+import { mediaExports } from './media-exports'
 import { places } from './places'
 import { pricingCatalog } from './pricing-catalog'
 import { books, movies, projects } from './projects'
@@ -18,6 +25,7 @@ import { scenes } from './scenes'
 import { scripts } from './scripts'
 import { studioHome } from './studio-home'
 import { universes } from './universes'
+import { uploads } from './uploads'
 
 /** All that the service answers under `/api`, beside sign-in and files. */
 export const families: readonly (Family | RouteGroup)[] = [
@@ -36,6 +44,14 @@ export const families: readonly (Family | RouteGroup)[] = [
   cuts,
   finalCuts,
   focalPoints,
+  uploads,
+  galleries,
+  mediaAssets,
+  mediaDownloads,
+  mediaExports,
+  inbox,
+  collections,
+  generations,
   customVoices,
   pricingCatalog,
   studioHome,

@@ -1,21 +1,14 @@
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { type Call, type RouteGroup, shownRecord } from '../records/family'
 import { Refusal } from '../refusal'
+import { entityPaths } from './entity-paths'
 
 /** Whatever has a cover has the point of it that stays visible when the picture is cropped. */
 export const focalPoints: RouteGroup = {
   routes: [
     {
       method: 'PUT',
-      path: [
-        '/universes/:universe/focal-point',
-        '/universes/:universe/characters/:character/focal-point',
-        '/universes/:universe/places/:place/focal-point',
-        '/universes/:universe/items/:item/focal-point',
-        '/universes/:universe/movies/:movie/focal-point',
-        '/universes/:universe/books/:book/focal-point',
-        '/universes/:universe/projects/:project/focal-point',
-      ],
+      path: entityPaths('focal-point'),
       run: (call) => shownRecord(call.store.change(call.record, { focal_point: sentFocalPoint(call) })),
     },
   ],

@@ -16,6 +16,8 @@ const fieldsOfKind: Record<string, readonly string[]> = {
   scene: [...singleFields, ...galleryFields, ...storyboardFields],
 }
 
+export const linkedKinds = Object.keys(fieldsOfKind)
+
 type Fields = Record<string, unknown>
 
 /** A model or splat stands in its gallery with more than its address. */
@@ -101,8 +103,8 @@ export function addLink(
   { field, url, entry }: { field: string; url: string; entry?: Fields },
 ): void {
   const asset = database
-    .sql('SELECT serial, universe_id FROM media_assets WHERE user_id = ? AND url = ?')
-    .get(userId, url)
+    .sql('SELECT serial FROM media_assets WHERE user_id = ? AND url = ?')
+    .get(userId, url) as { serial: number } | undefined
   database
     .sql(
       `INSERT INTO media_links (owner_id, field, position, url, asset, entry)
@@ -117,10 +119,12 @@ export function addLink(
       owner.id,
       field,
     )
-  if (asset && asset.universe_id === null) {
-    // A file that was in nobody's universe now belongs to this one.
-    database
-      .sql('UPDATE media_assets SET universe_id = ? WHERE serial = ?')
-      .run(owner.universeId ?? owner.id, asset.serial)
-  }
+  if (asset) settleAsset(database, asset, owner)
+}
+
+/** A file that was in the inbox now belongs to the universe that uses it. */
+export function settleAsset(database: Database, { serial }: { serial: number }, user: Owner): void {
+  database
+    .sql('UPDATE media_assets SET universe_id = ? WHERE serial = ? AND universe_id IS NULL')
+    .run(user.universeId ?? user.id, serial)
 }

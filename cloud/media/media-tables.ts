@@ -1,5 +1,8 @@
 import { linkTables } from './linked-fields'
 
+const ownersBy = (fields: string) =>
+  `(SELECT json_group_array(owner_id) FROM media_links WHERE asset = serial AND field IN ${fields})`
+
 /**
  * Every stored file is an asset. `serial` grows with time, so that lists page along it. An asset without a
  * universe lies in its user's inbox.
@@ -23,7 +26,7 @@ export const mediaTables = `
     status TEXT NOT NULL DEFAULT 'draft',
     role TEXT NOT NULL DEFAULT 'concept',
     source TEXT NOT NULL,
-    parent_id TEXT,
+    parent_id TEXT REFERENCES media_assets (id) ON DELETE SET NULL,
     generation_id TEXT,
     metadata TEXT NOT NULL DEFAULT '{}',
     created_at TEXT NOT NULL,
@@ -31,9 +34,12 @@ export const mediaTables = `
   );
   CREATE INDEX IF NOT EXISTS media_assets_by_place ON media_assets (user_id, universe_id, serial);
 
+  CREATE INDEX IF NOT EXISTS media_assets_by_parent ON media_assets (parent_id);
+
   CREATE TABLE IF NOT EXISTS media_tags (
     asset INTEGER NOT NULL REFERENCES media_assets (serial) ON DELETE CASCADE,
     tag TEXT NOT NULL COLLATE NOCASE,
+    added INTEGER NOT NULL,
     PRIMARY KEY (asset, tag)
   );
 
@@ -44,4 +50,11 @@ export const mediaTables = `
   END;
 
   ${linkTables}
+
+  DROP VIEW IF EXISTS shown_assets;
+  CREATE VIEW shown_assets AS SELECT *,
+    (SELECT json_group_array(tag ORDER BY added) FROM media_tags WHERE asset = serial) AS tags,
+    ${ownersBy("('profile_image', 'profile_video')")} AS cover_for,
+    ${ownersBy("('reference_image')")} AS reference_for
+  FROM media_assets;
 `

@@ -9,6 +9,7 @@ export interface Database {
   define(tables: string): void
   /** Runs the work whole or not at all. Inside another transaction it joins that one. */
   transaction<T>(work: () => T): T
+  isOpen(): boolean
   close(): void
 }
 
@@ -30,6 +31,7 @@ export function openDatabase(folder: string): Database {
     },
     define: (tables) => void file.exec(tables),
     transaction: (work) => file.transaction(work)(),
+    isOpen: () => file.open,
     close: () => void file.close(),
   }
 }

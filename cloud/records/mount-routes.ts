@@ -1,4 +1,5 @@
 import type { FastifyInstance, FastifyReply } from 'fastify'
+import { withStoredPictures } from '../media/inline-media'
 import { asRefusal, type Refusal } from '../refusal'
 import type { AnswerForm, Family, Route, RouteGroup } from './family'
 import { familyRoutes } from './family-routes'
@@ -27,7 +28,7 @@ function mountRoute(app: FastifyInstance, route: Route, kinds: ReadonlySet<strin
           const call = openCall(request, reply, { open: route.open, kinds }, reach)
           const result = route.runAsync
             ? await route.runAsync(call)
-            : reach.database.transaction(() => route.run?.(call))
+            : await withStoredPictures(call, () => reach.database.transaction(() => route.run?.(call)))
           return result === reply ? reply : sendResult(reply, result, route.answer)
         } catch (error) {
           return sendRefusal(reply, asRefusal(error), route.answer)

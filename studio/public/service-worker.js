@@ -22,7 +22,10 @@ async function activate() {
   const names = await caches.keys()
   const stale = names.filter((name) => isDevelopmentHost || name !== cacheName)
   await Promise.all(stale.map((name) => caches.delete(name)))
-  if (!isDevelopmentHost) return self.clients.claim()
+  if (!isDevelopmentHost) {
+    await self.clients.claim()
+    return
+  }
 
   const pages = await self.clients.matchAll({ type: 'window' })
   await self.registration.unregister()

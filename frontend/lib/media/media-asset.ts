@@ -27,6 +27,12 @@ export interface MediaAsset {
   /** "generated" marks the work of a model. */
   source: string
   tags: string[]
+  /** Pixels, of pictures and videos. */
+  width?: number
+  height?: number
+  /** Seconds, of videos and sounds. */
+  duration?: number
+  created_at?: string
   cover_for_entity_ids?: string[]
   reference_for_entity_ids?: string[]
   metadata?: MediaAssetMetadata

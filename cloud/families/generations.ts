@@ -1,0 +1,64 @@
+import {
+  changeGeneration,
+  findGenerationByRequest,
+  generationStats,
+  generationTables,
+  listGenerations,
+  requireGeneration,
+} from '../generations/generation-history'
+import type { Call, RouteGroup } from '../records/family'
+import { notFound, Refusal } from '../refusal'
+
+/** What a person had generated, with its cost. */
+export const generations: RouteGroup = {
+  tables: generationTables,
+  routes: [
+    { method: 'GET', path: '/ai/generations', run: historyPage },
+    {
+      method: 'GET',
+      path: '/ai/generations/stats',
+      run: ({ store, query }) => generationStats(store, query.type),
+    },
+    {
+      method: 'GET',
+      path: '/ai/generations/:generation',
+      run: ({ store, params }) => requireGeneration(store, params.generation ?? ''),
+    },
+    {
+      method: 'PUT',
+      path: '/ai/generations/:generation/status',
+      run(call) {
+        if (call.body.status !== 'canceled') throw new Refusal(400, 'A generation can only be canceled.')
+        return cancel(call, call.params.generation ?? '')
+      },
+    },
+    {
+      method: 'POST',
+      path: '/ai/cancel-video',
+      run(call) {
+        const started = findGenerationByRequest(call.store, call.body.requestId)
+        if (!started) throw notFound('generation')
+        return cancel(call, started.id)
+      },
+    },
+  ],
+}
+
+const wholeNumber = (text: string | undefined, usual: number) =>
+  Math.max(1, Math.trunc(Number(text)) || usual)
+
+function historyPage({ store, query }: Call) {
+  return listGenerations(store, {
+    ...query,
+    page: wholeNumber(query.page, 1),
+    pageSize: Math.min(wholeNumber(query.pageSize, 20), 100),
+    hasResults: query.hasResults === 'true',
+  })
+}
+
+function cancel({ store }: Call, id: string) {
+  const { status } = requireGeneration(store, id)
+  if (status === 'canceled') return requireGeneration(store, id)
+  if (status !== 'generating') throw new Refusal(409, 'This generation has ended already.')
+  return changeGeneration(store, id, { status: 'canceled', completed_at: new Date().toISOString() })
+}

@@ -1,0 +1,57 @@
+import type { MediaAsset, MediaAssetLink } from '@/frontend/lib/media/media-asset'
+import type { Store } from '../records/store'
+import type { StoredAsset } from './media-assets'
+
+/** All that is known of an asset. Lists hold only its summary. */
+export function assetDetail(store: Store, asset: StoredAsset): MediaAsset {
+  const { summary, metadata, parentId, generationId, serial, url } = asset
+  const { width, height, duration } = summary
+  return {
+    ...summary,
+    metadata,
+    parent_media_id: parentId,
+    collection_ids: store.database
+      .sql('SELECT collection_id FROM collection_items WHERE asset = ?')
+      .all(serial)
+      .map((row) => row.collection_id as string),
+    links: usesOfAsset(store, asset),
+    generation: generationOf(store, generationId),
+    variants: [{ kind: 'original', url, width, height, duration }],
+  }
+}
+
+/** Who uses an asset, and as what: the same entity may stand here several times. */
+export function usesOfAsset(store: Store, { serial }: StoredAsset): MediaAssetLink[] {
+  return store.database
+    .sql(
+      `SELECT kind, id, field, json_extract(data, '$.name', '$.title') AS names,
+         json_extract(linked, '$.profile_image') AS picture
+       FROM media_links JOIN linked_records ON id = owner_id WHERE asset = ? ORDER BY created_at, field`,
+    )
+    .all(serial)
+    .map(({ kind, id, field, names, picture }) => {
+      const [name, title] = JSON.parse(names as string) as (string | null)[]
+      return {
+        entity_type: kind as MediaAssetLink['entity_type'],
+        entity_id: id as string,
+        entity_name: name ?? title ?? '',
+        ...(picture !== '' && { entity_image: picture as string }),
+        ...kindOfUse(field as string),
+      }
+    })
+}
+
+function kindOfUse(field: string): Pick<MediaAssetLink, 'link_kind' | 'profile_usage'> {
+  if (field === 'reference_image') return { link_kind: 'reference_image' }
+  if (field.startsWith('storyboard_')) return { link_kind: 'storyboard' }
+  if (field === 'profile_image') return { link_kind: 'profile', profile_usage: 'image' }
+  if (field === 'profile_video') return { link_kind: 'profile', profile_usage: 'video' }
+  return { link_kind: field === 'profile_audio' ? 'profile' : 'owned' }
+}
+
+function generationOf(store: Store, id: string | null): MediaAsset['generation'] {
+  const row = store.database
+    .sql('SELECT model, operation, cost, prompt FROM generations WHERE id = ? AND user_id = ?')
+    .get(id, store.userId)
+  return (row as unknown as MediaAsset['generation']) ?? null
+}

@@ -1,0 +1,137 @@
+import { randomUUID } from 'node:crypto'
+import type { MediaAsset, MediaAssetType } from '@/frontend/lib/media/media-asset'
+import type { Fields, Store } from '../records/store'
+import { notFound } from '../refusal'
+import { normaliseMediaUrl } from './media-address'
+
+/** A stored file as the service keeps it. */
+export interface StoredAsset {
+  /** Grows with time. */
+  serial: number
+  id: string
+  universeId: string | null
+  url: string
+  /** The name under which a person knows the file. */
+  name: string
+  size: number
+  parentId: string | null
+  generationId: string | null
+  metadata: Fields
+  /** What lists show of it. */
+  summary: MediaAsset
+}
+
+export interface NewAsset {
+  type: MediaAssetType
+  /** `/images/…` */
+  url: string
+  name: string
+  size: number
+  /** "uploaded", "generated", "extracted" … */
+  source: string
+  thumbnailUrl?: string
+  width?: number
+  height?: number
+  duration?: number
+  universeId?: string
+  parentId?: string
+  generationId?: string
+}
+
+/** Without a universe, the file lies in the inbox until something uses it. */
+export function createAsset(store: Store, asset: NewAsset): StoredAsset {
+  const id = randomUUID()
+  store.database
+    .sql(
+      `INSERT INTO media_assets (id, user_id, universe_id, type, url, thumbnail_url, name, size, width, height,
+         duration, source, parent_id, generation_id, created_at)
+       VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)`,
+    )
+    .run(
+      id,
+      store.userId,
+      asset.universeId ?? null,
+      asset.type,
+      asset.url,
+      asset.thumbnailUrl ?? null,
+      asset.name,
+      asset.size,
+      asset.width ?? null,
+      asset.height ?? null,
+      asset.duration ?? null,
+      asset.source,
+      asset.parentId ?? null,
+      asset.generationId ?? null,
+      new Date().toISOString(),
+    )
+  return requireAsset(store, id)
+}
+
+export function findAsset(store: Store, id: unknown): StoredAsset | undefined {
+  return typeof id === 'string' ? readAsset(store, 'id = ?', id) : undefined
+}
+
+/** The asset behind any form of its address. */
+export function findAssetByUrl(store: Store, address: string): StoredAsset | undefined {
+  return readAsset(store, 'url = ?', normaliseMediaUrl(address))
+}
+
+export function requireAsset(store: Store, id: unknown): StoredAsset {
+  const asset = findAsset(store, id)
+  if (!asset) throw notFound('file')
+  return asset
+}
+
+export function deleteAsset(store: Store, { serial }: StoredAsset): void {
+  const owners = store.database
+    .sql('SELECT DISTINCT kind, id FROM records JOIN media_links ON owner_id = id WHERE asset = ?')
+    .all(serial) as { kind: string; id: string }[]
+  store.database.sql('DELETE FROM media_assets WHERE serial = ?').run(serial)
+  // What showed the file has changed.
+  for (const owner of owners) store.change(owner, {})
+}
+
+function readAsset(store: Store, where: string, value: string): StoredAsset | undefined {
+  const row = store.database
+    .sql(`SELECT * FROM shown_assets WHERE user_id = ? AND ${where}`)
+    .get(store.userId, value)
+  return row && assetFromRow(row)
+}
+
+export function assetFromRow(row: Fields): StoredAsset {
+  const { serial, id, universe_id: universeId, url, name, size, metadata } = row as Record<string, string>
+  return {
+    serial: Number(serial),
+    id: id ?? '',
+    universeId: universeId ?? null,
+    url: url ?? '',
+    name: name ?? '',
+    size: Number(size),
+    parentId: row.parent_id as string | null,
+    generationId: row.generation_id as string | null,
+    metadata: JSON.parse(metadata ?? '{}') as Fields,
+    summary: summaryFromRow(row),
+  }
+}
+
+function summaryFromRow(row: Fields): MediaAsset {
+  const given = (name: string) => (row[name] === null ? undefined : { [name]: row[name] })
+  return {
+    id: row.id as string,
+    type: row.type as MediaAssetType,
+    canonical_url: row.url as string,
+    ...given('thumbnail_url'),
+    ...given('universe_id'),
+    ...given('width'),
+    ...given('height'),
+    ...given('duration'),
+    favorite: row.favorite === 1,
+    status: row.archived ? 'archived' : (row.status as MediaAsset['status']),
+    role: row.role as MediaAsset['role'],
+    source: row.source as string,
+    tags: JSON.parse(row.tags as string) as string[],
+    cover_for_entity_ids: JSON.parse(row.cover_for as string) as string[],
+    reference_for_entity_ids: JSON.parse(row.reference_for as string) as string[],
+    created_at: row.created_at as string,
+  }
+}

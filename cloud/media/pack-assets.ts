@@ -1,0 +1,40 @@
+import { createReadStream, existsSync } from 'node:fs'
+import { Readable } from 'node:stream'
+import { makeZip } from 'client-zip'
+import type { StoredAsset } from './media-assets'
+import type { MediaFolder } from './media-folder'
+
+/** Packs files into an archive as it is read: none of them is ever held whole. */
+export function packAssets(
+  media: MediaFolder,
+  userId: string,
+  assets: readonly StoredAsset[],
+  onFile: (packed: number) => void,
+): Readable {
+  const names = namesInArchive(assets)
+  function* files() {
+    for (const [index, { url, size, summary }] of assets.entries()) {
+      onFile(index)
+      const path = media.pathOf(url.slice(1), userId)
+      // One lost file must not cost a person all the others.
+      if (!path || !existsSync(path)) continue
+      yield { name: names[index], lastModified: summary.created_at, size, input: createReadStream(path) }
+    }
+  }
+  return Readable.from(makeZip(files()))
+}
+
+/** The names that people gave their files, each of them once. */
+export function namesInArchive(assets: readonly Pick<StoredAsset, 'name'>[]): string[] {
+  const taken = new Set<string>()
+  return assets.map(({ name }) => {
+    const clean = name.replace(/[\p{Cc}/\\:*?"<>|]+/gu, '-').replace(/^\.+/, '') || 'file'
+    const dot = clean.lastIndexOf('.') > 0 ? clean.lastIndexOf('.') : clean.length
+    let free = clean
+    for (let copy = 2; taken.has(free.toLowerCase()); copy++) {
+      free = `${clean.slice(0, dot)} (${copy})${clean.slice(dot)}`
+    }
+    taken.add(free.toLowerCase())
+    return free
+  })
+}
