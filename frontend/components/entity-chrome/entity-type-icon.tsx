@@ -1,0 +1,46 @@
+import {
+  BookOpen,
+  Clapperboard,
+  Film,
+  GalleryHorizontalEnd,
+  Globe,
+  Inbox,
+  type LucideIcon,
+  MapPin,
+  MonitorPlay,
+  Scissors,
+  ScrollText,
+  Swords,
+  Theater,
+  UserRound,
+} from 'lucide-react'
+import { cn } from '@/frontend/lib/styling/cn'
+
+export const PlaceIcon = MapPin
+export const ItemIcon = Swords
+export const BookIcon = BookOpen
+export const StoryboardIcon = GalleryHorizontalEnd
+export const CutIcon = Scissors
+
+const icons: Record<string, LucideIcon | undefined> = {
+  universe: Globe,
+  character: UserRound,
+  user: UserRound,
+  place: PlaceIcon,
+  item: ItemIcon,
+  project: ScrollText,
+  chapter: ScrollText,
+  movie: Clapperboard,
+  book: BookIcon,
+  stage: Theater,
+  scene: Film,
+  storyboard: StoryboardIcon,
+  finalCut: MonitorPlay,
+  inbox: Inbox,
+}
+
+/** The sign of a kind of record. Unknown kinds have none. */
+export function EntityTypeIcon({ type, className }: { type: string | undefined; className?: string }) {
+  const Icon = icons[type ?? '']
+  return Icon ? <Icon aria-hidden className={cn('size-4', className)} /> : null
+}
