@@ -98,8 +98,21 @@ function keepTabInside(dialog: HTMLElement, event: KeyboardEvent) {
   const first = elements[0] ?? dialog
   const last = elements.at(-1) ?? dialog
   const focused = document.activeElement
+  const enter = () => (event.shiftKey ? last : first).focus()
+
+  if (isInPopup(focused) && !dialog.contains(focused)) {
+    // An open menu or list closes by itself and moves the focus past its trigger: that may be the last one.
+    setTimeout(() => {
+      if (!dialog.contains(document.activeElement) && !isInPopup(document.activeElement)) enter()
+    })
+    return
+  }
   const leaves = focused === (event.shiftKey ? first : last) || (event.shiftKey && focused === dialog)
   if (!leaves && dialog.contains(focused)) return
   event.preventDefault()
-  ;(event.shiftKey ? last : first).focus()
+  enter()
+}
+
+function isInPopup(element: Element | null) {
+  return Boolean(element?.closest('[data-base-ui-portal]'))
 }

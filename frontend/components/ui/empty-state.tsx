@@ -23,7 +23,7 @@ export function EmptyStateMessage({
     <div className={cn('flex flex-col items-center justify-center px-4 py-8 text-center', className)}>
       {icon && <span className="mb-3 text-ink-2 [&_svg]:size-6">{icon}</span>}
       <p className="text-ui-15 font-medium text-balance text-ink">{title}</p>
-      {hint && <p className="mt-1 max-w-[40ch] text-ui-13 text-pretty text-ink-2">{hint}</p>}
+      {hint && <p className="mt-1 max-w-[40ch] text-ui-13 text-balance text-ink-2">{hint}</p>}
       {action && <div className="mt-4">{action}</div>}
     </div>
   )

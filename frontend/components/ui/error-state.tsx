@@ -26,7 +26,7 @@ export function ErrorStateBlock({
     <div role="alert" className={cn('flex flex-col items-center px-4 py-8 text-center', className)}>
       <TriangleAlert aria-hidden className="mb-3 size-6 text-fault" />
       <p className="text-ui-15 font-medium text-balance text-ink">{title ?? copy('Something went wrong')}</p>
-      {reason && <p className="mt-1 max-w-[44ch] text-ui-13 text-pretty text-ink-2">{reason}</p>}
+      {reason && <p className="mt-1 max-w-[44ch] text-ui-13 text-balance text-ink-2">{reason}</p>}
       {onRetry && (
         <StudioButton variant="primary" className="mt-4" onClick={onRetry}>
           {retryLabel ?? copy('Retry')}
@@ -52,7 +52,10 @@ export function TechnicalDetails({
   children: string
 }) {
   return (
-    <EmptyStatePanel summary={summary} className="mt-4 w-full max-w-md">
+    <EmptyStatePanel
+      summary={summary}
+      className="mt-4 w-full max-w-md [&>button]:mx-auto [&>button]:w-auto [&>button]:pr-3 [&>button]:font-normal [&>button]:text-ink-2"
+    >
       <pre
         className={cn(
           'overflow-auto rounded-control bg-ink/5 p-3 text-left font-mono text-ui-11 whitespace-pre-wrap wrap-anywhere text-ink-2',

@@ -1,7 +1,7 @@
 import { X } from 'lucide-react'
 import { AnimatePresence, domMax, LazyMotion, MotionConfig, useIsPresent } from 'motion/react'
 import * as m from 'motion/react-m'
-import { useId, useImperativeHandle, useRef, type PointerEvent, type ReactNode, type Ref } from 'react'
+import { useId, useImperativeHandle, useRef, type ReactNode, type Ref } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { closeOnPress } from './backdrop'
@@ -11,6 +11,7 @@ import { overlayZIndex } from './layers'
 import { Portal } from './portal'
 import { usePageScrollLock } from './scroll-lock'
 import { sheetDrag, sheetMotion, useSheetDragToDismiss } from './sheet-drag'
+import { SheetHandle } from './sheet-handle'
 import { StudioButton } from './studio-button'
 import { Tooltip } from './tooltip'
 import { useVisualViewportBox } from './visual-viewport'
@@ -133,16 +134,17 @@ function OpenShell({
     <>
       <m.div
         {...backdropMotion}
+        inert={!isOpen}
         style={isSheet ? backdropStyle : undefined}
         className={cn(
           'tembrel-fullscreen-modal-backdrop fixed inset-0',
           !isSheet && 'bg-black/60',
-          !isOpen && 'pointer-events-none',
           backdropZClass,
         )}
         {...closeOnPress(onClose)}
       />
       <m.div
+        inert={!isOpen}
         {...(isSheet ? { ...sheetMotion, ...sheetDrag, ...drag } : dialogMotion)}
         style={isSheet ? { top: viewport?.offsetTop ?? 0, height: viewport?.height ?? '100dvh' } : undefined}
         className={cn(
@@ -159,8 +161,7 @@ function OpenShell({
           aria-label={ariaLabel}
           tabIndex={-1}
           className={cn(
-            'outline-none',
-            isOpen && 'pointer-events-auto',
+            'pointer-events-auto outline-none',
             isSheet
               ? studioSheetPanelClass
               : 'flex max-h-[min(85dvh,680px)] w-full max-w-3xl flex-col overflow-hidden rounded-sheet border border-hairline bg-surface-1 text-ink shadow-floating',
@@ -169,7 +170,9 @@ function OpenShell({
           )}
           {...(blockBackgroundShortcuts && noBackgroundShortcuts)}
         >
-          {isSheet && !hideDragHandle && <DragHandle onPointerDown={onHandlePointerDown} onClose={onClose} />}
+          {isSheet && !hideDragHandle && (
+            <SheetHandle onPointerDown={onHandlePointerDown} onClose={onClose} />
+          )}
           {renderHeader ? (
             renderHeader({ titleId, onClose })
           ) : (
@@ -189,29 +192,6 @@ function OpenShell({
         </div>
       </m.div>
     </>
-  )
-}
-
-function DragHandle({
-  onPointerDown,
-  onClose,
-}: {
-  onPointerDown: (event: PointerEvent) => void
-  onClose: () => void
-}) {
-  const copy = useStudioCopy()
-  return (
-    <div
-      onPointerDown={onPointerDown}
-      className="flex h-5 shrink-0 cursor-grab touch-none items-center justify-center active:cursor-grabbing"
-    >
-      <button
-        type="button"
-        aria-label={copy('Drag or click to close')}
-        onClick={onClose}
-        className="relative h-1 w-12 rounded-full bg-ink/20 transition-colors before:absolute before:-inset-x-4 before:-inset-y-2 hover:bg-ink/35"
-      />
-    </div>
   )
 }
 

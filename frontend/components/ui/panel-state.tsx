@@ -36,7 +36,7 @@ export function PanelEmptyState({
       <div className="flex w-full max-w-md flex-col items-center text-center">
         {icon && <span className="mb-4 text-ink-2">{icon}</span>}
         <h2 className="text-ui-18">{title}</h2>
-        {description && <p className="mt-2 text-ui-13 text-pretty text-ink-2">{description}</p>}
+        {description && <p className="mt-2 text-ui-13 text-balance text-ink-2">{description}</p>}
         {(primaryAction || secondaryAction) && (
           <div className="mt-6 flex flex-wrap justify-center gap-2">
             {primaryAction && (

@@ -1,3 +1,5 @@
+import { keepOnDevice, readFromDevice } from '@/frontend/lib/session/device-storage'
+
 export type Theme = 'light' | 'dark' | 'system'
 export type ResolvedTheme = Exclude<Theme, 'system'>
 
@@ -5,22 +7,14 @@ export const themeStorageKey = 'tembrel-theme'
 
 export const darkSchemeQuery = '(prefers-color-scheme: dark)'
 
+/** The person's own choice, else the system's scheme. */
 export function readStoredTheme(): Theme {
-  try {
-    const stored = localStorage.getItem(themeStorageKey)
-    return stored === 'light' || stored === 'dark' ? stored : 'system'
-  } catch {
-    // Storage may be switched off; the system's own scheme then decides.
-    return 'system'
-  }
+  const stored = readFromDevice(themeStorageKey)
+  return stored === 'light' || stored === 'dark' ? stored : 'system'
 }
 
 export function storeTheme(theme: Theme) {
-  try {
-    localStorage.setItem(themeStorageKey, theme)
-  } catch {
-    // The choice still holds until the page closes.
-  }
+  keepOnDevice(themeStorageKey, theme)
 }
 
 export function resolveTheme(theme: Theme, systemIsDark: boolean): ResolvedTheme {
