@@ -23,6 +23,7 @@ import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
 import { BreadcrumbBranch } from './breadcrumb-branch'
 import { breadcrumbKindLabels } from './breadcrumb-kinds'
+import { LongList } from './long-list'
 
 interface SiblingListProps {
   entityType: BreadcrumbKind
@@ -50,15 +51,17 @@ export function BreadcrumbSiblingList({ entityType, ancestors, currentId }: Sibl
         <span className="font-medium">{copy(breadcrumbKindLabels[entityType])}</span>
         <span className="tabular-nums">{isFetching && items.length === 0 ? '…' : items.length}</span>
       </div>
-      {items.map((item) => (
-        <BreadcrumbSiblingRow
-          key={item.id}
-          item={item}
-          entityType={entityType}
-          ancestors={ancestors}
-          isActive={item.id === currentId}
-        />
-      ))}
+      <LongList
+        items={items}
+        renderItem={(item) => (
+          <BreadcrumbSiblingRow
+            item={item}
+            entityType={entityType}
+            ancestors={ancestors}
+            isActive={item.id === currentId}
+          />
+        )}
+      />
       {isLoading && (
         <LabeledSpinner size="xs" variant="gray" text={copy('Loading…')} className="px-2 py-1.5" />
       )}
@@ -109,7 +112,9 @@ function BreadcrumbSiblingRow({ item, entityType, ancestors, isActive }: Sibling
           {item.order === undefined ? '•' : item.order + 1}
         </span>
       )}
-      <span className={cn('min-w-0 grow truncate', isActive ? 'font-semibold' : 'text-ink-2')}>{item.label}</span>
+      <span className={cn('min-w-0 grow truncate', isActive ? 'font-semibold' : 'text-ink-2')}>
+        {item.label}
+      </span>
       {isActive && <Check aria-hidden className="text-ink" />}
     </>
   )

@@ -7,5 +7,9 @@ export function WikiArticleRoute() {
   const { slug } = useParams()
   const { data: session } = useDesktopSession()
   if (!slug || !session) return <NotFoundView />
-  return <DesktopWikiArticle key={slug} slug={slug} userId={session.userId} />
+  return (
+    <div className="min-h-0 grow overflow-y-auto">
+      <DesktopWikiArticle key={slug} slug={slug} userId={session.userId} />
+    </div>
+  )
 }
