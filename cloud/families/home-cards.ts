@@ -1,6 +1,6 @@
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { projectPath } from '@/frontend/lib/projects/shelves'
-import { GENRE_OPTIONS } from '@/frontend/lib/universes/genres'
+import { GENRE_OPTIONS } from '@/frontend/lib/genres/genres'
 import type { HomeFeedCard } from '@/frontend/lib/universes/studio-home'
 import type { StoredRecord } from '../records/store'
 

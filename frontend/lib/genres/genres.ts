@@ -43,3 +43,15 @@ export const GENRE_OPTIONS = [
   { value: 'western', label: 'Western' },
   { value: 'young-adult', label: 'Young Adult' },
 ]
+
+/** The value of the genre that a person or a stored record means, or an empty text. */
+export function normalizeGenre(genre: unknown): string {
+  const name = String(genre ?? '')
+    .trim()
+    .toLowerCase()
+  const dashed = name.replace(/\s+/g, '-')
+  const option = GENRE_OPTIONS.find(({ value, label }) => value === dashed || label.toLowerCase() === name)
+  if (option) return option.value
+  if (name === 'sci-fi' || dashed === 'science-fiction') return 'scifi'
+  return ['realistic', 'reality', 'real-life'].includes(dashed) ? 'realism' : ''
+}
