@@ -46,9 +46,7 @@ export const GENRE_OPTIONS = [
 
 /** The value of the genre that a person or a stored record means, or an empty text. */
 export function normalizeGenre(genre: unknown): string {
-  const name = String(genre ?? '')
-    .trim()
-    .toLowerCase()
+  const name = typeof genre === 'string' ? genre.trim().toLowerCase() : ''
   const dashed = name.replace(/\s+/g, '-')
   const option = GENRE_OPTIONS.find(({ value, label }) => value === dashed || label.toLowerCase() === name)
   if (option) return option.value
