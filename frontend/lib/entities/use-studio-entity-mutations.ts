@@ -128,6 +128,7 @@ function refreshEntities(client: QueryClient, kind: EntityKind, universeId: stri
     queryKeys.universe(universeId),
     queryKeys.universes(),
     allEntitiesQueryKey(kind),
+    ['breadcrumb-entity'],
   ]
   for (const queryKey of changed) void client.invalidateQueries({ queryKey })
 }

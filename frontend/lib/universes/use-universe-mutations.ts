@@ -29,6 +29,7 @@ export function useUpdateUniverse() {
     onSuccess: (stored, { id }, _shown, { client }) => {
       client.setQueryData(queryKeys.universe(id), stored)
       void client.invalidateQueries({ queryKey: queryKeys.universes() })
+      void client.invalidateQueries({ queryKey: ['breadcrumb-entity'] })
     },
   })
 }
