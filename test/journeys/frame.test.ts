@@ -1,0 +1,96 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { signIn } from '../support/sign-in'
+import { startStudio } from '../support/studio'
+
+/** A signed-in Studio with two universes, on the page of a character in the first one. */
+async function openCharacter() {
+  const studio = await startStudio()
+  await signIn(studio)
+  const { page } = studio
+  const make = (path: string, name: string) =>
+    page.evaluate(
+      async ([path, name]) => {
+        const headers = { 'content-type': 'application/json' }
+        const answer = await fetch(`/api${path}`, { method: 'POST', headers, body: JSON.stringify({ name }) })
+        return ((await answer.json()) as { id: string }).id
+      },
+      [path, name] as const,
+    )
+  const world = await make('/universes', 'The Salt Archive')
+  const maren = await make(`/universes/${world}/characters`, 'Maren')
+  const tobias = await make(`/universes/${world}/characters`, 'Tobias')
+  const coast = await make('/universes', 'Ember Coast')
+
+  const addresses = {
+    maren: `/studio/universes/${world}/characters/${maren}`,
+    tobias: `/studio/universes/${world}/characters/${tobias}`,
+    coast: `/studio/universes/${coast}`,
+  }
+  await page.goto(new URL(addresses.maren, page.url()).href)
+  await page.getByText('Maren', { exact: true }).waitFor()
+  return { page, addresses }
+}
+
+const isAt = (page: Page, path: string) => page.waitForURL((address) => address.pathname === path)
+
+test('the frame is used by keyboard alone', async () => {
+  const { page, addresses } = await openCharacter()
+  const focused = () => page.evaluate(() => document.activeElement?.getAttribute('aria-label'))
+
+  await page.getByRole('button', { name: 'Browse Tembrel' }).focus()
+  await page.keyboard.press('Enter')
+  await page.getByRole('link', { name: 'Collections' }).waitFor()
+  await page.keyboard.press('Escape')
+  await page.getByRole('link', { name: 'Collections' }).waitFor({ state: 'hidden' })
+  expect(await focused()).toBe('Browse Tembrel')
+
+  // Past the universe's crumb to the character's, whose list leads to the next one.
+  await page.keyboard.press('Tab')
+  await page.keyboard.press('Tab')
+  expect(await focused()).toBe('Switch characters')
+  await page.keyboard.press('Enter')
+  await page.getByRole('menuitem', { name: 'Tobias' }).waitFor()
+  await page.keyboard.press('ArrowDown')
+  await page.keyboard.press('Enter')
+  await isAt(page, addresses.tobias)
+
+  // Both pages are recent work now.
+  await page.keyboard.press('Control+k')
+  await page.keyboard.type('maren')
+  await page.keyboard.press('Enter')
+  await isAt(page, addresses.maren)
+})
+
+test('the frame is used by mouse, and makes way for the page', async () => {
+  const { page, addresses } = await openCharacter()
+  const header = page.getByRole('banner')
+  const pageLeft = () => page.getByRole('main').evaluate((main) => main.getBoundingClientRect().left)
+
+  await page.getByRole('button', { name: 'Browse Tembrel' }).click()
+  await expect.poll(pageLeft).toBe(260)
+  await page.setViewportSize({ width: 640, height: 700 })
+  await expect.poll(pageLeft).toBe(0)
+  await page.mouse.click(600, 300)
+  await page.setViewportSize({ width: 1160, height: 820 })
+  expect(await pageLeft()).toBe(0)
+
+  await page.getByRole('main').evaluate((main) => {
+    main.style.minHeight = '4000px'
+  })
+  await page.mouse.move(600, 400)
+  await page.mouse.wheel(0, 400)
+  await expect.poll(() => header.boundingBox()).toMatchObject({ y: -52 })
+  await page.mouse.wheel(0, -40)
+  await expect.poll(() => header.boundingBox()).toMatchObject({ y: 0 })
+
+  await page.getByRole('button', { name: 'Switch universes' }).click()
+  await page.getByRole('menuitem', { name: 'Ember Coast' }).click()
+  await isAt(page, addresses.coast)
+  await page.getByRole('menu').waitFor({ state: 'detached' })
+
+  await page.getByRole('button', { name: 'Open Wiki' }).click()
+  await page.waitForURL(/\/studio\/wiki/)
+  await page.getByRole('button', { name: 'Back to your page' }).click()
+  await isAt(page, addresses.coast)
+})
