@@ -2,10 +2,10 @@ import { changeAsset, restoreAsset, tagAsset, untagAsset } from '../media/asset-
 import { assetDetail } from '../media/asset-detail'
 import { type AssetPlace, countAssets, listAssets, tagsOfAssets } from '../media/asset-lists'
 import { assetWithOwner, relatedAssets, searchAssets } from '../media/asset-search'
-import { coverField, findEntity, setEntityMedium } from '../media/entity-media'
+import { checkEntity, coverField, findEntity, setEntityMedium } from '../media/entity-media'
 import { findAssetByUrl, requireAsset, type StoredAsset } from '../media/media-assets'
 import type { Call, Route, RouteGroup } from '../records/family'
-import { notFound, Refusal } from '../refusal'
+import { Refusal } from '../refusal'
 
 const asset = '/media/:asset'
 
@@ -105,10 +105,13 @@ function listPage(call: Call) {
 }
 
 function placeOf({ store, query }: Call): AssetPlace {
-  const { entity_type: type, entity_id: id, universe_id: universeId } = query
-  if (type || id) return { entityId: findEntity(store, type, id).id }
+  const { entity_type: type = '', entity_id: entityId = '', universe_id: universeId } = query
+  if (type || entityId) {
+    checkEntity(store, type, entityId)
+    return { entityId }
+  }
   if (!universeId) throw new Refusal(400, 'Say whose media to list.')
-  if (!store.find('universe', universeId)) throw notFound('universe')
+  checkEntity(store, 'universe', universeId)
   return { universeId }
 }
 

@@ -24,9 +24,10 @@ export function assetDetail(store: Store, asset: StoredAsset): MediaAsset {
 export function usesOfAsset(store: Store, { serial }: StoredAsset): MediaAssetLink[] {
   return store.database
     .sql(
-      `SELECT kind, id, field, json_extract(data, '$.name', '$.title') AS names,
-         json_extract(linked, '$.profile_image') AS picture
-       FROM media_links JOIN linked_records ON id = owner_id WHERE asset = ? ORDER BY created_at, field`,
+      `SELECT kind, id, used.field, json_extract(data, '$.name', '$.title') AS names, cover.url AS picture
+       FROM media_links AS used JOIN records ON id = used.owner_id
+         LEFT JOIN media_links AS cover ON cover.owner_id = id AND cover.field = 'profile_image'
+       WHERE used.asset = ? ORDER BY created_at, used.field`,
     )
     .all(serial)
     .map(({ kind, id, field, names, picture }) => {
@@ -35,7 +36,7 @@ export function usesOfAsset(store: Store, { serial }: StoredAsset): MediaAssetLi
         entity_type: kind as MediaAssetLink['entity_type'],
         entity_id: id as string,
         entity_name: name ?? title ?? '',
-        ...(picture !== '' && { entity_image: picture as string }),
+        ...(picture !== null && { entity_image: picture as string }),
         ...kindOfUse(field as string),
       }
     })

@@ -25,13 +25,24 @@ function galleryField(entity: StoredRecord, type: string, target: SceneTarget): 
   return field
 }
 
+/** The kinds of record that a request means by a type. */
+function kindsOf(type: unknown): string[] {
+  return type === 'project' ? ['movie', 'book'] : linkedKinds.filter((kind) => kind === type)
+}
+
 /** The entity that a request names by type and id. */
 export function findEntity(store: Store, type: unknown, id: unknown, universeId?: unknown): StoredRecord {
-  const kinds = type === 'project' ? ['movie', 'book'] : linkedKinds.filter((kind) => kind === type)
+  const kinds = kindsOf(type)
   const entity = typeof id === 'string' ? store.find(kinds, id) : undefined
   const isElsewhere = universeId && entity && (entity.universeId ?? entity.id) !== universeId
   if (!entity || isElsewhere) throw notFound(kinds[0] ?? 'entity')
   return entity
+}
+
+/** Checks that an entity is there, without reading its galleries. */
+export function checkEntity(store: Store, type: string, id: string): void {
+  const kinds = kindsOf(type)
+  if (!kinds.includes(store.lineage(id)[0]?.kind ?? '')) throw notFound(kinds[0] ?? 'entity')
 }
 
 /** Puts an address into a gallery, where it stands once. */

@@ -1,0 +1,94 @@
+import { shownRecord } from '../records/family'
+import type { Fields, Store, StoredRecord } from '../records/store'
+import { notFound } from '../refusal'
+import { type Passage, passagesOf, sceneScript } from './scene-script'
+import { shownReferences } from './shot-references'
+
+/** What a shot starts with. */
+export const shotDefaults = {
+  label: '',
+  notes: '',
+  favorite: false,
+  /** In seconds. */
+  duration: 3,
+  continuity_mode: 'independent',
+  objectives: [],
+  performance_intents: [],
+  normalized_directing_fields: [],
+  coverage: [],
+  semantic_version: 1,
+}
+
+export const versionOf = (shot: StoredRecord) => shot.fields.semantic_version as number
+
+/** Changes what is wanted of a shot, which makes a new version of it. */
+export function directShot(store: Store, shot: StoredRecord, changes: Fields): StoredRecord {
+  return store.change(shot, { ...changes, semantic_version: versionOf(shot) + 1 })
+}
+
+/** Gives shots the places in which they stand here, without gaps. */
+export function arrangeShots(store: Store, shots: readonly StoredRecord[]): void {
+  for (const [place, shot] of shots.entries()) {
+    if (shot.position !== place) store.change(shot, {}, place)
+  }
+}
+
+export function shownStoryboard(storyboard: StoredRecord, store: Store): Fields {
+  const scene = requireParent(store, 'scene', storyboard)
+  const passages = passagesOf(sceneScript(scene, store).text)
+  const shots = store.children('shot', storyboard)
+  return {
+    ...shownRecord(storyboard),
+    order: storyboard.position,
+    shots: shots.map((shot) => showShot(shot, scene, passages, store)),
+  }
+}
+
+export function shownShot(shot: StoredRecord, store: Store): Fields {
+  const scene = sceneOfShot(shot, store)
+  return showShot(shot, scene, passagesOf(sceneScript(scene, store).text), store)
+}
+
+export function sceneOfShot(shot: StoredRecord, store: Store): StoredRecord {
+  return requireParent(store, 'scene', requireParent(store, 'storyboard', shot))
+}
+
+function requireParent(store: Store, kind: string, record: StoredRecord): StoredRecord {
+  const parent = store.find(kind, record.parentId ?? '')
+  if (!parent) throw notFound(kind)
+  return parent
+}
+
+function showShot(
+  shot: StoredRecord,
+  scene: StoredRecord,
+  passages: readonly Passage[],
+  store: Store,
+): Fields {
+  const { script_panel: panel, references, ...fields } = shownRecord(shot)
+  return {
+    ...fields,
+    ...(Array.isArray(references) && { references: shownReferences(references, store) }),
+    scene_id: scene.id,
+    position: shot.position,
+    scene_script_panel: scriptOfPanel(panel as PanelName | undefined, passages),
+    media: store.children('shotMedia', shot).map(shownTake),
+  }
+}
+
+export function shownTake(take: StoredRecord): Fields {
+  return { ...shownRecord(take), display_order: take.position }
+}
+
+/** The panel that a shot was made from. */
+export interface PanelName {
+  title: string
+  number: number
+}
+
+/** What the script now says of it. Panels keep their titles when others come between them. */
+function scriptOfPanel(panel: PanelName | undefined, passages: readonly Passage[]) {
+  const titled = passages.filter(({ headerTitle }) => headerTitle === panel?.title)
+  const passage = titled.find(({ number }) => number === panel?.number) ?? (panel?.title && titled[0])
+  return passage ? { script: passage.body } : null
+}
