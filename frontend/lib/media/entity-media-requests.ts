@@ -4,8 +4,8 @@ import { buildEntityApiUrl, entityDetailApiPath } from '../cache/entity-keys'
 import { universeApiPath } from '../entities/entity-queries'
 import type { EntityMediaRecord, FocalPoint } from '../entities/entity-records'
 import type { MediaAssetType } from './media-asset'
-import { type ProjectFormat, withValidFormat } from './project-format'
 import { readEntityMediaRecord } from './read-entity-media-record'
+import { type WrittenFields, writtenRecord } from './written-record'
 
 /** Whatever has a gallery: the universe itself, or something in it. */
 export interface MediaTarget {
@@ -58,9 +58,9 @@ export async function fetchEntityMediaRecord(target: MediaTarget): Promise<Entit
 /** Sends a record or a part of it; what is left out stays as it is stored. */
 export async function updateEntityMediaRecord(
   target: MediaTarget,
-  changes: Partial<EntityMediaRecord> & ProjectFormat,
+  record: Partial<EntityMediaRecord> & WrittenFields,
 ): Promise<EntityMediaRecord> {
-  const body = withValidFormat(target.entityType, changes)
+  const body = writtenRecord(target.entityType, record)
   return readStored(target, await entityMediaRequest(entityMediaUrl(target), 'PUT', body))
 }
 
@@ -98,11 +98,10 @@ export async function uploadEntityMedia(
     isScene ? `${entityMediaUrl(target)}/media` : '/api/upload',
     'POST',
     formOf({
+      file,
       ...(isScene ? { target: sceneUploadTarget } : { entityType, entityId, universeId, mediaType: kind }),
       source,
       parent_media_url: parentMediaUrl,
-      // The service knows where a large file belongs before it arrives.
-      file,
     }),
   )
   const { url } = (answer ?? {}) as Partial<UploadedMedia>
