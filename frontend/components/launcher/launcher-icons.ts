@@ -14,13 +14,13 @@ import {
   ScrollText,
   Search,
   SlidersHorizontal,
-  UserRound,
+  User,
 } from 'lucide-react'
 import type { LauncherKind } from './launcher-index'
 
 export const kindIcons: Record<LauncherKind, LucideIcon> = {
   universe: Globe,
-  character: UserRound,
+  character: User,
   place: MapPin,
   item: Package,
   movie: Clapperboard,

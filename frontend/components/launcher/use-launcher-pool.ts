@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { useMemo } from 'react'
+import { useDeferredValue, useMemo } from 'react'
 import type { NavGroup } from '@/frontend/components/studio-layout/nav-groups'
 import { useRecentWork } from '@/frontend/components/studio-layout/recent-work'
 import { universesQuery } from '@/frontend/lib/entities/entity-queries'
@@ -60,15 +60,19 @@ export function useLauncherPool({ navGroups, contextualWikiHref, onOpenRavo }: L
 
 function useRecordEntries() {
   const copy = useStudioCopy()
+  // Thousands of records take a moment, and the launcher must be there at once: they follow its first picture.
+  const isShown = useDeferredValue(true, false)
   // Whoever looks for a universe that was made elsewhere finds it a minute later.
-  const universes = useQuery({ ...universesQuery(), staleTime: 60_000, refetchOnMount: true }).data ?? none
-  const characters = useAllStudioEntities('character')
-  const places = useAllStudioEntities('place')
-  const items = useAllStudioEntities('item')
-  const movies = useAllStudioEntities('movie')
-  const books = useAllStudioEntities('book')
+  const universesOfLastMinute = { ...universesQuery(), staleTime: 60_000, refetchOnMount: true }
+  const { data: universes = none } = useQuery({ ...universesOfLastMinute, enabled: isShown })
+  const characters = useAllStudioEntities('character', isShown)
+  const places = useAllStudioEntities('place', isShown)
+  const items = useAllStudioEntities('item', isShown)
+  const movies = useAllStudioEntities('movie', isShown)
+  const books = useAllStudioEntities('book', isShown)
 
   const records = useMemo((): LauncherEntry[] => {
+    if (!isShown) return []
     const names = new Map(universes.map(({ id, name }) => [id, name]))
     return [
       ...universeEntries(universes, copy),
@@ -78,10 +82,19 @@ function useRecordEntries() {
       ...entityEntries('movie', movies.entities, names),
       ...entityEntries('book', books.entities, names),
     ]
-  }, [copy, universes, characters.entities, places.entities, items.entities, movies.entities, books.entities])
+  }, [
+    isShown,
+    copy,
+    universes,
+    characters.entities,
+    places.entities,
+    items.entities,
+    movies.entities,
+    books.entities,
+  ])
   return {
     records,
     projects: useMemo(() => [...movies.entities, ...books.entities], [movies.entities, books.entities]),
-    isLoading: [characters, places, items, movies, books].some((source) => source.isLoading),
+    isLoading: !isShown || [characters, places, items, movies, books].some((source) => source.isLoading),
   }
 }

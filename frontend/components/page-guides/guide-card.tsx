@@ -64,7 +64,7 @@ export function GuideCard({
       <h2 id={titleId} className="mt-2 text-ui-18">
         {copy(title)}
       </h2>
-      <div id={bodyId} className="mt-2 space-y-2 text-pretty text-ink-2">
+      <div id={bodyId} className="mt-2 space-y-2 text-ui-15 text-pretty text-ink-2">
         <p>{copy(body)}</p>
         {target?.note && <p>{copy(target.note)}</p>}
       </div>
@@ -85,7 +85,7 @@ export function GuideCard({
           <ArrowUpRight aria-hidden />
         </Link>
       )}
-      <div className="mt-auto flex items-center gap-2 pt-5">
+      <div className="mt-5 flex items-center gap-2">
         <Button variant="ghost" size="sm" onClick={onDismiss} className="mr-auto -ml-3.5">
           {copy('Skip')}
         </Button>
@@ -100,10 +100,10 @@ export function GuideCard({
   )
 }
 
-/** A long text grows away from what it explains, and scrolls at the window's edge. */
+/** It keeps its edge beside what it explains, however long the text is. */
 function placed({ left, top, width, isBelow }: GuideCardPlace): CSSProperties {
   const end = top + guideCardHeight
   return isBelow
-    ? { left, width, top, minHeight: guideCardHeight, maxHeight: `calc(100dvh - ${top + 16}px)` }
-    : { left, width, bottom: `calc(100dvh - ${end}px)`, minHeight: guideCardHeight, maxHeight: end - 16 }
+    ? { left, width, top, maxHeight: `calc(100dvh - ${top + 16}px)` }
+    : { left, width, bottom: `calc(100dvh - ${end}px)`, maxHeight: end - 16 }
 }

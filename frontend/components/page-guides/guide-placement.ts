@@ -18,7 +18,7 @@ export interface GuideCardPlace {
 
 const margin = 16
 const gap = 26
-/** Short steps fill this height, long ones grow away from what they explain. */
+/** The room for a card. Where its text needs more, it grows away from what it explains. */
 export const guideCardHeight = 284
 const connectorSize = 34
 

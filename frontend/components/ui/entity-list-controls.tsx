@@ -45,7 +45,7 @@ export function EntityListControls({
             placeholder={copy(search.placeholder)}
             value={search.value}
             onChange={(event) => search.onChange(event.target.value)}
-            className="pl-9"
+            className="pl-9 [&::-webkit-search-cancel-button]:grayscale"
           />
         </label>
       )}
