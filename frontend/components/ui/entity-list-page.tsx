@@ -4,9 +4,10 @@ import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { DesktopSessionState } from '@/frontend/lib/session/desktop-session'
 import { StudioEmptyState } from './empty-state'
+import { EntityCardGrid } from './entity-card-grid'
 import { EntityListControls, type EntityListControlsProps } from './entity-list-controls'
 import { EntityListHeader, type EntityListHeaderProps } from './entity-list-header'
-import { type EntityListLayout, entityListLayouts } from './entity-list-layouts'
+import type { EntityListLayout } from './entity-list-layouts'
 import { EntityListSkeletonGrid } from './entity-list-skeleton'
 import { StudioErrorState } from './error-state'
 
@@ -76,7 +77,7 @@ export function StudioEntityListPage({
             cta={emptyCta}
           />
         )}
-        {state === 'ready' && <div className={entityListLayouts[cardLayout].grid}>{children}</div>}
+        {state === 'ready' && <EntityCardGrid layout={cardLayout}>{children}</EntityCardGrid>}
       </div>
     </div>
   )

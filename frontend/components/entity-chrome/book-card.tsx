@@ -1,0 +1,40 @@
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
+import { CardTypeMark } from './card-type-mark'
+import { PosterCard, type PosterCardProps } from './poster-card'
+
+/** A book's cover with the way back to its writing. */
+export function BookCard({
+  coverUrl,
+  continueHref,
+  continueLabel = 'Continue writing',
+  ...card
+}: Pick<PosterCardProps, 'title' | 'descriptor' | 'context' | 'videoUrl' | 'focalPoint' | 'priority'> & {
+  href: string
+  coverUrl?: string | null
+  continueHref?: string
+  /** Shown as it is. */
+  continueLabel?: string
+}) {
+  const copy = useStudioCopy()
+  return (
+    <div className="group/book">
+      <PosterCard
+        {...card}
+        imageUrl={coverUrl}
+        ratio={2 / 3}
+        emptyLabel={copy('No cover yet')}
+        emptyType="book"
+        overlay={<CardTypeMark type="book" />}
+      />
+      {continueHref && (
+        <Link
+          href={continueHref}
+          className="mt-1 inline-block rounded-control text-ui-12 font-medium text-ink transition-opacity duration-150 group-focus-within/book:opacity-100 group-hover/book:opacity-100 hover:underline motion-reduce:transition-none [@media(hover:hover)]:opacity-0"
+        >
+          {continueLabel} <span aria-hidden>→</span>
+        </Link>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,30 @@
+import { EntityTypeIcon } from './entity-type-icon'
+
+/** These name kinds of record, which are called the same in every language. */
+const labels: Record<string, string | undefined> = {
+  character: 'Character',
+  place: 'Place',
+  item: 'Item',
+  movie: 'Movie',
+  book: 'Book',
+  project: 'Project',
+  universe: 'Universe',
+  storyboard: 'Storyboard',
+  scene: 'Scene',
+  chapter: 'Chapter',
+  stage: 'Stage',
+}
+
+/** Says on a card's picture what kind of record it shows. */
+export function CardTypeMark({ type }: { type: string }) {
+  return (
+    <span
+      role="img"
+      aria-label={labels[type]}
+      title={labels[type]}
+      className="grid size-7 place-items-center rounded-full bg-black/55 text-white backdrop-blur-md"
+    >
+      <EntityTypeIcon type={type} className="size-3.5" />
+    </span>
+  )
+}

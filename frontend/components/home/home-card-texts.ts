@@ -1,0 +1,75 @@
+import { descriptionBlurb } from '@/frontend/components/entity-chrome/description-texts'
+import { bookKindOf } from '@/frontend/components/launcher/launcher-index'
+import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
+import { GENRE_OPTIONS } from '@/frontend/lib/genres/genres'
+import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
+import type { HomeFeedCard } from '@/frontend/lib/universes/studio-home'
+
+const typeLabels: Record<string, string | undefined> = {
+  universe: 'Universe',
+  movie: 'Movie',
+  scene: 'Scene',
+  chapter: 'Chapter',
+  character: 'Character',
+  place: 'Place',
+  item: 'Item',
+  project: 'Project',
+}
+
+const bookLabels = { book: 'Book', comic: 'Comic', manga: 'Manga' }
+
+/** In English. */
+export function homeTypeLabel({ type, format }: Pick<HomeFeedCard, 'type' | 'format'>): string {
+  return type === 'book' ? bookLabels[bookKindOf(format)] : (typeLabels[type] ?? 'Project')
+}
+
+/** `Movie · Ash and Ivory`. */
+export function homeCardDescriptor(card: HomeFeedCard, copy: StudioCopy = englishTranslator): string {
+  const label = homeTypeLabel(card)
+  const detail = card.type === 'universe' ? genreIn(card.subtitle?.trim() ?? '', copy) : placeOf(card)
+  return detail && !isSame(detail, label) ? `${copy(label)} · ${detail}` : copy(label)
+}
+
+/** What a card lies in, as closely as it is known. */
+export function placeOf({ projectName, universeName }: HomeFeedCard): string {
+  return projectName?.trim() || universeName?.trim() || ''
+}
+
+export interface ContinueCreatingCard {
+  kicker: string
+  title: string
+  summary: string
+  href: string
+  imageUrl?: string | null
+  videoUrl?: string | null
+  focalPoint?: FocalPoint | null
+}
+
+/** The work to go on with: what it is, where it lies and how it begins. */
+export function continueCreatingCard(
+  card: HomeFeedCard,
+  copy: StudioCopy = englishTranslator,
+): ContinueCreatingCard {
+  const { title, href, imageUrl, videoUrl, focalPoint } = card
+  const project = card.projectName?.trim() ?? ''
+  const universe = card.universeName?.trim() ?? ''
+  const kicker = [copy(homeTypeLabel(card)), project, isSame(universe, project) ? '' : universe]
+  return {
+    kicker: kicker.filter(Boolean).join(' · '),
+    title,
+    summary: descriptionBlurb(card.description, 160, title),
+    href,
+    imageUrl,
+    videoUrl,
+    focalPoint,
+  }
+}
+
+/** Genres are translated, a person's own words are not. */
+function genreIn(subtitle: string, copy: StudioCopy): string {
+  const genre = GENRE_OPTIONS.find(({ value, label }) => value && isSame(label, subtitle))
+  const translated = genre && copy(genre.label)
+  return translated && translated !== genre.label ? translated : subtitle
+}
+
+const isSame = (one: string, other: string) => one.toLowerCase() === other.toLowerCase()

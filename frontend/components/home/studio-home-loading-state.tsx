@@ -1,0 +1,37 @@
+import { POSTER_ASPECT_RATIOS, type PosterKind } from '@/frontend/components/entity-chrome/poster-cards'
+import { PosterCardLoadingState, PosterRailRow, PosterRailSlot } from '@/frontend/components/ui/poster-rail'
+import { Skeleton } from '@/frontend/components/ui/skeleton'
+import { homeColumn, homeHeroGrid } from './home-layout'
+
+const rails: PosterKind[] = ['universe', 'project', 'project', 'character']
+
+export function StudioHomeLoadingState() {
+  return (
+    <div aria-busy className={homeColumn}>
+      <div className={homeHeroGrid}>
+        <Skeleton className="aspect-video rounded-sheet" />
+        <div className="flex flex-col gap-3">
+          <Skeleton className="h-4 w-1/3" />
+          <Skeleton className="h-8 w-2/3" />
+          <Skeleton className="h-5 w-full" />
+          <div className="mt-3 flex gap-2">
+            <Skeleton className="h-9 w-24 rounded-full" />
+            <Skeleton className="h-9 w-28 rounded-full" />
+          </div>
+        </div>
+      </div>
+      {rails.map((kind, index) => (
+        <div key={index} className="min-w-0">
+          <Skeleton className="mb-3 h-6 w-32" />
+          <PosterRailRow>
+            {Array.from({ length: 4 }, (_, card) => (
+              <PosterRailSlot key={card} kind={kind}>
+                <PosterCardLoadingState ratio={POSTER_ASPECT_RATIOS[kind]} />
+              </PosterRailSlot>
+            ))}
+          </PosterRailRow>
+        </div>
+      ))}
+    </div>
+  )
+}

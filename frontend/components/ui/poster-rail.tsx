@@ -1,0 +1,139 @@
+import type { ReactNode } from 'react'
+import { CardTypeMark } from '@/frontend/components/entity-chrome/card-type-mark'
+import { PosterCard } from '@/frontend/components/entity-chrome/poster-card'
+import {
+  POSTER_CARD_WIDTHS,
+  type PosterCardModel,
+  type PosterKind,
+} from '@/frontend/components/entity-chrome/poster-cards'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
+import { cn } from '@/frontend/lib/styling/cn'
+import { Skeleton } from './skeleton'
+
+export interface PosterRailCard extends PosterCardModel {
+  /** Where the record lies. */
+  context?: string
+  cardType?: string
+  assetType?: string
+}
+
+export interface PosterRailProps {
+  title: string
+  kind: PosterKind
+  /** Width to height of the pictures. */
+  ratio: number
+  cards: readonly PosterRailCard[]
+  /** Marks the cards that don't name a type of their own. */
+  cardType?: string
+  seeAllHref?: string
+  onSeeAll?: () => void
+  /** How many there are, beyond the cards shown. */
+  total?: number
+  /** How many pictures load at once. */
+  priorityCount?: number
+  emptyLabel?: string
+}
+
+/** A row of cards that scrolls sideways. */
+export function PosterRail({
+  title,
+  kind,
+  ratio,
+  cards,
+  cardType,
+  seeAllHref,
+  onSeeAll,
+  total,
+  priorityCount = 0,
+  emptyLabel,
+}: PosterRailProps) {
+  const copy = useStudioCopy()
+  return (
+    <section aria-label={title} data-kind={kind} data-card-reveal-enter="" className="min-w-0">
+      <div className="mb-3 flex items-baseline justify-between gap-4">
+        <h3 className="min-w-0 truncate text-ui-18">
+          {title}
+          {total !== undefined && (
+            <span className="ml-2 text-ui-13 font-normal text-ink-2 tabular-nums">{total}</span>
+          )}
+        </h3>
+        <RailLink href={seeAllHref} onClick={onSeeAll}>
+          {copy(total !== undefined && total > cards.length ? 'See all' : 'Open')}
+        </RailLink>
+      </div>
+      <PosterRailRow>
+        {cards.map((card, index) => {
+          const mark = card.cardType ?? card.assetType ?? cardType
+          const isChapter = card.cardType === 'chapter'
+          return (
+            <PosterRailSlot key={card.id} kind={kind}>
+              <PosterCard
+                href={card.href}
+                title={card.title}
+                descriptor={card.descriptor}
+                context={card.context}
+                imageUrl={card.imageUrl}
+                videoUrl={card.videoUrl}
+                focalPoint={card.focalPoint}
+                ratio={ratio}
+                fit={isChapter ? 'auto' : 'cover'}
+                priority={index < priorityCount}
+                emptyLabel={isChapter ? copy('No chapter or book image yet') : emptyLabel}
+                emptyType={card.cardType ?? card.assetType ?? kind}
+                overlay={mark && <CardTypeMark type={mark} />}
+              />
+            </PosterRailSlot>
+          )
+        })}
+      </PosterRailRow>
+    </section>
+  )
+}
+
+/** Scrolls on beyond the page's margins, so that rings and shadows of its cards aren't cut off. */
+export function PosterRailRow({ children }: { children: ReactNode }) {
+  return (
+    <div className="-mx-3 flex snap-x scroll-px-3 gap-5 overflow-x-auto px-3 pt-1.5 pb-3 [scrollbar-width:thin] sm:-mx-4 sm:scroll-px-4 sm:px-4">
+      {children}
+    </div>
+  )
+}
+
+export function PosterRailSlot({ kind, children }: { kind: PosterKind; children: ReactNode }) {
+  return (
+    <div className="shrink-0 snap-start" style={{ width: `${POSTER_CARD_WIDTHS[kind] + 1}rem` }}>
+      {children}
+    </div>
+  )
+}
+
+function RailLink({ href, onClick, children }: { href?: string; onClick?: () => void; children: string }) {
+  const look =
+    'shrink-0 rounded-control text-ui-13 font-medium text-ink-2 transition-colors duration-150 hover:text-ink motion-reduce:transition-none'
+  if (onClick) {
+    return (
+      <button type="button" onClick={onClick} className={look}>
+        {children}
+      </button>
+    )
+  }
+  return (
+    href && (
+      <Link href={href} className={look}>
+        {children}
+      </Link>
+    )
+  )
+}
+
+/** Stands in for a card that is still loading. */
+export function PosterCardLoadingState({ ratio = 2 / 3, className }: { ratio?: number; className?: string }) {
+  return (
+    <div aria-hidden className={cn('w-full', className)}>
+      <Skeleton className="w-full rounded-surface bg-surface-1" style={{ aspectRatio: ratio }} />
+      <Skeleton className="mt-3 h-3.5 w-3/4" />
+      <Skeleton className="mt-2 h-3 w-1/2" />
+    </div>
+  )
+}
