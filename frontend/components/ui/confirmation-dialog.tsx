@@ -126,14 +126,8 @@ function OpenConfirmation({
           )}
 
           {confirmPhrase && (
-            <div className="flex flex-col gap-2">
-              <p className="flex flex-wrap items-center gap-x-1">
-                <label htmlFor={phraseId}>
-                  Type <strong className="font-semibold">{confirmPhrase}</strong>
-                </label>
-                <CopyButton text={confirmPhrase} disabled={confirming} />
-                <label htmlFor={phraseId}>{copy('to confirm')}</label>
-              </p>
+            // The field stands first in the document, so that it has the focus and can be typed into at once.
+            <div className="flex flex-col-reverse gap-2">
               <Input
                 id={phraseId}
                 value={typed}
@@ -147,6 +141,13 @@ function OpenConfirmation({
                   if (event.key === 'Enter' && !event.nativeEvent.isComposing) void confirm()
                 }}
               />
+              <p className="flex flex-wrap items-center gap-x-1">
+                <label htmlFor={phraseId}>
+                  Type <strong className="font-semibold">{confirmPhrase}</strong>
+                </label>
+                <CopyButton text={confirmPhrase} disabled={confirming} />
+                <label htmlFor={phraseId}>{copy('to confirm')}</label>
+              </p>
             </div>
           )}
 

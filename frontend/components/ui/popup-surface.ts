@@ -12,8 +12,11 @@ export const popupMotionClass =
   'data-starting-style:data-[side=left]:translate-x-2 data-starting-style:data-[side=right]:-translate-x-2 ' +
   'data-starting-style:data-[side=inline-end]:-translate-x-2 data-starting-style:data-[side=inline-start]:translate-x-2'
 
-/** For a popup's portal: it carries the level, so that the popup's invisible backdrop lies on it too. */
-export const popupPortalClass = 'relative'
+/**
+ * For a popup's portal: it carries the level, so that the popup's invisible backdrop lies on it too. At the
+ * end of the page, where it would stand by itself, the first focus would scroll there.
+ */
+export const popupPortalClass = 'absolute inset-x-0 top-0'
 
 /** A ref for a popup's positioner: draws it at the level that the popup names, never behind an open dialog. */
 export function popupLevel(positioner: HTMLElement | null) {

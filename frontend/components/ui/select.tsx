@@ -124,7 +124,7 @@ export function SelectContent({
             )}
             {...attributes}
           >
-            <Primitive.List className="max-h-[min(15rem,var(--available-height))] overflow-y-auto overscroll-contain">
+            <Primitive.List className="max-h-[min(15rem,var(--available-height))] overflow-x-hidden overflow-y-auto overscroll-contain">
               {children}
             </Primitive.List>
           </Primitive.Popup>
