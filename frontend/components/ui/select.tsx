@@ -43,8 +43,9 @@ export function Select({
       <Primitive.Root
         value={current ?? null}
         onValueChange={(next, details) => {
-          // Rows that come and go while a list loads choose nothing: only the person does.
-          if (next === null || details.reason === 'none') return
+          // When its row leaves the list, the primitive would choose another: a reloading list decides nothing.
+          const rowIsGone = Boolean(current) && !shownIn?.hasChildNodes()
+          if (next === null || (details.reason === 'none' && rowIsGone)) return
           setOwnValue(next)
           onValueChange?.(next)
         }}
