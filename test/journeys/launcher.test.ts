@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { createRecord } from '../support/create-record'
+import { signIn } from '../support/sign-in'
+import { startStudio } from '../support/studio'
+
+test('a newcomer is shown around once, and later finds a scene by typing', async () => {
+  const studio = await startStudio()
+  await signIn(studio, { hasGuides: true })
+  const { page } = studio
+  const guide = page.getByRole('dialog', { name: 'Your Universe Shelf' })
+  const launcher = page.getByRole('dialog', { name: 'Tembrel launcher' })
+
+  // The launcher opens over the guide, and one Escape closes only one of them.
+  await guide.waitFor()
+  await page.keyboard.press('Control+k')
+  await launcher.getByRole('option', { name: 'Collections' }).hover()
+  await page.keyboard.press('Escape')
+  await launcher.waitFor({ state: 'detached' })
+  await guide.getByRole('button', { name: 'Next' }).click()
+  await page.keyboard.press('Escape')
+  await page.locator('[data-studio-tour]').waitFor({ state: 'detached' })
+
+  const universe = `/universes/${await createRecord(page, '/universes', { name: 'The Hollow Tide' })}`
+  const movie = `${universe}/movies/${await createRecord(page, `${universe}/movies`, { name: 'Undertow' })}`
+  await createRecord(page, `${movie}/scenes`, { title: 'The keeper', order: 0 })
+  const dawn = await createRecord(page, `${movie}/scenes`, { title: 'Dawn at the quay', order: 1 })
+
+  const preferences = page.waitForResponse('**/api/user/studio-guides')
+  await page.reload()
+  expect(await (await preferences).json()).toMatchObject({ dismissed_guide_ids: ['studio-universes-list'] })
+  await page.getByRole('button', { name: 'Page guide options' }).click()
+  await page.getByRole('menuitem', { name: 'Replay this page guide' }).click()
+  await guide.getByRole('button', { name: 'Skip' }).click()
+
+  await page.goto(new URL(`/studio${movie}`, page.url()).href)
+  await page
+    .getByRole('dialog', { name: 'Movie Project Header' })
+    .getByRole('button', { name: 'Close guide' })
+    .click()
+  await page.keyboard.press('Control+k')
+  await page.keyboard.type('scene dawn')
+  await launcher.getByRole('option', { name: 'Dawn at the quay' }).waitFor()
+  await page.keyboard.press('Enter')
+  await page.waitForURL(`**/studio${movie}/scenes/${dawn}`)
+})
