@@ -26,8 +26,8 @@ export const inbox: RouteGroup = {
 
 async function takeFile(call: Call) {
   const { file, fileName } = await receiveUpload(call)
-  const { id, url } = await catalogueFile(call, file, { name: fileName, source: 'uploaded' })
-  return { media_id: id, url }
+  const { id, url, summary } = await catalogueFile(call, file, { name: fileName, source: 'uploaded' })
+  return { media_id: id, url, thumbnail_url: summary.thumbnail_url }
 }
 
 function named({ store, params }: Call): StoredAsset {

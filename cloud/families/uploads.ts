@@ -35,8 +35,10 @@ async function takeFile(call: Call, fileAsset: Filing) {
     source: form.source || 'uploaded',
     parentId: parent ? parent.id : undefined,
   }
-  const { id, url } = await catalogueFile(call, file, origin, (asset) => fileAsset(asset, form, call))
-  return { media_id: id, url, file_path: url }
+  const { id, url, summary } = await catalogueFile(call, file, origin, (asset) =>
+    fileAsset(asset, form, call),
+  )
+  return { media_id: id, url, file_path: url, thumbnail_url: summary.thumbnail_url }
 }
 
 const fileForEntity: Filing = (asset, { entityType = '', entityId, universeId }, { store }) => {

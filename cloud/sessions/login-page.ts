@@ -13,6 +13,8 @@ interface LoginForm {
   name: string
   email: string
   problem?: string
+  /** Whether to start with a sample universe; not asked of people who have one of their own. */
+  sample?: boolean
 }
 
 export function loginPage(title: string, text: string, form?: LoginForm): string {
@@ -35,7 +37,7 @@ ${form ? formMarkup(form) : ''}
 </html>`
 }
 
-function formMarkup({ action, hidden = {}, name, email, problem }: LoginForm): string {
+function formMarkup({ action, hidden = {}, name, email, problem, sample }: LoginForm): string {
   const carried = Object.entries(hidden).map(
     ([field, value]) => `<input type="hidden" name="${field}" value="${escaped(value)}">`,
   )
@@ -43,11 +45,15 @@ function formMarkup({ action, hidden = {}, name, email, problem }: LoginForm): s
 ${carried.join('\n')}
 <label>Name<input name="name" value="${escaped(name)}" autocomplete="name" maxlength="80" required></label>
 <label>Email address<input name="email" type="email" value="${escaped(email)}" autocomplete="email" maxlength="254" required></label>
+${sample === undefined ? '' : sampleChoice(sample)}
 ${problem ? `<p role="alert">${escaped(problem)}</p>` : ''}
 <button>Sign in</button>
 </form>
 <small>Your worlds and media stay on this computer.</small>`
 }
+
+const sampleChoice = (isChosen: boolean) =>
+  `<label class="choice"><input name="sample" type="checkbox"${isChosen ? ' checked' : ''}>Start with a sample universe</label>`
 
 /** `formTarget` is where a submitted form may lead besides the service itself. */
 export const loginPageHeaders = (formTarget = '') => ({

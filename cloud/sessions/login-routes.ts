@@ -1,12 +1,14 @@
 import type { FastifyInstance, FastifyReply } from 'fastify'
 import type { Database } from '../records/database'
+import { Store } from '../records/store'
 import { asRefusal, Refusal } from '../refusal'
+import { createSampleUniverse } from '../sample-universe/create-sample-universe'
 import type { BrowserSessions } from './browser-sessions'
 import { enteredAccount, suggestedAccount } from './local-account'
 import { loginPage, loginPageHeaders } from './login-page'
 import { isSecret } from './secrets'
 import { issueCode } from './sign-in-codes'
-import { signInUser, type User } from './users'
+import { lastUser, signInUser, type User } from './users'
 
 type Form = Record<string, string | undefined>
 
@@ -23,6 +25,12 @@ interface LoginPurpose {
 }
 
 export function mountLogin(app: FastifyInstance, database: Database, sessions: BrowserSessions): void {
+  /** Whoever has a universe already isn't asked. */
+  const offersSample = () => {
+    const last = lastUser(database)
+    return !last || new Store(database, last.id).all('universe').length === 0 || undefined
+  }
+
   const browserLogin = (): LoginPurpose => ({
     title: 'Step into your studio.',
     text: 'Start a new world, or continue yours.',
@@ -56,21 +64,25 @@ export function mountLogin(app: FastifyInstance, database: Database, sessions: B
     ['/api/desktop/auth/complete', applicationLogin],
   ] as const) {
     app.get(path, (request, reply) =>
-      answerWithPage(reply, () => {
+      answerWithPage(reply, async () => {
         const purpose = purposeOf(request.query as Form)
-        return showForm(reply, purpose, suggestedAccount(database))
+        return showForm(reply, purpose, { ...suggestedAccount(database), sample: offersSample() })
       }),
     )
     app.post(path, (request, reply) =>
-      answerWithPage(reply, () => {
+      answerWithPage(reply, async () => {
         const form = request.body as Form
         const purpose = purposeOf(form)
+        const wantsSample = form.sample === 'on'
         try {
           const user = signInUser(database, enteredAccount(form))
+          if (wantsSample) await createSampleUniverse({ app, database, sessions }, user)
           return reply.redirect(purpose.finish(user, reply), 303)
         } catch (error) {
           const { status, message } = asRefusal(error)
-          return showForm(reply.code(status), purpose, { name: form.name, email: form.email }, message)
+          const { name, email } = form
+          const sample = offersSample() && wantsSample
+          return showForm(reply.code(status), purpose, { name, email, sample, problem: message })
         }
       }),
     )
@@ -80,18 +92,21 @@ export function mountLogin(app: FastifyInstance, database: Database, sessions: B
 function showForm(
   reply: FastifyReply,
   purpose: LoginPurpose,
-  { name = '', email = '' }: { name?: string; email?: string },
-  problem?: string,
+  {
+    name = '',
+    email = '',
+    ...entered
+  }: { name?: string; email?: string; sample?: boolean; problem?: string },
 ) {
   return reply
     .headers(loginPageHeaders(purpose.leadsTo))
-    .send(loginPage(purpose.title, purpose.text, { ...purpose, name, email, problem }))
+    .send(loginPage(purpose.title, purpose.text, { ...purpose, name, email, ...entered }))
 }
 
 /** A person reads these answers in a browser, so a refusal is a page too. */
-function answerWithPage(reply: FastifyReply, answer: () => FastifyReply): FastifyReply {
+async function answerWithPage(reply: FastifyReply, answer: () => Promise<FastifyReply>) {
   try {
-    return answer()
+    return await answer()
   } catch (error) {
     const { status, message } = asRefusal(error)
     return reply.code(status).headers(loginPageHeaders()).send(loginPage('Sign-in didn’t start', message))

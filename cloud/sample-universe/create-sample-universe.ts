@@ -1,0 +1,88 @@
+import type { FastifyInstance } from 'fastify'
+import type { Database } from '../records/database'
+import { Store } from '../records/store'
+import type { BrowserSessions } from '../sessions/browser-sessions'
+import type { User } from '../sessions/users'
+import { addBooks } from './add-books'
+import { addFilm } from './add-film'
+import { addGenerations } from './add-generations'
+import { lampBell } from './lamp-bell'
+import { boards, lampBellFile, marks, sampleFiles } from './sample-media'
+import { mediaFields, type SampleFile, type SampleWorld, senderFor, uploadSample } from './sample-world'
+import { characters, items, places, relationships, universe, voice } from './story-world'
+
+interface Service {
+  app: FastifyInstance
+  database: Database
+  sessions: BrowserSessions
+}
+
+/** Gives a person who has no universe yet a small one that fills every kind of list. */
+export async function createSampleUniverse({ app, database, sessions }: Service, user: User): Promise<void> {
+  const store = new Store(database, user.id)
+  if (store.all('universe').length > 0) return
+  const [cookie = ''] = sessions.begin(user).split(';')
+  const send = senderFor(app, cookie)
+  try {
+    const upload = async (name: string) =>
+      [name, await uploadSample(send, name, name === lampBellFile ? lampBell() : undefined)] as const
+    const files = new Map<string, SampleFile>(await Promise.all(sampleFiles.map(upload)))
+    const file = (name: string) => {
+      const uploaded = files.get(name)
+      if (!uploaded) throw new Error(`The sample has no file “${name}”.`)
+      return uploaded
+    }
+    const { id } = await send('POST', '/universes', { ...universe, ...mediaFields('universe', file) })
+    const world: SampleWorld = { send, path: `/universes/${id}`, ids: { universe: id }, file }
+    await addEntities(world)
+    await addFilm(world)
+    await addBooks(world)
+    await addBoards(world)
+    addGenerations(store, world)
+  } catch (error) {
+    // Whoever signs in gets into the studio, at worst into an empty one.
+    console.error('The sample universe could not be made.', error)
+    for (const { id } of store.all('universe')) store.remove({ id })
+  } finally {
+    sessions.end(cookie)
+  }
+}
+
+async function addEntities({ send, path, ids, file }: SampleWorld): Promise<void> {
+  await send('POST', '/user/custom-voices', voice)
+  const kinds: Record<string, string> = {}
+  for (const [kind, entities] of Object.entries({ character: characters, place: places, item: items })) {
+    for (const [name, fields] of Object.entries(entities)) {
+      const entity = { ...fields, ...mediaFields(name, file) }
+      ids[name] = (await send('POST', `${path}/${kind}s`, entity)).id
+      kinds[name] = kind
+    }
+  }
+  for (const { from, type, to, description } of relationships) {
+    await send('POST', `${path}/relationships`, {
+      type,
+      description,
+      source_type: kinds[from],
+      source_id: ids[from],
+      target_type: kinds[to],
+      target_id: ids[to],
+    })
+  }
+}
+
+async function addBoards({ send, ids, file }: SampleWorld): Promise<void> {
+  for (const { name, changes, tags } of marks) {
+    const asset = `/media/${file(name).media_id}`
+    await send('PATCH', asset, changes)
+    if (tags) await send('POST', `${asset}/tags`, { tags })
+  }
+  for (const { media, isGeneral, ...board } of boards) {
+    const { id } = await send('POST', '/collections', {
+      ...board,
+      universe_id: isGeneral ? null : ids.universe,
+    })
+    for (const name of media) {
+      await send('POST', `/collections/${id}/media`, { media_id: file(name).media_id })
+    }
+  }
+}

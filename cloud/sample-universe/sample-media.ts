@@ -1,0 +1,134 @@
+/** Which of the files beside this one show what. The first picture is the cover. */
+interface ShownMedia {
+  pictures: string[]
+  /** What of the cover stays visible when it is cropped, in percent. */
+  focalPoint?: { x: number; y: number }
+  reference?: string
+  clips?: string[]
+  sounds?: string[]
+}
+
+export const lampBellFile = 'lamp-bell.wav'
+
+export const mediaOf: Record<string, ShownMedia> = {
+  universe: {
+    pictures: ['lantern-row.webp', 'last-sun.webp'],
+    focalPoint: { x: 50, y: 45 },
+    clips: ['row-at-dusk.mp4'],
+    sounds: [lampBellFile],
+  },
+
+  tove: {
+    pictures: ['tove-on-the-row.webp', 'tove-close.webp', 'tove-from-below.webp', 'tove-costume.webp'],
+    focalPoint: { x: 50, y: 40 },
+    reference: 'tove-costume.webp',
+    clips: ['follow-the-lamplighter.mp4'],
+  },
+  vesper: {
+    pictures: ['vesper-at-night.webp', 'the-hundredth-lamp.webp'],
+    focalPoint: { x: 68, y: 45 },
+  },
+  milo: {
+    pictures: ['milo-watercolor.webp', 'milo-pencil-study.webp', 'milo-comic-cover.webp'],
+    focalPoint: { x: 68, y: 50 },
+  },
+
+  row: {
+    pictures: ['the-row-from-the-roofs.webp', 'lantern-row.webp', 'two-shadows.webp'],
+    focalPoint: { x: 50, y: 50 },
+    clips: ['row-at-dusk.mp4'],
+    sounds: [lampBellFile],
+  },
+  rain: { pictures: ['long-rain.webp'], focalPoint: { x: 60, y: 50 } },
+  violet: { pictures: ['the-violet-side.webp'], focalPoint: { x: 35, y: 45 } },
+
+  lamp: { pictures: ['the-hundredth-lamp.webp'], focalPoint: { x: 33, y: 45 } },
+  barrel: { pictures: ['coopers-barrel.webp'], focalPoint: { x: 82, y: 70 } },
+  scarf: { pictures: ['tove-close.webp'], focalPoint: { x: 50, y: 60 } },
+
+  movie: {
+    pictures: ['film-still.webp', 'board-something-is-off.webp'],
+    focalPoint: { x: 68, y: 50 },
+    clips: ['tove-walks-the-row.mp4', 'someone-waits.mp4'],
+  },
+  book: { pictures: ['book-cover.webp'], focalPoint: { x: 65, y: 50 } },
+  comic: { pictures: ['milo-comic-cover.webp'], focalPoint: { x: 65, y: 50 } },
+
+  'Ninety-nine': { pictures: ['board-wrong-shadow.webp'], clips: ['row-at-dusk.mp4'] },
+  'One too many': { pictures: ['board-something-is-off.webp'] },
+  'The woman in my coat': { pictures: ['the-violet-side.webp'], clips: ['someone-waits.mp4'] },
+  'Under lamp forty-one': { pictures: ['long-rain.webp'] },
+  'The last match': { pictures: ['board-the-pole-goes-up.webp'] },
+}
+
+/** What is still in the inbox, waiting for a place. */
+const unfiled = 'test-tilt-up.mp4'
+
+/** The film's clips, in the order of the first assembly. */
+export const clips = [
+  'row-at-dusk.mp4',
+  'tove-walks-the-row.mp4',
+  'someone-waits.mp4',
+  'follow-the-lamplighter.mp4',
+]
+
+const named = Object.values(mediaOf).flatMap(({ pictures, clips = [], sounds = [] }) =>
+  [pictures, clips, sounds].flat(),
+)
+
+export const sampleFiles = [...new Set([...named, ...clips, unfiled])]
+
+/** How some of the files are filed already. */
+export const marks: { name: string; changes: object; tags?: string[] }[] = [
+  {
+    name: 'tove-on-the-row.webp',
+    changes: { favorite: true, status: 'approved', role: 'final' },
+    tags: ['dusk', 'tove'],
+  },
+  {
+    name: 'tove-costume.webp',
+    changes: { status: 'approved', role: 'reference' },
+    tags: ['costume', 'tove'],
+  },
+  {
+    name: 'the-violet-side.webp',
+    changes: { favorite: true, status: 'selected' },
+    tags: ['neon', 'violet side'],
+  },
+  {
+    name: 'long-rain.webp',
+    changes: { notes: 'The light is right. Fewer puddles.' },
+    tags: ['rainy', 'memory'],
+  },
+  { name: 'board-wrong-shadow.webp', changes: { role: 'storyboard' }, tags: ['shadows'] },
+  { name: 'two-shadows.webp', changes: {}, tags: ['shadows'] },
+]
+
+interface Board {
+  name: string
+  description: string
+  /** Belongs to no universe. */
+  isGeneral?: boolean
+  media: string[]
+}
+
+export const boards: Board[] = [
+  {
+    name: 'One street, six moods',
+    description: 'How far can the Row change and still be the Row?',
+    media: [
+      'the-violet-side.webp',
+      'long-rain.webp',
+      'the-hundredth-lamp.webp',
+      'book-cover.webp',
+      'last-sun.webp',
+      'film-still.webp',
+    ],
+  },
+  {
+    name: 'Camera moves to steal',
+    description: 'For any film.',
+    isGeneral: true,
+    media: ['follow-the-lamplighter.mp4', 'row-at-dusk.mp4', 'two-shadows.webp'],
+  },
+]

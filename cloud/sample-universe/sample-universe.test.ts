@@ -1,0 +1,48 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { startTestCloud, type TestCloud } from '../test-cloud'
+
+let cloud: TestCloud
+beforeAll(async () => {
+  cloud = await startTestCloud()
+})
+afterAll(() => cloud.close())
+
+const signIn = (email: string) =>
+  fetch(`${cloud.origin}/login`, {
+    method: 'POST',
+    body: new URLSearchParams({ name: 'Ada', email, sample: 'on' }),
+    redirect: 'manual',
+  })
+const offer = async () => (await (await fetch(`${cloud.origin}/login`)).text()).includes('sample universe')
+
+test('a first sign-in makes one sample, in which every kind of list holds something', async () => {
+  expect(await offer()).toBe(true)
+  expect((await signIn('ada@example.com')).status).toBe(303)
+  await signIn('ada@example.com')
+  expect(await offer()).toBe(false)
+
+  const send = await cloud.signIn('ada@example.com')
+  const read = async (path: string) => (await send('GET', path)).body
+  const universes = await read('/universes')
+  expect(universes).toHaveLength(1)
+  const universe = `/universes/${universes[0].id}`
+  const [movie] = await read(`${universe}/movies`)
+  const [book] = await read(`${universe}/books`)
+  const [scene] = await read(`${universe}/movies/${movie.id}/scenes`)
+  const lists = [
+    ...(await Promise.all(
+      [
+        ...['characters', 'places', 'items', 'relationships'].map((kind) => `${universe}/${kind}`),
+        `${universe}/movies/${movie.id}/cuts`,
+        `${universe}/books/${book.id}/chapters`,
+      ].map(read),
+    )),
+    (await read(`${universe}/movies/${movie.id}/scenes/${scene.id}/storyboards`)).data.items,
+    (await read('/inbox')).items,
+    (await read('/collections')).collections,
+    (await read('/ai/generations')).generations,
+    (await read('/user/custom-voices')).customVoices,
+  ]
+  expect(lists.filter((list) => list.length === 0)).toEqual([])
+  expect(universes[0]).toMatchObject({ gallery_audios: [expect.stringMatching(/\.wav$/)] })
+})

@@ -1,0 +1,57 @@
+import { readFile } from 'node:fs/promises'
+import type { FastifyInstance } from 'fastify'
+import { mediaOf } from './sample-media'
+
+/** Sends requests as a signed-in person does, so that the sample is made as anything else is. */
+export type Send = (method: 'GET' | 'POST' | 'PATCH', path: string, body?: object) => Promise<Answer>
+
+interface Answer {
+  id: string
+  /** Of what answers in an envelope. */
+  data: { id: string; shots: { id: string }[] }
+}
+
+export interface SampleFile {
+  media_id: string
+  url: string
+  thumbnail_url?: string
+}
+
+/** The sample as far as it is made. Its texts name everything by a word; `ids` knows the records behind them. */
+export interface SampleWorld {
+  send: Send
+  /** The universe's address, below which its records lie. */
+  path: string
+  ids: Record<string, string>
+  file: (name: string) => SampleFile
+}
+
+export function senderFor(app: FastifyInstance, cookie: string): Send {
+  return async (method, path, payload) => {
+    const answer = await app.inject({ method, url: `/api${path}`, headers: { cookie }, payload })
+    if (answer.statusCode >= 400) throw new Error(`${method} ${path}: ${answer.body}`)
+    return answer.body ? answer.json<Answer>() : ({} as Answer)
+  }
+}
+
+const types: Record<string, string> = { webp: 'image/webp', mp4: 'video/mp4', wav: 'audio/wav' }
+
+export async function uploadSample(send: Send, name: string, made?: Buffer): Promise<SampleFile> {
+  const content = made ?? (await readFile(new URL(`media/${name}`, import.meta.url)))
+  const form = new FormData()
+  form.append('file', new File([new Uint8Array(content)], name, { type: types[name.split('.')[1] ?? ''] }))
+  return (await send('POST', '/inbox', form)) as unknown as SampleFile
+}
+
+/** The media fields of a record. Whatever they name leaves the inbox for the universe. */
+export function mediaFields(name: string, file: SampleWorld['file']): object {
+  const { pictures = [], focalPoint, reference, clips = [], sounds = [] } = mediaOf[name] ?? {}
+  const urls = (names: string[]) => names.map((each) => file(each).url)
+  return {
+    ...(pictures[0] && { profile_image: file(pictures[0]).url, focal_point: focalPoint ?? null }),
+    ...(reference && { reference_image: file(reference).url }),
+    gallery_images: urls(pictures),
+    gallery_videos: urls(clips),
+    gallery_audios: urls(sounds),
+  }
+}
