@@ -1,16 +1,20 @@
 import type { Family, RouteGroup } from '../records/family'
 import { account } from './account'
+import { agentOperations } from './agent-operations'
 import { chapterTemplates } from './chapter-templates'
 import { chapters } from './chapters'
 import { characters } from './characters'
+import { cinematicTechniques } from './cinematic-techniques'
 import { collections } from './collections'
 import { credits } from './credits'
 import { customVoices } from './custom-voices'
 import { cuts } from './cuts'
+import { directingIntents } from './directing-intents'
 import { feedback } from './feedback'
 import { finalCuts } from './final-cuts'
 import { focalPoints } from './focal-points'
 import { galleries } from './galleries'
+import { generationPreferences } from './generation-preferences'
 import { generations } from './generations'
 import { inbox } from './inbox'
 import { items } from './items'
@@ -23,7 +27,12 @@ import { books, movies, projects } from './projects'
 import { relationships } from './relationships'
 import { scenes } from './scenes'
 import { scripts } from './scripts'
+import { shotActions } from './shot-actions'
+import { shotCoverage } from './shot-coverage'
+import { shots } from './shots'
+import { storyboards } from './storyboards'
 import { studioHome } from './studio-home'
+import { takes } from './takes'
 import { universes } from './universes'
 import { uploads } from './uploads'
 
@@ -41,6 +50,15 @@ export const families: readonly (Family | RouteGroup)[] = [
   chapters,
   scripts,
   chapterTemplates,
+  directingIntents,
+  storyboards,
+  shots,
+  shotCoverage,
+  shotActions,
+  cinematicTechniques,
+  takes,
+  generationPreferences,
+  agentOperations,
   cuts,
   finalCuts,
   focalPoints,

@@ -1,5 +1,9 @@
 import { createHash } from 'node:crypto'
-import type { NarrativeAnchor, NarrativeAnchorSet, ScriptBlock } from '@/frontend/lib/storyboards/shot-details'
+import type {
+  NarrativeAnchor,
+  NarrativeAnchorSet,
+  ScriptBlock,
+} from '@/frontend/lib/storyboards/shot-details'
 import { type PanelScriptPanel, parsePanelScript } from '@/frontend/lib/writing/panel-script'
 import { scriptVersionIds } from '../families/scripts'
 import type { Store, StoredRecord } from '../records/store'
@@ -39,9 +43,12 @@ const linesOf = (text: string) =>
 /** Each line begins and ends somewhere, and each titled panel is a moment of its own. */
 export function anchorsOf(passages: readonly Passage[]): NarrativeAnchorSet {
   const anchors = passages.flatMap(({ headerTitle, blocks }): NarrativeAnchor[] => [
-    ...blocks
-      .slice(0, headerTitle ? 1 : 0)
-      .map(({ block_id }) => ({ id: `${block_id}-moment`, kind: 'moment' as const, block_id, name: headerTitle })),
+    ...blocks.slice(0, headerTitle ? 1 : 0).map(({ block_id }) => ({
+      id: `${block_id}-moment`,
+      kind: 'moment' as const,
+      block_id,
+      name: headerTitle,
+    })),
     ...blocks.flatMap(({ block_id }) => [
       { id: `${block_id}-start`, kind: 'block_start' as const, block_id },
       { id: `${block_id}-end`, kind: 'block_end' as const, block_id },

@@ -1,39 +1,46 @@
 import { isRecord } from '@/frontend/lib/api/json-record'
 import type { ShotReference } from '@/frontend/lib/storyboards/shot'
-import type { Fields, Store, StoredRecord } from '../records/store'
-import { Refusal } from '../refusal'
+import type { Store, StoredRecord } from '../records/store'
+
+type StoredReference = Pick<ShotReference, 'entity_type' | 'entity_id'>
 
 const kinds = ['character', 'place', 'item']
 
-/** What is stored of the entities that a shot shows. The rest belongs to the entities. */
-export function sentReferences(sent: unknown, shot: StoredRecord, store: Store): ShotReference[] {
-  if (!Array.isArray(sent)) throw new Refusal(400, 'Send the list of references.')
-  return sent.map((reference: unknown) => {
-    const { entity_type: type, entity_id: id, entity } = isRecord(reference) ? reference : {}
-    return sentEntity(type, id ?? (isRecord(entity) ? entity.id : undefined), shot, store)
+/**
+ * What is stored of the entities that a shot shows; the rest belongs to the entities. A scene still offers
+ * those that were deleted: they are left out.
+ */
+export function storedReferences(
+  sent: readonly unknown[],
+  owner: Pick<StoredRecord, 'universeId'>,
+  store: Store,
+): StoredReference[] {
+  return sent.flatMap((reference) => {
+    const { entity_type: type, entity_id: id } = isRecord(reference) ? reference : {}
+    const entity = findShownEntity(type, id, owner, store)
+    return entity ? [{ entity_type: entity.kind, entity_id: entity.id }] : []
   })
 }
 
-/** An entity of the shot's own universe. */
-export function sentEntity(
+/** An entity of the same universe that a shot can show. */
+export function findShownEntity(
   type: unknown,
   id: unknown,
-  shot: StoredRecord,
+  { universeId }: Pick<StoredRecord, 'universeId'>,
   store: Store,
-): { entity_type: string; entity_id: string } {
+): StoredRecord | undefined {
   const entity = typeof id === 'string' ? store.find(kinds, id) : undefined
-  if (entity?.kind !== type || entity?.universeId !== shot.universeId) {
-    throw new Refusal(422, 'Choose characters, places and items of this universe.')
-  }
-  return { entity_type: entity.kind, entity_id: entity.id }
+  return entity?.kind === type && entity?.universeId === universeId ? entity : undefined
 }
 
-/** The entities as they are now. One that was deleted is no reference any longer. */
-export function shownReferences(references: readonly ShotReference[], store: Store): Fields[] {
+/** The entities as they are now. */
+export function shownReferences(references: readonly StoredReference[], store: Store): ShotReference[] {
   return references.flatMap(({ entity_type, entity_id }) => {
     const entity = store.find(entity_type, entity_id)
     if (!entity) return []
-    const { name, reference_image, profile_image } = entity.fields
-    return [{ entity_type, entity_id, entity: { id: entity_id, name, reference_image, profile_image } }]
+    const { name, reference_image, profile_image } = entity.fields as Record<string, string>
+    return [
+      { entity_type, entity_id, entity: { id: entity_id, name: name ?? '', reference_image, profile_image } },
+    ]
   })
 }

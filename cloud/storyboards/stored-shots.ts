@@ -19,6 +19,11 @@ export const shotDefaults = {
   semantic_version: 1,
 }
 
+/** The records of the same kind and parent, in their order; the record too, unless it was removed. */
+export function siblingsOf(record: StoredRecord, store: Store): StoredRecord[] {
+  return store.children(record.kind, { id: record.parentId ?? '' })
+}
+
 export const versionOf = (shot: StoredRecord) => shot.fields.semantic_version as number
 
 /** Changes what is wanted of a shot, which makes a new version of it. */
@@ -34,7 +39,7 @@ export function arrangeShots(store: Store, shots: readonly StoredRecord[]): void
 }
 
 export function shownStoryboard(storyboard: StoredRecord, store: Store): Fields {
-  const scene = requireParent(store, 'scene', storyboard)
+  const scene = sceneOfStoryboard(storyboard, store)
   const passages = passagesOf(sceneScript(scene, store).text)
   const shots = store.children('shot', storyboard)
   return {
@@ -49,11 +54,15 @@ export function shownShot(shot: StoredRecord, store: Store): Fields {
   return showShot(shot, scene, passagesOf(sceneScript(scene, store).text), store)
 }
 
-export function sceneOfShot(shot: StoredRecord, store: Store): StoredRecord {
-  return requireParent(store, 'scene', requireParent(store, 'storyboard', shot))
+export function sceneOfStoryboard(storyboard: StoredRecord, store: Store): StoredRecord {
+  return parentOf(storyboard, 'scene', store)
 }
 
-function requireParent(store: Store, kind: string, record: StoredRecord): StoredRecord {
+export function sceneOfShot(shot: StoredRecord, store: Store): StoredRecord {
+  return sceneOfStoryboard(parentOf(shot, 'storyboard', store), store)
+}
+
+function parentOf(record: StoredRecord, kind: string, store: Store): StoredRecord {
   const parent = store.find(kind, record.parentId ?? '')
   if (!parent) throw notFound(kind)
   return parent

@@ -1,0 +1,9 @@
+import type { Family } from '../records/family'
+
+/** Long work that goes on in the background. Whoever waits for it asks here. */
+export const agentOperations: Family = {
+  kind: 'agentOperation',
+  path: '/agent/operations',
+  offers: ['read'],
+  answer: 'envelope',
+}

@@ -1,0 +1,26 @@
+import { type Call, type Family, shownRecord } from '../records/family'
+
+/** What is to be directed in a scene, or in one beat of its script. */
+export const directingIntents: Family = {
+  kind: 'directingIntent',
+  path: '/universes/:universe/movies/:movie/scenes/:scene/directing-intent',
+  offers: [],
+  tables: `
+    CREATE UNIQUE INDEX IF NOT EXISTS one_intent_per_beat ON records (parent_id, data ->> 'beat_id')
+      WHERE kind = 'directingIntent';
+  `,
+  routes: [
+    {
+      method: 'POST',
+      path: '/universes/:universe/movies/:movie/scenes/:scene/directing-intent/ensure',
+      answer: 'envelope',
+      run: ensureIntent,
+    },
+  ],
+}
+
+function ensureIntent({ store, record: scene, body }: Call) {
+  const beat = typeof body.beat_id === 'string' ? body.beat_id : ''
+  const known = store.children('directingIntent', scene).find(({ fields }) => fields.beat_id === beat)
+  return shownRecord(known ?? store.create('directingIntent', { beat_id: beat }, { parent: scene }))
+}
