@@ -1,8 +1,10 @@
 // @vitest-environment jsdom
 import { cleanup, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
+import { useState } from 'react'
 import { afterEach, expect, it, vi } from 'vitest'
 import { ConfirmationModal, type ConfirmationModalProps } from './confirmation-dialog'
+import { DropdownMenu, DropdownMenuContent, DropdownMenuItem, DropdownMenuTrigger } from './dropdown-menu'
 
 afterEach(cleanup)
 
@@ -70,4 +72,34 @@ it('keeps keys from page shortcuts and says when it is on screen', async () => {
 
   removeEventListener('tembrel:confirmation-modal-change', hear)
   document.removeEventListener('keydown', shortcut)
+})
+
+function DeleteMenu() {
+  const [asking, setAsking] = useState(false)
+  return (
+    <>
+      <DropdownMenu>
+        <DropdownMenuTrigger>More</DropdownMenuTrigger>
+        <DropdownMenuContent>
+          <DropdownMenuItem onSelect={() => setAsking(true)}>Delete…</DropdownMenuItem>
+        </DropdownMenuContent>
+      </DropdownMenu>
+      <ConfirmationModal
+        isOpen={asking}
+        onClose={() => setAsking(false)}
+        onConfirm={vi.fn()}
+        title="Delete?"
+      />
+    </>
+  )
+}
+
+it('gives the focus back to the menu whose row opened it', async () => {
+  render(<DeleteMenu />)
+  const trigger = screen.getByRole('button', { name: 'More' })
+  await userEvent.click(trigger)
+  await userEvent.click(await screen.findByRole('menuitem'))
+  await vi.waitFor(() => expect(document.activeElement?.textContent).toBe('Cancel'))
+  await userEvent.keyboard('{Escape}')
+  expect(document.activeElement).toBe(trigger)
 })

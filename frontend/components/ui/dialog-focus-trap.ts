@@ -88,7 +88,7 @@ export function useDialogFocusTrap<Dialog extends HTMLElement = HTMLDivElement>(
 function focusedOpener() {
   const focused = document.activeElement
   const menu = focused?.closest('[role="menu"]')
-  const trigger = menu?.id && document.querySelector(`[aria-controls="${CSS.escape(menu.id)}"]`)
+  const trigger = menu?.id && document.querySelector(`[aria-controls=${JSON.stringify(menu.id)}]`)
   const opener = trigger || focused
   return opener instanceof HTMLElement ? opener : null
 }

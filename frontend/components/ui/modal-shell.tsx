@@ -69,7 +69,7 @@ export interface StudioModalShellProps {
  */
 export function StudioModalShell({ isOpen, ...props }: StudioModalShellProps) {
   return (
-    <LazyMotion features={domMax} strict>
+    <LazyMotion features={domMax}>
       <MotionConfig reducedMotion="user">
         <AnimatePresence>
           {isOpen && (

@@ -17,10 +17,6 @@ export function nextOverlayId(prefix: string) {
   return `${prefix}-${lastOverlayNumber}`
 }
 
-export function isTopOverlay(id: string) {
-  return overlayStack.at(-1)?.id === id
-}
-
 /** Puts an overlay on top, also when it stood further down. */
 export function pushOverlay(overlay: OpenOverlay) {
   takeOut(overlay.id)
