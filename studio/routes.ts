@@ -5,6 +5,7 @@ import { tabRedirectRoute } from '@/frontend/components/route-switch/tab-redirec
 
 /** The signed-in pages. A literal segment outranks a parameter, whatever the order. */
 export const studioRoutes: StudioRoute[] = [
+  { path: '/studio', Screen: lazyScreen(() => import('@/frontend/app/studio/page'), 'StudioHomePage') },
   { path: '/studio/design-system', Screen: NotFoundView },
   { path: '/studio/projects', Screen: NotFoundView },
   { path: '/studio/universes/:id/books/:projectId/chapters', Screen: tabRedirectRoute('book', 'chapters') },
@@ -19,6 +20,10 @@ export const studioRoutes: StudioRoute[] = [
   { path: '/studio/universes/:id/movies/:projectId/scenes', Screen: tabRedirectRoute('movie', 'scenes') },
   { path: '/studio/universes/:id/movies', Screen: tabRedirectRoute('universe', 'movies') },
   { path: '/studio/universes/:id/places', Screen: tabRedirectRoute('universe', 'places') },
+  {
+    path: '/studio/universes',
+    Screen: lazyScreen(() => import('@/frontend/components/universes/universes-client'), 'UniversesClient'),
+  },
   {
     path: '/studio/wiki/:slug',
     Screen: lazyScreen(() => import('@/frontend/app/studio/wiki/article/page'), 'WikiArticleRoute'),

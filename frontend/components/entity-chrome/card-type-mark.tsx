@@ -15,14 +15,14 @@ const labels: Record<string, string | undefined> = {
   stage: 'Stage',
 }
 
-/** Says on a card's picture what kind of record it shows. */
+/** Says on a card's picture what kind of record it shows. Without a picture, its place says so already. */
 export function CardTypeMark({ type }: { type: string }) {
   return (
     <span
       role="img"
       aria-label={labels[type]}
       title={labels[type]}
-      className="grid size-7 place-items-center rounded-full bg-black/55 text-white backdrop-blur-md"
+      className="grid size-7 group-has-data-[media-status=empty]/card:hidden place-items-center rounded-full bg-black/55 text-white backdrop-blur-md"
     >
       <EntityTypeIcon type={type} className="size-3.5" />
     </span>

@@ -1,4 +1,5 @@
 import { Plus } from 'lucide-react'
+import '@/frontend/components/sign-in/horizon.css'
 import { MediaFrame } from '@/frontend/components/media/media-frame'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
@@ -44,13 +45,15 @@ function HeroPicture({ work }: { work: HomeFeedCard | null | undefined }) {
       emptyLabel={copy(emptyLabel(work?.type))}
       errorLabel={copy('Picture unavailable')}
     >
-      {work && (
+      {work ? (
         <Link
           href={work.href}
           data-card-transition=""
           aria-label={copy('Continue {0}', work.title)}
           className="absolute inset-0 rounded-sheet"
         />
+      ) : (
+        <div aria-hidden className="horizon absolute! [--radius:56rem]!" />
       )}
     </MediaFrame>
   )

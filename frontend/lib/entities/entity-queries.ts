@@ -21,7 +21,18 @@ export function universeApiPath(universeId: string): string {
   return `/api/universes/${encodeURIComponent(universeId)}`
 }
 
-export const universesQuery = () => reading<Universe[]>(queryKeys.universes(), '/api/universes', 5_000)
+export function universesQuery(): Reading<Universe[]> {
+  const { queryFn, ...query } = reading<unknown>(queryKeys.universes(), '/api/universes', 5_000)
+  return {
+    ...query,
+    // Most pages share this entry, and would trip over anything but a list.
+    queryFn: async () => {
+      const answer = await queryFn()
+      if (!Array.isArray(answer)) throw new Error('The list of universes did not arrive.')
+      return answer
+    },
+  }
+}
 
 export const universeQuery = (universeId: string) =>
   reading<Universe>(queryKeys.universe(universeId), universeApiPath(universeId), 5_000)

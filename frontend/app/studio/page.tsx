@@ -1,5 +1,5 @@
+import { StudioHomeView } from '@/frontend/components/home/studio-home-view'
 import { useStudioHome } from '@/frontend/lib/universes/use-studio-home'
-import { StudioHomeView } from './studio-home-view'
 
 export function StudioHomePage() {
   const { data, error, isLoading } = useStudioHome()

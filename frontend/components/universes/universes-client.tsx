@@ -1,0 +1,47 @@
+import { Globe } from 'lucide-react'
+import { useDeferredValue, useMemo, useState } from 'react'
+import { StudioEntityListPage } from '@/frontend/components/ui/entity-list-page'
+import type { Universe } from '@/frontend/lib/entities/entity-records'
+import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
+import { useUniverseList } from '@/frontend/lib/universes/use-universe-list'
+import { UniverseCard } from './universe-card'
+
+/** The person's universes. */
+export function UniversesClient() {
+  const { status } = useDesktopSession()
+  const { data, error, isLoading, refetch } = useUniverseList()
+  const [query, setQuery] = useState('')
+  // Letters appear at once; the list follows when there is time.
+  const wanted = useDeferredValue(query)
+  const shown = useMemo(() => universesWith(wanted, data), [wanted, data])
+  return (
+    <StudioEntityListPage
+      title="Universes"
+      itemNoun="universe"
+      icon={Globe}
+      authStatus={status}
+      isLoading={isLoading}
+      error={error}
+      onRefresh={() => void refetch()}
+      filteredCount={shown.length}
+      cardLayout="railWide"
+      search={{ placeholder: 'Search universes...', value: query, onChange: setQuery }}
+      createHref="/studio/universes/new"
+      createTone="universe"
+      createLabel="Create Universe"
+      hasActiveFilters={wanted !== ''}
+      emptyHint="Build the world first — projects, scenes, and media branch from it."
+    >
+      {shown.map((universe, index) => (
+        <UniverseCard key={universe.id} universe={universe} priority={index < 4} />
+      ))}
+    </StudioEntityListPage>
+  )
+}
+
+function universesWith(query: string, universes: Universe[] = []): Universe[] {
+  const wanted = query.toLowerCase()
+  return universes.filter(({ name, description }) =>
+    [name, description].some((text) => (text ?? '').toLowerCase().includes(wanted)),
+  )
+}

@@ -1,0 +1,30 @@
+import { useQuery } from '@tanstack/react-query'
+import { postBatchRequest } from '../api/batch-client'
+import { queryKeys } from '../cache/query-keys'
+import { universesQuery } from '../entities/entity-queries'
+import type { Universe } from '../entities/entity-records'
+import { useDesktopSession } from '../session/desktop-session'
+
+/** The universes for the page that lists them. It shares its copy with all other readers. */
+export function useUniverseList() {
+  const isSignedIn = useDesktopSession().status === 'authenticated'
+  return useQuery({
+    queryKey: queryKeys.universes(),
+    queryFn: readUniverses,
+    staleTime: 30 * 60_000,
+    retry: 3,
+    retryDelay: (failures) => Math.min(1000 * 2 ** failures, 30_000),
+    enabled: isSignedIn,
+  })
+}
+
+async function readUniverses(): Promise<Universe[]> {
+  const request = {
+    path: 'universes',
+    method: 'GET',
+    headers: { 'Cache-Control': 'no-cache, no-store, must-revalidate' },
+  }
+  const answers = await postBatchRequest({ universes: request }).catch(() => undefined)
+  // A failure within the batch is a record, not a list: whoever shares this entry would trip over it.
+  return Array.isArray(answers?.universes) ? answers.universes : universesQuery().queryFn()
+}
