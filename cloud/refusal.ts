@@ -10,7 +10,11 @@ export class Refusal extends Error {
   }
 }
 
-export const notFound = (thing: string) => new Refusal(404, `The ${thing} could not be found.`)
+/** `thing` may be a kind of record: nobody reads "finalCut" in a sentence. */
+export function notFound(thing: string): Refusal {
+  const words = thing.replace(/(?<=[a-z])[A-Z]/g, (letter) => ` ${letter.toLowerCase()}`)
+  return new Refusal(404, `The ${words} could not be found.`)
+}
 
 /** What the web server itself refuses, before any of our code runs. */
 const serverSentences: Record<number, string> = {

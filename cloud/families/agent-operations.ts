@@ -2,7 +2,7 @@ import type { Family } from '../records/family'
 
 /** Long work that goes on in the background. Whoever waits for it asks here. */
 export const agentOperations: Family = {
-  kind: 'agentOperation',
+  kind: 'operation',
   path: '/agent/operations',
   offers: ['read'],
   answer: 'envelope',

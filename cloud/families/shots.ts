@@ -22,7 +22,7 @@ export const shots: Family = {
   answer: 'envelope',
   defaults: shotDefaults,
   before: {
-    create: (fields, call) => ({ ...storedFields(fields, call), semantic_version: 1 }),
+    create: (fields, call) => ({ ...storedFields(fields, call), coverage: [], semantic_version: 1 }),
     change: (fields, shot, call) => ({
       ...storedFields(fields, call),
       semantic_version: versionOf(shot) + 1,

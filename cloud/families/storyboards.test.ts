@@ -189,6 +189,7 @@ test('a storyboard made from the script knows its lines, and notices when they c
   }
   await cover({ coverage_kind: 'unbound' })
   expect(await covered(chase)).toMatchObject({ state: 'intentionally_unbound' })
+  expect(await covered((await newStoryboard('A')).shots[0])).toMatchObject({ reason: 'no_coverage' })
 })
 
 test('only what was previewed is applied, and only to the shot that it was previewed for', async () => {

@@ -57,8 +57,8 @@ function duplicate({ store, record: original, body, reply }: Call) {
   const copy = store.create('storyboard', { ...original.fields, name }, { parent: scene })
   for (const shot of store.children('shot', original)) {
     const copiedShot = store.create('shot', { ...shot.fields, semantic_version: 1 }, { parent: copy })
-    const takes = body.copy_media === false ? [] : store.children('shotMedia', shot)
-    for (const take of takes) store.create('shotMedia', take.fields, { parent: copiedShot })
+    const takes = body.copy_media === false ? [] : store.children('take', shot)
+    for (const take of takes) store.create('take', take.fields, { parent: copiedShot })
   }
   reply.code(201)
   return shownStoryboard(copy, store)

@@ -19,20 +19,20 @@ const roles: readonly ShotMediaRole[] = [
 
 /** The pictures and clips of a shot. */
 export const takes: Family = {
-  kind: 'shotMedia',
+  kind: 'take',
   path: takesPath,
   offers: ['create', 'remove'],
   answer: 'envelope',
   tables: `
     CREATE UNIQUE INDEX IF NOT EXISTS one_approved_take ON records (parent_id, data ->> 'role')
-      WHERE kind = 'shotMedia' AND data ->> 'status' = 'approved';
+      WHERE kind = 'take' AND data ->> 'status' = 'approved';
   `,
   before: { create: newTake },
   after: { remove: removeBoundaries },
   show: shownTake,
   routes: [
-    { method: 'POST', path: `${takesPath}/:shotMedia/select`, answer: 'envelope', run: approveTake },
-    { method: 'PUT', path: `${takesPath}/:shotMedia/review`, answer: 'envelope', run: reviewTake },
+    { method: 'POST', path: `${takesPath}/:take/select`, answer: 'envelope', run: approveTake },
+    { method: 'PUT', path: `${takesPath}/:take/review`, answer: 'envelope', run: reviewTake },
   ],
 }
 
@@ -41,7 +41,7 @@ function newTake({ media_asset_id: assetId, role, status }: Fields, { store, rec
   const asset = requireAsset(store, assetId)
   settleAsset(store.database, asset, shot)
   const isApproved = status === 'approved'
-  if (isApproved) withdrawApproval(store, store.children('shotMedia', shot), role)
+  if (isApproved) withdrawApproval(store, store.children('take', shot), role)
   return {
     media_asset_id: asset.id,
     role,

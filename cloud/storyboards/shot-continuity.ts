@@ -10,7 +10,7 @@ export function continuityOf(shot: StoredRecord, store: Store): ShotContinuity {
   if (!previous) return unresolved('first_shot')
 
   const frame = store
-    .children('shotMedia', previous)
+    .children('take', previous)
     .find(({ fields }) => fields.role === 'end_frame' && fields.status === 'approved')
   if (!frame) return unresolved('no_approved_end_frame')
 

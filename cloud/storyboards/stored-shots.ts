@@ -81,7 +81,7 @@ function showShot(
     scene_id: scene.id,
     position: shot.position,
     scene_script_panel: scriptOfPanel(panel as PanelName | undefined, passages),
-    media: store.children('shotMedia', shot).map(shownTake),
+    media: store.children('take', shot).map(shownTake),
   }
 }
 
