@@ -7,12 +7,14 @@ interface Person {
   email?: string
   /** A page's guide opens at the first visit and lies over the page. */
   hasGuides?: boolean
+  /** Starts with the sample universe. */
+  hasSample?: boolean
 }
 
 /** Signs a person in as people do: a button in the Studio, then the login page in their browser. */
 export async function signIn(
   { page, programs }: Studio,
-  { name = 'Ada Byron', email = 'ada@example.com', hasGuides = false }: Person = {},
+  { name = 'Ada Byron', email = 'ada@example.com', hasGuides = false, hasSample = false }: Person = {},
 ) {
   await page.getByRole('button', { name: 'Continue in browser' }).click()
   const [address = ''] = await programs.question('xdg-open')
@@ -24,6 +26,8 @@ export async function signIn(
     await login.goto(address)
     await login.getByLabel('Name').fill(name)
     await login.getByLabel('Email address').fill(email)
+    const sample = login.getByLabel('Start with a sample universe')
+    if (await sample.isVisible()) await sample.setChecked(hasSample)
     await login.getByRole('button', { name: 'Sign in' }).click()
     await login.getByText('Tembrel Studio is connected. You can return to the app.').waitFor()
   } finally {
