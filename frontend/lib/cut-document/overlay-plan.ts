@@ -38,7 +38,9 @@ export interface FrameSize {
 
 export interface PlannedPicture {
   kind: 'picture'
-  media: TimelineMedia
+  /** The media entry that holds the picture. */
+  mediaId: string
+  url: string
   opacity: number
   /** The centre. */
   x: number
@@ -89,7 +91,8 @@ function planLayer(layer: OverlayLayer, time: number, size: FrameSize): PlannedL
 function planPicture({ transform }: TimelineClip, media: TimelineMedia, size: FrameSize): PlannedPicture {
   return {
     kind: 'picture',
-    media,
+    mediaId: media.id,
+    url: media.url,
     opacity: clampUnit(transform.opacity),
     x: ((transform.x ?? 50) / 100) * size.width,
     y: ((transform.y ?? 50) / 100) * size.height,

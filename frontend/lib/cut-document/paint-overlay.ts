@@ -1,4 +1,3 @@
-import type { TimelineMedia } from './cut-types'
 import type { PlannedLayer, PlannedPicture, PlannedText } from './overlay-plan'
 
 /** What the drawing needs of a two-dimensional canvas: the page's and the renderer's both have it. */
@@ -7,7 +6,6 @@ export interface OverlayCanvas<Picture> extends Pick<
   | 'save'
   | 'restore'
   | 'translate'
-  | 'getTransform'
   | 'globalAlpha'
   | 'font'
   | 'textAlign'
@@ -25,6 +23,7 @@ export interface OverlayCanvas<Picture> extends Pick<
   | 'shadowOffsetX'
   | 'shadowOffsetY'
 > {
+  getTransform(): { a: number }
   drawImage(picture: Picture, x: number, y: number, width: number, height: number): void
 }
 
@@ -38,14 +37,14 @@ export interface LoadedPicture<Picture> {
 export function paintOverlay<Picture>(
   canvas: OverlayCanvas<Picture>,
   plan: readonly PlannedLayer[],
-  findPicture: (media: TimelineMedia) => LoadedPicture<Picture> | undefined,
+  findPicture: (planned: PlannedPicture) => LoadedPicture<Picture> | undefined,
 ): void {
   for (const layer of plan) {
     canvas.save()
     canvas.globalAlpha = layer.opacity
     canvas.translate(layer.x, layer.y)
     if (layer.kind === 'text') paintText(canvas, layer)
-    else paintPicture(canvas, layer, findPicture(layer.media))
+    else paintPicture(canvas, layer, findPicture(layer))
     canvas.restore()
   }
 }

@@ -1,0 +1,59 @@
+import type { FilmPlan } from './film-plan'
+import { options, rawSound, sampleRate } from './media-process'
+
+/** FFmpeg's pipes follow its three standard ones. */
+export const picturesPipe = 3
+export const overlayPipe = 4
+export const soundPipe = (lane: number) => 5 + lane
+
+/** Enough for a clean picture at any size: 16 Mb/s for a Full HD film of 30 frames a second. */
+const bitsPerPixel = 0.25
+
+/** The Mac encodes in hardware, elsewhere the processor does. Fewer frames in flight keep the memory small. */
+export function videoEncoder(platform: string, { width, height, fps }: FilmPlan): string[] {
+  if (platform === 'darwin') {
+    const bitrate = Math.round(width * height * fps * bitsPerPixel)
+    return options(`-c:v h264_videotoolbox -allow_sw 1 -b:v ${bitrate}`)
+  }
+  return options('-c:v libx264 -preset fast -crf 18 -x264-params threads=8:rc-lookahead=12')
+}
+
+/** One graph lays titles over the pictures, mixes the sound and encodes both. */
+export function encoderArguments(
+  film: FilmPlan,
+  overlayCondition: string,
+  platform: string,
+  output: string,
+): string[] {
+  const { width, height, fps, sounds } = film
+  const overlayInput = `-thread_queue_size 1 -probesize 32 -f matroska -i pipe:${overlayPipe}`
+  return [
+    ...options('-hide_banner -v error -nostdin -progress pipe:1'),
+    ...options(`-f rawvideo -pix_fmt yuv420p -video_size ${width}x${height} -framerate ${fps}`),
+    ...options(`-i pipe:${picturesPipe}`),
+    ...(overlayCondition ? options(overlayInput) : []),
+    ...sounds.flatMap((_, lane) => options(`${rawSound} -i pipe:${soundPipe(lane)}`)),
+    '-filter_complex',
+    filmGraph(film, overlayCondition),
+    ...options('-map [picture]'),
+    ...(sounds.length > 0 ? options('-map [sound] -c:a aac -b:a 192k') : []),
+    ...videoEncoder(platform, film),
+    ...options('-pix_fmt yuv420p -color_range tv -colorspace bt709 -color_primaries bt709 -color_trc bt709'),
+    ...options('-movflags +faststart -f mp4'),
+    output,
+  ]
+}
+
+function filmGraph(film: FilmPlan, overlayCondition: string): string {
+  const picture = overlayCondition
+    ? '[1:v]scale=out_color_matrix=bt709:out_range=tv,format=yuva420p[titles];' +
+      `[0:v][titles]overlay=enable='${overlayCondition}'[picture]`
+    : '[0:v]null[picture]'
+  if (film.sounds.length === 0) return picture
+
+  const firstLane = overlayCondition ? 2 : 1
+  const lanes = film.sounds.map((_, lane) => `[${firstLane + lane}:a]`).join('')
+  const length = Math.round((film.frames / film.fps) * sampleRate)
+  const mix = `amix=inputs=${film.sounds.length}:normalize=0,apad=whole_len=${length},atrim=end_sample=${length}`
+  return `${picture};${lanes}${mix}[sound]`
+}

@@ -1,0 +1,87 @@
+import {
+  changesChannels,
+  changesSaturation,
+  colorGradeTransform,
+  effectiveClipColorGrading,
+} from '@/frontend/lib/cut-document/color-grading'
+import { normalizeVideoFades } from '@/frontend/lib/cut-document/clip-fades'
+import type { ColorGrading, TimelineClip } from '@/frontend/lib/cut-document/cut-types'
+import { cropInsets } from '@/frontend/lib/cut-document/picture-crop'
+import type { FilmPlan } from './film-plan'
+import type { SourceFacts } from './source-facts'
+
+/** Clip times are rounded to milliseconds; a frame that begins this much later still belongs to the time. */
+const timeTolerance = 0.002
+
+/** Seeking begins a little early, so that the frame which is still on screen at the clip's start is there. */
+export const seekLead = (clip: TimelineClip) => Math.min(clip.in, 0.25)
+
+/** A source may end a moment before its clip does; its last frame then stands. */
+const missingEnd = 0.1
+
+/** All that happens to a clip's picture before titles are laid over it. */
+export function pictureFilters(
+  clip: TimelineClip,
+  picture: NonNullable<SourceFacts['picture']>,
+  film: Pick<FilmPlan, 'width' | 'height' | 'fps' | 'grading'>,
+): string {
+  return [
+    `setpts=PTS-${decimal(seekLead(clip) + timeTolerance)}/TB`,
+    `fps=${film.fps}:round=up:start_time=0`,
+    ...cropFilters(clip, picture, film),
+    ...colorFilters(effectiveClipColorGrading(film.grading, clip), picture, film),
+    `setsar=1`,
+    ...fadeFilters(clip),
+    `tpad=stop_mode=clone:stop_duration=${missingEnd}`,
+  ].join(',')
+}
+
+/** Filters read no exponents. */
+export const decimal = (value: number) => String(+value.toFixed(6))
+
+function cropFilters(
+  clip: TimelineClip,
+  { aspect }: { aspect: number },
+  { width, height }: { width: number; height: number },
+): string[] {
+  const { top, right, bottom, left } = cropInsets(aspect, width / height, clip.crop_position)
+  const kept = { across: 1 - (left + right) / 100, down: 1 - (top + bottom) / 100 }
+  if (kept.across > 0.999 && kept.down > 0.999) return []
+  return [
+    `crop=w=iw*${decimal(kept.across)}:h=ih*${decimal(kept.down)}` +
+      `:x=iw*${decimal(left / 100)}:y=ih*${decimal(top / 100)}`,
+  ]
+}
+
+const toFilmColors = 'out_color_matrix=bt709:out_range=tv'
+
+function colorFilters(
+  grading: ColorGrading,
+  { colorMatrix }: { colorMatrix: string },
+  { width, height }: { width: number; height: number },
+): string[] {
+  const transform = colorGradeTransform(grading)
+  const scale = `scale=${width}:${height}:in_color_matrix=${colorMatrix}`
+  const saturation = changesSaturation(transform) ? [`hue=s=${decimal(transform.saturate)}`] : []
+  if (!changesChannels(transform)) return [`${scale}:${toFilmColors}`, 'format=yuv420p', ...saturation]
+
+  // Channels are cut off at black and white before the saturation changes, as they are on screen.
+  const channel = (name: string, offset: number) =>
+    `${name}=clip(val*${decimal(transform.scale)}+maxval*${decimal(offset)}+0.5\\,0\\,maxval)`
+  return [
+    scale,
+    'format=gbrp',
+    `lutrgb=${channel('r', transform.offsetR)}:${channel('g', transform.offsetG)}:${channel('b', transform.offsetB)}`,
+    `scale=${toFilmColors}`,
+    'format=yuv420p',
+    ...saturation,
+  ]
+}
+
+function fadeFilters(clip: TimelineClip): string[] {
+  const { fadeIn, fadeOut } = normalizeVideoFades(clip.duration, clip.video) ?? { fadeIn: 0, fadeOut: 0 }
+  return [
+    ...(fadeIn > 0 ? [`fade=t=in:st=0:d=${decimal(fadeIn)}`] : []),
+    ...(fadeOut > 0 ? [`fade=t=out:st=${decimal(clip.duration - fadeOut)}:d=${decimal(fadeOut)}`] : []),
+  ]
+}

@@ -1,0 +1,41 @@
+import type { Timeline, TimelineClip, TimelineTrack } from './cut-types'
+import { clipEnd } from './edit-result'
+import { clampUnit, normalizeTrackVolume } from './levels'
+
+/** The tracks that are seen or heard: hidden and muted ones are not, nor is other sound beside a soloed track. */
+export function playedTracks({ tracks }: Timeline): TimelineTrack[] {
+  const solo = tracks.find((track) => track.kind === 'audio' && track.solo)
+  return tracks.filter((track) => {
+    if (track.hidden) return false
+    return track.kind !== 'audio' || (!track.muted && track.volume !== 0 && (!solo || track === solo))
+  })
+}
+
+export const visibleClips = (track: TimelineTrack) =>
+  track.clips.filter((clip) => !clip.hidden && clip.duration > 0)
+
+/** The film lasts until the last clip ends, be it a title or a muted sound. */
+export function filmDuration(timeline: Timeline): number {
+  return Math.max(0, ...playedTracks(timeline).flatMap(visibleClips).map(clipEnd))
+}
+
+/** Sound that was taken out of a video stands for it, as long as it can be seen on its track. */
+export function isPictureSoundReplaced({ tracks }: Timeline, clip: TimelineClip): boolean {
+  return tracks.some(
+    (track) =>
+      track.kind === 'audio' &&
+      !track.hidden &&
+      track.clips.some(
+        (sound) =>
+          !sound.hidden &&
+          (sound.extractedFromClipId
+            ? sound.extractedFromClipId === clip.id
+            : Boolean(sound.extractedFromMediaId) && sound.extractedFromMediaId === clip.mediaId),
+      ),
+  )
+}
+
+/** How loud a clip plays, before its fades. */
+export function clipLevel(track: TimelineTrack, clip: TimelineClip): number {
+  return clip.muted ? 0 : normalizeTrackVolume(track.volume) * clampUnit(clip.volume)
+}
