@@ -13,6 +13,8 @@ export async function buildStudio(): Promise<void> {
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === now) return
 
   console.log('Building the Studio…')
+  // A test runner names its own environment, in which React is built half as large again, and slow.
+  process.env.NODE_ENV = 'production'
   const [{ build }, { default: config }] = await Promise.all([import('vite'), import('@/vite.config')])
   await build({ ...config, configFile: false, logLevel: 'warn' })
   writeFileSync(stamp, now)

@@ -51,12 +51,14 @@ test('the frame is used by keyboard alone', async () => {
   expect(await focused()).toBe('Switch characters')
   await page.keyboard.press('Enter')
   await page.getByRole('menuitem', { name: 'Tobias' }).waitFor()
-  await page.keyboard.press('ArrowDown')
+  await page.keyboard.type('tob')
   await page.keyboard.press('Enter')
   await isAt(page, addresses.tobias)
+  await page.getByText('Tobias', { exact: true }).waitFor()
 
   // Both pages are recent work now.
   await page.keyboard.press('Control+k')
+  await expect.poll(focused).toBe('Go to, search, or create...')
   await page.keyboard.type('maren')
   await page.keyboard.press('Enter')
   await isAt(page, addresses.maren)

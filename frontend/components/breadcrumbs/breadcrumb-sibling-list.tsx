@@ -77,7 +77,7 @@ export function BreadcrumbSiblingList({ entityType, ancestors, currentId }: Sibl
       {!isFetching && !isError && items.length === 0 && (
         <p className="px-2 py-1.5 text-ui-13 text-ink-2">{copy('No items')}</p>
       )}
-      {createLink && (
+      {createLink && !isLoading && (
         <>
           <DropdownMenuSeparator />
           <DropdownMenuItem render={<Link href={createLink.href} />}>
