@@ -56,9 +56,7 @@ export function BreadcrumbSwitcher({
         {!isCurrent && (
           <>
             <DropdownMenuItem render={<Link href={href} />}>
-              <span className="truncate">
-                {copy('Open')} {label}
-              </span>
+              <span className="truncate">{copy('Open {0}', label)}</span>
             </DropdownMenuItem>
             <DropdownMenuSeparator />
           </>
