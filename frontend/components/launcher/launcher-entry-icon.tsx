@@ -1,8 +1,10 @@
 import { useState } from 'react'
+import { cn } from '@/frontend/lib/styling/cn'
 import type { LauncherEntry } from './launcher-entry'
+import { kindTones } from './launcher-icons'
 
 /** The picture of what a row leads to; without one that loads, its icon. */
-export function LauncherEntryIcon({ item: { icon: Icon, imageUrl } }: { item: LauncherEntry }) {
+export function LauncherEntryIcon({ item: { icon: Icon, imageUrl, kind } }: { item: LauncherEntry }) {
   const [failedUrl, setFailedUrl] = useState<string>()
   return (
     <span className="grid size-8 shrink-0 place-items-center overflow-hidden rounded-[8px] bg-ink/6 text-ink-2">
@@ -15,7 +17,7 @@ export function LauncherEntryIcon({ item: { icon: Icon, imageUrl } }: { item: La
           onError={() => setFailedUrl(imageUrl)}
         />
       ) : (
-        <Icon aria-hidden className="size-4" />
+        <Icon aria-hidden className={cn('size-4', kind && kindTones[kind])} />
       )}
     </span>
   )

@@ -33,6 +33,21 @@ export const kindIcons: Record<LauncherKind, LucideIcon> = {
   finalCut: Film,
 }
 
+export const kindTones: Record<LauncherKind, string> = {
+  universe: 'text-entity-universe',
+  character: 'text-entity-character',
+  place: 'text-entity-place',
+  item: 'text-entity-item',
+  movie: 'text-entity-movie',
+  book: 'text-entity-book',
+  comic: 'text-entity-book',
+  manga: 'text-entity-book',
+  scene: 'text-entity-scene',
+  chapter: 'text-entity-book',
+  cut: 'text-channel-video',
+  finalCut: 'text-channel-video',
+}
+
 const sectionIcons = new Map([
   ['Run', Play],
   ['Change', SlidersHorizontal],

@@ -87,6 +87,8 @@ function OpenLauncher({ onOpenChange, ...places }: Omit<StudioLauncherProps, 'op
             <Search aria-hidden className="size-4 shrink-0 text-ink-2" />
             <input
               type="text"
+              // At once: people press the shortcut and type on.
+              autoFocus
               role="combobox"
               aria-expanded
               aria-controls={launcherListId}
