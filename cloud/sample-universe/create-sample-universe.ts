@@ -35,8 +35,9 @@ export async function createSampleUniverse({ app, database, sessions }: Service,
     const { id } = await send('POST', '/universes', { ...universe, ...mediaFields('universe', file) })
     const world: SampleWorld = { send, path: `/universes/${id}`, ids: { universe: id }, file }
     await addEntities(world)
-    await addFilm(world)
     await addBooks(world)
+    // The studio offers to go on with what was touched last: the film’s open end.
+    await addFilm(world)
     await addBoards(world)
     addGenerations(store, world)
   } catch (error) {

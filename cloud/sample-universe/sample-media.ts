@@ -47,8 +47,8 @@ export const mediaOf: Record<string, ShownMedia> = {
   scarf: { pictures: ['tove-close.webp'], focalPoint: { x: 50, y: 60 } },
 
   movie: {
-    pictures: ['film-still.webp', 'board-something-is-off.webp'],
-    focalPoint: { x: 68, y: 50 },
+    pictures: ['the-hundredth-lamp.webp', 'film-still.webp', 'board-something-is-off.webp'],
+    focalPoint: { x: 60, y: 50 },
     clips: ['tove-walks-the-row.mp4', 'someone-waits.mp4'],
   },
   book: { pictures: ['book-cover.webp'], focalPoint: { x: 65, y: 50 } },

@@ -118,7 +118,7 @@ The match burns down to TOVE’s fingers.`,
   },
   {
     title: 'The last match',
-    description: 'One match, two lamps, three people who would like to be remembered. How does it end?',
+    description: 'One match is left, and nobody has written yet how this ends.',
     characters: ['tove', 'vesper', 'milo'],
     places: ['row', 'violet'],
     items: ['lamp', 'scarf'],
