@@ -108,6 +108,15 @@ test('cover and reference marks change the record; deleting the file clears ever
   await expect.poll(() => existsSync(join(cloud.dataFolder, 'media', url))).toBe(false)
 })
 
+test('the files of a universe go with it', async () => {
+  const doomed = await create('/universes', { name: 'Doomed' })
+  const { url } = (await upload('/upload', { entityType: 'universe', entityId: doomed, universeId: doomed }))
+    .body
+  expect(existsSync(join(cloud.dataFolder, 'media', url))).toBe(true)
+  await send('DELETE', `/universes/${doomed}`)
+  await expect.poll(() => existsSync(join(cloud.dataFolder, 'media', url))).toBe(false)
+})
+
 test('only stored files are found by address, under the very text that was sent', async () => {
   const url = await uploadFor(await character('Ada'))
   const forms = [url, url.slice(1), `/api${url}?v=3`, `${cloud.origin}/api${url}`]

@@ -16,6 +16,6 @@ export function deleteRemovedFiles(app: FastifyInstance, database: Database, med
   }
   app.addHook('onReady', sweep)
   app.addHook('onResponse', async ({ method }) => {
-    if (method === 'DELETE') await sweep()
+    if (method !== 'GET' && database.isOpen()) await sweep()
   })
 }
