@@ -46,7 +46,7 @@ export function StudioHeader({
       inert={!isShellVisible}
       data-ws-root=""
       className={cn(
-        'ravo-panel-push-right fixed inset-x-0 top-0 z-40 flex h-13 items-center gap-2 bg-page/95 px-3 backdrop-blur sm:px-4',
+        'ravo-panel-push-right studio-header-edge fixed inset-x-0 top-0 z-40 flex h-13 items-center gap-2 bg-page/95 px-3 backdrop-blur sm:px-4',
         'transition-[translate,right] duration-200 ease-out motion-reduce:transition-none',
         !isShellVisible && '-translate-y-full',
       )}
