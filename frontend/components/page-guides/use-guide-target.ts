@@ -36,7 +36,10 @@ export function useGuideTarget(step: PageGuideStep): SeenTarget | undefined {
 
 function bringIntoView(target: HTMLElement) {
   const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
-  target.scrollIntoView({ block: 'center', inline: 'nearest', behavior: isCalm ? 'auto' : 'smooth' })
+  const behavior = isCalm ? 'auto' : 'smooth'
+  // The header is away while the page is scrolled down, and comes back at its top.
+  if (target.closest('header[inert]')) scrollTo({ top: 0, behavior })
+  else target.scrollIntoView({ block: 'center', inline: 'nearest', behavior })
 }
 
 function read(target: HTMLElement): SeenTarget {
