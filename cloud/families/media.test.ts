@@ -200,6 +200,20 @@ test('a scene keeps its storyboard apart from its gallery', async () => {
   expect(await read(scene)).toMatchObject({ storyboard_urls: [], gallery_images: [expect.any(String)] })
 })
 
+test('a take shows where its file is used, and goes with it', async () => {
+  const movie = `/universes/${universe}/movies/${await create(`/universes/${universe}/movies`, { name: 'Salt' })}`
+  const scene = `${movie}/scenes/${await create(`${movie}/scenes`, { title: 'The pier' })}`
+  const { id: board } = (await send('POST', `${scene}/storyboards`, { name: 'Sequence 1' })).body.data
+  const { id: shot } = (await send('POST', `${movie}/storyboards/${board}/shots`, {})).body.data
+  const { media_id: id, url } = (await upload('/inbox', {})).body
+  await send('POST', `${movie}/shots/${shot}/media`, { media_asset_id: id, role: 'start_frame' })
+  expect((await read(`/media/${id}`)).links).toMatchObject([
+    { entity_name: 'The pier', link_kind: 'storyboard' },
+  ])
+  await send('DELETE', '/upload', { filePath: url })
+  expect((await read(`${movie}/storyboards/${board}`)).data.shots).toMatchObject([{ media: [] }])
+})
+
 test('what lies in the inbox leaves it for the place that it is promoted to', async () => {
   const [first, second] = [await upload('/inbox', {}), await upload('/inbox', {})]
   const items = async () => ((await read('/inbox')).items as { id: string }[]).map(({ id }) => id)

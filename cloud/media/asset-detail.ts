@@ -20,16 +20,23 @@ export function assetDetail(store: Store, asset: StoredAsset): MediaAsset {
   }
 }
 
+/** Takes lie two steps below their scene. */
+const uses = `
+  SELECT owner_id AS owner, field FROM media_links WHERE asset = @serial
+  UNION SELECT storyboard.parent_id, 'storyboard_takes' FROM records AS take
+    JOIN records AS shot ON shot.id = take.parent_id JOIN records AS storyboard ON storyboard.id = shot.parent_id
+    WHERE take.kind = 'take' AND take.data ->> 'media_asset_id' = @id`
+
 /** Who uses an asset, and as what: the same entity may stand here several times. */
-export function usesOfAsset(store: Store, { serial }: StoredAsset): MediaAssetLink[] {
+export function usesOfAsset(store: Store, { serial, id }: StoredAsset): MediaAssetLink[] {
   return store.database
     .sql(
-      `SELECT kind, id, used.field, json_extract(data, '$.name', '$.title') AS names, cover.url AS picture
-       FROM media_links AS used JOIN records ON id = used.owner_id
+      `SELECT kind, id, uses.field, json_extract(data, '$.name', '$.title') AS names, cover.url AS picture
+       FROM (${uses}) AS uses JOIN records ON id = owner
          LEFT JOIN media_links AS cover ON cover.owner_id = id AND cover.field = 'profile_image'
-       WHERE used.asset = ? ORDER BY created_at, used.field`,
+       ORDER BY created_at, uses.field`,
     )
-    .all(serial)
+    .all({ serial, id })
     .map(({ kind, id, field, names, picture }) => {
       const [name, title] = JSON.parse(names as string) as (string | null)[]
       return {
