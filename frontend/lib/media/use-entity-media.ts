@@ -1,4 +1,5 @@
 import { useIsMutating, useMutation, useQueryClient } from '@tanstack/react-query'
+import { useMemo } from 'react'
 import type { EntityMediaRecord } from '../entities/entity-records'
 import { entityMediaChanges } from './entity-media-changes'
 import { filledEntries } from './entity-media-record'
@@ -11,15 +12,15 @@ interface EntityMediaOptions<Detail> extends MediaTarget {
   entity?: EntityMediaRecord
 }
 
-type Changes = ReturnType<typeof entityMediaChanges>
-
 /** The media of the entity that a page shows, and all that the page can do to them. */
 export function useEntityMedia<Detail extends object>({
   detail,
   entity,
-  ...target
+  entityType,
+  entityId,
+  universeId,
+  projectId,
 }: EntityMediaOptions<Detail>) {
-  const { entityType, entityId } = target
   const client = useQueryClient()
   const mutationKey = ['entityMedia', entityType, entityId]
   const { mutateAsync: run } = useMutation({
@@ -29,13 +30,12 @@ export function useEntityMedia<Detail extends object>({
   const isMutating = useIsMutating({ mutationKey }) > 0
   const { counts, isLoading, isError } = useEntityMediaCounts({ entityType, entityId })
 
-  const { refresh, ...changes } = entityMediaChanges(client, target, entity)
-  const followed = Object.fromEntries(
-    Object.entries(changes).map(([name, change]) => [
-      name,
-      (...values: unknown[]) => run(() => (change as (...values: unknown[]) => Promise<unknown>)(...values)),
-    ]),
-  ) as Omit<Changes, 'refresh'>
+  // Galleries hand these to hundreds of cards, which are drawn again for every new function.
+  const changes = useMemo(() => {
+    const target = { entityType, entityId, universeId, projectId }
+    const { refresh, ...followed } = entityMediaChanges(client, target, entity)
+    return { refresh, ...throughMutation(followed, run) }
+  }, [client, entityType, entityId, universeId, projectId, entity, run])
 
   const galleryImages = filledEntries(entity?.gallery_images)
   const galleryVideos = filledEntries(entity?.gallery_videos)
@@ -43,8 +43,7 @@ export function useEntityMedia<Detail extends object>({
   const isCounted = !isLoading && !isError
   return {
     ...detail,
-    ...followed,
-    refresh,
+    ...changes,
     isMutating,
     galleryImages,
     galleryVideos,
@@ -56,4 +55,18 @@ export function useEntityMedia<Detail extends object>({
       audios: isCounted ? counts.audio : galleryAudios.length,
     },
   }
+}
+
+type Change = (...values: never[]) => Promise<unknown>
+
+/** The same functions, each of which counts as a mutation while it runs. */
+function throughMutation<Changes extends Record<string, Change>>(
+  changes: Changes,
+  run: (change: () => Promise<unknown>) => Promise<unknown>,
+): Changes {
+  const followed = Object.entries(changes).map(([name, change]) => [
+    name,
+    (...values: never[]) => run(() => change(...values)),
+  ])
+  return Object.fromEntries(followed) as Changes
 }
