@@ -54,15 +54,22 @@ export function useRowsOfUniverses<Kind extends EntityKind>(
   })
 }
 
+/** The web view refuses requests when more than a thousand wait, as they would with hundreds of universes. */
+const universesAtOnce = 20
+
 async function loadRows<Kind extends EntityKind>(
   kind: Kind,
   universes: readonly Universe[],
 ): Promise<EntityRecords[Kind][]> {
-  const lists = await Promise.all(
-    universes.map(async ({ id }) => {
-      const list = await entityListQuery(kind, id).queryFn()
-      return list.map((row) => ({ ...row, universe_id: id }))
-    }),
-  )
-  return lists.flat()
+  const rows: EntityRecords[Kind][] = []
+  for (let start = 0; start < universes.length; start += universesAtOnce) {
+    const lists = await Promise.all(
+      universes.slice(start, start + universesAtOnce).map(async ({ id }) => {
+        const list = await entityListQuery(kind, id).queryFn()
+        return list.map((row) => ({ ...row, universe_id: id }))
+      }),
+    )
+    for (const list of lists) rows.push(...list)
+  }
+  return rows
 }
