@@ -68,7 +68,7 @@ export async function startCloud({
   app.setNotFoundHandler((_request, reply) => sendRefusal(reply, notFound('page')))
   mountLogin(app, database, sessions)
   mountSession(app, database, sessions)
-  mountMedia(app, media, sessions)
+  mountMedia(app, { media, sessions, database })
   deleteRemovedFiles(app, database, media)
   mountBatch(app)
   mountStudio(app, studioFolder)

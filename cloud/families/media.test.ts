@@ -61,6 +61,19 @@ test('an upload stands in the gallery once, measured and with a thumbnail', asyn
   expect(await sharp(await thumbnail.arrayBuffer()).metadata()).toMatchObject({ format: 'webp', width: 640 })
 })
 
+test('whoever shows a picture small gets its small copy', async () => {
+  const url = await uploadFor(await character('Ada'))
+  const typeOf = async (query: string) => {
+    const answer = await fetch(`${cloud.origin}/api${url}${query}`, { headers: { cookie: send.cookie } })
+    return answer.headers.get('content-type')
+  }
+  expect(await Promise.all(['', '?width=300', '?width=900'].map(typeOf))).toEqual([
+    'image/png',
+    'image/webp',
+    'image/png',
+  ])
+})
+
 test('an upload for an entity of another universe is refused, and its file goes again', async () => {
   const ada = await character('Ada')
   const elsewhere = await create('/universes', { name: 'Elsewhere' })

@@ -13,7 +13,8 @@ export interface MediaDescription {
 }
 
 const run = promisify(execFile)
-const thumbnailSize = 640
+/** The longer side, in pixels. */
+export const thumbnailSize = 640
 const patience = { timeout: 20_000, maxBuffer: 64 * 1024 * 1024 }
 
 /** A playlist that calls itself a film could have other files of this machine read. */

@@ -1,7 +1,9 @@
 import fastifyStatic from '@fastify/static'
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
 import { notFound, Refusal } from '../refusal'
+import type { Database } from '../records/database'
 import type { BrowserSessions } from '../sessions/browser-sessions'
+import { thumbnailSize } from './describe-media'
 import { storageKey } from './media-address'
 import { mediaPrefixes, type MediaFolder } from './media-folder'
 import { mediaSource, sendFromMediaHost } from './media-proxy'
@@ -18,7 +20,10 @@ const fileHeaders = { ...harmless, 'cache-control': 'private, max-age=31536000, 
 /** Reading ahead further than the usual 64 KiB doubles the speed of large files. */
 const reading = { acceptRanges: true, highWaterMark: 512 * 1024 }
 
-export function mountMedia(app: FastifyInstance, media: MediaFolder, sessions: BrowserSessions): void {
+export function mountMedia(
+  app: FastifyInstance,
+  { media, sessions, database }: { media: MediaFolder; sessions: BrowserSessions; database: Database },
+): void {
   void app.register(fastifyStatic, {
     root: media.folder,
     serve: false,
@@ -41,9 +46,14 @@ export function mountMedia(app: FastifyInstance, media: MediaFolder, sessions: B
   }
 
   for (const prefix of mediaPrefixes) {
-    app.get(`/api/${prefix}/*`, (request, reply) =>
-      sendFile(reply, `${prefix}/${(request.params as { '*': string })['*']}`, userId(request)),
-    )
+    app.get(`/api/${prefix}/*`, (request, reply) => {
+      const owner = userId(request)
+      const key = `${prefix}/${(request.params as { '*': string })['*']}`
+      // `width` says how wide a picture is shown; a list has no use for millions of pixels.
+      const { width } = request.query as { width?: string }
+      const isSmall = Number(width) <= thumbnailSize
+      return sendFile(reply, (isSmall && thumbnailOf(key, owner, database)) || key, owner)
+    })
   }
   for (const path of ['/api/video-proxy', '/api/audio-proxy']) {
     app.get(path, (request, reply) => {
@@ -56,4 +66,11 @@ export function mountMedia(app: FastifyInstance, media: MediaFolder, sessions: B
       return sendFromMediaHost(source, request, reply.headers(harmless))
     })
   }
+}
+
+function thumbnailOf(key: string, userId: string, database: Database): string | undefined {
+  const asset = database
+    .sql('SELECT thumbnail_url FROM media_assets WHERE user_id = ? AND url = ?')
+    .get(userId, `/${key}`)
+  return storageKey((asset?.thumbnail_url as string | null | undefined) ?? '')
 }

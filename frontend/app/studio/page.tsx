@@ -2,6 +2,6 @@ import { StudioHomeView } from '@/frontend/components/home/studio-home-view'
 import { useStudioHome } from '@/frontend/lib/universes/use-studio-home'
 
 export function StudioHomePage() {
-  const { data, error, isLoading } = useStudioHome()
-  return <StudioHomeView {...{ data, error, isLoading }} />
+  const { data, error, isLoading, refetch } = useStudioHome()
+  return <StudioHomeView {...{ data, error, isLoading }} onRetry={() => void refetch()} />
 }

@@ -45,7 +45,8 @@ export function HomeCreateMenu({
           {copy('Create')}
           <ChevronDown aria-hidden className="-mr-1 opacity-70" />
         </DropdownMenuTrigger>
-        <DropdownMenuContent className="w-56">
+        {/* Hardly higher with a long list than with a short one, so that it stays on its side of the button. */}
+        <DropdownMenuContent className="w-56 max-sm:max-h-60">
           {opened && !hasRoomBeside ? (
             <>
               <DropdownMenuItem closeOnClick={false} onClick={() => setOpened(undefined)}>

@@ -12,15 +12,19 @@ interface StudioHomeViewProps {
   data: StudioHome | undefined
   error: unknown
   isLoading: boolean
+  onRetry: () => void
 }
 
-export function StudioHomeView({ data: feed, error, isLoading }: StudioHomeViewProps) {
+export function StudioHomeView({ data: feed, error, isLoading, onRetry }: StudioHomeViewProps) {
   const copy = useStudioCopy()
-  if (error) return <StudioErrorState message={copy('Could not load the studio home.')} />
+  // A page that could not be refreshed still serves.
+  if (error && !feed) {
+    return <StudioErrorState message={copy('Could not load the studio home.')} onRetry={onRetry} />
+  }
   if (isLoading || !feed) return <StudioHomeLoadingState />
   return (
     <div className={homeColumn}>
-      {(feed.errors ?? []).length > 0 && (
+      {(error || (feed.errors ?? []).length > 0) && (
         <StatusDot tone="attention" label={copy('Some of this couldn’t load.')} className="-mb-6 self-end" />
       )}
       <HomeHero feed={feed} />

@@ -33,6 +33,8 @@ export interface MediaFrameProps {
   controls?: boolean
   /** For what a person sees first. */
   priority?: boolean
+  /** How wide such a picture is shown, where that is far less than the window. */
+  sizes?: string
   forced?: 'failed' | 'missing'
   emptyLabel?: ReactNode
   /** The kind of entity whose icon stands for a missing medium. */
@@ -77,6 +79,7 @@ function FramedMedium({
   muted = true,
   controls,
   priority = false,
+  sizes,
   forced,
   emptyLabel,
   emptyType,
@@ -168,6 +171,9 @@ function FramedMedium({
             else hasFailed()
           }}
           src={still}
+          srcSet={smallerPictures(still)}
+          // A picture that loads late knows its width by then.
+          sizes={priority ? sizes : 'auto'}
           alt={alt}
           decoding="async"
           loading={priority ? 'eager' : 'lazy'}
@@ -195,4 +201,10 @@ function FramedMedium({
 function frameSource(address: string, kind: 'image' | 'video', raw: boolean): string {
   if (raw || /^(blob|data):/.test(address)) return address
   return kind === 'video' ? toProxyMediaUrl(address) : normalizeMediaUrl(address)
+}
+
+/** The service keeps a small copy of every picture. How wide the whole one is, nobody knows yet. */
+function smallerPictures(address: string): string | undefined {
+  if (!/^\/api\/(images|inbox|temp)\/[^\s,]+$/.test(address)) return undefined
+  return `${address}${address.includes('?') ? '&' : '?'}width=640 640w, ${address} 1600w`
 }

@@ -18,6 +18,8 @@ export interface EntityListHeaderProps {
   /** How many are left after the page's own filters. */
   filteredCount: number
   isLoading: boolean
+  /** Whether the list is read again while it stays on the page. */
+  isRefreshing?: boolean
   onRefresh: () => void
   createHref?: string
   createLabel?: string
@@ -33,6 +35,7 @@ export function EntityListHeader({
   iconClass = 'text-ink-2',
   filteredCount,
   isLoading,
+  isRefreshing = isLoading,
   onRefresh,
   createHref,
   createLabel = `Create ${itemNoun}`,
@@ -50,15 +53,15 @@ export function EntityListHeader({
           <span className="text-ui-15 font-normal text-ink-2 tabular-nums">{filteredCount}</span>
         )}
       </h1>
-      <Tooltip label={copy('Refresh')} disabled={isLoading}>
+      <Tooltip label={copy('Refresh')} disabled={isRefreshing}>
         <StudioButton
           variant="ghost"
           iconOnly
           aria-label={copy('Refresh')}
-          disabled={isLoading}
+          disabled={isRefreshing}
           onClick={onRefresh}
         >
-          <RefreshCw aria-hidden className={cn(isLoading && 'motion-safe:animate-spin')} />
+          <RefreshCw aria-hidden className={cn(isRefreshing && 'motion-safe:animate-spin')} />
         </StudioButton>
       </Tooltip>
       {createSlot ??

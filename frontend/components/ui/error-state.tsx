@@ -69,7 +69,7 @@ export function TechnicalDetails({
 }
 
 /** A list that failed to load. */
-export function StudioErrorState({ message }: { message?: string }) {
+export function StudioErrorState({ message, onRetry }: { message?: string; onRetry?: () => void }) {
   const copy = useStudioCopy()
   return (
     <div data-ws-root="" className="rounded-surface bg-surface-1">
@@ -77,6 +77,7 @@ export function StudioErrorState({ message }: { message?: string }) {
         title={copy('Something went wrong')}
         reason={copy('Nothing was changed.')}
         technical={message}
+        onRetry={onRetry}
       />
     </div>
   )

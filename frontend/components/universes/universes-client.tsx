@@ -9,7 +9,7 @@ import { UniverseCard } from './universe-card'
 /** The person's universes. */
 export function UniversesClient() {
   const { status } = useDesktopSession()
-  const { data, error, isLoading, refetch } = useUniverseList()
+  const { data, error, isLoading, isFetching, refetch } = useUniverseList()
   const [query, setQuery] = useState('')
   // Letters appear at once; the list follows when there is time.
   const wanted = useDeferredValue(query)
@@ -21,6 +21,7 @@ export function UniversesClient() {
       icon={Globe}
       authStatus={status}
       isLoading={isLoading}
+      isRefreshing={isFetching}
       error={error}
       onRefresh={() => void refetch()}
       filteredCount={shown.length}
