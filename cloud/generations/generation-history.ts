@@ -26,7 +26,7 @@ export type GenerationEntry = Omit<AiGeneration, 'id' | 'created_at' | 'entity_e
   prompt_template_key?: string
 }
 
-export interface GenerationQuery {
+interface GenerationQuery {
   page: number
   pageSize: number
   timeFilter?: string

@@ -25,7 +25,7 @@ export function packAssets(
 }
 
 /** The names that people gave their files, each of them once. */
-export function namesInArchive(assets: readonly Pick<StoredAsset, 'name'>[]): string[] {
+function namesInArchive(assets: readonly Pick<StoredAsset, 'name'>[]): string[] {
   const taken = new Set<string>()
   return assets.map(({ name }) => {
     const clean = name.replace(/[\p{Cc}/\\:*?"<>|]+/gu, '-').replace(/^\.+/, '') || 'file'

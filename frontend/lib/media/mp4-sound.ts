@@ -27,7 +27,7 @@ async function readBytes(address: string, from: number, to: number, signal?: Abo
 }
 
 /** Walks the boxes from the first byte on. One that goes beyond the bytes ends the search. */
-export function boxesHoldSound(bytes: DataView, start = 0, end = bytes.byteLength): boolean {
+function boxesHoldSound(bytes: DataView, start = 0, end = bytes.byteLength): boolean {
   for (let at = start; at + 8 <= end;) {
     const type = textAt(bytes, at + 4)
     const isLong = bytes.getUint32(at) === 1
@@ -45,7 +45,7 @@ export function boxesHoldSound(bytes: DataView, start = 0, end = bytes.byteLengt
 }
 
 /** The last piece of a file begins inside some box, so the handlers are looked for by their name. */
-export function piecesHoldSound(bytes: DataView): boolean {
+function piecesHoldSound(bytes: DataView): boolean {
   for (let at = 0; at + 20 <= bytes.byteLength; at++) {
     const isHandler = bytes.getUint32(at + 4) === 0x68646c72 // "hdlr"
     if (!isHandler || textAt(bytes, at + 16) !== soundHandler) continue

@@ -63,7 +63,7 @@ function isWholeVideo(metadata: MediaMetadata | undefined): boolean {
 }
 
 /** Findings come in any order. What is known stays, and sound that was heard once is there. */
-export function withFindings(held: MediaMetadata | undefined, found: Partial<MediaMetadata>): MediaMetadata {
+function withFindings(held: MediaMetadata | undefined, found: Partial<MediaMetadata>): MediaMetadata {
   const isSizeKnown = held !== undefined && held.width > 0
   const hasAudio = held?.hasAudio || found.hasAudio
   return {
