@@ -25,7 +25,7 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
     },
     actions: {
       title: 'Edit Lore And Manage Profile',
-      body: 'Open the lore editor, refresh the page or change the portrait.',
+      body: 'Open the lore editor, refresh the page or change the picture.',
     },
     tabs: {
       title: 'Overview, Lore, Conversations, And More',
@@ -70,7 +70,7 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
     header: { title: 'Book Project Header', body: 'The header shows the book’s name, cover and universe.' },
     actions: {
       title: 'Edit, Refresh, And Profile',
-      body: 'Open the lore editor, refresh the page or change the cover.',
+      body: 'Open the lore editor, refresh the page or change the picture.',
     },
     tabs: {
       title: 'Overview, Lore, Scenes, Cuts, Final Cuts, Media',
@@ -88,7 +88,7 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
     },
     actions: {
       title: 'Edit, Refresh, And Profile',
-      body: 'Open the lore editor, refresh the page or change the poster.',
+      body: 'Open the lore editor, refresh the page or change the picture.',
     },
     tabs: {
       title: 'Overview, Lore, Scenes, Cuts, Final Cuts, Media',

@@ -2,6 +2,16 @@ import type { GuideStepText } from './page-guide'
 
 type EntityFormGuideTexts = Record<'header' | 'actions' | 'content', GuideStepText>
 
+const saveOrCancel = {
+  title: 'Save Or Cancel',
+  body: 'Save keeps your changes and goes back. Cancel leaves everything as it was.',
+}
+
+const createOrCancel = {
+  title: 'Create Or Cancel',
+  body: 'Create saves what you have entered and opens its page. Cancel leaves without saving.',
+}
+
 export const entityFormGuideTexts: Record<string, EntityFormGuideTexts> = {
   'studio-universe-new': {
     header: {
@@ -19,10 +29,7 @@ export const entityFormGuideTexts: Record<string, EntityFormGuideTexts> = {
   },
   'studio-universe-edit': {
     header: { title: 'Update Universe Identity', body: 'Change the universe’s name and description.' },
-    actions: {
-      title: 'Save Or Cancel',
-      body: 'Save keeps your changes and goes back to the universe. Cancel leaves it as it was.',
-    },
+    actions: saveOrCancel,
     content: {
       title: 'Revise Lore And Parameters',
       body: 'What you change here guides all later generations and Ravo’s answers.',
@@ -33,10 +40,7 @@ export const entityFormGuideTexts: Record<string, EntityFormGuideTexts> = {
       title: 'Name Your Character',
       body: 'Give the character a name, a description and a universe to live in.',
     },
-    actions: {
-      title: 'Create Or Cancel',
-      body: 'Create saves the character and opens their page. Cancel leaves without saving.',
-    },
+    actions: createOrCancel,
     content: {
       title: 'Define Traits And Lore',
       body: 'Looks, personality and history shape the character’s pictures and how they talk with you.',
@@ -44,10 +48,7 @@ export const entityFormGuideTexts: Record<string, EntityFormGuideTexts> = {
   },
   'studio-character-edit': {
     header: { title: 'Update Character Identity', body: 'Change the character’s name and description.' },
-    actions: {
-      title: 'Save Or Cancel',
-      body: 'Save keeps your changes and goes back to the character. Cancel leaves them as they were.',
-    },
+    actions: saveOrCancel,
     content: {
       title: 'Revise Traits And Lore',
       body: 'Generations, conversations and Ravo go by these traits from now on.',
@@ -58,10 +59,7 @@ export const entityFormGuideTexts: Record<string, EntityFormGuideTexts> = {
       title: 'Name The Location',
       body: 'Give the place a name, a description and the universe it lies in.',
     },
-    actions: {
-      title: 'Create Or Cancel',
-      body: 'Create saves the place and opens its page. Cancel leaves without saving.',
-    },
+    actions: createOrCancel,
     content: {
       title: 'Describe The Setting',
       body: 'Landscape, mood and history decide how the place looks wherever it is generated.',
@@ -69,10 +67,7 @@ export const entityFormGuideTexts: Record<string, EntityFormGuideTexts> = {
   },
   'studio-place-edit': {
     header: { title: 'Update Location Identity', body: 'Change the place’s name and description.' },
-    actions: {
-      title: 'Save Or Cancel',
-      body: 'Save keeps your changes and goes back to the place. Cancel leaves it as it was.',
-    },
+    actions: saveOrCancel,
     content: {
       title: 'Revise Setting Lore',
       body: 'Pictures and scenes that are generated later follow what you write here.',
@@ -83,10 +78,7 @@ export const entityFormGuideTexts: Record<string, EntityFormGuideTexts> = {
       title: 'Name The Object',
       body: 'Give the item a name, a description and the universe it belongs to.',
     },
-    actions: {
-      title: 'Create Or Cancel',
-      body: 'Create saves the item and opens its page. Cancel leaves without saving.',
-    },
+    actions: createOrCancel,
     content: {
       title: 'Describe The Object',
       body: 'Material, purpose and history keep the item the same in every picture.',
@@ -94,10 +86,7 @@ export const entityFormGuideTexts: Record<string, EntityFormGuideTexts> = {
   },
   'studio-item-edit': {
     header: { title: 'Update Object Identity', body: 'Change the item’s name and description.' },
-    actions: {
-      title: 'Save Or Cancel',
-      body: 'Save keeps your changes and goes back to the item. Cancel leaves it as it was.',
-    },
+    actions: saveOrCancel,
     content: {
       title: 'Revise Object Lore',
       body: 'Pictures that are generated later follow what you write here.',
@@ -108,10 +97,7 @@ export const entityFormGuideTexts: Record<string, EntityFormGuideTexts> = {
       title: 'Title Your Book',
       body: 'Give the book a title and choose the universe it is set in.',
     },
-    actions: {
-      title: 'Create Or Cancel',
-      body: 'Create saves the book and opens its page. Cancel leaves without saving.',
-    },
+    actions: createOrCancel,
     content: {
       title: 'Set Synopsis And Parameters',
       body: 'The synopsis, genre and format guide Ravo and every chapter and page that is generated.',
@@ -119,10 +105,7 @@ export const entityFormGuideTexts: Record<string, EntityFormGuideTexts> = {
   },
   'studio-book-edit': {
     header: { title: 'Update Book Identity', body: 'Change the book’s title and synopsis.' },
-    actions: {
-      title: 'Save Or Cancel',
-      body: 'Save keeps your changes and goes back to the book. Cancel leaves it as it was.',
-    },
+    actions: saveOrCancel,
     content: {
       title: 'Revise Project Lore',
       body: 'Ravo and all later generations go by what you write here.',
@@ -133,10 +116,7 @@ export const entityFormGuideTexts: Record<string, EntityFormGuideTexts> = {
       title: 'Title Your Movie',
       body: 'Give the movie a title and choose the universe it is set in.',
     },
-    actions: {
-      title: 'Create Or Cancel',
-      body: 'Create saves the movie and opens its page. Cancel leaves without saving.',
-    },
+    actions: createOrCancel,
     content: {
       title: 'Set Synopsis And Parameters',
       body: 'The synopsis, genre and format guide Ravo and every scene and shot that is generated.',
@@ -144,10 +124,7 @@ export const entityFormGuideTexts: Record<string, EntityFormGuideTexts> = {
   },
   'studio-movie-edit': {
     header: { title: 'Update Movie Identity', body: 'Change the movie’s title and synopsis.' },
-    actions: {
-      title: 'Save Or Cancel',
-      body: 'Save keeps your changes and goes back to the movie. Cancel leaves it as it was.',
-    },
+    actions: saveOrCancel,
     content: {
       title: 'Revise Project Lore',
       body: 'Ravo and all later generations go by what you write here.',
