@@ -54,7 +54,7 @@ test('the frame is used by keyboard alone', async () => {
   await page.keyboard.type('tob')
   await page.keyboard.press('Enter')
   await isAt(page, addresses.tobias)
-  await page.getByText('Tobias', { exact: true }).waitFor()
+  await page.getByRole('banner').getByText('Tobias').waitFor()
 
   // Both pages are recent work now.
   await page.keyboard.press('Control+k')

@@ -1,9 +1,18 @@
 import { Menu } from '@base-ui/react/menu'
 import { Check, ChevronRight } from 'lucide-react'
-import { createContext, useContext, useEffect, useState, type ComponentProps, type ReactNode } from 'react'
+import {
+  createContext,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useState,
+  type ComponentProps,
+  type ReactNode,
+} from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
 import { menuZIndex } from './layers'
 import { createMenuPress, type MenuPress } from './menu-press'
+import { portalOpenEvent } from './portal'
 import { popupLevel, popupMotionClass, popupPortalClass, popupSurfaceClass } from './popup-surface'
 
 const PressContext = createContext<{ press: MenuPress; open: () => void } | undefined>(undefined)
@@ -26,14 +35,17 @@ export function DropdownMenu({
   const [press] = useState(createMenuPress)
   useEffect(() => () => press.forget(), [press])
 
+  const isOpen = open ?? ownOpen
   const change = (next: boolean) => {
     setOwnOpen(next)
     onOpenChange?.(next)
   }
+  useClosingBehindDialogs(isOpen, () => change(false))
+
   return (
     <PressContext value={{ press, open: () => change(true) }}>
       <Menu.Root
-        open={open ?? ownOpen}
+        open={isOpen}
         modal={modal}
         onOpenChange={(next, details) => {
           if (next && !press.allowsOpening()) details.cancel()
@@ -44,6 +56,17 @@ export function DropdownMenu({
       </Menu.Root>
     </PressContext>
   )
+}
+
+/** A key can open a dialog while a menu is open, which would then lie over it. */
+function useClosingBehindDialogs(isOpen: boolean, onClose: () => void) {
+  const close = useEffectEvent(onClose)
+  useEffect(() => {
+    if (!isOpen) return undefined
+    const listen = () => close()
+    addEventListener(portalOpenEvent, listen)
+    return () => removeEventListener(portalOpenEvent, listen)
+  }, [isOpen])
 }
 
 /** Wraps the caller's button: `<DropdownMenuTrigger render={<StudioButton />}>…`. */

@@ -1,6 +1,9 @@
 import { useLayoutEffect, useState, type ReactNode, type SyntheticEvent } from 'react'
 import { createPortal } from 'react-dom'
 
+/** Tells that a surface has opened over the page. */
+export const portalOpenEvent = 'tembrel:portal-open'
+
 const stop = (event: SyntheticEvent) => event.stopPropagation()
 
 /** Keys pass: the overlay stack and page shortcuts listen for them at the document. */
@@ -29,7 +32,7 @@ export function Portal({ children }: { children: ReactNode }) {
     // The surface follows its announcement, in the same frame.
     // oxlint-disable-next-line react/set-state-in-effect
     setMounted(true)
-    dispatchEvent(new Event('tembrel:portal-open'))
+    dispatchEvent(new Event(portalOpenEvent))
   }, [])
 
   if (!mounted) return null
