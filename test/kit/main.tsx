@@ -9,6 +9,7 @@ import { TooltipProvider } from '@/frontend/components/ui/tooltip'
 import { LanguageProvider } from '@/frontend/lib/language/language-provider'
 import { Brand, Buttons } from './buttons'
 import { Fields } from './fields'
+import { Frames } from './frames'
 import { Menus } from './menus'
 import { Overlays } from './overlays'
 import { States } from './states'
@@ -27,6 +28,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   menus: { title: 'Menus', content: <Menus /> },
   overlays: { title: 'Dialogs and sheets', content: <Overlays /> },
   states: { title: 'States', content: <States /> },
+  frames: { title: 'Pages and workspaces', content: <Frames /> },
 }
 
 function Kit() {

@@ -1,6 +1,6 @@
 import { type LucideIcon, Search, X } from 'lucide-react'
 import { useEffect, useRef, useState, type ReactNode } from 'react'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { ActionCluster, ActionClusterButton } from './action-cluster'
 import { Skeleton } from './skeleton'
@@ -22,12 +22,15 @@ export function StudioTabListToolbar({
   title,
   icon: Icon,
   count = 0,
-  countLabel = title.toLowerCase(),
+  countLabel,
   searchPlaceholder,
   searchQuery,
   onSearchQueryChange,
   actions,
 }: StudioTabListToolbarProps) {
+  // Within a line, only German writes a noun as in a title.
+  const name = useLanguage().language === 'de' ? title : title.toLowerCase()
+  const label = countLabel ?? name
   return (
     <div className="mb-6 flex items-center justify-between gap-4">
       <h2 className="flex min-w-0 items-center gap-2 text-ui-15">
@@ -35,14 +38,14 @@ export function StudioTabListToolbar({
         <span className="truncate">{title}</span>
         {count > 0 && (
           <span className="shrink-0 text-ui-12 font-normal tracking-normal text-ink-2 tabular-nums max-sm:hidden">
-            {count} {count === 1 ? countLabel.replace(/(?<=.)s$/, '') : countLabel}
+            {count} {count === 1 ? label.replace(/(?<=.)s$/, '') : label}
           </span>
         )}
       </h2>
       <ActionCluster className="shrink-0">
         {searchQuery !== undefined && onSearchQueryChange && (
           <FoldingSearch
-            name={title.toLowerCase()}
+            name={name}
             placeholder={searchPlaceholder}
             query={searchQuery}
             onQueryChange={onSearchQueryChange}
