@@ -9,6 +9,7 @@ import { contextualWikiHref } from '@/frontend/lib/guides/contextual-wiki'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { usePathname, useSearchParams } from '@/frontend/lib/navigation/navigation'
+import { useScrollMemory } from '@/frontend/lib/navigation/scroll-memory'
 import { signOut, useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { cn } from '@/frontend/lib/styling/cn'
 import { BrowseDrawer } from './browse-drawer'
@@ -45,6 +46,7 @@ export function StudioLayout({ children }: { children: ReactNode }) {
   const isHeaderVisible = isShown || isMenuOpen || isLauncherOpen || isDrawerOpen
   const hasHeader = frame !== 'assistant'
   useLauncherKey(() => setLauncherOpen(!isLauncherOpen))
+  useScrollMemory()
   const { contentRef, onContentClick } = useOverviewCardReveal(path)
 
   const navGroups = studioNavGroups(messages.nav)

@@ -1,5 +1,5 @@
 import { useWindowVirtualizer } from '@tanstack/react-virtual'
-import { Children, isValidElement, type ReactNode, useLayoutEffect, useRef, useState } from 'react'
+import { Children, isValidElement, type ReactNode, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { type EntityListLayout, entityListLayouts } from './entity-list-layouts'
 
 interface GridShape {
@@ -7,26 +7,37 @@ interface GridShape {
   gap: number
   /** From the top of the page. */
   top: number
+  /** Of the first row, from which the others differ by a line of text at most. */
+  rowHeight: number
 }
 
 /** The cards of a list, in columns. Only those near the window are in the page: there may be thousands. */
 export function EntityCardGrid({ layout, children }: { layout: EntityListLayout; children: ReactNode }) {
-  const cards = Children.toArray(children)
+  const cards = useMemo(() => Children.toArray(children), [children])
   const grid = useRef<HTMLDivElement>(null)
-  const [{ columns, gap, top }, setShape] = useState<GridShape>({ columns: 1, gap: 0, top: 0 })
+  const [{ columns, gap, top, rowHeight }, setShape] = useState<GridShape>({
+    columns: 1,
+    gap: 0,
+    top: 0,
+    rowHeight: 320,
+  })
   useLayoutEffect(() => {
     const element = grid.current
     if (!element) return undefined
-    const watch = new ResizeObserver(() => setShape(shapeOf(element)))
+    let width = 0
+    const watch = new ResizeObserver(() => {
+      if (element.clientWidth === width) return
+      width = element.clientWidth
+      setShape(shapeOf(element))
+    })
     watch.observe(element)
-    setShape(shapeOf(element))
     return () => watch.disconnect()
   }, [])
 
   // oxlint-disable-next-line react/incompatible-library -- Only React's own compiler can't take it, which isn't used.
   const rows = useWindowVirtualizer({
     count: Math.ceil(cards.length / columns),
-    estimateSize: () => 320,
+    estimateSize: () => rowHeight,
     gap,
     scrollMargin: top,
     overscan: 2,
@@ -65,5 +76,6 @@ function shapeOf(grid: HTMLElement): GridShape {
     columns: gridTemplateColumns.split(' ').length,
     gap: Number.parseFloat(rowGap) || 0,
     top: grid.getBoundingClientRect().top + window.scrollY,
+    rowHeight: grid.firstElementChild?.clientHeight || 320,
   }
 }

@@ -21,7 +21,7 @@ interface StudioEntityListPageProps extends EntityListHeaderProps, EntityListCon
   emptyCta?: ReactNode
   emptyHint?: string
   cardLayout?: EntityListLayout
-  /** The cards. */
+  /** The cards, each a child of its own: only those near the window are drawn. */
   children?: ReactNode
 }
 

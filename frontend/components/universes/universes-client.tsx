@@ -13,7 +13,13 @@ export function UniversesClient() {
   const [query, setQuery] = useState('')
   // Letters appear at once; the list follows when there is time.
   const wanted = useDeferredValue(query)
-  const shown = useMemo(() => universesWith(wanted, data), [wanted, data])
+  const cards = useMemo(
+    () =>
+      universesWith(wanted, data).map((universe, index) => (
+        <UniverseCard key={universe.id} universe={universe} priority={index < 4} />
+      )),
+    [wanted, data],
+  )
   return (
     <StudioEntityListPage
       title="Universes"
@@ -24,7 +30,7 @@ export function UniversesClient() {
       isRefreshing={isFetching}
       error={error}
       onRefresh={() => void refetch()}
-      filteredCount={shown.length}
+      filteredCount={cards.length}
       cardLayout="railWide"
       search={{ placeholder: 'Search universes...', value: query, onChange: setQuery }}
       createHref="/studio/universes/new"
@@ -33,9 +39,7 @@ export function UniversesClient() {
       hasActiveFilters={wanted !== ''}
       emptyHint="Build the world first — projects, scenes, and media branch from it."
     >
-      {shown.map((universe, index) => (
-        <UniverseCard key={universe.id} universe={universe} priority={index < 4} />
-      ))}
+      {cards}
     </StudioEntityListPage>
   )
 }
