@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { createRecord } from '../support/create-record'
 import { signIn } from '../support/sign-in'
 import { startStudio } from '../support/studio'
 
@@ -8,15 +9,7 @@ async function openCharacter() {
   const studio = await startStudio()
   await signIn(studio)
   const { page } = studio
-  const make = (path: string, name: string) =>
-    page.evaluate(
-      async ([path, name]) => {
-        const headers = { 'content-type': 'application/json' }
-        const answer = await fetch(`/api${path}`, { method: 'POST', headers, body: JSON.stringify({ name }) })
-        return ((await answer.json()) as { id: string }).id
-      },
-      [path, name] as const,
-    )
+  const make = (path: string, name: string) => createRecord(page, path, { name })
   const world = await make('/universes', 'The Salt Archive')
   const maren = await make(`/universes/${world}/characters`, 'Maren')
   const tobias = await make(`/universes/${world}/characters`, 'Tobias')

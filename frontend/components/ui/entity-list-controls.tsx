@@ -54,7 +54,7 @@ export function EntityListControls({
           <SelectTrigger aria-label={copy('Filter by Universe')} className="sm:w-44">
             <SelectValue placeholder={copy('Filter by Universe')} />
           </SelectTrigger>
-          <SelectContent className="max-w-[calc(100vw-2rem)]">
+          <SelectContent collisionPadding={16}>
             <SelectItem value="all">{copy('All Universes')}</SelectItem>
             {universeFilter.options.map(({ id, name }) => (
               <SelectItem key={id} value={id}>

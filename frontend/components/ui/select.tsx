@@ -96,11 +96,14 @@ export function SelectValue({ placeholder, className }: { placeholder?: ReactNod
 export function SelectContent({
   className,
   position = 'popper',
+  collisionPadding = 8,
   children,
   ...attributes
 }: ComponentProps<typeof Primitive.Popup> & {
   /** `popper` stands under the trigger; `item-aligned` lays the chosen row over it. */
   position?: 'popper' | 'item-aligned'
+  /** How far it keeps from the window's edges. */
+  collisionPadding?: number
 }) {
   const layer = useSelectLayer()
   const [unseen] = useState(() => document.createDocumentFragment())
@@ -112,7 +115,7 @@ export function SelectContent({
           ref={popupLevel}
           align="start"
           sideOffset={4}
-          collisionPadding={8}
+          collisionPadding={collisionPadding}
           alignItemWithTrigger={position === 'item-aligned'}
         >
           <Primitive.Popup
