@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { smallerPictures } from '@/frontend/lib/media/smaller-pictures'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { LauncherEntry } from './launcher-entry'
 import { kindTones } from './launcher-icons'
@@ -10,6 +11,9 @@ export function LauncherEntryIcon({ item: { icon: Icon, imageUrl, kind } }: { it
     <span className="grid size-8 shrink-0 place-items-center overflow-hidden rounded-[8px] bg-ink/6 text-ink-2">
       {imageUrl && imageUrl !== failedUrl ? (
         <img
+          loading="lazy"
+          srcSet={smallerPictures(imageUrl)}
+          sizes="32px"
           src={imageUrl}
           alt=""
           decoding="async"

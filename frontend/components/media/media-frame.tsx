@@ -1,6 +1,7 @@
 import { type CSSProperties, type ReactNode, type Ref, useEffect, useState } from 'react'
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { normalizeMediaUrl, toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
+import { smallerPictures } from '@/frontend/lib/media/smaller-pictures'
 import { cn } from '@/frontend/lib/styling/cn'
 import {
   mediaAspectRatio,
@@ -201,10 +202,4 @@ function FramedMedium({
 function frameSource(address: string, kind: 'image' | 'video', raw: boolean): string {
   if (raw || /^(blob|data):/.test(address)) return address
   return kind === 'video' ? toProxyMediaUrl(address) : normalizeMediaUrl(address)
-}
-
-/** The service keeps a small copy of every picture. How wide the whole one is, nobody knows yet. */
-function smallerPictures(address: string): string | undefined {
-  if (!/^\/api\/(images|inbox|temp)\/[^\s,]+$/.test(address)) return undefined
-  return `${address}${address.includes('?') ? '&' : '?'}width=640 640w, ${address} 1600w`
 }
