@@ -7,7 +7,12 @@ export const queryClient = new QueryClient({
     onSuccess: () => void queryClient.invalidateQueries({ queryKey: ['studio', 'home'] }),
   }),
   defaultOptions: {
+    // Requests go to the Studio's own origin, which answers without a network too. Held back, a list would
+    // look empty and a change saved.
+    mutations: { networkMode: 'always' },
     queries: {
+      networkMode: 'always',
+      refetchOnReconnect: true,
       staleTime: 30_000,
       gcTime: 30 * 60_000,
       retry: 1,
