@@ -37,8 +37,9 @@ export function StudioHeader({
 }: StudioHeaderProps) {
   const { language, messages } = useLanguage()
   const { nav } = messages
-  const isHome = usePathname() === '/studio'
-  const isHomePage = useSearchParams().get('agent') !== 'chat' && isHome
+  const path = usePathname()
+  const agent = useSearchParams().get('agent')
+  const isHome = path === '/studio' && agent !== 'chat'
   const browseLabel = isBrowseDrawerOpen ? nav.closeBrowse : nav.browse
 
   return (
@@ -63,12 +64,12 @@ export function StudioHeader({
         <BrandLockup
           size="sm"
           tagline="Studio"
-          showLabels={isHomePage}
+          showLabels={isHome}
           hoverIcon={<Menu aria-hidden className="size-5" />}
         />
       </button>
       <div className="min-w-0 grow">
-        {!isHomePage && (
+        {!isHome && (
           <FramePart>
             <StudioBreadcrumbBar />
           </FramePart>
@@ -85,7 +86,9 @@ export function StudioHeader({
         <span className="grow truncate text-left">{nav.search}</span>
         <ShortcutKeys combo="mod+k" aria-hidden />
       </button>
-      <PageGuidesMenu onReplayGuide={onReplayGuide} onOpenChange={onPopoverOpenChange} />
+      <FramePart>
+        <PageGuidesMenu onReplayGuide={onReplayGuide} onOpenChange={onPopoverOpenChange} />
+      </FramePart>
       <AccountMenu
         isAdmin={isAdmin}
         userName={userName}

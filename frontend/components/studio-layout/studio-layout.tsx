@@ -54,7 +54,7 @@ export function StudioLayout({ children }: { children: ReactNode }) {
     <ServiceWorkerRegistrar>
       <div lang={language} className="flex min-h-dvh flex-col">
         {hasHeader && (
-          <>
+          <FramePart>
             <StudioHeader
               isAdmin={session?.isAdmin === true}
               userName={session?.user.name}
@@ -74,7 +74,7 @@ export function StudioLayout({ children }: { children: ReactNode }) {
               onHide={() => moveByHand(false)}
               onShow={() => moveByHand(true)}
             />
-          </>
+          </FramePart>
         )}
         <FramePart>
           <StudioLauncher

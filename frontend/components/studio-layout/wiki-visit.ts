@@ -13,7 +13,7 @@ export function useWikiVisit() {
   const location = search.size > 0 ? `${path}?${search}` : path
 
   useEffect(() => {
-    if (!isOnWiki && location.startsWith('/studio')) sessionStorage.setItem(returnKey, location)
+    if (!isOnWiki && location.startsWith('/studio')) keepReturnPage(location)
   }, [isOnWiki, location])
 
   return {
@@ -24,5 +24,13 @@ export function useWikiVisit() {
           ? sanitizeWikiReturnPath(sessionStorage.getItem(returnKey))
           : contextualWikiHref(path, search),
       ),
+  }
+}
+
+function keepReturnPage(location: string) {
+  try {
+    sessionStorage.setItem(returnKey, location)
+  } catch {
+    // Without storage the wiki leads back to the Studio's home.
   }
 }
