@@ -36,19 +36,23 @@ export interface WindowStart {
   profileFolder: string
   isHeadless: boolean
   /** The pages of these hosts come from this port, by a certificate with this fingerprint. */
-  origin: { hosts: string; port: number; fingerprint: string }
+  route?: { hosts: string; port: number; fingerprint: string } | undefined
 }
 
 /** A browser that looks and behaves like one window of a program: no tabs, no offers, no calls home. */
-export function chromiumFlags({ address, size, profileFolder, isHeadless, origin }: WindowStart): string[] {
+export function chromiumFlags({ address, size, profileFolder, isHeadless, route }: WindowStart): string[] {
   return [
     '--remote-debugging-pipe',
     `--user-data-dir=${profileFolder}`,
     `--app=${address}`,
     `--window-size=${size.width},${size.height}`,
-    `--host-resolver-rules=MAP ${origin.hosts}:443 127.0.0.1:${origin.port}`,
-    `--ignore-certificate-errors-spki-list=${origin.fingerprint}`,
-    // Hides the warning bar that the flag above would bring.
+    ...(route
+      ? [
+          `--host-resolver-rules=MAP ${route.hosts}:443 127.0.0.1:${route.port}`,
+          `--ignore-certificate-errors-spki-list=${route.fingerprint}`,
+        ]
+      : []),
+    // Hides the warning bars that some of these flags would bring.
     '--test-type',
     '--enable-unsafe-swiftshader',
     '--no-first-run',

@@ -17,18 +17,18 @@ export interface DocumentRequest {
 /** No page embeds another one, and none leaves the ground that it was given. */
 export function mayLoad(
   { address, isMainFrame, isNavigation }: DocumentRequest,
-  ownScheme: string,
+  ownOrigins: string[],
   allows: NavigationRules['allows'],
 ): boolean {
   if (!isMainFrame) return false
-  return isNavigation ? allows(address) : address.startsWith(`${ownScheme}://`)
+  return isNavigation ? allows(address) : ownOrigins.some((origin) => address.startsWith(`${origin}/`))
 }
 
 /** Stops documents before any connection is made for them, redirects too. */
 export async function guardNavigation(
   page: DevToolsSession,
   mainFrameId: string,
-  scheme: string,
+  ownOrigins: string[],
   toHostAddress: (address: string) => string,
   { allows, leave }: NavigationRules,
 ): Promise<void> {
@@ -38,7 +38,7 @@ export async function guardNavigation(
       isMainFrame: frameId === mainFrameId,
       isNavigation: request.headers['Upgrade-Insecure-Requests'] !== undefined,
     }
-    const isAllowed = mayLoad(asked, scheme, allows)
+    const isAllowed = mayLoad(asked, ownOrigins, allows)
     const answer = isAllowed
       ? page.send('Fetch.continueRequest', { requestId })
       : page.send('Fetch.failRequest', { requestId, errorReason: 'Aborted' })

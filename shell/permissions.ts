@@ -1,3 +1,4 @@
+import type { Protocol } from 'devtools-protocol'
 import type { DevToolsSession } from './devtools'
 
 /**
@@ -17,19 +18,17 @@ export function pageHeaders(mayUseMicrophone: boolean): Record<string, string> {
   }
 }
 
+export type Permission = Protocol.Browser.PermissionType
+
 /** Everything that is not granted here is refused without a question. */
 export async function grantPermissions(
   browser: DevToolsSession,
   browserContextId: string | undefined,
-  origins: string[],
+  { origins, permissions }: { origins: string[]; permissions: Permission[] },
 ): Promise<void> {
   await Promise.all(
     origins.map((origin) =>
-      browser.send('Browser.grantPermissions', {
-        browserContextId,
-        origin,
-        permissions: ['audioCapture', 'clipboardSanitizedWrite'],
-      }),
+      browser.send('Browser.grantPermissions', { browserContextId, origin, permissions }),
     ),
   )
 }

@@ -1,6 +1,7 @@
 import type { Dialogs } from '@/shell/dialogs'
 import type { DownloadOptions } from '@/shell/downloads'
-import { openWindow, type ShellWindow, type WindowPlatform } from '@/shell/window'
+import type { ShellWindow, WindowPlatform } from '@/shell/browser-window'
+import { openWindow } from '@/shell/window'
 import { isStudioPageURL } from '@/src/studio-protocol/studio-pages'
 import { answerCall, bridgeObjects, type HostOperations } from './host-operations'
 
