@@ -6,7 +6,31 @@ import { tabRedirectRoute } from '@/frontend/components/route-switch/tab-redirec
 /** The signed-in pages. A literal segment outranks a parameter, whatever the order. */
 export const studioRoutes: StudioRoute[] = [
   { path: '/studio', Screen: lazyScreen(() => import('@/frontend/app/studio/page'), 'StudioHomePage') },
+  {
+    path: '/studio/assets',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/assets/page'), 'AssetsPage'),
+  },
+  {
+    path: '/studio/books',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/books/page'), 'BooksPage'),
+  },
+  {
+    path: '/studio/characters',
+    Screen: lazyScreen(() => import('@/frontend/components/shelves/characters-client'), 'CharactersClient'),
+  },
   { path: '/studio/design-system', Screen: NotFoundView },
+  {
+    path: '/studio/items',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/items/page'), 'ItemsPage'),
+  },
+  {
+    path: '/studio/movies',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/movies/page'), 'MoviesPage'),
+  },
+  {
+    path: '/studio/places',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/places/page'), 'PlacesPage'),
+  },
   { path: '/studio/projects', Screen: NotFoundView },
   { path: '/studio/universes/:id/books/:projectId/chapters', Screen: tabRedirectRoute('book', 'chapters') },
   { path: '/studio/universes/:id/books', Screen: tabRedirectRoute('universe', 'books') },

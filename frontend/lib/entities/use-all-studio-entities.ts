@@ -13,6 +13,8 @@ interface EntitiesOfAllUniverses<Entity> {
   universes: Universe[]
   error: Error | null
   isLoading: boolean
+  /** Also while a list that is shown already is read again. */
+  isFetching: boolean
   refetch: () => Promise<void>
 }
 
@@ -28,8 +30,10 @@ export function useAllStudioEntities<Kind extends EntityKind>(
     universes: universes.data ?? none,
     error: universes.error ?? rows.error,
     isLoading: universes.isLoading || rows.isLoading,
+    isFetching: universes.isFetching || rows.isFetching,
     refetch: async () => {
-      await universes.refetch()
+      // Several kinds may be read again together, and all begin with the same universes.
+      await universes.refetch({ cancelRefetch: false })
       await rows.refetch()
     },
   }

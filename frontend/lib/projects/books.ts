@@ -1,4 +1,4 @@
-import { formatCount } from '../writing/counts'
+import { englishTranslator, type StudioCopy } from '../language/translator'
 import { normalizeFormat, projectPath } from './shelves'
 
 /** Whether a book is written as prose rather than as a script of panels. */
@@ -15,18 +15,24 @@ export function chapterWriteHref(universeId: string, bookId: string, chapterId: 
 }
 
 /** `Manga · 3 chapters`. The word "Book" says nothing on a shelf of books; an unknown count is left out. */
-export function bookSubtitle({
-  formatLabel,
-  chapterCount,
-}: {
-  formatLabel: string | null | undefined
-  chapterCount: number | null | undefined
-}): string {
+export function bookSubtitle(
+  {
+    formatLabel,
+    chapterCount,
+  }: {
+    formatLabel: string | null | undefined
+    chapterCount: number | null | undefined
+  },
+  copy: StudioCopy = englishTranslator,
+): string {
   const format = formatLabel?.trim() ?? ''
   const parts: string[] = []
-  if (format && format.toLowerCase() !== 'book') parts.push(format)
-  if (typeof chapterCount === 'number') {
-    parts.push(chapterCount === 0 ? 'No chapters yet' : formatCount(chapterCount, 'chapter'))
-  }
+  if (format && format.toLowerCase() !== 'book') parts.push(copy(format))
+  if (typeof chapterCount === 'number') parts.push(chapterCountLabel(chapterCount, copy))
   return parts.join(' · ')
+}
+
+function chapterCountLabel(count: number, copy: StudioCopy): string {
+  if (count === 0) return copy('No chapters yet')
+  return copy(count === 1 ? '{0} chapter' : '{0} chapters', count)
 }

@@ -10,6 +10,7 @@ export function useAllProjects() {
     projects: useMemo(() => [...(movies.data ?? []), ...(books.data ?? [])], [movies.data, books.data]),
     universes: universes.data ?? noUniverses,
     isLoading: universes.isLoading || movies.isLoading || books.isLoading,
+    isFetching: universes.isFetching || movies.isFetching || books.isFetching,
     error: universes.error ?? movies.error ?? books.error,
     refetch: async () => {
       await universes.refetch()

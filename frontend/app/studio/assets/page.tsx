@@ -1,0 +1,66 @@
+import { Shapes } from 'lucide-react'
+import { useMemo, useState } from 'react'
+import { AssetCard } from '@/frontend/components/assets/asset-card'
+import { AssetSortSelect } from '@/frontend/components/assets/asset-sort-select'
+import { AssetTypeChips } from '@/frontend/components/assets/asset-type-chips'
+import {
+  type AssetFilter,
+  type AssetSort,
+  filterAssets,
+  sortAssets,
+} from '@/frontend/components/assets/assets'
+import { NewAssetMenu } from '@/frontend/components/assets/new-asset-menu'
+import { useAssets } from '@/frontend/components/assets/use-assets'
+import { useListFilters } from '@/frontend/components/shelves/use-list-filters'
+import { useUniverseNames } from '@/frontend/components/shelves/use-universe-names'
+import { StudioEntityListPage } from '@/frontend/components/ui/entity-list-page'
+import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
+
+/** The characters, places and items of all universes. */
+export function AssetsPage() {
+  const { status } = useDesktopSession()
+  const { assets, counts, universes, isLoading, isFetching, error, refetch } = useAssets()
+  const { query, universe, isNarrowed, controls } = useListFilters(universes, 'Find assets...')
+  const [type, setType] = useState<AssetFilter['type']>('all')
+  const [sort, setSort] = useState<AssetSort>('recent')
+  const universeName = useUniverseNames(universes)
+
+  const sorted = useMemo(() => sortAssets(assets, sort), [assets, sort])
+  const cards = useMemo(
+    () =>
+      filterAssets(sorted, { query, universe, type }).map(({ type, entity }, index) => (
+        <AssetCard
+          key={entity.id}
+          type={type}
+          entity={entity}
+          universeName={universeName(entity.universe_id)}
+          priority={index < 6}
+        />
+      )),
+    [sorted, query, universe, type, universeName],
+  )
+  return (
+    <StudioEntityListPage
+      title="Assets"
+      itemNoun="asset"
+      icon={Shapes}
+      authStatus={status}
+      isLoading={isLoading}
+      isRefreshing={isFetching}
+      error={error}
+      onRefresh={() => void refetch()}
+      filteredCount={cards.length}
+      {...controls}
+      createSlot={
+        <NewAssetMenu universes={universes} selectedUniverse={universes.find(({ id }) => id === universe)} />
+      }
+      filters={<AssetTypeChips value={type} counts={counts} onChange={setType} />}
+      trailingControls={<AssetSortSelect value={sort} onChange={setSort} />}
+      hasActiveFilters={isNarrowed || type !== 'all'}
+      emptyHint="Characters, places, and items from your universes will appear here."
+      cardLayout="railTallRoomy"
+    >
+      {cards}
+    </StudioEntityListPage>
+  )
+}

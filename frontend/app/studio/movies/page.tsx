@@ -1,0 +1,5 @@
+import { ProjectShelfListPage } from '@/frontend/components/shelves/project-shelf-list-page'
+
+export function MoviesPage() {
+  return <ProjectShelfListPage shelf="movie" />
+}

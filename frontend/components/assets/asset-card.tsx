@@ -1,0 +1,27 @@
+import { memo } from 'react'
+import { CardTypeMark } from '@/frontend/components/entity-chrome/card-type-mark'
+import { PosterCard } from '@/frontend/components/entity-chrome/poster-card'
+import { listedEntityCard } from '@/frontend/components/shelves/listed-entity'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { type Asset, assetTypes } from './assets'
+
+export const AssetCard = memo(function AssetCard({
+  type,
+  entity,
+  universeName,
+  priority,
+}: Pick<Asset, 'type' | 'entity'> & { universeName?: string; priority: boolean }) {
+  const copy = useStudioCopy()
+  return (
+    <PosterCard
+      {...listedEntityCard(type, entity, '/studio/assets')}
+      imageUrl={entity.profile_image}
+      context={universeName}
+      ratio={2 / 3}
+      priority={priority}
+      emptyLabel={copy('No {0} picture yet', copy(assetTypes[type].label).toLowerCase())}
+      emptyType={type}
+      overlay={<CardTypeMark type={type} />}
+    />
+  )
+})

@@ -1,0 +1,50 @@
+import { memo } from 'react'
+import { BookCard } from '@/frontend/components/entity-chrome/book-card'
+import { posterCardFromEntity } from '@/frontend/components/entity-chrome/poster-cards'
+import type { Chapter } from '@/frontend/lib/chapters/chapter'
+import type { Project } from '@/frontend/lib/entities/entity-records'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { withBackTo } from '@/frontend/lib/navigation/back-links'
+import { bookHref, bookSubtitle } from '@/frontend/lib/projects/books'
+import { projectFormatLabel } from '@/frontend/lib/projects/project-options'
+import { continueBook } from './continue-book'
+
+export interface BookShelfCardProps {
+  book: Project
+  /** Missing while nobody knows them. */
+  chapters?: readonly Chapter[]
+  /** The name of the book's universe. */
+  world?: string
+  priority: boolean
+  /** The Studio page to which the book leads back. */
+  backTo: string
+}
+
+export const BookShelfCard = memo(function BookShelfCard({
+  book,
+  chapters,
+  world,
+  priority,
+  backTo,
+}: BookShelfCardProps) {
+  const copy = useStudioCopy()
+  const href = withBackTo(bookHref(book.universe_id, book.id), backTo)
+  const formatLabel = projectFormatLabel(book.format, book.custom_format)
+  const { imageUrl, ...card } = posterCardFromEntity(
+    book,
+    href,
+    bookSubtitle({ formatLabel, chapterCount: chapters?.length }, copy),
+  )
+  const next = chapters && continueBook(book, chapters)
+  return (
+    <BookCard
+      {...card}
+      title={book.name || copy('Untitled book')}
+      context={world}
+      coverUrl={imageUrl}
+      continueHref={next && withBackTo(next.href, backTo)}
+      continueLabel={next && copy(next.label)}
+      priority={priority}
+    />
+  )
+})

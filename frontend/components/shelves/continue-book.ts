@@ -1,0 +1,19 @@
+import type { Chapter } from '@/frontend/lib/chapters/chapter'
+import { latestUpdatedChapter } from '@/frontend/lib/chapters/chapter'
+import { chapterEditorHref } from '@/frontend/lib/chapters/chapter-requests'
+import type { Project } from '@/frontend/lib/entities/entity-records'
+import { chapterWriteHref, isProseBook } from '@/frontend/lib/projects/books'
+import { buildChapterOutlineRows, nextOutlineRow } from '@/frontend/lib/writing/chapter-outline'
+
+/** Where the work on a book goes on: in its text, or for comics and manga on its pages. */
+export function continueBook(
+  { id, universe_id: universeId, format }: Project,
+  chapters: readonly Chapter[],
+): { href: string; label: string } | undefined {
+  if (isProseBook(format)) {
+    const next = nextOutlineRow(buildChapterOutlineRows(chapters))
+    return next && { href: chapterWriteHref(universeId, id, next.id), label: 'Continue writing' }
+  }
+  const latest = latestUpdatedChapter(chapters)
+  return latest && { href: chapterEditorHref(universeId, id, latest.id), label: 'Continue editing' }
+}

@@ -1,0 +1,38 @@
+import { memo } from 'react'
+import { CardTypeMark } from '@/frontend/components/entity-chrome/card-type-mark'
+import { PosterCard } from '@/frontend/components/entity-chrome/poster-card'
+import { POSTER_ASPECT_RATIOS } from '@/frontend/components/entity-chrome/poster-cards'
+import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { type ListedEntity, listedEntityCard, type ListedEntityKind } from './listed-entity'
+
+const emptyLabels: Record<ListedEntityKind, string> = {
+  character: 'No portrait yet',
+  place: 'No place image yet',
+  item: 'No item image yet',
+}
+
+export const EntityListCard = memo(function EntityListCard({
+  kind,
+  entity,
+  universeName,
+  priority,
+}: {
+  kind: ListedEntityKind
+  entity: ListedEntity
+  universeName?: string
+  priority: boolean
+}) {
+  const copy = useStudioCopy()
+  return (
+    <PosterCard
+      {...listedEntityCard(kind, entity, `/studio/${entityKindPlural[kind]}`)}
+      context={universeName}
+      ratio={POSTER_ASPECT_RATIOS[kind]}
+      priority={priority}
+      emptyLabel={copy(emptyLabels[kind])}
+      emptyType={kind}
+      overlay={<CardTypeMark type={kind} />}
+    />
+  )
+})
