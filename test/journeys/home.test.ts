@@ -1,0 +1,34 @@
+import { test } from 'vitest'
+import { createRecord } from '../support/create-record'
+import { signIn } from '../support/sign-in'
+import { startStudio } from '../support/studio'
+
+test('home greets a newcomer, then leads on from the last work', async () => {
+  const studio = await startStudio()
+  await signIn(studio)
+  const { page } = studio
+  const home = new URL('/studio', page.url()).href
+  await page.goto(home)
+  await page.getByRole('heading', { name: 'Create your first universe' }).waitFor()
+
+  const universe = await createRecord(page, '/universes', { name: 'The Hollow Tide', genre: 'noir' })
+  const movies = `/universes/${universe}/movies`
+  const movie = await createRecord(page, movies, { name: 'Undertow' })
+  await createRecord(page, `${movies}/${movie}/scenes`, { title: 'Dawn at the quay' })
+  await page.goto(home)
+  await page.getByRole('heading', { name: 'Dawn at the quay' }).waitFor()
+  await page.getByText('Scene · Undertow · The Hollow Tide').waitFor()
+  const worlds = page.getByRole('region', { name: 'Worlds' })
+  await worlds.getByRole('link', { name: 'The Hollow Tide. Universe · Noir' }).waitFor()
+
+  await page.getByRole('button', { name: 'Create' }).focus()
+  await page.keyboard.press('Enter')
+  await page.keyboard.type('char')
+  await page.keyboard.press('ArrowRight')
+  await page.getByRole('menuitem', { name: 'The Hollow Tide' }).click()
+  await page.waitForURL(`**/studio/universes/${universe}/characters/new?backTo=%2Fstudio`)
+
+  await page.goto(home)
+  await page.getByRole('link', { name: 'Continue', exact: true }).click()
+  await page.waitForURL(`**/studio${movies}/${movie}/scenes/*`)
+})
