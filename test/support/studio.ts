@@ -119,7 +119,9 @@ export class Studio {
   #debuggingPort(): string {
     const windows = join(this.userData, 'windows')
     const [window = ''] = readdirSync(windows)
-    const [port = ''] = readFileSync(join(windows, window, 'DevToolsActivePort'), 'utf8').split('\n')
+    const [port] = readFileSync(join(windows, window, 'DevToolsActivePort'), 'utf8').split('\n')
+    // The file is there a moment before its content.
+    if (!port) throw new Error('The window has no debugging port yet.')
     return port
   }
 }
