@@ -12,7 +12,7 @@ import {
   ScrollText,
   Swords,
   Theater,
-  UserRound,
+  User,
 } from 'lucide-react'
 import { cn } from '@/frontend/lib/styling/cn'
 
@@ -22,10 +22,10 @@ export const BookIcon = BookOpen
 export const StoryboardIcon = GalleryHorizontalEnd
 export const CutIcon = Scissors
 
-const icons: Record<string, LucideIcon | undefined> = {
+export const entityTypeIcons = {
   universe: Globe,
-  character: UserRound,
-  user: UserRound,
+  character: User,
+  user: User,
   place: PlaceIcon,
   item: ItemIcon,
   project: ScrollText,
@@ -37,10 +37,10 @@ const icons: Record<string, LucideIcon | undefined> = {
   storyboard: StoryboardIcon,
   finalCut: MonitorPlay,
   inbox: Inbox,
-}
+} satisfies Record<string, LucideIcon>
 
 /** The sign of a kind of record. Unknown kinds have none. */
 export function EntityTypeIcon({ type, className }: { type: string | undefined; className?: string }) {
-  const Icon = icons[type ?? '']
+  const Icon = (entityTypeIcons as Partial<Record<string, LucideIcon>>)[type ?? '']
   return Icon ? <Icon aria-hidden className={cn('size-4', className)} /> : null
 }

@@ -1,36 +1,22 @@
-import {
-  ArrowRight,
-  BookOpen,
-  Clapperboard,
-  Clock,
-  Film,
-  Globe,
-  type LucideIcon,
-  MapPin,
-  Package,
-  Play,
-  Plus,
-  Scissors,
-  ScrollText,
-  Search,
-  SlidersHorizontal,
-  User,
-} from 'lucide-react'
+import { ArrowRight, Clock, type LucideIcon, Play, Plus, Search, SlidersHorizontal } from 'lucide-react'
+import { CutIcon, entityTypeIcons } from '@/frontend/components/entity-chrome/entity-type-icon'
 import type { LauncherKind } from './launcher-index'
 
+const { universe, character, place, item, movie, book, scene, chapter, finalCut } = entityTypeIcons
+
 export const kindIcons: Record<LauncherKind, LucideIcon> = {
-  universe: Globe,
-  character: User,
-  place: MapPin,
-  item: Package,
-  movie: Clapperboard,
-  book: BookOpen,
-  comic: BookOpen,
-  manga: BookOpen,
-  scene: Clapperboard,
-  chapter: ScrollText,
-  cut: Scissors,
-  finalCut: Film,
+  universe,
+  character,
+  place,
+  item,
+  movie,
+  book,
+  comic: book,
+  manga: book,
+  scene,
+  chapter,
+  cut: CutIcon,
+  finalCut,
 }
 
 export const kindTones: Record<LauncherKind, string> = {
