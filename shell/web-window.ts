@@ -13,12 +13,13 @@ export interface WebWindowOptions extends WindowOptions {
   cookies: WindowCookie[]
 }
 
+const asItIs = (address: string) => address
+
 /** Opens a window on a website, which may use nothing of this machine. */
 export async function openWebWindow(
   options: WebWindowOptions,
   platform: WindowPlatform,
 ): Promise<ShellWindow> {
-  const asItIs = (address: string) => address
   const site = {
     // The website is asked for nothing before the window carries its cookies.
     firstAddress: 'data:,',

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { isStudioPageURL } from '@/src/studio-protocol/studio-pages'
 import { answerCall, bridgeObjects } from './host-operations'
 
 const operations = {
@@ -8,7 +9,7 @@ const operations = {
 }
 
 it('gives pages one object for each part of the host', () => {
-  expect(bridgeObjects(operations)).toEqual({
+  expect(bridgeObjects(Object.keys(operations))).toEqual({
     tembrelLanguage: ['read', 'write'],
     tembrelAccount: ['signOut'],
   })
@@ -17,7 +18,7 @@ it('gives pages one object for each part of the host', () => {
 it('answers a page of the Studio', async () => {
   const address = 'tembrel-studio://app/studio/universes'
   const call = { method: 'tembrelLanguage.write', argument: 'ja', address }
-  expect(await answerCall(operations, call)).toBe('wrote ja')
+  expect(await answerCall(operations, isStudioPageURL, call)).toBe('wrote ja')
 })
 
 it.each([
@@ -28,7 +29,7 @@ it.each([
   ['tembrel.readCut', 'tembrel-studio://app/studio'],
   ['constructor', 'tembrel-studio://app/studio'],
 ])('refuses %s to %s', async (method, address) => {
-  await expect(answerCall(operations, { method, argument: null, address })).rejects.toThrow(
+  await expect(answerCall(operations, isStudioPageURL, { method, argument: null, address })).rejects.toThrow(
     'Desktop workspace required.',
   )
 })

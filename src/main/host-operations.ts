@@ -1,13 +1,12 @@
 import type { BridgeCall } from '@/shell/bridge'
-import { isStudioPageURL } from '@/src/studio-protocol/studio-pages'
 
 /** What a page may ask the host for, by the bridge method that asks: "tembrelAccount.signIn". */
 export type HostOperations = Record<string, (argument: unknown) => unknown>
 
 /** The objects that the window gives to its pages, with their methods. */
-export function bridgeObjects(operations: HostOperations): Record<string, string[]> {
+export function bridgeObjects(methods: string[]): Record<string, string[]> {
   const objects: Record<string, string[]> = {}
-  for (const name of Object.keys(operations)) {
+  for (const name of methods) {
     const [object = '', method = ''] = name.split('.')
     objects[object] = [...(objects[object] ?? []), method]
   }
@@ -15,8 +14,12 @@ export function bridgeObjects(operations: HostOperations): Record<string, string
 }
 
 /** Checked at every call: a page can change its address without being loaded again. */
-export async function answerCall(operations: HostOperations, call: BridgeCall): Promise<unknown> {
+export async function answerCall(
+  operations: HostOperations,
+  isOwnPage: (address: string) => boolean,
+  call: BridgeCall,
+): Promise<unknown> {
   const operation = Object.hasOwn(operations, call.method) ? operations[call.method] : undefined
-  if (!operation || !isStudioPageURL(call.address)) throw new Error('Desktop workspace required.')
+  if (!operation || !isOwnPage(call.address)) throw new Error('Desktop workspace required.')
   return operation(call.argument)
 }

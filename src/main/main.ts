@@ -1,3 +1,4 @@
+import { release } from 'node:os'
 import { downloadsFolder } from '@/shell/downloads-folder'
 import { readStudioOrigin } from '@/src/studio-origin/read-studio-origin'
 import { applicationFolder, deepLink, userDataFolder } from './invocation'
@@ -21,6 +22,7 @@ function configuredOrigin(): string {
 await runDesktop(async () =>
   startDesktop({
     platform: process.platform,
+    release: release(),
     environment: process.env,
     studioOrigin: configuredOrigin(),
     folders: {

@@ -7,30 +7,23 @@ import { hasDisplay } from '@/shell/display'
 import { startSingleRun } from '@/shell/single-run'
 import { openOutside } from '@/shell/system-browser'
 import { signInOperation } from '@/src/browser-auth/sign-in-operation'
-import { browserHandoff } from '@/src/browser-navigation/browser-handoff'
-import { getProviderRedirect } from '@/src/browser-navigation/social-connection'
-import { loadBuildFile } from '@/src/studio-protocol/build-files'
+import type { HostSystem } from '@/src/cut-render/local-export'
+import { findMediaTools } from '@/src/media/media-tools'
 import { httpFetch } from '@/src/studio-protocol/http-client'
-import { serveStudio } from '@/src/studio-protocol/serve-studio'
 import { studioURLFromDeepLink } from '@/src/studio-protocol/studio-pages'
+import { taskSlot } from '@/src/tasks/task-slot'
 import { connectCloud } from './cloud-connection'
+import type { DesktopFolders, Host } from './host'
+import { localMediaContent } from './local-media-content'
+import { mainWindow } from './main-window'
 import { saveDownloads } from './save-downloads'
-import { studioOperations } from './studio-operations'
-import { studioWindow } from './studio-window'
+import { studioContent } from './studio-content'
 
-export interface DesktopOptions {
-  platform: NodeJS.Platform
+export interface DesktopOptions extends HostSystem {
   environment: NodeJS.ProcessEnv
   /** Where the cloud service lives. */
   studioOrigin: string
-  folders: {
-    /** Holds the built Studio. */
-    application: string
-    /** Holds what survives a run. */
-    userData: string
-    /** Where saving a download starts. */
-    downloads: string
-  }
+  folders: DesktopFolders
   /** A `tembrel://` address to open, or nothing. */
   deepLink: string
   browserFlags: string[]
@@ -46,10 +39,11 @@ const quitLimitMs = 10_000
 
 /** Shows the Studio. Gives null when it runs already: then the running one comes to the front. */
 export async function startDesktop(options: DesktopOptions): Promise<Desktop | null> {
-  const { platform, environment, studioOrigin, folders } = options
+  const { platform, release, environment, studioOrigin, folders } = options
   const chromium = findChromium(platform, environment.PATH)
+  const showsLocalMedia = environment.TEMBREL_DESKTOP_MEDIA_PROTOTYPE === 'true'
 
-  const open = (link: string) => window.show(studioURLFromDeepLink(link) ?? undefined)
+  const open = (link: string) => window.show((!showsLocalMedia && studioURLFromDeepLink(link)) || undefined)
   const run = await startSingleRun(folders.userData, options.deepLink, (link) => void open(link))
   if (!run) return null
 
@@ -59,6 +53,22 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | n
 
   const openDialogs = new AbortController()
   const dialogs = desktopDialogs(platform, environment, openDialogs.signal)
+  const downloads = saveDownloads(dialogs, folders.downloads)
+  const windowPlatform = {
+    chromium,
+    environment,
+    folder: windowFolder,
+    isHeadless: !hasDisplay(platform, environment),
+    extraFlags: options.browserFlags,
+  }
+  const window = mainWindow({
+    platform: windowPlatform,
+    dialogs,
+    content: () => content,
+    downloads,
+    closed: () => content.hasOtherWindow() || void quit(),
+  })
+
   const openBrowser = (address: string) => openOutside(address, platform, environment)
   const { session, cloud } = connectCloud(studioOrigin, folders.userData, environment)
   const signIn = signInOperation({
@@ -66,42 +76,24 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | n
     cookies: session.cookies,
     httpFetch,
     openBrowser,
-    onSignedIn: () => void window.show(),
+    onSignedIn: () => void content.signedIn(),
   })
-
-  const window = studioWindow({
-    platform: {
-      chromium,
-      environment,
-      folder: windowFolder,
-      isHeadless: !hasDisplay(platform, environment),
-      extraFlags: options.browserFlags,
-    },
+  const jobs = taskSlot()
+  const host: Host = {
+    system: { platform, release },
+    folders,
+    tools: findMediaTools(platform, environment, folders.application),
+    session,
+    cloud,
+    signIn,
+    jobs,
+    window,
+    windowPlatform,
+    downloads,
     dialogs,
-    serve: (request) =>
-      serveStudio(request, {
-        ...cloud,
-        buildFolder: join(folders.application, 'studio-build'),
-        loadFile: loadBuildFile,
-      }),
-    operations: studioOperations({
-      userDataFolder: folders.userData,
-      session,
-      signIn,
-      openWebLogin: () => openBrowser(`${studioOrigin}/login`),
-      clearWindowCache: () => window.clearCache(),
-    }),
-    downloads: saveDownloads(dialogs, folders.downloads),
-    handOff: browserHandoff({
-      studioOrigin,
-      openBrowser,
-      loadStudioPage: (address) => window.show(address),
-      readRedirect: getProviderRedirect(session.fetch),
-      warn: (message, detail) =>
-        void dialogs.tell({ title: 'Tembrel Studio', message, detail, isWarning: true }),
-    }),
-    closed: () => void quit(),
-  })
+    openBrowser,
+  }
+  const content = showsLocalMedia ? localMediaContent(host, () => void quit()) : studioContent(host)
 
   let finish!: () => void
   const ended = new Promise<void>((resolve) => (finish = resolve))
@@ -111,7 +103,9 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | n
   async function end() {
     openDialogs.abort()
     // What is aborted still has to remove its files, but a hanging task must not keep the Studio open.
-    await Promise.race([signIn.cancel(), wait(quitLimitMs, undefined, { ref: false })])
+    const settled = Promise.all([signIn.cancel(), jobs.cancel()])
+    await Promise.race([settled, wait(quitLimitMs, undefined, { ref: false })])
+    await content.end()
     await window.close()
     await run?.end()
   }

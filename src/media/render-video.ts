@@ -1,14 +1,11 @@
-import { link, mkdtemp, rm } from 'node:fs/promises'
+import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { encoderArguments } from './encoder-arguments'
+import type { MediaTools } from './media-tools'
 import { probeVideo } from './probe-video'
+import { publishFile } from './publish-file'
 import { run } from './run-program'
-
-export interface MediaTools {
-  ffmpeg: string
-  ffprobe: string
-}
 
 export interface VideoJob {
   tools: MediaTools
@@ -61,8 +58,7 @@ export async function renderVideo(job: VideoJob): Promise<RenderedVideo> {
       throw new Error('The MP4 failed duration or audio verification.')
     signal.throwIfAborted()
 
-    // Unlike a move, a link never replaces a file, not even one that appeared meanwhile.
-    if (!isPreview) await link(encoded, output)
+    if (!isPreview) await publishFile(encoded, output)
     isKept = isPreview
     onProgress(1)
     return isPreview ? { path: encoded, cleanup } : { path: output, cleanup: () => Promise.resolve() }

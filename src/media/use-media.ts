@@ -2,9 +2,10 @@ import type { TaskSlot } from '@/src/tasks/task-slot'
 import { type DesktopProgress, progressReporter } from './desktop-progress'
 import { encodingFailure } from './encoding-failure'
 import { isUnchanged, type LocalOriginal } from './local-original'
-import { type MediaTools, type RenderedVideo, renderVideo } from './render-video'
+import type { MediaTools } from './media-tools'
+import { type RenderedVideo, renderVideo } from './render-video'
 
-interface MediaSurroundings {
+export interface MediaSurroundings {
   tools: MediaTools
   platform: NodeJS.Platform
   /** Shared with every other export of the host. */

@@ -1,4 +1,5 @@
 /** The desktop as people start it, with folders of its own and a second way in for the test. */
+import { release } from 'node:os'
 import { runDesktop } from '@/src/main/run-desktop'
 import { type DesktopOptions, startDesktop } from '@/src/main/start-desktop'
 
@@ -10,6 +11,7 @@ const given = JSON.parse(process.argv[2] ?? '') as Pick<
 await runDesktop(() =>
   startDesktop({
     platform: process.platform,
+    release: release(),
     environment: process.env,
     browserFlags: ['--remote-debugging-port=0', '--use-fake-device-for-media-stream'],
     ...given,
