@@ -46,6 +46,9 @@ interface NewRecord {
   position?: number
 }
 
+/** Without the plus, the database would go through all of the user's records to find those of one parent. */
+const isTheirs = '+user_id = ?'
+
 /** One user's records. No statement here reaches another user's. */
 export class Store {
   constructor(
@@ -62,7 +65,7 @@ export class Store {
 
   /** The records of a kind under a parent, in their order. */
   children(kind: string, parent: { id: string }): StoredRecord[] {
-    return this.rows('parent_id = ? AND kind = ? AND user_id = ? ORDER BY position', parent.id, kind)
+    return this.rows(`parent_id = ? AND kind = ? AND ${isTheirs} ORDER BY position`, parent.id, kind)
   }
 
   /** The same list as the text of an answer. The database writes it: thousands of records pass through unread. */
@@ -74,14 +77,14 @@ export class Store {
              ',"created_at":' || json_quote(created_at) || ',"updated_at":' || json_quote(updated_at) ||
              ifnull(',' || trim(linked, '{}'), '') ||
              CASE data WHEN '{}' THEN '}' ELSE ',' || substr(data, 2) END AS record
-           FROM linked_records WHERE parent_id = ? AND kind = ? AND user_id = ? ORDER BY position
+           FROM linked_records WHERE parent_id = ? AND kind = ? AND ${isTheirs} ORDER BY position
          )`,
       )
       .get(parent.id, kind, this.userId)?.list
   }
 
   inUniverse(kind: string, universe: { id: string }): StoredRecord[] {
-    return this.rows('universe_id = ? AND kind = ? AND user_id = ? ORDER BY created_at', universe.id, kind)
+    return this.rows(`universe_id = ? AND kind = ? AND ${isTheirs} ORDER BY created_at`, universe.id, kind)
   }
 
   /** Every record of a kind, wherever it lies. */
