@@ -135,7 +135,10 @@ function FramedMedium({
       className={cn('relative isolate w-full overflow-hidden bg-surface-2', corners[rounded], className)}
     >
       {status === 'loading' && (
-        <div aria-hidden className="absolute inset-0 bg-ink/5 motion-safe:animate-pulse" />
+        <div
+          aria-hidden
+          className="absolute inset-0 bg-linear-to-r from-transparent via-ink/6 to-transparent motion-safe:animate-ws-shimmer motion-reduce:hidden"
+        />
       )}
       {isShown && blurredBackdrop && fit === 'contain' && still && (
         <img
