@@ -27,34 +27,24 @@ const hook = <Result,>(use: () => Result) => renderQueryHook(client, use).curren
 
 const sentBodies = () => service.mock.calls.map(([, init]) => JSON.parse(init?.body as string) as unknown)
 
-test('pictures added together all end in the gallery, and nothing else of the cached record is sent', async () => {
+test('a new cover joins the stored gallery, which may hold more than the cached one', async () => {
   client.setQueryData(adaKey, ada)
-  // The service answers the first picture late.
-  let stored = ada
-  service.mockImplementation(async (_path, init) => {
-    const sent = JSON.parse(init?.body as string) as Partial<Character>
-    await new Promise((resolve) => setTimeout(resolve, service.mock.calls.length === 1 ? 20 : 0))
-    stored = { ...stored, ...sent }
-    return Response.json(stored)
-  })
-  const picture = { characterId: 'ada', universeId: 'u1' }
-  const first = hook(useAddCharacterImage).mutateAsync({
-    ...picture,
-    imageUrl: 'b.png',
-    isProfileImage: true,
-  })
-  await vi.waitFor(() => expect(service).toHaveBeenCalled(), { interval: 1 })
-  const second = hook(useAddCharacterImage).mutateAsync({ ...picture, imageUrl: 'c.png' })
+  client.setQueryData(listKey, [ada])
+  const stored = { ...ada, profile_image: 'c.png', gallery_images: ['a.png', 'b.png', 'c.png'] }
+  service.mockImplementation(async (_path, init) =>
+    init?.method === 'POST' ? new Response(null, { status: 204 }) : Response.json(stored),
+  )
+  const cover = { characterId: 'ada', universeId: 'u1', imageUrl: 'c.png', isProfileImage: true }
+  const adding = hook(useAddCharacterImage).mutateAsync(cover)
   await waitFor(() =>
     expect(client.getQueryData(adaKey)).toMatchObject({
-      profile_image: 'b.png',
-      gallery_images: ['a.png', 'b.png', 'c.png'],
+      profile_image: 'c.png',
+      gallery_images: ['a.png', 'c.png'],
     }),
   )
-  await Promise.all([first, second])
-
-  expect(stored).toMatchObject({ profile_image: 'b.png', gallery_images: ['a.png', 'b.png', 'c.png'] })
-  expect(Object.keys(sentBodies()[0] as object).sort()).toEqual(['gallery_images', 'profile_image'])
+  expect(await adding).toEqual(stored)
+  expect(sentBodies()).toEqual([{ url: 'c.png', media_type: 'image' }, { profile_image: 'c.png' }])
+  expect(client.getQueryState(listKey)?.isInvalidated).toBe(true)
 })
 
 test('a refused picture leaves the record as it was', async () => {
@@ -93,17 +83,21 @@ test('an update shows in the record and its list; a deletion drops the record', 
 })
 
 test('taking a universe’s cover off keeps the picture; without a loaded universe nothing is sent', async () => {
-  const universe = { id: 'u1', profile_image: 'a.png', gallery_images: ['a.png'] } as Universe
+  const universe = { id: 'u1', profile_image: 'a.png', gallery_images: ['a.png', 'b.png'] } as Universe
   const cover = { universeId: 'u1', imageUrl: 'a.png', isProfileImage: true }
   const { mutateAsync } = hook(useRemoveUniverseImage)
   await expect(mutateAsync(cover)).rejects.toThrow('Universe data not found')
   expect(service).not.toHaveBeenCalled()
 
   client.setQueryData(queryKeys.universe('u1'), universe)
-  service.mockResolvedValue(Response.json({ ...universe, profile_image: '' }))
+  service.mockImplementation(async () => Response.json({ ...universe, profile_image: '' }))
   await mutateAsync(cover)
   expect(sentBodies()).toEqual([{ profile_image: '' }])
   expect(client.getQueryData(queryKeys.universe('u1'))).toEqual({ ...universe, profile_image: '' })
+
+  await mutateAsync({ universeId: 'u1', imageUrl: 'b.png' })
+  expect(sentBodies().at(-1)).toEqual({ url: 'b.png', media_type: 'image' })
+  expect(client.getQueryData(queryKeys.universe('u1'))).toMatchObject({ gallery_images: ['a.png'] })
 })
 
 test('nothing of a deleted universe stays cached', async () => {

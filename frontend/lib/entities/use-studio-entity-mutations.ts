@@ -8,6 +8,7 @@ import {
   entityListQueryKey,
 } from '../cache/entity-keys'
 import { queryKeys } from '../cache/query-keys'
+import { entityMediaViews } from '../media/invalidate-entity-media'
 import type { EntityRecords } from './entity-records'
 import { optimisticEdit, withPicture } from './optimistic-edit'
 import { changeRecord, entityFailure, readRecord } from './record-request'
@@ -87,37 +88,27 @@ export function useAddStudioEntityImage<Kind extends EntityKind, IdName extends 
   const keyOf = (picture: Picture) => entityDetailQueryKey(kind, picture.universeId, picture[idName])
 
   return useMutation({
-    // Each picture builds on the gallery that the one before has left: sent together, the last would win.
-    scope: { id: `${kind}-pictures` },
-    async mutationFn(picture: Picture, { client }) {
+    async mutationFn(picture: Picture) {
       const path = entityDetailApiPath(kind, picture.universeId, picture[idName])
-      const entity =
-        client.getQueryData<Entity>(keyOf(picture)) ??
-        (await readRecord<Entity>(path, entityFailure(`Failed to load ${kind}`)))
-      return changeRecord<Entity>(path, {
-        method: 'PUT',
-        // Only what changed: other fields of the cached record may be older than the stored ones.
-        body: changedByPicture(entity, picture),
-        failure: entityFailure(`Failed to add ${kind} image`),
-      })
+      const failure = entityFailure(`Failed to add ${kind} image`)
+      const { imageUrl, isProfileImage } = picture
+      // The service adds to its own gallery: the cached one may lack what came since.
+      const added = { url: imageUrl, media_type: 'image' }
+      await changeRecord(`${path}/media/gallery`, { method: 'POST', body: added, failure })
+      return isProfileImage
+        ? changeRecord<Entity>(path, { method: 'PUT', body: { profile_image: imageUrl }, failure })
+        : readRecord<Entity>(path, failure)
     },
-    onSuccess: (stored, picture, _shown, { client }) => client.setQueryData(keyOf(picture), stored),
     ...optimisticEdit<Entity, Picture>({
       keyOf,
-      edit: (entity, picture) => ({ ...entity, ...changedByPicture(entity, picture) }),
-      alsoRefresh: (picture) => [['entityMedia', picture.universeId, kind, picture[idName]]],
+      edit: (entity, { imageUrl, isProfileImage }) => ({
+        ...entity,
+        gallery_images: withPicture(entity.gallery_images, imageUrl),
+        ...(isProfileImage && { profile_image: imageUrl }),
+      }),
+      alsoRefresh: (picture) => entityMediaViews(kind, picture.universeId, picture[idName]),
     }),
   })
-}
-
-function changedByPicture(
-  { gallery_images }: Pick<EntityRecords[EntityKind], 'gallery_images'>,
-  { imageUrl, isProfileImage }: { imageUrl: string; isProfileImage?: boolean },
-) {
-  return {
-    gallery_images: withPicture(gallery_images, imageUrl),
-    ...(isProfileImage && { profile_image: imageUrl }),
-  }
 }
 
 /** Whatever shows the entities of a universe reads them again. */

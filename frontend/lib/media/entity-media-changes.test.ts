@@ -53,22 +53,24 @@ test('a cover that is removed is first taken off, and nothing else of the cached
   expect(sent()).toEqual([['DELETE', gallery, { url: 'b.png', media_type: 'image' }]])
 })
 
-test('a new cover also marks the library’s asset, whose failure changes nothing', async () => {
-  service.mockImplementation(async (path) =>
-    path === address
+test('a new cover leaves the gallery to the service, and a failure to mark its asset changes nothing', async () => {
+  service.mockImplementation(async (path) => {
+    if (path === gallery) return new Response(null, { status: 204 })
+    return path === address
       ? Response.json({ ...ada, profile_image: 'b.png' })
-      : new Response(null, { status: 500 }),
-  )
+      : new Response(null, { status: 500 })
+  })
   const stored = await entityMediaChanges(client, target).setProfileMedia('image', 'b.png')
   expect(stored).toMatchObject({ profile_image: 'b.png' })
   expect(sent()).toEqual([
+    ['POST', gallery, { url: 'b.png', media_type: 'image' }],
     ['PUT', address, { profile_image: 'b.png' }],
     ['POST', '/api/media/resolve', { urls: ['b.png'] }],
   ])
 })
 
 test('an unreadable answer leaves the cached record alone', async () => {
-  service.mockResolvedValue(Response.json({ id: 'ada', gallery_images: 'a.png' }))
+  service.mockImplementation(async () => Response.json({ id: 'ada', gallery_images: 'a.png' }))
   await expect(entityMediaChanges(client, target).setProfileMedia('image', 'b.png')).rejects.toThrow(
     'unreadable gallery_images',
   )

@@ -46,12 +46,21 @@ export function entityMediaChanges(client: QueryClient, target: MediaTarget, sho
     return stored
   }
 
-  async function changeRecord(edit: Edit) {
-    const record = cached() ?? shown
-    if (!record) throw new Error(`${entityType} data not found`)
-    const stored = await updateEntityMediaRecord(target, changedFields(record, edit(record)))
+  async function changeRecord(changes: Partial<EntityMediaRecord>) {
+    const stored = await updateEntityMediaRecord(target, changes)
     const cover = stored.profile_image || cached()?.profile_image
     return showStored(entityType === 'scene' ? { ...stored, profile_image: cover } : stored)
+  }
+
+  /**
+   * Stores the fields that an edit fills with a medium. The service adds it to the gallery by itself: the cached
+   * gallery may lack what came since, and would drop that if it were sent.
+   */
+  async function putToUse(kind: MediaAssetType, url: string, edit: Edit) {
+    const record = cached() ?? shown
+    if (!record) throw new Error(`${entityType} data not found`)
+    await addEntityGalleryMedia(target, kind, url)
+    return changeRecord(Object.fromEntries(Object.entries(edit(record)).filter(([, value]) => value === url)))
   }
 
   /** Marks the library's asset as well. The record holds the choice already, so a failure here changes nothing. */
@@ -78,19 +87,19 @@ export function entityMediaChanges(client: QueryClient, target: MediaTarget, sho
 
     removeMedia: async (kind: MediaAssetType, url: string): Promise<void> => {
       const cleared = clearedUses(cached() ?? shown, kind, url)
-      if (Object.keys(cleared).length > 0) await changeRecord((record) => ({ ...record, ...cleared }))
+      if (Object.keys(cleared).length > 0) await changeRecord(cleared)
       await removeEntityGalleryMedia(target, kind, url)
       await showEdited((record) => removeMediaFromRecord(record, kind, url))
     },
 
     setProfileMedia: async (kind: MediaAssetType, url: string): Promise<EntityMediaRecord> => {
-      const stored = await changeRecord((record) => setProfileMediaOnRecord(record, kind, url))
+      const stored = await putToUse(kind, url, (record) => setProfileMediaOnRecord(record, kind, url))
       if (kind === 'image' || kind === 'video') await markAsset(url, mediaAssetApi.setCover)
       return stored
     },
 
     setReferenceMedia: async (url: string): Promise<EntityMediaRecord> => {
-      const stored = await changeRecord((record) => setReferenceImageOnRecord(record, url))
+      const stored = await putToUse('image', url, (record) => setReferenceImageOnRecord(record, url))
       const hasReference = ['character', 'place', 'item'].includes(entityType)
       if (hasReference) await markAsset(url, mediaAssetApi.setReferenceImage)
       return stored
@@ -127,12 +136,4 @@ export function entityMediaChanges(client: QueryClient, target: MediaTarget, sho
       await invalidateEntityMedia(client, targetType, universeId, targetId)
     },
   }
-}
-
-/** Only what changed is sent: other fields of a cached record may be older than the stored ones. */
-function changedFields(before: EntityMediaRecord, after: EntityMediaRecord): Partial<EntityMediaRecord> {
-  const old: Record<string, unknown> = { ...before }
-  return Object.fromEntries(
-    Object.entries(after).filter(([field, value]) => JSON.stringify(value) !== JSON.stringify(old[field])),
-  )
 }

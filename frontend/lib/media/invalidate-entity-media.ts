@@ -15,26 +15,31 @@ export async function invalidateEntityMedia(
   universeId: string,
   entityId: string,
 ): Promise<void> {
-  const keys = [
-    ...entityKeys(entityType, universeId, entityId),
+  // Scenes are cached under several keys, some of which name a movie that isn't known here.
+  const entity = entityType === 'scene' ? ['scene'] : queryKeyForEntity(entityType, universeId, entityId)
+  const keys = [...entityMediaViews(entityType, universeId, entityId), ...(entity ? [entity] : [])]
+  await Promise.all(keys.map((queryKey) => client.invalidateQueries({ queryKey })))
+}
+
+/** The keys of whatever else shows an entity's media. */
+export function entityMediaViews(entityType: string, universeId: string, entityId: string): string[][] {
+  return [
+    ...listKeys(entityType, universeId),
     queryKeys.universeImages(universeId),
     queryKeys.universeAudios(universeId),
+    ['entityMedia', universeId, entityType, entityId],
     ['entityMediaAssets', entityType, entityId],
     ['entityMediaAssetTags', entityType, entityId],
     ['entityMediaCounts', entityType, entityId],
     ['universeMediaAssets', universeId],
     ['universeMediaAssetTags', universeId],
   ]
-  await Promise.all(keys.map((queryKey) => client.invalidateQueries({ queryKey })))
 }
 
-function entityKeys(entityType: string, universeId: string, entityId: string): string[][] {
-  // Scenes are cached under several keys, some of which name a movie that isn't known here.
-  if (entityType === 'scene') return [['scene'], ['scenes'], queryKeys.allEntities('scenes')]
-  const keys = [
-    queryKeyForEntity(entityType, universeId, entityId),
-    listQueryKeyForEntity(entityType, universeId),
-    Object.hasOwn(entityKindPlural, entityType) ? allEntitiesQueryKey(entityType as EntityKind) : undefined,
-  ]
-  return keys.filter((key) => key !== undefined)
+function listKeys(entityType: string, universeId: string): string[][] {
+  if (entityType === 'scene') return [['scenes'], queryKeys.allEntities('scenes')]
+  const list = listQueryKeyForEntity(entityType, universeId)
+  if (!list) return []
+  const isInUniverse = Object.hasOwn(entityKindPlural, entityType)
+  return isInUniverse ? [list, allEntitiesQueryKey(entityType as EntityKind)] : [list]
 }

@@ -4,6 +4,7 @@ import { universeApiPath } from '../entities/entity-queries'
 import type { FocalPoint, Universe } from '../entities/entity-records'
 import { optimisticEdit, withPicture } from '../entities/optimistic-edit'
 import { changeRecord, saidIn } from '../entities/record-request'
+import { entityMediaViews } from '../media/invalidate-entity-media'
 
 interface UniversePicture {
   universeId: string
@@ -11,17 +12,14 @@ interface UniversePicture {
   isProfileImage?: boolean
 }
 
-/** Changes what is cached of a universe at once; its media lists are read again afterwards. */
+/** Changes what is cached of a universe at once; whatever else shows its media is read again afterwards. */
 function editUniverse<Input extends { universeId: string }>(
   edit: (universe: Universe, input: Input) => Universe,
 ) {
   return optimisticEdit<Universe, Input>({
     keyOf: ({ universeId }) => queryKeys.universe(universeId),
     edit,
-    alsoRefresh: ({ universeId }) => [
-      ['entityMediaAssets', 'universe', universeId],
-      ['entityMediaAssetTags', 'universe', universeId],
-    ],
+    alsoRefresh: ({ universeId }) => entityMediaViews('universe', universeId, universeId),
   })
 }
 
@@ -44,31 +42,24 @@ export function useSetUniverseCover() {
 /** Takes a picture out of the gallery, or, as the cover, only off the cover. */
 export function useRemoveUniverseImage() {
   return useMutation({
-    // Each removal builds on the gallery that the one before has left: sent together, the last would win.
-    scope: { id: 'universe-pictures' },
-    async mutationFn(picture: UniversePicture, { client }) {
-      const universe = client.getQueryData<Universe>(queryKeys.universe(picture.universeId))
-      if (!universe) throw new Error('Universe data not found')
-      return changeRecord<Universe>(universeApiPath(picture.universeId), {
-        method: 'PUT',
-        // Only what changed: other fields of the cached record may be older than the stored ones.
-        body: withoutPicture(universe, picture),
-        failure: saidIn(['message'], 'Failed to delete universe image'),
-      })
+    async mutationFn({ universeId, imageUrl, isProfileImage }: UniversePicture, { client }) {
+      if (!client.getQueryData(queryKeys.universe(universeId))) throw new Error('Universe data not found')
+      const path = universeApiPath(universeId)
+      const failure = saidIn(['message'], 'Failed to delete universe image')
+      if (isProfileImage) {
+        await changeRecord(path, { method: 'PUT', body: { profile_image: '' }, failure })
+        return
+      }
+      // The service takes it out of its own gallery: the cached one may lack what came since.
+      const removed = { url: imageUrl, media_type: 'image' }
+      await changeRecord(`${path}/media/gallery`, { method: 'DELETE', body: removed, failure })
     },
-    ...editUniverse<UniversePicture>((universe, picture) => ({
-      ...universe,
-      ...withoutPicture(universe, picture),
-    })),
+    ...editUniverse<UniversePicture>((universe, { imageUrl, isProfileImage }) =>
+      isProfileImage
+        ? { ...universe, profile_image: '' }
+        : { ...universe, gallery_images: universe.gallery_images?.filter((url) => url !== imageUrl) },
+    ),
   })
-}
-
-function withoutPicture(
-  universe: Universe,
-  { imageUrl, isProfileImage }: UniversePicture,
-): Partial<Universe> {
-  if (isProfileImage) return { profile_image: '' }
-  return { gallery_images: (universe.gallery_images ?? []).filter((url) => url !== imageUrl) }
 }
 
 export function useUpdateUniverseFocalPoint() {
