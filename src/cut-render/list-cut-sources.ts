@@ -84,6 +84,6 @@ function changesPicture(clip: Fields): boolean {
 function needsSource(track: Fields, clip: Fields, { type }: CutSource): boolean {
   if (track.kind === 'audio') return isAudible(clip)
   // What lies over the picture is a text or a still picture.
-  if (track.kind === 'overlay') return clip.mediaId !== undefined && (type === undefined || type === 'image')
+  if (track.kind === 'overlay') return Boolean(clip.mediaId) && (type === undefined || type === 'image')
   return track.kind === 'video'
 }

@@ -11,14 +11,21 @@ interface Person {
   hasSample?: boolean
 }
 
+const ada = { name: 'Ada Byron', email: 'ada@example.com' }
+
 /** Signs a person in as people do: a button in the Studio, then the login page in their browser. */
-export async function signIn(
-  { page, programs }: Studio,
-  { name = 'Ada Byron', email = 'ada@example.com', hasGuides = false, hasSample = false }: Person = {},
-) {
+export async function signIn({ page, programs }: Studio, person: Person = {}) {
   await page.getByRole('button', { name: 'Continue in browser' }).click()
   const [address = ''] = await programs.question('xdg-open')
+  await confirmSignIn(address, person)
+  await page.getByRole('button', { name: person.name ?? ada.name }).waitFor()
+}
 
+/** What the person does on the login page that has opened in their browser. */
+export async function confirmSignIn(
+  address: string,
+  { name = ada.name, email = ada.email, hasGuides = false, hasSample = false }: Person = {},
+) {
   const browser = await chromium.launch({ executablePath: findChromium(process.platform, process.env.PATH) })
   try {
     const login = await browser.newPage({ ignoreHTTPSErrors: true })
@@ -33,7 +40,6 @@ export async function signIn(
   } finally {
     await browser.close()
   }
-  await page.getByRole('button', { name }).waitFor()
 }
 
 async function switchGuidesOff({ request }: Page, service: string, account: { name: string; email: string }) {

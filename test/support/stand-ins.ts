@@ -2,7 +2,9 @@ import { chmodSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { vi } from 'vitest'
 
-type Program = 'xdg-open' | 'zenity'
+/** The desktop's own on Linux, then those of a Mac. */
+const programs = ['xdg-open', 'zenity', 'open', 'osascript'] as const
+type Program = (typeof programs)[number]
 
 /**
  * Programs that stand first on PATH in place of the desktop's own. They write down what they are asked and
@@ -11,10 +13,10 @@ type Program = 'xdg-open' | 'zenity'
 export function standInPrograms(folder: string) {
   const questionsOf = (program: Program) => join(folder, `${program}-questions`)
   const answer = join(folder, 'answer')
-  const heard = { 'xdg-open': 0, zenity: 0 }
+  const heard = { 'xdg-open': 0, zenity: 0, open: 0, osascript: 0 }
 
   mkdirSync(folder, { recursive: true })
-  for (const program of ['xdg-open', 'zenity'] as const) {
+  for (const program of programs) {
     const path = join(folder, program)
     writeFileSync(questionsOf(program), '')
     writeFileSync(path, programText(questionsOf(program), answer))

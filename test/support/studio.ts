@@ -1,6 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process'
 import { once } from 'node:events'
-import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { delimiter, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -12,8 +12,16 @@ import { standInPrograms } from './stand-ins'
 
 const project = fileURLToPath(new URL('../..', import.meta.url))
 
+interface StudioOptions {
+  /** Reaches the service over https. */
+  isSecure?: boolean
+  /** The system that the desktop takes this machine for. */
+  system?: { platform: NodeJS.Platform; release: string }
+  environment?: NodeJS.ProcessEnv
+}
+
 /** The whole product in fresh folders: the service, the host and its window. */
-export async function startStudio({ isSecure = false } = {}): Promise<Studio> {
+export async function startStudio(options: StudioOptions = {}): Promise<Studio> {
   const folder = mkdtempSync(join(tmpdir(), 'tembrel-journey-'))
   // Trusted by the desktop under test and by nothing else.
   const certificate = createCertificate('localhost')
@@ -21,9 +29,9 @@ export async function startStudio({ isSecure = false } = {}): Promise<Studio> {
   const cloud = await startCloud({
     port: 0,
     dataFolder: join(folder, 'cloud'),
-    ...(isSecure && { tls: certificate }),
+    ...(options.isSecure && { tls: certificate }),
   })
-  const studio = new Studio(folder, cloud)
+  const studio = new Studio(folder, cloud, options)
   onTestFinished(() => studio.end())
   await studio.start()
   return studio
@@ -36,16 +44,18 @@ export class Studio {
   readonly userData: string
   readonly programs: ReturnType<typeof standInPrograms>
   readonly #cloud: RunningCloud
+  readonly #options: StudioOptions
   #desktop: ChildProcess | undefined
-  #browser: Browser | undefined
+  readonly #browsers: Browser[] = []
   #page: Page | undefined
 
-  constructor(folder: string, cloud: RunningCloud) {
+  constructor(folder: string, cloud: RunningCloud, options: StudioOptions) {
     this.folder = folder
     this.origin = cloud.origin.replace('https://127.0.0.1', 'https://localhost')
     this.userData = join(folder, 'desktop')
     this.programs = standInPrograms(join(folder, 'programs'))
     this.#cloud = cloud
+    this.#options = options
   }
 
   /** The page in the window. Every start brings a new one. */
@@ -61,10 +71,22 @@ export class Studio {
 
   /** Reaches the page in the window anew, as after a crash. */
   async connect(): Promise<void> {
-    const port = await vi.waitFor(() => this.#debuggingPort(), { timeout: 20_000, interval: 20 })
+    this.#page = await this.#reachWindow(0)
+  }
+
+  /** The page in the window that was opened second. */
+  secondPage(): Promise<Page> {
+    return this.#reachWindow(1)
+  }
+
+  async #reachWindow(number: number): Promise<Page> {
+    const port = await vi.waitFor(() => this.#debuggingPort(number), { timeout: 20_000, interval: 20 })
     // The download folder and permissions are the product's own.
-    this.#browser = await chromium.connectOverCDP(`http://127.0.0.1:${port}`, { noDefaults: true })
-    this.#page = this.#browser.contexts()[0]?.pages()[0]
+    const browser = await chromium.connectOverCDP(`http://127.0.0.1:${port}`, { noDefaults: true })
+    this.#browsers.push(browser)
+    const page = browser.contexts()[0]?.pages()[0]
+    if (!page) throw new Error('The window has no page.')
+    return page
   }
 
   /** A second start beside the running one. Settles when it has ended. */
@@ -74,7 +96,7 @@ export class Studio {
 
   /** Ends the desktop as Ctrl+C does. */
   async quit(): Promise<void> {
-    await this.#browser?.close()
+    await Promise.all(this.#browsers.splice(0).map((browser) => browser.close()))
     if (this.#desktop?.exitCode === null) {
       this.#desktop.kill('SIGINT')
       await this.ended()
@@ -97,6 +119,7 @@ export class Studio {
       studioOrigin: this.origin,
       folders: { application: project, userData: this.userData, downloads: this.folder },
       deepLink,
+      ...this.#options.system,
     }
     return spawn(
       process.execPath,
@@ -111,15 +134,18 @@ export class Studio {
           WAYLAND_DISPLAY: '',
           PATH: [this.programs.folder, process.env.PATH].join(delimiter),
           NODE_EXTRA_CA_CERTS: join(this.folder, 'authority.pem'),
+          ...this.#options.environment,
         },
       },
     )
   }
 
-  #debuggingPort(): string {
+  #debuggingPort(number: number): string {
     const windows = join(this.userData, 'windows')
-    const [window = ''] = readdirSync(windows)
-    const [port] = readFileSync(join(windows, window, 'DevToolsActivePort'), 'utf8').split('\n')
+    const opened = readdirSync(windows)
+      .map((window) => join(windows, window))
+      .sort((a, b) => statSync(a).birthtimeMs - statSync(b).birthtimeMs)
+    const [port] = readFileSync(join(opened[number] ?? '', 'DevToolsActivePort'), 'utf8').split('\n')
     // The file is there a moment before its content.
     if (!port) throw new Error('The window has no debugging port yet.')
     return port
