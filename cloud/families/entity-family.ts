@@ -1,3 +1,4 @@
+import { checkMediaFields } from '../media/sent-media-fields'
 import type { Family } from '../records/family'
 import type { Fields } from '../records/store'
 import { removeRelationshipsOf } from './relationships'
@@ -15,23 +16,28 @@ export const entityFields: Fields = {
   gallery_3d: [],
 }
 
+interface EntityRules {
+  nameless: string
+  defaults: Fields
+  /** What every entity of the kind keeps, whatever is sent. */
+  fixed?: Fields
+}
+
 /** A kind of entity that lies in a universe. */
-export function entityFamily(
-  kind: string,
-  { nameless, defaults }: { nameless: string; defaults: Fields },
-): Family {
+export function entityFamily(kind: string, { nameless, defaults, fixed }: EntityRules): Family {
+  const accepted = (sent: Fields) => ({ ...checkMediaFields(withoutUniverse(sent)), ...fixed })
   return {
     kind,
     path: `/universes/:universe/${kind}s`,
     required: { name: nameless },
     defaults: { ...entityFields, ...defaults },
-    before: { create: withoutUniverse },
+    before: { create: accepted, change: accepted },
     after: { remove: removeRelationshipsOf },
   }
 }
 
 /** Forms also send the universe that the address names. A copy of its name would soon be an old one. */
-export function withoutUniverse(sent: Fields): Fields {
+function withoutUniverse(sent: Fields): Fields {
   const { universeId: _id, universeName: _name, ...fields } = sent
   return fields
 }

@@ -1,20 +1,14 @@
 import { projectShelf, type Shelf } from '@/frontend/lib/projects/shelves'
 import { type Call, type Family, type Route, type RouteGroup, shownRecord } from '../records/family'
 import { familyRoutes } from '../records/family-routes'
-import { entityFamily, withoutUniverse } from './entity-family'
+import { entityFamily } from './entity-family'
 
 export const movies = shelf('movie', 'feature', 'A movie needs a name.')
 export const books = shelf('book', 'book', 'A book needs a title.')
 
 /** What stands on a shelf stays there, whatever its format: "custom" is a format of both. */
 function shelf(kind: Shelf, format: string, nameless: string): Family {
-  return {
-    ...entityFamily(kind, { nameless, defaults: { format, custom_format: '' } }),
-    before: {
-      create: (fields) => ({ ...withoutUniverse(fields), shelf: kind }),
-      change: (fields) => ({ ...fields, shelf: kind }),
-    },
-  }
+  return entityFamily(kind, { nameless, defaults: { format, custom_format: '' }, fixed: { shelf: kind } })
 }
 
 const movieRoutes = operations(movies)

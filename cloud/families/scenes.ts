@@ -1,4 +1,5 @@
 import { contextReferences, type SceneContext, type SceneReference } from '@/frontend/lib/scenes/scene'
+import { checkMediaFields } from '../media/sent-media-fields'
 import { type Call, type Family, shownRecord } from '../records/family'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { sentFocalPoint } from './focal-points'
@@ -23,7 +24,7 @@ export const scenes: Family = {
     storyboard_video_urls: [],
     stage_data: {},
   },
-  before: { create: withReferences, change: withReferences },
+  before: { create: acceptedScene, change: acceptedScene },
   show: shownScene,
   showInList: listedScene,
   routes: [
@@ -63,7 +64,8 @@ function showScene(
   }
 }
 
-function withReferences(fields: Fields): Fields {
+function acceptedScene(sent: Fields): Fields {
+  const fields = checkMediaFields(sent)
   return 'context' in fields ? { ...fields, context: contextReferences(fields.context) } : fields
 }
 

@@ -1,4 +1,5 @@
 import { normaliseMediaUrl } from '../media/media-address'
+import { checkMediaFields } from '../media/sent-media-fields'
 import { type Family, shownRecord } from '../records/family'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
@@ -9,6 +10,7 @@ export const universes: Family = {
   path: '/universes',
   required: { name: 'A universe needs a name.' },
   defaults: entityFields,
+  before: { create: checkMediaFields, change: checkMediaFields },
   show(universe, { query }) {
     const shown = shownRecord(universe)
     return query.summary === '1' ? summary(shown, query.fields) : shown

@@ -3,13 +3,15 @@ import type { EntityMediaRecord } from '../entities/entity-records'
 
 /** Takes the service's answer for a media record, or says what is wrong with it. Further fields pass through. */
 export function readEntityMediaRecord(answer: unknown): EntityMediaRecord {
-  if (!isRecord(answer)) throw unreadable('record')
-  const wrong = Object.entries(fieldChecks).find(([field, isValid]) => !isValid(answer[field]))
-  if (wrong) throw unreadable(wrong[0])
-  return answer as unknown as EntityMediaRecord
+  const unreadable = isRecord(answer) ? unreadableMediaField(answer) : 'record'
+  if (unreadable) throw new Error(`The service sent an unreadable ${unreadable}.`)
+  return answer as EntityMediaRecord
 }
 
-const unreadable = (part: string) => new Error(`The service sent an unreadable ${part}.`)
+/** The first media field that doesn't hold what it should. */
+export function unreadableMediaField(record: Record<string, unknown>): string | undefined {
+  return Object.entries(fieldChecks).find(([field, isValid]) => !isValid(record[field]))?.[0]
+}
 
 type Check = (value: unknown) => boolean
 const isText: Check = (value) => typeof value === 'string'

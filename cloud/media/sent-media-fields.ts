@@ -1,0 +1,10 @@
+import { unreadableMediaField } from '@/frontend/lib/media/read-entity-media-record'
+import type { Fields } from '../records/store'
+import { Refusal } from '../refusal'
+
+/** Refuses media fields that no client could read back: from then on it would refuse the whole record. */
+export function checkMediaFields<Sent extends Fields>(fields: Sent): Sent {
+  const unreadable = unreadableMediaField({ ...fields, id: '' })
+  if (unreadable) throw new Refusal(400, `“${unreadable}” can’t hold what was sent.`)
+  return fields
+}
