@@ -162,6 +162,31 @@ test('a picture sent inside a record is stored as a file', async () => {
   expect(await resolve(body.gallery_images[0])).toMatchObject({ universe_id: universe, width: 900 })
 })
 
+test.each([
+  { gallery_3d: ['models/a.glb'] },
+  { gallery_3d: [{ url: 'models/a.glb' }] },
+  { focal_point: { x: 'left' } },
+  { gallery_images: [5] },
+])('%j is refused: no client could read the record back', async (fields) => {
+  const [ada, film] = [
+    `/universes/${universe}/characters/${await character('Ada')}`,
+    `/universes/${universe}/movies/${await create(`/universes/${universe}/movies`, { name: 'Salt' })}`,
+  ]
+  const scene = `${film}/scenes/${await create(`${film}/scenes`, { title: 'The pier' })}`
+  for (const path of [`/universes/${universe}`, ada, film, scene]) {
+    expect((await send('PUT', path, fields)).status).toBe(400)
+  }
+})
+
+test('a gallery also lets go of a picture that was never stored here', async () => {
+  const ada = `/universes/${universe}/characters/${await character('Ada')}`
+  const filePath = 'https://elsewhere.example/a.png'
+  await send('PUT', ada, { profile_image: filePath, gallery_images: [filePath] })
+  expect((await send('DELETE', '/upload', { filePath })).status).toBe(204)
+  expect(await read(ada)).toMatchObject({ profile_image: '', gallery_images: [] })
+  expect((await send('DELETE', '/upload', { filePath })).status).toBe(404)
+})
+
 test('pages, filters and tags of an entity’s assets', async () => {
   const ada = await character('Ada')
   const urls = [await uploadFor(ada), await uploadFor(ada), await uploadFor(ada)]

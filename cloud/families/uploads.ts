@@ -1,11 +1,11 @@
 import { catalogueFile } from '../media/catalogue-file'
 import { addToGallery, findEntity } from '../media/entity-media'
 import { settleAsset } from '../media/linked-fields'
-import { deleteAsset, findAssetByUrl, type StoredAsset } from '../media/media-assets'
+import { deleteAsset, findAssetByUrl, removeAddress, type StoredAsset } from '../media/media-assets'
 import { receiveUpload } from '../media/receive-upload'
 import type { Call, RouteGroup } from '../records/family'
 import type { Store } from '../records/store'
-import { notFound } from '../refusal'
+import { notFound, Refusal } from '../refusal'
 import { inProject } from './in-project'
 
 const sceneMedia = inProject('scenes/:scene/media')
@@ -57,7 +57,9 @@ const fileForScene: Filing = (asset, { target }, { store, record }) => {
 }
 
 function deleteFile(store: Store, address: unknown): void {
-  const asset = typeof address === 'string' ? findAssetByUrl(store, address) : undefined
-  if (!asset) throw notFound('file')
-  deleteAsset(store, asset)
+  if (typeof address !== 'string') throw new Refusal(400, 'Choose a file first.')
+  const asset = findAssetByUrl(store, address)
+  if (asset) deleteAsset(store, asset)
+  // Galleries may also name files that were never stored here.
+  else if (!removeAddress(store, address)) throw notFound('file')
 }

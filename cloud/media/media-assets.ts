@@ -82,13 +82,29 @@ export function requireAsset(store: Store, id: unknown): StoredAsset {
   return asset
 }
 
+/** Deletes a file, and with it every use. */
 export function deleteAsset(store: Store, { serial }: StoredAsset): void {
-  const owners = store.database
-    .sql('SELECT DISTINCT kind, id FROM records JOIN media_links ON owner_id = id WHERE asset = ?')
-    .all(serial) as { kind: string; id: string }[]
+  const owners = ownersOf(store, 'asset = ?', serial)
   store.database.sql('DELETE FROM media_assets WHERE serial = ?').run(serial)
   // What showed the file has changed.
   for (const owner of owners) store.change(owner, {})
+}
+
+/** Takes an address that leads to no stored file from every entity that shows it. Says whether any did. */
+export function removeAddress(store: Store, address: string): boolean {
+  const url = normaliseMediaUrl(address)
+  const owners = ownersOf(store, 'user_id = ? AND url = ?', store.userId, url)
+  for (const owner of owners) {
+    store.database.sql('DELETE FROM media_links WHERE owner_id = ? AND url = ?').run(owner.id, url)
+    store.change(owner, {})
+  }
+  return owners.length > 0
+}
+
+function ownersOf(store: Store, link: string, ...values: unknown[]): { kind: string; id: string }[] {
+  return store.database
+    .sql(`SELECT DISTINCT kind, id FROM records JOIN media_links ON owner_id = id WHERE ${link}`)
+    .all(...values) as { kind: string; id: string }[]
 }
 
 function readAsset(store: Store, where: string, value: string): StoredAsset | undefined {
