@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { isRecord } from '@/frontend/lib/api/json-record'
 import type { MediaExport } from '@/frontend/lib/generations/ai-generation'
 import { generationParameters, matchingGenerations } from '../generations/generation-history'
 import { assetFromRow, type StoredAsset } from '../media/media-assets'
@@ -39,6 +40,7 @@ const underWay = new Set<string>()
 
 function startExport(call: Call): MediaExport {
   const { store, body } = call
+  if (!isExportRequest(body)) throw new Refusal(400, 'Choose which files to pack.')
   const assetCount = requestedAssets(store, body).length
   if (assetCount === 0) throw new Refusal(400, 'There are no files to pack.')
   const id = randomUUID()
@@ -46,6 +48,11 @@ function startExport(call: Call): MediaExport {
     .sql('INSERT INTO media_exports (id, user_id, request, asset_count) VALUES (?, ?, ?, ?)')
     .run(id, store.userId, JSON.stringify(body), assetCount)
   return followExport(call, id)
+}
+
+function isExportRequest({ scope, filters = {} }: Fields): boolean {
+  const isScope = scope === 'all' || scope === 'ai_generation_filter'
+  return isScope && isRecord(filters) && Object.values(filters).every((value) => typeof value === 'string')
 }
 
 function followExport(call: Call, id: string): MediaExport {

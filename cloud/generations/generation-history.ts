@@ -81,9 +81,16 @@ export const matchingGenerations = `user_id = @user AND created_at >= @since
   AND (@template IS NULL OR prompt_template_key = @template)
   AND (NOT @results OR data ->> 'result_url' <> '' OR json_array_length(data, '$.result_urls') > 0)`
 
+const daysOf = new Map([
+  ['day', 1],
+  ['week', 7],
+  ['month', 30],
+  ['year', 365],
+])
+
 export function generationParameters(store: Store, query: Omit<GenerationQuery, 'page' | 'pageSize'>) {
   const { timeFilter = 'all', type, status, promptTemplateKey, hasResults } = query
-  const days = { day: 1, week: 7, month: 30, year: 365 }[timeFilter]
+  const days = daysOf.get(timeFilter)
   return {
     user: store.userId,
     since: days ? new Date(Date.now() - days * 24 * 60 * 60_000).toISOString() : '',

@@ -9,18 +9,21 @@ import { findAssetByUrl, type StoredAsset } from './media-assets'
 /** Scenes show media in two places. */
 export type SceneTarget = 'gallery' | 'storyboard'
 
-const galleryFields: Record<string, string> = {
-  image: 'gallery_images',
-  video: 'gallery_videos',
-  audio: 'gallery_audios',
-  model_3d: 'gallery_3d',
-  splat_3d: 'gallery_3d',
-}
-const storyboardFields: Record<string, string> = { image: 'storyboard_urls', video: 'storyboard_videos' }
+const galleryFields = new Map([
+  ['image', 'gallery_images'],
+  ['video', 'gallery_videos'],
+  ['audio', 'gallery_audios'],
+  ['model_3d', 'gallery_3d'],
+  ['splat_3d', 'gallery_3d'],
+])
+const storyboardFields = new Map([
+  ['image', 'storyboard_urls'],
+  ['video', 'storyboard_videos'],
+])
 
 function galleryField(entity: StoredRecord, type: string, target: SceneTarget): string {
-  const onStoryboard = entity.kind === 'scene' && target === 'storyboard' && storyboardFields[type]
-  const field = onStoryboard || galleryFields[type]
+  const onStoryboard = entity.kind === 'scene' && target === 'storyboard' && storyboardFields.get(type)
+  const field = onStoryboard || galleryFields.get(type)
   if (!field) throw new Refusal(400, 'Galleries hold pictures, videos, sounds, models and splats.')
   return field
 }

@@ -27,13 +27,15 @@ export function packAssets(
 /** The names that people gave their files, each of them once. */
 function namesInArchive(assets: readonly Pick<StoredAsset, 'name'>[]): string[] {
   const taken = new Set<string>()
+  /** Thousands of generated files may share one name, so the search goes on where it last ended. */
+  const copies = new Map<string, number>()
   return assets.map(({ name }) => {
     const clean = name.replace(/[\p{Cc}/\\:*?"<>|]+/gu, '-').replace(/^\.+/, '') || 'file'
     const dot = clean.lastIndexOf('.') > 0 ? clean.lastIndexOf('.') : clean.length
     let free = clean
-    for (let copy = 2; taken.has(free.toLowerCase()); copy++) {
-      free = `${clean.slice(0, dot)} (${copy})${clean.slice(dot)}`
-    }
+    let copy = copies.get(clean) ?? 1
+    while (taken.has(free.toLowerCase())) free = `${clean.slice(0, dot)} (${++copy})${clean.slice(dot)}`
+    copies.set(clean, copy)
     taken.add(free.toLowerCase())
     return free
   })
