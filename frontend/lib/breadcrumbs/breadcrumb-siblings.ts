@@ -16,10 +16,10 @@ export async function fetchBreadcrumbSiblings(
   const path = breadcrumbTreeConfig(kind).listPath(ancestors)
   if (!path) return []
   const answer = await fetch(path, { credentials: 'include' })
-  return answer.ok ? breadcrumbItems(kind, await answer.json()) : []
+  return answer.ok ? normalizeBreadcrumbList(kind, await answer.json()) : []
 }
 
-export function breadcrumbItems(kind: BreadcrumbKind, answer: unknown): BreadcrumbItem[] {
+export function normalizeBreadcrumbList(kind: BreadcrumbKind, answer: unknown): BreadcrumbItem[] {
   const { normalizeList, labelKey } = breadcrumbTreeConfig(kind)
   const items = normalizeList(answer).flatMap((record) => {
     if (!isRecord(record) || !isFilled(record.id)) return []

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { breadcrumbCreateLink, projectChildPath } from './breadcrumb-links'
-import { breadcrumbItems, fetchBreadcrumbSiblings } from './breadcrumb-siblings'
+import { normalizeBreadcrumbList, fetchBreadcrumbSiblings } from './breadcrumb-siblings'
 import { type BreadcrumbKind, breadcrumbTreeConfig, breadcrumbTreeKey } from './breadcrumb-tree'
 
 afterEach(() => vi.unstubAllGlobals())
@@ -51,12 +51,12 @@ test('siblings are found wherever the answer holds them; what has no place comes
     { id: 'last', label: 'By name' },
     { id: 'first', label: 'Opening', order: 0 },
   ].toReversed()
-  expect(breadcrumbItems('scenes', [last, first, { id: '' }, null])).toEqual(scenes)
-  expect(breadcrumbItems('scenes', { scenes: [last, first] })).toEqual(scenes)
-  expect(breadcrumbItems('storyboards', { data: { items: [{ id: 's' }] } })).toEqual([
+  expect(normalizeBreadcrumbList('scenes', [last, first, { id: '' }, null])).toEqual(scenes)
+  expect(normalizeBreadcrumbList('scenes', { scenes: [last, first] })).toEqual(scenes)
+  expect(normalizeBreadcrumbList('storyboards', { data: { items: [{ id: 's' }] } })).toEqual([
     { id: 's', label: 's' },
   ])
-  expect(breadcrumbItems('characters', { characters: [last] })).toEqual([])
+  expect(normalizeBreadcrumbList('characters', { characters: [last] })).toEqual([])
 })
 
 test('a refused list is empty, and a list without an address is not asked for', async () => {

@@ -36,7 +36,7 @@ export function editCachedScene(
 }
 
 /** Puts a scene under its newest title into the breadcrumbs' list, when that is cached. */
-export function showInBreadcrumbs(
+export function upsertBreadcrumbScene(
   client: QueryClient,
   project: Omit<SceneAddress, 'sceneId'>,
   { id, title, order }: Pick<Scene, 'id' | 'title' | 'order'>,

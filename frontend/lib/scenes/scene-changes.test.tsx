@@ -17,7 +17,11 @@ const scene: Scene = { id: 's', title: 'Dawn', description: 'Old', context }
 
 let client: QueryClient
 const service = vi.fn<typeof fetch>()
-const sent = () => service.mock.calls.map(([, init]) => [init?.method, JSON.parse(init?.body as string)])
+/** The changes, without what is read again after them. */
+const sent = () =>
+  service.mock.calls.flatMap(([, { method, body } = {}]) =>
+    body ? [[method, JSON.parse(body as string)]] : [],
+  )
 
 beforeEach(() => {
   client = new QueryClient()
@@ -53,11 +57,10 @@ test('a refused change takes back its own fields and no other', async () => {
   expect(client.getQueryData(sceneKey(address))).toEqual({ ...scene, description: 'New' })
 })
 
+const first = { ...scene, order: 0 }
+const second = { ...scene, id: 't', order: 1 }
+
 test('a new order shows before it is stored, and takes nothing but places from the list sent', async () => {
-  const [first, second] = [
-    { ...scene, order: 0 },
-    { ...scene, id: 't', order: 1 },
-  ]
   client.setQueryData(sceneListKey('u', 'm'), [{ ...first, title: 'Newer' }, second])
   const places: unknown[] = []
   service.mockImplementation(async () => {
@@ -72,6 +75,31 @@ test('a new order shows before it is stored, and takes nothing but places from t
   expect(client.getQueryData(sceneListKey('u', 'm'))).toMatchObject([
     { title: 'Newer', order: 1 },
     { order: 0 },
+  ])
+  // The open scene would otherwise bring its old place back when it is saved.
+  expect(client.getQueryData(sceneKey(address))).toEqual({ ...scene, order: 1 })
+})
+
+test('after a refused order, the next one takes nothing of what is shown for granted', async () => {
+  client.setQueryData(sceneListKey('u', 'm'), [first, second])
+  const save = hook(() => useScenes('u', 'm')).saveSceneOrder
+  vi.spyOn(console, 'error').mockReturnValue()
+  service.mockImplementation(async () => Response.json({ message: 'No.' }, { status: 400 }))
+  await expect(
+    save([
+      { ...first, order: 1 },
+      { ...second, order: 0 },
+    ]),
+  ).rejects.toThrow('No.')
+  service.mockReset()
+  service.mockImplementation(async () => Response.json({}))
+  await save([
+    { ...first, order: 1 },
+    { ...second, order: 2 },
+  ])
+  expect(sent()).toEqual([
+    ['PATCH', { order: 1 }],
+    ['PATCH', { order: 2 }],
   ])
 })
 

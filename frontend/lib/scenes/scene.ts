@@ -51,7 +51,10 @@ export function contextReferences(context: unknown): SceneContext {
 function contextOf(context: unknown, show: (reference: SceneReference) => SceneReference): SceneContext {
   const listOf = (kind: ContextKind) => {
     const list = isRecord(context) ? context[kind] : undefined
-    return Array.isArray(list) ? (list as SceneReference[]).map(show) : []
+    return Array.isArray(list) ? list.filter(isReference).map(show) : []
   }
   return { characters: listOf('characters'), places: listOf('places'), items: listOf('items') }
 }
+
+const isReference = (value: unknown): value is SceneReference =>
+  isRecord(value) && typeof value.id === 'string'

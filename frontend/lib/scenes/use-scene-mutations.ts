@@ -4,7 +4,13 @@ import { queryKeys } from '../cache/query-keys'
 import { optimisticEdit } from '../entities/optimistic-edit'
 import { changeRecord, saidIn } from '../entities/record-request'
 import { normalizeScene, type Scene, type SceneContext } from './scene'
-import { cachedScene, editCachedScene, sceneKey, sceneSiblingsKey, showInBreadcrumbs } from './scene-cache'
+import {
+  cachedScene,
+  editCachedScene,
+  sceneKey,
+  sceneSiblingsKey,
+  upsertBreadcrumbScene,
+} from './scene-cache'
 import { normalizeScenePayload } from './scene-payload'
 import { type SceneAddress, sceneApiPath, sceneListKey, scenesApiPath } from './scene-requests'
 
@@ -25,7 +31,7 @@ export function useCreateScene() {
     },
     onSuccess(scene, project, _shown, { client }) {
       const { universeId, projectId } = project
-      showInBreadcrumbs(client, project, scene)
+      upsertBreadcrumbScene(client, project, scene)
       client.setQueryData(queryKeys.scene(universeId, projectId, scene.id), scene)
       const lists = [sceneListKey(universeId, projectId), queryKeys.scenes(universeId, projectId)]
       for (const queryKey of lists) {
@@ -69,8 +75,9 @@ export function useUpdateScene() {
     },
     onSuccess(stored, { updatedData, ...address }, _shown, { client }) {
       const title = updatedData.title ?? stored.title
-      showInBreadcrumbs(client, address, { ...stored, title })
+      upsertBreadcrumbScene(client, address, { ...stored, title })
       client.setQueryData(['breadcrumb-entity', sceneApiPath(address)], { id: stored.id, title })
+      client.setQueryData<Scene>(sceneKey(address), (scene) => scene ?? stored)
       // Other fields may be changing at this moment.
       editCachedScene(client, address, (scene) => ({ ...scene, ...fieldsOf(stored, updatedData) }))
     },

@@ -5,6 +5,7 @@ import { queryKeys } from '../cache/query-keys'
 import { useRouteShelf } from '../projects/use-project'
 import { useDesktopSession } from '../session/desktop-session'
 import type { Scene } from './scene'
+import { sceneKey } from './scene-cache'
 import { sortByOrder } from './scene-order'
 import { fetchScenes, sceneListKey, scenesApiPath } from './scene-requests'
 import { saveSceneOrder } from './save-scene-order'
@@ -31,10 +32,21 @@ export function useScenes(universeId = '', projectId = '', enabled = true) {
       if (!isSignedIn) throw new Error('Please sign in to save scene order')
       // The next step of a drag builds on the order shown, so that is the new one at once.
       await client.cancelQueries({ queryKey, exact: true })
-      const shown = client.getQueryData<Scene[]>(queryKey)
+      const { data: shown, isInvalidated = false } = client.getQueryState<Scene[]>(queryKey) ?? {}
       client.setQueryData(queryKey, shown ? withPlacesOf(wanted, shown) : wanted)
-      await saveSceneOrder(path, shown ?? [], wanted)
+      // A list that was to be read again may show places that the service has refused.
+      await saveSceneOrder(path, isInvalidated ? [] : (shown ?? []), wanted)
+      if (isInvalidated) void client.invalidateQueries({ queryKey })
       return wanted
+    },
+    onSuccess(saved, _wanted, _shown, { client }) {
+      // An open scene is saved as a whole, and would go back to its old place.
+      for (const { id: sceneId, order } of saved) {
+        client.setQueryData<Scene>(
+          sceneKey({ universeId, projectId, sceneId }),
+          (scene) => scene && { ...scene, order },
+        )
+      }
     },
     onError: (failure) => console.error('Error saving scene order:', failure),
     onSettled: (_saved, failure, _wanted, _shown, { client }) => {
