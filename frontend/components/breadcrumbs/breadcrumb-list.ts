@@ -27,7 +27,9 @@ export interface BreadcrumbEntity {
 /** What a crumb needs of a record, whatever else the service tells. */
 export function readBreadcrumbEntity(answer: unknown): BreadcrumbEntity | null {
   if (!isRecord(answer)) return null
-  const { id, name, title } = isRecord(answer.collection) ? answer.collection : answer
+  // A collection comes with its members, a sequence in the envelope of the storyboard interface.
+  const { id, name, title } =
+    [answer.collection, answer.success === true && answer.data].find(isRecord) ?? answer
   return { id: textOf(id), name: textOf(name), title: textOf(title) }
 }
 

@@ -64,3 +64,11 @@ test('names replace ids as they arrive, and the deepest one is the recent work',
   expect(items[6]?.href).toBe(`${project}/scenes/${scene}?tab=storyboard`)
   expect(recentWork).toEqual({ kind: 'movie', id: movie, label: 'Low Tide', href: project })
 })
+
+test.each([
+  { collection: { name: 'Named' }, members: [] },
+  { success: true, data: { name: 'Named' }, message: '' },
+  { name: 'Named', data: { timeline: {} } },
+])('%j has a name', (answer) => {
+  expect(readBreadcrumbEntity(answer)).toEqual({ name: 'Named' })
+})

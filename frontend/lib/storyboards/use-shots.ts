@@ -20,7 +20,10 @@ export function useCreateShot() {
     ({ payload, ...storyboard }: NewShot) =>
       directShotFetch<Shot>(`${storyboardPath(storyboard)}/shots`, { method: 'POST', body: payload }),
     (client, made, storyboard) => {
-      editCachedStoryboards(client, storyboard, (shots) => [...shots, made])
+      editCachedStoryboards(client, storyboard, (shots) => [
+        ...shots.filter(({ id }) => id !== made.id),
+        made,
+      ])
       refreshStoryboard(client, storyboard)
     },
   )

@@ -62,6 +62,7 @@ export function useUpdateStoryboard() {
     (client, storyboard, address) => {
       refreshList(client, storyboard, address)
       refreshStoryboard(client, address)
+      void client.invalidateQueries({ queryKey: ['breadcrumb-entity', storyboardPath(address)] })
     },
   )
 }
