@@ -37,7 +37,10 @@ function colourAt(film: string, seconds: number, x: number, y: number): number[]
 
 const isRed = ([red = 0, green = 0, blue = 0]: number[]) => red > 200 && green < 50 && blue < 50
 
-/** Two clips of a second each; a picture lies over the second one. Shows its page, and gives the first source. */
+/** A second of a source. */
+const clip = (mediaId: string | undefined, start: number) => ({ id: `at-${start}`, mediaId, start, out: 1 })
+
+/** Two clips of a second each; a picture lies over the second one. Shows its page. */
 async function openCut(web: Page) {
   await web.waitForURL('**/studio')
   const read = <Answer>(path: string) =>
@@ -51,7 +54,6 @@ async function openCut(web: Page) {
   )
   const [first, second] = data.media
   const picture = { id: 'picture', type: 'image', url: first?.metadata.thumbnailUrl }
-  const clip = (mediaId: string | undefined, start: number) => ({ id: `at-${start}`, mediaId, start, out: 1 })
   const tracks = [
     { id: 'pictures', kind: 'video', clips: [clip(first?.id, 0), clip(second?.id, 1)] },
     { id: 'over', kind: 'overlay', clips: [clip('picture', 1)] },
