@@ -30,7 +30,13 @@ export interface ChapterLayoutPreview {
 
 /** Shows the pages that a text would fill. Nothing is stored. */
 export async function previewChapterLayout(layout: ChapterLayout): Promise<ChapterLayoutPreview> {
-  const answer = await requestLayout('preview', layout, bodyOf(layout))
+  return normalizeChapterLayoutPreview(layout, await requestLayout('preview', layout, bodyOf(layout)))
+}
+
+function normalizeChapterLayoutPreview(
+  layout: ChapterLayout,
+  answer: Record<string, unknown>,
+): ChapterLayoutPreview {
   const text = (field: string) => (typeof answer[field] === 'string' ? answer[field] : '')
   const { page_count: pageCount, warnings } = answer
   return {

@@ -77,7 +77,11 @@ export function showDraft(client: QueryClient, place: ScriptPlace, draft: Script
 }
 
 function editScript(client: QueryClient, place: ScriptPlace, edit: (script: ScriptBundle) => ScriptBundle) {
-  client.setQueryData<ScriptBundle>(scriptKey(place), (script) =>
+  const queryKey = scriptKey(place)
+  const isWhole = client.getQueryData(queryKey) !== undefined && client.isFetching({ queryKey }) === 0
+  client.setQueryData<ScriptBundle>(queryKey, (script) =>
     edit(script ?? emptyScriptBundle(place.owner, place.ownerId)),
   )
+  // A read that is under way brings the text from before; without one, the other versions are missing.
+  if (!isWhole) void client.invalidateQueries({ queryKey })
 }

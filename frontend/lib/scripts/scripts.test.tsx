@@ -1,10 +1,14 @@
 // @vitest-environment jsdom
 import { QueryClient } from '@tanstack/react-query'
+import { waitFor } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { renderQueryHook } from '../cache/render-query-hook'
 import { normalizeScriptBundle } from './script-bundle'
 import { normalizeScriptRevision } from './script-records'
+import { useChapterScript, useSaveChapterScriptDraft } from './use-chapter-script'
 import { sceneScriptKey, useCreateSceneScriptRevision, useSaveSceneScriptDraft } from './use-scene-script'
+
+vi.mock('../session/desktop-session', () => ({ useDesktopSession: () => ({ status: 'authenticated' }) }))
 
 const version = (id: string, revision_number: number, status = 'draft') => ({ id, revision_number, status })
 
@@ -77,4 +81,21 @@ test('a saved version becomes the current one; an answer without one changes not
   const saving = hook(useSaveSceneScriptDraft).mutateAsync({ ...scene, content: 'x' })
   await expect(saving).rejects.toThrow('Scene script draft response was invalid')
   expect(client.getQueryData(key)).toBe(shown)
+})
+
+test('a draft outlives a read that began before it was saved', async () => {
+  const chapter = { universeId: 'u', projectId: 'b', chapterId: 'c' }
+  const answer = (content: string) => Response.json({ draft: { id: 'd', content } })
+  let tellOldText = (_answer: Response) => {}
+  service
+    .mockReturnValueOnce(new Promise((resolve) => (tellOldText = resolve)))
+    .mockResolvedValueOnce(answer('New'))
+    .mockResolvedValueOnce(answer('New'))
+  const script = renderQueryHook(client, () => useChapterScript('u', 'b', 'c'))
+  await hook(useSaveChapterScriptDraft).mutateAsync({ ...chapter, content: 'New' })
+  tellOldText(answer('Old'))
+  await waitFor(() => expect(service).toHaveBeenCalledTimes(3))
+  await waitFor(() =>
+    expect(script.current).toMatchObject({ isFetching: false, data: { draft: { content: 'New' } } }),
+  )
 })
