@@ -27,14 +27,17 @@ export function BookCard({
         emptyType="book"
         overlay={<CardTypeMark type="book" />}
       />
-      {continueHref && (
-        <Link
-          href={continueHref}
-          className="mt-1 inline-block rounded-control text-ui-12 font-medium text-ink transition-opacity duration-150 group-focus-within/book:opacity-100 group-hover/book:opacity-100 hover:underline motion-reduce:transition-none [@media(hover:hover)]:opacity-0"
-        >
-          {continueLabel} <span aria-hidden>→</span>
-        </Link>
-      )}
+      {/* Its line is there before the chapters have said where the book goes on, so that nothing moves then. */}
+      <div className="mt-1 h-4">
+        {continueHref && (
+          <Link
+            href={continueHref}
+            className="block w-fit rounded-control text-ui-12 font-medium text-ink transition-opacity duration-150 group-focus-within/book:opacity-100 group-hover/book:opacity-100 hover:underline motion-reduce:transition-none [@media(hover:hover)]:opacity-0"
+          >
+            {continueLabel} <span aria-hidden>→</span>
+          </Link>
+        )}
+      </div>
     </div>
   )
 }

@@ -1,17 +1,13 @@
-import { ChevronDown, ChevronLeft, ChevronRight, Plus } from 'lucide-react'
-import { useState } from 'react'
-import { useIsAtLeast } from '@/frontend/components/studio-layout/window-width'
+import { ChevronDown, Plus } from 'lucide-react'
 import {
   DropdownMenu,
   DropdownMenuContent,
   DropdownMenuItem,
   DropdownMenuLabel,
   DropdownMenuSeparator,
-  DropdownMenuSub,
-  DropdownMenuSubContent,
-  DropdownMenuSubTrigger,
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
+import { MenuBranch, MenuLevels } from '@/frontend/components/ui/menu-levels'
 import { StudioButton, type StudioButtonLook } from '@/frontend/components/ui/studio-button'
 import { GENRE_OPTIONS } from '@/frontend/lib/genres/genres'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
@@ -19,8 +15,6 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { withBackTo } from '@/frontend/lib/navigation/back-links'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import type { CreateChoice } from './create-choices'
-
-type Opened = Exclude<CreateChoice, { kind: 'link' }>
 
 /** Everything that can be made, up to the genre or universe it is made in. */
 export function HomeCreateMenu({
@@ -31,15 +25,9 @@ export function HomeCreateMenu({
   variant?: StudioButtonLook['variant']
 }) {
   const copy = useStudioCopy()
-  const hasRoomBeside = useIsAtLeast(640)
-  const [opened, setOpened] = useState<Opened>()
   return (
     <div data-onboarding-target={onboardingTargets.createGrid}>
-      <DropdownMenu
-        onOpenChange={(isOpen) => {
-          if (!isOpen) setOpened(undefined)
-        }}
-      >
+      <DropdownMenu>
         <DropdownMenuTrigger render={<StudioButton variant={variant} />}>
           <Plus aria-hidden />
           {copy('Create')}
@@ -47,46 +35,26 @@ export function HomeCreateMenu({
         </DropdownMenuTrigger>
         {/* Hardly higher with a long list than with a short one, so that it stays on its side of the button. */}
         <DropdownMenuContent className="w-56 max-sm:max-h-60">
-          {opened && !hasRoomBeside ? (
-            <>
-              <DropdownMenuItem closeOnClick={false} onClick={() => setOpened(undefined)}>
-                <ChevronLeft aria-hidden />
-                {copy('Back to Create')}
-              </DropdownMenuItem>
-              <DropdownMenuSeparator />
-              <ChoiceItems choice={opened} />
-            </>
-          ) : (
-            choices.map((choice) => {
-              if (choice.kind === 'link') {
-                return (
-                  <LinkItem key={choice.key} href={choice.href}>
-                    {copy(choice.label)}
-                  </LinkItem>
-                )
-              }
-              return hasRoomBeside ? (
-                <DropdownMenuSub key={choice.key}>
-                  <DropdownMenuSubTrigger>{copy(choice.label)}</DropdownMenuSubTrigger>
-                  <DropdownMenuSubContent className="max-h-80 w-56">
-                    <ChoiceItems choice={choice} />
-                  </DropdownMenuSubContent>
-                </DropdownMenuSub>
-              ) : (
-                <DropdownMenuItem key={choice.key} closeOnClick={false} onClick={() => setOpened(choice)}>
+          <MenuLevels backLabel={copy('Back to Create')}>
+            {choices.map((choice) =>
+              choice.kind === 'link' ? (
+                <LinkItem key={choice.key} href={choice.href}>
                   {copy(choice.label)}
-                  <ChevronRight aria-hidden className="-mr-0.5 ml-auto" />
-                </DropdownMenuItem>
-              )
-            })
-          )}
+                </LinkItem>
+              ) : (
+                <MenuBranch key={choice.key} label={copy(choice.label)}>
+                  <ChoiceItems choice={choice} />
+                </MenuBranch>
+              ),
+            )}
+          </MenuLevels>
         </DropdownMenuContent>
       </DropdownMenu>
     </div>
   )
 }
 
-function ChoiceItems({ choice }: { choice: Opened }) {
+function ChoiceItems({ choice }: { choice: Exclude<CreateChoice, { kind: 'link' }> }) {
   const copy = useStudioCopy()
   return (
     <>
@@ -114,7 +82,7 @@ function GenreChoiceItems() {
   )
 }
 
-function UniverseChoiceItems({ options }: Pick<Extract<Opened, { kind: 'universe' }>, 'options'>) {
+function UniverseChoiceItems({ options }: Pick<Extract<CreateChoice, { kind: 'universe' }>, 'options'>) {
   return options.map(({ id, name, href }) => (
     <LinkItem key={id} href={href}>
       {name}

@@ -11,8 +11,10 @@ import { continueBook } from './continue-book'
 
 export interface BookShelfCardProps {
   book: Project
-  /** Missing while nobody knows them. */
+  /** Missing where nobody knows them. */
   chapters?: readonly Chapter[]
+  /** Whether they are on their way. */
+  isLoading?: boolean
   /** The name of the book's universe. */
   world?: string
   priority: boolean
@@ -23,6 +25,7 @@ export interface BookShelfCardProps {
 export const BookShelfCard = memo(function BookShelfCard({
   book,
   chapters,
+  isLoading = false,
   world,
   priority,
   backTo,
@@ -30,11 +33,10 @@ export const BookShelfCard = memo(function BookShelfCard({
   const copy = useStudioCopy()
   const href = withBackTo(bookHref(book.universe_id, book.id), backTo)
   const formatLabel = projectFormatLabel(book.format, book.custom_format)
-  const { imageUrl, ...card } = posterCardFromEntity(
-    book,
-    href,
-    bookSubtitle({ formatLabel, chapterCount: chapters?.length }, copy),
-  )
+  const subtitle = bookSubtitle({ formatLabel, chapterCount: chapters?.length }, copy)
+  // An empty line keeps the place of the number of chapters.
+  const descriptor = subtitle || (isLoading ? '\u00a0' : '')
+  const { imageUrl, ...card } = posterCardFromEntity(book, href, descriptor)
   const next = chapters && continueBook(book, chapters)
   return (
     <BookCard

@@ -37,10 +37,10 @@ export function bookShelfCards({
 function BookWithChapters({
   loadsChapters,
   ...card
-}: Omit<BookShelfCardProps, 'chapters'> & { loadsChapters: boolean }) {
+}: Omit<BookShelfCardProps, 'chapters' | 'isLoading'> & { loadsChapters: boolean }) {
   const isSignedIn = useDesktopSession().status === 'authenticated'
   const { universe_id: universeId, id } = card.book
-  const { data: chapters } = useQuery({
+  const { data: chapters, isLoading } = useQuery({
     ...defaultQueryOptions,
     queryKey: queryKeys.chapters(universeId, id),
     queryFn: () => fetchChapters(universeId, id),
@@ -48,5 +48,5 @@ function BookWithChapters({
     refetchOnMount: true,
     enabled: loadsChapters && isSignedIn,
   })
-  return <BookShelfCard {...card} chapters={loadsChapters ? chapters : undefined} />
+  return <BookShelfCard {...card} chapters={loadsChapters ? chapters : undefined} isLoading={isLoading} />
 }
