@@ -32,15 +32,17 @@ export const scripts: Family = {
   ],
 }
 
+const versionsOfScript = "WHERE parent_id = ? AND kind = 'scriptRevision'"
+
 /** The ids of a script's current and approved versions, found without reading any text. */
 export function scriptVersionIds({ id }: StoredRecord, { database }: Store) {
-  const version = (condition: string) =>
-    database
-      .sql(`SELECT id FROM records WHERE parent_id = ? AND kind = 'scriptRevision' ${condition}`)
-      .get(id)?.id ?? null
+  const idOf = (query: string) => database.sql(`SELECT id FROM records ${query}`).get(id)?.id ?? null
   return {
-    script_current_revision_id: version('ORDER BY position DESC LIMIT 1'),
-    script_approved_revision_id: version("AND data ->> 'status' = 'approved'"),
+    script_current_revision_id: idOf(`${versionsOfScript} ORDER BY position DESC LIMIT 1`),
+    // Left to itself, the database looks for the status in the text of every version.
+    script_approved_revision_id: idOf(
+      `INDEXED BY one_approved_script ${versionsOfScript} AND data ->> 'status' = 'approved'`,
+    ),
   }
 }
 
@@ -74,8 +76,7 @@ function saveVersion({ store, record: owner, body, reply }: Call) {
     'scriptRevision',
     {
       ...script,
-      // No version is ever deleted.
-      revision_number: store.children('scriptRevision', owner).length + 1,
+      revision_number: numberOfVersions(owner, store) + 1,
       status: 'draft',
       content_hash: createHash('sha256').update(script.content).digest('hex'),
     },
@@ -84,6 +85,12 @@ function saveVersion({ store, record: owner, body, reply }: Call) {
   dropDraftOf(version, owner, store)
   reply.code(201)
   return shownScript(version, owner)
+}
+
+/** No version is ever deleted. */
+function numberOfVersions({ id }: StoredRecord, { database }: Store): number {
+  return database.sql(`SELECT count(*) AS versions FROM records ${versionsOfScript}`).get(id)
+    ?.versions as number
 }
 
 function approveVersion({ store, record: version }: Call) {
