@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto'
+import { isRecord } from '@/frontend/lib/api/json-record'
 import type { CutData, Timeline } from '@/frontend/lib/cut-document/cut-types'
 import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
 import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
@@ -22,14 +23,15 @@ export const cuts: Family = {
   before: {
     /** A new name needs no version: it overwrites nobody's edits. */
     change({ expected_version: expected, ...fields }, cut) {
-      if (!('data' in fields)) return fields
-      expectCurrentVersion({
-        sent: expected,
-        current: cut.version,
-        currentValues: { current_version: cut.version, current_content_hash: cut.fields.content_hash },
-        codes: { stale: 'cut_version_conflict', missing: 'cut_version_required' },
-      })
-      return withSummary(fields)
+      if ('data' in fields) {
+        expectCurrentVersion({
+          sent: expected,
+          current: cut.version,
+          currentValues: { current_version: cut.version, current_content_hash: cut.fields.content_hash },
+          codes: { stale: 'cut_version_conflict', missing: 'cut_version_required' },
+        })
+      }
+      return withSummary({ data: cut.fields.data, ...fields })
     },
   },
   show: shownCut,
@@ -59,21 +61,29 @@ function shownCut(cut: StoredRecord): Fields {
 /** Adds what cards and savers read, so that nobody has to go through the timeline for it. */
 function withSummary(fields: Fields): Fields {
   const data = fields.data as CutData
+  const media = readMedia(data)
   const clips = readTimeline(data).tracks.flatMap((track) => track.clips.map((clip) => ({ track, clip })))
   const shownMedia = clips
     .filter(({ track, clip }) => track.kind === 'video' && !track.hidden && !clip.hidden)
-    .map(({ clip }) => data.media?.find(({ id }) => id === clip.mediaId))
+    .map(({ clip }) => media.find(({ id }) => id === clip.mediaId))
   return {
     ...fields,
     content_hash: createHash('sha256').update(JSON.stringify(data)).digest('hex'),
     duration: Math.max(0, ...clips.map(({ clip }) => clipEnd(clip))),
     thumbnail:
-      shownMedia.map((media) => media?.metadata?.thumbnailUrl ?? pictureOf(media)).find(Boolean) ?? '',
+      shownMedia.map((shown) => shown?.metadata?.thumbnailUrl ?? pictureOf(shown)).find(Boolean) ?? '',
   }
 }
 
 const pictureOf = (media: CutData['media'][number] | undefined) =>
   media?.type === 'image' ? media.url : undefined
+
+function readMedia({ media = [] }: Partial<CutData>): CutData['media'] {
+  if (!Array.isArray(media) || media.some((item) => !isRecord(item))) {
+    throw new Refusal(400, 'The media of this Cut can’t be read.')
+  }
+  return media
+}
 
 function readTimeline({ timeline }: CutData): Timeline {
   try {

@@ -94,7 +94,9 @@ test('a Cut is saved only over the version that the editor knows', async () => {
   })
 
   const empty = { timeline: { tracks: [] }, media: [] }
-  expect((await send('PUT', cut, { name: 'Renamed' })).body).toMatchObject({ version: 2, data })
+  // A card that is sent back with a new name may be an old one.
+  const renamed = await send('PUT', cut, { name: 'Renamed', content_hash: 'old', duration: 0 })
+  expect(renamed.body).toMatchObject({ version: 2, data, content_hash: made.body.content_hash })
   const stale = await send('PUT', cut, { data: empty, expected_version: 1 })
   expect(stale).toMatchObject({
     status: 409,
@@ -125,6 +127,10 @@ test.each([
   [
     { id: randomUUID(), name: 'Cut', data: { timeline: { tracks: [null] } } },
     'The timeline of this Cut can’t be read.',
+  ],
+  [
+    { id: randomUUID(), name: 'Cut', data: { ...data, media: [null] } },
+    'The media of this Cut can’t be read.',
   ],
 ])('%j is no Cut', async (fields, message) => {
   expect(await send('POST', `${movie}/cuts`, fields)).toMatchObject({ status: 400, body: { message } })
