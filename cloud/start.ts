@@ -1,5 +1,8 @@
 import { startCloud } from './server'
 
+// Started as a part of something larger, the service ends with it.
+process.once('disconnect', () => process.exit())
+
 const port = Number(process.env.PORT || 8080)
 const dataFolder = process.env.DATA_DIR || '.local/cloud'
 
@@ -11,7 +14,7 @@ try {
   }
 } catch (error) {
   console.error(sentenceOf(error))
-  process.exitCode = 1
+  process.exit(1)
 }
 
 function sentenceOf(error: unknown): string {

@@ -1,38 +1,51 @@
 /** Starts what the Studio needs on this machine, then the Studio itself. */
-import { spawn } from 'node:child_process'
+import { fork } from 'node:child_process'
 import { once } from 'node:events'
 import { createInterface } from 'node:readline'
-import { hasDisplay } from '@/shell/display'
+import type { Readable } from 'node:stream'
 import { handToRunning } from '@/shell/single-run'
 import { applicationFolder, deepLink, userDataFolder } from '@/src/main/invocation'
+import { buildLocalMediaPage } from './build-local-media-page'
 import { buildStudio } from './build-studio'
 
-/** Runs the local cloud service for as long as this process lives. Gives its address. */
+/** Runs the local cloud service, which ends with this process. Gives its address. */
 async function startService(): Promise<string> {
-  const service = spawn(process.execPath, [...process.execArgv, 'cloud/start.ts'], {
+  const service = fork('cloud/start.ts', {
     cwd: applicationFolder,
-    stdio: ['ignore', 'pipe', 'inherit'],
+    stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
     // A Ctrl+C in the terminal must reach the Studio first: it still talks to the service.
     detached: true,
   })
-  process.once('exit', () => service.kill())
+  const lines = createInterface(service.stdout as Readable)
+  const [address] = await Promise.race([once(lines, 'line'), once(lines, 'close')])
   // A service that can't start has said why.
-  const fail = () => process.exit(1)
-  service.once('exit', fail)
-  const [address] = (await once(createInterface(service.stdout), 'line')) as [string]
-  service.off('exit', fail)
-  return address
+  return address ?? process.exit(1)
+}
+
+/** npm doesn't pass on every signal that ends it, and nothing may stay behind. */
+function endWithParent(): void {
+  const parent = process.ppid
+  const watch = () => process.ppid === parent || process.kill(process.pid, 'SIGTERM')
+  setInterval(watch, 1000).unref()
 }
 
 if (await handToRunning(userDataFolder, deepLink)) {
   console.log('Tembrel Studio is open already.')
   process.exit()
 }
+endWithParent()
 await buildStudio()
-
-const origin = process.env.TEMBREL_DESKTOP_ORIGIN || (await startService())
-process.env.TEMBREL_DESKTOP_ORIGIN = origin
-if (!hasDisplay(process.platform, process.env)) {
-  console.log(`There is no display for a window. A browser shows the Studio at ${origin}/studio`)
+const showsLocalMedia = process.env.TEMBREL_DESKTOP_MEDIA_PROTOTYPE === 'true'
+if (process.platform === 'darwin' || showsLocalMedia) {
+  const { buildRenderProgram } = await import('@/cut-renderer/build-program')
+  await buildRenderProgram()
 }
+if (showsLocalMedia) await buildLocalMediaPage()
+
+const [studioOrigin] = await Promise.all([
+  process.env.TEMBREL_DESKTOP_ORIGIN || startService(),
+  // Loaded ahead, while the service starts.
+  import('@/src/main/start-desktop'),
+])
+process.env.TEMBREL_DESKTOP_ORIGIN = studioOrigin
 await import('@/src/main/main')
