@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { createWriteStream, mkdirSync } from 'node:fs'
-import { mkdir, rename, rm, stat } from 'node:fs/promises'
+import { mkdir, readdir, rename, rm, stat } from 'node:fs/promises'
 import { dirname, join, resolve, sep } from 'node:path'
 import type { Readable } from 'node:stream'
 import { pipeline } from 'node:stream/promises'
@@ -23,6 +23,8 @@ export interface StoredFile {
   size: number
 }
 
+const unfinishedEnding = '.part'
+
 /** Files by storage key. The second segment of a key is the user who owns the file. */
 export class MediaFolder {
   readonly folder: string
@@ -39,7 +41,7 @@ export class MediaFolder {
   ): Promise<StoredFile> {
     const key = `${prefix}/${userId}/${randomUUID()}${cleanExtension(extension)}`
     const path = join(this.folder, key)
-    const unfinished = `${path}.part`
+    const unfinished = path + unfinishedEnding
     await mkdir(dirname(path), { recursive: true })
     try {
       await pipeline(content, createWriteStream(unfinished, { flags: 'wx' }))
@@ -58,6 +60,13 @@ export class MediaFolder {
     const [prefix = '', owner] = key.split('/')
     const owned = mediaPrefixes.includes(prefix as MediaPrefix) && owner === userId
     return owned && path.startsWith(join(this.folder, prefix, userId) + sep) ? path : undefined
+  }
+
+  /** Removes what a service that was stopped had begun to write. */
+  async removeUnfinished(): Promise<void> {
+    const files = await readdir(this.folder, { recursive: true })
+    const unfinished = files.filter((file) => file.endsWith(unfinishedEnding))
+    await Promise.all(unfinished.map((file) => rm(join(this.folder, file), { force: true })))
   }
 
   async remove(key: string, userId: string): Promise<void> {

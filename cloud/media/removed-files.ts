@@ -14,7 +14,10 @@ export function deleteRemovedFiles(app: FastifyInstance, database: Database, med
       database.sql('DELETE FROM removed_files WHERE rowid = ?').run(rowid)
     }
   }
-  app.addHook('onReady', sweep)
+  app.addHook('onReady', async () => {
+    await media.removeUnfinished()
+    await sweep()
+  })
   app.addHook('onResponse', async ({ method }) => {
     if (method !== 'GET' && database.isOpen()) await sweep()
   })
