@@ -1,4 +1,5 @@
 import { release } from 'node:os'
+import { hasDisplay } from '@/shell/display'
 import { downloadsFolder } from '@/shell/downloads-folder'
 import { readStudioOrigin } from '@/src/studio-origin/read-studio-origin'
 import { applicationFolder, deepLink, userDataFolder } from './invocation'
@@ -19,12 +20,16 @@ function configuredOrigin(): string {
   }
 }
 
-await runDesktop(async () =>
-  startDesktop({
+await runDesktop(async () => {
+  const studioOrigin = configuredOrigin()
+  if (!hasDisplay(process.platform, process.env)) {
+    console.log(`There is no display for a window. A browser shows the Studio at ${studioOrigin}/studio`)
+  }
+  return startDesktop({
     platform: process.platform,
     release: release(),
     environment: process.env,
-    studioOrigin: configuredOrigin(),
+    studioOrigin,
     folders: {
       application: applicationFolder,
       userData: userDataFolder,
@@ -32,5 +37,5 @@ await runDesktop(async () =>
     },
     deepLink,
     browserFlags: [],
-  }),
-)
+  })
+})
