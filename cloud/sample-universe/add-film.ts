@@ -10,6 +10,15 @@ export async function addFilm(world: SampleWorld): Promise<void> {
   const film = `${path}/movies/${id}`
   for (const [order, scene] of scenes.entries()) await addScene(world, film, scene, order)
   await send('POST', `${film}/cuts`, { id: randomUUID(), name: 'First assembly', data: firstCut(file) })
+  const { url, thumbnail_url: thumbnail, size } = file('someone-waits.mp4')
+  await send('POST', `${film}/final-cuts`, {
+    name: 'Teaser, three seconds',
+    file_url: url,
+    file_path: url,
+    file_size: size,
+    duration: 3,
+    thumbnail,
+  })
 }
 
 async function addScene(

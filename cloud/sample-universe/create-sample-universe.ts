@@ -17,8 +17,19 @@ interface Service {
   sessions: BrowserSessions
 }
 
+/** By user: whoever presses the button twice gets one universe all the same. */
+const underWay = new Map<string, Promise<void>>()
+
 /** Gives a person who has no universe yet a small one that fills every kind of list. */
-export async function createSampleUniverse({ app, database, sessions }: Service, user: User): Promise<void> {
+export function createSampleUniverse(service: Service, user: User): Promise<void> {
+  const begun = underWay.get(user.id)
+  if (begun) return begun
+  const making = makeSample(service, user).finally(() => underWay.delete(user.id))
+  underWay.set(user.id, making)
+  return making
+}
+
+async function makeSample({ app, database, sessions }: Service, user: User): Promise<void> {
   const store = new Store(database, user.id)
   if (store.all('universe').length > 0) return
   const [cookie = ''] = sessions.begin(user).split(';')

@@ -17,7 +17,8 @@ const offer = async () => (await (await fetch(`${cloud.origin}/login`)).text()).
 
 test('a first sign-in makes one sample, in which every kind of list holds something', async () => {
   expect(await offer()).toBe(true)
-  expect((await signIn('ada@example.com')).status).toBe(303)
+  const [first] = await Promise.all([signIn('ada@example.com'), signIn('ada@example.com')])
+  expect(first?.status).toBe(303)
   await signIn('ada@example.com')
   expect(await offer()).toBe(false)
 
@@ -34,6 +35,7 @@ test('a first sign-in makes one sample, in which every kind of list holds someth
       [
         ...['characters', 'places', 'items', 'relationships'].map((kind) => `${universe}/${kind}`),
         `${universe}/movies/${movie.id}/cuts`,
+        `${universe}/movies/${movie.id}/final-cuts`,
         `${universe}/books/${book.id}/chapters`,
       ].map(read),
     )),

@@ -15,6 +15,8 @@ export interface SampleFile {
   media_id: string
   url: string
   thumbnail_url?: string
+  /** In bytes. */
+  size: number
 }
 
 /** The sample as far as it is made. Its texts name everything by a word; `ids` knows the records behind them. */
@@ -40,7 +42,8 @@ export async function uploadSample(send: Send, name: string, made?: Buffer): Pro
   const content = made ?? (await readFile(new URL(`media/${name}`, import.meta.url)))
   const form = new FormData()
   form.append('file', new File([new Uint8Array(content)], name, { type: types[name.split('.')[1] ?? ''] }))
-  return (await send('POST', '/inbox', form)) as unknown as SampleFile
+  const uploaded = (await send('POST', '/inbox', form)) as unknown as SampleFile
+  return { ...uploaded, size: content.length }
 }
 
 /** The media fields of a record. Whatever they name leaves the inbox for the universe. */
