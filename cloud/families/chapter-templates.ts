@@ -50,7 +50,7 @@ function emptyPage(page: Fields): Fields {
   return {
     ...page,
     ...(isRecord(background) && { background: { ...withoutContent(background), type: 'color' } }),
-    layers: Array.isArray(layers) ? layers.map(emptyLayer) : [],
+    layers: Array.isArray(layers) ? layers.filter(isRecord).map(emptyLayer) : [],
   }
 }
 

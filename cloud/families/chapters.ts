@@ -1,6 +1,7 @@
 import { contextReferences } from '@/frontend/lib/scenes/scene'
 import { type Call, type Family, shownRecord } from '../records/family'
 import { expectCurrentVersion } from '../records/expected-version'
+import { sentRecords } from '../records/sent-fields'
 import type { Fields, StoredRecord } from '../records/store'
 import { inProject } from './in-project'
 import { scriptVersionIds } from './scripts'
@@ -19,6 +20,7 @@ export const chapters: Family = {
   orderField: 'order',
   defaults: chapterFields,
   before: {
+    create: withPages,
     /** Pages that were made from an older state of the chapter name that state, and then don't replace a newer one. */
     change({ expected_updated_at: expected, ...fields }, { updatedAt }) {
       if (expected !== undefined) {
@@ -28,10 +30,15 @@ export const chapters: Family = {
           currentValues: { current_updated_at: updatedAt },
         })
       }
-      return fields
+      return withPages(fields)
     },
   },
   show: shownChapter,
+}
+
+function withPages(fields: Fields): Fields {
+  if ('pages' in fields) sentRecords(fields.pages, 'The pages of this chapter can’t be read.')
+  return fields
 }
 
 export function shownChapter(chapter: StoredRecord, { store }: Pick<Call, 'store'>): Fields {

@@ -1,11 +1,10 @@
 import { createHash } from 'node:crypto'
-import { isRecord } from '@/frontend/lib/api/json-record'
 import type { CutData, Timeline } from '@/frontend/lib/cut-document/cut-types'
 import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
 import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
 import { expectCurrentVersion } from '../records/expected-version'
 import { type Call, type Family, shownRecord } from '../records/family'
-import { newRecordFields } from '../records/sent-fields'
+import { newRecordFields, sentRecords } from '../records/sent-fields'
 import type { Fields, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
 import { inProject } from './in-project'
@@ -61,7 +60,8 @@ function shownCut(cut: StoredRecord): Fields {
 /** Adds what cards and savers read, so that nobody has to go through the timeline for it. */
 function withSummary(fields: Fields): Fields {
   const data = fields.data as CutData
-  const media = readMedia(data)
+  const { media = [] } = data as Partial<CutData>
+  sentRecords(media, 'The media of this Cut can’t be read.')
   const clips = readTimeline(data).tracks.flatMap((track) => track.clips.map((clip) => ({ track, clip })))
   const shownMedia = clips
     .filter(({ track, clip }) => track.kind === 'video' && !track.hidden && !clip.hidden)
@@ -77,13 +77,6 @@ function withSummary(fields: Fields): Fields {
 
 const pictureOf = (media: CutData['media'][number] | undefined) =>
   media?.type === 'image' ? media.url : undefined
-
-function readMedia({ media = [] }: Partial<CutData>): CutData['media'] {
-  if (!Array.isArray(media) || media.some((item) => !isRecord(item))) {
-    throw new Refusal(400, 'The media of this Cut can’t be read.')
-  }
-  return media
-}
 
 function readTimeline({ timeline }: CutData): Timeline {
   try {

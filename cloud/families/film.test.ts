@@ -29,7 +29,7 @@ test('a scene shows what it refers to as it is now, and keeps what a save leaves
   const scene = `${movie}/scenes/${await make(`${movie}/scenes`, {
     title: 'Dawn',
     context: {
-      characters: [{ id: ada, name: 'Ada', profile_image: '/images/old.png' }],
+      characters: [{ id: ada, name: 'Ada', profile_image: '/images/old.png' }, { name: 'Nobody' }, null],
       places: [{ id: tower, name: 'Tower' }],
     },
   })}`
@@ -63,6 +63,10 @@ test('scenes stand in their order, a new one last', async () => {
   ]
   await send('PATCH', `${film}/scenes/${first}`, { order: 1 })
   await send('PATCH', `${film}/scenes/${second}`, { order: 0 })
+  expect(await send('PATCH', `${film}/scenes/${second}`, { order: 'last' })).toMatchObject({
+    status: 400,
+    body: { message: '“order” must be a number.' },
+  })
   await make(`${film}/scenes`, { title: 'Third' })
   const scenes = await read<Scene[]>(`${film}/scenes`)
   expect(scenes.map(({ title, order }) => [title, order])).toEqual([

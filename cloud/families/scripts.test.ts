@@ -82,6 +82,7 @@ test('a chapter names its script’s versions and takes no pages that were made 
   const pages = [{ id: 'p' }]
   expect((await send('PUT', chapter, { pages, expected_updated_at: state })).body).toMatchObject({ pages })
   expect(await send('PUT', chapter, { pages: [], expected_updated_at: state })).toMatchObject({ status: 409 })
+  expect(await send('PUT', chapter, { pages: [null] })).toMatchObject({ status: 400 })
   expect((await send('PUT', chapter, { panel_images: { 0: '/images/a.png' } })).body).toMatchObject({ pages })
 
   await make(`${book}/chapters`, { title: 'Two' })

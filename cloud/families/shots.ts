@@ -1,6 +1,7 @@
 import type { Call, Family } from '../records/family'
+import { sentRecords } from '../records/sent-fields'
 import type { Fields, StoredRecord } from '../records/store'
-import { notFound, Refusal } from '../refusal'
+import { notFound } from '../refusal'
 import { continuityOf } from '../storyboards/shot-continuity'
 import { shownReferences, storedReferences } from '../storyboards/shot-references'
 import {
@@ -90,10 +91,7 @@ function placeAmong(others: readonly StoredRecord[], body: Fields): number {
   return previous + 1
 }
 
-function sentList(value: unknown): unknown[] {
-  if (!Array.isArray(value)) throw new Refusal(400, 'Send the whole list.')
-  return value
-}
+const sentList = (value: unknown) => sentRecords(value, 'Send the whole list.')
 
 /** What the service finds out itself, or takes only in a way of its own. */
 const foreignFields = new Set([
@@ -108,6 +106,7 @@ const foreignFields = new Set([
 
 function storedFields(sent: Fields, { record, store }: Call): Fields {
   const fields = Object.fromEntries(Object.entries(sent).filter(([name]) => !foreignFields.has(name)))
+  for (const list of ['objectives', 'performance_intents']) if (list in fields) sentList(fields[list])
   const { references } = fields
   return Array.isArray(references)
     ? { ...fields, references: storedReferences(references, record, store) }

@@ -289,6 +289,7 @@ test('every change of the direction makes a new version, and preferences make no
     position: 0,
     semantic_version: 4,
   })
+  expect(await send('PATCH', shot, { objectives: [null] })).toMatchObject({ status: 400 })
   await ask('PUT', `${shot}/generation-preferences`, { generation_tier: 'pro', notes: 'No' })
   await ask('PUT', `${shot}/generation-preferences`, { generation_model: 'm', generation_tier: null })
   expect(await ask('GET', `${shot}/generation-preferences`)).toEqual({ generation_model: 'm' })

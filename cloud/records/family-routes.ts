@@ -1,3 +1,4 @@
+import { Refusal } from '../refusal'
 import { shownRecord, type Call, type Family, type Route } from './family'
 import { acceptedFields, newRecordFields } from './sent-fields'
 import type { Fields, StoredRecord } from './store'
@@ -83,6 +84,9 @@ const current = (record: StoredRecord, call: Call) => call.store.find(record.kin
 
 function splitPosition(fields: Fields, { orderField }: Family): { fields: Fields; position?: number } {
   if (!orderField || !Object.hasOwn(fields, orderField)) return { fields }
-  const { [orderField]: position, ...others } = fields
-  return { fields: others, position: typeof position === 'number' ? Math.trunc(position) : undefined }
+  const { [orderField]: place, ...others } = fields
+  if (place === null) return { fields: others }
+  const position = Math.trunc(typeof place === 'number' ? place : Number.NaN)
+  if (!Number.isSafeInteger(position)) throw new Refusal(400, `“${orderField}” must be a number.`)
+  return { fields: others, position }
 }

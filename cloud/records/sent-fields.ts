@@ -1,3 +1,4 @@
+import { isRecord } from '@/frontend/lib/api/json-record'
 import { Refusal } from '../refusal'
 import type { Family } from './family'
 import type { Fields } from './store'
@@ -27,6 +28,12 @@ export function acceptedFields(sent: Fields, { defaults = {}, required = {} }: F
 export function newRecordFields(sent: Fields, rules: FieldRules): Fields {
   const missing = Object.fromEntries(Object.keys(rules.required ?? {}).map((name) => [name, null]))
   return { ...rules.defaults, ...acceptedFields({ ...missing, ...sent }, rules) }
+}
+
+/** A list whose members can be read as records; `sentence` refuses anything else. */
+export function sentRecords(value: unknown, sentence: string): Fields[] {
+  if (Array.isArray(value) && value.every(isRecord)) return value
+  throw new Refusal(400, sentence)
 }
 
 const isText = (value: unknown) => typeof value === 'string' && value.trim() !== ''
