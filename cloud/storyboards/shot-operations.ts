@@ -66,7 +66,7 @@ const operations: Record<string, Operation> = {
     change: (_shot, patch) => ({ atmosphere_intent: patch.intent }),
   },
   'shot.set_performance_intents': {
-    takes: { intents: Array.isArray },
+    takes: { intents: (value) => Array.isArray(value) && value.every(isRecord) },
     change: (_shot, patch) => ({ performance_intents: patch.intents }),
   },
 }
