@@ -57,7 +57,9 @@ export async function playPictures(
 function clipPicture(clip: TimelineClip, source: Source | undefined, film: FilmPlan): string[] {
   const picture = source?.facts.picture
   if (!source || !picture) throw new Error('The source of a video clip has no picture.')
-  const seek = options(`-ss ${decimal(clip.in - seekLead(clip))}`)
+  // Every thread holds a few pictures; only large ones need more than two to keep up with the encoder.
+  const threads = picture.width * picture.height > 1920 * 1088 ? 0 : 2
+  const seek = options(`-threads ${threads} -ss ${decimal(clip.in - seekLead(clip))}`)
   const filters = pictureFilters(clip, picture, film)
   return [...seek, ...sourceLimits, '-i', source.path, '-map', '0:v:0', '-vf', filters]
 }

@@ -1,3 +1,4 @@
+import type { FilmOverlay } from './film-overlay'
 import type { FilmPlan } from './film-plan'
 import { options, rawSound, sampleRate } from './media-process'
 
@@ -15,13 +16,13 @@ export function videoEncoder(platform: string, { width, height, fps }: FilmPlan)
     const bitrate = Math.round(width * height * fps * bitsPerPixel)
     return options(`-c:v h264_videotoolbox -allow_sw 1 -b:v ${bitrate}`)
   }
-  return options('-c:v libx264 -preset fast -crf 18 -x264-params threads=8:rc-lookahead=12')
+  return options('-c:v libx264 -preset faster -crf 18 -x264-params threads=6:rc-lookahead=6')
 }
 
 /** One graph lays titles over the pictures, mixes the sound and encodes both. */
 export function encoderArguments(
   film: FilmPlan,
-  overlayCondition: string,
+  overlay: FilmOverlay | undefined,
   platform: string,
   output: string,
 ): string[] {
@@ -29,12 +30,14 @@ export function encoderArguments(
   const overlayInput = `-thread_queue_size 1 -probesize 32 -f matroska -i pipe:${overlayPipe}`
   return [
     ...options('-hide_banner -v error -nostdin -progress pipe:1'),
-    ...options(`-f rawvideo -pix_fmt yuv420p -video_size ${width}x${height} -framerate ${fps}`),
+    ...options(
+      `-thread_queue_size 2 -f rawvideo -pix_fmt yuv420p -video_size ${width}x${height} -framerate ${fps}`,
+    ),
     ...options(`-i pipe:${picturesPipe}`),
-    ...(overlayCondition ? options(overlayInput) : []),
+    ...(overlay ? options(overlayInput) : []),
     ...sounds.flatMap((_, lane) => options(`${rawSound} -i pipe:${soundPipe(lane)}`)),
     '-filter_complex',
-    filmGraph(film, overlayCondition),
+    filmGraph(film, overlay),
     ...options('-map [picture]'),
     ...(sounds.length > 0 ? options('-map [sound] -c:a aac -b:a 192k') : []),
     ...videoEncoder(platform, film),
@@ -44,14 +47,14 @@ export function encoderArguments(
   ]
 }
 
-function filmGraph(film: FilmPlan, overlayCondition: string): string {
-  const picture = overlayCondition
+function filmGraph(film: FilmPlan, overlay: FilmOverlay | undefined): string {
+  const picture = overlay
     ? '[1:v]scale=out_color_matrix=bt709:out_range=tv,format=yuva420p[titles];' +
-      `[0:v][titles]overlay=enable='${overlayCondition}'[picture]`
+      `[0:v][titles]overlay=y=${overlay.top}:enable='${overlay.condition}'[picture]`
     : '[0:v]null[picture]'
   if (film.sounds.length === 0) return picture
 
-  const firstLane = overlayCondition ? 2 : 1
+  const firstLane = overlay ? 2 : 1
   const lanes = film.sounds.map((_, lane) => `[${firstLane + lane}:a]`).join('')
   const length = Math.round((film.frames / film.fps) * sampleRate)
   const mix = `amix=inputs=${film.sounds.length}:normalize=0,apad=whole_len=${length},atrim=end_sample=${length}`

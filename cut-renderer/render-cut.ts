@@ -3,9 +3,10 @@ import { pipeline } from 'node:stream/promises'
 import type { Cut } from '@/frontend/lib/cut-document/cut-types'
 import { playPictures, playSound, type Source } from './clip-players'
 import { encoderArguments, overlayPipe, picturesPipe, soundPipe } from './encoder'
+import { planFilmOverlay } from './film-overlay'
 import { type FilmPlan, planFilm, type Stretch } from './film-plan'
 import { followProgress, startMediaTool, StoppedError } from './media-process'
-import { findOverlayChanges, drawOverlayPictures, overlayCondition } from './overlay-pictures'
+import { drawOverlayPictures } from './overlay-pictures'
 import { convolutionFilter } from './reverb'
 import { readSourceFacts } from './source-facts'
 
@@ -31,8 +32,7 @@ export async function renderCut(
   { platform, signal, onProgress }: RenderOptions,
 ): Promise<void> {
   const film = planFilm(job.cut)
-  const changes = findOverlayChanges(film, job.cut.data.media)
-  const condition = overlayCondition(changes, film)
+  const overlay = planFilmOverlay(film, job.cut.data.media)
   const sources = await readSources(job, film, signal)
 
   const failure = new AbortController()
@@ -41,7 +41,7 @@ export async function renderCut(
   const players = { ffmpeg: job.ffmpeg, film, sources, convolve, signal: ending }
   const encoder = startMediaTool(
     job.ffmpeg,
-    encoderArguments(film, condition, platform, job.output),
+    encoderArguments(film, overlay, platform, job.output),
     ['ignore', ...Array.from({ length: soundPipe(film.sounds.length) - 1 }, () => 'pipe' as const)],
     ending,
   )
@@ -57,11 +57,10 @@ export async function renderCut(
     onProgress(value)
   })
 
-  const overlay = condition ? drawOverlayPictures(changes, film, job.sources) : []
   await allOrStop(failure, [
     encoder.finished,
     playAll(film.pictures, pipe(picturesPipe), (stretch, output) => playPictures(players, stretch, output)),
-    pipeline(overlay, pipe(overlayPipe)),
+    pipeline(overlay ? drawOverlayPictures(overlay, film, job.sources) : [], pipe(overlayPipe)),
     ...film.sounds.map((lane, index) =>
       playAll(lane, pipe(soundPipe(index)), (stretch, output) => playSound(players, stretch, output)),
     ),
