@@ -130,6 +130,20 @@ test('the files of a universe go with it', async () => {
   await expect.poll(() => existsSync(join(cloud.dataFolder, 'media', url))).toBe(false)
 })
 
+test('a file that another universe uses as well stays with that one', async () => {
+  const [doomed, kept] = [
+    await create('/universes', { name: 'Doomed' }),
+    await create('/universes', { name: 'Kept' }),
+  ]
+  const { url } = (await upload('/upload', { entityType: 'universe', entityId: doomed, universeId: doomed }))
+    .body
+  const item = `/universes/${kept}/items/${await create(`/universes/${kept}/items`, { name: 'Lamp' })}`
+  await send('POST', `${item}/media/gallery`, { url, media_type: 'image' })
+  await send('DELETE', `/universes/${doomed}`)
+  expect(await read(item)).toMatchObject({ gallery_images: [url] })
+  expect(await resolve(url)).toMatchObject({ universe_id: kept })
+})
+
 test('only stored files are found by address, under the very text that was sent', async () => {
   const url = await uploadFor(await character('Ada'))
   const forms = [url, url.slice(1), `/api${url}?v=3`, `${cloud.origin}/api${url}`]

@@ -1,3 +1,4 @@
+import { handOnSharedAssets } from '../media/linked-fields'
 import { normaliseMediaUrl } from '../media/media-address'
 import { checkMediaFields } from '../media/sent-media-fields'
 import { type Family, shownRecord } from '../records/family'
@@ -10,7 +11,11 @@ export const universes: Family = {
   path: '/universes',
   required: { name: 'A universe needs a name.' },
   defaults: entityFields,
-  before: { create: checkMediaFields, change: checkMediaFields },
+  before: {
+    create: checkMediaFields,
+    change: checkMediaFields,
+    remove: (universe, { store }) => handOnSharedAssets(store.database, universe),
+  },
   show(universe, { query }) {
     const shown = shownRecord(universe)
     return query.summary === '1' ? summary(shown, query.fields) : shown
