@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
@@ -8,7 +8,8 @@ const sources = ['studio', 'frontend', 'settings', 'vite.config.ts', 'package-lo
 
 /** Builds the Studio unless the last build was made from the same sources. */
 export async function buildStudio(): Promise<void> {
-  const stamp = join(project, 'studio-build', '.sources')
+  const finished = join(project, 'studio-build')
+  const stamp = join(finished, '.sources')
   const now = fingerprint()
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === now) return
 
@@ -16,7 +17,11 @@ export async function buildStudio(): Promise<void> {
   // A test runner names its own environment, in which React is built half as large again, and slow.
   process.env.NODE_ENV = 'production'
   const [{ build }, { default: config }] = await Promise.all([import('vite'), import('@/vite.config')])
-  await build({ ...config, configFile: false, logLevel: 'warn' })
+  // A Studio that is open meanwhile, or a test, still finds the files of the last build.
+  const outDir = join(project, '.local', `studio-build-${process.pid}`)
+  await build({ ...config, build: { ...config.build, outDir }, configFile: false, logLevel: 'warn' })
+  rmSync(finished, { recursive: true, force: true })
+  renameSync(outDir, finished)
   writeFileSync(stamp, now)
 }
 

@@ -48,7 +48,6 @@ const results = [
   await check('lint', 'oxlint', ['-c', 'oxlint.config.mjs']),
   await check('format', 'oxfmt', ['--check']),
   await suite('unit tests', reports, []),
-  await check('build of the Studio', 'vite', ['build', '--logLevel', 'warn']),
   await suite('browser journeys', reports, ['-c', 'test/vitest.config.ts']),
 ]
 await rm(reports, { recursive: true, force: true })

@@ -2,6 +2,8 @@ import type { Desktop } from './start-desktop'
 
 /** Makes this process the desktop: it ends with it, and a signal quits it in order. */
 export async function runDesktop(start: () => Promise<Desktop | null>): Promise<never> {
+  // A task that fails with nobody waiting for it must not take the Studio and its open pages with it.
+  process.on('unhandledRejection', (failure) => console.error(failure))
   try {
     const desktop = await start()
     if (!desktop) console.log('Tembrel Studio is open already.')
