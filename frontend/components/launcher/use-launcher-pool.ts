@@ -41,12 +41,11 @@ export function useLauncherPool({ navGroups, contextualWikiHref, onOpenRavo }: L
   const project = useProjectEntries(projects)
 
   const pool = useMemo((): LauncherPool => {
-    const pictureAt = (address: string) =>
-      [...project, ...records].find(({ href }) => href === address)?.imageUrl
+    const pictures = new Map([...records, ...project].map(({ href, imageUrl }) => [href, imageUrl]))
     return {
       commands: commandEntries(commands, path),
       project,
-      recent: recentEntries(recent, copy).map((entry) => ({ ...entry, imageUrl: pictureAt(entry.href) })),
+      recent: recentEntries(recent, copy).map((entry) => ({ ...entry, imageUrl: pictures.get(entry.href) })),
       studio: [
         ...createEntries(path, copy),
         ...(onOpenRavo ? [ravoEntry(onOpenRavo, copy)] : []),

@@ -1,6 +1,7 @@
 import { useQuery, type UseQueryResult } from '@tanstack/react-query'
+import { postBatchRequest } from '../api/batch-client'
 import { defaultQueryOptions } from '../cache/default-query-options'
-import { allEntitiesQueryKey, type EntityKind } from '../cache/entity-keys'
+import { allEntitiesQueryKey, entityListApiPath, type EntityKind } from '../cache/entity-keys'
 import { useDesktopSession } from '../session/desktop-session'
 import { entityListQuery, universesQuery } from './entity-queries'
 import type { EntityRecords, Universe } from './entity-records'
@@ -58,22 +59,34 @@ export function useRowsOfUniverses<Kind extends EntityKind>(
   })
 }
 
-/** The web view refuses requests when more than a thousand wait, as they would with hundreds of universes. */
-const universesAtOnce = 20
+/** With more universes than this, their lists arrive in batches: of 1,500 requests the web view refuses some. */
+const fewUniverses = 20
+const largestBatch = 50
 
 async function loadRows<Kind extends EntityKind>(
   kind: Kind,
   universes: readonly Universe[],
 ): Promise<EntityRecords[Kind][]> {
   const rows: EntityRecords[Kind][] = []
-  for (let start = 0; start < universes.length; start += universesAtOnce) {
+  let isBatched = universes.length > fewUniverses
+  for (let start = 0; start < universes.length; start += largestBatch) {
+    const batch = universes.slice(start, start + largestBatch)
+    const answers = isBatched ? await readBatch(kind, batch) : undefined
+    // A service that takes no batches isn't asked again for each.
+    isBatched &&= answers !== undefined
     const lists = await Promise.all(
-      universes.slice(start, start + universesAtOnce).map(async ({ id }) => {
-        const list = await entityListQuery(kind, id).queryFn()
-        return list.map((row) => ({ ...row, universe_id: id }))
+      batch.map(async ({ id }) => {
+        const answer = answers?.[id]
+        const list = Array.isArray(answer) ? answer : await entityListQuery(kind, id).queryFn()
+        return list.map((row: EntityRecords[Kind]) => ({ ...row, universe_id: id }))
       }),
     )
     for (const list of lists) rows.push(...list)
   }
   return rows
+}
+
+function readBatch(kind: EntityKind, universes: readonly Universe[]) {
+  const requests = universes.map(({ id }) => [id, { path: entityListApiPath(kind, id), method: 'GET' }])
+  return postBatchRequest(Object.fromEntries(requests)).catch(() => undefined)
 }
