@@ -1,5 +1,5 @@
 import { Search } from 'lucide-react'
-import { useMemo, useState, type KeyboardEvent } from 'react'
+import { useDeferredValue, useMemo, useState, type KeyboardEvent } from 'react'
 import { KeyCap } from '@/frontend/components/shortcuts/shortcut-keys'
 import { backdropClass, closeOnPress, modalBackdropMarkers } from '@/frontend/components/ui/backdrop'
 import { useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
@@ -20,6 +20,9 @@ interface StudioLauncherProps extends LauncherPlaces {
   onOpenChange: (open: boolean) => void
 }
 
+/** More rows than the list ever shows at once. */
+const firstRows = 24
+
 /** Goes to any page or record, creates something new or runs a command, all by typing a few letters. */
 export function StudioLauncher({ open, ...props }: StudioLauncherProps) {
   return open ? <OpenLauncher {...props} /> : null
@@ -32,6 +35,8 @@ function OpenLauncher({ onOpenChange, ...places }: Omit<StudioLauncherProps, 'op
   const [text, setText] = useState('')
   const [activeId, setActiveId] = useState<string>()
   const entries = useMemo(() => chooseEntries(pool, text), [pool, text])
+  // A letter appears with the rows that can be seen; those below follow a moment later.
+  const isTyping = useDeferredValue(text) !== text
   // Rows that arrive while the list is open must not slip under the person's choice.
   const activeIndex = Math.max(
     0,
@@ -111,7 +116,7 @@ function OpenLauncher({ onOpenChange, ...places }: Omit<StudioLauncherProps, 'op
           </div>
           {entries.length > 0 ? (
             <LauncherList
-              entries={entries}
+              entries={isTyping ? entries.slice(0, firstRows) : entries}
               active={active}
               onActivate={({ id }) => setActiveId(id)}
               onChoose={choose}
