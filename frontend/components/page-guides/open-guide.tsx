@@ -1,5 +1,6 @@
 import { ArrowDown, ArrowUp } from 'lucide-react'
 import { useState, type ComponentProps } from 'react'
+import { modalBackdropMarkers } from '@/frontend/components/ui/backdrop'
 import { Portal } from '@/frontend/components/ui/portal'
 import type { PageGuide } from '@/frontend/lib/guides/page-guide'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -37,6 +38,7 @@ function ShownStep(props: Omit<ComponentProps<typeof GuideCard>, 'target'>) {
         tabIndex={-1}
         aria-label={copy('Dismiss guide')}
         onClick={props.onDismiss}
+        {...modalBackdropMarkers}
         className="fixed inset-0 z-710 cursor-default outline-none"
       />
       {seen ? (

@@ -17,7 +17,7 @@ export function useShortcuts(shortcuts: readonly Shortcut[], { enabled = true } 
   const singleKeyEnabled = useSingleKeyShortcuts()
 
   const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
-    if (document.querySelector('[data-ws-modal="true"]')) return
+    if (belongsToDialog(event)) return
     const shortcut = shortcuts.find(({ combo, allowInFields }) =>
       shouldHandleShortcut({ event, combo, singleKeyEnabled, allowInFields }),
     )
@@ -32,4 +32,10 @@ export function useShortcuts(shortcuts: readonly Shortcut[], { enabled = true } 
     document.addEventListener('keydown', listen)
     return () => document.removeEventListener('keydown', listen)
   }, [enabled])
+}
+
+/** Escape closes whichever modal surface is open, also one that lets the page hear other keys. */
+function belongsToDialog({ key }: KeyboardEvent) {
+  const dialog = key === 'Escape' ? '[data-ws-modal="true"], [aria-modal="true"]' : '[data-ws-modal="true"]'
+  return document.querySelector(dialog) !== null
 }
