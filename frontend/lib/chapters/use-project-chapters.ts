@@ -3,7 +3,7 @@ import { defaultQueryOptions } from '../cache/default-query-options'
 import { queryKeys } from '../cache/query-keys'
 import { usePathname } from '../navigation/navigation'
 import { shelfSegmentFromPath } from '../projects/shelves'
-import { useDesktopSession } from '../session/desktop-session'
+import { useSessionGate } from '../session/session-gate'
 import type { Chapter } from './chapter'
 import { fetchChapters } from './chapter-requests'
 
@@ -11,7 +11,7 @@ const none: Chapter[] = []
 
 /** The chapters of a book, in their order. */
 export function useProjectChapters(universeId = '', projectId = '', enabled = true) {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn } = useSessionGate()
   const segment = shelfSegmentFromPath(usePathname(), 'book')
   const query = useQuery({
     ...defaultQueryOptions,

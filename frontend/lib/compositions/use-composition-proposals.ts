@@ -1,7 +1,7 @@
 import { type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
 import { apiPath } from '../api/api-client'
 import { entityDetailApiPath } from '../cache/entity-keys'
-import { useDesktopSession } from '../session/desktop-session'
+import { useSessionGate } from '../session/session-gate'
 import type { CompositionProposal, CompositionProposalPreview } from './composition-proposal'
 import { compositionProposalFetch, postOf } from './composition-request'
 
@@ -45,7 +45,7 @@ const proposalPath = (scope: CompositionScope, proposalId: string) =>
   moviePath(scope) + apiPath`/composition-proposals/${proposalId}`
 
 export function useCompositionProposalList(scope: CompositionScope, enabled = true) {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn } = useSessionGate()
   return useQuery({
     queryKey: proposalKeys.list(scope),
     queryFn: () => compositionProposalFetch<CompositionProposal[]>(`${compositionPath(scope)}/proposals`),
@@ -56,7 +56,7 @@ export function useCompositionProposalList(scope: CompositionScope, enabled = tr
 }
 
 export function useCompositionProposal(scope: CompositionScope, proposalId = '', revision = 0) {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn } = useSessionGate()
   return useQuery({
     queryKey: proposalKeys.proposal(scope, proposalId, revision),
     queryFn: () =>
@@ -76,7 +76,7 @@ export function useCompositionProposalPreview(
   includedRemovals: readonly string[] = [],
   enabled = true,
 ) {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn } = useSessionGate()
   const query =
     includedRemovals.length > 0 ? `?included_removals=${encodeURIComponent(includedRemovals.join())}` : ''
   return useQuery({

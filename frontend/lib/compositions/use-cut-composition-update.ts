@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { apiPath } from '../api/api-client'
 import { entityDetailApiPath } from '../cache/entity-keys'
 import type { Cut } from '../cut-document/cut-types'
-import { useDesktopSession } from '../session/desktop-session'
+import { useSessionGate } from '../session/session-gate'
 import { compositionUpdatePost } from './composition-request'
 import type {
   CompositionUpdatePreview,
@@ -25,7 +25,7 @@ const cutPath = ({ universeId, projectId, cutId }: CutAddress) =>
 
 /** A Cut whose state can't be read shows none. */
 export function useCutCompositionCompatibility(universeId = '', projectId = '', cutId = '', enabled = true) {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn } = useSessionGate()
   const cut = { universeId, projectId, cutId }
   return useQuery({
     queryKey: cutCompositionCompatibilityKey(cut),

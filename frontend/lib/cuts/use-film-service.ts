@@ -2,7 +2,7 @@ import { apiPath } from '../api/api-client'
 import { entityDetailApiPath } from '../cache/entity-keys'
 import { changeRecord, readRecord, saidIn } from '../entities/record-request'
 import { useRouteShelf } from '../projects/use-project'
-import { useDesktopSession } from '../session/desktop-session'
+import { useSessionGate } from '../session/session-gate'
 
 /** The project that a Cut or final cut belongs to. */
 export interface FilmProject {
@@ -13,7 +13,7 @@ export interface FilmProject {
 /** The requests for Cuts and final cuts, which lie under the shelf of the page that is open. */
 export function useFilmService(plural: 'cuts' | 'final-cuts', noun: string) {
   const shelf = useRouteShelf()
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn, requireSignedIn } = useSessionGate()
 
   const listPath = ({ universeId, projectId }: FilmProject) =>
     `${entityDetailApiPath(shelf, universeId, projectId)}/${plural}`
@@ -26,7 +26,7 @@ export function useFilmService(plural: 'cuts' | 'final-cuts', noun: string) {
     method: 'POST' | 'DELETE',
     body?: unknown,
   ) => {
-    if (!isSignedIn) throw new Error(`Please sign in to ${action} a ${noun}`)
+    requireSignedIn(`${action} a ${noun}`)
     return changeRecord<Stored>(address, { method, body, failure: failure(action) })
   }
 

@@ -3,7 +3,7 @@ import { apiPath, withQuery } from '../api/api-client'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import type { AiGeneration, GenerationPage, GenerationStats } from './ai-generation'
-import { useSessionGate } from './use-session-gate'
+import { useSessionGate } from '../session/session-gate'
 
 export interface GenerationFilters {
   page?: number
@@ -28,13 +28,13 @@ const historyOptions = {
 }
 
 export function useAiGenerations(filters: GenerationFilters = {}) {
-  const { isSignedIn, requireSession } = useSessionGate()
+  const { isSignedIn, requireSignedIn } = useSessionGate()
   const { page, pageSize, timeFilter, typeFilter, statusFilter, promptTemplateKey, hasResults } = filters
   return useQuery({
     ...historyOptions,
     queryKey: [historyKey, filters],
     async queryFn() {
-      requireSession('view AI generations')
+      requireSignedIn('view AI generations')
       const path = withQuery(historyPath, {
         page,
         pageSize,
@@ -53,12 +53,12 @@ export function useAiGenerations(filters: GenerationFilters = {}) {
 }
 
 export function useAiGeneration(id: string | undefined) {
-  const { isSignedIn, requireSession } = useSessionGate()
+  const { isSignedIn, requireSignedIn } = useSessionGate()
   return useQuery({
     ...historyOptions,
     queryKey: [historyKey, 'detail', id],
     async queryFn() {
-      requireSession('view this generation')
+      requireSignedIn('view this generation')
       if (!id) throw new Error('Missing generation id')
       return fetchWithTimeout<AiGeneration>(historyPath + apiPath`/${id}`, {}, 10_000)
     },
@@ -70,12 +70,12 @@ export function useAiGeneration(id: string | undefined) {
 
 /** What was spent, on everything or on one type. */
 export function useAiGenerationStats(type?: string) {
-  const { isSignedIn, requireSession } = useSessionGate()
+  const { isSignedIn, requireSignedIn } = useSessionGate()
   return useQuery({
     ...historyOptions,
     queryKey: [historyKey, 'stats', type || 'all'],
     async queryFn() {
-      requireSession('view generation stats')
+      requireSignedIn('view generation stats')
       return fetchWithTimeout<GenerationStats>(withQuery(`${historyPath}/stats`, { type }), {}, 10_000)
     },
     enabled: isSignedIn,
@@ -89,10 +89,10 @@ interface Cancellation {
 }
 
 export function useCancelAiGeneration() {
-  const { requireSession } = useSessionGate()
+  const { requireSignedIn } = useSessionGate()
   return useMutation({
     async mutationFn({ generation, requestId, model = generation.model }: Cancellation) {
-      requireSession('cancel generations')
+      requireSignedIn('cancel generations')
       // Only the provider can stop a video that it is rendering.
       const isWithProvider = generation.operation === 'video_generation' && requestId
       const answer = await fetch(

@@ -2,16 +2,16 @@ import { useMutation, useQuery } from '@tanstack/react-query'
 import { apiPath } from '../api/api-client'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import type { MediaExport, MediaExportRequest } from './ai-generation'
-import { useSessionGate } from './use-session-gate'
+import { useSessionGate } from '../session/session-gate'
 
 const exportsPath = '/api/media/exports'
 const exportKey = (id: string | undefined) => ['media-export', id]
 
 export function useCreateMediaExport() {
-  const { requireSession } = useSessionGate()
+  const { requireSignedIn } = useSessionGate()
   return useMutation({
     async mutationFn(request: MediaExportRequest) {
-      requireSession('export assets')
+      requireSignedIn('export assets')
       return fetchWithTimeout<MediaExport>(exportsPath, { method: 'POST', body: request }, 30_000)
     },
     onSuccess: (started, _request, _shown, { client }) => {
@@ -22,11 +22,11 @@ export function useCreateMediaExport() {
 
 /** Follows an archive until it is packed. */
 export function useMediaExport(id: string | undefined) {
-  const { isSignedIn, requireSession } = useSessionGate()
+  const { isSignedIn, requireSignedIn } = useSessionGate()
   return useQuery({
     queryKey: exportKey(id),
     async queryFn() {
-      requireSession('view exports')
+      requireSignedIn('view exports')
       if (!id) throw new Error('Missing export id')
       return fetchWithTimeout<MediaExport>(exportsPath + apiPath`/${id}`, {}, 15_000)
     },

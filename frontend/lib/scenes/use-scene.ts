@@ -3,13 +3,13 @@ import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { queryKeys } from '../cache/query-keys'
 import { entityQuery, universeQuery } from '../entities/entity-queries'
-import { useDesktopSession } from '../session/desktop-session'
+import { useSessionGate } from '../session/session-gate'
 import { normalizeScene, type Scene } from './scene'
 import { sceneApiPath } from './scene-requests'
 
 /** A scene with its movie and universe. Each loads, fails and refreshes for itself. */
 export function useScene(universeId = '', projectId = '', sceneId = '', enabled = true) {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn } = useSessionGate()
   const isReady = enabled && isSignedIn && universeId !== ''
 
   const universe = useQuery({ ...universeQuery(universeId), enabled: isReady })

@@ -3,7 +3,7 @@ import { useMemo } from 'react'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { queryKeys } from '../cache/query-keys'
 import { useRouteShelf } from '../projects/use-project'
-import { useDesktopSession } from '../session/desktop-session'
+import { useSessionGate } from '../session/session-gate'
 import type { Scene } from './scene'
 import { sceneKey } from './scene-cache'
 import { sortByOrder } from './scene-order'
@@ -12,7 +12,7 @@ import { saveSceneOrder } from './save-scene-order'
 
 /** The scenes of the project whose page is open, in their order. */
 export function useScenes(universeId = '', projectId = '', enabled = true) {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn, requireSignedIn } = useSessionGate()
   const path = scenesApiPath(universeId, projectId, useRouteShelf())
   const queryKey = sceneListKey(universeId, projectId)
 
@@ -20,7 +20,7 @@ export function useScenes(universeId = '', projectId = '', enabled = true) {
     ...defaultQueryOptions,
     queryKey,
     async queryFn() {
-      if (!isSignedIn) throw new Error('Please sign in to view scenes')
+      requireSignedIn('view scenes')
       return fetchScenes(path)
     },
     retryDelay: 1000,
@@ -29,7 +29,7 @@ export function useScenes(universeId = '', projectId = '', enabled = true) {
 
   const reordering = useMutation({
     async mutationFn(wanted: Scene[], { client }) {
-      if (!isSignedIn) throw new Error('Please sign in to save scene order')
+      requireSignedIn('save scene order')
       // The next step of a drag builds on the order shown, so that is the new one at once.
       await client.cancelQueries({ queryKey, exact: true })
       const { data: shown, isInvalidated = false } = client.getQueryState<Scene[]>(queryKey) ?? {}
@@ -75,7 +75,7 @@ function withPlacesOf(places: readonly Scene[], scenes: readonly Scene[]): Scene
 
 /** The scenes of any movie, in the order of the service. */
 export function useMovieScenes(universeId = '', projectId = '') {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn } = useSessionGate()
   return useQuery({
     ...defaultQueryOptions,
     queryKey: queryKeys.scenes(universeId, projectId),

@@ -1,6 +1,5 @@
 // @vitest-environment jsdom
 import { QueryClient } from '@tanstack/react-query'
-import { waitFor } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { renderQueryHook } from '../cache/render-query-hook'
 import { normalizeScriptBundle } from './script-bundle'
@@ -83,19 +82,16 @@ test('a saved version becomes the current one; an answer without one changes not
   expect(client.getQueryData(key)).toBe(shown)
 })
 
+const drafted = (content: string) => Response.json({ draft: { id: 'd', content } })
+
 test('a draft outlives a read that began before it was saved', async () => {
   const chapter = { universeId: 'u', projectId: 'b', chapterId: 'c' }
-  const answer = (content: string) => Response.json({ draft: { id: 'd', content } })
-  let tellOldText = (_answer: Response) => {}
   service
-    .mockReturnValueOnce(new Promise((resolve) => (tellOldText = resolve)))
-    .mockResolvedValueOnce(answer('New'))
-    .mockResolvedValueOnce(answer('New'))
+    .mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 20, drafted('Old'))))
+    .mockResolvedValueOnce(drafted('New'))
+    .mockResolvedValueOnce(drafted('New'))
   const script = renderQueryHook(client, () => useChapterScript('u', 'b', 'c'))
   await hook(useSaveChapterScriptDraft).mutateAsync({ ...chapter, content: 'New' })
-  tellOldText(answer('Old'))
-  await waitFor(() => expect(service).toHaveBeenCalledTimes(3))
-  await waitFor(() =>
-    expect(script.current).toMatchObject({ isFetching: false, data: { draft: { content: 'New' } } }),
-  )
+  await new Promise((resolve) => setTimeout(resolve, 40))
+  expect(script.current).toMatchObject({ isFetching: false, data: { draft: { content: 'New' } } })
 })

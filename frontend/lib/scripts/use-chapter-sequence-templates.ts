@@ -6,7 +6,7 @@ import { entityDetailApiPath } from '../cache/entity-keys'
 import { queryKeys } from '../cache/query-keys'
 import type { Chapter, ChapterPage } from '../chapters/chapter'
 import { changeRecord, plainFailure } from '../entities/record-request'
-import { useDesktopSession } from '../session/desktop-session'
+import { useSessionGate } from '../session/session-gate'
 
 /** The layout of a chapter, kept for further chapters of the same book. */
 export interface ChapterTemplate {
@@ -30,7 +30,7 @@ const templatesPath = ({ universeId, projectId }: Book) =>
   `${entityDetailApiPath('book', universeId, projectId)}/chapter-templates`
 
 export function useChapterSequenceTemplates(universeId = '', projectId = '', enabled = true) {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn } = useSessionGate()
   return useQuery({
     ...defaultQueryOptions,
     queryKey: chapterTemplatesKey(universeId, projectId),

@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query'
-import { useDesktopSession } from '../session/desktop-session'
+import { useSessionGate } from '../session/session-gate'
 import { fetchScript, scriptKey, type ScriptPlace } from './script-requests'
 
 export function useScript(place: ScriptPlace, enabled: boolean) {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn } = useSessionGate()
   return useQuery({
     queryKey: scriptKey(place),
     queryFn: () => fetchScript(place),

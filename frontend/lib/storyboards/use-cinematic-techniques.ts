@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { withQuery } from '../api/api-client'
-import { useSessionGate } from '../generations/use-session-gate'
+import { useSessionGate } from '../session/session-gate'
 import { type MovieAddress, moviePath, shotPath } from './direct-shot-addresses'
 import { directShotKeys } from './direct-shot-keys'
 import { directShotFetch } from './direct-shot-request'

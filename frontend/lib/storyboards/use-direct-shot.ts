@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { apiPath } from '../api/api-client'
-import { useSessionGate } from '../generations/use-session-gate'
+import { useSessionGate } from '../session/session-gate'
 import { type SceneAddress, sceneApiPath } from '../scenes/scene-requests'
 import { shotPath } from './direct-shot-addresses'
 import { directShotKeys } from './direct-shot-keys'

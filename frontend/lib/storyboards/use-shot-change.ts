@@ -1,5 +1,5 @@
 import { type QueryClient, useMutation } from '@tanstack/react-query'
-import { useSessionGate } from '../generations/use-session-gate'
+import { useSessionGate } from '../session/session-gate'
 import type { ShotAddress } from './direct-shot-addresses'
 import { runShotMutationSerially } from './shot-write-queue'
 
@@ -12,10 +12,10 @@ export function useShotChange<Input, Answer>(
   send: Send<Input, Answer>,
   show?: Show<Input, Answer>,
 ) {
-  const { requireSession } = useSessionGate()
+  const { requireSignedIn } = useSessionGate()
   return useMutation({
     async mutationFn(input: Input, { client }) {
-      requireSession(action)
+      requireSignedIn(action)
       return send(input, client)
     },
     onSuccess: (answer, input, _shown, { client }) => show?.(client, answer, input),

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { apiPath } from '../api/api-client'
 import { readRecord, saidIn } from '../entities/record-request'
-import { useSessionGate } from '../generations/use-session-gate'
+import { useSessionGate } from '../session/session-gate'
 import { type ShotAddress, shotPath } from './direct-shot-addresses'
 import { directShotKeys } from './direct-shot-keys'
 import { directShotFetch } from './direct-shot-request'

@@ -1,5 +1,5 @@
 import { type QueryClient, useQuery } from '@tanstack/react-query'
-import { useSessionGate } from '../generations/use-session-gate'
+import { useSessionGate } from '../session/session-gate'
 import { type SceneAddress, sceneApiPath } from '../scenes/scene-requests'
 import { refreshStoryboard } from './cached-shots'
 import { type StoryboardAddress, storyboardPath } from './direct-shot-addresses'
