@@ -53,7 +53,7 @@ export function LauncherList({
             <LauncherEntryIcon item={entry} />
             <span className="min-w-0 shrink truncate font-medium">{entry.label}</span>
             {entry.sublabel && (
-              <span className="ml-auto max-w-1/2 min-w-0 shrink-2 truncate pl-2 text-ui-12 text-ink-2">
+              <span className="ml-auto max-w-1/2 shrink-0 truncate pl-2 text-ui-12 text-ink-2">
                 {entry.sublabel}
               </span>
             )}

@@ -80,10 +80,10 @@ export function StudioHeader({
         lang={language}
         aria-label={nav.searchOrGoTo}
         onClick={onOpenLauncher}
-        className="hidden h-8 w-56 min-w-32 shrink-3 items-center gap-2 rounded-full bg-ink/8 pr-1.5 pl-3 text-ui-13 text-ink-2 transition-colors hover:bg-ink/14 hover:text-ink sm:flex"
+        className="hidden h-8 w-56 min-w-min shrink-3 items-center gap-2 rounded-full bg-ink/8 pr-1.5 pl-3 text-ui-13 text-ink-2 transition-colors hover:bg-ink/14 hover:text-ink sm:flex"
       >
         <Search aria-hidden className="size-4 shrink-0" />
-        <span className="grow truncate text-left">{nav.search}</span>
+        <span className="grow text-left whitespace-nowrap">{nav.search}</span>
         <ShortcutKeys combo="mod+k" aria-hidden />
       </button>
       <FramePart>
