@@ -38,6 +38,7 @@ test('an uploaded file is stored under a key of its own', async () => {
 
 test.each([
   ['no file', []],
+  ['an empty picture', [new File([], 'a.png', { type: 'image/png' })]],
   ['a page', [new File(['<p>'], 'page.html', { type: 'text/html' })]],
   ['two files', ['a.png', 'b.png'].map((name) => new File(['x'], name, { type: 'image/png' }))],
 ])('%s is refused, and nothing is kept', async (_case, files) => {

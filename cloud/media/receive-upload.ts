@@ -36,6 +36,7 @@ export async function receiveUpload(
       }
       const file = await media.save(part.file, { prefix: place, userId: user.id, extension: fileName })
       upload = { file, fileName, type }
+      if (file.size === 0) throw new Refusal(400, 'This file is empty.')
     }
   } catch (error) {
     if (upload) await media.remove(upload.file.key, user.id)
