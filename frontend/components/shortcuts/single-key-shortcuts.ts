@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { readFromDevice } from '@/frontend/lib/session/device-storage'
+import { readLocalStorage } from '@/frontend/lib/session/device-storage'
 
 export const singleKeyShortcutsStorageKey = 'tembrel-single-key-shortcuts'
 
@@ -12,7 +12,7 @@ export function isSingleKeyShortcutsEnabled(stored: string | null) {
 
 export function useSingleKeyShortcuts() {
   return useSyncExternalStore(followChanges, () =>
-    isSingleKeyShortcutsEnabled(readFromDevice(singleKeyShortcutsStorageKey)),
+    isSingleKeyShortcutsEnabled(readLocalStorage(singleKeyShortcutsStorageKey)),
   )
 }
 

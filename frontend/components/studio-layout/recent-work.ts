@@ -1,6 +1,6 @@
 import { useMemo, useSyncExternalStore } from 'react'
 import { isRecord } from '@/frontend/lib/api/json-record'
-import { keepOnDevice, readFromDevice } from '@/frontend/lib/session/device-storage'
+import { writeLocalStorage, readLocalStorage } from '@/frontend/lib/session/device-storage'
 
 export type RecentWorkKind = 'universe' | 'movie' | 'book' | 'scene' | 'character' | 'place' | 'item'
 
@@ -20,11 +20,11 @@ const longestList = 8
 
 /** The latest first. */
 export function readRecentWork(): RecentWorkEntry[] {
-  return parseEntries(readFromDevice(storageKey))
+  return parseEntries(readLocalStorage(storageKey))
 }
 
 export function writeRecentWork(entries: readonly RecentWorkEntry[]) {
-  keepOnDevice(storageKey, JSON.stringify(entries))
+  writeLocalStorage(storageKey, JSON.stringify(entries))
 }
 
 export function recordRecentWork({ kind, id, label, href }: Omit<RecentWorkEntry, 'ts'>) {
@@ -35,7 +35,7 @@ export function recordRecentWork({ kind, id, label, href }: Omit<RecentWorkEntry
 }
 
 export function useRecentWork(): RecentWorkEntry[] {
-  const stored = useSyncExternalStore(followChanges, () => readFromDevice(storageKey))
+  const stored = useSyncExternalStore(followChanges, () => readLocalStorage(storageKey))
   return useMemo(() => parseEntries(stored), [stored])
 }
 

@@ -1,4 +1,4 @@
-import { keepOnDevice, readFromDevice } from '@/frontend/lib/session/device-storage'
+import { writeLocalStorage, readLocalStorage } from '@/frontend/lib/session/device-storage'
 
 export type Theme = 'light' | 'dark' | 'system'
 export type ResolvedTheme = Exclude<Theme, 'system'>
@@ -9,12 +9,12 @@ export const darkSchemeQuery = '(prefers-color-scheme: dark)'
 
 /** The person's own choice, else the system's scheme. */
 export function readStoredTheme(): Theme {
-  const stored = readFromDevice(themeStorageKey)
+  const stored = readLocalStorage(themeStorageKey)
   return stored === 'light' || stored === 'dark' ? stored : 'system'
 }
 
 export function storeTheme(theme: Theme) {
-  keepOnDevice(themeStorageKey, theme)
+  writeLocalStorage(themeStorageKey, theme)
 }
 
 export function resolveTheme(theme: Theme, systemIsDark: boolean): ResolvedTheme {

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState, type ReactNode } from 'react'
 import { useDesktopSession } from '../session/desktop-session'
-import { forgetOnDevice } from '../session/device-storage'
+import { removeLocalStorage } from '../session/device-storage'
 import { clearPersistedQueryCache, persistQueryCacheForUser } from './query-persistence'
 
 /** Keeps the query cache bound to the signed-in user. */
@@ -16,7 +16,7 @@ export function QueryCacheBinder({ children }: { children: ReactNode }) {
     } else {
       clearPersistedQueryCache()
       // The assistant would otherwise reopen the last user's conversation.
-      forgetOnDevice('agentConversationId')
+      removeLocalStorage('agentConversationId')
     }
     // oxlint-disable-next-line react/set-state-in-effect -- the second render is the point: see below
     setBoundTo(userKey)

@@ -5,7 +5,7 @@ import {
   type DehydratedState,
   type Query,
 } from '@tanstack/react-query'
-import { forgetOnDevice, keepOnDevice, readFromDevice } from '../session/device-storage'
+import { removeLocalStorage, writeLocalStorage, readLocalStorage } from '../session/device-storage'
 import { queryClient } from './query-client'
 
 const storagePrefix = 'TEMBREL_QUERY_CACHE_v2_'
@@ -27,7 +27,7 @@ let bound: { userKey: string; stop: () => void } | undefined
 
 /** Binds the cache to a user: what another one left goes, what this one had before a reload comes back. */
 export function persistQueryCacheForUser(userKey: string | undefined) {
-  forgetOnDevice(legacyEntry)
+  removeLocalStorage(legacyEntry)
   if (!userKey) {
     forgetUser()
     return
@@ -42,8 +42,8 @@ export function persistQueryCacheForUser(userKey: string | undefined) {
 export function clearPersistedQueryCache() {
   const userKey = bound?.userKey
   forgetUser()
-  forgetOnDevice(legacyEntry)
-  if (userKey) forgetOnDevice(storagePrefix + userKey)
+  removeLocalStorage(legacyEntry)
+  if (userKey) removeLocalStorage(storagePrefix + userKey)
 }
 
 function forgetUser() {
@@ -53,15 +53,15 @@ function forgetUser() {
 }
 
 function restore(userKey: string) {
-  const text = readFromDevice(storagePrefix + userKey)
+  const text = readLocalStorage(storagePrefix + userKey)
   if (!text) return
   try {
     const saved = JSON.parse(text) as PersistedCache
     const isCurrent = saved.buster === buster(userKey) && Date.now() - saved.timestamp <= maximumAge
     if (isCurrent) hydrate(queryClient, saved.clientState)
-    else forgetOnDevice(storagePrefix + userKey)
+    else removeLocalStorage(storagePrefix + userKey)
   } catch {
-    forgetOnDevice(storagePrefix + userKey)
+    removeLocalStorage(storagePrefix + userKey)
   }
 }
 
@@ -75,7 +75,7 @@ function writeChanges(userKey: string) {
       shouldDehydrateMutation: () => false,
     })
     const saved: PersistedCache = { timestamp: Date.now(), buster: buster(userKey), clientState }
-    keepOnDevice(storagePrefix + userKey, JSON.stringify(saved))
+    writeLocalStorage(storagePrefix + userKey, JSON.stringify(saved))
   }
   const unsubscribe = queryClient.getQueryCache().subscribe(({ type, query }) => {
     const isChange = type === 'added' || type === 'removed' || type === 'updated'
@@ -97,8 +97,8 @@ function buster(userKey: string) {
 }
 
 function adoptLegacyEntry(userKey: string) {
-  const legacy = readFromDevice(legacyPrefix + userKey)
-  const current = readFromDevice(storagePrefix + userKey)
-  if (legacy && current === null) keepOnDevice(storagePrefix + userKey, legacy)
-  forgetOnDevice(legacyPrefix + userKey)
+  const legacy = readLocalStorage(legacyPrefix + userKey)
+  const current = readLocalStorage(storagePrefix + userKey)
+  if (legacy && current === null) writeLocalStorage(storagePrefix + userKey, legacy)
+  removeLocalStorage(legacyPrefix + userKey)
 }

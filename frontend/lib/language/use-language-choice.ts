@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import type { LanguagePreference } from '../session/desktop-bridges'
-import { keepOnDevice, readFromDevice } from '../session/device-storage'
+import { writeLocalStorage, readLocalStorage } from '../session/device-storage'
 import { isSupportedLanguage, preferredLanguage, type LanguageCode } from './languages'
 import { loadStudioCopy } from './studio-catalogues'
 import { englishTranslator, type StudioCopy } from './translator'
@@ -30,7 +30,7 @@ export function useLanguageChoice(preference?: LanguagePreference) {
 
   useEffect(() => {
     if (!preference) {
-      void switchTo(supportedOr(readFromDevice(storageKey)))
+      void switchTo(supportedOr(readLocalStorage(storageKey)))
       const followOtherWindows = (event: StorageEvent) => {
         if (event.key === storageKey || event.key === null) void switchTo(supportedOr(event.newValue))
       }
@@ -58,7 +58,7 @@ export function useLanguageChoice(preference?: LanguagePreference) {
     async (language: LanguageCode) => {
       if (!(await switchTo(language))) return
       if (preference) await preference.write(language).catch(() => {})
-      else keepOnDevice(storageKey, language)
+      else writeLocalStorage(storageKey, language)
     },
     [preference, switchTo],
   )

@@ -1,5 +1,5 @@
 import { parseRecord } from '../api/json-record'
-import { keepOnDevice, readFromDevice } from '../session/device-storage'
+import { writeLocalStorage, readLocalStorage } from '../session/device-storage'
 import { toProxyMediaUrl } from './media-urls'
 
 /**
@@ -7,7 +7,7 @@ import { toProxyMediaUrl } from './media-urls'
  * makes the web view fetch them again.
  */
 const storedVersions = 'tembrel_cache_versions'
-const versions = parseRecord(readFromDevice(storedVersions) ?? '')
+const versions = parseRecord(readLocalStorage(storedVersions) ?? '')
 
 /** How long a change is told by its time: a page may not have heard of it yet. */
 const freshFor = 5 * 60_000
@@ -41,7 +41,7 @@ export function versionedProxyMediaUrl(
 /** Has everything that an entity shows fetched again. */
 export function invalidateMediaCache(entityType: string, entityId: string): void {
   versions[`${entityType}:${entityId}`] = versionOf(entityType, entityId) + 1
-  keepOnDevice(storedVersions, JSON.stringify(versions))
+  writeLocalStorage(storedVersions, JSON.stringify(versions))
   // Where no worker runs there is none to wait for.
   const worker = typeof navigator === 'undefined' ? undefined : navigator.serviceWorker?.controller
   // oxlint-disable-next-line unicorn/require-post-message-target-origin -- Workers have no other origin.

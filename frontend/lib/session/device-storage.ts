@@ -2,7 +2,7 @@
  * The preferences that a device keeps. A browser may refuse its storage, or have it full:
  * a value then lasts as long as the page.
  */
-export function readFromDevice(key: string) {
+export function readLocalStorage(key: string) {
   try {
     return localStorage.getItem(key)
   } catch {
@@ -10,7 +10,7 @@ export function readFromDevice(key: string) {
   }
 }
 
-export function keepOnDevice(key: string, text: string) {
+export function writeLocalStorage(key: string, text: string) {
   try {
     localStorage.setItem(key, text)
   } catch {
@@ -18,7 +18,7 @@ export function keepOnDevice(key: string, text: string) {
   }
 }
 
-export function forgetOnDevice(key: string) {
+export function removeLocalStorage(key: string) {
   try {
     localStorage.removeItem(key)
   } catch {
