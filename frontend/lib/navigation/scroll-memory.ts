@@ -1,36 +1,42 @@
-import { useEffect, useLayoutEffect } from 'react'
-import { NavigationType, useLocation, useNavigationType } from 'react-router'
+import { useEffect, useLayoutEffect, useState } from 'react'
+import { useLocation } from 'react-router'
 
 /** How far each entry of the history was scrolled, by the router's key for it. */
 const positions = new Map<string, number>()
 
 const longestLoading = 5_000
 
+/** The entry changes at once, the page and its scrolling a moment later. */
+function currentEntry(): string {
+  const entry = history.state as { key?: string } | null
+  return entry?.key ?? 'default'
+}
+
 /**
  * Brings a page back to where it was scrolled when the person returns through the history. The web view would
  * try that before the page has its content.
  */
 export function useScrollMemory() {
+  // Another object each time: who returns before the next page was shown has never left this one for React.
+  const [returned, setReturned] = useState<{ to: string }>()
   useEffect(() => {
-    // The entry changes at once, the page and its scrolling a moment later.
-    const remember = () => {
-      const entry = history.state as { key?: string } | null
-      positions.set(entry?.key ?? 'default', window.scrollY)
-    }
+    const remember = () => positions.set(currentEntry(), window.scrollY)
+    const returnTo = () => setReturned({ to: currentEntry() })
     history.scrollRestoration = 'manual'
     window.addEventListener('scroll', remember)
+    window.addEventListener('popstate', returnTo)
     return () => {
       history.scrollRestoration = 'auto'
       window.removeEventListener('scroll', remember)
+      window.removeEventListener('popstate', returnTo)
     }
   }, [])
 
   const { key } = useLocation()
-  const isReturn = useNavigationType() === NavigationType.Pop
   useLayoutEffect(() => {
-    const position = isReturn && positions.get(key)
+    const position = returned?.to === key && positions.get(key)
     return position ? scrollOnceThereIsRoom(position) : undefined
-  }, [key, isReturn])
+  }, [key, returned])
 }
 
 /** Tries as the page grows, until it has arrived or the person scrolls by themselves. */
