@@ -30,29 +30,32 @@ export function useEntityMedia<Detail extends object>({
   const isMutating = useIsMutating({ mutationKey }) > 0
   const { counts, isLoading, isError } = useEntityMediaCounts({ entityType, entityId })
 
-  // Galleries hand these to hundreds of cards, which are drawn again for every new function.
+  // Galleries hand these to hundreds of cards, which are drawn again for every new function or list.
   const changes = useMemo(() => {
     const target = { entityType, entityId, universeId, projectId }
     const { refresh, ...followed } = entityMediaChanges(client, target, entity)
     return { refresh, ...throughMutation(followed, run) }
   }, [client, entityType, entityId, universeId, projectId, entity, run])
 
-  const galleryImages = filledEntries(entity?.gallery_images)
-  const galleryVideos = filledEntries(entity?.gallery_videos)
-  const galleryAudios = filledEntries(entity?.gallery_audios)
+  const galleries = useMemo(
+    () => ({
+      galleryImages: filledEntries(entity?.gallery_images),
+      galleryVideos: filledEntries(entity?.gallery_videos),
+      galleryAudios: filledEntries(entity?.gallery_audios),
+      gallery3D: entity?.gallery_3d ?? [],
+    }),
+    [entity],
+  )
   const isCounted = !isLoading && !isError
   return {
     ...detail,
     ...changes,
+    ...galleries,
     isMutating,
-    galleryImages,
-    galleryVideos,
-    galleryAudios,
-    gallery3D: entity?.gallery_3d ?? [],
     mediaCounts: {
-      images: isCounted ? counts.image : galleryImages.length,
-      videos: isCounted ? counts.video : galleryVideos.length,
-      audios: isCounted ? counts.audio : galleryAudios.length,
+      images: isCounted ? counts.image : galleries.galleryImages.length,
+      videos: isCounted ? counts.video : galleries.galleryVideos.length,
+      audios: isCounted ? counts.audio : galleries.galleryAudios.length,
     },
   }
 }
