@@ -144,6 +144,9 @@ function FramedMedium({
         <img
           aria-hidden
           src={still}
+          // A blur needs no more than the smallest copy.
+          srcSet={smallerPictures(still)}
+          sizes="1px"
           alt=""
           className="absolute inset-0 size-full scale-125 object-cover blur-2xl brightness-60"
         />
