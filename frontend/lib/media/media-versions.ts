@@ -25,6 +25,8 @@ export function getVersionedMediaUrl(
   updatedAt?: MediaOwner['updatedAt'],
 ): string {
   if (!address) return ''
+  // What lies in the page itself is never fetched, and breaks when something is added.
+  if (/^(blob|data):/.test(address)) return address
   const changed = updatedAt ? new Date(updatedAt).getTime() : 0
   const version = changed > Date.now() - freshFor ? changed : versionOf(entityType, entityId)
   return `${address}${address.includes('?') ? '&' : '?'}v=${version}`
