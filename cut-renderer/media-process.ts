@@ -1,6 +1,6 @@
 import { type ChildProcess, spawn, type StdioOptions } from 'node:child_process'
 import type { Readable } from 'node:stream'
-import { text } from 'node:stream/consumers'
+import { buffer } from 'node:stream/consumers'
 
 const keptErrorText = 4096
 
@@ -56,9 +56,9 @@ export async function readOutput(
   program: string,
   args: readonly string[],
   signal: AbortSignal,
-): Promise<string> {
+): Promise<Buffer> {
   const { child, finished } = startMediaTool(program, args, ['ignore', 'pipe', 'pipe'], signal)
-  const [output] = await Promise.all([text(child.stdout as Readable), finished])
+  const [output] = await Promise.all([buffer(child.stdout as Readable), finished])
   return output
 }
 

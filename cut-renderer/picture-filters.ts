@@ -63,15 +63,20 @@ function colorFilters(
   const transform = colorGradeTransform(grading)
   const scale = `scale=${width}:${height}:in_color_matrix=${colorMatrix}`
   const saturation = changesSaturation(transform) ? [`hue=s=${decimal(transform.saturate)}`] : []
-  if (!changesChannels(transform)) return [`${scale}:${toFilmColors}`, 'format=yuv420p', ...saturation]
+  const isGraded = changesChannels(transform)
+  if (!isGraded && colorMatrix === 'bt709')
+    return [`${scale}:${toFilmColors}`, 'format=yuv420p', ...saturation]
 
-  // Channels are cut off at black and white before the saturation changes, as they are on screen.
+  // Red, green and blue are cut off at black and white before the saturation changes, as they are on screen. Other
+  // matrices also go this way: the direct one tints greys.
   const channel = (name: string, offset: number) =>
     `${name}=clip(val*${decimal(transform.scale)}+maxval*${decimal(offset)}+0.5\\,0\\,maxval)`
+  const { offsetR, offsetG, offsetB } = transform
+  const channels = `lutrgb=${channel('r', offsetR)}:${channel('g', offsetG)}:${channel('b', offsetB)}`
   return [
     scale,
     'format=gbrp',
-    `lutrgb=${channel('r', transform.offsetR)}:${channel('g', transform.offsetG)}:${channel('b', transform.offsetB)}`,
+    ...(isGraded ? [channels] : []),
     `scale=${toFilmColors}`,
     'format=yuv420p',
     ...saturation,

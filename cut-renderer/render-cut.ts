@@ -8,6 +8,7 @@ import { type FilmPlan, planFilm, type Stretch } from './film-plan'
 import { followProgress, startMediaTool, StoppedError } from './media-process'
 import { drawOverlayPictures } from './overlay-pictures'
 import { convolutionFilter } from './reverb'
+import { hasReverb } from './sound-filters'
 import { readSourceFacts } from './source-facts'
 
 /** What the host hands over. */
@@ -37,36 +38,44 @@ export async function renderCut(
 
   const failure = new AbortController()
   const ending = AbortSignal.any([signal, failure.signal])
-  const convolve = await convolutionFilter(job.ffmpeg, signal)
+  const reverb = film.sounds.flat().some(({ played }) => played && hasReverb(played))
+  const convolve = reverb ? await convolutionFilter(job.ffmpeg, signal) : ''
   const players = { ffmpeg: job.ffmpeg, film, sources, convolve, signal: ending }
   const encoder = startMediaTool(
     job.ffmpeg,
     encoderArguments(film, overlay, platform, job.output),
-    ['ignore', ...Array.from({ length: soundPipe(film.sounds.length) - 1 }, () => 'pipe' as const)],
+    [
+      'ignore',
+      'pipe',
+      'pipe',
+      'pipe',
+      overlay ? 'pipe' : 'ignore',
+      ...film.sounds.map(() => 'pipe' as const),
+    ],
     ending,
   )
-  const pipe = (index: number) => {
-    const stream = encoder.child.stdio[index] as Writable
+  const pipe = (index: number) => encoder.child.stdio[index] as Writable
+  for (const stream of encoder.child.stdio.slice(picturesPipe)) {
     // When the encoder ends too early it says why itself.
-    return stream.on('error', () => undefined)
+    stream?.on('error', () => undefined)
+    // Pipes that were lent to other processes don't close by themselves, and without that the encoder never ends here.
+    encoder.child.once('exit', () => stream?.destroy())
   }
-  let written = 0
+  let frames = 0
   followProgress(encoder.child.stdout as Readable, (name, value) => {
-    if (name !== 'out_time_us') return
-    written = Number(value) || written
-    onProgress(value)
+    if (name === 'frame') frames = Number(value)
+    if (name === 'out_time_us') onProgress(value)
   })
 
   await allOrStop(failure, [
     encoder.finished,
     playAll(film.pictures, pipe(picturesPipe), (stretch, output) => playPictures(players, stretch, output)),
-    pipeline(overlay ? drawOverlayPictures(overlay, film, job.sources) : [], pipe(overlayPipe)),
+    ...(overlay ? [pipeline(drawOverlayPictures(overlay, film, job.sources), pipe(overlayPipe))] : []),
     ...film.sounds.map((lane, index) =>
       playAll(lane, pipe(soundPipe(index)), (stretch, output) => playSound(players, stretch, output)),
     ),
   ])
-  const shortest = (film.frames - 1) / film.fps
-  if (written / 1_000_000 < shortest) throw new Error('The film came out shorter than the Cut.')
+  if (frames < film.frames) throw new Error('The film came out shorter than the Cut.')
 }
 
 /** Reads every source that is seen or heard once. */

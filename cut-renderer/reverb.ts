@@ -1,5 +1,6 @@
 import { reverbImpulse } from '@/frontend/lib/cut-document/audio-effects'
 import { options, readOutput, sampleRate } from './media-process'
+import { decimal } from './picture-filters'
 
 /**
  * A room's echo for both sides, as interleaved samples. It is brought to the loudness that web audio gives an impulse
@@ -21,8 +22,19 @@ export function roomImpulse(roomSize: number): Buffer {
   return Buffer.from(samples.buffer)
 }
 
-/** FFmpeg would bring impulses to a loudness of its own, and its versions name the way to prevent that differently. */
+/**
+ * The filter that lays an impulse over a sound. FFmpeg's versions differ in how loud they make it and in the option
+ * that leaves it alone, so a single click that should come out as it went in tells.
+ */
 export async function convolutionFilter(ffmpeg: string, signal: AbortSignal): Promise<string> {
   const help = await readOutput(ffmpeg, options('-hide_banner -h filter=afir'), signal)
-  return help.includes('irnorm') ? 'afir=irnorm=-1' : 'afir=gtype=none'
+  const filter = help.toString().includes('irnorm') ? 'afir=irnorm=-1' : 'afir=gtype=none'
+  const click = options('-f lavfi -i aevalsrc=eq(n\\,0):d=0.01')
+  const graph = ['-filter_complex', `[0][1]${filter}`, ...options('-f f32le pipe:1')]
+  const heard = await readOutput(
+    ffmpeg,
+    [...options('-v error -nostdin'), ...click, ...click, ...graph],
+    signal,
+  )
+  return `${filter},volume=${decimal(1 / heard.readFloatLE())}`
 }

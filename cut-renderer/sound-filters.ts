@@ -19,6 +19,11 @@ const format = 'aformat=sample_fmts=fltp:channel_layouts=stereo'
 const fadeStep = 64
 const fadePoints = 32
 
+const soundStages = (clip: PlayedSound['clip']) =>
+  hasAudibleAudioEffect(clip) ? audioStages(clipAudioEffectChain(clip)) : []
+
+export const hasReverb = ({ clip }: PlayedSound) => soundStages(clip).some(({ kind }) => kind === 'reverb')
+
 export interface SoundGraph {
   /** From the clip's source (input 0) to the output "sound". */
   graph: string
@@ -33,7 +38,6 @@ export function soundGraph(
   channels: number,
   convolve: string,
 ): SoundGraph {
-  const stages = hasAudibleAudioEffect(clip) ? audioStages(clipAudioEffectChain(clip)) : []
   const rooms: number[] = []
   const toRoom = (stage: AudioStage) => {
     if (stage.kind !== 'reverb') return [stageFilter(stage)]
@@ -48,7 +52,7 @@ export function soundGraph(
     `aresample=${sampleRate}:async=1:first_pts=0`,
     ...toStereo(channels),
     format,
-    ...stages.flatMap(toRoom),
+    ...soundStages(clip).flatMap(toRoom),
     ...fadeFilters(clip),
     `volume=${decimal(level)}`,
     `apad=whole_len=${length}`,

@@ -1,5 +1,14 @@
 import { options, readOutput } from './media-process'
 
+type ColorMatrix = 'bt709' | 'bt601' | 'bt2020'
+
+const colorMatrices: Record<string, ColorMatrix> = {
+  bt709: 'bt709',
+  bt470bg: 'bt601',
+  smpte170m: 'bt601',
+  bt2020nc: 'bt2020',
+}
+
 /** What a film needs to know of a source before it is played. */
 export interface SourceFacts {
   picture?: {
@@ -7,8 +16,7 @@ export interface SourceFacts {
     aspect: number
     width: number
     height: number
-    /** Files that don't name their colours follow the custom of their size. */
-    colorMatrix: 'auto' | 'bt709' | 'bt601'
+    colorMatrix: ColorMatrix
   }
   channels: number
 }
@@ -49,7 +57,7 @@ export async function readSourceFacts(
     path,
   ]
   const output = await readOutput(ffprobe, args, signal)
-  const { streams = [] } = JSON.parse(output) as { streams?: ProbedStream[] }
+  const { streams = [] } = JSON.parse(output.toString()) as { streams?: ProbedStream[] }
   const picture = streams.find((stream) => stream.codec_type === 'video')
   return {
     ...(picture && { picture: readPicture(picture) }),
@@ -58,18 +66,19 @@ export async function readSourceFacts(
 }
 
 function readPicture(stream: ProbedStream): SourceFacts['picture'] {
-  const { width = 0, height = 0, sample_aspect_ratio = '1:1', color_space = 'unknown' } = stream
+  const { width = 0, height = 0, sample_aspect_ratio = '1:1', color_space = '' } = stream
   if (!(width > 0 && height > 0)) return undefined
   const [across = 1, down = 1] = sample_aspect_ratio.split(':').map(Number)
   const pixelAspect = across > 0 && down > 0 ? across / down : 1
   const rotation = stream.side_data_list?.find((data) => data.rotation !== undefined)?.rotation ?? 0
   const turned = Math.abs(rotation) % 180 === 90
   const aspect = (width * pixelAspect) / height
+  // Files that don't name their colours follow the custom of their size.
   const custom = Math.min(width, height) >= 720 ? 'bt709' : 'bt601'
   return {
     aspect: turned ? 1 / aspect : aspect,
     width: turned ? height : width,
     height: turned ? width : height,
-    colorMatrix: color_space === 'unknown' ? custom : 'auto',
+    colorMatrix: colorMatrices[color_space] ?? custom,
   }
 }
