@@ -2,8 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { isRecord } from '@/frontend/lib/api/json-record'
 import type { MediaExport } from '@/frontend/lib/generations/ai-generation'
 import { generationParameters, matchingGenerations } from '../generations/generation-history'
-import { assetFromRow, type StoredAsset } from '../media/media-assets'
-import { packAssets } from '../media/pack-assets'
+import { packAssets, type PackedAsset } from '../media/pack-assets'
 import type { Call, RouteGroup } from '../records/family'
 import type { Fields, Store } from '../records/store'
 import { notFound, Refusal } from '../refusal'
@@ -94,9 +93,13 @@ async function pack({ store, media }: Call, id: string, request: Fields): Promis
   underWay.add(id)
   try {
     const assets = requestedAssets(store, request)
-    const archive = packAssets(media, store.userId, assets, (packed) =>
-      show({ status: 'packing', progress: Math.floor((100 * packed) / assets.length) }),
-    )
+    let shown = -1
+    const archive = packAssets(media, store.userId, assets, (packed) => {
+      const progress = Math.floor((100 * packed) / assets.length)
+      if (progress === shown) return
+      shown = progress
+      show({ status: 'packing', progress })
+    })
     const file = await media.save(archive, { prefix: 'temp', userId: store.userId, extension: 'zip' })
     const expiry = new Date(Date.now() + keptFor).toISOString()
     show({ status: 'ready', progress: 100, total_bytes: file.size, url: `/${file.key}`, expires_at: expiry })
@@ -121,14 +124,13 @@ function removeExpired({ database, userId }: Store): void {
 }
 
 /** All files, or what the generations that pass the history's filters have made. */
-function requestedAssets(store: Store, { scope, filters = {} }: Fields): StoredAsset[] {
+function requestedAssets(store: Store, { scope, filters = {} }: Fields): PackedAsset[] {
   const { time_filter: timeFilter, type, status } = filters as Record<string, string | undefined>
   const made = `generation_id IN (SELECT id FROM generations WHERE ${matchingGenerations})`
   return store.database
     .sql(
-      `SELECT * FROM shown_assets WHERE user_id = @user
+      `SELECT url, name, size, created_at FROM media_assets WHERE user_id = @user
          ${scope === 'ai_generation_filter' ? `AND ${made}` : ''} ORDER BY serial`,
     )
-    .all(generationParameters(store, { timeFilter, type, status }))
-    .map(assetFromRow)
+    .all(generationParameters(store, { timeFilter, type, status })) as unknown as PackedAsset[]
 }

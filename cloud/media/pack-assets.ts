@@ -1,31 +1,37 @@
 import { createReadStream, existsSync } from 'node:fs'
 import { Readable } from 'node:stream'
 import { makeZip } from 'client-zip'
-import type { StoredAsset } from './media-assets'
 import type { MediaFolder } from './media-folder'
+
+export interface PackedAsset {
+  url: string
+  name: string
+  size: number
+  created_at: string
+}
 
 /** Packs files into an archive as it is read: none of them is ever held whole. */
 export function packAssets(
   media: MediaFolder,
   userId: string,
-  assets: readonly StoredAsset[],
+  assets: readonly PackedAsset[],
   onFile: (packed: number) => void,
 ): Readable {
   const names = namesInArchive(assets)
   function* files() {
-    for (const [index, { url, size, summary }] of assets.entries()) {
+    for (const [index, { url, size, created_at: lastModified }] of assets.entries()) {
       onFile(index)
       const path = media.pathOf(url.slice(1), userId)
       // One lost file must not cost a person all the others.
       if (!path || !existsSync(path)) continue
-      yield { name: names[index], lastModified: summary.created_at, size, input: createReadStream(path) }
+      yield { name: names[index], lastModified, size, input: createReadStream(path) }
     }
   }
   return Readable.from(makeZip(files()))
 }
 
 /** The names that people gave their files, each of them once. */
-function namesInArchive(assets: readonly Pick<StoredAsset, 'name'>[]): string[] {
+function namesInArchive(assets: readonly PackedAsset[]): string[] {
   const taken = new Set<string>()
   /** Thousands of generated files may share one name, so the search goes on where it last ended. */
   const copies = new Map<string, number>()
