@@ -1,4 +1,7 @@
 import { describe, expect, it } from 'vitest'
+import { neutralColorGrading } from './color-grading'
+import { defaultCutFormat } from './cut-formats'
+import { cutDataForSave } from './save-cut'
 import { normalizeFades } from './clip-fades'
 import type { StoredClip, StoredTimeline, TimelineMedia } from './cut-types'
 import { mergeCutMedia } from './cut-media'
@@ -156,4 +159,48 @@ it('joins the saved media with what the movie knows of the same files', () => {
     entry('c', '/videos/old.mp4'),
     gone,
   ])
+})
+
+describe('saving', () => {
+  const timeline = {
+    tracks: [
+      {
+        id: 'v',
+        kind: 'video',
+        clips: [
+          { id: 'c', mediaId: 'used', start: NaN, mediaUrl: '/videos/a.mp4' },
+          { id: 'd', mediaId: 'gone', extractedFromMediaId: 'sound' },
+        ],
+      },
+    ],
+  }
+  const save = (media: TimelineMedia[]) =>
+    cutDataForSave({ timeline, media, format: defaultCutFormat, colorGrading: neutralColorGrading })
+
+  it('keeps the media that the timeline needs, under their stored addresses', () => {
+    const saved = save([
+      entry('used', '/api/video-proxy?url=https%3A%2F%2Ffiles.example%2Fa.mp4', { assetId: 'asset' }),
+      entry('used', '/videos/again.mp4'),
+      entry('unused', '/videos/b.mp4'),
+      entry('gone', '', { sourceStatus: 'missing_source' }),
+      entry('sound', '/videos/c.mp4', { sourceStatus: 'missing_source' }),
+    ])
+    expect(saved.media).toEqual([
+      entry('used', 'https://files.example/a.mp4'),
+      entry('sound', '/videos/c.mp4'),
+    ])
+    expect(saved.timeline.tracks?.[0]?.clips?.[0]).toMatchObject({ start: 0, mediaUrl: '/api/videos/a.mp4' })
+  })
+
+  it('saves few thumbnails and short waveforms, the first media first', () => {
+    const numbered = Array.from({ length: 20 }, (_, index) => String(index))
+    const [first, second] = save([
+      entry('used', '', {
+        metadata: { keyframes: numbered, waveform: Array.from({ length: 513 }, () => 1) },
+      }),
+      entry('sound', '', { metadata: { keyframes: Array.from({ length: 8 }, () => 'x'.repeat(115_000)) } }),
+    ]).media
+    expect(first?.metadata).toEqual({ keyframes: ['0', '3', '5', '8', '11', '14', '16', '19'] })
+    expect(second).not.toHaveProperty('metadata')
+  })
 })

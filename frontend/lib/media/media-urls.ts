@@ -52,7 +52,7 @@ export function voicePreviewUrl(address: string | null | undefined): string {
 /** The address that a video or audio proxy address stands for. */
 export function originalMediaUrl(address: string): string {
   if (!/(video|audio)-proxy/.test(address)) return address
-  return parsed(address, location.origin)?.searchParams.get('url') ?? address
+  return parsed(address, defaultStudioOrigin)?.searchParams.get('url') ?? address
 }
 
 export function originalMediaUrls<Media extends { url: string }>(media: readonly Media[]): Media[] {
