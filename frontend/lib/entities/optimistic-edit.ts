@@ -40,8 +40,3 @@ export function optimisticEdit<Stored, Input>({ keyOf, edit, alsoRefresh }: Edit
     },
   }
 }
-
-/** A gallery with a picture added: each address stands in it once. */
-export function withPicture(gallery: readonly string[] | null | undefined, url: string): string[] {
-  return [...new Set([...(gallery ?? []), url])].filter(Boolean)
-}

@@ -8,9 +8,10 @@ import {
   entityListQueryKey,
 } from '../cache/entity-keys'
 import { queryKeys } from '../cache/query-keys'
+import { addGalleryMediaToRecord, setProfileMediaOnRecord } from '../media/entity-media-record'
 import { entityMediaViews } from '../media/invalidate-entity-media'
 import type { EntityRecords } from './entity-records'
-import { optimisticEdit, withPicture } from './optimistic-edit'
+import { optimisticEdit } from './optimistic-edit'
 import { changeRecord, entityFailure, readRecord } from './record-request'
 
 /** Names an entity: {characterId, universeId} for a character. */
@@ -101,11 +102,8 @@ export function useAddStudioEntityImage<Kind extends EntityKind, IdName extends 
     },
     ...optimisticEdit<Entity, Picture>({
       keyOf,
-      edit: (entity, { imageUrl, isProfileImage }) => ({
-        ...entity,
-        gallery_images: withPicture(entity.gallery_images, imageUrl),
-        ...(isProfileImage && { profile_image: imageUrl }),
-      }),
+      edit: (entity, { imageUrl, isProfileImage }) =>
+        (isProfileImage ? setProfileMediaOnRecord : addGalleryMediaToRecord)(entity, 'image', imageUrl),
       alsoRefresh: (picture) => entityMediaViews(kind, picture.universeId, picture[idName]),
     }),
   })

@@ -1,5 +1,4 @@
 import type { EntityMediaRecord, Gallery3dEntry } from '../entities/entity-records'
-import { withPicture } from '../entities/optimistic-edit'
 import type { MediaAssetType } from './media-asset'
 import { toStoredMediaPath } from './media-urls'
 
@@ -52,7 +51,7 @@ export function addGalleryMediaToRecord<Entity extends EntityMediaRecord>(
   url: string,
 ): Entity {
   const field = galleryField(kind)
-  return { ...record, [field]: withPicture(record[field], url) }
+  return { ...record, [field]: [...new Set([...filledEntries(record[field]), url])] }
 }
 
 export function removeGalleryMediaFromRecord<Entity extends EntityMediaRecord>(

@@ -2,8 +2,9 @@ import { useMutation } from '@tanstack/react-query'
 import { queryKeys } from '../cache/query-keys'
 import { universeApiPath } from '../entities/entity-queries'
 import type { FocalPoint, Universe } from '../entities/entity-records'
-import { optimisticEdit, withPicture } from '../entities/optimistic-edit'
+import { optimisticEdit } from '../entities/optimistic-edit'
 import { changeRecord, saidIn } from '../entities/record-request'
+import { addGalleryMediaToRecord, setProfileMediaOnRecord } from '../media/entity-media-record'
 import { entityMediaViews } from '../media/invalidate-entity-media'
 
 interface UniversePicture {
@@ -31,11 +32,9 @@ export function useSetUniverseCover() {
         body: { image_url: imageUrl },
         failure: saidIn([], 'Failed to update universe image'),
       }),
-    ...editUniverse<UniversePicture>((universe, { imageUrl, isProfileImage }) => ({
-      ...universe,
-      ...(isProfileImage && { profile_image: imageUrl }),
-      gallery_images: withPicture(universe.gallery_images, imageUrl),
-    })),
+    ...editUniverse<UniversePicture>((universe, { imageUrl, isProfileImage }) =>
+      (isProfileImage ? setProfileMediaOnRecord : addGalleryMediaToRecord)(universe, 'image', imageUrl),
+    ),
   })
 }
 
