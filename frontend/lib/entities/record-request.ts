@@ -1,7 +1,7 @@
 import { parseRecord } from '../api/json-record'
 
 /** Finds the sentence for a person in an answer that refuses. */
-type FailureText = (answer: Response) => Promise<string>
+export type FailureText = (answer: Response) => Promise<string>
 
 interface RecordChange {
   method: 'POST' | 'PUT' | 'PATCH' | 'DELETE'
@@ -33,9 +33,10 @@ export function changeRecord<Stored = void>(
 async function exchange<Stored>(path: string, init: RequestInit, failure: FailureText): Promise<Stored> {
   const answer = await fetch(path, { ...init, credentials: 'include' })
   if (!answer.ok) throw new Error(await failure(answer))
-  // A deletion often has nothing to say.
   const isJson = answer.headers.get('content-type')?.includes('json')
-  return isJson ? answer.json() : (undefined as Stored)
+  const body = isJson ? await answer.text() : ''
+  // A deletion often has nothing to say, whatever type it names.
+  return body ? (JSON.parse(body) as Stored) : (undefined as Stored)
 }
 
 /** The first filled text among the members of the body, else `fallback`. */

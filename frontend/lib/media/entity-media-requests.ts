@@ -1,8 +1,8 @@
-import { parseRecord } from '../api/json-record'
 import { apiPath } from '../api/api-client'
 import { buildEntityApiUrl, entityDetailApiPath } from '../cache/entity-keys'
 import { universeApiPath } from '../entities/entity-queries'
 import type { EntityMediaRecord, FocalPoint } from '../entities/entity-records'
+import { changeRecord, type FailureText, readRecord, saidIn } from '../entities/record-request'
 import type { MediaAssetType } from './media-asset'
 import { readEntityMediaRecord } from './read-entity-media-record'
 import { type WrittenFields, writtenRecord } from './written-record'
@@ -35,20 +35,15 @@ export function entityMediaUrl({ entityType, entityId, universeId, projectId }: 
   return entityDetailApiPath('movie', universeId, projectId) + apiPath`/scenes/${entityId}`
 }
 
-export async function entityMediaRequest(path: string, method: string, body?: object): Promise<unknown> {
-  const isForm = body instanceof FormData
-  const answer = await fetch(path, {
-    method,
-    credentials: 'include',
-    // The web view names a form's type itself, with its boundary.
-    headers: isForm ? undefined : { 'Content-Type': 'application/json' },
-    body: isForm ? body : body && JSON.stringify(body),
-  })
-  const text = await answer.text().catch(() => '')
-  if (answer.ok) return text ? JSON.parse(text) : undefined
-  const { error, message } = parseRecord(text)
-  const said = [error, message].find((text) => typeof text === 'string' && text !== '')
-  throw new Error((said as string | undefined) ?? `Request failed with status ${answer.status}`)
+const failure: FailureText = (answer) =>
+  saidIn(['error', 'message'], `Request failed with status ${answer.status}`)(answer)
+
+export function entityMediaRequest(
+  path: string,
+  method: 'GET' | 'POST' | 'PUT' | 'DELETE',
+  body?: object,
+): Promise<unknown> {
+  return method === 'GET' ? readRecord(path, failure) : changeRecord(path, { method, body, failure })
 }
 
 export async function fetchEntityMediaRecord(target: MediaTarget): Promise<EntityMediaRecord> {
