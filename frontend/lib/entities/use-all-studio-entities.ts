@@ -2,7 +2,7 @@ import { useQuery, type UseQueryResult } from '@tanstack/react-query'
 import { postBatchRequest } from '../api/batch-client'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { allEntitiesQueryKey, entityListApiPath, type EntityKind } from '../cache/entity-keys'
-import { useDesktopSession } from '../session/desktop-session'
+import { useSessionGate } from '../session/session-gate'
 import { entityListQuery, universesQuery } from './entity-queries'
 import type { EntityRecords, Universe } from './entity-records'
 
@@ -41,7 +41,7 @@ export function useAllStudioEntities<Kind extends EntityKind>(
 }
 
 export function useUniverses(enabled = true) {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn } = useSessionGate()
   return useQuery({ ...universesQuery(), enabled: enabled && isSignedIn })
 }
 

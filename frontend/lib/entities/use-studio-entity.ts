@@ -1,6 +1,6 @@
 import { useQuery, type UseQueryResult } from '@tanstack/react-query'
 import type { EntityKind } from '../cache/entity-keys'
-import { useDesktopSession } from '../session/desktop-session'
+import { useSessionGate } from '../session/session-gate'
 import { entityListQuery, entityQuery, universeQuery } from './entity-queries'
 import type { EntityRecords, Universe } from './entity-records'
 
@@ -21,7 +21,7 @@ export function useStudioEntity<Kind extends EntityKind>(
   universeId = '',
   entityId = '',
 ): NamedEntity<'entity', EntityRecords[Kind]> {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn } = useSessionGate()
   const universe = useQuery({
     ...universeQuery(universeId),
     refetchOnMount: 'always',
@@ -60,7 +60,7 @@ export function useStudioEntityList<Kind extends EntityKind>(
   universeId = '',
   enabled = true,
 ): QueryOf<EntityRecords[Kind][]> {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn } = useSessionGate()
   return useQuery({
     ...entityListQuery(kind, universeId),
     enabled: enabled && isSignedIn && universeId !== '',

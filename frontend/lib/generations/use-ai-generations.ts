@@ -2,6 +2,7 @@ import { useMutation, useQuery } from '@tanstack/react-query'
 import { apiPath, withQuery } from '../api/api-client'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { defaultQueryOptions } from '../cache/default-query-options'
+import { changeRecord, saidIn } from '../entities/record-request'
 import type { AiGeneration, GenerationPage, GenerationStats } from './ai-generation'
 import { useSessionGate } from '../session/session-gate'
 
@@ -95,17 +96,14 @@ export function useCancelAiGeneration() {
       requireSignedIn('cancel generations')
       // Only the provider can stop a video that it is rendering.
       const isWithProvider = generation.operation === 'video_generation' && requestId
-      const answer = await fetch(
-        isWithProvider ? '/api/ai/cancel-video' : historyPath + apiPath`/${generation.id}/status`,
-        {
-          method: isWithProvider ? 'POST' : 'PUT',
-          headers: { 'Content-Type': 'application/json' },
-          credentials: 'include',
-          body: JSON.stringify(isWithProvider ? { requestId, model } : { status: 'canceled' }),
-        },
-      )
-      if (!answer.ok) throw new Error('Failed to cancel generation')
-      return answer.json() as Promise<unknown>
+      const failure = saidIn([], 'Failed to cancel generation')
+      return isWithProvider
+        ? changeRecord('/api/ai/cancel-video', { method: 'POST', body: { requestId, model }, failure })
+        : changeRecord(historyPath + apiPath`/${generation.id}/status`, {
+            method: 'PUT',
+            body: { status: 'canceled' },
+            failure,
+          })
     },
     onSuccess: (_answer, _input, _shown, { client }) => client.invalidateQueries({ queryKey: [historyKey] }),
   })

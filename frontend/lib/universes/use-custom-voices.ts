@@ -3,7 +3,7 @@ import { apiPath } from '../api/api-client'
 import { fetchWithTimeout, type TimedRequest } from '../api/fetch-with-timeout'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { generateQueryKey } from '../cache/query-keys'
-import { useDesktopSession } from '../session/desktop-session'
+import { useSessionGate } from '../session/session-gate'
 import { type CustomVoice, resolveCustomVoiceProvider } from './custom-voices'
 
 const voicesPath = '/api/user/custom-voices'
@@ -17,7 +17,7 @@ async function requestVoices(path: string, request: TimedRequest, timeLimit: num
 }
 
 export function useCustomVoices() {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn } = useSessionGate()
   const query = useQuery({
     ...defaultQueryOptions,
     queryKey: voicesKey,
@@ -57,10 +57,10 @@ export const useDeleteCustomVoice = () =>
   )
 
 function useVoiceChange<Input>(action: string, send: (input: Input) => Promise<CustomVoice[]>) {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { requireSignedIn } = useSessionGate()
   return useMutation({
     async mutationFn(input: Input) {
-      if (!isSignedIn) throw new Error(`Please sign in to ${action} custom voices`)
+      requireSignedIn(`${action} custom voices`)
       return send(input)
     },
     onSuccess: (_voices, _input, _shown, { client }) => {

@@ -1,11 +1,11 @@
 import { useQuery } from '@tanstack/react-query'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { defaultQueryOptions } from '../cache/default-query-options'
-import { useDesktopSession } from '../session/desktop-session'
+import { useSessionGate } from '../session/session-gate'
 import type { StudioHome } from './studio-home'
 
 export function useStudioHome() {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn } = useSessionGate()
   return useQuery({
     ...defaultQueryOptions,
     queryKey: ['studio', 'home'],

@@ -3,11 +3,11 @@ import { postBatchRequest } from '../api/batch-client'
 import { queryKeys } from '../cache/query-keys'
 import { universesQuery } from '../entities/entity-queries'
 import type { Universe } from '../entities/entity-records'
-import { useDesktopSession } from '../session/desktop-session'
+import { useSessionGate } from '../session/session-gate'
 
 /** The universes for the page that lists them. It shares its copy with all other readers. */
 export function useUniverseList() {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn } = useSessionGate()
   return useQuery({
     queryKey: queryKeys.universes(),
     queryFn: readUniverses,

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { useMemo } from 'react'
 import { universeQuery, universesQuery } from '../entities/entity-queries'
 import { useStudioEntityList } from '../entities/use-studio-entity'
-import { useDesktopSession } from '../session/desktop-session'
+import { useSessionGate } from '../session/session-gate'
 
 const none: never[] = []
 
@@ -13,7 +13,7 @@ const patient = {
 
 /** A universe with all that it holds. Each part loads and fails for itself, so one failure hides nothing else. */
 export function useUniverseOverview(universeId = '') {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn } = useSessionGate()
   const universes = useQuery({
     ...universesQuery(),
     ...patient,

@@ -5,7 +5,7 @@ import { defaultQueryOptions } from '../cache/default-query-options'
 import { generateQueryKey, queryKeys } from '../cache/query-keys'
 import { universeApiPath } from '../entities/entity-queries'
 import { changeRecord, plainFailure } from '../entities/record-request'
-import { useDesktopSession } from '../session/desktop-session'
+import { useSessionGate } from '../session/session-gate'
 
 /** A directed link between two entities of a universe. Two that name each other are two records. */
 export interface Relationship {
@@ -34,7 +34,7 @@ export function universeRelationshipsKey(universeId: string): string[] {
 }
 
 export function useUniverseRelationships(universeId = '') {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn } = useSessionGate()
   const path = `${universeApiPath(universeId)}/relationships`
   const query = useQuery({
     ...defaultQueryOptions,

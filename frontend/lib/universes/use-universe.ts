@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
 import { universeQuery } from '../entities/entity-queries'
-import { useDesktopSession } from '../session/desktop-session'
+import { useSessionGate } from '../session/session-gate'
 
 export function useUniverse(universeId = '', enabled = true) {
-  const isSignedIn = useDesktopSession().status === 'authenticated'
+  const { isSignedIn } = useSessionGate()
   return useQuery({ ...universeQuery(universeId), enabled: enabled && isSignedIn && universeId !== '' })
 }
