@@ -8,10 +8,24 @@ type Amounts = Partial<
 type Mode = PricingCatalogEntry['price_mode']
 type Unit = PricingCatalogEntry['unit']
 
+/** Whom the beginning of a model's name stands for. */
+const providers = new Map([
+  ['fal-ai', 'fal'],
+  ['google', 'google'],
+  ['kwaivgi', 'replicate'],
+  ['openai', 'openai'],
+  [defaultUpscalerModel.split('/')[0], 'internal'],
+])
+
+function providerOf(model: string): string {
+  return model.startsWith('gpt-') ? 'openai' : (providers.get(model.split('/')[0]) ?? 'other')
+}
+
 const lastChange = '2026-01-05T00:00:00.000Z'
 
 const rule = (model: string, price_mode: Mode, unit: Unit, amounts: Amounts): PricingCatalogEntry => ({
   catalog_key: model,
+  provider: providerOf(model),
   price_mode,
   unit,
   unit_price_usd: null,

@@ -2,6 +2,8 @@
 export interface PricingCatalogEntry {
   /** The model's identifier; readers ignore letter case. */
   catalog_key: string
+  /** Who runs the model, as in "fal" or "openai"; "internal" for our own. */
+  provider: string
   /** How the rule is applied. */
   price_mode:
     | 'flat'
