@@ -33,7 +33,7 @@ function timeOf({ updated_at, created_at }: ListedEntity): number {
 }
 
 // Set up once: thousands of names are compared.
-const names = new Intl.Collator()
+const names = new Intl.Collator(undefined, { numeric: true })
 
 export function compareNames(one: { name?: string }, other: { name?: string }): number {
   return names.compare(one.name ?? '', other.name ?? '')

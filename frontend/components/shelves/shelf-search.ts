@@ -1,9 +1,9 @@
-import type { Project } from '@/frontend/lib/entities/entity-records'
+import type { Project, Universe } from '@/frontend/lib/entities/entity-records'
 import { projectFormatLabel } from '@/frontend/lib/projects/project-options'
 import type { ListedEntity } from './listed-entity'
 
 /** Spaces count as they are typed. */
-export function entityMatches({ name, description }: ListedEntity, query: string): boolean {
+export function entityMatches({ name, description }: Universe | ListedEntity, query: string): boolean {
   const wanted = query.toLowerCase()
   return [name, description].some((text) => text?.toLowerCase().includes(wanted)) || !wanted
 }

@@ -14,7 +14,7 @@ export function Input({ type, className, ...attributes }: ComponentProps<'input'
       type={type}
       className={cn(
         fieldClass,
-        'h-10 file:mr-3 file:h-full file:border-0 file:bg-transparent file:text-[14px] file:font-medium file:text-ink',
+        'h-10 text-ellipsis file:mr-3 file:h-full file:border-0 file:bg-transparent file:text-[14px] file:font-medium file:text-ink',
         className,
       )}
       {...attributes}

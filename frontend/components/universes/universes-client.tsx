@@ -1,7 +1,7 @@
 import { Globe } from 'lucide-react'
 import { useDeferredValue, useMemo, useState } from 'react'
+import { entityMatches } from '@/frontend/components/shelves/shelf-search'
 import { StudioEntityListPage } from '@/frontend/components/ui/entity-list-page'
-import type { Universe } from '@/frontend/lib/entities/entity-records'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { useUniverseList } from '@/frontend/lib/universes/use-universe-list'
 import { UniverseCard } from './universe-card'
@@ -15,9 +15,11 @@ export function UniversesClient() {
   const wanted = useDeferredValue(query)
   const cards = useMemo(
     () =>
-      universesWith(wanted, data).map((universe, index) => (
-        <UniverseCard key={universe.id} universe={universe} priority={index < 4} />
-      )),
+      (data ?? [])
+        .filter((universe) => entityMatches(universe, wanted))
+        .map((universe, index) => (
+          <UniverseCard key={universe.id} universe={universe} priority={index < 4} />
+        )),
     [wanted, data],
   )
   return (
@@ -41,12 +43,5 @@ export function UniversesClient() {
     >
       {cards}
     </StudioEntityListPage>
-  )
-}
-
-function universesWith(query: string, universes: Universe[] = []): Universe[] {
-  const wanted = query.toLowerCase()
-  return universes.filter(({ name, description }) =>
-    [name, description].some((text) => (text ?? '').toLowerCase().includes(wanted)),
   )
 }
