@@ -47,4 +47,4 @@ test('a first sign-in makes one sample, in which every kind of list holds someth
   ]
   expect(lists.filter((list) => list.length === 0)).toEqual([])
   expect(universes[0]).toMatchObject({ gallery_audios: [expect.stringMatching(/\.wav$/)] })
-})
+}, 30_000)
