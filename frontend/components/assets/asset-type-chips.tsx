@@ -2,16 +2,20 @@ import { Shapes } from 'lucide-react'
 import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
 import { ChipButton } from '@/frontend/components/ui/chip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
 import { type AssetFilter, assetTypeNames, assetTypes } from './assets'
 
 /** Each says how many assets there are, whatever else the list is narrowed to. */
 export function AssetTypeChips({
   value,
   counts,
+  isCounted,
   onChange,
 }: {
   value: AssetFilter['type']
   counts: Record<AssetFilter['type'], number>
+  /** Until all have arrived, the numbers only keep their place. */
+  isCounted: boolean
   onChange: (type: AssetFilter['type']) => void
 }) {
   const copy = useStudioCopy()
@@ -31,7 +35,9 @@ export function AssetTypeChips({
                   <EntityTypeIcon type={type} className="size-3.5" />
                 ))}
               {copy(type === 'all' ? 'All' : assetTypes[type].plural)}
-              <span className="font-mono text-ui-11 font-normal text-ink-2">{counts[type]}</span>
+              <span className={cn('font-mono text-ui-11 font-normal text-ink-2', !isCounted && 'invisible')}>
+                {counts[type]}
+              </span>
             </>
           }
         />

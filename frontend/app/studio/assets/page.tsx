@@ -54,7 +54,9 @@ export function AssetsPage() {
       createSlot={
         <NewAssetMenu universes={universes} selectedUniverse={universes.find(({ id }) => id === universe)} />
       }
-      filters={<AssetTypeChips value={type} counts={counts} onChange={setType} />}
+      filters={
+        <AssetTypeChips value={type} counts={counts} isCounted={!isLoading && !error} onChange={setType} />
+      }
       trailingControls={<AssetSortSelect value={sort} onChange={setSort} />}
       hasActiveFilters={isNarrowed || type !== 'all'}
       emptyHint="Characters, places, and items from your universes will appear here."
