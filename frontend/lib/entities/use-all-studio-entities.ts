@@ -24,7 +24,8 @@ export function useAllStudioEntities<Kind extends EntityKind>(
   kind: Kind,
   enabled = true,
 ): EntitiesOfAllUniverses<EntityRecords[Kind]> {
-  const universes = useUniverses(enabled)
+  const { isSignedIn } = useSessionGate()
+  const universes = useQuery({ ...universesQuery(), enabled: enabled && isSignedIn })
   const rows = useRowsOfUniverses(kind, universes.data, enabled)
   return {
     entities: rows.data ?? none,
@@ -38,11 +39,6 @@ export function useAllStudioEntities<Kind extends EntityKind>(
       await rows.refetch()
     },
   }
-}
-
-export function useUniverses(enabled = true) {
-  const { isSignedIn } = useSessionGate()
-  return useQuery({ ...universesQuery(), enabled: enabled && isSignedIn })
 }
 
 export function useRowsOfUniverses<Kind extends EntityKind>(

@@ -1,22 +1,18 @@
 import { useMemo } from 'react'
-import { useRowsOfUniverses, useUniverses } from '../entities/use-all-studio-entities'
+import { useAllStudioEntities } from '../entities/use-all-studio-entities'
 
 /** The movies, then the books, of all universes. */
 export function useAllProjects() {
-  const universes = useUniverses()
-  const movies = useRowsOfUniverses('movie', universes.data)
-  const books = useRowsOfUniverses('book', universes.data)
+  const movies = useAllStudioEntities('movie')
+  const books = useAllStudioEntities('book')
   return {
-    projects: useMemo(() => [...(movies.data ?? []), ...(books.data ?? [])], [movies.data, books.data]),
-    universes: universes.data ?? noUniverses,
-    isLoading: universes.isLoading || movies.isLoading || books.isLoading,
-    isFetching: universes.isFetching || movies.isFetching || books.isFetching,
-    error: universes.error ?? movies.error ?? books.error,
+    projects: useMemo(() => [...movies.entities, ...books.entities], [movies.entities, books.entities]),
+    universes: movies.universes,
+    isLoading: movies.isLoading || books.isLoading,
+    isFetching: movies.isFetching || books.isFetching,
+    error: movies.error ?? books.error,
     refetch: async () => {
-      await universes.refetch()
       await Promise.all([movies.refetch(), books.refetch()])
     },
   }
 }
-
-const noUniverses: never[] = []
