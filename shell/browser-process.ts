@@ -66,13 +66,17 @@ export async function startBrowser(
     browser.on('Target.detachedFromTarget', ({ targetId }) => {
       if (targetId === pageId) void end()
     })
-    void ended.then(() => reject(new Error(`The window could not be opened. ${lastWords.trim()}`)))
+    // Its last words arrive after it has ended.
+    child.once('close', () => reject(new Error(`The window could not be opened.\n${lastWords}`.trim())))
   })
-  await browser.send('Target.setAutoAttach', {
-    autoAttach: true,
-    waitForDebuggerOnStart: true,
-    flatten: true,
-    filter: [{ type: 'page' }, { exclude: true }],
-  })
+  browser
+    .send('Target.setAutoAttach', {
+      autoAttach: true,
+      waitForDebuggerOnStart: true,
+      flatten: true,
+      filter: [{ type: 'page' }, { exclude: true }],
+    })
+    // A program that has ended already says why through `first`.
+    .catch(() => {})
   return { browser, ...(await first), ended, end }
 }

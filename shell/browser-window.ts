@@ -103,13 +103,15 @@ export async function openBrowserWindow(
   const program = await startBrowser(
     platform.chromium,
     [...flags, ...platform.extraFlags],
-    platform.environment,
+    // What is written down of a crash holds the page's memory, so it goes when the window does.
+    { ...platform.environment, BREAKPAD_DUMP_LOCATION: join(profileFolder, 'crashes') },
     openBeside,
   ).catch(async (failure: unknown) => {
     await cleanUp()
     throw failure
   })
   const { browser, page, pageId, browserContextId } = program
+  const closed = program.ended.then(cleanUp)
 
   let shown = toHostAddress(site.firstAddress)
   const move = (windowAddress: string) => {
@@ -148,7 +150,6 @@ export async function openBrowserWindow(
     page.send('Page.enable'),
     page.send('Inspector.enable'),
   ])
-  const closed = program.ended.then(cleanUp)
 
   return {
     get address() {
