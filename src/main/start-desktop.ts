@@ -1,4 +1,4 @@
-import { rm } from 'node:fs/promises'
+import { rmSync } from 'node:fs'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { findChromium } from '@/shell/chromium'
@@ -48,8 +48,8 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | n
   if (!run) return null
 
   const windowFolder = join(folders.userData, 'windows')
-  // What a run left that was cut off.
-  await rm(windowFolder, { recursive: true, force: true })
+  // What a run left that was cut off. Without a pause: a second start may already be asking for the window.
+  rmSync(windowFolder, { recursive: true, force: true })
 
   const openDialogs = new AbortController()
   const dialogs = desktopDialogs(platform, environment, openDialogs.signal)
