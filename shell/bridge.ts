@@ -36,6 +36,7 @@ const binding = 'tellHost'
 const browserShortcuts = [
   ...['t', 'n', 'o', 's', 'p', 'u', 'h', 'j', 'd', 'g', 'k', 'l', 'e'].map((key) => `mod+${key}`),
   ...['t', 'n', 'i', 'j', 'c', 'b', 'o', 'm', 'a', 'delete'].map((key) => `mod+shift+${key}`),
+  'shift+escape',
   'f1',
   'f12',
 ]
