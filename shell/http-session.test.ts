@@ -1,5 +1,5 @@
 import { once } from 'node:events'
-import { mkdtempSync, statSync } from 'node:fs'
+import { mkdtempSync, rmSync, statSync } from 'node:fs'
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo, Socket } from 'node:net'
 import { tmpdir } from 'node:os'
@@ -9,7 +9,12 @@ import { belongsTo, type Cookie } from './cookie-jar'
 import { openHttpSession } from './http-session'
 
 const inAnHour = Date.now() / 1000 + 3600
-const newFolder = () => mkdtempSync(join(tmpdir(), 'http-session-'))
+
+function newFolder() {
+  const folder = mkdtempSync(join(tmpdir(), 'http-session-'))
+  onTestFinished(() => rmSync(folder, { recursive: true }))
+  return folder
+}
 
 async function listen(answer: (request: IncomingMessage, response: ServerResponse) => void) {
   const server = createServer(answer).listen(0, '127.0.0.1')

@@ -1,10 +1,14 @@
-import { mkdtempSync, symlinkSync } from 'node:fs'
+import { mkdtempSync, rmSync, symlinkSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { startSingleRun } from './single-run'
 
-const newFolder = () => join(mkdtempSync(join(tmpdir(), 'single-run-')), 'long'.repeat(30))
+function newFolder() {
+  const parent = mkdtempSync(join(tmpdir(), 'single-run-'))
+  onTestFinished(() => rmSync(parent, { recursive: true }))
+  return join(parent, 'long'.repeat(30))
+}
 
 it('hands the message of a second start to the first, until the first has ended', async () => {
   const folder = newFolder()
