@@ -18,11 +18,12 @@ try {
 }
 
 function sentenceOf(error: unknown): string {
-  const { code, message } = error as NodeJS.ErrnoException
+  const { code, syscall, message } = error as NodeJS.ErrnoException
   if (code === 'EADDRINUSE') {
     return `Port ${port} is taken. Stop the program that uses it, or set PORT to another number.`
   }
-  if (code === 'EACCES') return `The service may not use port ${port}. Set PORT to a number above 1023.`
+  if (code === 'EACCES' && syscall === 'listen')
+    return `The service may not use port ${port}. Set PORT to a number above 1023.`
   if (code === 'ERR_SOCKET_BAD_PORT') return 'PORT must be a number from 0 to 65535.'
-  return `The local service could not start: ${message}`
+  return `The local service could not start: ${message}. Its data lies in ${dataFolder}.`
 }
