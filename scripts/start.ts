@@ -8,8 +8,8 @@ import { applicationFolder, deepLink, userDataFolder } from '@/src/main/invocati
 import { buildLocalMediaPage } from './build-local-media-page'
 import { buildStudio } from './build-studio'
 
-/** Runs the local cloud service, which ends with this process. Gives its address. */
-async function startService(): Promise<string> {
+/** Runs the local cloud service, which ends with this process. Gives its address, or nothing if it can't start. */
+async function startService(): Promise<string | undefined> {
   const service = fork('cloud/start.ts', {
     cwd: applicationFolder,
     stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
@@ -17,9 +17,13 @@ async function startService(): Promise<string> {
     detached: true,
   })
   const lines = createInterface(service.stdout as Readable)
-  const [address] = await Promise.race([once(lines, 'line'), once(lines, 'close')])
-  // A service that can't start has said why.
-  return address ?? process.exit(1)
+  const [address] = (await Promise.race([once(lines, 'line'), once(lines, 'close')])) as [string?]
+  if (address) {
+    // Should it break, it starts again where the open Studio looks for it.
+    process.env.PORT = new URL(address).port
+    service.once('exit', () => void startService())
+  }
+  return address
 }
 
 /** npm doesn't pass on every signal that ends it, and nothing may stay behind. */
@@ -47,5 +51,7 @@ const [studioOrigin] = await Promise.all([
   // Loaded ahead, while the service starts.
   import('@/src/main/start-desktop'),
 ])
+// A service that can't start has said why.
+if (!studioOrigin) process.exit(1)
 process.env.TEMBREL_DESKTOP_ORIGIN = studioOrigin
 await import('@/src/main/main')
