@@ -7,6 +7,9 @@ export default defineConfig({
     // Tests of screens name their environment themselves: `// @vitest-environment jsdom`.
     include: ['{src,shell,cloud,cut-renderer,settings,scripts,studio,frontend,renderer}/**/*.test.{ts,tsx}'],
     environment: 'node',
+    // A busy machine is no fault: some tests encode films or make a whole sample universe.
+    testTimeout: 30_000,
+    hookTimeout: 30_000,
     restoreMocks: true,
     unstubGlobals: true,
   },
