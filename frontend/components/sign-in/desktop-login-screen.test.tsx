@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { DesktopSessionProvider } from '@/frontend/lib/session/desktop-session'
 import { DesktopLoginScreen } from './desktop-login-screen'
@@ -50,6 +50,24 @@ test('a sign-in that ends without a user gives the button back', async () => {
   show()
   fireEvent.click(await signInButton())
   expect(screen.getByText('Signing in...')).toBeTruthy()
+  expect((await signInButton()).disabled).toBe(false)
+})
+
+test('the button waits until the session is known, however often it is checked', async () => {
+  account.signIn.mockResolvedValue(undefined)
+  show()
+  const button = await signInButton()
+  const answers: ((answer: Response) => void)[] = []
+  answer = () => new Promise((resolve) => answers.push(resolve))
+  fireEvent.click(button)
+  await vi.waitFor(() => expect(answers).toHaveLength(2))
+
+  // The host brings the window to the front meanwhile.
+  fireEvent.focus(window)
+  answers[1]?.(await nobody())
+  await act(async () => {})
+  expect(screen.getByText('Signing in...')).toBeTruthy()
+  answers[2]?.(await nobody())
   expect((await signInButton()).disabled).toBe(false)
 })
 

@@ -41,14 +41,22 @@ export function useDesktopSession() {
 export function DesktopSessionProvider({ children }: { children: ReactNode }) {
   const [state, setState] = useState(startingState)
   const checkUnderWay = useRef<AbortController>(undefined)
+  const newestCheck = useRef<Promise<void>>(undefined)
 
-  const refresh = useCallback(async () => {
+  const refresh = useCallback(() => {
     checkUnderWay.current?.abort()
     const check = new AbortController()
     checkUnderWay.current = check
-    const answer = await askForSession(AbortSignal.any([check.signal, AbortSignal.timeout(checkLimit)]))
-    // A superseded check writes nothing: its answer may be older than what is shown.
-    if (!check.signal.aborted) setState((held) => applyAnswer(held, answer))
+
+    const run = async () => {
+      const answer = await askForSession(AbortSignal.any([check.signal, AbortSignal.timeout(checkLimit)]))
+      // A superseded check writes nothing: its answer may be older than what is shown.
+      if (!check.signal.aborted) setState((held) => applyAnswer(held, answer))
+      // Whoever waits for it is waiting for an outcome, which the next one brings.
+      else if (checkUnderWay.current !== check) await newestCheck.current
+    }
+    newestCheck.current = run()
+    return newestCheck.current
   }, [])
 
   const update = useCallback(
