@@ -40,9 +40,9 @@ export function openDatabase(folder: string): Database {
       statements.set(text, statement)
       return statement
     },
-    define: (tables) => void file.exec(tables),
+    define: (tables) => file.exec(tables),
     transaction: (work) => file.transaction(work)(),
     isOpen: () => file.isOpen,
-    close: () => void file.close(),
+    close: () => file.close(),
   }
 }
