@@ -12,10 +12,13 @@ import { trimClipRange } from '@/frontend/lib/cut-document/trim-clips'
 const runs = 200
 
 function longCut(): Timeline {
-  const clips = Array.from(
-    { length: 500 },
-    (_, index): StoredClip => ({ id: randomUUID(), start: index * 2, in: 0, out: 2, duration: 2 }),
-  )
+  const clips = Array.from({ length: 500 }, (_, index): StoredClip => ({
+    id: randomUUID(),
+    start: index * 2,
+    in: 0,
+    out: 2,
+    duration: 2,
+  }))
   const track = (kind: string, index: number) => ({
     id: `${kind}-${index}`,
     kind,
