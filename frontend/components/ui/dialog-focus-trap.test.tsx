@@ -128,3 +128,26 @@ it('never takes the focus from a dialog above, and returns it past a dialog that
   rerender(dialogs(false, false))
   expect(document.activeElement).toBe(opener)
 })
+
+it('gives the focus back to the button of a menu whose row is gone by then', async () => {
+  const page = (hasMenu: boolean, open: boolean) => (
+    <>
+      <button type="button" id="more">
+        More
+      </button>
+      {hasMenu && (
+        <div role="menu" aria-labelledby="more">
+          <button type="button">Delete</button>
+        </div>
+      )}
+      <Dialog name="One" open={open} onClose={() => {}} />
+    </>
+  )
+  const { rerender } = render(page(true, false))
+  screen.getByRole('button', { name: 'Delete' }).focus()
+  rerender(page(true, true))
+  await settle()
+  rerender(page(false, true))
+  rerender(page(false, false))
+  expect(focused()).toBe('More')
+})

@@ -84,14 +84,16 @@ export function useDialogFocusTrap<Dialog extends HTMLElement = HTMLDivElement>(
   return { dialogRef: ref, dialogTitleId: titleId }
 }
 
-/** The element that opened a dialog. A menu's row is gone by the time it closes: its trigger stands in. */
+/** The element that opened a dialog. A menu's row is gone by the time it closes: the menu's button stands in. */
 function focusedOpener() {
-  const focused = document.activeElement
-  const menu = focused?.closest('[role="menu"]')
-  const trigger = menu?.id && document.querySelector(`[aria-controls=${JSON.stringify(menu.id)}]`)
-  const opener = trigger || focused
+  let opener = document.activeElement
+  for (let menu = menuAround(opener); menu; menu = menuAround(opener)) {
+    opener = document.getElementById(menu.getAttribute('aria-labelledby') ?? '')
+  }
   return opener instanceof HTMLElement ? opener : null
 }
+
+const menuAround = (element: Element | null) => element?.closest('[role="menu"]')
 
 function keepTabInside(dialog: HTMLElement, event: KeyboardEvent) {
   const elements = focusableElements(dialog)
