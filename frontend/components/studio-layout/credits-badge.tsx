@@ -1,5 +1,5 @@
 import { DropdownMenuItem } from '@/frontend/components/ui/dropdown-menu'
-import { Spinner } from '@/frontend/components/ui/spinner'
+import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { useCreditBalance } from '@/frontend/lib/account/credit-balance'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
@@ -9,18 +9,21 @@ export function CreditsBadge() {
   const copy = useStudioCopy()
   const { data: balance = 0, isLoading } = useCreditBalance()
 
-  if (isLoading) {
-    return (
-      <div className="flex h-8 items-center gap-2 px-2 text-ui-13 text-ink-2">
-        <Spinner size="xs" variant="gray" />
-        {copy('Loading...')}
-      </div>
-    )
-  }
+  // One row in both states: the arrow keys would pass over a row that comes later.
   return (
-    <DropdownMenuItem render={<Link href="/studio/ai-generations" />} className="justify-between">
-      {copy('Credits:')}
-      <span className="font-mono text-ui-11 text-attention">${balance.toFixed(3)}</span>
+    <DropdownMenuItem
+      render={isLoading ? undefined : <Link href="/studio/ai-generations" />}
+      closeOnClick={!isLoading}
+      className="justify-between"
+    >
+      {isLoading ? (
+        <LabeledSpinner size="xs" variant="gray" text={copy('Loading...')} />
+      ) : (
+        <>
+          {copy('Credits:')}
+          <span className="font-mono text-ui-11 text-attention">${balance.toFixed(3)}</span>
+        </>
+      )}
     </DropdownMenuItem>
   )
 }
