@@ -129,8 +129,8 @@ it('never takes the focus from a dialog above, and returns it past a dialog that
   expect(document.activeElement).toBe(opener)
 })
 
-it('gives the focus back to the button of a menu whose row is gone by then', async () => {
-  const page = (hasMenu: boolean, open: boolean) => (
+function PageWithMenu({ hasMenu = false, open = false }) {
+  return (
     <>
       <button type="button" id="more">
         More
@@ -143,11 +143,14 @@ it('gives the focus back to the button of a menu whose row is gone by then', asy
       <Dialog name="One" open={open} onClose={() => {}} />
     </>
   )
-  const { rerender } = render(page(true, false))
+}
+
+it('gives the focus back to the button of a menu whose row is gone by then', async () => {
+  const { rerender } = render(<PageWithMenu hasMenu />)
   screen.getByRole('button', { name: 'Delete' }).focus()
-  rerender(page(true, true))
+  rerender(<PageWithMenu hasMenu open />)
   await settle()
-  rerender(page(false, true))
-  rerender(page(false, false))
+  rerender(<PageWithMenu open />)
+  rerender(<PageWithMenu />)
   expect(focused()).toBe('More')
 })
