@@ -82,6 +82,9 @@ export async function answerStream(
   }
 }
 
+/** All that waits to be sent counts against the connection; a few whole pictures would fill it and end new requests. */
+const pieceSize = 64 * 1024
+
 async function sendBody(stream: ServerHttp2Stream, body: ReadableStream<Uint8Array>): Promise<void> {
   const reader = body.getReader()
   let goOn: (() => void) | undefined
@@ -94,7 +97,11 @@ async function sendBody(stream: ServerHttp2Stream, body: ReadableStream<Uint8Arr
     const { done, value } = await reader.read()
     if (stream.destroyed) return
     if (done) break
-    if (!stream.write(value)) await new Promise<void>((resolve) => (goOn = resolve))
+    for (let sent = 0; sent < value.length; sent += pieceSize) {
+      if (stream.destroyed) return
+      const isTaken = stream.write(value.subarray(sent, sent + pieceSize))
+      if (!isTaken) await new Promise<void>((resolve) => (goOn = resolve))
+    }
   }
   stream.end()
 }

@@ -18,16 +18,18 @@ async function serving(serve: (request: Request) => Promise<Response>) {
   })
   const window: ClientHttp2Session = connect(`https://127.0.0.1:${origin.port}`, {
     rejectUnauthorized: false,
+    maxSessionMemory: 1000,
   })
   close = () => {
     window.destroy()
     origin.close()
   }
   return (headers: OutgoingHttpHeaders) =>
-    window.request(
-      { ':authority': 'app.studio-x.localhost', cookie: `${runCookie}=${origin.secret}`, ...headers },
-      { endStream: false },
-    )
+    window.request({
+      ':authority': 'app.studio-x.localhost',
+      cookie: `${runCookie}=${origin.secret}`,
+      ...headers,
+    })
 }
 
 it('passes a request on without the cookie that let it in', async () => {
@@ -55,6 +57,16 @@ it('streams both ways at the same time', async () => {
   const rest = Buffer.alloc(5_000_000, 'rest')
   stream.end(rest)
   expect((await buffer(stream)).equals(rest)).toBe(true)
+})
+
+it('answers a page that is full of pictures', async () => {
+  const picture = new Uint8Array(1_000_000)
+  const request = await serving(async () => new Response(picture))
+  const sizes = Array.from(
+    { length: 200 },
+    async () => (await buffer(request({ ':path': '/picture' }))).length,
+  )
+  expect(new Set(await Promise.all(sizes))).toEqual(new Set([picture.length]))
 })
 
 it('tells the host when the page gives up', async () => {

@@ -40,6 +40,8 @@ export async function openPrivateOrigin(options: PrivateOriginOptions): Promise<
     key,
     cert,
     allowHTTP1: false,
+    // In MB. Beyond it new requests are refused; a page of many pictures soon has more than the usual 10 on the way.
+    maxSessionMemory: 1000,
     settings: { maxConcurrentStreams: 1000, initialWindowSize: 4 * 2 ** 20 },
   })
   const connections = new Set<http2.ServerHttp2Session>()
