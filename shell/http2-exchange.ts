@@ -38,10 +38,14 @@ function uploadOf(stream: ServerHttp2Stream): ReadableStream<Uint8Array> {
           if (isOpen) controller.close()
           isOpen = false
         })
-        stream.once('close', () => {
-          if (isOpen) controller.error(new Error('The page ended its request.'))
+        const drop = () => {
+          if (isOpen) controller.error(new Error('The request is over.'))
           isOpen = false
-        })
+          stream.resume()
+        }
+        stream.once('close', drop)
+        // A page waits for its answer until it has sent everything, even when nobody wants the rest.
+        stream.once('finish', drop)
       },
       pull() {
         stream.resume()

@@ -23,6 +23,7 @@ async function openOn(script: string) {
       async serve({ url }) {
         const { pathname } = new URL(url)
         asked(pathname)
+        if (pathname === '/refused') return new Response('No.', { status: 405 })
         if (pathname === '/kept') return new Response('kept', { headers: { 'cache-control': 'max-age=600' } })
         const page = `<!doctype html><title>Page</title><script type="module">${script}</script>`
         return new Response(page, { headers: { 'content-type': 'text/html' } })
@@ -72,6 +73,14 @@ it('joins the page and the host, both ways', async () => {
 
   window.emit('host.onNews', { progress: 40 })
   await vi.waitFor(() => expect(told.at(-1)).toEqual({ progress: 40 }))
+})
+
+it('refuses a large upload without reading it', async () => {
+  const { told } = await openOn(`
+    const body = new Blob([new Uint8Array(20_000_000)])
+    host.tell(await fetch('/refused', { method: 'POST', body }).then((reply) => reply.text()))
+  `)
+  await vi.waitFor(() => expect(told).toEqual(['No.']), { timeout: 4000 })
 })
 
 it('forgets kept answers when told to', async () => {
