@@ -15,6 +15,7 @@ import { ThemeToggle } from '@/frontend/components/ui/theme-toggle'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { CreditsBadge } from './credits-badge'
+import { FramePart } from './frame-part'
 
 interface AccountMenuProps {
   isAdmin: boolean
@@ -50,7 +51,9 @@ export function AccountMenu({ isAdmin, userName, userImage, onSignOut, onOpenCha
       </DropdownMenuTrigger>
       <DropdownMenuContent align="end" lang={language} className="w-56">
         {userName && <DropdownMenuLabel className="truncate">{userName}</DropdownMenuLabel>}
-        <CreditsBadge />
+        <FramePart>
+          <CreditsBadge />
+        </FramePart>
         <DropdownMenuSeparator />
         {isAdmin && (
           <DropdownMenuItem render={<Link href="/studio/admin" />}>

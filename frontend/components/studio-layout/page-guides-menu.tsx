@@ -66,6 +66,8 @@ export function PageGuidesMenu({ onReplayGuide, open, onOpenChange, className }:
             disabled={!enabled}
             title={enabled ? undefined : copy('Turn page guides on above to replay this page guide')}
             onClick={onReplayGuide}
+            // The pointer has to reach the row, or the title wouldn't say why it is off.
+            className="data-disabled:pointer-events-auto data-disabled:cursor-not-allowed"
           >
             <RotateCcw />
             {copy('Replay this page guide')}
