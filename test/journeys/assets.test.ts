@@ -20,7 +20,15 @@ test('assets of every kind stand together, are narrowed down, and made', async (
     page.locator('main a[data-card-transition]').evaluateAll((cards) => cards.map((card) => card.ariaLabel))
   expect(await names()).toEqual(['Mara Vane', 'The Drowned Lighthouse', 'Brass astrolabe'])
 
-  await page.getByRole('combobox', { name: 'Sort' }).click()
+  const sort = page.getByRole('combobox', { name: 'Sort' })
+  await sort.press('Enter')
+  await page.getByRole('option', { name: 'Recent' }).press('ArrowUp')
+  // The list is still fading away: the second key chooses nothing.
+  await page.keyboard.press('Escape')
+  await page.keyboard.press('Enter')
+  await page.getByRole('listbox').waitFor({ state: 'detached' })
+  expect(await sort.textContent()).toBe('Recent')
+  await sort.click()
   await page.getByRole('option', { name: 'A-Z' }).click()
   await expect.poll(names).toEqual(['Brass astrolabe', 'Mara Vane', 'The Drowned Lighthouse'])
   await page.getByRole('button', { name: 'Places 1' }).click()

@@ -13,7 +13,13 @@ import { cn } from '@/frontend/lib/styling/cn'
 import { menuZIndex } from './layers'
 import { createMenuPress, type MenuPress } from './menu-press'
 import { portalOpenEvent } from './portal'
-import { popupLevel, popupMotionClass, popupPortalClass, popupSurfaceClass } from './popup-surface'
+import {
+  ignoreWhileClosing,
+  popupLevel,
+  popupMotionClass,
+  popupPortalClass,
+  popupSurfaceClass,
+} from './popup-surface'
 
 const PressContext = createContext<{ press: MenuPress; open: () => void } | undefined>(undefined)
 
@@ -147,6 +153,7 @@ export function DropdownMenuContent({
             popupMotionClass,
             className,
           )}
+          onClickCapture={ignoreWhileClosing}
           {...attributes}
         />
       </Menu.Positioner>

@@ -1,3 +1,4 @@
+import type { MouseEvent } from 'react'
 import { aboveOpenOverlays } from './overlay-stack'
 
 /** The panel of menus, lists and tooltips. */
@@ -25,4 +26,11 @@ export function popupLevel(positioner: HTMLElement | null) {
   if (!portal || !popup) return
   portal.style.zIndex = getComputedStyle(popup).zIndex
   aboveOpenOverlays(portal)
+}
+
+/** A popup that fades away has the focus until it is gone: Enter right after Escape must choose nothing. */
+export function ignoreWhileClosing(event: MouseEvent) {
+  if (!event.currentTarget.hasAttribute('data-closed')) return
+  event.preventDefault()
+  event.stopPropagation()
 }

@@ -4,7 +4,13 @@ import { createContext, useContext, useMemo, useState, type ComponentProps, type
 import { createPortal } from 'react-dom'
 import { cn } from '@/frontend/lib/styling/cn'
 import { fieldClass } from './input'
-import { popupLevel, popupMotionClass, popupPortalClass, popupSurfaceClass } from './popup-surface'
+import {
+  ignoreWhileClosing,
+  popupLevel,
+  popupMotionClass,
+  popupPortalClass,
+  popupSurfaceClass,
+} from './popup-surface'
 import { useSelectLayer } from './select-layer'
 
 /**
@@ -126,6 +132,7 @@ export function SelectContent({
               layer,
               className,
             )}
+            onClickCapture={ignoreWhileClosing}
             {...attributes}
           >
             <Primitive.List className="max-h-[min(15rem,var(--available-height))] overflow-x-hidden overflow-y-auto overscroll-contain">
