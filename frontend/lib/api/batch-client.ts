@@ -20,12 +20,12 @@ interface BatchAnswer {
   error?: string
 }
 
-const attempts = 4
 const attemptLimit = 30_000
 
 /** Sends several reads in one request and gives each one's body, or its failure, under its name. */
 export async function postBatchRequest(
   requests: Record<string, BatchRequest>,
+  attempts = 4,
 ): Promise<Record<string, unknown>> {
   const entries = Object.entries(requests).map(([id, request]) => ({
     ...request,

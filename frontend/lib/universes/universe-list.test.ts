@@ -12,6 +12,7 @@ const universes = [{ id: 'u', name: 'Vell' }]
 test.each([
   ['a failure within a batch', [{ id: 'universes', status: 500 }], universes, universes],
   ['a failure of both ways', [{ id: 'universes', status: 500 }], { error: 'gone' }, undefined],
+  ['a batch without an answer, at once,', { error: 'Down' }, universes, universes],
   ['a good batch', [{ id: 'universes', status: 200, body: universes }], undefined, universes],
 ])('%s never reads as an empty list', async (_case, batch, direct, shown) => {
   vi.stubGlobal('fetch', async (address: string) =>

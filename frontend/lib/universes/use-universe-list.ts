@@ -24,7 +24,8 @@ async function readUniverses(): Promise<Universe[]> {
     method: 'GET',
     headers: { 'Cache-Control': 'no-cache, no-store, must-revalidate' },
   }
-  const answers = await postBatchRequest({ universes: request }).catch(() => undefined)
+  // One attempt: asking directly is the second, and the query tries both again.
+  const answers = await postBatchRequest({ universes: request }, 1).catch(() => undefined)
   // A failure within the batch is a record, not a list: whoever shares this entry would trip over it.
   return Array.isArray(answers?.universes) ? answers.universes : universesQuery().queryFn()
 }
