@@ -61,7 +61,9 @@ export function StudioEntityListPage({
         aria-busy={isLoading}
       >
         {state === 'loading' && <EntityListSkeletonGrid layout={cardLayout} />}
-        {state === 'error' && <StudioErrorState message={errorText(error) || String(error)} />}
+        {state === 'error' && (
+          <StudioErrorState message={errorText(error) || String(error)} onRetry={header.onRefresh} />
+        )}
         {state === 'filtered' && (
           <StudioEmptyState
             icon={<Icon />}
