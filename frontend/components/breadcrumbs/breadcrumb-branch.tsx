@@ -1,12 +1,12 @@
 import { ChevronRight } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
-import { useIsAtLeast } from '@/frontend/components/studio-layout/window-width'
 import {
   DropdownMenuItem,
   DropdownMenuSub,
   DropdownMenuSubContent,
   DropdownMenuSubTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
+import { useHasRoomBeside } from '@/frontend/components/ui/menu-levels'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -28,8 +28,7 @@ interface BreadcrumbBranchProps {
 
 /** A menu row that leads to a page and holds a further list: beside it, or in narrow windows below it. */
 export function BreadcrumbBranch(props: BreadcrumbBranchProps) {
-  const hasRoomBeside = useIsAtLeast(640)
-  return hasRoomBeside ? <BranchBeside {...props} /> : <BranchBelow {...props} />
+  return useHasRoomBeside() ? <BranchBeside {...props} /> : <BranchBelow {...props} />
 }
 
 function BranchBeside({ href, isActive, label, children }: BreadcrumbBranchProps) {

@@ -5,11 +5,11 @@ import { closeOnPress, modalBackdropMarkers } from '@/frontend/components/ui/bac
 import { useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { usePageScrollLock } from '@/frontend/components/ui/scroll-lock'
+import { useIsDesktopWidth } from '@/frontend/components/ui/window-width'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { Link, usePathname, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
 import { isCurrentLink, type NavGroup } from './nav-groups'
-import { useIsDesktopWidth } from './window-width'
 
 interface BrowseDrawerProps {
   open: boolean

@@ -1,6 +1,5 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react'
 import { createContext, type ReactNode, useContext, useState } from 'react'
-import { useIsAtLeast } from '@/frontend/components/studio-layout/window-width'
 import {
   DropdownMenuItem,
   DropdownMenuSeparator,
@@ -8,6 +7,7 @@ import {
   DropdownMenuSubContent,
   DropdownMenuSubTrigger,
 } from './dropdown-menu'
+import { useIsAtLeast } from './window-width'
 
 const LevelContext = createContext<(rows: ReactNode) => void>(() => {})
 
