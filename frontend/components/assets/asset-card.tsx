@@ -14,7 +14,7 @@ export const AssetCard = memo(function AssetCard({
   const copy = useStudioCopy()
   return (
     <PosterCard
-      {...listedEntityCard(type, entity, '/studio/assets')}
+      {...listedEntityCard(type, entity, '/studio/assets', copy)}
       imageUrl={entity.profile_image}
       context={universeName}
       ratio={2 / 3}

@@ -1,17 +1,19 @@
 import type { Character, Item, Place, Project, Universe } from '@/frontend/lib/entities/entity-records'
+import { GENRE_OPTIONS } from '@/frontend/lib/genres/genres'
+import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 import { formatCharacterRole } from './character-roles'
 import { descriptionBlurb } from './description-texts'
 
-/** The one line that a card shows under a name. */
+/** The one line that a card shows under a name. The Studio's own words in it are translated. */
 
 type Described = Pick<Project, 'name' | 'description'>
 
-export function characterDescriptor(character: Character): string {
+export function characterDescriptor(character: Character, copy: StudioCopy = englishTranslator): string {
   const { role, custom_role, archetype, occupation, species } = character
   const trait = (archetype || occupation || species || '').trim()
   return (
     joinParts(
-      formatCharacterRole(role === 'custom' ? custom_role || role : role),
+      copy(formatCharacterRole(role === 'custom' ? custom_role || role : role)),
       trait.charAt(0).toLowerCase() + trait.slice(1),
     ) || blurbOf(character, 90)
   )
@@ -24,18 +26,23 @@ export function placeTypeLabel({
   return sentenceCase(chosenWord(type, ownType))
 }
 
-export function itemDescriptor({
-  category,
-  custom_category,
-  rarity,
-}: Pick<Item, 'category' | 'custom_category' | 'rarity'>): string {
-  const rareness = humanise(rarity).toLowerCase()
-  return joinParts(sentenceCase(chosenWord(category, custom_category)), rareness === 'common' ? '' : rareness)
+export function itemDescriptor(
+  { category, custom_category, rarity }: Pick<Item, 'category' | 'custom_category' | 'rarity'>,
+  copy: StudioCopy = englishTranslator,
+): string {
+  const rareness = sentenceCase(rarity)
+  return joinParts(
+    copy(sentenceCase(chosenWord(category, custom_category))),
+    rareness === 'Common' ? '' : copy(rareness).toLowerCase(),
+  )
 }
 
 /** For places, items and projects alike. */
-export function entityDescriptor(entity: Place | Item | Project): string {
-  return itemDescriptor(entity as Item) || placeTypeLabel(entity as Place) || blurbOf(entity, 90)
+export function entityDescriptor(
+  entity: Place | Item | Project,
+  copy: StudioCopy = englishTranslator,
+): string {
+  return itemDescriptor(entity as Item, copy) || copy(placeTypeLabel(entity as Place)) || blurbOf(entity, 90)
 }
 
 const unusualGenres = new Map([
@@ -47,8 +54,15 @@ export function genreLabel(genre: string | null | undefined): string {
   return unusualGenres.get((genre ?? '').toLowerCase()) ?? sentenceCase(genre)
 }
 
-export function universeDescriptor(universe: Universe): string {
-  return joinParts(genreLabel(universe.genre), blurbOf(universe, 80))
+export function universeDescriptor(universe: Universe, copy: StudioCopy = englishTranslator): string {
+  return joinParts(translatedGenre(universe.genre, copy), blurbOf(universe, 80))
+}
+
+/** Genres are listed as "Urban Fantasy", and here called "Urban fantasy". */
+function translatedGenre(genre: string | null | undefined, copy: StudioCopy): string {
+  const listed = GENRE_OPTIONS.find(({ value }) => value && value === genre)?.label ?? ''
+  const translated = copy(listed)
+  return translated === listed ? genreLabel(genre) : translated
 }
 
 const blurbOf = ({ name, description }: Described, maxLength: number) =>

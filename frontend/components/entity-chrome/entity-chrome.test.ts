@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Character, Item, Place, Universe } from '@/frontend/lib/entities/entity-records'
+import { createTranslator } from '@/frontend/lib/language/translator'
 import { formatCharacterRole } from './character-roles'
 import { normalizeCharacterVoice, resolveCharacterVoice } from './character-voice'
 import { descriptionBlurb, descriptionExcerpt, markdownToPlainText } from './description-texts'
@@ -71,6 +72,23 @@ test('a universe is described by genre and text', () => {
   ])
   const universe: Universe = { ...record, name: 'Vell', genre: 'noir', description: 'Rain. More rain.' }
   expect(universeDescriptor(universe)).toBe('Noir · Rain')
+})
+
+test('the words of the Studio are translated, those of the person are not', () => {
+  const german = createTranslator({
+    Lead: 'Hauptfigur',
+    Relic: 'Relikt',
+    Rare: 'Selten',
+    'Urban Fantasy': 'Urbane Fantasy',
+  })
+  const lead = { ...record, name: 'Mira', role: 'lead', occupation: 'Relic' }
+  expect(characterDescriptor(lead, german)).toBe('Hauptfigur · relic')
+  expect(entityDescriptor({ ...record, name: 'It', category: 'relic', rarity: 'rare' }, german)).toBe(
+    'Relikt · selten',
+  )
+  expect(universeDescriptor({ ...record, name: 'Vell', genre: 'urban-fantasy' }, german)).toBe(
+    'Urbane Fantasy',
+  )
 })
 
 test('a search reads name, line and description, also of a nameless character', () => {

@@ -6,6 +6,7 @@ import type {
   Project,
   Universe,
 } from '@/frontend/lib/entities/entity-records'
+import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { markdownToPlainText } from './description-texts'
 import { characterDescriptor, entityDescriptor, universeDescriptor } from './descriptors'
 
@@ -53,20 +54,20 @@ export function posterCardFromEntity(entity: Entity, href: string, descriptor: s
   }
 }
 
-export const characterPosterCard = (character: Character, href: string) =>
-  posterCardFromEntity(character, href, characterDescriptor(character))
+export const characterPosterCard = (character: Character, href: string, copy?: StudioCopy) =>
+  posterCardFromEntity(character, href, characterDescriptor(character, copy))
 
-export const placePosterCard = (place: Place, href: string) =>
-  posterCardFromEntity(place, href, entityDescriptor(place))
+export const placePosterCard = (place: Place, href: string, copy?: StudioCopy) =>
+  posterCardFromEntity(place, href, entityDescriptor(place, copy))
 
-export const itemPosterCard = (item: Item, href: string) =>
-  posterCardFromEntity(item, href, entityDescriptor(item))
+export const itemPosterCard = (item: Item, href: string, copy?: StudioCopy) =>
+  posterCardFromEntity(item, href, entityDescriptor(item, copy))
 
-export const projectPosterCard = (project: Project, href: string) =>
-  posterCardFromEntity(project, href, entityDescriptor(project))
+export const projectPosterCard = (project: Project, href: string, copy?: StudioCopy) =>
+  posterCardFromEntity(project, href, entityDescriptor(project, copy))
 
-export const universePosterCard = (universe: Universe, href: string) =>
-  posterCardFromEntity(universe, href, universeDescriptor(universe))
+export const universePosterCard = (universe: Universe, href: string, copy?: StudioCopy) =>
+  posterCardFromEntity(universe, href, universeDescriptor(universe, copy))
 
 export function matchesPosterSearch(
   card: PosterCardModel,

@@ -26,7 +26,7 @@ export const EntityListCard = memo(function EntityListCard({
   const copy = useStudioCopy()
   return (
     <PosterCard
-      {...listedEntityCard(kind, entity, `/studio/${entityKindPlural[kind]}`)}
+      {...listedEntityCard(kind, entity, `/studio/${entityKindPlural[kind]}`, copy)}
       context={universeName}
       ratio={POSTER_ASPECT_RATIOS[kind]}
       priority={priority}

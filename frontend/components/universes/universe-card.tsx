@@ -13,7 +13,7 @@ export const UniverseCard = memo(function UniverseCard({
   priority: boolean
 }) {
   const copy = useStudioCopy()
-  const { id: _id, ...card } = universePosterCard(universe, `/studio/universes/${universe.id}`)
+  const { id: _id, ...card } = universePosterCard(universe, `/studio/universes/${universe.id}`, copy)
   return (
     <PosterCard
       {...card}
