@@ -84,5 +84,6 @@ async function loadRows<Kind extends EntityKind>(
 
 function readBatch(kind: EntityKind, universes: readonly Universe[]) {
   const requests = universes.map(({ id }) => [id, { path: entityListApiPath(kind, id), method: 'GET' }])
-  return postBatchRequest(Object.fromEntries(requests)).catch(() => undefined)
+  // Once: the lists are read one by one instead.
+  return postBatchRequest(Object.fromEntries(requests), 1).catch(() => undefined)
 }
