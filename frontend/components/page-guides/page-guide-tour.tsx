@@ -5,7 +5,7 @@ import type { PageGuide } from '@/frontend/lib/guides/page-guide'
 import { shouldShowPageGuide } from '@/frontend/lib/guides/should-show-page-guide'
 import { useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
-import { OpenGuide } from './open-guide'
+import type { OpenGuide } from './open-guide'
 
 interface PageGuideTourProps {
   pathname: string
@@ -31,7 +31,7 @@ function Tour({
   const guides = useStudioGuidePrefs()
   const { prefs, isReady } = guides
   const query = useSearchParams()
-  const [guide, setGuide] = useState<PageGuide>()
+  const [opened, setOpened] = useState<{ guide: PageGuide; Guide: typeof OpenGuide }>()
   const [firstToken] = useState(replayToken)
   const decidedToken = useRef<number>(undefined)
 
@@ -46,8 +46,12 @@ function Tour({
       userKey,
     })
     if (!mayOpen) return
-    const { guideOfPage } = await import('./guide-of-page')
-    setGuide(guideOfPage(pathname, query))
+    // Most pages open without a guide, so its texts and looks load on demand.
+    const [{ guideOfPage }, { OpenGuide: Guide }] = await Promise.all([
+      import('./guide-of-page'),
+      import('./open-guide'),
+    ])
+    setOpened({ guide: guideOfPage(pathname, query), Guide })
   })
 
   useEffect(() => {
@@ -57,13 +61,13 @@ function Tour({
   }, [isAuthenticated, isReady, replayToken])
 
   // Switched off elsewhere: that is no dismissal.
-  if (guide && !prefs.enabled) setGuide(undefined)
-  if (!guide) return null
+  if (opened && !prefs.enabled) setOpened(undefined)
+  if (!opened) return null
 
   const dismiss = () => {
-    setGuide(undefined)
+    setOpened(undefined)
     // This device remembers it even if the service can't be reached.
     guides.dismissGuide(guideId).catch(() => {})
   }
-  return <OpenGuide guide={guide} onDismiss={dismiss} />
+  return <opened.Guide guide={opened.guide} onDismiss={dismiss} />
 }
