@@ -46,7 +46,7 @@ export function EntityListHeader({
   return (
     <header data-onboarding-target={onboardingTargets.pageHeader} className="flex items-center gap-2">
       <BackLink />
-      <h1 className="flex min-w-0 grow items-center gap-2.5 text-ui-24">
+      <h1 className="flex min-w-0 grow items-center gap-2.5 text-ui-18 sm:text-ui-24">
         <Icon aria-hidden className={cn('size-5 shrink-0', iconClass)} />
         <span className="truncate">{copy(title)}</span>
         {filteredCount > 0 && (

@@ -29,7 +29,7 @@ export function StudioPageHeader({
           wrapActionsOnMobile && 'max-md:flex-wrap',
         )}
       >
-        <h1 className="flex min-w-0 items-center gap-2.5 text-ui-24">
+        <h1 className="flex min-w-0 items-center gap-2.5 text-ui-18 sm:text-ui-24">
           {Icon && <Icon aria-hidden className="size-4.5 shrink-0 text-ink-2" />}
           <span className="truncate">{title}</span>
         </h1>
