@@ -52,7 +52,7 @@ function element(html: string) {
   return document.body.querySelector('[target]') ?? document.body
 }
 
-test('keys belong to the field, the slider or the dialog that has them', () => {
+test('keys belong to the field, the slider, the menu or the dialog that has them', () => {
   const press = bind('i', 'left', 'esc', 'mod+enter', 'mod+k')
   expect(press({ key: 'i' })).toEqual(['i'])
   expect(press({ key: 'i', isComposing: true })).toEqual([])
@@ -62,6 +62,7 @@ test('keys belong to the field, the slider or the dialog that has them', () => {
   expect(press({ key: 'i' }, field)).toEqual([])
   expect(press({ key: 'Enter', ctrlKey: true }, field)).toEqual(['mod+enter'])
   expect(press({ key: 'ArrowLeft' }, element('<div role="slider" target></div>'))).toEqual([])
+  expect(press({ key: 'i' }, element('<div role="menu"><b target></b></div>'))).toEqual([])
   expect(press({ key: 'Escape' }, element('<div role="dialog" aria-modal="true"></div>'))).toEqual([])
   expect(press({ key: 'i' }, element('<div data-ws-modal="true"></div>'))).toEqual([])
 })

@@ -17,6 +17,11 @@ export function isNativeArrowTarget(target: EventTarget | null) {
   )
 }
 
+/** An open menu finds its rows by their first letters, and answers Enter and Escape itself. */
+function isInMenu(target: EventTarget | null) {
+  return target instanceof Element && target.closest('[role="menu"]') !== null
+}
+
 export function shouldHandleShortcut({
   event,
   combo,
@@ -32,7 +37,8 @@ export function shouldHandleShortcut({
   if (event.defaultPrevented || event.isComposing) return false
 
   const keys = parseShortcutCombo(combo)
-  if (isLauncherCombo(keys) || (isSingleKeyCombo(keys) && !singleKeyEnabled)) return false
+  if (isLauncherCombo(keys)) return false
+  if (isSingleKeyCombo(keys) && (!singleKeyEnabled || isInMenu(event.target))) return false
   if (!allowInFields && isEditableTarget(event.target)) return false
   if (keys.key.startsWith('arrow') && isNativeArrowTarget(event.target)) return false
   return matchesShortcut(event, keys)
