@@ -21,7 +21,7 @@ export function HeaderHandle({ isHeaderShown, onHide, onShow }: HeaderHandleProp
       title={label}
       onClick={isHeaderShown ? onHide : onShow}
       className={cn(
-        'fixed top-0 left-1/2 z-40 hidden h-4 w-10 -translate-x-1/2 place-items-center text-ink-2 md:grid',
+        'fixed top-0 left-1/2 z-40 hidden h-4 w-10 -translate-x-1/2 place-items-center rounded-b-[8px] text-ink-2 -outline-offset-2 md:grid',
         'transition-opacity duration-150 hover:text-ink focus-visible:opacity-100 motion-reduce:transition-none',
         !isNear && 'pointer-events-none opacity-0',
       )}

@@ -22,7 +22,7 @@ interface PageGuidesMenuProps {
 }
 
 const partClass =
-  'grid h-full place-items-center text-ink-2 transition-colors duration-150 hover:bg-ink/7 hover:text-ink'
+  'grid h-full place-items-center text-ink-2 transition-colors duration-150 hover:bg-ink/7 hover:text-ink focus-visible:rounded-full'
 
 /** Leads to the wiki and back, and to this page's guide. */
 export function PageGuidesMenu({ onReplayGuide, open, onOpenChange, className }: PageGuidesMenuProps) {
