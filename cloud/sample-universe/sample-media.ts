@@ -1,4 +1,4 @@
-/** Which of the files beside this one show what. The first picture is the cover. */
+/** Which of the files beside this one show what. The first picture is the cover, over which the first clip plays. */
 interface ShownMedia {
   pictures: string[]
   /** What of the cover stays visible when it is cropped, in percent. */

@@ -52,6 +52,7 @@ export function mediaFields(name: string, file: SampleWorld['file']): object {
   const urls = (names: string[]) => names.map((each) => file(each).url)
   return {
     ...(pictures[0] && { profile_image: file(pictures[0]).url, focal_point: focalPoint ?? null }),
+    ...(clips[0] && { profile_video: file(clips[0]).url }),
     ...(reference && { reference_image: file(reference).url }),
     gallery_images: urls(pictures),
     gallery_videos: urls(clips),
