@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ComponentProps, type ReactNode, useEffect, useState } from 'react'
 import { MediaFrame } from '@/frontend/components/media/media-frame'
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -54,7 +54,7 @@ export function PosterCard({
   const copy = useStudioCopy()
   const [isHovered, setHovered] = useState(false)
   const isClip = !imageUrl && Boolean(videoUrl)
-  const clip = usePlayWhile(isHovered)
+  const clipRef = usePlayWhile(isHovered)
 
   const area = {
     'aria-label': descriptor ? `${title}. ${descriptor}` : title,
@@ -70,7 +70,7 @@ export function PosterCard({
             src={imageUrl || videoUrl || undefined}
             kind={isClip ? 'video' : 'image'}
             live={isClip}
-            videoRef={clip}
+            videoRef={clipRef}
             ratio={ratio}
             fit={fit}
             focalPoint={focalPoint ?? undefined}
@@ -123,19 +123,21 @@ export function PosterCard({
   )
 }
 
-/** For a card that has only a clip: hovering plays it, and it ends where it began. */
+/** For a card that has only a clip. Another address brings another element, which takes over. */
 function usePlayWhile(isHovered: boolean) {
-  const clip = useRef<HTMLVideoElement>(null)
+  const [clip, setClip] = useState<HTMLVideoElement | null>(null)
   useEffect(() => {
-    const video = clip.current
-    if (!video) return
-    if (isHovered) {
-      // A pointer that leaves at once interrupts the start.
-      video.play().catch(() => {})
-      return
-    }
-    video.pause()
-    if (video.readyState > 0) video.currentTime = 0
-  }, [isHovered])
-  return clip
+    if (clip) playOrRewind(clip, isHovered)
+  }, [clip, isHovered])
+  return setClip
+}
+
+function playOrRewind(clip: HTMLVideoElement, plays: boolean) {
+  if (plays) {
+    // A pointer that leaves at once interrupts the start.
+    clip.play().catch(() => {})
+    return
+  }
+  clip.pause()
+  if (clip.readyState > 0) clip.currentTime = 0
 }

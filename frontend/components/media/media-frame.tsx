@@ -1,4 +1,4 @@
-import { type CSSProperties, type ReactNode, type Ref, useEffect, useState } from 'react'
+import { type CSSProperties, type ReactNode, type Ref, useEffect, useEffectEvent, useState } from 'react'
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { normalizeMediaUrl, toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import { smallerPictures } from '@/frontend/lib/media/smaller-pictures'
@@ -103,9 +103,9 @@ function FramedMedium({
   const hasFailed = () => setLoading({ hasFailed: true })
 
   const isImage = kind === 'image'
-  const picture = frameSource(poster, 'image', raw)
-  const still = (isImage && frameSource(src, 'image', raw)) || picture
-  const film = !isImage && live ? frameSource(src, 'video', raw) : ''
+  const picture = mediaFrameSource(poster, 'image', raw)
+  const still = (isImage && mediaFrameSource(src, 'image', raw)) || picture
+  const film = !isImage && live ? mediaFrameSource(src, 'video', raw) : ''
   const status = resolveMediaStatus({
     forced,
     hasSource: Boolean(film || still),
@@ -113,7 +113,8 @@ function FramedMedium({
     hasLoaded: loading.hasLoaded ?? false,
   })
   const fit = resolveMediaFit({ sourceRatio: sourceRatio ?? loading.ratio, frameRatio: ratio, prefer })
-  useEffect(() => onStatusChange?.(status), [status, onStatusChange])
+  const tellStatus = useEffectEvent((next: MediaStatus) => onStatusChange?.(next))
+  useEffect(() => tellStatus(status), [status])
 
   const isShown = status === 'loading' || status === 'ready'
   const medium = {
@@ -123,7 +124,8 @@ function FramedMedium({
     } satisfies CSSProperties,
     className: cn(
       'absolute inset-0 size-full transition-opacity duration-200 motion-reduce:transition-none',
-      status === 'loading' && 'opacity-0',
+      // A video's poster shows at once.
+      status === 'loading' && !(film && picture) && 'opacity-0',
       mediaClassName,
     ),
   }
@@ -205,7 +207,7 @@ function FramedMedium({
   )
 }
 
-function frameSource(address: string, kind: 'image' | 'video', raw: boolean): string {
+function mediaFrameSource(address: string, kind: 'image' | 'video', raw: boolean): string {
   if (raw || /^(blob|data):/.test(address)) return address
   return kind === 'video' ? toProxyMediaUrl(address) : normalizeMediaUrl(address)
 }
