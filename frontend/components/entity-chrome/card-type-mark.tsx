@@ -1,7 +1,7 @@
 import { EntityTypeIcon } from './entity-type-icon'
 
 /** These name kinds of record, which are called the same in every language. */
-const labels: Record<string, string | undefined> = {
+const CARD_TYPE_LABELS: Record<string, string | undefined> = {
   character: 'Character',
   place: 'Place',
   item: 'Item',
@@ -20,8 +20,8 @@ export function CardTypeMark({ type }: { type: string }) {
   return (
     <span
       role="img"
-      aria-label={labels[type]}
-      title={labels[type]}
+      aria-label={CARD_TYPE_LABELS[type]}
+      title={CARD_TYPE_LABELS[type]}
       className="grid size-7 group-has-data-[media-status=empty]/card:hidden place-items-center rounded-full bg-black/55 text-white backdrop-blur-md"
     >
       <EntityTypeIcon type={type} className="size-3.5" />

@@ -49,13 +49,13 @@ export function descriptionExcerpt(description: Text, maxLength = 320, name?: Te
 
 /** Leaves out what a card says already: a heading, and the name before the first words. */
 function describingText(description: Text, name: Text): string {
-  const text = markdownToPlainText(withoutLeadingHeading(description ?? ''))
+  const text = markdownToPlainText(stripLeadingHeading(description ?? ''))
   if (!name || !text.toLowerCase().startsWith(name.toLowerCase())) return text
   const rest = /^\s*[—–:-]\s*([\s\S]*)$/.exec(text.slice(name.length))
   return rest?.[1] ?? text
 }
 
-function withoutLeadingHeading(markdown: string): string {
+function stripLeadingHeading(markdown: string): string {
   const rest = markdown.replace(/^\s*#[^\n]*\n+/, '')
   return rest.trim() ? rest : markdown
 }

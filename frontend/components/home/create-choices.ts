@@ -14,7 +14,7 @@ export type CreateChoice = Choice &
     | { kind: 'universe'; options: { id: string; name: string; href: string }[] }
   )
 
-const routes: Record<string, string | undefined> = {
+const CREATE_ACTION_SEGMENTS: Record<string, string | undefined> = {
   'new-movie': 'movies',
   'new-book': 'books',
   'new-character': 'characters',
@@ -29,12 +29,12 @@ export function createChoices(
   return actions.map(({ id, label, href }): CreateChoice => {
     const choice = { key: id, label: withoutNew(label) }
     if (id === 'new-universe') return { ...choice, kind: 'genre' }
-    const route = routes[id]
-    if (!route || universes.length === 0) return { ...choice, kind: 'link', href }
+    const segment = CREATE_ACTION_SEGMENTS[id]
+    if (!segment || universes.length === 0) return { ...choice, kind: 'link', href }
     const options = universes.map((universe) => ({
       id: universe.id,
       name: universe.name,
-      href: `/studio/universes/${universe.id}/${route}/new`,
+      href: `/studio/universes/${universe.id}/${segment}/new`,
     }))
     return { ...choice, kind: 'universe', options }
   })

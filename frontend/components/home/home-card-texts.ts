@@ -5,7 +5,7 @@ import { GENRE_OPTIONS } from '@/frontend/lib/genres/genres'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 import type { HomeFeedCard } from '@/frontend/lib/universes/studio-home'
 
-const typeLabels: Record<string, string | undefined> = {
+const HOME_TYPE_LABELS: Record<string, string | undefined> = {
   universe: 'Universe',
   movie: 'Movie',
   scene: 'Scene',
@@ -20,7 +20,7 @@ const bookLabels = { book: 'Book', comic: 'Comic', manga: 'Manga' }
 
 /** In English. */
 export function homeTypeLabel({ type, format }: Pick<HomeFeedCard, 'type' | 'format'>): string {
-  return type === 'book' ? bookLabels[bookKindOf(format)] : (typeLabels[type] ?? 'Project')
+  return type === 'book' ? bookLabels[bookKindOf(format)] : (HOME_TYPE_LABELS[type] ?? 'Project')
 }
 
 /** `Movie · Ash and Ivory`. */

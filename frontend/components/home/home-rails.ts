@@ -36,28 +36,28 @@ export function homeRails(feed: StudioHome | undefined, copy: StudioCopy = engli
       key: 'worlds',
       title: copy('Worlds'),
       kind: 'universe',
-      cards: distinct(feed.latestUniverses).map(card),
+      cards: dedupeHomeCards(feed.latestUniverses).map(card),
       seeAllHref: '/studio/universes',
     },
     {
       key: 'inProgress',
       title: copy('In progress'),
       kind: 'project',
-      cards: distinct(feed.inProgress).map(card),
+      cards: dedupeHomeCards(feed.inProgress).map(card),
     },
     {
       key: 'stories',
       title: copy('Movies and books'),
       kind: 'project',
-      cards: distinct(stories)
-        .sort((one, other) => timeOf(other) - timeOf(one))
+      cards: dedupeHomeCards(stories)
+        .sort((one, other) => homeCardTime(other) - homeCardTime(one))
         .map(card),
     },
     {
       key: 'people',
       title: copy('Assets'),
       kind: 'character',
-      cards: distinct(feed.recentAssets).map((asset) => homeAssetCard(asset, copy)),
+      cards: dedupeHomeCards(feed.recentAssets).map((asset) => homeAssetCard(asset, copy)),
       seeAllHref: '/studio/assets',
     },
   ]
@@ -96,11 +96,11 @@ function homeAssetCard(card: HomeFeedCard, copy: StudioCopy): HomeRailCard {
 }
 
 /** A movie and a book may share an id. */
-function distinct(cards: readonly HomeFeedCard[] = []): HomeFeedCard[] {
+function dedupeHomeCards(cards: readonly HomeFeedCard[] = []): HomeFeedCard[] {
   const seen = new Set<string>()
   return cards.filter(({ type, id }) => seen.size < seen.add(`${type}-${id}`).size)
 }
 
-function timeOf({ updatedAt, createdAt }: HomeFeedCard): number {
+function homeCardTime({ updatedAt, createdAt }: HomeFeedCard): number {
   return Date.parse(updatedAt ?? createdAt ?? '') || 0
 }

@@ -10,8 +10,11 @@ import { BookShelfCard, type BookShelfCardProps } from './book-shelf-card'
 /** Further books show neither their number of chapters nor a way to go on. */
 const BOOK_SHELF_CHAPTER_QUERY_LIMIT = 48
 
-/** The cards of a shelf. Each is an element of its own, so that a grid can draw only those near the window. */
-export function bookShelfCards({
+/**
+ * The cards of a shelf. It uses no hooks, so a page may call it for the cards themselves: a long grid draws only
+ * those near the window.
+ */
+export function BookShelfCards({
   books,
   universeName,
   showWorld,

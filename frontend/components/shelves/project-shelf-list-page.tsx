@@ -4,7 +4,7 @@ import type { Project } from '@/frontend/lib/entities/entity-records'
 import { withBackTo } from '@/frontend/lib/navigation/back-links'
 import { filterProjectsByShelf, projectHref, type Shelf } from '@/frontend/lib/projects/shelves'
 import { useAllProjects } from '@/frontend/lib/projects/use-all-projects'
-import { bookShelfCards } from './book-shelf-cards'
+import { BookShelfCards } from './book-shelf-cards'
 import { MovieShelfCard } from './movie-shelf-card'
 import { projectMatches } from './shelf-search'
 import { useShelf } from './use-shelf'
@@ -27,7 +27,7 @@ type UniverseName = ReturnType<typeof useUniverseNames>
 
 function bookCards(books: readonly Project[], universeName: UniverseName) {
   const universes = new Set(books.map(({ universe_id: universe }) => universe))
-  return bookShelfCards({ books, universeName, showWorld: universes.size > 1 })
+  return BookShelfCards({ books, universeName, showWorld: universes.size > 1 })
 }
 
 function movieCards(movies: readonly Project[], universeName: UniverseName) {

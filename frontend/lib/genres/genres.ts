@@ -1,5 +1,11 @@
+export interface GenreOption {
+  value: string
+  /** In English. */
+  label: string
+}
+
 /** The first row stands for no genre; lists to choose from leave it out. */
-export const GENRE_OPTIONS = [
+export const GENRE_OPTIONS: readonly GenreOption[] = [
   { value: '', label: 'Select a genre' },
   { value: 'action', label: 'Action' },
   { value: 'adventure', label: 'Adventure' },
