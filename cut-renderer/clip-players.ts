@@ -61,7 +61,8 @@ function clipPicture(clip: TimelineClip, source: Source | undefined, film: FilmP
   const threads = picture.width * picture.height > 1920 * 1088 ? 0 : 2
   const seek = options(`-threads ${threads} -ss ${decimal(clip.in - seekLead(clip))}`)
   const filters = pictureFilters(clip, picture, film)
-  return [...seek, ...sourceLimits, '-i', source.path, '-map', '0:v:0', '-vf', filters]
+  // A damaged picture ends the export instead of getting into the film.
+  return ['-xerror', ...seek, ...sourceLimits, '-i', source.path, '-map', '0:v:0', '-vf', filters]
 }
 
 export async function playSound(

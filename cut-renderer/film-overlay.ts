@@ -53,11 +53,18 @@ function timeCondition(changes: readonly OverlayChange[], film: FilmPlan): strin
     const isOpen = edges.length % 2 === 1
     if (isOpen !== plan.length > 0) edges.push(frame)
   }
-  const time = (frame: number) => ((frame - 0.5) / film.fps).toFixed(4)
-  const windows = edges.flatMap((from, index) =>
-    index % 2 === 0 ? [`between(t,${time(from)},${time(edges[index + 1] ?? film.frames)})`] : [],
-  )
-  return windows.join('+')
+  if (edges.length % 2 === 1) edges.push(film.frames)
+  // Halfway between frames, so that no rounding moves an edge.
+  return withinStretches(edges.map((frame) => (frame - 0.5) / film.fps))
+}
+
+/** Halves the stretches again and again: FFmpeg refuses a sum of more than a hundred terms. */
+function withinStretches(edges: readonly number[]): string {
+  const [from = 0, to = 0] = edges
+  if (edges.length <= 2) return `between(t,${from.toFixed(4)},${to.toFixed(4)})`
+  const middle = 2 * Math.floor(edges.length / 4)
+  const [before, after] = [edges.slice(0, middle), edges.slice(middle)]
+  return `if(lt(t,${after[0]?.toFixed(4)}),${withinStretches(before)},${withinStretches(after)})`
 }
 
 function reachedRows(

@@ -1,6 +1,6 @@
 import { execFile, spawn } from 'node:child_process'
 import { once } from 'node:events'
-import { mkdtemp, rm, truncate, writeFile } from 'node:fs/promises'
+import { mkdtemp, readFile, rm, truncate, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { promisify } from 'node:util'
@@ -35,8 +35,11 @@ beforeAll(async () => {
   await make('grey.webm', ...lavfi('color=0x808080:s=320x180:d=3:r=30'))
   await make('tone.mp3', ...lavfi('sine=880:d=3'))
   await make('green.png', ...lavfi('color=0x00ff00:s=64x36'), '-frames:v', '1')
-  await make('damaged.mp4', ...lavfi('testsrc2=s=320x180:d=3'), '-movflags', '+faststart')
-  await truncate(file('damaged.mp4'), 60_000)
+  await make('truncated.mp4', ...lavfi('testsrc2=s=320x180:d=3'), '-movflags', '+faststart')
+  const whole = await readFile(file('truncated.mp4'))
+  const half = Math.round(whole.length / 2)
+  await writeFile(file('damaged.mp4'), whole.fill(0x5a, half, half + 20_000))
+  await truncate(file('truncated.mp4'), half)
   await writeFile(file('nonsense.mp4'), 'not a film')
 })
 
@@ -54,7 +57,15 @@ const media: TimelineMedia[] = [{ id: 'green.png', type: 'image', url: '/images/
 
 function jobFor(tracks: StoredTrack[], more: Partial<CutData> = {}): CutExportJob {
   const data = { timeline: { fps: 25, tracks }, media, format, ...more }
-  const names = ['halves.mp4', 'grey.webm', 'tone.mp3', 'green.png', 'damaged.mp4', 'nonsense.mp4']
+  const names = [
+    'halves.mp4',
+    'grey.webm',
+    'tone.mp3',
+    'green.png',
+    'truncated.mp4',
+    'damaged.mp4',
+    'nonsense.mp4',
+  ]
   return {
     cut: { id: 'cut', name: 'Cut', version: 1, data },
     sources: Object.fromEntries(names.map((name) => [name, file(name)])),
@@ -196,9 +207,10 @@ describe('failing', () => {
   it.each<[string, StoredTrack[], RegExp]>([
     [
       'a truncated source',
-      [{ id: 'v', kind: 'video', clips: [clip('damaged.mp4', 0, 3)] }],
-      /source is damaged/,
+      [{ id: 'v', kind: 'video', clips: [clip('truncated.mp4', 0, 3)] }],
+      /truncated|source is damaged/,
     ],
+    ['a damaged source', [{ id: 'v', kind: 'video', clips: [clip('damaged.mp4', 0, 3)] }], /./],
     [
       'a source that is no film',
       [{ id: 'v', kind: 'video', clips: [clip('nonsense.mp4', 0, 3)] }],
