@@ -10,6 +10,7 @@ import { LanguageProvider } from '@/frontend/lib/language/language-provider'
 import { Brand, Buttons } from './buttons'
 import { Fields } from './fields'
 import { Frames } from './frames'
+import { Media } from './media'
 import { Menus } from './menus'
 import { Overlays } from './overlays'
 import { States } from './states'
@@ -28,6 +29,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   menus: { title: 'Menus', content: <Menus /> },
   overlays: { title: 'Dialogs and sheets', content: <Overlays /> },
   states: { title: 'States', content: <States /> },
+  media: { title: 'Media', content: <Media /> },
   frames: { title: 'Pages and workspaces', content: <Frames /> },
 }
 
