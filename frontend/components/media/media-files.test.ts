@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { mediaKindFromOperation } from './deleted-media'
 import { withFirstFrameFragment } from './first-video-frame'
 import { acceptForMediaType, mediaFileExtension } from './gallery-files'
+import { buildGalleryGenerationPrompt } from './gallery-prompt'
 import { galleryGridStyle } from './gallery-tiles'
 
 test.each([
@@ -38,4 +39,18 @@ test('a thumbnail points at the first frame, whatever the address pointed at', (
 test('sounds share the row between as many columns as were asked for', () => {
   expect(galleryGridStyle('audio', 2.9).gridTemplateColumns).toContain('(100% - 1rem) / 2')
   expect(galleryGridStyle('audio', 0).gridTemplateColumns).toContain('(100% - 0rem) / 1')
+})
+
+test('a gallery asks for more of its entity, by its looks where they are known', () => {
+  const vell = { name: 'Vell', description: 'It rains.', universeName: 'Vell' }
+  expect(buildGalleryGenerationPrompt({ ...vell, entityType: 'universe', mediaType: 'audio' })).toBe(
+    'Generate a audio of Vell, a universe. It rains. Generate appropriate audio that represents or relates to this universe.',
+  )
+  expect(buildGalleryGenerationPrompt({ ...vell, entityType: 'inbox', mediaType: 'video' })).toMatch(
+    /^Generate a video of Vell, a media inbox in the universe "Vell"\. It rains\. The video should showcase/,
+  )
+  const entity = { name: 'Ada', visual_identity: { hair: 'grey' } }
+  expect(buildGalleryGenerationPrompt({ ...vell, entityType: 'character', mediaType: 'image', entity })).toBe(
+    'Ada. Hair/fur: grey',
+  )
 })
