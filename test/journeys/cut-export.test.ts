@@ -3,12 +3,13 @@ import { mkdirSync, readdirSync, readFileSync, statSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { beforeAll, expect, test } from 'vitest'
-import { buildLocalMedia } from '@/scripts/build-local-media'
+import { buildRenderProgram } from '@/cut-renderer/build-program'
+import { buildLocalMediaPage } from '@/scripts/build-local-media-page'
 import { createRecord } from '../support/create-record'
 import { confirmSignIn } from '../support/sign-in'
 import { startStudio } from '../support/studio'
 
-beforeAll(buildLocalMedia)
+beforeAll(() => Promise.all([buildRenderProgram(), buildLocalMediaPage()]))
 
 const localMedia = { TEMBREL_DESKTOP_MEDIA_PROTOTYPE: 'true' }
 const pathOf = (program: string) => execFileSync('which', [program], { encoding: 'utf8' }).trim()
