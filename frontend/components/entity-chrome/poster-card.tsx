@@ -95,7 +95,7 @@ export function PosterCard({
       <p title={title} className="mt-2.5 truncate text-ui-13 font-medium text-ink">
         {title}
       </p>
-      {descriptor && <p className="mt-0.5 line-clamp-2 text-ui-12 text-ink-2">{descriptor}</p>}
+      {descriptor && <p className="mt-0.5 line-clamp-2 text-ui-12 wrap-anywhere text-ink-2">{descriptor}</p>}
       {context && <p className="mt-0.5 truncate text-ui-12 text-ink-2">{context}</p>}
     </>
   )

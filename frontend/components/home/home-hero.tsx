@@ -70,9 +70,11 @@ function WorkToContinue({ work, feed }: { work: HomeFeedCard; feed: StudioHome }
   const choices = createChoices(feed.createEntityActions, feed.universes)
   return (
     <div className="min-w-0">
-      <p className="mb-2 text-ui-13 text-ink-2">{kicker}</p>
+      <p className="mb-2 text-ui-13 wrap-anywhere text-ink-2">{kicker}</p>
       <h1 className="text-ui-24 wrap-anywhere lg:text-ui-32">{title}</h1>
-      {summary && <p className="mt-3 max-w-[48ch] text-ui-15 text-pretty text-ink-2">{summary}</p>}
+      {summary && (
+        <p className="mt-3 max-w-[48ch] text-ui-15 text-pretty wrap-anywhere text-ink-2">{summary}</p>
+      )}
       <div className="mt-6 flex flex-wrap items-center gap-2">
         <Link href={href} className={studioButtonVariants({ variant: 'primary' })}>
           {copy('Continue')}
