@@ -68,6 +68,7 @@ function WorkToContinue({ work, feed }: { work: HomeFeedCard; feed: StudioHome }
   const copy = useStudioCopy()
   const { kicker, title, summary, href } = continueCreatingCard(work, copy)
   const choices = createChoices(feed.createEntityActions, feed.universes)
+  const quickActions = (feed.quickActions ?? []).slice(0, 3)
   return (
     <div className="min-w-0">
       <p className="mb-2 text-ui-13 wrap-anywhere text-ink-2">{kicker}</p>
@@ -81,15 +82,17 @@ function WorkToContinue({ work, feed }: { work: HomeFeedCard; feed: StudioHome }
         </Link>
         {choices.length > 0 && <HomeCreateMenu choices={choices} variant="secondary" />}
       </div>
-      <nav className="mt-4 -ml-3 flex flex-wrap gap-1">
-        {(feed.quickActions ?? []).slice(0, 3).map(({ id, label, description, href: target }) => (
-          <Tooltip key={id} label={copy(description)}>
-            <Link href={target} className={studioButtonVariants({ variant: 'ghost', size: 'sm' })}>
-              {copy(label)}
-            </Link>
-          </Tooltip>
-        ))}
-      </nav>
+      {quickActions.length > 0 && (
+        <nav className="mt-4 -ml-3 flex flex-wrap gap-1">
+          {quickActions.map(({ id, label, description, href: target }) => (
+            <Tooltip key={id} label={copy(description)}>
+              <Link href={target} className={studioButtonVariants({ variant: 'ghost', size: 'sm' })}>
+                {copy(label)}
+              </Link>
+            </Tooltip>
+          ))}
+        </nav>
+      )}
     </div>
   )
 }
