@@ -81,12 +81,21 @@ export class Studio {
 
   async #reachWindow(number: number): Promise<Page> {
     const port = await vi.waitFor(() => this.#debuggingPort(number), { timeout: 20_000, interval: 20 })
-    // The download folder and permissions are the product's own.
-    const browser = await chromium.connectOverCDP(`http://127.0.0.1:${port}`, { noDefaults: true })
-    this.#browsers.push(browser)
-    const page = browser.contexts()[0]?.pages()[0]
-    if (!page) throw new Error('The window has no page.')
-    return page
+    return vi.waitFor(
+      async () => {
+        // The download folder and permissions are the product's own.
+        const browser = await chromium.connectOverCDP(`http://127.0.0.1:${port}`, { noDefaults: true })
+        const page = browser.contexts()[0]?.pages()[0]
+        if (page) {
+          this.#browsers.push(browser)
+          return page
+        }
+        await browser.close()
+        // One that has crashed counts again when it has been loaded anew.
+        throw new Error('The window has no page.')
+      },
+      { timeout: 20_000, interval: 100 },
+    )
   }
 
   /** A second start beside the running one. Settles when it has ended. */
