@@ -18,6 +18,15 @@ test('characters and books of all universes are found, and lead on', async () =>
 
   await open('/studio/characters')
   await page.getByRole('heading', { name: 'Characters 2' }).waitFor()
+  await page.route('**/api/universes*', (request) => request.abort())
+  await page.getByRole('button', { name: 'Refresh' }).click()
+  const failure = page.getByRole('alert').getByText('Something went wrong')
+  await failure.waitFor()
+  await page.getByRole('link', { name: 'Mara Vane' }).waitFor()
+  await page.unrouteAll()
+  await page.getByRole('button', { name: 'Retry' }).click()
+  await failure.waitFor({ state: 'detached' })
+
   await page.getByRole('combobox', { name: 'Filter by Universe' }).click()
   await page.getByRole('option', { name: 'Ashen Court' }).click()
   await page.getByRole('heading', { name: 'Characters 1' }).waitFor()

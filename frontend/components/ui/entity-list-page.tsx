@@ -59,6 +59,7 @@ export function StudioEntityListPage({
         data-onboarding-target={onboardingTargets.listContent}
         data-guide-state={state}
         aria-busy={isLoading}
+        className="flex flex-col gap-8"
       >
         {state === 'loading' && <EntityListSkeletonGrid layout={cardLayout} />}
         {state === 'error' && (
@@ -79,7 +80,10 @@ export function StudioEntityListPage({
             cta={emptyCta}
           />
         )}
-        {state === 'ready' && <EntityCardGrid layout={cardLayout}>{children}</EntityCardGrid>}
+        {/* What a refresh couldn't renew still serves. */}
+        {(state === 'ready' || (state === 'error' && filteredCount > 0)) && (
+          <EntityCardGrid layout={cardLayout}>{children}</EntityCardGrid>
+        )}
       </div>
     </div>
   )
