@@ -62,10 +62,10 @@ function FootageTools({ footage: { id, duration }, actions }: { footage: Footage
       <div className="flex flex-wrap items-end gap-3">
         <TimeField label="In (s)" limit={duration} value={start} onChange={setStart} />
         <TimeField label="Out (s)" limit={duration} value={end} onChange={setEnd} />
-        <ActionButton actions={actions} action={buildPreview}>
+        <ActionButton actions={actions} action={buildPreview} className="h-10">
           Build preview
         </ActionButton>
-        <ActionButton actions={actions} action={exportClip}>
+        <ActionButton actions={actions} action={exportClip} className="h-10">
           Export clip
         </ActionButton>
       </div>

@@ -35,7 +35,7 @@ export function SharedCut({ footage, actions }: { footage: Footage | null; actio
     <aside className={panel}>
       <h2 className="text-ui-18">Shared Cut</h2>
       <p className="text-ink-2">{line}</p>
-      <ActionButton actions={actions} action={read}>
+      <ActionButton actions={actions} action={read} className="self-start">
         Read saved Cut
       </ActionButton>
       {cut && <CutTools cut={cut} footage={footage} actions={actions} />}
@@ -71,7 +71,7 @@ function CutTools({ cut, footage, actions }: { cut: ReadCut; footage: Footage | 
           ))}
         </select>
       </Label>
-      <ActionButton actions={actions} action={exportCut} variant="primary">
+      <ActionButton actions={actions} action={exportCut} variant="primary" className="self-start">
         Export saved Cut
       </ActionButton>
     </>

@@ -1,0 +1,180 @@
+import { type ChildProcess, execFileSync, spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { mkdirSync, readdirSync, readFileSync, truncateSync, writeFileSync } from 'node:fs'
+import { mkdtemp, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
+import { WebSocket } from 'undici'
+import { startTestCloud } from '@/cloud/test-cloud'
+import { chromiumFlags, findChromium } from '@/shell/chromium'
+import { openHttpSession } from '@/shell/http-session'
+import { storeSession } from '@/src/browser-auth/session-cookie'
+import { applicationFolder } from '@/src/main/invocation'
+import { buildStudio } from '../build-studio'
+
+const filmSize = 1024 ** 3
+
+/** What the host costs: it adds at most 2 ms to a small request, and a film of 1 GB passes through in flat memory. */
+export async function hostRequests(): Promise<void> {
+  await buildStudio()
+  const folder = await mkdtemp(join(tmpdir(), 'tembrel-bench-'))
+  const cloud = await startTestCloud()
+  const send = await cloud.signIn()
+  const { body } = await send('GET', '/desktop/session')
+  const film = addFilm(cloud.dataFolder, (body as { userId: string }).userId)
+  const [, session = ''] = send.cookie.split(/=(.*)/)
+  await storeSession(session, cloud.origin, openHttpSession(join(folder, 'cloud-session'), {}).cookies)
+
+  const begin = Date.now()
+  const host = startHost(cloud.origin, folder)
+  const browser = startBrowser(`${cloud.origin}/studio`, join(folder, 'browser'))
+  try {
+    const through = await connectToPage(join(folder, 'windows'))
+    const firstPaint = await through<number>(firstPaintTime)
+    console.log(`Start of the host to the first paint, in ms: ${(firstPaint - begin).toFixed(0)}`)
+
+    const straight = await connectToPage(folder, 'browser')
+    await straight(signIn)
+    const [long = 0, short = 0] = await alternate(through, straight)
+    console.log(
+      `A small request, in ms: ${long.toFixed(2)} through the host, ${short.toFixed(2)} straight; ` +
+        `the host adds ${(long - short).toFixed(2)} (limit 2)`,
+    )
+
+    const before = memory(host)
+    let most = before
+    const timer = setInterval(() => (most = Math.max(most, memory(host))), 100)
+    const speed = await through<number>(readFilm, film)
+    clearInterval(timer)
+    console.log(
+      `A ranged read of 1 GB, in MB/s: ${speed.toFixed(0)} through the host, ` +
+        `${(await straight<number>(readFilm, film)).toFixed(0)} straight; ` +
+        `memory of the host ${before.toFixed(0)} MB before, at most ${most.toFixed(0)} MB`,
+    )
+  } finally {
+    for (const program of [host, browser]) {
+      program.kill('SIGINT')
+      await once(program, 'exit')
+    }
+    await cloud.close()
+    await rm(folder, { recursive: true, maxRetries: 10 })
+  }
+}
+
+/** A file of the person's that takes no room on the disk. */
+function addFilm(dataFolder: string, userId: string): string {
+  const folder = join('videos', userId)
+  mkdirSync(join(dataFolder, 'media', folder), { recursive: true })
+  const path = join(dataFolder, 'media', folder, 'film.mp4')
+  writeFileSync(path, '')
+  truncateSync(path, filmSize)
+  return `/api/${folder}/film.mp4`
+}
+
+function startHost(studioOrigin: string, folder: string): ChildProcess {
+  const folders = { application: applicationFolder, userData: folder, downloads: folder }
+  const options = JSON.stringify({ studioOrigin, folders, deepLink: '' })
+  const program = ['--import', 'tsx', 'test/support/desktop-program.ts', options]
+  return spawn(process.execPath, program, { cwd: applicationFolder, stdio: 'inherit' })
+}
+
+/** An ordinary browser on the web Studio, set up like the window but for the host behind it. */
+function startBrowser(address: string, profileFolder: string): ChildProcess {
+  const size = { width: 1160, height: 820 }
+  const flags = chromiumFlags({ address, size, profileFolder, isHeadless: true })
+  const openFlags = flags.map((flag) => flag.replace('debugging-pipe', 'debugging-port=0'))
+  return spawn(findChromium(process.platform, process.env.PATH), openFlags, { stdio: 'ignore' })
+}
+
+type Evaluate = <Value>(
+  script: (argument: string) => Value | Promise<Value>,
+  argument?: string,
+) => Promise<Value>
+
+/** Runs scripts in a window's page, and nothing besides: tools for tests watch every request, which costs time. */
+async function connectToPage(windows: string, name?: string): Promise<Evaluate> {
+  let page: { webSocketDebuggerUrl: string } | undefined
+  while (!page) {
+    await wait(20)
+    try {
+      const window = name ?? readdirSync(windows)[0] ?? ''
+      const [port = ''] = readFileSync(join(windows, window, 'DevToolsActivePort'), 'utf8').split('\n')
+      const targets = (await (await fetch(`http://127.0.0.1:${port}/json/list`)).json()) as {
+        type: string
+        webSocketDebuggerUrl: string
+      }[]
+      page = targets.find(({ type }) => type === 'page')
+    } catch {
+      // The window is still opening.
+    }
+  }
+  const socket = new WebSocket(page.webSocketDebuggerUrl)
+  await once(socket, 'open')
+  return async (script, argument = '') => {
+    const expression = `{ const __name = (value) => value; (${script.toString()})(${JSON.stringify(argument)}) }`
+    const params = { expression, awaitPromise: true, returnByValue: true }
+    for (;;) {
+      socket.send(JSON.stringify({ id: 1, method: 'Runtime.evaluate', params }))
+      const [{ data }] = (await once(socket, 'message')) as [{ data: string }]
+      const { result } = JSON.parse(data) as {
+        result?: { exceptionDetails?: object; result: { value: never } }
+      }
+      if (result?.exceptionDetails) throw new Error(JSON.stringify(result.exceptionDetails))
+      // Without a result the first page was just making way for the next.
+      if (result) return result.result.value
+    }
+  }
+}
+
+/** Medians of both, measured by turns, so that a busy moment of the machine counts for both. */
+async function alternate(...pages: Evaluate[]): Promise<number[]> {
+  const rounds: number[][] = []
+  for (let round = 0; round < 9; round++) {
+    const medians: number[] = []
+    for (const page of pages) medians.push(await page<number>(timeSmallRequest))
+    rounds.push(medians)
+  }
+  return pages.map((_, page) => median(rounds.map((medians) => medians[page] ?? 0)))
+}
+
+const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0
+
+// These run in the pages.
+
+async function firstPaintTime() {
+  for (;;) {
+    const [paint] = performance.getEntriesByName('first-contentful-paint')
+    if (paint) return performance.timeOrigin + paint.startTime
+    await new Promise((resolve) => setTimeout(resolve, 50))
+  }
+}
+
+async function signIn() {
+  const body = new URLSearchParams({ name: 'Ada', email: 'ada@example.com' })
+  await fetch('/login', { method: 'POST', body })
+}
+
+async function timeSmallRequest() {
+  const times: number[] = []
+  for (let request = 0; request < 200; request++) {
+    const begin = performance.now()
+    await (await fetch('/api/user/studio-guides')).arrayBuffer()
+    times.push(performance.now() - begin)
+  }
+  return times.sort((a, b) => a - b)[100] ?? 0
+}
+
+async function readFilm(address: string) {
+  const begin = performance.now()
+  const reply = await fetch(address, { headers: { range: 'bytes=0-' } })
+  const reader = (reply.body as ReadableStream<Uint8Array>).getReader()
+  let size = 0
+  for (let part = await reader.read(); !part.done; part = await reader.read()) size += part.value.length
+  if (size !== 1024 ** 3) throw new Error(`Only ${size} bytes arrived.`)
+  return size / 1e3 / (performance.now() - begin)
+}
+
+function memory({ pid }: ChildProcess): number {
+  return Number(execFileSync('ps', ['-o', 'rss=', '-p', String(pid)])) / 1024
+}
