@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { StoredClip, StoredTrack, TimelineMedia } from './cut-types'
+import type { ClipText, StoredClip, StoredTrack, TimelineMedia } from './cut-types'
 import { overlayFontSize, type PlannedLayer, planOverlay, titleEntranceOffset } from './overlay-plan'
 
 const text = (content: string, more: Partial<StoredClip> = {}): StoredClip => ({
@@ -40,6 +40,12 @@ it('multiplies the pose of a title with its fade', () => {
   expect(titles([faded], 0.25)[0]?.opacity).toBe(0.25)
   expect(titles([faded], 0)).toEqual([])
   expect(titles([text('  \n ')], 1)).toEqual([])
+})
+
+it('enlarges also the smallest text with its title', () => {
+  const style = { fontSize: 4 } as ClipText['style']
+  const [title] = titles([text('Hi', { transform: { scale: 4 }, text: { style } })], 1)
+  expect(title).toMatchObject({ fontSize: 40 })
 })
 
 it('draws what is visible, in the order of its levels', () => {

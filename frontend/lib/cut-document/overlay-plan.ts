@@ -7,13 +7,14 @@ import { motionPoseAt } from './title-pose'
 
 /** Sizes in a text's style are pixels at this height. */
 const referenceHeight = 480
+const smallestText = 10
 const longestLine = 0.82
 const lineSpacing = 1.18
 
 export const overlayScale = (height: number) => height / referenceHeight
 
 export const overlayFontSize = (size: number, scale: number, height: number) =>
-  Math.max(10, size * clampScale(scale) * overlayScale(height))
+  Math.max(smallestText, size * clampScale(scale) * overlayScale(height))
 
 const clampScale = (scale: unknown) => clamp(finiteOr(scale, 1), 0.1, 4)
 
@@ -118,7 +119,8 @@ function planText(clip: TimelineClip, time: number, { width, height }: FrameSize
   const style = { ...defaultTextStyle, ...clip.text?.style }
   const pose = motionPoseAt(clip, clip.in + elapsed)
   const offset = titleEntranceOffset(style.motion, clip.in + elapsed, clip.in + clip.duration, height)
-  const fontSize = overlayFontSize(style.fontSize, clampScale(clip.transform.scale), height)
+  const size = Math.max(smallestText, style.fontSize)
+  const fontSize = overlayFontSize(size, finiteOr(clip.transform.scale, 1), height)
   const scale = overlayScale(height)
   const { shadow, strokeWidth = 0 } = style
   return {
