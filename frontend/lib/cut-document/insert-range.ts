@@ -3,7 +3,7 @@ import { mapItems, withFields } from './document-values'
 import { changeTracks, clipEnd, type CutEditResult, edited, withClips } from './edit-result'
 import { roundToMillisecond } from './frame-times'
 import { isPlainClip, type PlacedRange, touching } from './placed-range'
-import { splitClipAt } from './split-clips'
+import { followSplits, splitClipAt } from './split-clips'
 
 /** What stands in the way of moving everything after this time. */
 function insertRefusal({ clips, locked, transitions = [] }: TimelineTrack, at: number): string | undefined {
@@ -64,15 +64,9 @@ export function insertRange(
     return withClips(withFields(track, { transitions }), clips)
   })
 
-  /** Sound taken from a split clip belongs to the part that it now lies under. */
-  const followSource = (clip: TimelineClip) =>
-    clip.start >= range.end - touching
-      ? withFields(clip, { extractedFromClipId: laterPart(clip.extractedFromClipId) })
-      : clip
-  const next = changeTracks(moved, (track) => {
-    const clips = mapItems(track.clips, followSource)
-    return withClips(track, track.id === range.trackId ? [...clips, range.clip] : clips)
-  })
+  const next = changeTracks(followSplits(moved, laterParts, range.end - touching), (track) =>
+    track.id === range.trackId ? withClips(track, [...track.clips, range.clip]) : track,
+  )
   const markers = mapItems(timeline.markers, (marker) =>
     marker.time >= range.start ? withFields(marker, { time: later(marker.time) }) : marker,
   )

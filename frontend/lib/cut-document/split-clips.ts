@@ -1,6 +1,6 @@
 import { refitClipFades } from './clip-fades'
 import type { Timeline, TimelineClip, TimelineTrack } from './cut-types'
-import { withFields } from './document-values'
+import { mapItems, withFields } from './document-values'
 import {
   changeTracks,
   clipEnd,
@@ -38,6 +38,23 @@ export function splitClipAt(clip: TimelineClip, time: number, newId = randomId) 
   return { left: refitClipFades(left), right: refitClipFades(right) }
 }
 
+/** Sound that was taken out of a split clip belongs to the part that it now lies under. */
+export function followSplits(
+  timeline: Timeline,
+  laterParts: ReadonlyMap<string, string>,
+  from: number,
+): Timeline {
+  const follow = (clip: TimelineClip) => {
+    const source = laterParts.get(clip.extractedFromClipId ?? '')
+    return source && clip.start >= from && !clip.locked
+      ? withFields(clip, { extractedFromClipId: source })
+      : clip
+  }
+  return changeTracks(timeline, (track) =>
+    track.locked ? track : withFields(track, { clips: mapItems(track.clips, follow) }),
+  )
+}
+
 /** Both parts must be at least a frame long, and the cut must lie within the source range. */
 function canSplit(clip: TimelineClip, time: number, frame: number): boolean {
   if (clip.locked) return false
@@ -56,15 +73,18 @@ export function splitClipsAt(
   const current = normalizeTimeline(timeline)
   const at = snapToFrame(time, current.fps)
   const wanted = new Set(clipIds)
-  const added: string[] = []
+  /** By the id of the clip that was split. */
+  const laterParts = new Map<string, string>()
 
   const split = (track: TimelineTrack) =>
     track.clips.flatMap((clip) => {
       if ((wanted.size > 0 && !wanted.has(clip.id)) || !canSplit(clip, at, 1 / current.fps)) return clip
       const { left, right } = splitClipAt(clip, at, newId)
-      added.push(right.id)
+      laterParts.set(clip.id, right.id)
       return [left, withFields(right, { origin: undefined })]
     })
   const next = changeTracks(current, (track) => (track.locked ? track : withClips(track, split(track))))
-  return added.length > 0 ? edited(next, added, counted('Split', added.length)) : unchanged(timeline)
+  if (laterParts.size === 0) return unchanged(timeline)
+  const added = [...laterParts.values()]
+  return edited(followSplits(next, laterParts, at), added, counted('Split', added.length))
 }
