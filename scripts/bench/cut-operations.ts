@@ -36,18 +36,20 @@ export async function cutOperations(): Promise<void> {
   const middle = track?.clips[250]
   if (!track || !middle) throw new Error('The long Cut has no clips.')
   const added = { id: 'added', start: 500, in: 0, out: 2 }
-  const edits: Record<string, () => CutEditResult> = {
-    move: () => moveClipOnTrack(timeline, track.id, middle.id, 900.5),
-    trim: () => trimClipRange(timeline, track.id, middle.id, 0.5, 1.5),
-    update: () => updateClip(timeline, middle.id, { volume: 0.5 }),
-    'split all': () => splitClipsAt(timeline, 501),
-    'ripple delete': () => rippleDeleteClipSet(timeline, [middle.id]),
-    insert: () => placeSourceRange(timeline, track.id, added, 'insert', 10),
+  const edits: Record<string, (timeline: Timeline) => CutEditResult> = {
+    move: (timeline) => moveClipOnTrack(timeline, track.id, middle.id, 900.5),
+    trim: (timeline) => trimClipRange(timeline, track.id, middle.id, 0.5, 1.5),
+    update: (timeline) => updateClip(timeline, middle.id, { muted: true }),
+    'split all': (timeline) => splitClipsAt(timeline, 501),
+    'ripple delete': (timeline) => rippleDeleteClipSet(timeline, [middle.id]),
+    insert: (timeline) => placeSourceRange(timeline, track.id, added, 'insert', 10),
   }
   const times = Object.entries(edits).map(([name, edit]) => {
-    const samples = Array.from({ length: runs }, () => {
+    const samples = Array.from({ length: runs }, (_, run) => {
+      // Every edit follows another one, as in the editor.
+      const edited = updateClip(timeline, middle.id, { volume: run / runs })
       const begin = performance.now()
-      if (!edit().changed) throw new Error(`The edit "${name}" changed nothing.`)
+      if (!edit(edited.timeline).changed) throw new Error(`The edit "${name}" changed nothing.`)
       return performance.now() - begin
     })
     samples.sort((a, b) => a - b)

@@ -138,7 +138,7 @@ export function applyColorGradeToPixel(
 
 export function colorEffectSettings(effect: ClipEffect): Partial<ColorGrading> {
   const settings = colorGradeControls.flatMap((control) => {
-    const value = effect.params[control]
+    const value = effect.params?.[control]
     return typeof value === 'number' ? [[control, value] as const] : []
   })
   return Object.fromEntries(settings)

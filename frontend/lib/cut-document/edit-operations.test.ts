@@ -5,7 +5,7 @@ import { applyEffectToClipSet, dropClipEffect, orderClipEffects, patchClipEffect
 import { autoArrangeTrack, moveClipOnTrack, moveClipSet, moveClipToTrack } from './move-clips'
 import { normalizeTimeline } from './normalize-timeline'
 import { pasteClipSet } from './paste-clips'
-import { addClipToTrack, placeSourceRange } from './place-clips'
+import { addClipToTrack, findFreeTrack, placeSourceRange } from './place-clips'
 import { deleteClipSet, rippleDeleteClipSet } from './remove-clips'
 import { snapClipStart } from './snap-points'
 import { splitClipsAt } from './split-clips'
@@ -208,6 +208,13 @@ describe('moving and removing', () => {
     expect(sound.message).toBe('Pasted 1 clip')
   })
 
+  it('finds the first open track with room', () => {
+    const { tracks } = three
+    const found = [findFreeTrack(tracks, 'audio', 4, 5), findFreeTrack(tracks, 'audio', 5.9, 7)]
+    expect(found.map((free) => free?.id)).toEqual(['audio1', 'audio2'])
+    expect(findFreeTrack(tracks, 'video', 0, 9)).toBeUndefined()
+  })
+
   it.each([
     ['with its start to the end of a clip', 'c', 4.03, 4],
     ['with its end to the start of a clip', 'b', 4.97, 3],
@@ -235,6 +242,13 @@ describe('splitting', () => {
     expect(right).toMatchObject({ in: 2, out: 4, video: { fadeIn: 0, fadeOut: 1 } })
     expect(Object.keys(right?.audio ?? {})).toEqual(['fadeOut'])
     expect(right).not.toHaveProperty('origin')
+  })
+
+  it('gives sound that was taken out of a clip to the part above it', () => {
+    const sound = clip('sound', 0, 4, { extractedFromClipId: 'a' })
+    const parts = splitClipsAt(cut([track('video1', [faded]), track('audio1', [sound])]), 2, [], newIds())
+    const sources = parts.timeline.tracks[1]?.clips.map((part) => part.extractedFromClipId)
+    expect(sources).toEqual(['a', 'new1'])
   })
 
   it('splits every clip without a list, and none at its edge', () => {

@@ -1,5 +1,5 @@
 import type { Timeline, TimelineClip } from './cut-types'
-import { withFields } from './document-values'
+import { mapItems, withFields } from './document-values'
 import {
   changeTracks,
   clipEnd,
@@ -60,26 +60,25 @@ export interface ClipMove {
 
 export function moveClipSet(timeline: Timeline, moves: readonly ClipMove[]): CutEditResult {
   const current = normalizeTimeline(timeline)
-  const moved = new Map<string, Map<string, number>>()
-  const ids: string[] = []
+  const starts = new Map<string, Map<string, number>>()
   for (const { trackId, clipId, start } of moves) {
-    const clip = findEditableClip(findTrack(current, trackId), clipId)
-    const at = snapToFrame(start, current.fps)
-    if (!clip || clip.start === at) continue
-    ids.push(clipId)
-    moved.set(trackId, (moved.get(trackId) ?? new Map<string, number>()).set(clipId, at))
+    const onTrack = starts.get(trackId) ?? new Map<string, number>()
+    starts.set(trackId, onTrack.set(clipId, snapToFrame(start, current.fps)))
   }
-  if (ids.length === 0) return unchanged(timeline)
 
+  const ids: string[] = []
   const next = changeTracks(current, (track) => {
-    const starts = moved.get(track.id)
-    if (!starts) return track
-    return withClips(
-      track,
-      track.clips.map((clip) => withFields(clip, { start: starts.get(clip.id) ?? clip.start })),
-    )
+    const onTrack = starts.get(track.id)
+    if (!onTrack || track.locked) return track
+    const move = (clip: TimelineClip) => {
+      const start = onTrack.get(clip.id)
+      if (start === undefined || start === clip.start || clip.locked) return clip
+      ids.push(clip.id)
+      return withFields(clip, { start })
+    }
+    return withClips(track, mapItems(track.clips, move))
   })
-  return edited(next, ids, counted('Moved', ids.length))
+  return ids.length > 0 ? edited(next, ids, counted('Moved', ids.length)) : unchanged(timeline)
 }
 
 /** Packs a track: its clips follow one another, around those that are locked. */

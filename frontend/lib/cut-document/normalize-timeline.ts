@@ -9,7 +9,7 @@ import type {
   TimelineTrack,
   TrackKind,
 } from './cut-types'
-import { finiteOr, mapItems, sortedBy, withFields } from './document-values'
+import { finiteOr, listOf, mapItems, sortedBy, withFields } from './document-values'
 import { normalizeFps } from './frame-times'
 import { defaultTextStyle } from './text-clips'
 
@@ -27,29 +27,38 @@ export function sortTracks<Track extends { kind: TrackKind }>(tracks: readonly T
 
 export const sortClips = (clips: readonly TimelineClip[]) => sortedBy(clips, (clip) => clip.start)
 
+/** Timelines and tracks that lack nothing. They are values, so it need not be looked at again with every edit and frame. */
+const complete = new WeakSet<object>()
+
 /**
  * Fills in what a stored or received timeline lacks, and puts tracks and clips in order. What is complete already
  * comes back as it is, so every edit can begin with this.
  */
 export function normalizeTimeline(timeline: StoredTimeline): Timeline {
-  return withFields(timeline, {
+  if (complete.has(timeline)) return timeline as Timeline
+  const normalized = withFields(timeline, {
     schemaVersion: 2,
     fps: normalizeFps(timeline.fps),
     width: positiveOr(timeline.width, 1920),
     height: positiveOr(timeline.height, 1080),
-    tracks: sortTracks(mapItems(timeline.tracks ?? [], normalizeTrack)),
-    markers: timeline.markers ?? [],
+    tracks: sortTracks(mapItems(listOf(timeline.tracks), normalizeTrack)),
+    markers: listOf(timeline.markers),
   })
+  complete.add(normalized)
+  return normalized
 }
 
 export function normalizeTrack(track: StoredTrack, position: number): TimelineTrack {
-  return withFields(track, {
+  if (complete.has(track)) return track as TimelineTrack
+  const normalized = withFields(track, {
     name: track.name ?? `${track.kind.charAt(0).toUpperCase()}${track.kind.slice(1)} ${position + 1}`,
     locked: Boolean(track.locked),
     hidden: Boolean(track.hidden),
     zIndex: finiteOr(track.zIndex, position),
-    clips: sortClips(mapItems(track.clips ?? [], (clip) => normalizeClip(clip, track))),
+    clips: sortClips(mapItems(listOf(track.clips), (clip) => normalizeClip(clip, track))),
   })
+  complete.add(normalized)
+  return normalized
 }
 
 export function normalizeClip(clip: StoredClip, track: { kind: TrackKind }): TimelineClip {
@@ -66,8 +75,8 @@ export function normalizeClip(clip: StoredClip, track: { kind: TrackKind }): Tim
       opacity: clip.transform?.opacity ?? 1,
       fit: clip.transform?.fit ?? 'cover',
     }),
-    effects: clip.effects ?? [],
-    keyframes: clip.keyframes ?? [],
+    effects: listOf(clip.effects),
+    keyframes: listOf(clip.keyframes),
     text: (track.kind === 'text' || clipType === 'text' || clipType === 'caption'
       ? normalizeText(clip.text, duration)
       : clip.text) as ClipText | undefined,

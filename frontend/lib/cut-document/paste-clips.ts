@@ -34,7 +34,9 @@ export function pasteClipSet(
     const id = newId()
     const start = snapToFrame(time + clip.start - first, current.fps)
     ids.push(id)
-    pasted.set(taker.id, [...(pasted.get(taker.id) ?? []), { ...clip, id, start }])
+    const onTrack = pasted.get(taker.id) ?? []
+    onTrack.push({ ...clip, id, start })
+    pasted.set(taker.id, onTrack)
   }
   if (ids.length === 0) return unchanged(timeline)
 

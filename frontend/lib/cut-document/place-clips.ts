@@ -1,4 +1,4 @@
-import type { StoredClip, Timeline } from './cut-types'
+import type { StoredClip, Timeline, TimelineTrack, TrackKind } from './cut-types'
 import { finiteOr, withFields } from './document-values'
 import {
   clipEnd,
@@ -17,6 +17,18 @@ import { overwriteRange } from './overwrite-range'
 import { touching } from './placed-range'
 import { randomId } from './text-clips'
 import { snapRangeToFrames } from './trim-clips'
+
+/** The first open track of a kind on which nothing else lies in this time. */
+export function findFreeTrack(
+  tracks: readonly TimelineTrack[],
+  kind: TrackKind,
+  start: number,
+  end: number,
+): TimelineTrack | undefined {
+  const isFree = (track: TimelineTrack) =>
+    track.clips.every((clip) => clip.start >= end || clipEnd(clip) <= start)
+  return tracks.find((track) => track.kind === kind && !track.locked && !track.hidden && isFree(track))
+}
 
 /** On whole frames, at least one frame long. */
 export function snapClipToFrames(clip: StoredClip, fps: number) {
