@@ -75,14 +75,17 @@ test('another user’s screens never see what the last one left', () => {
   const found: unknown[] = []
   const page = render(show('a'))
   queryClient.setQueryData(latest, ['Ada'])
+  localStorage.setItem('tembrel-recent-work', '[]')
   page.rerender(show('b', found))
   expect(found).toEqual([undefined])
+  expect(localStorage.getItem('tembrel-recent-work')).toBeNull()
 })
 
 test('signing out leaves nothing', () => {
   const page = render(show('a'))
   queryClient.setQueryData(latest, ['Ada'])
   localStorage.setItem('agentConversationId', 'c')
+  localStorage.setItem('tembrel-recent-work', '[]')
   vi.advanceTimersByTime(2000)
   expect(localStorage.getItem(entry('a'))).toContain('Ada')
 

@@ -3,6 +3,9 @@ import { useDesktopSession } from '../session/desktop-session'
 import { removeLocalStorage } from '../session/device-storage'
 import { clearPersistedQueryCache, persistQueryCacheForUser } from './query-persistence'
 
+/** What a person leaves on the device besides the cache: names of their work, their last conversation. */
+const personalEntries = ['agentConversationId', 'tembrel-recent-work']
+
 /** Keeps the query cache bound to the signed-in user. */
 export function QueryCacheBinder({ children }: { children: ReactNode }) {
   const { status, data } = useDesktopSession()
@@ -11,16 +14,13 @@ export function QueryCacheBinder({ children }: { children: ReactNode }) {
 
   useLayoutEffect(() => {
     if (status === 'loading') return
-    if (userKey) {
-      persistQueryCacheForUser(userKey)
-    } else {
-      clearPersistedQueryCache()
-      // The assistant would otherwise reopen the last user's conversation.
-      removeLocalStorage('agentConversationId')
-    }
+    const lastUserHasGone = !userKey || (boundTo && boundTo !== userKey)
+    if (lastUserHasGone) personalEntries.forEach(removeLocalStorage)
+    if (userKey) persistQueryCacheForUser(userKey)
+    else clearPersistedQueryCache()
     // oxlint-disable-next-line react/set-state-in-effect -- the second render is the point: see below
     setBoundTo(userKey)
-  }, [status, userKey])
+  }, [status, userKey, boundTo])
 
   // Another user's screens wait until the cache is empty, or their first frame would show the last user's data.
   const isChangingUser = boundTo && userKey && boundTo !== userKey
