@@ -1,15 +1,22 @@
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { createRecord } from '../support/create-record'
 import { signIn } from '../support/sign-in'
 import { startStudio } from '../support/studio'
 
 test('home greets a newcomer, then leads on from the last work', async () => {
   const studio = await startStudio()
-  await signIn(studio)
+  await signIn(studio, { hasGuides: true })
   const { page } = studio
   const home = new URL('/studio', page.url()).href
   await page.goto(home)
   await page.getByRole('heading', { name: 'Create your first universe' }).waitFor()
+
+  // The guide points at the one button that makes something.
+  await page.getByRole('button', { name: 'Next' }).click()
+  await page.getByRole('dialog', { name: 'Start Something New' }).waitFor()
+  const spotlight = page.locator('[data-studio-tour="spotlight"]')
+  await expect.poll(async () => (await spotlight.boundingBox())?.width).toBeLessThan(200)
+  await page.keyboard.press('Escape')
 
   const universe = await createRecord(page, '/universes', { name: 'The Hollow Tide', genre: 'noir' })
   const movies = `/universes/${universe}/movies`

@@ -107,6 +107,7 @@ function FirstUniverse() {
       </p>
       <Link
         href="/studio/universes/new"
+        data-onboarding-target={onboardingTargets.createGrid}
         className={studioButtonVariants({ variant: 'primary', className: 'mt-6' })}
       >
         <Plus aria-hidden />
