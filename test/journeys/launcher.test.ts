@@ -33,13 +33,14 @@ test('a newcomer is shown around once, and later finds a scene by typing', async
   await guide.getByRole('button', { name: 'Skip' }).click()
 
   await page.goto(new URL(`/studio${movie}`, page.url()).href)
-  await page
-    .getByRole('dialog', { name: 'Movie Project Header' })
-    .getByRole('button', { name: 'Close guide' })
-    .click()
+  await page.getByRole('banner').getByText('Undertow').waitFor()
   await page.keyboard.press('Control+k')
   await page.keyboard.type('scene dawn')
   await launcher.getByRole('option', { name: 'Dawn at the quay' }).waitFor()
   await page.keyboard.press('Enter')
   await page.waitForURL(`**/studio${movie}/scenes/${dawn}`)
+
+  // A page that doesn't exist has no guide.
+  await page.goto(new URL('/studio/nowhere', page.url()).href, { waitUntil: 'networkidle' })
+  expect(await page.locator('[data-studio-tour]').count()).toBe(0)
 })

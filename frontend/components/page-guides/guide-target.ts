@@ -24,3 +24,7 @@ const stateNotes: Record<string, string | undefined> = {
 export function guideStateNote(target: HTMLElement): string | undefined {
   return stateNotes[target.dataset.guideState ?? '']
 }
+
+export function isPageMissing(): boolean {
+  return document.querySelector('[data-guide-state="missing"]') !== null
+}

@@ -5,6 +5,7 @@ import type { PageGuide } from '@/frontend/lib/guides/page-guide'
 import { shouldShowPageGuide } from '@/frontend/lib/guides/should-show-page-guide'
 import { useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
+import { isPageMissing } from './guide-target'
 import type { OpenGuide } from './open-guide'
 
 interface PageGuideTourProps {
@@ -36,10 +37,13 @@ function Tour({
   const decidedToken = useRef<number>(undefined)
 
   const decide = useEffectEvent(async () => {
+    const replayRequested = replayToken !== firstToken
+    // Nothing of what it explains is there, and once dismissed it would stay away from the page itself.
+    if (!replayRequested && isPageMissing()) return
     const mayOpen = shouldShowPageGuide({
       guideId,
       isAuthenticated,
-      replayRequested: replayToken !== firstToken,
+      replayRequested,
       guidesEnabled: prefs.enabled,
       dismissedGuideIds: prefs.dismissed_guide_ids,
       storage: localStorage,
