@@ -55,6 +55,20 @@ test('the frame is used by keyboard alone', async () => {
   await page.keyboard.type('maren')
   await page.keyboard.press('Enter')
   await isAt(page, addresses.maren)
+
+  // From the universe's crumb into the list of its places, which loads only now.
+  await page.getByRole('button', { name: 'Switch universes' }).focus()
+  await page.keyboard.press('Enter')
+  await page.getByRole('menuitem', { name: 'The Salt Archive', exact: true }).waitFor()
+  await page.keyboard.type('the')
+  await page.keyboard.press('ArrowRight')
+  await page.getByRole('menuitem', { name: 'Places' }).waitFor()
+  await page.keyboard.type('pl')
+  await page.keyboard.press('ArrowRight')
+  await page.getByRole('menuitem', { name: 'Create place' }).waitFor()
+  await page.keyboard.press('ArrowDown')
+  await page.keyboard.press('Enter')
+  await page.waitForURL('**/places/new')
 })
 
 test('the frame is used by mouse, and makes way for the page', async () => {

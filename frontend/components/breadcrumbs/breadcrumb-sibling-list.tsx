@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { Check, Plus, RotateCw } from 'lucide-react'
+import { useEffect, useRef } from 'react'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/frontend/components/ui/dropdown-menu'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import {
@@ -44,10 +45,11 @@ export function BreadcrumbSiblingList({ entityType, ancestors, currentId }: Sibl
   })
   const items = data ?? []
   const createLink = breadcrumbCreateLink(entityType, ancestors)
+  const heading = useFocusOnArrival(isLoading)
 
   return (
     <>
-      <div className="flex justify-between px-2 pt-1 pb-1.5 text-ui-12 text-ink-2">
+      <div ref={heading} className="flex justify-between px-2 pt-1 pb-1.5 text-ui-12 text-ink-2">
         <span className="font-medium">{copy(breadcrumbKindLabels[entityType])}</span>
         <span className="tabular-nums">{isFetching && items.length === 0 ? '…' : items.length}</span>
       </div>
@@ -88,6 +90,22 @@ export function BreadcrumbSiblingList({ entityType, ancestors, currentId }: Sibl
       )}
     </>
   )
+}
+
+/**
+ * The key that opens a menu moves the focus to its first row. A list still on its way has none: once it is there
+ * its menu takes the focus, or the next arrow key would leave it.
+ */
+function useFocusOnArrival(isLoading: boolean) {
+  const heading = useRef<HTMLDivElement>(null)
+  useEffect(() => {
+    if (isLoading) return
+    const menu = heading.current?.closest<HTMLElement>('[role="menu"]')
+    const opener = menu?.getAttribute('aria-labelledby')
+    const focused = document.activeElement
+    if (opener && focused?.id === opener && focused.matches(':focus-visible')) menu?.focus()
+  }, [isLoading])
+  return heading
 }
 
 interface SiblingRowProps {
