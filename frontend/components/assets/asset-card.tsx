@@ -2,7 +2,8 @@ import { memo } from 'react'
 import { CardTypeMark } from '@/frontend/components/entity-chrome/card-type-mark'
 import { PosterCard } from '@/frontend/components/entity-chrome/poster-card'
 import { listedEntityCard } from '@/frontend/components/shelves/listed-entity'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useLanguage } from '@/frontend/lib/language/language-provider'
+import { labelWithinSentence } from '@/frontend/lib/language/languages'
 import { type Asset, assetTypes } from './assets'
 
 export const AssetCard = memo(function AssetCard({
@@ -11,7 +12,7 @@ export const AssetCard = memo(function AssetCard({
   universeName,
   priority,
 }: Pick<Asset, 'type' | 'entity'> & { universeName?: string; priority: boolean }) {
-  const copy = useStudioCopy()
+  const { copy, language } = useLanguage()
   return (
     <PosterCard
       {...listedEntityCard(type, entity, '/studio/assets', copy)}
@@ -19,7 +20,7 @@ export const AssetCard = memo(function AssetCard({
       context={universeName}
       ratio={2 / 3}
       priority={priority}
-      emptyLabel={copy('No {0} picture yet', copy(assetTypes[type].label).toLowerCase())}
+      emptyLabel={copy('No {0} picture yet', labelWithinSentence(copy(assetTypes[type].label), language))}
       emptyType={type}
       overlay={<CardTypeMark type={type} />}
     />

@@ -6,7 +6,8 @@ import {
   DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useLanguage } from '@/frontend/lib/language/language-provider'
+import { labelWithinSentence } from '@/frontend/lib/language/languages'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
 import { breadcrumbMenuClass } from './breadcrumb-branch'
@@ -31,7 +32,7 @@ export function BreadcrumbSwitcher({
   isCurrent,
   className,
 }: BreadcrumbSwitcherProps) {
-  const copy = useStudioCopy()
+  const { copy, language } = useLanguage()
   const [isOpen, setOpen] = useState(false)
   // A row that opens a further list leads to a page as well, and doesn't close the menu by itself.
   const closeAfterLink = ({ target }: MouseEvent) => {
@@ -40,7 +41,7 @@ export function BreadcrumbSwitcher({
   return (
     <DropdownMenu modal={false} open={isOpen} onOpenChange={setOpen}>
       <DropdownMenuTrigger
-        aria-label={copy('Switch {0}', copy(breadcrumbKindLabels[entityType]).toLowerCase())}
+        aria-label={copy('Switch {0}', labelWithinSentence(copy(breadcrumbKindLabels[entityType]), language))}
         aria-description={label}
         aria-current={isCurrent ? 'page' : undefined}
         className={cn(

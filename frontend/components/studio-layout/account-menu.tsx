@@ -13,6 +13,7 @@ import {
 import { LanguageChoices } from '@/frontend/components/ui/language-menu'
 import { ThemeToggle } from '@/frontend/components/ui/theme-toggle'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
+import { labelWithinSentence } from '@/frontend/lib/language/languages'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { CreditsBadge } from './credits-badge'
 import { FramePart } from './frame-part'
@@ -33,7 +34,7 @@ export function AccountMenu({ isAdmin, userName, userImage, onSignOut, onOpenCha
     <DropdownMenu onOpenChange={onOpenChange}>
       <DropdownMenuTrigger
         lang={language}
-        aria-label={userName ? `${userName} — ${account.menu.toLocaleLowerCase(language)}` : account.menu}
+        aria-label={userName ? `${userName} — ${labelWithinSentence(account.menu, language)}` : account.menu}
         className="relative grid size-8 shrink-0 place-items-center overflow-hidden rounded-full bg-ink/8 text-ink-2 transition-colors hover:bg-ink/14 hover:text-ink"
       >
         <User aria-hidden className="size-4" />

@@ -1,6 +1,7 @@
 import { type LucideIcon, Search, X } from 'lucide-react'
 import { useEffect, useRef, useState, type ReactNode } from 'react'
 import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { labelWithinSentence } from '@/frontend/lib/language/languages'
 import { cn } from '@/frontend/lib/styling/cn'
 import { ActionCluster, ActionClusterButton } from './action-cluster'
 import { Skeleton } from './skeleton'
@@ -28,8 +29,7 @@ export function StudioTabListToolbar({
   onSearchQueryChange,
   actions,
 }: StudioTabListToolbarProps) {
-  // Within a line, only German writes a noun as in a title.
-  const name = useLanguage().language === 'de' ? title : title.toLowerCase()
+  const name = labelWithinSentence(title, useLanguage().language)
   const label = countLabel ?? name
   return (
     <div className="mb-6 flex items-center justify-between gap-4">

@@ -17,6 +17,11 @@ export function isSupportedLanguage(code: unknown): code is LanguageCode {
   return typeof code === 'string' && Object.hasOwn(languageNames, code)
 }
 
+/** A label as it stands within a sentence. German nouns keep their capital. */
+export function labelWithinSentence(label: string, language: LanguageCode) {
+  return language === 'de' ? label : label.toLocaleLowerCase(language)
+}
+
 /** The first of a browser's preferred languages that the Studio speaks. */
 export function preferredLanguage(preferred: readonly string[]): LanguageCode {
   return preferred.map((tag) => tag.toLowerCase().split('-')[0]).find(isSupportedLanguage) ?? 'en'
