@@ -1,8 +1,10 @@
-import type { Readable, Writable } from 'node:stream'
+import type { Socket } from 'node:net'
+import { PassThrough, Readable, type Writable } from 'node:stream'
 import type { TimelineClip } from '@/frontend/lib/cut-document/cut-types'
 import type { FilmPlan, PlayedSound, Stretch } from './film-plan'
-import { followProgress, options, rawSound, sampleRate, startMediaTool } from './media-process'
-import { decimal, pictureFilters, seekLead } from './picture-filters'
+import { options, rawSound, startMediaTool } from './media-process'
+import { decimal, pictureFilters } from './picture-filters'
+import type { Playing } from './play-in-turn'
 import { roomImpulse } from './reverb'
 import { soundGraph } from './sound-filters'
 import { type SourceFacts, sourceLimits } from './source-facts'
@@ -13,8 +15,8 @@ export interface Source {
 }
 
 /**
- * Each stretch of a film is played by a media tool of its own, which writes straight into the encoder's pipe. So a film
- * of any number of clips needs the memory of one.
+ * Each clip of a film is played by a media tool of its own, whose output goes on to the encoder. So a film of any number
+ * of clips needs the memory of a few.
  */
 export interface Players {
   ffmpeg: string
@@ -28,62 +30,80 @@ export interface Players {
 
 const quiet = options('-hide_banner -v error -nostdin')
 
-export async function playPictures(
+/** Browsers count a source's time from 0, also when its first picture or sound comes later. */
+const from = (time: number) => options(`-seek_timestamp 1 -ss ${decimal(time)}`)
+
+export function playPictures(
   { ffmpeg, film, sources, signal }: Players,
   { length, played: clip }: Stretch<TimelineClip>,
-  output: Writable,
-): Promise<void> {
-  const input = clip
-    ? clipPicture(clip, sources.get(clip.mediaId ?? ''), film)
-    : options(`-f lavfi -i color=black:size=${film.width}x${film.height}:rate=${film.fps}`)
+): Playing {
+  const pixels = film.width * film.height
+  const size = pixels * 1.5 * length
+  if (!clip) return playAgain(Buffer.alloc(pixels * 1.5, 128).fill(16, 0, pixels), size)
+
+  const input = clipPicture(clip, sources.get(clip.mediaId ?? ''), film)
+  const output = options(`-frames:v ${length} -pix_fmt yuv420p -f rawvideo pipe:1`)
   const { child, finished } = startMediaTool(
     ffmpeg,
-    [
-      ...quiet,
-      ...input,
-      ...options(`-frames:v ${length} -pix_fmt yuv420p -f rawvideo pipe:1 -progress pipe:3`),
-    ],
-    ['ignore', output, 'pipe', 'pipe'],
+    [...quiet, ...input, ...output],
+    ['ignore', 'pipe', 'pipe'],
     signal,
   )
-  let frames = 0
-  followProgress(child.stdio[3] as Readable, (name, value) => {
-    if (name === 'frame') frames = Number(value)
-  })
-  await finished
-  if (frames !== length) throw new Error('A clip is longer than its source, or the source is damaged.')
+  const stream = child.stdout as Socket
+  const expectAll = async () => {
+    await finished
+    if (stream.bytesRead !== size)
+      throw new Error('A clip is longer than its source, or the source is damaged.')
+  }
+  return { output: heldBack(stream), finished: expectAll() }
+}
+
+/** What a media tool writes before its turn must wait: left alone, it would be lost when the tool ends. */
+const heldBack = (output: Readable) => output.pipe(new PassThrough())
+
+/** Plays black or silence. */
+function playAgain(part: Buffer, size: number): Playing {
+  function* parts() {
+    for (let left = size; left > 0; left -= part.length) yield part.subarray(0, left)
+  }
+  return { output: Readable.from(parts()), finished: Promise.resolve() }
 }
 
 function clipPicture(clip: TimelineClip, source: Source | undefined, film: FilmPlan): string[] {
   const picture = source?.facts.picture
   if (!source || !picture) throw new Error('The source of a video clip has no picture.')
   // Every thread holds a few pictures; only large ones need more than two to keep up with the encoder.
-  const threads = picture.width * picture.height > 1920 * 1088 ? 0 : 2
-  const seek = options(`-threads ${threads} -ss ${decimal(clip.in - seekLead(clip))}`)
+  const threads = picture.width * picture.height > 1920 * 1088 ? 4 : 2
+  // The frame that is on screen when the clip begins may have begun long before.
+  const seek = [...options(`-threads ${threads} -noaccurate_seek`), ...from(clip.in)]
   const filters = pictureFilters(clip, picture, film)
   // A damaged picture ends the export instead of getting into the film.
   return ['-xerror', ...seek, ...sourceLimits, '-i', source.path, '-map', '0:v:0', '-vf', filters]
 }
 
-export async function playSound(
+const silence = Buffer.alloc(65_536)
+const bytesPerSample = 8
+
+export function playSound(
   { ffmpeg, sources, convolve, signal }: Players,
   { length, played }: Stretch<PlayedSound>,
-  output: Writable,
-): Promise<void> {
+): Playing {
   const source = sources.get(played?.clip.mediaId ?? '')
-  const { input, graph, rooms } =
-    played && source && source.facts.channels > 0
-      ? { input: clipSound(played, source), ...soundGraph(played, length, source.facts.channels, convolve) }
-      : {
-          input: [],
-          graph: `anullsrc=r=${sampleRate}:cl=stereo,atrim=end_sample=${length}[sound]`,
-          rooms: [],
-        }
+  if (!played || !source || source.facts.channels === 0) return playAgain(silence, length * bytesPerSample)
+
+  const { graph, rooms } = soundGraph(played, length, source.facts.channels, convolve)
   const impulses = rooms.flatMap((_, room) => options(`${rawSound} -i pipe:${3 + room}`))
   const { child, finished } = startMediaTool(
     ffmpeg,
-    [...quiet, ...input, ...impulses, '-filter_complex', graph, ...options('-map [sound] -f f32le pipe:1')],
-    ['ignore', output, 'pipe', ...rooms.map(() => 'pipe' as const)],
+    [
+      ...quiet,
+      ...clipSound(played, source),
+      ...impulses,
+      '-filter_complex',
+      graph,
+      ...options('-map [sound] -f f32le pipe:1'),
+    ],
+    ['ignore', 'pipe', 'pipe', ...rooms.map(() => 'pipe' as const)],
     signal,
   )
   for (const [room, roomSize] of rooms.entries()) {
@@ -92,10 +112,10 @@ export async function playSound(
     pipe.on('error', () => undefined)
     pipe.end(roomImpulse(roomSize))
   }
-  await finished
+  return { output: heldBack(child.stdout as Readable), finished }
 }
 
 function clipSound({ clip }: PlayedSound, source: Source): string[] {
-  const range = options(`-ss ${decimal(clip.in)} -t ${decimal(clip.duration)}`)
+  const range = [...from(clip.in), ...options(`-t ${decimal(clip.duration)}`)]
   return [...range, ...sourceLimits, '-i', source.path]
 }

@@ -10,10 +10,8 @@ export interface OverlayChange {
   plan: PlannedLayer[]
 }
 
-/** All titles and overlay pictures of a film: when they change, and which rows of the picture they reach. */
+/** Where and when titles and overlay pictures lie over a film. */
 export interface FilmOverlay {
-  /** Begins with the first frame, also when nothing lies over it. */
-  changes: OverlayChange[]
   /** Whether something lies over the picture, as an expression of the time. */
   condition: string
   /** Only these rows are drawn, handed over and blended. */
@@ -23,39 +21,60 @@ export interface FilmOverlay {
 
 /** Nothing when the film has no titles and no overlay pictures. */
 export function planFilmOverlay(film: FilmPlan, media: readonly TimelineMedia[]): FilmOverlay | undefined {
-  const changes = findChanges(film, media)
-  if (changes.every(({ plan }) => plan.length === 0)) return undefined
-  return { changes, condition: timeCondition(changes, film), ...reachedRows(changes, film) }
+  /** Frames at which something begins to lie over the picture, and ends to, by turns. */
+  const edges: number[] = []
+  let first = film.height
+  let last = 0
+  for (const { frame, plan } of overlayChanges(film, media)) {
+    const isOpen = edges.length % 2 === 1
+    if (isOpen !== plan.length > 0) edges.push(frame)
+    for (const layer of plan) {
+      const [from, to] = layerRows(layer, film.height)
+      first = Math.min(first, from)
+      last = Math.max(last, to)
+    }
+  }
+  if (edges.length === 0) return undefined
+  if (edges.length % 2 === 1) edges.push(film.frames)
+  return { condition: timeCondition(edges, film), ...evenRows(first, last, film.height) }
 }
 
 /** Differences that nobody sees are no change. */
 const written = (plan: PlannedLayer[]) =>
   JSON.stringify(plan, (_, value: unknown) => (typeof value === 'number' ? Number(value.toFixed(3)) : value))
 
-function findChanges(film: FilmPlan, media: readonly TimelineMedia[]): OverlayChange[] {
+/**
+ * Begins with the first frame, also when nothing lies over it. A title that moves changes with every frame of a long film,
+ * so changes are found one by one.
+ */
+export function* overlayChanges(film: FilmPlan, media: readonly TimelineMedia[]): Generator<OverlayChange> {
   const tracks = film.timeline.tracks.filter(({ kind }) => kind === 'text' || kind === 'overlay')
   const timeline = { ...film.timeline, tracks }
-  const changes: OverlayChange[] = []
   let shown = ''
   for (let frame = 0; frame < film.frames; frame += 1) {
     const plan = planOverlay(timeline, frameToSeconds(frame, film.fps), media, film)
     const now = written(plan)
     if (now === shown) continue
     shown = now
-    changes.push({ frame, plan })
+    yield { frame, plan }
   }
-  return changes
 }
 
-function timeCondition(changes: readonly OverlayChange[], film: FilmPlan): string {
-  const edges: number[] = []
-  for (const { frame, plan } of changes) {
-    const isOpen = edges.length % 2 === 1
-    if (isOpen !== plan.length > 0) edges.push(frame)
+/** A command can't be longer than about 2,600 stretches. */
+const mostStretches = 500
+
+function timeCondition(edges: readonly number[], { frames, fps }: FilmPlan): string {
+  // In a long film the stretches begin a little early and end a little late, so that short gaps close.
+  const step = Math.ceil(frames / (2 * mostStretches))
+  const stretches: number[] = []
+  for (const [index, edge] of edges.entries()) {
+    const isBegin = index % 2 === 0
+    const moved = step * (isBegin ? Math.floor(edge / step) : Math.ceil(edge / step))
+    if (isBegin && moved <= (stretches.at(-1) ?? -1)) stretches.pop()
+    else stretches.push(moved)
   }
-  if (edges.length % 2 === 1) edges.push(film.frames)
   // Halfway between frames, so that no rounding moves an edge.
-  return withinStretches(edges.map((frame) => (frame - 0.5) / film.fps))
+  return withinStretches(stretches.map((frame) => (frame - 0.5) / fps))
 }
 
 /** Halves the stretches again and again: FFmpeg refuses a sum of more than a hundred terms. */
@@ -67,23 +86,17 @@ function withinStretches(edges: readonly number[]): string {
   return `if(lt(t,${after[0]?.toFixed(4)}),${withinStretches(before)},${withinStretches(after)})`
 }
 
-function reachedRows(
-  changes: readonly OverlayChange[],
-  { height }: FilmPlan,
-): { top: number; height: number } {
-  const reaches = changes.flatMap(({ plan }) => plan.map((layer) => layerRows(layer, height)))
-  const first = clamp(Math.min(...reaches.map(([from]) => from)), 0, height - 2)
-  const last = clamp(Math.max(...reaches.map(([, to]) => to)), first + 2, height)
-  // Colours have half the picture's rows.
-  const top = 2 * Math.floor(first / 2)
-  return { top, height: 2 * Math.ceil((last - top) / 2) }
+/** Colours have half the picture's rows. */
+function evenRows(first: number, last: number, height: number): { top: number; height: number } {
+  const top = 2 * Math.floor(clamp(first, 0, height - 2) / 2)
+  return { top, height: 2 * Math.ceil((clamp(last, top + 2, height) - top) / 2) }
 }
 
 function layerRows(layer: PlannedLayer, filmHeight: number): readonly [number, number] {
   // How high a picture is shows only when it is loaded.
   if (layer.kind === 'picture') return [0, filmHeight]
   const { shadow, outline, fontSize, lines, lineHeight } = layer
-  const around = fontSize / 2 + (outline?.width ?? 0) + (shadow ? shadow.blur + Math.abs(shadow.y) : 0)
+  const around = fontSize / 2 + (outline?.width ?? 0) + (shadow ? 1.5 * shadow.blur + Math.abs(shadow.y) : 0)
   const half = (lines.length * lineHeight) / 2 + around
   return [layer.y - half, layer.y + half]
 }

@@ -11,9 +11,6 @@ export const rawSound = `-f f32le -ar ${sampleRate} -ac 2`
 /** Options as they are typed; paths and filter graphs stand beside them. */
 export const options = (text: string) => text.split(' ')
 
-/** A media tool that ended on its own, but not well. */
-export class MediaToolError extends Error {}
-
 /** A media tool that this program ended, because something else had failed or the export was cancelled. */
 export class StoppedError extends Error {}
 
@@ -23,6 +20,9 @@ export interface MediaProcess {
   finished: Promise<void>
 }
 
+/** With a heap for every thread, Linux would keep a fifth more memory than a media tool needs. */
+const env = { ...process.env, MALLOC_ARENA_MAX: '1' }
+
 /** Starts a media tool; its standard error must be a pipe. The signal ends it at once, since a half-written file is of no use. */
 export function startMediaTool(
   program: string,
@@ -30,7 +30,7 @@ export function startMediaTool(
   stdio: StdioOptions,
   signal: AbortSignal,
 ): MediaProcess {
-  const child = spawn(program, args, { stdio })
+  const child = spawn(program, args, { stdio, env })
   const stop = () => child.kill('SIGKILL')
   if (signal.aborted) stop()
   signal.addEventListener('abort', stop)
@@ -45,7 +45,7 @@ export function startMediaTool(
       signal.removeEventListener('abort', stop)
       if (code === 0) resolve()
       else if (killedBy && signal.aborted) reject(new StoppedError('The export was stopped.'))
-      else reject(new MediaToolError(errorText.trim() || 'The media tool did not complete.'))
+      else reject(new Error(errorText.trim() || 'The media tool did not complete.'))
     })
   })
   return { child, finished }

@@ -1,8 +1,10 @@
 import { setFlagsFromString } from 'node:v8'
 import { runInNewContext } from 'node:vm'
 import { createCanvas, type Image, loadImage } from '@napi-rs/canvas'
+import type { TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
+import type { PlannedLayer } from '@/frontend/lib/cut-document/overlay-plan'
 import { paintOverlay } from '@/frontend/lib/cut-document/paint-overlay'
-import type { FilmOverlay, OverlayChange } from './film-overlay'
+import { type FilmOverlay, overlayChanges } from './film-overlay'
 import type { FilmPlan } from './film-plan'
 import { pictureBlock, pictureStreamHeader } from './picture-stream'
 
@@ -14,15 +16,18 @@ const releasePixels = (() => {
 
 /** Draws each change once, when the film asks for it. */
 export async function* drawOverlayPictures(
-  { changes, top, height }: FilmOverlay,
-  { width, fps }: FilmPlan,
+  { top, height }: FilmOverlay,
+  film: FilmPlan,
+  media: readonly TimelineMedia[],
   sources: Readonly<Record<string, string>>,
 ): AsyncGenerator<Uint8Array> {
-  const pictures = await loadPictures(changes, sources)
+  const { width, fps } = film
+  let pictures = new Map<string, Image>()
   const context = createCanvas(width, height).getContext('2d')
   context.translate(0, -top)
   yield pictureStreamHeader(width, height)
-  for (const { frame, plan } of changes) {
+  for (const { frame, plan } of overlayChanges(film, media)) {
+    pictures = await loadPictures(plan, sources, pictures)
     context.clearRect(0, top, width, height)
     paintOverlay(context, plan, ({ mediaId }) => {
       const picture = pictures.get(mediaId)
@@ -35,17 +40,18 @@ export async function* drawOverlayPictures(
   }
 }
 
+/** The pictures of a plan. Those that it no longer shows are let go. */
 async function loadPictures(
-  changes: readonly OverlayChange[],
+  plan: readonly PlannedLayer[],
   sources: Readonly<Record<string, string>>,
+  loaded: ReadonlyMap<string, Image>,
 ): Promise<Map<string, Image>> {
-  const layers = changes.flatMap(({ plan }) => plan)
-  const ids = new Set(layers.flatMap((layer) => (layer.kind === 'picture' ? [layer.mediaId] : [])))
   const pictures = new Map<string, Image>()
-  for (const id of ids) {
-    const path = sources[id]
+  for (const layer of plan) {
+    if (layer.kind !== 'picture') continue
+    const path = sources[layer.mediaId]
     if (!path) throw new Error('The source of an overlay picture is missing.')
-    pictures.set(id, await loadImage(path))
+    pictures.set(layer.mediaId, loaded.get(layer.mediaId) ?? (await loadImage(path)))
   }
   return pictures
 }

@@ -13,11 +13,8 @@ import type { SourceFacts } from './source-facts'
 /** Clip times are rounded to milliseconds; a frame that begins this much later still belongs to the time. */
 const timeTolerance = 0.002
 
-/** Seeking begins a little early, so that the frame which is still on screen at the clip's start is there. */
-export const seekLead = (clip: TimelineClip) => Math.min(clip.in, 0.25)
-
-/** A source may end a moment before its clip does; its last frame then stands. */
-const missingEnd = 0.1
+/** A clip may end so much later than its source; the last frame then stands. */
+const lateEnd = 0.1
 
 /** All that happens to a clip's picture before titles are laid over it. */
 export function pictureFilters(
@@ -26,13 +23,13 @@ export function pictureFilters(
   film: Pick<FilmPlan, 'width' | 'height' | 'fps' | 'grading'>,
 ): string {
   return [
-    `setpts=PTS-${decimal(seekLead(clip) + timeTolerance)}/TB`,
+    `setpts=PTS-${timeTolerance}/TB`,
     `fps=${film.fps}:round=up:start_time=0`,
     ...cropFilters(clip, picture, film),
     ...colorFilters(effectiveClipColorGrading(film.grading, clip), picture, film),
     `setsar=1`,
     ...fadeFilters(clip),
-    `tpad=stop_mode=clone:stop_duration=${missingEnd}`,
+    `tpad=stop_mode=clone:stop_duration=${decimal(picture.missingEnd + lateEnd)}`,
   ].join(',')
 }
 
@@ -49,7 +46,7 @@ function cropFilters(
   if (kept.across > 0.999 && kept.down > 0.999) return []
   return [
     `crop=w=iw*${decimal(kept.across)}:h=ih*${decimal(kept.down)}` +
-      `:x=iw*${decimal(left / 100)}:y=ih*${decimal(top / 100)}`,
+      `:x=iw*${decimal(left / 100)}:y=ih*${decimal(top / 100)}:exact=1`,
   ]
 }
 

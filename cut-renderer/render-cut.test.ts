@@ -33,6 +33,9 @@ beforeAll(async () => {
   const halves = 'color=red:s=180x180:d=3:r=24,pad=360:180:0:0:blue'
   await make('halves.mp4', ...lavfi(halves), ...lavfi('sine=440:d=3'), '-pix_fmt', 'yuv420p')
   await make('grey.webm', ...lavfi('color=0x808080:s=320x180:d=3:r=30'))
+  // One frame each second, red and then blue, with a sound that lasts longer.
+  const slow = "color=red:s=320x180:d=2:r=1,drawbox=c=blue:t=fill:enable='gte(n,1)'"
+  await make('slow.mp4', ...lavfi(slow), ...lavfi('sine=440:d=3'), '-pix_fmt', 'yuv420p')
   await make('tone.mp3', ...lavfi('sine=880:d=3'))
   await make('green.png', ...lavfi('color=0x00ff00:s=64x36'), '-frames:v', '1')
   await make('truncated.mp4', ...lavfi('testsrc2=s=320x180:d=3'), '-movflags', '+faststart')
@@ -60,6 +63,7 @@ function jobFor(tracks: StoredTrack[], more: Partial<CutData> = {}): CutExportJo
   const names = [
     'halves.mp4',
     'grey.webm',
+    'slow.mp4',
     'tone.mp3',
     'green.png',
     'truncated.mp4',
@@ -160,6 +164,17 @@ it('shows clips, gaps, crops, fades, grades and pictures where the Cut has them'
     film,
   ])
   expect(Number(stdout)).toBeCloseTo(6, 1)
+})
+
+it('holds a picture until its source shows the next, and the last as long as the sound goes on', async () => {
+  const clips = [
+    clip('slow.mp4', 0, 0.4, { in: 0.6, out: 1 }),
+    clip('slow.mp4', 0.4, 1.9, { in: 1.5, out: 3 }),
+  ]
+  const film = await render([{ id: 'v', kind: 'video', clips }])
+  const frames = await Promise.all([0, 0.4, 1.8].map((time) => frameAt(film, time)))
+  const isBlue = frames.map((frame) => (pixel(frame, 160, 90)[2] ?? 0) > 128)
+  expect(isBlue).toEqual([false, true, true])
 })
 
 it('shows a title as it is drawn', async () => {

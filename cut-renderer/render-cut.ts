@@ -4,10 +4,11 @@ import type { Cut } from '@/frontend/lib/cut-document/cut-types'
 import { playPictures, playSound, type Source } from './clip-players'
 import { encoderArguments, overlayPipe, picturesPipe, soundPipe } from './encoder'
 import { planFilmOverlay } from './film-overlay'
-import { type FilmPlan, planFilm, type Stretch } from './film-plan'
+import { type FilmPlan, planFilm } from './film-plan'
 import { followProgress, startMediaTool, StoppedError } from './media-process'
 import { drawOverlayPictures } from './overlay-pictures'
 import { convolutionFilter } from './reverb'
+import { playInTurn } from './play-in-turn'
 import { hasReverb } from './sound-filters'
 import { readSourceFacts } from './source-facts'
 
@@ -33,7 +34,8 @@ export async function renderCut(
   { platform, signal, onProgress }: RenderOptions,
 ): Promise<void> {
   const film = planFilm(job.cut)
-  const overlay = planFilmOverlay(film, job.cut.data.media)
+  const { media } = job.cut.data
+  const overlay = planFilmOverlay(film, media)
   const sources = await readSources(job, film, signal)
 
   const failure = new AbortController()
@@ -55,25 +57,21 @@ export async function renderCut(
     ending,
   )
   const pipe = (index: number) => encoder.child.stdio[index] as Writable
-  for (const stream of encoder.child.stdio.slice(picturesPipe)) {
-    // When the encoder ends too early it says why itself.
-    stream?.on('error', () => undefined)
-    // Pipes that were lent to other processes don't close by themselves, and without that the encoder never ends here.
-    encoder.child.once('exit', () => stream?.destroy())
-  }
+  // When the encoder ends too early it says why itself.
+  for (const stream of encoder.child.stdio.slice(picturesPipe)) stream?.on('error', () => undefined)
   let frames = 0
   followProgress(encoder.child.stdout as Readable, (name, value) => {
     if (name === 'frame') frames = Number(value)
     if (name === 'out_time_us') onProgress(value)
   })
 
+  const pictures = playInTurn(film.pictures, (clip) => playPictures(players, clip), 2 * film.fps)
+  const lanes = film.sounds.map((lane) => playInTurn(lane, (sound) => playSound(players, sound)))
   await allOrStop(failure, [
     encoder.finished,
-    playAll(film.pictures, pipe(picturesPipe), (stretch, output) => playPictures(players, stretch, output)),
-    ...(overlay ? [pipeline(drawOverlayPictures(overlay, film, job.sources), pipe(overlayPipe))] : []),
-    ...film.sounds.map((lane, index) =>
-      playAll(lane, pipe(soundPipe(index)), (stretch, output) => playSound(players, stretch, output)),
-    ),
+    pipeline(pictures, pipe(picturesPipe)),
+    ...lanes.map((lane, index) => pipeline(lane, pipe(soundPipe(index)))),
+    ...(overlay ? [pipeline(drawOverlayPictures(overlay, film, media, job.sources), pipe(overlayPipe))] : []),
   ])
   if (frames < film.frames) throw new Error('The film came out shorter than the Cut.')
 }
@@ -88,31 +86,32 @@ async function readSources(
     ...film.pictures.map(({ played }) => played),
     ...film.sounds.flat().map(({ played }) => played?.clip),
   ]
-  const ids = new Set(clips.flatMap((clip) => (clip ? [clip.mediaId ?? ''] : [])))
-  const sources = new Map<string, Source>()
-  for (const id of ids) {
+  const ids = [...new Set(clips.flatMap((clip) => (clip ? [clip.mediaId ?? ''] : [])))]
+  const readSource = async (id: string) => {
     const path = job.sources[id]
     if (!path) throw new Error('The source of a clip is missing.')
-    sources.set(id, { path, facts: await readSourceFacts(job.ffprobe, path, signal) })
+    return [id, { path, facts: await readSourceFacts(job.ffprobe, path, signal) }] as const
   }
-  return sources
+  const sources: (readonly [string, Source])[] = []
+  while (sources.length < ids.length) {
+    const next = ids.slice(sources.length, sources.length + readAtOnce)
+    sources.push(...(await Promise.all(next.map(readSource))))
+  }
+  return new Map(sources)
 }
 
-async function playAll<Played>(
-  stretches: readonly Stretch<Played>[],
-  output: Writable,
-  play: (stretch: Stretch<Played>, output: Writable) => Promise<void>,
-): Promise<void> {
-  for (const stretch of stretches) await play(stretch, output)
-  output.end()
-}
+const readAtOnce = 8
 
-/** One failure ends everything; what then only stopped is not its cause. */
+/** One failure ends everything; what then only stopped, or lost its other end, is not its cause. */
 async function allOrStop(failure: AbortController, tasks: Promise<void>[]): Promise<void> {
   for (const task of tasks) task.catch(() => failure.abort())
   const results = await Promise.allSettled(tasks)
   const reasons = results.flatMap((result) =>
     result.status === 'rejected' ? [result.reason as unknown] : [],
   )
-  if (reasons.length > 0) throw reasons.find((reason) => !(reason instanceof StoppedError)) ?? reasons[0]
+  if (reasons.length > 0) throw reasons.find((reason) => !isConsequence(reason)) ?? reasons[0]
 }
+
+const lostEnds = new Set<unknown>(['EPIPE', 'ECONNRESET', 'ERR_STREAM_PREMATURE_CLOSE'])
+const isConsequence = (reason: unknown) =>
+  reason instanceof StoppedError || lostEnds.has((reason as NodeJS.ErrnoException).code)

@@ -17,6 +17,8 @@ export interface SourceFacts {
     width: number
     height: number
     colorMatrix: ColorMatrix
+    /** So many seconds before the source's own end, when its sound lasts longer. */
+    missingEnd: number
   }
   channels: number
 }
@@ -37,6 +39,13 @@ interface ProbedStream {
   sample_aspect_ratio?: string
   color_space?: string
   side_data_list?: { rotation?: number }[]
+  duration?: string
+  tags?: { DURATION?: string }
+}
+
+interface Probe {
+  streams?: ProbedStream[]
+  format?: { duration?: string }
 }
 
 export async function readSourceFacts(
@@ -44,28 +53,36 @@ export async function readSourceFacts(
   path: string,
   signal: AbortSignal,
 ): Promise<SourceFacts> {
-  const entries = 'codec_type,width,height,channels,sample_aspect_ratio,color_space:stream_side_data=rotation'
-  const args = [
-    '-v',
-    'error',
-    ...sourceLimits,
-    '-show_entries',
-    `stream=${entries}`,
-    '-of',
-    'json',
-    '-i',
-    path,
+  const shown = [
+    'format=duration',
+    'stream=codec_type,width,height,channels,sample_aspect_ratio,color_space,duration',
+    'stream_side_data=rotation',
+    'stream_tags=DURATION',
   ]
-  const output = await readOutput(ffprobe, args, signal)
-  const { streams = [] } = JSON.parse(output.toString()) as { streams?: ProbedStream[] }
+  const output = await readOutput(
+    ffprobe,
+    [
+      ...options('-v error'),
+      ...sourceLimits,
+      ...options(`-show_entries ${shown.join(':')} -of json`),
+      '-i',
+      path,
+    ],
+    signal,
+  )
+  const { streams = [], format } = JSON.parse(output.toString()) as Probe
   const picture = streams.find((stream) => stream.codec_type === 'video')
   return {
-    ...(picture && { picture: readPicture(picture) }),
+    ...(picture && { picture: readPicture(picture, secondsOf(format?.duration)) }),
     channels: streams.find((stream) => stream.codec_type === 'audio')?.channels ?? 0,
   }
 }
 
-function readPicture(stream: ProbedStream): SourceFacts['picture'] {
+/** Some files write "3.5", others "00:00:03.5"; not a number when they write neither. */
+const secondsOf = (text = '') =>
+  text === '' ? NaN : text.split(':').reduce((total, part) => total * 60 + Number(part), 0)
+
+function readPicture(stream: ProbedStream, sourceLength: number): SourceFacts['picture'] {
   const { width = 0, height = 0, sample_aspect_ratio = '1:1', color_space = '' } = stream
   if (!(width > 0 && height > 0)) return undefined
   const [across = 1, down = 1] = sample_aspect_ratio.split(':').map(Number)
@@ -75,10 +92,12 @@ function readPicture(stream: ProbedStream): SourceFacts['picture'] {
   const aspect = (width * pixelAspect) / height
   // Files that don't name their colours follow the custom of their size.
   const custom = Math.min(width, height) >= 720 ? 'bt709' : 'bt601'
+  const missingEnd = sourceLength - secondsOf(stream.duration ?? stream.tags?.DURATION)
   return {
     aspect: turned ? 1 / aspect : aspect,
     width: turned ? height : width,
     height: turned ? width : height,
     colorMatrix: colorMatrices[color_space] ?? custom,
+    missingEnd: missingEnd > 0 ? missingEnd : 0,
   }
 }

@@ -35,7 +35,8 @@ export function isPictureSoundReplaced({ tracks }: Timeline, clip: TimelineClip)
   )
 }
 
-/** How loud a clip plays, before its fades. */
+/** How loud a clip plays, before its fades. Only audio tracks have a volume of their own. */
 export function clipLevel(track: TimelineTrack, clip: TimelineClip): number {
-  return clip.muted ? 0 : normalizeTrackVolume(track.volume) * clampUnit(clip.volume)
+  const trackLevel = track.kind === 'audio' ? normalizeTrackVolume(track.volume) : 1
+  return clip.muted ? 0 : trackLevel * clampUnit(clip.volume)
 }
