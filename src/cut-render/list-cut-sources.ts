@@ -31,7 +31,7 @@ export function listCutSources(cut: SavedCut): CutContent {
   let duration = 0
 
   for (const { track, clip } of playedClips(tracks.map(fieldsOf))) {
-    const start = numberOf(clip.start)
+    const start = Math.max(0, numberOf(clip.start))
     const end = start + lengthOf(clip)
     if ((clip.speed ?? 1) !== 1)
       throw new Error('Set all visible clips to 1× speed in Studio before exporting.')
