@@ -5,14 +5,10 @@ import type { FilmPlan, PlayedSound, Stretch } from './film-plan'
 import { options, rawSound, startMediaTool } from './media-process'
 import { decimal, pictureFilters } from './picture-filters'
 import type { Playing } from './play-in-turn'
+import type { Source } from './read-sources'
 import { roomImpulse } from './reverb'
 import { soundGraph } from './sound-filters'
-import { type SourceFacts, sourceLimits } from './source-facts'
-
-export interface Source {
-  path: string
-  facts: SourceFacts
-}
+import { sourceLimits } from './source-facts'
 
 /**
  * Each clip of a film is played by a media tool of its own, whose output goes on to the encoder. So a film of any number

@@ -1,16 +1,17 @@
+import { setMaxListeners } from 'node:events'
 import type { Readable, Writable } from 'node:stream'
 import { pipeline } from 'node:stream/promises'
 import type { Cut } from '@/frontend/lib/cut-document/cut-types'
-import { playPictures, playSound, type Source } from './clip-players'
+import { playPictures, playSound } from './clip-players'
 import { encoderArguments, overlayPipe, picturesPipe, soundPipe } from './encoder'
 import { planFilmOverlay } from './film-overlay'
-import { type FilmPlan, planFilm } from './film-plan'
+import { planFilm } from './film-plan'
 import { followProgress, startMediaTool, StoppedError } from './media-process'
 import { drawOverlayPictures } from './overlay-pictures'
+import { readSources } from './read-sources'
 import { convolutionFilter } from './reverb'
 import { playInTurn } from './play-in-turn'
 import { hasReverb } from './sound-filters'
-import { readSourceFacts } from './source-facts'
 
 /** What the host hands over. */
 export interface CutExportJob {
@@ -36,10 +37,12 @@ export async function renderCut(
   const film = planFilm(job.cut)
   const { media } = job.cut.data
   const overlay = planFilmOverlay(film, media)
-  const sources = await readSources(job, film, signal)
+  const sources = await readSources(film, job.sources, job.ffprobe, signal)
 
   const failure = new AbortController()
   const ending = AbortSignal.any([signal, failure.signal])
+  // Every media tool listens, and each sound that overlaps others has one.
+  setMaxListeners(0, ending)
   const reverb = film.sounds.flat().some(({ played }) => played && hasReverb(played))
   const convolve = reverb ? await convolutionFilter(job.ffmpeg, signal) : ''
   const players = { ffmpeg: job.ffmpeg, film, sources, convolve, signal: ending }
@@ -75,32 +78,6 @@ export async function renderCut(
   ])
   if (frames < film.frames) throw new Error('The film came out shorter than the Cut.')
 }
-
-/** Reads every source that is seen or heard once. */
-async function readSources(
-  job: CutExportJob,
-  film: FilmPlan,
-  signal: AbortSignal,
-): Promise<Map<string, Source>> {
-  const clips = [
-    ...film.pictures.map(({ played }) => played),
-    ...film.sounds.flat().map(({ played }) => played?.clip),
-  ]
-  const ids = [...new Set(clips.flatMap((clip) => (clip ? [clip.mediaId ?? ''] : [])))]
-  const readSource = async (id: string) => {
-    const path = job.sources[id]
-    if (!path) throw new Error('The source of a clip is missing.')
-    return [id, { path, facts: await readSourceFacts(job.ffprobe, path, signal) }] as const
-  }
-  const sources: (readonly [string, Source])[] = []
-  while (sources.length < ids.length) {
-    const next = ids.slice(sources.length, sources.length + readAtOnce)
-    sources.push(...(await Promise.all(next.map(readSource))))
-  }
-  return new Map(sources)
-}
-
-const readAtOnce = 8
 
 /** One failure ends everything; what then only stopped, or lost its other end, is not its cause. */
 async function allOrStop(failure: AbortController, tasks: Promise<void>[]): Promise<void> {
