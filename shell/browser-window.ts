@@ -129,6 +129,7 @@ export async function openBrowserWindow(
   const setCookies = (cookies: WindowCookie[]) =>
     browser.send('Storage.setCookies', { browserContextId, cookies })
 
+  guardNavigation(program, site.origins.map(toHostAddress), toHostAddress, navigation)
   const [bridge] = await Promise.all([
     installBridge(
       page,
@@ -138,7 +139,6 @@ export async function openBrowserWindow(
       },
       { open: openBeside, resize: () => void keepMinimumSize(browser, pageId, options.minimumSize) },
     ),
-    guardNavigation(page, pageId, site.origins.map(toHostAddress), toHostAddress, navigation),
     takeDownloads(
       browser,
       { browserContextId, mainFrameId: pageId, folder: join(profileFolder, 'incoming') },

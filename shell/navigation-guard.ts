@@ -1,4 +1,4 @@
-import type { DevToolsSession } from './devtools'
+import type { BrowserProcess } from './browser-process'
 
 export interface NavigationRules {
   /** Whether the window may show this address. */
@@ -24,29 +24,41 @@ export function mayLoad(
   return isNavigation ? allows(address) : ownOrigins.some((origin) => address.startsWith(`${origin}/`))
 }
 
-/** Stops documents before any connection is made for them, redirects too. */
-export async function guardNavigation(
-  page: DevToolsSession,
-  mainFrameId: string,
+/**
+ * Stops documents before any connection is made for them, redirects too.
+ *
+ * A page that arrives while documents are watched sends everything else on a detour as well, which costs
+ * some milliseconds each time. So the watch begins when the first page, the host's own choice, has arrived;
+ * and it is the browser's, because the page's own would also send the page that is there already on the detour.
+ */
+export function guardNavigation(
+  { browser, page, pageId }: Pick<BrowserProcess, 'browser' | 'page' | 'pageId'>,
   ownOrigins: string[],
   toHostAddress: (address: string) => string,
   { allows, leave }: NavigationRules,
-): Promise<void> {
-  page.on('Fetch.requestPaused', ({ requestId, frameId, request }) => {
+): void {
+  browser.on('Fetch.requestPaused', ({ requestId, frameId, request }) => {
     const asked: DocumentRequest = {
       address: toHostAddress(request.url),
-      isMainFrame: frameId === mainFrameId,
+      isMainFrame: frameId === pageId,
       isNavigation: request.headers['Upgrade-Insecure-Requests'] !== undefined,
     }
     const isAllowed = mayLoad(asked, ownOrigins, allows)
     const answer = isAllowed
-      ? page.send('Fetch.continueRequest', { requestId })
-      : page.send('Fetch.failRequest', { requestId, errorReason: 'Aborted' })
+      ? browser.send('Fetch.continueRequest', { requestId })
+      : browser.send('Fetch.failRequest', { requestId, errorReason: 'Aborted' })
     // The page may be gone by now, and its request with it.
     answer.catch(() => {})
     if (!isAllowed && asked.isMainFrame) leave(asked.address)
   })
-  await page.send('Fetch.enable', {
-    patterns: [{ urlPattern: '*', resourceType: 'Document', requestStage: 'Request' }],
+
+  let isWatching = false
+  page.on('Page.frameNavigated', ({ frame }) => {
+    if (isWatching || frame.id !== pageId) return
+    isWatching = true
+    const patterns = [
+      { urlPattern: '*', resourceType: 'Document' as const, requestStage: 'Request' as const },
+    ]
+    browser.send('Fetch.enable', { patterns }).catch(() => {})
   })
 }

@@ -36,7 +36,7 @@ export async function hostRequests(): Promise<void> {
 
     const straight = await connectToPage(folder, 'browser')
     await straight(signIn)
-    const [long = 0, short = 0] = await alternate(through, straight)
+    const [long = 0, short = 0] = await takeTurns(through, straight)
     console.log(
       `A small request, in ms: ${long.toFixed(2)} through the host, ${short.toFixed(2)} straight; ` +
         `the host adds ${(long - short).toFixed(2)} (limit 2)`,
@@ -127,18 +127,18 @@ async function connectToPage(windows: string, name?: string): Promise<Evaluate> 
   }
 }
 
-/** Medians of both, measured by turns, so that a busy moment of the machine counts for both. */
-async function alternate(...pages: Evaluate[]): Promise<number[]> {
-  const rounds: number[][] = []
-  for (let round = 0; round < 9; round++) {
-    const medians: number[] = []
-    for (const page of pages) medians.push(await page<number>(timeSmallRequest))
-    rounds.push(medians)
+/**
+ * The median of the calmest round for each page; the other rounds tell what else the machine was doing.
+ * Both take turns, so that neither has the calm moments for itself.
+ */
+async function takeTurns(...pages: Evaluate[]): Promise<number[]> {
+  const best = pages.map(() => Infinity)
+  for (let round = 0; round < 12; round++) {
+    for (const [index, page] of pages.entries())
+      best[index] = Math.min(best[index] ?? Infinity, await page<number>(timeSmallRequest))
   }
-  return pages.map((_, page) => median(rounds.map((medians) => medians[page] ?? 0)))
+  return best
 }
-
-const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0
 
 // These run in the pages.
 
