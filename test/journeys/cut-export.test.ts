@@ -4,6 +4,7 @@ import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { beforeAll, expect, test } from 'vitest'
 import { buildRenderProgram } from '@/cut-renderer/build-program'
+import type { DesktopRender, RenderCutRequest } from '@/frontend/lib/session/desktop-bridges'
 import { buildLocalMediaPage } from '@/scripts/build-local-media-page'
 import { createRecord } from '../support/create-record'
 import { confirmSignIn } from '../support/sign-in'
@@ -14,14 +15,12 @@ beforeAll(() => Promise.all([buildRenderProgram(), buildLocalMediaPage()]))
 const localMedia = { TEMBREL_DESKTOP_MEDIA_PROTOTYPE: 'true' }
 const pathOf = (program: string) => execFileSync('which', [program], { encoding: 'utf8' }).trim()
 
-/** A Mac has its media tools elsewhere than this machine. */
+/** A Mac has them elsewhere than this machine. */
+const mediaTools = { TEMBREL_FFMPEG_PATH: pathOf('ffmpeg'), TEMBREL_FFPROBE_PATH: pathOf('ffprobe') }
+
 const asMac = {
   system: { platform: 'darwin' as const, release: '24.1.0' },
-  environment: {
-    ...localMedia,
-    TEMBREL_FFMPEG_PATH: pathOf('ffmpeg'),
-    TEMBREL_FFPROBE_PATH: pathOf('ffprobe'),
-  },
+  environment: { ...localMedia, ...mediaTools },
 }
 
 function filmRed(path: string, seconds: number) {
@@ -42,8 +41,7 @@ const isRed = ([red = 0, green = 0, blue = 0]: number[]) => red > 200 && green <
 const clip = (mediaId: string | undefined, start: number) => ({ id: `at-${start}`, mediaId, start, out: 1 })
 
 /** Two clips of a second each; a picture lies over the second one. Shows its page. */
-async function openCut(web: Page) {
-  await web.waitForURL('**/studio')
+async function openCut(web: Page): Promise<RenderCutRequest> {
   const read = <Answer>(path: string) =>
     web.evaluate(async (path) => (await (await fetch(`/api${path}`)).json()) as Answer, path)
   const [universe] = await read<{ id: string }[]>('/universes')
@@ -66,6 +64,7 @@ async function openCut(web: Page) {
     data: { format, media: [first, second, picture], timeline: { tracks } },
   })
   await web.evaluate((path) => history.pushState(null, '', path), `/studio${cuts}/${cut}`)
+  return { universeId: universe?.id ?? '', movieId: movie?.id ?? '', cutId: cut, version: 1 }
 }
 
 test('a saved Cut becomes an MP4 on a Mac, with a local original in place of one source', async () => {
@@ -78,7 +77,9 @@ test('a saved Cut becomes an MP4 on a Mac, with a local original in place of one
   await press('Connect account')
   await confirmSignIn((await programs.question('open'))[0] ?? '', { hasSample: true })
   await page.getByText('Studio is connected.').waitFor()
-  await openCut(await studio.secondPage())
+  const web = await studio.secondPage()
+  await web.waitForURL('**/studio')
+  await openCut(web)
   await page.getByText('A Cut is open in Studio.').waitFor()
   await press('Read saved Cut')
   await page.getByText('Two looks · version 1').waitFor()
@@ -137,4 +138,24 @@ test('camera footage is previewed and cut to a clip', async () => {
   await page.getByText('Export saved and verified.').waitFor()
   expect(statSync(clip).size).toBeGreaterThan(0)
   expect(isRed(colourAt(clip, 0.5, 50, 50))).toBe(true)
+})
+
+test('a page of the Studio has its own Cut exported, and follows the progress', async () => {
+  const { page, programs, folder } = await startStudio({ ...asMac, environment: mediaTools })
+  await page.getByRole('button', { name: 'Continue in browser' }).click()
+  await confirmSignIn((await programs.question('open'))[0] ?? '', { hasSample: true })
+  await page.getByRole('button', { name: 'Ada Byron' }).waitFor()
+  const cut = await openCut(page)
+
+  const film = join(folder, 'film.mp4')
+  programs.dialogs.accept(film)
+  const [saved, progress] = await page.evaluate(async (cut) => {
+    const render = window.tembrelRender as DesktopRender
+    const seen: number[] = []
+    render.onProgress(({ progress }) => seen.push(progress))
+    return [await render.renderCut(cut), seen] as const
+  }, cut)
+  expect(saved).toBe(true)
+  expect(progress.at(-1)).toBe(100)
+  expect(colourAt(film, 1.5, 50, 50)).toHaveLength(3)
 })
