@@ -2,7 +2,7 @@ import { access, mkdtemp, rm } from 'node:fs/promises'
 import { dirname, isAbsolute, join } from 'node:path'
 import type { ExportTools } from '@/src/media/media-tools'
 import { probeVideo } from '@/src/media/probe-video'
-import { publishFile } from '@/src/media/publish-file'
+import { expectFreeName, publishFile } from '@/src/media/publish-file'
 import { run } from '@/src/media/run-program'
 import type { DownloadSource } from './download-cut-source'
 import { fetchSources, type SourceBinding } from './fetch-sources'
@@ -38,6 +38,7 @@ const renderShare = 0.75
 export async function exportSavedCut(options: CutExport): Promise<void> {
   const { cut, output, tools, signal, onProgress } = options
   const { sources, duration } = listCutSources(cut)
+  await expectFreeName(output)
   // Nobody should wait for gigabytes of sources to learn that a program is missing.
   await Promise.all(
     [tools.renderer, tools.ffmpeg, tools.ffprobe].filter(isAbsolute).map((tool) => access(tool)),

@@ -53,6 +53,8 @@ interface Situation {
   output?: string | null
   /** Where the window goes while they choose. */
   nextPage?: string
+  /** A file that somebody else saves in the same folder meanwhile. */
+  appearing?: string
 }
 
 /** Exports a Cut of one clip, all being well but for the given situation. */
@@ -61,6 +63,7 @@ async function exporting(situation: Situation = {}) {
   const film = readFileSync(source)
   const { origin } = await loopbackServer((asked, reply) => {
     if (asked.url === '/api/videos/film.mp4') {
+      if (situation.appearing) writeFileSync(join(folder, situation.appearing), 'precious')
       reply.writeHead(200, { 'content-length': film.length })
       if (situation.isCutOff) reply.write(film.subarray(0, 99), () => reply.destroy())
       else reply.end(film)
@@ -157,6 +160,12 @@ test.each<[string, Situation, string]>([
   const { saved, files } = await exporting(situation)
   await expect(saved).rejects.toThrow(sentence)
   expect(files()).toEqual([])
+})
+
+test('a file that appears under the chosen name is kept', async () => {
+  const { saved, files } = await exporting({ appearing: 'film.mp4' })
+  await expect(saved).rejects.toThrow('That output already exists. Choose a new filename.')
+  expect(files()).toEqual(['film.mp4'])
 })
 
 test('one export runs at a time, and is gone when its cancelling has settled', async () => {

@@ -4,7 +4,7 @@ import { dirname, join } from 'node:path'
 import { encoderArguments } from './encoder-arguments'
 import type { MediaTools } from './media-tools'
 import { probeVideo } from './probe-video'
-import { publishFile } from './publish-file'
+import { expectFreeName, publishFile } from './publish-file'
 import { run } from './run-program'
 
 export interface VideoJob {
@@ -30,6 +30,7 @@ export interface RenderedVideo {
 /** Encodes a part of a local video and checks the result. A file that already has the output's name is kept. */
 export async function renderVideo(job: VideoJob): Promise<RenderedVideo> {
   const { tools, platform, input, output, start = 0, signal, onProgress } = job
+  if (output !== undefined) await expectFreeName(output)
   const source = await probeVideo(tools.ffprobe, input, signal)
   const duration = (job.end ?? source.duration) - start
   if (!(start >= 0 && duration >= 0.1 && start + duration <= source.duration + 0.01))
