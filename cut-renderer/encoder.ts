@@ -16,7 +16,7 @@ export function videoEncoder(platform: string, { width, height, fps }: FilmPlan)
     const bitrate = Math.round(width * height * fps * bitsPerPixel)
     return options(`-c:v h264_videotoolbox -allow_sw 1 -b:v ${bitrate}`)
   }
-  return options('-c:v libx264 -preset faster -crf 18 -x264-params threads=4:rc-lookahead=4')
+  return options('-c:v libx264 -preset faster -crf 18 -x264-params threads=4:rc-lookahead=4:sync-lookahead=2')
 }
 
 /** One graph lays titles over the pictures, mixes the sound and encodes both. */
@@ -36,7 +36,7 @@ export function encoderArguments(
     ...options(`-i pipe:${picturesPipe}`),
     ...(overlay ? options(overlayInput) : []),
     // Seconds of sound may wait here, so that the pictures never wait for the start of a short one.
-    ...sounds.flatMap((_, lane) => options(`-thread_queue_size 256 ${rawSound} -i pipe:${soundPipe(lane)}`)),
+    ...sounds.flatMap((_, lane) => options(`-thread_queue_size 128 ${rawSound} -i pipe:${soundPipe(lane)}`)),
     '-filter_complex',
     filmGraph(film, overlay),
     ...options('-map [picture]'),

@@ -17,7 +17,11 @@ async function main(): Promise<void> {
   })
 }
 
-main().catch((error: unknown) => {
-  if (!(error instanceof StoppedError)) console.error(error instanceof Error ? error.message : error)
-  process.exitCode = 1
-})
+// Only a whole film is a success, whatever else may end this program.
+process.exitCode = 1
+main().then(
+  () => (process.exitCode = 0),
+  (error: unknown) => {
+    if (!(error instanceof StoppedError)) console.error(error instanceof Error ? error.message : error)
+  },
+)

@@ -11,7 +11,7 @@ export const rawSound = `-f f32le -ar ${sampleRate} -ac 2`
 /** Options as they are typed; paths and filter graphs stand beside them. */
 export const options = (text: string) => text.split(' ')
 
-/** A media tool that this program ended, because something else had failed or the export was cancelled. */
+/** Something that only ended because something else had failed or the export was cancelled. */
 export class StoppedError extends Error {}
 
 export interface MediaProcess {
@@ -20,9 +20,6 @@ export interface MediaProcess {
   finished: Promise<void>
 }
 
-/** With a heap for every thread, Linux would keep a fifth more memory than a media tool needs. */
-const env = { ...process.env, MALLOC_ARENA_MAX: '1' }
-
 /** Starts a media tool; its standard error must be a pipe. The signal ends it at once, since a half-written file is of no use. */
 export function startMediaTool(
   program: string,
@@ -30,7 +27,7 @@ export function startMediaTool(
   stdio: StdioOptions,
   signal: AbortSignal,
 ): MediaProcess {
-  const child = spawn(program, args, { stdio, env })
+  const child = spawn(program, args, { stdio })
   const stop = () => child.kill('SIGKILL')
   if (signal.aborted) stop()
   signal.addEventListener('abort', stop)

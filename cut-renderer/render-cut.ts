@@ -1,6 +1,5 @@
 import { setMaxListeners } from 'node:events'
 import type { Readable, Writable } from 'node:stream'
-import { pipeline } from 'node:stream/promises'
 import type { Cut } from '@/frontend/lib/cut-document/cut-types'
 import { playPictures, playSound } from './clip-players'
 import { encoderArguments, overlayPipe, picturesPipe, soundPipe } from './encoder'
@@ -72,23 +71,29 @@ export async function renderCut(
   const lanes = film.sounds.map((lane) => playInTurn(lane, (sound) => playSound(players, sound)))
   await allOrStop(failure, [
     encoder.finished,
-    pipeline(pictures, pipe(picturesPipe)),
-    ...lanes.map((lane, index) => pipeline(lane, pipe(soundPipe(index)))),
-    ...(overlay ? [pipeline(drawOverlayPictures(overlay, film, media, job.sources), pipe(overlayPipe))] : []),
+    feed(pictures, pipe(picturesPipe)),
+    ...lanes.map((lane, index) => feed(lane, pipe(soundPipe(index)))),
+    ...(overlay ? [feed(drawOverlayPictures(overlay, film, media, job.sources), pipe(overlayPipe))] : []),
   ])
   if (frames < film.frames) throw new Error('The film came out shorter than the Cut.')
 }
 
-/** One failure ends everything; what then only stopped, or lost its other end, is not its cause. */
+/** Hands parts over one by one. Unlike a pipeline, a write always tells when the other end is gone. */
+async function feed(parts: AsyncIterable<Uint8Array>, encoder: Writable): Promise<void> {
+  for await (const part of parts) {
+    await new Promise<void>((resolve, reject) => {
+      encoder.write(part, (error) => (error ? reject(new StoppedError('The encoder has ended.')) : resolve()))
+    })
+  }
+  encoder.end()
+}
+
+/** One failure ends everything; what then only stopped is not its cause. */
 async function allOrStop(failure: AbortController, tasks: Promise<void>[]): Promise<void> {
   for (const task of tasks) task.catch(() => failure.abort())
   const results = await Promise.allSettled(tasks)
   const reasons = results.flatMap((result) =>
     result.status === 'rejected' ? [result.reason as unknown] : [],
   )
-  if (reasons.length > 0) throw reasons.find((reason) => !isConsequence(reason)) ?? reasons[0]
+  if (reasons.length > 0) throw reasons.find((reason) => !(reason instanceof StoppedError)) ?? reasons[0]
 }
-
-const lostEnds = new Set<unknown>(['EPIPE', 'ECONNRESET', 'ERR_STREAM_PREMATURE_CLOSE'])
-const isConsequence = (reason: unknown) =>
-  reason instanceof StoppedError || lostEnds.has((reason as NodeJS.ErrnoException).code)
