@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs'
 import { defineConfig } from 'oxlint'
 
 /** Matches an import of one of the project's folders, however the path is written. */
@@ -11,6 +12,28 @@ const privateFiles = forbid(
   'Files in a subfolder belong to their subsystem. Import from the top of its folder.',
 )
 const frontEnd = forbid(from('frontend|studio|renderer'), 'The host never imports the front end.')
+
+/** The folders of frontend/lib that all others build on. */
+const base = ['api', 'cache', 'errors', 'language', 'session', 'navigation', 'styling']
+
+/** The folders of `folder` except those named, for a pattern. */
+const othersIn = (folder, names) =>
+  readdirSync(new URL(folder, import.meta.url))
+    .filter((name) => !names.includes(name))
+    .join('|')
+
+const noScreens = forbid(
+  from('src|shell|cloud|cut-renderer|studio|renderer|frontend/(components|app)|components|app'),
+  'Shared logic knows no screens.',
+)
+
+const screenImports = [
+  privateFiles,
+  forbid(
+    from('src|shell|cloud|cut-renderer|studio|renderer|frontend/app'),
+    'Screens use frontend/lib, frontend/copy and other components.',
+  ),
+]
 
 function imports(files, ...patterns) {
   return { files, rules: { 'no-restricted-imports': ['error', { patterns: [farAway, ...patterns] }] } }
@@ -70,19 +93,22 @@ export default defineConfig({
         'Only the plain documents and record types of frontend/lib may be used here.',
       ),
     ),
+    imports(['frontend/lib/**', 'frontend/copy/**'], noScreens),
     imports(
-      ['frontend/lib/**', 'frontend/copy/**'],
+      [`frontend/lib/{${base.join(',')}}/**`],
+      noScreens,
       forbid(
-        from('src|shell|cloud|cut-renderer|studio|renderer|frontend/(components|app)|components|app'),
-        'Shared logic knows no screens.',
+        `^(\\.\\./|@/frontend/lib/)(${othersIn('frontend/lib', base)})/`,
+        'This folder knows no records. What concerns one kind of record lies in the folder of that record.',
       ),
     ),
+    imports(['frontend/components/**'], ...screenImports),
     imports(
-      ['frontend/components/**'],
-      privateFiles,
+      ['frontend/components/ui/**'],
+      ...screenImports,
       forbid(
-        from('src|shell|cloud|cut-renderer|studio|renderer|frontend/app'),
-        'Screens use frontend/lib, frontend/copy and other components.',
+        `^(\\.\\./|@/frontend/components/)(${othersIn('frontend/components', ['ui'])})/`,
+        'The kit knows no subsystem. Put what needs one into the folder of that subsystem.',
       ),
     ),
     imports(

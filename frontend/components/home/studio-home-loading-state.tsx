@@ -1,5 +1,9 @@
 import { POSTER_ASPECT_RATIOS, type PosterKind } from '@/frontend/components/entity-chrome/poster-cards'
-import { PosterCardLoadingState, PosterRailRow, PosterRailSlot } from '@/frontend/components/ui/poster-rail'
+import {
+  PosterCardLoadingState,
+  PosterRailRow,
+  PosterRailSlot,
+} from '@/frontend/components/entity-chrome/poster-rail'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { homeColumn, homeHeroGrid } from './home-layout'
 

@@ -1,5 +1,5 @@
 import { StudioErrorState } from '@/frontend/components/ui/error-state'
-import { PosterRail } from '@/frontend/components/ui/poster-rail'
+import { PosterRail } from '@/frontend/components/entity-chrome/poster-rail'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StudioHome } from '@/frontend/lib/universes/studio-home'

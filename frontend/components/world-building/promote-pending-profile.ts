@@ -1,6 +1,6 @@
 import { toast } from '@/frontend/components/ui/toast'
-import { inboxApi, type InboxPromoteRequest } from '@/frontend/lib/api/inbox-api'
-import { mediaAssetApi } from '@/frontend/lib/api/media-asset-api'
+import { inboxApi, type InboxPromoteRequest } from '@/frontend/lib/media/inbox-api'
+import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
 
 /** A profile picture that was chosen before its entity existed. */
 export interface PendingProfile {

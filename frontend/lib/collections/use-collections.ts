@@ -1,5 +1,5 @@
 import { type MutationFunctionContext, type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
-import { type CollectionDetail, type CollectionInput, collectionsApi } from '../api/collections-api'
+import { type CollectionDetail, type CollectionInput, collectionsApi } from './collections-api'
 import type { MediaAsset } from '../media/media-asset'
 
 const collectionsKey = ['collections']

@@ -1,5 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query'
-import { mediaAssetApi } from '../api/media-asset-api'
+import { mediaAssetApi } from './media-asset-api'
 import { queryKeyForEntity } from '../cache/entity-keys'
 import type { EntityMediaRecord, FocalPoint } from '../entities/entity-records'
 import {

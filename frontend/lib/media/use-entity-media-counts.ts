@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { mediaAssetApi } from '../api/media-asset-api'
+import { mediaAssetApi } from './media-asset-api'
 import type { EntityMediaCounts } from './media-asset'
 
 const nothing: EntityMediaCounts = { image: 0, video: 0, audio: 0, model_3d: 0, splat_3d: 0 }

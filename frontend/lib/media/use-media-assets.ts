@@ -1,6 +1,6 @@
 import { type InfiniteData, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useMemo } from 'react'
-import { type MediaAssetPage, mediaAssetApi } from '../api/media-asset-api'
+import { type MediaAssetPage, mediaAssetApi } from './media-asset-api'
 import type { MediaAsset, MediaAssetType } from './media-asset'
 
 const MEDIA_ASSET_PAGE_SIZE = 30

@@ -1,6 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { useCallback, useMemo } from 'react'
-import { mediaAssetApi } from '../api/media-asset-api'
+import { mediaAssetApi } from './media-asset-api'
 import type { MediaAsset } from './media-asset'
 
 /** What the service tells of an asset when asked by its address. */

@@ -1,6 +1,6 @@
-import type { MediaAsset } from '../media/media-asset'
-import { apiError, apiPath, apiRequest } from './api-client'
-import { API_BASE_URL } from './fetch-with-timeout'
+import type { MediaAsset } from './media-asset'
+import { apiError, apiPath, apiRequest } from '../api/api-client'
+import { API_BASE_URL } from '../api/fetch-with-timeout'
 
 /** Where an inbox item goes. */
 export interface InboxPromoteRequest {

@@ -1,15 +1,11 @@
 import type { ReactNode } from 'react'
-import { CardTypeMark } from '@/frontend/components/entity-chrome/card-type-mark'
-import { PosterCard } from '@/frontend/components/entity-chrome/poster-card'
-import {
-  POSTER_CARD_WIDTHS,
-  type PosterCardModel,
-  type PosterKind,
-} from '@/frontend/components/entity-chrome/poster-cards'
+import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
-import { Skeleton } from './skeleton'
+import { CardTypeMark } from './card-type-mark'
+import { PosterCard } from './poster-card'
+import { POSTER_CARD_WIDTHS, type PosterCardModel, type PosterKind } from './poster-cards'
 
 export interface PosterRailCard extends PosterCardModel {
   /** Where the record lies. */

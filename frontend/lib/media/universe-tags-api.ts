@@ -1,5 +1,5 @@
-import type { MediaTagUsage } from '../media/media-asset'
-import { apiPath, apiRequest, withQuery } from './api-client'
+import type { MediaTagUsage } from './media-asset'
+import { apiPath, apiRequest, withQuery } from '../api/api-client'
 
 export const universeTagsApi = {
   list: (universeId: string, prefix?: string) =>

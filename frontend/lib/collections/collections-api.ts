@@ -1,5 +1,5 @@
 import type { MediaAsset } from '../media/media-asset'
-import { apiPath, apiRequest, withQuery } from './api-client'
+import { apiPath, apiRequest, withQuery } from '../api/api-client'
 
 /** A user's board of media. */
 export interface Collection {

@@ -1,5 +1,5 @@
-import type { MediaAsset } from '../media/media-asset'
-import { apiPath, apiRequest, withQuery } from './api-client'
+import type { MediaAsset } from './media-asset'
+import { apiPath, apiRequest, withQuery } from '../api/api-client'
 
 /** An asset found, with the entity that it belongs to. */
 export interface FoundMediaAsset extends MediaAsset {

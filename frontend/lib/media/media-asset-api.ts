@@ -1,6 +1,6 @@
-import type { EntityMediaCounts, MediaAsset, MediaAssetType } from '../media/media-asset'
-import type { RigJob, RigQuote } from '../media/rig-job'
-import { apiPath, apiRequest, withQuery } from './api-client'
+import type { EntityMediaCounts, MediaAsset, MediaAssetType } from './media-asset'
+import type { RigJob, RigQuote } from './rig-job'
+import { apiPath, apiRequest, withQuery } from '../api/api-client'
 
 /** Filters shared by the lists of an entity and of a universe. */
 interface AssetFilters {

@@ -1,4 +1,4 @@
-import { apiPath, apiRequest } from './api-client'
+import { apiPath, apiRequest } from '../api/api-client'
 
 export interface CharacterChatMessageRecord {
   role: 'user' | 'assistant'

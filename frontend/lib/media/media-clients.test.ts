@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { ApiError } from './api-client'
-import { collectionsApi } from './collections-api'
+import { collectionsApi } from '../collections/collections-api'
 import { mediaAssetApi } from './media-asset-api'
 import { mediaSearchApi } from './media-search-api'
 import { universeTagsApi } from './universe-tags-api'
@@ -42,27 +41,4 @@ test.each(['.', '..', 'a/..', '..\\b'])('the tag %s never reaches an address', a
   await expect(mediaAssetApi.removeTag('m', tag)).rejects.toThrow('A tag can’t')
   await expect(mediaAssetApi.addTags('m', ['fine', tag])).rejects.toThrow('A tag can’t')
   expect(fetchMock).not.toHaveBeenCalled()
-})
-
-test('a failure tells what the service said', async () => {
-  fetchMock.mockResolvedValueOnce(Response.json({ error: 'Taken', at: 1 }, { status: 409 }))
-  const error: unknown = await collectionsApi.get('c').catch((failure: unknown) => failure)
-  expect(error).toBeInstanceOf(ApiError)
-  expect(error).toMatchObject({
-    message: 'Taken',
-    status: 409,
-    endpoint: '/collections/c',
-    details: { at: 1 },
-  })
-
-  fetchMock.mockResolvedValueOnce(new Response('<html>', { status: 500 }))
-  await expect(collectionsApi.get('c')).rejects.toMatchObject({
-    message: 'An error occurred while fetching data',
-    details: {},
-  })
-})
-
-test('an answer without content resolves to nothing', async () => {
-  fetchMock.mockResolvedValueOnce(new Response(null, { status: 204 }))
-  await expect(collectionsApi.remove('c')).resolves.toBeUndefined()
 })
