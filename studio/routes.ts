@@ -16,7 +16,7 @@ export const studioRoutes: StudioRoute[] = [
   },
   {
     path: '/studio/characters',
-    Screen: lazyScreen(() => import('@/frontend/components/shelves/characters-client'), 'CharactersClient'),
+    Screen: lazyScreen(() => import('@/frontend/app/studio/characters/page'), 'CharactersClient'),
   },
   { path: '/studio/design-system', Screen: NotFoundView },
   {
@@ -46,10 +46,10 @@ export const studioRoutes: StudioRoute[] = [
   { path: '/studio/universes/:id/places', Screen: tabRedirectRoute('universe', 'places') },
   {
     path: '/studio/universes',
-    Screen: lazyScreen(() => import('@/frontend/components/universes/universes-client'), 'UniversesClient'),
+    Screen: lazyScreen(() => import('@/frontend/app/studio/universes/page'), 'UniversesClient'),
   },
   {
     path: '/studio/wiki/:slug',
-    Screen: lazyScreen(() => import('@/frontend/app/studio/wiki/article/page'), 'WikiArticleRoute'),
+    Screen: lazyScreen(() => import('@/frontend/app/studio/wiki/[slug]/page'), 'WikiArticleRoute'),
   },
 ]

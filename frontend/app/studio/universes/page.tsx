@@ -4,7 +4,7 @@ import { entityMatches } from '@/frontend/components/shelves/shelf-search'
 import { StudioEntityListPage } from '@/frontend/components/ui/entity-list-page'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { useUniverseList } from '@/frontend/lib/universes/use-universe-list'
-import { UniverseCard } from './universe-card'
+import { UniverseCard } from '@/frontend/components/universes/universe-card'
 
 /** The person's universes. */
 export function UniversesClient() {
