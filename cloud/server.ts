@@ -11,13 +11,10 @@ import { deleteRemovedFiles } from './media/removed-files'
 import { checkOrigin } from './own-origin'
 import { openDatabase } from './records/database'
 import { mountFamilies, sendRefusal } from './records/mount-routes'
-import { recordTables } from './records/store'
 import { asRefusal, notFound } from './refusal'
-import { browserSessions, sessionTables } from './sessions/browser-sessions'
+import { browserSessions } from './sessions/browser-sessions'
 import { mountLogin } from './sessions/login-routes'
 import { mountSession } from './sessions/session-routes'
-import { codeTables } from './sessions/sign-in-codes'
-import { userTables } from './sessions/users'
 import { mountStudio } from './studio-pages'
 
 export interface CloudOptions {
@@ -48,7 +45,6 @@ export async function startCloud({
 }: CloudOptions): Promise<RunningCloud> {
   mkdirSync(dataFolder, { recursive: true, mode: 0o700 })
   const database = openDatabase(dataFolder)
-  database.define(userTables + sessionTables + codeTables + recordTables)
   const sessions = browserSessions(database, tls !== undefined)
   const media = new MediaFolder(join(dataFolder, 'media'))
 

@@ -3,10 +3,12 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { startCloud, type CloudOptions, type RunningCloud } from './server'
 
-/** A started service in a fresh folder, for tests. */
+export const newDataFolder = () => mkdtemp(join(tmpdir(), 'tembrel-cloud-'))
+
+/** A started service for tests, in a fresh folder unless it is given one. */
 export async function startTestCloud(options: Partial<CloudOptions> = {}) {
-  const dataFolder = await mkdtemp(join(tmpdir(), 'tembrel-cloud-'))
-  const start = () => startCloud({ port: 0, dataFolder, ...options })
+  const dataFolder = options.dataFolder ?? (await newDataFolder())
+  const start = () => startCloud({ port: 0, ...options, dataFolder })
   let cloud: RunningCloud = await start()
   return {
     get origin() {

@@ -15,14 +15,6 @@ export const collections: Family = {
   path: '/collections',
   offers: ['change', 'remove'],
   ...fieldRules,
-  tables: `
-    CREATE TABLE IF NOT EXISTS collection_items (
-      collection_id TEXT NOT NULL REFERENCES records (id) ON DELETE CASCADE,
-      asset INTEGER NOT NULL REFERENCES media_assets (serial) ON DELETE CASCADE,
-      UNIQUE (collection_id, asset)
-    );
-    CREATE INDEX IF NOT EXISTS collection_items_by_asset ON collection_items (asset);
-  `,
   show: (collection, { store }) => shownCollection(store, collection),
   routes: [
     { method: 'GET', path: '/collections', run: list },

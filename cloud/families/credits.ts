@@ -9,16 +9,6 @@ const openingGrant = 20 * dollar
 
 /** What people generate with. The entries are never changed; their sum is the balance. */
 export const credits: RouteGroup = {
-  tables: `
-    CREATE TABLE IF NOT EXISTS credit_entries (
-      id INTEGER PRIMARY KEY AUTOINCREMENT,
-      user_id TEXT NOT NULL REFERENCES users (id) ON DELETE CASCADE,
-      kind TEXT NOT NULL CHECK (kind IN ('grant', 'hold', 'spend', 'return')),
-      amount INTEGER NOT NULL,
-      created_at TEXT NOT NULL
-    );
-    CREATE INDEX IF NOT EXISTS credit_entries_of_user ON credit_entries (user_id, amount);
-  `,
   routes: [{ method: 'GET', path: '/credits/balance', run: ({ store }) => ({ balance: balance(store) }) }],
 }
 

@@ -5,10 +5,6 @@ export const directingIntents: Family = {
   kind: 'directingIntent',
   path: '/universes/:universe/movies/:movie/scenes/:scene/directing-intent',
   offers: [],
-  tables: `
-    CREATE UNIQUE INDEX IF NOT EXISTS one_intent_per_beat ON records (parent_id, data ->> 'beat_id')
-      WHERE kind = 'directingIntent';
-  `,
   routes: [
     {
       method: 'POST',

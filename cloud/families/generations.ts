@@ -2,7 +2,6 @@ import {
   changeGeneration,
   findGenerationByRequest,
   generationStats,
-  generationTables,
   listGenerations,
   requireGeneration,
 } from '../generations/generation-history'
@@ -11,7 +10,6 @@ import { notFound, Refusal } from '../refusal'
 
 /** What a person had generated, with its cost. */
 export const generations: RouteGroup = {
-  tables: generationTables,
   routes: [
     { method: 'GET', path: '/ai/generations', run: historyPage },
     {

@@ -9,19 +9,6 @@ import { notFound, Refusal } from '../refusal'
 
 /** Archives of a person's files, packed in the background and kept for a day. */
 export const mediaExports: RouteGroup = {
-  tables: `
-    CREATE TABLE IF NOT EXISTS media_exports (
-      id TEXT PRIMARY KEY,
-      user_id TEXT NOT NULL REFERENCES users (id) ON DELETE CASCADE,
-      request TEXT NOT NULL,
-      status TEXT NOT NULL DEFAULT 'queued',
-      progress INTEGER NOT NULL DEFAULT 0,
-      asset_count INTEGER NOT NULL,
-      total_bytes INTEGER NOT NULL DEFAULT 0,
-      url TEXT,
-      expires_at TEXT
-    );
-  `,
   routes: [
     { method: 'POST', path: '/media/exports', runAsync: async (call) => startExport(call) },
     {

@@ -19,11 +19,6 @@ export const scripts: Family = {
   kind: 'scriptRevision',
   path: below('/script-revisions'),
   offers: [],
-  tables: `
-    CREATE UNIQUE INDEX IF NOT EXISTS one_script_draft ON records (parent_id) WHERE kind = 'scriptDraft';
-    CREATE UNIQUE INDEX IF NOT EXISTS one_approved_script ON records (parent_id)
-      WHERE kind = 'scriptRevision' AND data ->> 'status' = 'approved';
-  `,
   routes: [
     { method: 'GET', path: below('/script-revisions'), run: readScript },
     { method: 'POST', path: below('/script-revisions'), run: saveVersion },

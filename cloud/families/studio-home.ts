@@ -5,11 +5,6 @@ import type { Store, StoredRecord } from '../records/store'
 import { homeCard, type PlacedRecord } from './home-cards'
 
 export const studioHome: RouteGroup = {
-  // The newest records are found without reading the others.
-  tables: `
-    CREATE INDEX IF NOT EXISTS records_by_change ON records (user_id, kind, updated_at);
-    CREATE INDEX IF NOT EXISTS universes_by_change ON records (universe_id, updated_at);
-  `,
   routes: [{ method: 'GET', path: '/studio/home', run: homeFeed }],
 }
 

@@ -23,14 +23,6 @@ export const takes: Family = {
   path: takesPath,
   offers: ['create', 'remove'],
   answer: 'envelope',
-  tables: `
-    CREATE UNIQUE INDEX IF NOT EXISTS one_approved_take ON records (parent_id, data ->> 'role')
-      WHERE kind = 'take' AND data ->> 'status' = 'approved';
-    CREATE INDEX IF NOT EXISTS takes_of_asset ON records (data ->> 'media_asset_id') WHERE kind = 'take';
-    CREATE TRIGGER IF NOT EXISTS takes_of_removed_assets AFTER DELETE ON media_assets BEGIN
-      DELETE FROM records WHERE kind = 'take' AND data ->> 'media_asset_id' = OLD.id;
-    END;
-  `,
   before: { create: newTake },
   after: { remove: removeBoundaries },
   show: shownTake,

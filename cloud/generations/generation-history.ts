@@ -3,24 +3,6 @@ import type { AiGeneration, GenerationPage, GenerationStats } from '@/frontend/l
 import type { Store } from '../records/store'
 import { notFound } from '../refusal'
 
-export const generationTables = `
-  CREATE TABLE IF NOT EXISTS generations (
-    id TEXT PRIMARY KEY,
-    user_id TEXT NOT NULL REFERENCES users (id) ON DELETE CASCADE,
-    created_at TEXT NOT NULL,
-    data TEXT NOT NULL,
-    operation TEXT AS (data ->> 'operation'),
-    status TEXT AS (data ->> 'status'),
-    model TEXT AS (data ->> 'model'),
-    prompt TEXT AS (data ->> 'prompt'),
-    cost REAL AS (ifnull(data ->> 'cost', 0)),
-    request_id TEXT AS (data ->> 'request_id'),
-    prompt_template_key TEXT AS (data ->> 'prompt_template_key')
-  );
-  CREATE INDEX IF NOT EXISTS generations_by_time ON generations (user_id, created_at);
-  CREATE INDEX IF NOT EXISTS generations_by_request ON generations (user_id, request_id);
-`
-
 /** What a later status check and the history tell of a generation. */
 export type GenerationEntry = Omit<AiGeneration, 'id' | 'created_at' | 'entity_exists'> & {
   prompt_template_key?: string

@@ -26,21 +26,9 @@ interface Entry3D {
   [name: string]: unknown
 }
 
-export const linkTables = `
-  CREATE TABLE IF NOT EXISTS media_links (
-    owner_id TEXT NOT NULL REFERENCES records (id) ON DELETE CASCADE,
-    field TEXT NOT NULL,
-    position INTEGER NOT NULL,
-    url TEXT NOT NULL,
-    asset INTEGER REFERENCES media_assets (serial) ON DELETE CASCADE,
-    entry TEXT,
-    PRIMARY KEY (owner_id, field, position)
-  ) WITHOUT ROWID;
-  CREATE INDEX IF NOT EXISTS media_links_of_owner ON media_links (owner_id, asset);
-  CREATE INDEX IF NOT EXISTS media_links_to_asset ON media_links (asset);
-
-  DROP VIEW IF EXISTS linked_records;
-  CREATE VIEW linked_records AS SELECT *, CASE
+/** The records with their media fields, in `linked`. */
+export const linkedRecords = `
+  CREATE TEMP VIEW linked_records AS SELECT *, CASE
       WHEN kind = 'scene' THEN ${linksAsJson('scene')}
       WHEN kind IN (${entityKinds.map((kind) => `'${kind}'`).join()}) THEN ${linksAsJson('universe')}
     END AS linked FROM records;

@@ -1,6 +1,15 @@
 import { mkdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { DatabaseSync, enhance } from '@photostructure/sqlite'
+import { mediaViews } from '../media/media-views'
+import { firstTables } from './steps/first-tables'
+import { takeSteps } from './steps/take-steps'
+
+/**
+ * How stored data came to its present form, in SQL. Whoever adds a table, or changes how something is stored,
+ * adds a step at the end. A step that others may have taken never changes again.
+ */
+const steps: readonly string[] = [firstTables]
 
 type Row = Record<string, unknown>
 
@@ -13,8 +22,6 @@ interface Statement {
 /** The service's one database. Every statement is prepared once and kept. */
 export interface Database {
   sql(text: string): Statement
-  /** For tables: runs on every start, so it says `IF NOT EXISTS`. */
-  define(tables: string): void
   /** Runs the work whole or not at all. Inside another transaction it joins that one. */
   transaction<T>(work: () => T): T
   isOpen(): boolean
@@ -27,9 +34,17 @@ export function openDatabase(folder: string): Database {
     // One set of named values may serve several statements.
     new DatabaseSync(join(folder, 'records.sqlite'), { allowUnknownNamedParameters: true }),
   )
-  file.pragma('journal_mode = WAL')
-  file.pragma('synchronous = NORMAL')
-  file.pragma('foreign_keys = ON')
+  try {
+    file.pragma('journal_mode = WAL')
+    // Also the last confirmed save outlasts a power cut.
+    file.pragma('synchronous = FULL')
+    takeSteps(file, steps, (version) => join(folder, `records-version-${version}.sqlite`))
+    file.pragma('foreign_keys = ON')
+    file.exec(mediaViews)
+  } catch (error) {
+    file.close()
+    throw error
+  }
 
   const statements = new Map<string, Statement>()
   return {
@@ -40,7 +55,6 @@ export function openDatabase(folder: string): Database {
       statements.set(text, statement)
       return statement
     },
-    define: (tables) => file.exec(tables),
     transaction: (work) => file.transaction(work)(),
     isOpen: () => file.isOpen,
     close: () => file.close(),

@@ -50,8 +50,6 @@ export interface Family extends Partial<RouteGroup> {
 /** What belongs to no kind of record, or what a family does besides. */
 export interface RouteGroup {
   routes: readonly Route[]
-  /** Tables of its own, each `CREATE TABLE IF NOT EXISTS`. */
-  tables?: string
 }
 
 export interface Route {

@@ -12,7 +12,6 @@ export function mountFamilies(
 ): void {
   const kinds = new Set(families.flatMap((family) => ('kind' in family ? [family.kind] : [])))
   for (const family of families) {
-    if (family.tables) reach.database.define(family.tables)
     const routes = 'kind' in family ? familyRoutes(family) : family.routes
     for (const route of routes) mountRoute(app, route, kinds, reach)
   }

@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto'
 import { storeLinkedFields, withoutLinkedFields } from '../media/linked-fields'
-import { mediaTables } from '../media/media-tables'
 import { notFound } from '../refusal'
 import type { Database } from './database'
 
@@ -19,25 +18,6 @@ export interface StoredRecord {
   createdAt: string
   updatedAt: string
 }
-
-export const recordTables = `
-  CREATE TABLE IF NOT EXISTS records (
-    id TEXT PRIMARY KEY,
-    user_id TEXT NOT NULL REFERENCES users (id) ON DELETE CASCADE,
-    kind TEXT NOT NULL,
-    parent_id TEXT REFERENCES records (id) ON DELETE CASCADE,
-    universe_id TEXT REFERENCES records (id) ON DELETE CASCADE,
-    position INTEGER NOT NULL,
-    version INTEGER NOT NULL,
-    data TEXT NOT NULL,
-    created_at TEXT NOT NULL,
-    updated_at TEXT NOT NULL
-  );
-  CREATE INDEX IF NOT EXISTS records_of_parent ON records (parent_id, kind, position);
-  CREATE INDEX IF NOT EXISTS records_of_universe ON records (universe_id, kind);
-  CREATE INDEX IF NOT EXISTS records_of_user ON records (user_id, kind, position);
-  ${mediaTables}
-`
 
 interface NewRecord {
   parent?: StoredRecord

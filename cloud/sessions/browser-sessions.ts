@@ -4,14 +4,6 @@ import { userFromRow, type User } from './users'
 
 const sessionSeconds = 12 * 60 * 60
 
-export const sessionTables = `
-  CREATE TABLE IF NOT EXISTS sessions (
-    token_hash TEXT PRIMARY KEY,
-    user_id TEXT NOT NULL REFERENCES users (id) ON DELETE CASCADE,
-    expires_at INTEGER NOT NULL
-  );
-`
-
 /** The sessions behind the cookie, whose name depends on whether the service speaks https. */
 export function browserSessions(database: Database, secure: boolean) {
   const name = secure ? '__Secure-next-auth.session-token' : 'next-auth.session-token'

@@ -5,15 +5,6 @@ import { userFromRow, type User } from './users'
 /** The browser hands the code on at once. */
 const codeMilliseconds = 60_000
 
-export const codeTables = `
-  CREATE TABLE IF NOT EXISTS sign_in_codes (
-    code_hash TEXT PRIMARY KEY,
-    challenge TEXT NOT NULL,
-    user_id TEXT NOT NULL REFERENCES users (id) ON DELETE CASCADE,
-    expires_at INTEGER NOT NULL
-  );
-`
-
 /** A code that only whoever made the challenge can redeem. */
 export function issueCode(database: Database, user: User, challenge: string): string {
   const code = newSecret()

@@ -9,17 +9,6 @@ export interface User {
   isAdmin: boolean
 }
 
-export const userTables = `
-  CREATE TABLE IF NOT EXISTS users (
-    id TEXT PRIMARY KEY,
-    email TEXT NOT NULL UNIQUE COLLATE NOCASE,
-    name TEXT NOT NULL,
-    image TEXT,
-    is_admin INTEGER NOT NULL,
-    signed_in_at TEXT NOT NULL
-  );
-`
-
 /** Finds the user of this address or makes one. Whoever comes first administers the service. */
 export function signInUser(database: Database, { email, name }: { email: string; name: string }): User {
   const row = database

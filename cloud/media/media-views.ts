@@ -1,0 +1,26 @@
+import { linkedRecords } from './linked-fields'
+
+const ownersBy = (fields: string) =>
+  `(SELECT json_group_array(owner_id) FROM media_links WHERE asset = serial AND field IN ${fields})`
+
+/**
+ * What follows from the stored tables. It belongs to the opened database and is never stored itself, so that it
+ * always fits the code, and the tables can change without it.
+ */
+export const mediaViews = `
+  ${linkedRecords}
+
+  CREATE TEMP VIEW shown_assets AS SELECT *,
+    (SELECT json_group_array(tag ORDER BY added) FROM media_tags WHERE asset = serial) AS tags,
+    ${ownersBy("('profile_image', 'profile_video')")} AS cover_for,
+    ${ownersBy("('reference_image')")} AS reference_for
+  FROM media_assets;
+
+  CREATE TEMP TRIGGER files_of_removed_assets AFTER DELETE ON main.media_assets BEGIN
+    INSERT INTO removed_files VALUES (OLD.user_id, OLD.url);
+    INSERT INTO removed_files SELECT OLD.user_id, OLD.thumbnail_url WHERE OLD.thumbnail_url IS NOT NULL;
+  END;
+  CREATE TEMP TRIGGER takes_of_removed_assets AFTER DELETE ON main.media_assets BEGIN
+    DELETE FROM records WHERE kind = 'take' AND data ->> 'media_asset_id' = OLD.id;
+  END;
+`
