@@ -1,0 +1,99 @@
+import { type ChildProcess, fork } from 'node:child_process'
+import { createRequire } from 'node:module'
+import { availableParallelism, constants, setPriority } from 'node:os'
+import { fileURLToPath, pathToFileURL } from 'node:url'
+import type { Answer, Drawings } from './artist'
+
+/** Processes that draw, so that the service's only thread stays free and cancelled work really ends. */
+const most = Math.max(1, Math.min(4, Math.floor(availableParallelism() / 2)))
+const idleTime = 60_000
+
+interface Artist {
+  process: ChildProcess
+  leave?: NodeJS.Timeout
+}
+
+const idle: Artist[] = []
+const waiting: (() => void)[] = []
+let present = 0
+
+type Draw = <Name extends keyof Drawings>(
+  name: Name,
+  order: Parameters<Drawings[Name]>[0],
+  signal?: AbortSignal,
+) => Promise<Awaited<ReturnType<Drawings[Name]>>>
+
+export const draw: Draw = async (name, order, signal) => {
+  const artist = await findArtist()
+  clearTimeout(artist.leave)
+  try {
+    signal?.throwIfAborted()
+    return (await ask(artist.process, { name, order }, signal)) as never
+  } finally {
+    if (artist.process.connected && !artist.process.killed) {
+      artist.leave = setTimeout(() => dismiss(artist), idleTime).unref()
+      idle.push(artist)
+    }
+    waiting.shift()?.()
+  }
+}
+
+async function findArtist(): Promise<Artist> {
+  const artist = idle.pop() ?? (present < most ? hire() : undefined)
+  if (artist) return artist
+  await new Promise<void>((resolve) => waiting.push(resolve))
+  return findArtist()
+}
+
+function hire(): Artist {
+  const loader = pathToFileURL(createRequire(import.meta.url).resolve('tsx')).href
+  const child = fork(fileURLToPath(new URL('artist.ts', import.meta.url)), {
+    execArgv: ['--import', loader],
+    cwd: fileURLToPath(new URL('../..', import.meta.url)),
+    serialization: 'advanced',
+  })
+  const artist = { process: child }
+  present++
+  child.once('exit', () => {
+    present--
+    dismiss(artist)
+    waiting.shift()?.()
+  })
+  // Whoever uses the Studio meanwhile comes first.
+  if (child.pid) setPriority(child.pid, constants.priority.PRIORITY_BELOW_NORMAL)
+  rest(child)
+  return artist
+}
+
+function dismiss(artist: Artist): void {
+  const place = idle.indexOf(artist)
+  if (place >= 0) idle.splice(place, 1)
+  artist.process.kill('SIGKILL')
+}
+
+/** An idle process doesn't keep the service from ending. */
+function rest(child: ChildProcess): void {
+  child.unref()
+  child.channel?.unref()
+}
+
+function ask(child: ChildProcess, task: object, signal?: AbortSignal): Promise<unknown> {
+  return new Promise((resolve, reject) => {
+    const stop = () => child.kill('SIGKILL')
+    const finish = (settle: () => void) => {
+      signal?.removeEventListener('abort', stop)
+      child.off('message', answer).off('exit', gone)
+      rest(child)
+      settle()
+    }
+    const answer = ({ result, error }: Answer) =>
+      finish(() => (error === undefined ? resolve(result) : reject(new Error(error))))
+    const gone = () =>
+      finish(() => reject((signal?.reason as Error | undefined) ?? new Error('Drawing broke off.')))
+    child.ref()
+    child.channel?.ref()
+    child.on('message', answer).on('exit', gone)
+    signal?.addEventListener('abort', stop)
+    child.send(task)
+  })
+}

@@ -1,0 +1,58 @@
+import { Refusal } from '../refusal'
+
+export interface PictureSize {
+  width: number
+  height: number
+}
+
+export const largestSide = 8192
+const smallestSide = 64
+
+const presets: Record<string, PictureSize> = {
+  square_hd: { width: 1024, height: 1024 },
+  square: { width: 768, height: 768 },
+  portrait_4_3: { width: 768, height: 1024 },
+  portrait_16_9: { width: 768, height: 1344 },
+  landscape_4_3: { width: 1024, height: 768 },
+  landscape_16_9: { width: 1344, height: 768 },
+  landscape_16_9_hd: { width: 1920, height: 1080 },
+  landscape_16_9_4k: { width: 3840, height: 2160 },
+}
+
+/**
+ * The size that picture models make for `image_size` (a preset or pixels), or for `resolution` ("1K" to "8K") with
+ * `aspect_ratio`. Shapes are exact; `auto` takes the shape of `source`, or 16:9. Refuses what can't be drawn.
+ */
+export function pictureSize(
+  settings: { image_size?: string | PictureSize; resolution?: string; aspect_ratio?: string },
+  source?: PictureSize,
+): PictureSize {
+  const { image_size: size, resolution, aspect_ratio: ratio } = settings
+  if (typeof size === 'object') return drawable(size)
+  if (size && size !== 'auto') {
+    const preset = presets[size]
+    if (preset) return preset
+    throw new Refusal(422, 'Choose one of the offered picture sizes.')
+  }
+  const side = 1024 * (Number.parseInt(resolution ?? '1K', 10) || 1)
+  const [across = 0, down = 0] = (ratio ?? 'auto').split(':').map(Number)
+  if (across > 0 && down > 0) return drawable(sizeOf(side, across, down))
+  return drawable(source ? fitted(side, source) : sizeOf(side, 16, 9))
+}
+
+/** As many pixels as a square of that side has. Both sides are even, as films need them. */
+function sizeOf(side: number, across: number, down: number): PictureSize {
+  const unit = 2 * Math.max(1, Math.round(side / Math.sqrt(across * down) / 2))
+  return { width: across * unit, height: down * unit }
+}
+
+function fitted(side: number, { width, height }: PictureSize): PictureSize {
+  const scale = side / Math.sqrt(width * height)
+  return { width: 2 * Math.round((width * scale) / 2), height: 2 * Math.round((height * scale) / 2) }
+}
+
+function drawable({ width, height }: PictureSize): PictureSize {
+  const fits = (side: number) => Number.isInteger(side) && side >= smallestSide && side <= largestSide
+  if (fits(width) && fits(height)) return { width, height }
+  throw new Refusal(422, `Choose a width and height between ${smallestSide} and ${largestSide} pixels.`)
+}

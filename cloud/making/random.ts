@@ -1,0 +1,18 @@
+/** Numbers from 0 to 1 that follow from a text, always the same ones. */
+export function randomFrom(text: string): () => number {
+  let state = hash(text)
+  return () => {
+    state = (state + 0x6d2b79f5) | 0
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state)
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 4_294_967_296
+  }
+}
+
+export function hash(text: string): number {
+  let sum = 2_166_136_261
+  for (let index = 0; index < text.length; index++) {
+    sum = Math.imul(sum ^ text.charCodeAt(index), 16_777_619)
+  }
+  return sum >>> 0
+}
