@@ -1,3 +1,5 @@
+import { formatPrice } from '../pricing/format-price'
+
 const typeLabels = new Map([
   ['agent_chat', 'Agent Chat'],
   ['character_chat', 'Character Chat'],
@@ -55,8 +57,7 @@ export function isPolledVideoModel(model: string): boolean {
 }
 
 export function formatGenerationCost(dollars: number): string {
-  if (dollars < 0.001) return '< 0.1¢'
-  return dollars < 0.01 ? `${(dollars * 100).toFixed(1)}¢` : `$${dollars.toFixed(3)}`
+  return formatPrice(dollars)
 }
 
 const dayAndMinute = { month: 'short', day: 'numeric', hour: '2-digit', minute: '2-digit' } as const
