@@ -1,4 +1,4 @@
-/** Lists the texts that the Studio's screens pass to the translator and that a catalogue lacks. */
+/** Fails when a catalogue lacks a text that surely reaches the translator, and lists what else may. */
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { findTexts, type FoundText } from './copy-texts'
@@ -17,7 +17,7 @@ const catalogues = languages.map((language) => ({
 }))
 
 const { certain, likely, unknown } = findTexts(files)
-list('Not translated', certain)
+if (list('Not translated', certain) > 0) process.exitCode = 1
 list('Perhaps shown, and not translated', likely)
 if (unknown.length > 0) console.log('\nCalls whose text stands elsewhere:')
 for (const { name, place } of unknown) console.log(`  ${place}  ${name}`)
@@ -29,4 +29,5 @@ function list(title: string, texts: FoundText[]) {
     return codes ? [`  ${place}  ${JSON.stringify(text)}  ${codes}`] : []
   })
   console.log([`\n${title}: ${lines.length} of ${texts.length} texts`, ...lines].join('\n'))
+  return lines.length
 }

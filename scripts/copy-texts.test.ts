@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { findTexts } from './copy-texts'
 
 test('finds what a translator is given, directly and by name', () => {
-  const code = `
-    const tabs = [{ id: 'one', label: 'First tab' }]
+  const code = `import { text } from '@/frontend/lib/language/text'
+    const tabs = [{ id: 'one', label: 'First tab' }, { id: 'two', label: text('Second tab') }]
     const Tabs = () => <>
       <p className="not text">{copy(isBusy ? 'Busy…' : 'Ready', 3)}</p>
       {tabs.map((tab) => <b key={tab.id}>{copy(tab.label)}</b>)}
@@ -11,6 +11,7 @@ test('finds what a translator is given, directly and by name', () => {
     </>`
   const texts = findTexts([{ path: 'tabs.tsx', code }])
   expect(texts.certain).toEqual([
+    { text: 'Second tab', place: 'tabs.tsx:2' },
     { text: 'Busy…', place: 'tabs.tsx:4' },
     { text: 'Ready', place: 'tabs.tsx:4' },
   ])

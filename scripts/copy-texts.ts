@@ -11,9 +11,9 @@ export interface FoundText {
 }
 
 /**
- * Finds the English texts that reach the translator: `certain` are written in the call itself. Where a
- * call names a table, a member or a function, as `copy(option.label)` does, every text written down
- * under that name is `likely`; `unknown` are the calls whose name holds none.
+ * Finds the English texts that reach the translator: `certain` are written in the call itself or marked
+ * with `text('…')`. Where a call names a table, a member or a function, as `copy(option.label)` does,
+ * every other text written down under that name is `likely`; `unknown` are the calls whose name holds none.
  */
 export function findTexts(files: SourceFile[]) {
   const certain: FoundText[] = []
@@ -28,9 +28,16 @@ export function findTexts(files: SourceFile[]) {
       if (name && value) holders.push({ name: nameOf(name) ?? '', start: value.start, end: value.end })
     }
 
+    let marksTexts = false
+    const isMark = (callee: ESTree.Node) =>
+      marksTexts && callee.type === 'Identifier' && callee.name === 'text'
+
     new Visitor({
+      ImportDeclaration({ source }) {
+        marksTexts ||= source.value.endsWith('/language/text')
+      },
       CallExpression({ callee, arguments: [argument] }) {
-        if (!argument || !isTranslator(callee)) return
+        if (!argument || !(isTranslator(callee) || isMark(callee))) return
         for (const node of outcomes(argument)) {
           const place = placeOf(node.start)
           if (isText(node)) certain.push({ text: node.value, place })

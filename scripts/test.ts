@@ -47,6 +47,7 @@ const results = [
   await check('types of the Studio', 'tsc', ['-p', 'tsconfig.web.json']),
   await check('lint', 'oxlint', ['-c', 'oxlint.config.mjs']),
   await check('format', 'oxfmt', ['--check']),
+  await check('texts in every language', 'tsx', ['scripts/copy-missing.ts']),
   await suite('unit tests', reports, []),
   await suite('browser journeys', reports, ['-c', 'test/vitest.config.ts']),
 ]
