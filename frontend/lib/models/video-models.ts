@@ -2,12 +2,7 @@ import { KLING_V3_MODEL, KLING_V4_MODEL, KLING_VIDEO_EDIT_MODEL, KLING_VIDEO_REF
 import { MINIMAX_H3_LORA_MODEL, MINIMAX_H3_MAX_MODEL, MINIMAX_H3_MAX_TURBO_MODEL } from './minimax-h3'
 import { SEEDANCE_20_MODEL, SEEDANCE_25_MODEL } from './seedance'
 import { VEO_FAST_MODEL, VEO_MODEL } from './veo'
-
-export const LIP_SYNC_MODEL = 'kwaivgi/kling-lip-sync'
-export const MMAUDIO_MODEL = 'fal-ai/mmaudio-v2'
-export const SFX_VIDEO_TO_VIDEO_MODEL = 'mirelo-ai/sfx2.0/video-to-video'
-export const SUBTITLES_MODEL = 'veed/subtitles'
-export const VIDEO_UPSCALER_MODEL = 'fal-ai/video-upscaler'
+import { LIP_SYNC_MODEL, MMAUDIO_MODEL, SFX_VIDEO_TO_VIDEO_MODEL, SUBTITLES_MODEL } from './video-tools'
 
 export const VIDEO_GENERATION_MODELS: ReadonlySet<string> = new Set([
   KLING_V4_MODEL,

@@ -1,0 +1,5 @@
+export const LIP_SYNC_MODEL = 'kwaivgi/kling-lip-sync'
+export const MMAUDIO_MODEL = 'fal-ai/mmaudio-v2'
+export const SFX_VIDEO_TO_VIDEO_MODEL = 'mirelo-ai/sfx2.0/video-to-video'
+export const SUBTITLES_MODEL = 'veed/subtitles'
+export const VIDEO_UPSCALER_MODEL = 'fal-ai/video-upscaler'
