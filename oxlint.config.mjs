@@ -11,6 +11,13 @@ const privateFiles = forbid(
   '^@/frontend/components/[^/]+/[^/]+/',
   'Files in a subfolder belong to their subsystem. Import from the top of its folder.',
 )
+const hooks = {
+  ...forbid(
+    '^@/frontend/lib/(account/|(.*/)?use-)',
+    'These are hooks of the Studio: write `import type`, or move what both need into a module of its own.',
+  ),
+  allowTypeImports: true,
+}
 const frontEnd = forbid(from('frontend|studio|renderer'), 'The host never imports the front end.')
 
 /** The folders of frontend/lib that all others build on. */
@@ -92,6 +99,7 @@ export default defineConfig({
         from('src|shell|studio|renderer|frontend/(components|app|copy)'),
         'Only the plain documents and record types of frontend/lib may be used here.',
       ),
+      hooks,
     ),
     imports(['frontend/lib/**', 'frontend/copy/**'], noScreens),
     imports(

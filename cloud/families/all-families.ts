@@ -1,4 +1,5 @@
 import type { Family, RouteGroup } from '../records/family'
+import type { Fields } from '../records/store'
 import { account } from './account'
 import { agentOperations } from './agent-operations'
 import { chapterTemplates } from './chapter-templates'
@@ -37,7 +38,7 @@ import { universes } from './universes'
 import { uploads } from './uploads'
 
 /** All that the service answers under `/api`, beside sign-in and files. */
-export const families: readonly (Family | RouteGroup)[] = [
+export const families: readonly (Family<Fields> | RouteGroup)[] = [
   universes,
   characters,
   places,

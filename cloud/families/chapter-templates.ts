@@ -1,3 +1,4 @@
+import type { ChapterTemplate } from '@/frontend/lib/scripts/use-chapter-sequence-templates'
 import { isRecord } from '@/frontend/lib/api/json-record'
 import type { Family } from '../records/family'
 import type { Fields } from '../records/store'
@@ -5,7 +6,7 @@ import { Refusal } from '../refusal'
 import { chapterFields, shownChapter } from './chapters'
 
 /** The layouts of chapters, kept for further chapters of the same book. */
-export const chapterTemplates: Family = {
+export const chapterTemplates: Family<ChapterTemplate> = {
   kind: 'chapterTemplate',
   path: '/universes/:universe/books/:book/chapter-templates',
   offers: ['list', 'create', 'remove'],

@@ -1,3 +1,4 @@
+import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import { contextReferences } from '@/frontend/lib/scenes/scene'
 import { type Call, type Family, shownRecord } from '../records/family'
 import { expectCurrentVersion } from '../records/expected-version'
@@ -6,7 +7,7 @@ import type { Fields, StoredRecord } from '../records/store'
 import { inProject } from './in-project'
 import { scriptVersionIds } from './scripts'
 
-export const chapterFields: Fields = {
+export const chapterFields: Partial<Chapter> = {
   title: 'Untitled Chapter',
   description: '',
   context: contextReferences({}),
@@ -14,7 +15,7 @@ export const chapterFields: Fields = {
   panel_images: {},
 }
 
-export const chapters: Family = {
+export const chapters: Family<Chapter> = {
   kind: 'chapter',
   path: inProject('chapters'),
   orderField: 'order',

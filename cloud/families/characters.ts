@@ -1,10 +1,11 @@
+import type { Character } from '@/frontend/lib/entities/entity-records'
 import { resolveCustomVoiceProvider } from '@/frontend/lib/universes/custom-voices'
 import type { Call, Family } from '../records/family'
 import { Refusal } from '../refusal'
 import { entityFamily } from './entity-family'
 
-export const characters: Family = {
-  ...entityFamily('character', {
+export const characters: Family<Character> = {
+  ...entityFamily<Character>('character', {
     nameless: 'A character needs a name.',
     defaults: { reference_image: '', voice_id: '', kling_voice_id: '' },
   }),

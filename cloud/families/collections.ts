@@ -1,16 +1,17 @@
+import type { Collection } from '@/frontend/lib/collections/collections-api'
 import { assetFromRow, requireAsset } from '../media/media-assets'
-import { type Call, type Family, shownRecord } from '../records/family'
+import { type Call, type Family, type FieldRules, shownRecord } from '../records/family'
 import { newRecordFields } from '../records/sent-fields'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { notFound } from '../refusal'
 
-const fieldRules = {
+const fieldRules: FieldRules<Collection> = {
   required: { name: 'Give the collection a name.' },
   defaults: { name: '', description: '' },
 }
 
 /** A person's boards of media: general ones, and those of a universe. */
-export const collections: Family = {
+export const collections: Family<Collection> = {
   kind: 'collection',
   path: '/collections',
   offers: ['change', 'remove'],

@@ -1,8 +1,8 @@
-import { resolveCustomVoiceProvider } from '@/frontend/lib/universes/custom-voices'
-import { type Call, type Family, shownRecord } from '../records/family'
+import { type CustomVoice, resolveCustomVoiceProvider } from '@/frontend/lib/universes/custom-voices'
+import { type Call, type Family, type FieldRules, shownRecord } from '../records/family'
 import { acceptedFields, newRecordFields } from '../records/sent-fields'
 
-const fieldRules = {
+const fieldRules: FieldRules<CustomVoice> = {
   required: { name: 'Give the voice a name.', voice_id: 'Enter the voice’s ID.' },
   defaults: { name: '', voice_id: '', provider: '', preview_url: '' },
 }
@@ -10,7 +10,7 @@ const fieldRules = {
 /** A person's saved voices. Every answer holds all of them. */
 const allVoices = ({ store }: Call) => ({ customVoices: store.all('customVoice').map(shownRecord) })
 
-export const customVoices: Family = {
+export const customVoices: Family<CustomVoice> = {
   kind: 'customVoice',
   path: '/user/custom-voices',
   offers: [],

@@ -1,20 +1,20 @@
 import { createHash } from 'node:crypto'
-import type { CutData, Timeline } from '@/frontend/lib/cut-document/cut-types'
+import type { Cut, CutData, Timeline } from '@/frontend/lib/cut-document/cut-types'
 import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
 import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
 import { expectCurrentVersion } from '../records/expected-version'
-import { type Call, type Family, shownRecord } from '../records/family'
+import { type Call, type Family, type FieldRules, shownRecord } from '../records/family'
 import { newRecordFields, sentRecords } from '../records/sent-fields'
 import type { Fields, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
 import { inProject } from './in-project'
 
-const fieldRules = {
+const fieldRules: FieldRules<Cut> = {
   required: { name: 'A Cut needs a name.' },
-  defaults: { name: '', data: {} },
+  defaults: { name: '', data: { timeline: {}, media: [] } },
 }
 
-export const cuts: Family = {
+export const cuts: Family<Cut> = {
   kind: 'cut',
   path: inProject('cuts'),
   offers: ['list', 'read', 'change', 'remove'],

@@ -1,7 +1,8 @@
+import type { DirectingIntent } from '@/frontend/lib/storyboards/shot-details'
 import { type Call, type Family, shownRecord } from '../records/family'
 
 /** What is to be directed in a scene, or in one beat of its script. */
-export const directingIntents: Family = {
+export const directingIntents: Family<DirectingIntent> = {
   kind: 'directingIntent',
   path: '/universes/:universe/movies/:movie/scenes/:scene/directing-intent',
   offers: [],

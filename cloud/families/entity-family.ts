@@ -1,10 +1,11 @@
+import type { EntityMediaRecord, Universe } from '@/frontend/lib/entities/entity-records'
 import { checkMediaFields } from '../media/sent-media-fields'
 import type { Family } from '../records/family'
 import type { Fields } from '../records/store'
 import { removeRelationshipsOf } from './relationships'
 
 /** What a universe and everything in it has from the start, so that readers find every field. */
-export const entityFields: Fields = {
+export const entityFields: Partial<Universe> = {
   name: '',
   description: '',
   profile_image: '',
@@ -16,15 +17,18 @@ export const entityFields: Fields = {
   gallery_3d: [],
 }
 
-interface EntityRules {
+interface EntityRules<Entity> {
   nameless: string
-  defaults: Fields
+  defaults: Partial<Entity>
   /** What every entity of the kind keeps, whatever is sent. */
-  fixed?: Fields
+  fixed?: Partial<Entity>
 }
 
 /** A kind of entity that lies in a universe. */
-export function entityFamily(kind: string, { nameless, defaults, fixed }: EntityRules): Family {
+export function entityFamily<Entity extends EntityMediaRecord & { name: string }>(
+  kind: string,
+  { nameless, defaults, fixed }: EntityRules<Entity>,
+): Family<Entity> {
   const accepted = (sent: Fields) => ({ ...checkMediaFields(withoutUniverse(sent)), ...fixed })
   return {
     kind,

@@ -1,3 +1,4 @@
+import type { FeedbackTicket } from '@/frontend/lib/account/feedback'
 import type { Family } from '../records/family'
 import { shownRecord } from '../records/family'
 import { Refusal } from '../refusal'
@@ -6,11 +7,11 @@ const types = ['issue', 'suggestion', 'feature_request', 'confusion', 'billing',
 const largestPage = 100
 
 /** What people report and wish. They see their own tickets, the latest first. */
-export const feedback: Family = {
+export const feedback: Family<FeedbackTicket> = {
   kind: 'feedbackTicket',
   path: '/feedback',
   offers: ['create'],
-  defaults: { type: 'other', title: '', message: '', context: {} },
+  defaults: { type: 'other', title: '', message: '', context: { pathname: '', search: '', referrer: '' } },
   required: { title: 'Sum up your message in a few words.', message: 'Write your message first.' },
   before: {
     create(fields, { user }) {

@@ -1,8 +1,9 @@
+import type { FinalCut } from '@/frontend/lib/cuts/use-final-cuts'
 import type { Family } from '../records/family'
 import { inProject } from './in-project'
 
 /** Finished films: exported from a Cut, or uploaded. */
-export const finalCuts: Family = {
+export const finalCuts: Family<FinalCut> = {
   kind: 'finalCut',
   path: inProject('final-cuts'),
   offers: ['list', 'create', 'read', 'remove'],

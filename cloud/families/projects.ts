@@ -1,14 +1,20 @@
+import type { Project } from '@/frontend/lib/entities/entity-records'
 import { projectShelf, type Shelf } from '@/frontend/lib/projects/shelves'
 import { type Call, type Family, type Route, type RouteGroup, shownRecord } from '../records/family'
 import { familyRoutes } from '../records/family-routes'
+import type { Fields } from '../records/store'
 import { entityFamily } from './entity-family'
 
 export const movies = shelf('movie', 'feature', 'A movie needs a name.')
 export const books = shelf('book', 'book', 'A book needs a title.')
 
 /** What stands on a shelf stays there, whatever its format: "custom" is a format of both. */
-function shelf(kind: Shelf, format: string, nameless: string): Family {
-  return entityFamily(kind, { nameless, defaults: { format, custom_format: '' }, fixed: { shelf: kind } })
+function shelf(kind: Shelf, format: string, nameless: string): Family<Project> {
+  return entityFamily<Project>(kind, {
+    nameless,
+    defaults: { format, custom_format: '' },
+    fixed: { shelf: kind },
+  })
 }
 
 const movieRoutes = operations(movies)
@@ -39,7 +45,7 @@ export const projects: RouteGroup = {
 type Answer = (call: Call) => unknown
 
 /** How the shelf's own addresses answer. */
-function operations(family: Family) {
+function operations(family: Family<Fields>) {
   const answers = familyRoutes(family).map(
     (route): Answer =>
       (call) =>

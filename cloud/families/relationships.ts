@@ -1,3 +1,4 @@
+import type { Relationship } from '@/frontend/lib/universes/use-universe-relationships'
 import type { Call, Family } from '../records/family'
 import type { Fields, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
@@ -6,7 +7,7 @@ const kinds = new Set(['character', 'place', 'item', 'movie', 'book'])
 const ends = ['source', 'target'] as const
 
 /** Directed links between two entities of a universe. Several may join the same two, each with a label of its own. */
-export const relationships: Family = {
+export const relationships: Family<Relationship> = {
   kind: 'relationship',
   path: '/universes/:universe/relationships',
   offers: ['list', 'create', 'change', 'remove'],

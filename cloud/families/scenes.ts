@@ -1,11 +1,16 @@
-import { contextReferences, type SceneContext, type SceneReference } from '@/frontend/lib/scenes/scene'
+import {
+  contextReferences,
+  type Scene,
+  type SceneContext,
+  type SceneReference,
+} from '@/frontend/lib/scenes/scene'
 import { checkMediaFields } from '../media/sent-media-fields'
 import { type Call, type Family, shownRecord } from '../records/family'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { sentFocalPoint } from './focal-points'
 import { inProject } from './in-project'
 
-export const scenes: Family = {
+export const scenes: Family<Scene> = {
   kind: 'scene',
   path: inProject('scenes'),
   orderField: 'order',

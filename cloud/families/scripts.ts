@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto'
+import type { ScriptDraft, ScriptRevision } from '@/frontend/lib/scripts/script-records'
 import { type Call, type Family, shownRecord } from '../records/family'
 import { newRecordFields } from '../records/sent-fields'
 import type { Fields, Store, StoredRecord } from '../records/store'
@@ -15,7 +16,7 @@ const below = (rest: string) => owners.map((owner) => owner + rest)
  * A version keeps its number; its position tells which one is current: the one that was saved or approved last.
  * So a person who approves an earlier version goes on from that one.
  */
-export const scripts: Family = {
+export const scripts: Family<ScriptRevision> = {
   kind: 'scriptRevision',
   path: below('/script-revisions'),
   offers: [],
@@ -107,7 +108,12 @@ function dropDraftOf(version: StoredRecord, owner: StoredRecord, store: Store): 
   if (draft && draft.fields.content === version.fields.content) store.remove(draft)
 }
 
-const scriptFields = { content: '', blocks: [], schema_version: 1, base_revision_id: '' }
+const scriptFields: Partial<ScriptDraft> = {
+  content: '',
+  blocks: [],
+  schema_version: 1,
+  base_revision_id: '',
+}
 
 /** Chapters call the version that a script builds on its source. */
 function sentScript({ source_revision_id: source = null, ...body }: Fields): Fields & { content: string } {

@@ -1,3 +1,4 @@
+import type { Shot } from '@/frontend/lib/storyboards/shot'
 import type { Call, Family } from '../records/family'
 import { sentRecords } from '../records/sent-fields'
 import type { Fields, StoredRecord } from '../records/store'
@@ -15,7 +16,7 @@ import {
 
 const movie = '/universes/:universe/movies/:movie'
 
-export const shots: Family = {
+export const shots: Family<Shot> = {
   kind: 'shot',
   path: `${movie}/storyboards/:storyboard/shots`,
   recordPath: `${movie}/shots/:shot`,

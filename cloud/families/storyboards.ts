@@ -1,3 +1,4 @@
+import type { StoryboardSummary } from '@/frontend/lib/storyboards/shot'
 import { getPanelDuration } from '@/frontend/lib/writing/panel-script'
 import { type Call, type Family, shownRecord } from '../records/family'
 import type { Store, StoredRecord } from '../records/store'
@@ -8,7 +9,7 @@ import { type PanelName, sceneOfStoryboard, shotDefaults, shownStoryboard } from
 const movie = '/universes/:universe/movies/:movie'
 
 /** The sequences of shots that tell a scene. */
-export const storyboards: Family = {
+export const storyboards: Family<StoryboardSummary> = {
   kind: 'storyboard',
   path: `${movie}/scenes/:scene/storyboards`,
   recordPath: `${movie}/storyboards/:storyboard`,

@@ -1,4 +1,4 @@
-import type { ShotMediaRole, SourceRange } from '@/frontend/lib/storyboards/shot'
+import type { ShotMedia, ShotMediaRole, SourceRange } from '@/frontend/lib/storyboards/shot'
 import { settleAsset } from '../media/linked-fields'
 import { requireAsset } from '../media/media-assets'
 import type { Call, Family } from '../records/family'
@@ -18,7 +18,7 @@ const roles: readonly ShotMediaRole[] = [
 ]
 
 /** The pictures and clips of a shot. */
-export const takes: Family = {
+export const takes: Family<ShotMedia> = {
   kind: 'take',
   path: takesPath,
   offers: ['create', 'remove'],

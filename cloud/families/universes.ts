@@ -1,3 +1,4 @@
+import type { Universe } from '@/frontend/lib/entities/entity-records'
 import { handOnSharedAssets } from '../media/linked-fields'
 import { normaliseMediaUrl } from '../media/media-address'
 import { checkMediaFields } from '../media/sent-media-fields'
@@ -6,7 +7,7 @@ import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import { entityFields } from './entity-family'
 
-export const universes: Family = {
+export const universes: Family<Universe> = {
   kind: 'universe',
   path: '/universes',
   required: { name: 'A universe needs a name.' },

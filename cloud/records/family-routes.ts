@@ -4,7 +4,7 @@ import { acceptedFields, newRecordFields } from './sent-fields'
 import type { Fields, StoredRecord } from './store'
 
 /** All routes of a family: the five that every family has, and its own. */
-export function familyRoutes(family: Family): Route[] {
+export function familyRoutes(family: Family<Fields>): Route[] {
   const listPaths = [family.path].flat()
   const recordPaths = family.recordPath ?? listPaths.map((path) => `${path}/:${family.kind}`)
   const { kind, answer, before, after } = family
@@ -14,7 +14,7 @@ export function familyRoutes(family: Family): Route[] {
     return family.orderField ? { ...shown, [family.orderField]: record.position } : shown
   }
 
-  const routes: Record<NonNullable<Family['offers']>[number], Route> = {
+  const routes: Record<NonNullable<Family<Fields>['offers']>[number], Route> = {
     list: {
       method: 'GET',
       path: listPaths,
@@ -76,13 +76,16 @@ export function familyRoutes(family: Family): Route[] {
 
 const hasParent = (listPaths: string[]) => listPaths.some((path) => path.includes('/:'))
 
-const isShownAsStored = ({ show, showInList, orderField, listMember, answer }: Family) =>
+const isShownAsStored = ({ show, showInList, orderField, listMember, answer }: Family<Fields>) =>
   !(show || showInList || orderField || listMember || answer === 'envelope')
 
 /** Hooks may have changed the record further. */
 const current = (record: StoredRecord, call: Call) => call.store.find(record.kind, record.id) ?? record
 
-function splitPosition(fields: Fields, { orderField }: Family): { fields: Fields; position?: number } {
+function splitPosition(
+  fields: Fields,
+  { orderField }: Family<Fields>,
+): { fields: Fields; position?: number } {
   if (!orderField || !Object.hasOwn(fields, orderField)) return { fields }
   const { [orderField]: place, ...others } = fields
   if (place === null) return { fields: others }

@@ -5,11 +5,19 @@ import type { Fields, Store, StoredRecord } from './store'
 
 type OneOrMore<T> = T | readonly T[]
 
+/** What the fields of a kind of record may hold. `Stored` is the type by which the Studio reads them. */
+export interface FieldRules<Stored> {
+  /** What a new record starts with. A field keeps the type that it has here; null clears it back to this. */
+  defaults?: Partial<Stored>
+  /** Texts that can't be empty, each with the sentence that says so. */
+  required?: Record<string, string>
+}
+
 /**
  * One kind of record under `/api`. From this row the service lists, reads, creates, changes and
  * deletes its records; a family writes code only for what it does of its own.
  */
-export interface Family extends Partial<RouteGroup> {
+export interface Family<Stored> extends FieldRules<Stored>, Partial<RouteGroup> {
   /** The records' kind, and the name of the path parameter that holds one of them. */
   kind: string
   /** Where the list lies: `/universes/:universe/characters`. Each record named there must hold the next. */
@@ -19,10 +27,6 @@ export interface Family extends Partial<RouteGroup> {
   /** What is offered; without it, everything. */
   offers?: readonly ('list' | 'create' | 'read' | 'change' | 'remove')[]
 
-  /** What a new record starts with. A field keeps the type that it has here; null clears it back to this. */
-  defaults?: Fields
-  /** Texts that can't be empty, each with the sentence that says so. */
-  required?: Record<string, string>
   /** The field that shows and sets a record's place among its siblings. */
   orderField?: string
 

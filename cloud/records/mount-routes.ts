@@ -4,10 +4,11 @@ import { asRefusal, type Refusal } from '../refusal'
 import type { AnswerForm, Family, Route, RouteGroup } from './family'
 import { familyRoutes } from './family-routes'
 import { openCall, type Reach } from './open-call'
+import type { Fields } from './store'
 
 export function mountFamilies(
   app: FastifyInstance,
-  families: readonly (Family | RouteGroup)[],
+  families: readonly (Family<Fields> | RouteGroup)[],
   reach: Reach,
 ): void {
   const kinds = new Set(families.flatMap((family) => ('kind' in family ? [family.kind] : [])))

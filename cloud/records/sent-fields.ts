@@ -1,15 +1,13 @@
 import { isRecord } from '@/frontend/lib/api/json-record'
 import { Refusal } from '../refusal'
-import type { Family } from './family'
+import type { FieldRules } from './family'
 import type { Fields } from './store'
 
 /** The service sets these itself, whatever a client sends back. */
 const ownFields = new Set(['id', 'universe_id', 'created_at', 'updated_at'])
 
-type FieldRules = Pick<Family, 'defaults' | 'required'>
-
 /** What of the sent fields is stored. A field that can't be stored is refused with a sentence. */
-export function acceptedFields(sent: Fields, { defaults = {}, required = {} }: FieldRules): Fields {
+export function acceptedFields(sent: Fields, { defaults = {}, required = {} }: FieldRules<Fields>): Fields {
   const accepted: Fields = {}
   for (const [name, value] of Object.entries(sent)) {
     if (ownFields.has(name)) continue
@@ -25,7 +23,7 @@ export function acceptedFields(sent: Fields, { defaults = {}, required = {} }: F
   return accepted
 }
 
-export function newRecordFields(sent: Fields, rules: FieldRules): Fields {
+export function newRecordFields(sent: Fields, rules: FieldRules<Fields>): Fields {
   const missing = Object.fromEntries(Object.keys(rules.required ?? {}).map((name) => [name, null]))
   return { ...rules.defaults, ...acceptedFields({ ...missing, ...sent }, rules) }
 }

@@ -1,3 +1,4 @@
+import type { Shot } from '@/frontend/lib/storyboards/shot'
 import { shownRecord } from '../records/family'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { notFound } from '../refusal'
@@ -5,7 +6,7 @@ import { type Passage, passagesOf, sceneScript } from './scene-script'
 import { shownReferences } from './shot-references'
 
 /** What a shot starts with. */
-export const shotDefaults = {
+export const shotDefaults: Partial<Shot> = {
   label: '',
   notes: '',
   favorite: false,

@@ -1,3 +1,4 @@
+import type { ShotCoverageRow } from './shot-details'
 import type { ShotIntents } from './shot-intents'
 
 /** An ordered list of shots that tells a scene. A scene may have several. */
@@ -29,6 +30,8 @@ export interface Shot extends ShotIntents {
   favorite?: boolean
   /** In seconds. */
   duration?: number
+  /** The parts of the script that the shot shows. */
+  coverage?: ShotCoverageRow[]
   /** What the scene's script says of this shot now. */
   scene_script_panel?: { script: string } | null
   /** Missing while nobody has chosen any; then the shot shows whatever its scene refers to. */
