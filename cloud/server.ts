@@ -5,9 +5,13 @@ import multipart from '@fastify/multipart'
 import Fastify, { type FastifyInstance } from 'fastify'
 import { mountBatch } from './batch'
 import { families } from './families/all-families'
+import { allJobKinds } from './jobs/all-job-kinds'
+import type { Job } from './jobs/job-kind'
+import { JobRunner } from './jobs/job-runner'
 import { MediaFolder } from './media/media-folder'
 import { mountMedia } from './media/media-routes'
 import { deleteRemovedFiles } from './media/removed-files'
+import { deleteTemporaryFiles } from './media/temporary-files'
 import { checkOrigin } from './own-origin'
 import { openDatabase } from './records/database'
 import { mountFamilies, sendRefusal } from './records/mount-routes'
@@ -26,6 +30,8 @@ export interface CloudOptions {
   studioFolder?: string
   /** Serves https in place of http. */
   tls?: { key: string | Buffer; cert: string | Buffer }
+  /** A test waits or throws here: the job then runs later, or fails. */
+  beforeJob?: (job: Job) => unknown
 }
 
 export interface RunningCloud {
@@ -42,11 +48,13 @@ export async function startCloud({
   dataFolder,
   tls,
   studioFolder = builtStudio,
+  beforeJob,
 }: CloudOptions): Promise<RunningCloud> {
   mkdirSync(dataFolder, { recursive: true, mode: 0o700 })
   const database = openDatabase(dataFolder)
   const sessions = browserSessions(database, tls !== undefined)
   const media = new MediaFolder(join(dataFolder, 'media'))
+  const jobs = new JobRunner({ database, media, kinds: allJobKinds, beforeJob })
 
   const app = Fastify({
     https: tls ?? null,
@@ -66,12 +74,15 @@ export async function startCloud({
   mountSession(app, database, sessions)
   mountMedia(app, { media, sessions, database })
   deleteRemovedFiles(app, database, media)
+  deleteTemporaryFiles(app, media)
   mountBatch(app)
   mountStudio(app, studioFolder)
-  mountFamilies(app, families, { database, sessions, media })
+  mountFamilies(app, families, { database, sessions, media, jobs })
+  app.addHook('onReady', async () => jobs.resume())
 
   const close = async () => {
     await app.close()
+    await jobs.stop()
     database.close()
   }
   try {

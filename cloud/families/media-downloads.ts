@@ -1,4 +1,5 @@
-import { normaliseMediaUrl } from '../media/media-address'
+import { storageKey } from '../media/media-address'
+import { findAssetByUrl } from '../media/media-assets'
 import type { Call, RouteGroup } from '../records/family'
 import { notFound } from '../refusal'
 
@@ -7,22 +8,19 @@ export const mediaDownloads: RouteGroup = {
   routes: [{ method: 'GET', path: '/media/download', runAsync: async (call) => sendDownload(call) }],
 }
 
-function sendDownload({ store, query, reply }: Call) {
-  // The address only says which stored file is meant. It never becomes a path, nor is it fetched.
-  const row = store.database
-    .sql(
-      `SELECT url, name FROM media_assets WHERE user_id = @user AND url = @url
-       UNION ALL SELECT url, 'archive.zip' FROM media_exports WHERE user_id = @user AND url = @url`,
-    )
-    .get({ user: store.userId, url: normaliseMediaUrl(query.url ?? '') })
-  if (!row) throw notFound('file')
-  const name = fileName(query.filename || (row.name as string))
+function sendDownload({ store, media, query, reply }: Call) {
+  // The address only says which stored file is meant. It is never fetched.
+  const key = storageKey(query.url ?? '')
+  const asset = key && findAssetByUrl(store, key)
+  const isTemporary = key?.startsWith('temp/') && media.pathOf(key, store.userId)
+  if (!key || !(asset || isTemporary)) throw notFound('file')
+  const name = fileName(query.filename || (asset ? asset.name : key.slice(key.lastIndexOf('/') + 1)))
   return reply
     .header(
       'content-disposition',
       `attachment; filename="${asciiOnly(name)}"; filename*=UTF-8''${encoded(name)}`,
     )
-    .sendFile((row.url as string).slice(1))
+    .sendFile(key)
 }
 
 const fileName = (name: string) => name.replace(/[\p{Cc}/\\]+/gu, '-').slice(0, 200) || 'file'

@@ -37,14 +37,19 @@ export class MediaFolder {
   /** Writes a stream to a new file. One that breaks off leaves nothing behind. */
   async save(
     content: Readable,
-    { prefix, userId, extension }: { prefix: MediaPrefix; userId: string; extension: string },
+    {
+      prefix,
+      userId,
+      extension,
+      signal,
+    }: { prefix: MediaPrefix; userId: string; extension: string; signal?: AbortSignal },
   ): Promise<StoredFile> {
     const key = `${prefix}/${userId}/${randomUUID()}${cleanExtension(extension)}`
     const path = join(this.folder, key)
     const unfinished = path + unfinishedEnding
     await mkdir(dirname(path), { recursive: true })
     try {
-      await pipeline(content, createWriteStream(unfinished, { flags: 'wx' }))
+      await pipeline(content, createWriteStream(unfinished, { flags: 'wx' }), { signal })
       await rename(unfinished, path)
     } catch (error) {
       await rm(unfinished, { force: true })
@@ -67,6 +72,16 @@ export class MediaFolder {
     const files = await readdir(this.folder, { recursive: true })
     const unfinished = files.filter((file) => file.endsWith(unfinishedEnding))
     await Promise.all(unfinished.map((file) => rm(join(this.folder, file), { force: true })))
+  }
+
+  /** Removes what was stored under a prefix before a time. */
+  async removeOlder(prefix: MediaPrefix, time: number): Promise<void> {
+    const folder = join(this.folder, prefix)
+    const files = await readdir(folder, { recursive: true, withFileTypes: true }).catch(() => [])
+    for (const file of files) {
+      const path = join(file.parentPath, file.name)
+      if (file.isFile() && (await stat(path)).mtimeMs < time) await rm(path, { force: true })
+    }
   }
 
   async remove(key: string, userId: string): Promise<void> {

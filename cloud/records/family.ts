@@ -1,4 +1,5 @@
 import type { FastifyReply, FastifyRequest } from 'fastify'
+import type { JobRunner } from '../jobs/job-runner'
 import type { MediaFolder } from '../media/media-folder'
 import type { User } from '../sessions/users'
 import type { Fields, Store, StoredRecord } from './store'
@@ -85,6 +86,8 @@ export interface Call {
   query: Record<string, string | undefined>
   body: Fields
   media: MediaFolder
+  /** Takes on whatever lasts longer than a request should. */
+  jobs: JobRunner
   request: FastifyRequest
   /** For files and streams: a route that returns it has answered by itself. */
   reply: FastifyReply

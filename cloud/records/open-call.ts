@@ -1,4 +1,5 @@
 import type { FastifyReply, FastifyRequest } from 'fastify'
+import type { JobRunner } from '../jobs/job-runner'
 import type { MediaFolder } from '../media/media-folder'
 import { Refusal } from '../refusal'
 import type { BrowserSessions } from '../sessions/browser-sessions'
@@ -12,6 +13,7 @@ export interface Reach {
   database: Database
   sessions: BrowserSessions
   media: MediaFolder
+  jobs: JobRunner
 }
 
 const signInFirst = () => new Refusal(401, 'Sign in first.')
@@ -24,7 +26,7 @@ export function openCall(
   request: FastifyRequest,
   reply: FastifyReply,
   { open = false, kinds }: { open?: boolean; kinds: ReadonlySet<string> },
-  { database, sessions, media }: Reach,
+  { database, sessions, media, jobs }: Reach,
 ): Call {
   const user = sessions.userOf(request.headers.cookie)
   if (!user && !open) throw signInFirst()
@@ -54,6 +56,7 @@ export function openCall(
       return sentFields(request.body)
     },
     media,
+    jobs,
     request,
     reply,
   }

@@ -1,0 +1,45 @@
+import type { Store } from '../records/store'
+import { Refusal } from '../refusal'
+
+/** Money is counted in millionths of a dollar: the price of one short text is far below a cent. */
+const dollar = 1_000_000
+
+/** There is nobody to pay on this machine, so everyone begins with enough to try everything. */
+const openingGrant = 20
+
+/** The sum of a person's entries, which are never changed. In dollars, like every amount that is passed here. */
+export function balance(store: Store): number {
+  const { database, userId } = store
+  const isNew = !database.sql('SELECT 1 FROM credit_entries WHERE user_id = ? LIMIT 1').get(userId)
+  if (isNew) enter(store, 'grant', openingGrant)
+  const row = database.sql('SELECT sum(amount) AS amount FROM credit_entries WHERE user_id = ?').get(userId)
+  return (row?.amount as number) / dollar
+}
+
+/** Sets money aside for work that begins. Without enough of it, the work is refused. */
+export function holdCredits(store: Store, price: number): void {
+  const left = balance(store)
+  if (price > left) {
+    // Some callers know this refusal only by its first two words.
+    throw new Refusal(402, 'Insufficient credits', {
+      details: `Insufficient credits: this costs ${inDollars(price)}, and you have ${inDollars(left)}.`,
+    })
+  }
+  enter(store, 'hold', -price)
+}
+
+/** Ends a hold: what the work didn't cost goes back. */
+export function settleCredits(store: Store, held: number, cost: number): void {
+  enter(store, 'return', held)
+  enter(store, 'spend', -cost)
+}
+
+function enter({ database, userId }: Store, kind: string, dollars: number): void {
+  const amount = Math.round(dollars * dollar)
+  if (amount === 0) return
+  database
+    .sql('INSERT INTO credit_entries (user_id, kind, amount, created_at) VALUES (?, ?, ?, ?)')
+    .run(userId, kind, amount, new Date().toISOString())
+}
+
+const inDollars = (amount: number) => `$${amount.toFixed(amount < 0.01 ? 4 : 2)}`

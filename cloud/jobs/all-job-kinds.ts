@@ -1,0 +1,5 @@
+import { archiveJob } from '../media/archive-job'
+import type { JobKind } from './job-kind'
+
+/** All long work that the service can do. */
+export const allJobKinds: readonly JobKind[] = [archiveJob]

@@ -1,0 +1,48 @@
+import type { Readable } from 'node:stream'
+import type { MediaFolder, MediaPrefix, StoredFile } from '../media/media-folder'
+import type { Fields, Store } from '../records/store'
+
+/** One kind of long work. It goes on when whoever asked for it is gone, and begins anew after a restart. */
+export interface JobKind<Task = unknown> {
+  kind: string
+  /** Does the work. The task comes out of the database, so it holds all that the work needs, as plain data. */
+  run(task: Task, work: Work): Promise<Outcome>
+  /** What else follows when a job fails or is cancelled, in the same transaction. */
+  giveUp?(task: Task, job: Job, store: Store): void
+}
+
+/** What a running job may use. */
+export interface Work {
+  jobId: string
+  store: Store
+  media: MediaFolder
+  /** Fires when the job is cancelled or the service stops. */
+  signal: AbortSignal
+  /** An empty folder, deleted at the end. */
+  folder: string
+  /** From 0 to 1. */
+  progress(share: number): void
+  /** Stores a file for good. It goes again unless the job completes. */
+  save(content: Readable, place: { prefix: MediaPrefix; extension: string }): Promise<StoredFile>
+}
+
+export interface Outcome {
+  /** In dollars; without it, the whole price. Never more than that is charged. */
+  cost?: number
+  /** Writes what the job has made, in the transaction that ends and charges it, and returns the job's result. */
+  record(): Fields
+}
+
+export interface Job {
+  id: string
+  kind: string
+  status: 'queued' | 'running' | 'completed' | 'failed' | 'canceled'
+  /** From 0 to 1. */
+  progress: number
+  task: unknown
+  /** In dollars. */
+  price: number
+  result?: Fields
+  /** Why it failed, for people. */
+  failure?: string
+}

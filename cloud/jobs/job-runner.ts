@@ -1,0 +1,155 @@
+import { randomUUID } from 'node:crypto'
+import { EventEmitter, once } from 'node:events'
+import { holdCredits, settleCredits } from '../credits/credit-ledger'
+import type { MediaFolder } from '../media/media-folder'
+import type { Database } from '../records/database'
+import { Store } from '../records/store'
+import { notFound, Refusal } from '../refusal'
+import type { Job, JobKind, Outcome } from './job-kind'
+import {
+  addJob,
+  endJob,
+  findJob,
+  queueInterruptedJobs,
+  storeProgress,
+  storeResult,
+  takeWaitingJobs,
+} from './job-table'
+import { openWorkPlace } from './work-place'
+
+interface Setting {
+  database: Database
+  media: MediaFolder
+  kinds: readonly JobKind[]
+  /** Lets a test hold a job back, or fail it. */
+  beforeJob?: (job: Job) => unknown
+}
+
+/** Of each kind, so that long clips never keep a picture waiting. */
+const atOnce = 3
+
+const unknownFailure = 'This could not be finished, and nothing was charged. Try again.'
+
+/** Runs all long work, and keeps its money and its results together. */
+export class JobRunner {
+  private readonly underWay = new Map<string, { abort: AbortController; end: Promise<void> }>()
+  private readonly ends = new EventEmitter().setMaxListeners(0)
+  private isStopping = false
+
+  constructor(private readonly setting: Setting) {}
+
+  /** Takes up what an earlier run of the service left unfinished. */
+  resume(): void {
+    queueInterruptedJobs(this.setting.database)
+    for (const kind of this.setting.kinds) this.beginWaiting(kind)
+  }
+
+  /**
+   * Holds the price and queues the work. Within a transaction, the work begins after that has ended, and not
+   * at all when it fails.
+   */
+  start<Task>(
+    store: Store,
+    kind: JobKind<Task>,
+    task: Task,
+    { id = randomUUID(), price = 0 }: { id?: string; price?: number } = {},
+  ): string {
+    store.database.transaction(() => {
+      holdCredits(store, price)
+      addJob(store, { id, kind: kind.kind, task, price })
+    })
+    queueMicrotask(() => this.beginWaiting(kind as JobKind))
+    return id
+  }
+
+  /** Waits for a job's end. When the time is up, the job is returned as it stands. */
+  async ended(store: Store, id: string, patience?: number): Promise<Job> {
+    const job = findJob(store, id)
+    if (!job) throw notFound('job')
+    if (isEnded(job)) return job
+    const limit = patience === undefined ? undefined : AbortSignal.timeout(patience)
+    await once(this.ends, id, { signal: limit }).catch(() => undefined)
+    return findJob(store, id) ?? job
+  }
+
+  /** Stops a job and returns its money. Says whether it hadn't ended yet. */
+  cancel(store: Store, id: string): boolean {
+    const isCanceled = this.giveUp(store, id, 'canceled')
+    this.underWay.get(id)?.abort.abort()
+    return isCanceled
+  }
+
+  /** Interrupts everything. It begins anew with the next start of the service. */
+  async stop(): Promise<void> {
+    this.isStopping = true
+    const jobs = [...this.underWay.values()]
+    for (const { abort } of jobs) abort.abort()
+    await Promise.all(jobs.map(({ end }) => end))
+  }
+
+  private beginWaiting(kind: JobKind): void {
+    if (this.isStopping) return
+    for (const { job, userId } of takeWaitingJobs(this.setting.database, kind.kind, atOnce)) {
+      const abort = new AbortController()
+      const end = this.run(kind, job, new Store(this.setting.database, userId), abort.signal).finally(() => {
+        this.underWay.delete(job.id)
+        this.beginWaiting(kind)
+      })
+      this.underWay.set(job.id, { abort, end })
+    }
+  }
+
+  private async run(kind: JobKind, job: Job, store: Store, signal: AbortSignal): Promise<void> {
+    const { database, media, beforeJob } = this.setting
+    const place = await openWorkPlace(media, store, signal)
+    let isCompleted = false
+    try {
+      await Promise.race([beforeJob?.(job), once(signal, 'abort')])
+      signal.throwIfAborted()
+      const outcome = await kind.run(job.task, {
+        jobId: job.id,
+        store,
+        media,
+        signal,
+        folder: place.folder,
+        save: place.save,
+        progress: (share) => signal.aborted || storeProgress(database, job.id, share),
+      })
+      signal.throwIfAborted()
+      isCompleted = this.complete(store, job, outcome)
+    } catch (error) {
+      if (!signal.aborted) {
+        if (!(error instanceof Refusal)) console.error(error)
+        this.giveUp(store, job.id, 'failed', error instanceof Refusal ? error.message : unknownFailure)
+      }
+    } finally {
+      await place.close({ keepFiles: isCompleted })
+    }
+  }
+
+  private complete(store: Store, { id, price }: Job, { cost = price, record }: Outcome): boolean {
+    const isCompleted = store.database.transaction(() => {
+      if (!endJob(store, id, 'completed')) return false
+      settleCredits(store, price, Math.min(cost, price))
+      storeResult(store.database, id, record())
+      return true
+    })
+    this.ends.emit(id)
+    return isCompleted
+  }
+
+  private giveUp(store: Store, id: string, status: 'failed' | 'canceled', failure?: string): boolean {
+    const isGivenUp = store.database.transaction(() => {
+      const job = findJob(store, id)
+      if (!job || !endJob(store, id, status, failure)) return false
+      settleCredits(store, job.price, 0)
+      const kind = this.setting.kinds.find((known) => known.kind === job.kind)
+      kind?.giveUp?.(job.task, { ...job, status, failure }, store)
+      return true
+    })
+    this.ends.emit(id)
+    return isGivenUp
+  }
+}
+
+const isEnded = ({ status }: Job) => status !== 'queued' && status !== 'running'

@@ -1,0 +1,79 @@
+import type { Database } from '../records/database'
+import type { Fields, Store } from '../records/store'
+import type { Job } from './job-kind'
+
+export function addJob({ database, userId }: Store, job: Pick<Job, 'id' | 'kind' | 'task' | 'price'>): void {
+  database
+    .sql('INSERT INTO jobs (id, user_id, kind, task, price, created_at) VALUES (?, ?, ?, ?, ?, ?)')
+    .run(job.id, userId, job.kind, JSON.stringify(job.task), job.price, new Date().toISOString())
+}
+
+export function findJob({ database, userId }: Store, id: string): Job | undefined {
+  const row = database.sql('SELECT * FROM jobs WHERE id = ? AND user_id = ?').get(id, userId)
+  return row && jobFromRow(row)
+}
+
+/** Takes the next jobs of a kind off the queue, up to so many that run at once. */
+export function takeWaitingJobs(
+  database: Database,
+  kind: string,
+  atOnce: number,
+): { job: Job; userId: string }[] {
+  return database.transaction(() => {
+    const running = database
+      .sql(`SELECT count(*) AS count FROM jobs WHERE kind = ? AND status = 'running' AND ended_at IS NULL`)
+      .get(kind)?.count as number
+    const rows = database
+      .sql(
+        `SELECT * FROM jobs WHERE kind = ? AND status = 'queued' AND ended_at IS NULL ORDER BY serial LIMIT ?`,
+      )
+      .all(kind, Math.max(0, atOnce - running))
+    for (const { serial } of rows) {
+      database.sql(`UPDATE jobs SET status = 'running' WHERE serial = ?`).run(serial)
+    }
+    return rows.map((row) => ({ job: jobFromRow(row), userId: row.user_id as string }))
+  })
+}
+
+/** Whatever was running when the service stopped begins anew. */
+export function queueInterruptedJobs(database: Database): void {
+  database
+    .sql(`UPDATE jobs SET status = 'queued', progress = 0 WHERE status = 'running' AND ended_at IS NULL`)
+    .run()
+}
+
+export function storeProgress(database: Database, id: string, progress: number): void {
+  database.sql('UPDATE jobs SET progress = ? WHERE id = ? AND ended_at IS NULL').run(progress, id)
+}
+
+/** Says whether the job hadn't ended yet: only one end counts. */
+export function endJob(
+  { database, userId }: Store,
+  id: string,
+  status: 'completed' | 'failed' | 'canceled',
+  failure?: string,
+): boolean {
+  const ended = database
+    .sql(
+      'UPDATE jobs SET status = ?, failure = ?, ended_at = ? WHERE id = ? AND user_id = ? AND ended_at IS NULL',
+    )
+    .run(status, failure ?? null, new Date().toISOString(), id, userId)
+  return ended.changes === 1
+}
+
+export function storeResult(database: Database, id: string, result: Fields): void {
+  database.sql('UPDATE jobs SET progress = 1, result = ? WHERE id = ?').run(JSON.stringify(result), id)
+}
+
+function jobFromRow(row: Fields): Job {
+  return {
+    id: row.id as string,
+    kind: row.kind as string,
+    status: row.status as Job['status'],
+    progress: row.progress as number,
+    task: JSON.parse(row.task as string),
+    price: row.price as number,
+    ...(row.result !== null && { result: JSON.parse(row.result as string) as Fields }),
+    ...(row.failure !== null && { failure: row.failure as string }),
+  }
+}
