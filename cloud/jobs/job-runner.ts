@@ -104,7 +104,8 @@ export class JobRunner {
     const place = await openWorkPlace(media, store, signal)
     let isCompleted = false
     try {
-      await Promise.race([beforeJob?.(job), once(signal, 'abort')])
+      signal.throwIfAborted()
+      if (beforeJob) await Promise.race([beforeJob(job), once(signal, 'abort')])
       signal.throwIfAborted()
       const outcome = await kind.run(job.task, {
         jobId: job.id,

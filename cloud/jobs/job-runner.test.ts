@@ -1,0 +1,119 @@
+import { existsSync } from 'node:fs'
+import { mkdtemp, readdir, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { Readable } from 'node:stream'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { balance, creditTables } from '../credits/credit-ledger'
+import { MediaFolder } from '../media/media-folder'
+import { openDatabase, type Database } from '../records/database'
+import { Store } from '../records/store'
+import { Refusal } from '../refusal'
+import { signInUser, userTables } from '../sessions/users'
+import type { JobKind, Work } from './job-kind'
+import { JobRunner } from './job-runner'
+import { findJob, jobTables } from './job-table'
+
+let folder: string
+let database: Database
+let media: MediaFolder
+let store: Store
+
+beforeEach(async () => {
+  folder = await mkdtemp(join(tmpdir(), 'tembrel-jobs-'))
+  database = openDatabase(folder)
+  database.define(userTables + creditTables + jobTables)
+  media = new MediaFolder(join(folder, 'media'))
+  store = new Store(database, signInUser(database, { name: 'Ada', email: 'ada@example.com' }).id)
+})
+const runners: JobRunner[] = []
+afterEach(async () => {
+  await Promise.all(runners.splice(0).map((jobs) => jobs.stop()))
+  database.close()
+  await rm(folder, { recursive: true })
+})
+
+function runner(kind: JobKind<never>, beforeJob?: () => unknown) {
+  const jobs = new JobRunner({ database, media, kinds: [kind as JobKind], beforeJob })
+  runners.push(jobs)
+  return jobs
+}
+
+/** Saves a file and then ends as the test says. */
+const painting = (end: (work: Work) => unknown): JobKind<{ subject: string }> => ({
+  kind: 'painting',
+  async run({ subject }, work) {
+    await work.save(Readable.from([subject]), { prefix: 'images', extension: 'png' })
+    await end(work)
+    return { cost: 2, record: () => ({ subject }) }
+  },
+})
+
+const storedFiles = async () =>
+  (await readdir(join(folder, 'media'), { recursive: true })).filter((name) => name.endsWith('.png'))
+
+test('a finished job gives its result and charges what it cost', async () => {
+  const kind = painting(() => undefined)
+  const jobs = runner(kind)
+  const id = jobs.start(store, kind, { subject: 'a lamp' }, { price: 5 })
+  expect(balance(store)).toBe(15)
+  expect(await jobs.ended(store, id)).toMatchObject({ status: 'completed', result: { subject: 'a lamp' } })
+  expect(balance(store)).toBe(18)
+  expect(await storedFiles()).toHaveLength(1)
+})
+
+test.each([
+  ['a refusal', () => Promise.reject(new Refusal(422, 'No lamp was found.')), 'No lamp was found.'],
+  ['a fault', () => Promise.reject(new Error('EPIPE')), expect.stringContaining('nothing was charged')],
+])('%s returns the money and leaves no file', async (_name, end, failure) => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  const kind = painting(end)
+  const jobs = runner(kind)
+  const job = await jobs.ended(store, jobs.start(store, kind, { subject: 'a lamp' }, { price: 5 }))
+  expect(job).toMatchObject({ status: 'failed', failure })
+  expect(balance(store)).toBe(20)
+  await jobs.stop()
+  expect(await storedFiles()).toEqual([])
+})
+
+test('cancelling stops the work and returns the money once', async () => {
+  let place = ''
+  const kind = painting(async ({ signal, folder }) => {
+    place = folder
+    await new Promise((_resolve, reject) => signal.addEventListener('abort', reject))
+  })
+  const jobs = runner(kind)
+  const id = jobs.start(store, kind, { subject: 'a lamp' }, { price: 5 })
+  await expect.poll(storedFiles).toHaveLength(1)
+  expect([jobs.cancel(store, id), jobs.cancel(store, id)]).toEqual([true, false])
+  expect([findJob(store, id)?.status, balance(store)]).toEqual(['canceled', 20])
+  await expect.poll(storedFiles).toEqual([])
+  await expect.poll(() => existsSync(place)).toBe(false)
+})
+
+test('what a stopped service left unfinished begins anew', async () => {
+  const kind = painting(() => undefined)
+  const interrupted = runner(kind, () => new Promise(() => undefined))
+  const ids = [1, 2, 3, 4, 5].map((number) =>
+    interrupted.start(store, kind, { subject: `lamp ${number}` }, { price: 3 }),
+  )
+  await expect.poll(() => findJob(store, ids[0] ?? '')?.status).toBe('running')
+  expect(findJob(store, ids[4] ?? '')?.status).toBe('queued')
+  await interrupted.stop()
+
+  const jobs = runner(kind)
+  jobs.resume()
+  const ended = await Promise.all(ids.map((id) => jobs.ended(store, id)))
+  expect(ended.map(({ result }) => result?.subject)).toEqual(
+    [1, 2, 3, 4, 5].map((number) => `lamp ${number}`),
+  )
+  expect(balance(store)).toBe(10)
+})
+
+test('without enough money nothing begins', () => {
+  const kind = painting(() => undefined)
+  const start = () => runner(kind).start(store, kind, { subject: 'a lamp' }, { price: 20.01 })
+  expect(start).toThrow(expect.objectContaining({ status: 402, message: 'Insufficient credits' }))
+  expect(database.sql('SELECT count(*) AS count FROM jobs').get()?.count).toBe(0)
+  expect(balance(store)).toBe(20)
+})
