@@ -1,6 +1,7 @@
 import { isRecord } from '@/frontend/lib/api/json-record'
 import type { MediaExport, MediaExportRequest } from '@/frontend/lib/generations/ai-generation'
 import type { Job } from '../jobs/job-kind'
+import type { JobRunner } from '../jobs/job-runner'
 import { findJob } from '../jobs/job-table'
 import { archiveJob, type ArchiveTask, requestedAssets } from '../media/archive-job'
 import type { Call, RouteGroup } from '../records/family'
@@ -14,7 +15,7 @@ export const mediaExports: RouteGroup = {
     {
       method: 'GET',
       path: '/media/exports/:export',
-      run: ({ store, params }) => shownExport(store, params.export ?? ''),
+      run: ({ store, jobs, params }) => shownExport(store, jobs, params.export ?? ''),
     },
   ],
 }
@@ -24,7 +25,7 @@ function startExport({ store, jobs, body }: Call): MediaExport {
   const assetCount = requestedAssets(store, body).length
   if (assetCount === 0) throw new Refusal(400, 'There are no files to pack.')
   const { scope, filters } = body
-  return shownExport(store, jobs.start(store, archiveJob, { scope, filters, assetCount }))
+  return shownExport(store, jobs, jobs.start(store, archiveJob, { scope, filters, assetCount }))
 }
 
 function isExportRequest(body: Fields): body is Fields & MediaExportRequest {
@@ -33,7 +34,7 @@ function isExportRequest(body: Fields): body is Fields & MediaExportRequest {
   return isScope && isRecord(filters) && Object.values(filters).every((value) => typeof value === 'string')
 }
 
-function shownExport(store: Store, id: string): MediaExport {
+function shownExport(store: Store, jobs: JobRunner, id: string): MediaExport {
   const job = findJob(store, id)
   if (job?.kind !== archiveJob.kind) throw notFound('archive')
   const { url, ...archive } = (job.result ?? {}) as {
@@ -47,7 +48,7 @@ function shownExport(store: Store, id: string): MediaExport {
   return {
     id,
     status,
-    progress: Math.round(job.progress * 100),
+    progress: Math.round(jobs.progressOf(job) * 100),
     asset_count: (job.task as ArchiveTask).assetCount,
     ...archive,
     ...sentences[status],

@@ -37,8 +37,6 @@ export interface Job {
   id: string
   kind: string
   status: 'queued' | 'running' | 'completed' | 'failed' | 'canceled'
-  /** From 0 to 1. */
-  progress: number
   task: unknown
   /** In dollars. */
   price: number

@@ -4,15 +4,15 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { Readable } from 'node:stream'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { balance, creditTables } from '../credits/credit-ledger'
+import { balance } from '../credits/credit-ledger'
 import { MediaFolder } from '../media/media-folder'
 import { openDatabase, type Database } from '../records/database'
 import { Store } from '../records/store'
 import { Refusal } from '../refusal'
-import { signInUser, userTables } from '../sessions/users'
+import { signInUser } from '../sessions/users'
 import type { JobKind, Work } from './job-kind'
 import { JobRunner } from './job-runner'
-import { findJob, jobTables } from './job-table'
+import { findJob } from './job-table'
 
 let folder: string
 let database: Database
@@ -22,7 +22,6 @@ let store: Store
 beforeEach(async () => {
   folder = await mkdtemp(join(tmpdir(), 'tembrel-jobs-'))
   database = openDatabase(folder)
-  database.define(userTables + creditTables + jobTables)
   media = new MediaFolder(join(folder, 'media'))
   store = new Store(database, signInUser(database, { name: 'Ada', email: 'ada@example.com' }).id)
 })

@@ -6,15 +6,7 @@ import type { Database } from '../records/database'
 import { Store } from '../records/store'
 import { notFound, Refusal } from '../refusal'
 import type { Job, JobKind, Outcome } from './job-kind'
-import {
-  addJob,
-  endJob,
-  findJob,
-  queueInterruptedJobs,
-  storeProgress,
-  storeResult,
-  takeWaitingJobs,
-} from './job-table'
+import { addJob, endJob, findJob, queueInterruptedJobs, storeResult, takeWaitingJobs } from './job-table'
 import { openWorkPlace } from './work-place'
 
 interface Setting {
@@ -33,6 +25,7 @@ const unknownFailure = 'This could not be finished, and nothing was charged. Try
 /** Runs all long work, and keeps its money and its results together. */
 export class JobRunner {
   private readonly underWay = new Map<string, { abort: AbortController; end: Promise<void> }>()
+  private readonly shares = new Map<string, number>()
   private readonly ends = new EventEmitter().setMaxListeners(0)
   private isStopping = false
 
@@ -72,6 +65,11 @@ export class JobRunner {
     return findJob(store, id) ?? job
   }
 
+  /** How much of a job is done, from 0 to 1. */
+  progressOf({ id, status }: Pick<Job, 'id' | 'status'>): number {
+    return status === 'completed' ? 1 : (this.shares.get(id) ?? 0)
+  }
+
   /** Stops a job and returns its money. Says whether it hadn't ended yet. */
   cancel(store: Store, id: string): boolean {
     const isCanceled = this.giveUp(store, id, 'canceled')
@@ -93,6 +91,7 @@ export class JobRunner {
       const abort = new AbortController()
       const end = this.run(kind, job, new Store(this.setting.database, userId), abort.signal).finally(() => {
         this.underWay.delete(job.id)
+        this.shares.delete(job.id)
         this.beginWaiting(kind)
       })
       this.underWay.set(job.id, { abort, end })
@@ -100,7 +99,7 @@ export class JobRunner {
   }
 
   private async run(kind: JobKind, job: Job, store: Store, signal: AbortSignal): Promise<void> {
-    const { database, media, beforeJob } = this.setting
+    const { media, beforeJob } = this.setting
     const place = await openWorkPlace(media, store, signal)
     let isCompleted = false
     try {
@@ -114,7 +113,7 @@ export class JobRunner {
         signal,
         folder: place.folder,
         save: place.save,
-        progress: (share) => signal.aborted || storeProgress(database, job.id, share),
+        progress: (share) => this.shares.set(job.id, share),
       })
       signal.throwIfAborted()
       isCompleted = this.complete(store, job, outcome)

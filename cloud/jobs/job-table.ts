@@ -37,13 +37,7 @@ export function takeWaitingJobs(
 
 /** Whatever was running when the service stopped begins anew. */
 export function queueInterruptedJobs(database: Database): void {
-  database
-    .sql(`UPDATE jobs SET status = 'queued', progress = 0 WHERE status = 'running' AND ended_at IS NULL`)
-    .run()
-}
-
-export function storeProgress(database: Database, id: string, progress: number): void {
-  database.sql('UPDATE jobs SET progress = ? WHERE id = ? AND ended_at IS NULL').run(progress, id)
+  database.sql(`UPDATE jobs SET status = 'queued' WHERE status = 'running' AND ended_at IS NULL`).run()
 }
 
 /** Says whether the job hadn't ended yet: only one end counts. */
@@ -62,7 +56,7 @@ export function endJob(
 }
 
 export function storeResult(database: Database, id: string, result: Fields): void {
-  database.sql('UPDATE jobs SET progress = 1, result = ? WHERE id = ?').run(JSON.stringify(result), id)
+  database.sql('UPDATE jobs SET result = ? WHERE id = ?').run(JSON.stringify(result), id)
 }
 
 function jobFromRow(row: Fields): Job {
@@ -70,7 +64,6 @@ function jobFromRow(row: Fields): Job {
     id: row.id as string,
     kind: row.kind as string,
     status: row.status as Job['status'],
-    progress: row.progress as number,
     task: JSON.parse(row.task as string),
     price: row.price as number,
     ...(row.result !== null && { result: JSON.parse(row.result as string) as Fields }),

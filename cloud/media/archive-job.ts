@@ -14,13 +14,7 @@ export const archiveJob: JobKind<ArchiveTask> = {
   kind: 'media_export',
   async run(request, { store, media, save, progress }) {
     const assets = requestedAssets(store, request)
-    let shown = 0
-    const archive = packAssets(media, store.userId, assets, (packed) => {
-      const percent = Math.floor((100 * packed) / assets.length)
-      if (percent === shown) return
-      shown = percent
-      progress(percent / 100)
-    })
+    const archive = packAssets(media, store.userId, assets, (packed) => progress(packed / assets.length))
     const { key, size } = await save(archive, { prefix: 'temp', extension: 'zip' })
     const expiry = new Date(Date.now() + temporaryFor).toISOString()
     return { record: () => ({ url: `/${key}`, total_bytes: size, expires_at: expiry }) }

@@ -3,13 +3,14 @@ import { join } from 'node:path'
 import { DatabaseSync, enhance } from '@photostructure/sqlite'
 import { mediaViews } from '../media/media-views'
 import { firstTables } from './steps/first-tables'
+import { jobTable } from './steps/job-table'
 import { takeSteps } from './steps/take-steps'
 
 /**
  * How stored data came to its present form, in SQL. Whoever adds a table, or changes how something is stored,
  * adds a step at the end. A step that others may have taken never changes again.
  */
-const steps: readonly string[] = [firstTables]
+const steps: readonly string[] = [firstTables, jobTable]
 
 type Row = Record<string, unknown>
 
