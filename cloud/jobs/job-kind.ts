@@ -1,4 +1,5 @@
 import type { Readable } from 'node:stream'
+import type { Place } from '../making/place'
 import type { MediaFolder, MediaPrefix, StoredFile } from '../media/media-folder'
 import type { Fields, Store } from '../records/store'
 
@@ -11,26 +12,20 @@ export interface JobKind<Task = unknown> {
   giveUp?(task: Task, job: Job, store: Store): void
 }
 
-/** What a running job may use. */
-export interface Work {
+/** What a running job may use. Its folder, deleted at the end, takes whatever is made on the way. */
+export interface Work extends Required<Place> {
   jobId: string
   store: Store
   media: MediaFolder
-  /** Fires when the job is cancelled or the service stops. */
-  signal: AbortSignal
-  /** An empty folder, deleted at the end. */
-  folder: string
-  /** From 0 to 1. */
-  progress(share: number): void
   /** Stores a file for good. It goes again unless the job completes. */
-  save(content: Readable, place: { prefix: MediaPrefix; extension: string }): Promise<StoredFile>
+  save: (content: Readable, place: { prefix: MediaPrefix; extension: string }) => Promise<StoredFile>
 }
 
 export interface Outcome {
   /** In dollars; without it, the whole price. Never more than that is charged. */
   cost?: number
   /** Writes what the job has made, in the transaction that ends and charges it, and returns the job's result. */
-  record(): Fields
+  record: () => Fields
 }
 
 export interface Job {

@@ -33,7 +33,7 @@ afterEach(async () => {
 })
 
 function runner(kind: JobKind<never>, beforeJob?: () => unknown) {
-  const jobs = new JobRunner({ database, media, kinds: [kind as JobKind], beforeJob })
+  const jobs = new JobRunner({ database, media, kinds: [kind], beforeJob })
   runners.push(jobs)
   return jobs
 }

@@ -51,7 +51,7 @@ export class JobRunner {
       holdCredits(store, price)
       addJob(store, { id, kind: kind.kind, task, price })
     })
-    queueMicrotask(() => this.beginWaiting(kind as JobKind))
+    queueMicrotask(() => this.beginWaiting(kind))
     return id
   }
 
@@ -113,7 +113,7 @@ export class JobRunner {
         signal,
         folder: place.folder,
         save: place.save,
-        progress: (share) => this.shares.set(job.id, share),
+        onProgress: (share) => this.shares.set(job.id, share),
       })
       signal.throwIfAborted()
       isCompleted = this.complete(store, job, outcome)

@@ -12,9 +12,9 @@ export interface ArchiveTask extends MediaExportRequest {
 /** Packs a person's files into one ZIP. */
 export const archiveJob: JobKind<ArchiveTask> = {
   kind: 'media_export',
-  async run(request, { store, media, save, progress }) {
+  async run(request, { store, media, save, onProgress }) {
     const assets = requestedAssets(store, request)
-    const archive = packAssets(media, store.userId, assets, (packed) => progress(packed / assets.length))
+    const archive = packAssets(media, store.userId, assets, (packed) => onProgress(packed / assets.length))
     const { key, size } = await save(archive, { prefix: 'temp', extension: 'zip' })
     const expiry = new Date(Date.now() + temporaryFor).toISOString()
     return { record: () => ({ url: `/${key}`, total_bytes: size, expires_at: expiry }) }
