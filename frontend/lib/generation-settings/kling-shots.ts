@@ -1,0 +1,26 @@
+import type { KlingShotPrompt } from './video-settings'
+
+const longestClip = 15
+const usualShot = 5
+
+const within = (low: number, high: number, value: number) => Math.min(high, Math.max(low, value))
+
+/** How long one shot lasts, in seconds. */
+export function parseKlingShotDuration(duration: number | string | undefined): number {
+  const seconds = typeof duration === 'number' ? duration : Number.parseInt(duration || String(usualShot), 10)
+  return within(1, longestClip, Number.isNaN(seconds) ? usualShot : seconds)
+}
+
+export function totalKlingShotDuration(shots: readonly KlingShotPrompt[]): number {
+  return shots.reduce((total, { duration }) => total + parseKlingShotDuration(duration), 0)
+}
+
+/** What is left for the shot at the given place, or for a new one. */
+export function remainingKlingShotDuration(shots: readonly KlingShotPrompt[], place?: number): number {
+  const others = shots.filter((_, index) => index !== place)
+  return Math.max(0, longestClip - totalKlingShotDuration(others))
+}
+
+export function clampKlingShotDuration(duration: number | string | undefined, limit: number): string {
+  return String(within(1, Math.max(1, limit), parseKlingShotDuration(duration)))
+}

@@ -1,0 +1,48 @@
+import { readLocalStorage, writeLocalStorage } from '@/frontend/lib/session/device-storage'
+
+type Stored = Record<string, unknown>
+
+/**
+ * The record saved under a key, laid over the defaults. Text that can't be read, from an older version or another
+ * program, gives the defaults: nobody should meet an error for it.
+ */
+export function loadRecord<Settings extends object>(
+  key: string,
+  defaults: Settings,
+  repair: (stored: Stored) => Stored = (stored) => stored,
+): Settings {
+  const text = readLocalStorage(key)
+  if (!text) return defaults
+  try {
+    const stored = JSON.parse(text) as unknown
+    if (typeof stored !== 'object' || stored === null || Array.isArray(stored)) return defaults
+    return layOver(defaults, repair({ ...stored }))
+  } catch {
+    return defaults
+  }
+}
+
+/** Fields that the Studio no longer knows stay, since an older version may still read them. */
+function layOver<Settings extends object>(defaults: Settings, stored: Stored): Settings {
+  const usable = Object.entries(stored).flatMap(([field, value]): [string, unknown][] => {
+    const standard = (defaults as Stored)[field]
+    if (value === null || value === undefined) return []
+    if (Array.isArray(standard)) {
+      return Array.isArray(value) ? [[field, value.filter((entry) => entry !== null)]] : []
+    }
+    return typeof standard === 'number' && typeof value !== 'number' ? [] : [[field, value]]
+  })
+  return { ...defaults, ...Object.fromEntries(usable) }
+}
+
+/** Fields that belong to one request are saved as if they had never been set. */
+export function saveRecord<Settings extends object>(
+  key: string,
+  settings: Settings,
+  defaults: Settings,
+  kept: readonly string[],
+) {
+  const passing = Object.keys(defaults).filter((field) => !kept.includes(field))
+  const blanked = Object.fromEntries(passing.map((field) => [field, (defaults as Stored)[field]]))
+  writeLocalStorage(key, JSON.stringify({ ...settings, ...blanked }))
+}

@@ -1,0 +1,124 @@
+import { useMemo, useState, useSyncExternalStore } from 'react'
+import { removeLocalStorage } from '@/frontend/lib/session/device-storage'
+import { saveRecord } from './saved-record'
+
+/** What a form reads of one medium's settings, and how it changes them. */
+export interface GenerationSettingsStore<Settings, Actions> {
+  settings: Settings
+  actions: Actions
+}
+
+/** `updateModel`, `updateAspectRatio` …: one for every field. */
+export type FieldSetters<Settings> = {
+  [Field in keyof Settings & string as `update${Capitalize<Field>}`]-?: (value: Settings[Field]) => void
+}
+
+export interface SharedActions {
+  resetSettings: () => void
+  /** Takes over the choices that were saved elsewhere since. What belongs to one request stays. */
+  reloadSettings: () => void
+}
+
+interface Medium<Settings extends object> {
+  defaults: () => Settings
+  /** The saved settings, else the defaults. */
+  load?: () => Settings
+  /** Where the kept fields are saved. */
+  storageKey?: string
+  kept?: readonly string[]
+  /** What follows from a change, such as another model for new references. */
+  settle?: (next: Settings, previous?: Settings) => Settings
+}
+
+export type Change<Settings> = (change: (settings: Settings) => Settings) => void
+
+/**
+ * One medium's settings for one form. Every change builds on the latest record, however many come in one turn, and
+ * a change that changes nothing keeps the record, so that readers can compare by identity.
+ */
+export function createSettings<Settings extends object>(medium: Medium<Settings>) {
+  const { defaults, load = defaults, storageKey, kept = [], settle = (next) => next } = medium
+  const listeners = new Set<() => void>()
+  let settings = settle(load())
+
+  const publish = (next: Settings) => {
+    settings = next
+    for (const listener of listeners) listener()
+  }
+  const save = (previous: Settings) => {
+    if (storageKey && !hasSameFields(settings, previous, kept)) {
+      saveRecord(storageKey, settings, defaults(), kept)
+    }
+  }
+  const change: Change<Settings> = (edit) => {
+    const previous = settings
+    const next = settle(edit(previous), previous)
+    if (hasSameFields(next, previous)) return
+    publish(next)
+    save(previous)
+  }
+
+  const shared: SharedActions = {
+    resetSettings() {
+      if (storageKey) removeLocalStorage(storageKey)
+      publish(settle(defaults()))
+    },
+    reloadSettings() {
+      const saved = load()
+      const lasting = Object.fromEntries(Object.entries(saved).filter(([field]) => kept.includes(field)))
+      const next = settle({ ...settings, ...lasting }, settings)
+      if (!hasSameFields(next, settings)) publish(next)
+    },
+  }
+  const setters = Object.fromEntries(
+    Object.keys(defaults()).map((field) => [
+      `update${field[0]?.toUpperCase()}${field.slice(1)}`,
+      (value: unknown) => change((current) => ({ ...current, [field]: value })),
+    ]),
+  ) as FieldSetters<Settings>
+
+  return {
+    read: () => settings,
+    subscribe(listener: () => void) {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+    change,
+    actions: { ...setters, ...shared },
+  }
+}
+
+export interface SettingsSource<Settings, Actions> {
+  read: () => Settings
+  subscribe: (listener: () => void) => () => void
+  actions: Actions
+}
+
+/** Keeps one store for as long as the screen that asks for it. */
+export function useSettingsStore<Settings, Actions>(
+  create: () => SettingsSource<Settings, Actions>,
+): GenerationSettingsStore<Settings, Actions> {
+  const [{ read, subscribe, actions }] = useState(create)
+  const settings = useSyncExternalStore(subscribe, read)
+  return useMemo(() => ({ settings, actions }), [settings, actions])
+}
+
+function hasSameFields<Settings extends object>(
+  one: Settings,
+  other: Settings,
+  fields: readonly string[] = [...Object.keys(one), ...Object.keys(other)],
+): boolean {
+  return (
+    one === other || fields.every((field) => sameValue(Reflect.get(one, field), Reflect.get(other, field)))
+  )
+}
+
+/** Settings are plain data: what reads the same is the same. */
+function sameValue(one: unknown, other: unknown): boolean {
+  return (
+    Object.is(one, other) ||
+    (isObject(one) && isObject(other) && JSON.stringify(one) === JSON.stringify(other))
+  )
+}
+
+const isObject = (value: unknown) => typeof value === 'object' && value !== null

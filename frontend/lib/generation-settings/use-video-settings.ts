@@ -1,0 +1,131 @@
+import { KLING_V4_MODEL, KLING_VIDEO_REFERENCE_MODEL } from '@/frontend/lib/models/kling'
+import { VEO_FAST_MODEL, VEO_MODEL } from '@/frontend/lib/models/veo'
+import { SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/models/video-models'
+import { migrateStoredModelSettings } from '@/frontend/lib/models/migration'
+import { loadRecord } from './saved-record'
+import {
+  createSettings,
+  type FieldSetters,
+  type GenerationSettingsStore,
+  type SharedActions,
+  useSettingsStore,
+} from './settings-store'
+import { withKlingShots, withSeedanceDuration, withVideoModel } from './video-rules'
+import {
+  DEFAULT_VIDEO_GENERATION_SETTINGS,
+  emptyShot,
+  lastingVideoFields,
+  type VideoGenerationSettings,
+} from './video-settings'
+
+export interface VideoSettingsActions extends FieldSetters<VideoGenerationSettings>, SharedActions {
+  updateVeedSubtitlesSettings: (subtitles: Partial<VideoGenerationSettings>) => void
+  /** Takes over settings that were kept elsewhere, as with a shot. */
+  applySettingsSnapshot: (snapshot: Partial<VideoGenerationSettings>) => void
+}
+
+export type VideoSettingsStore = GenerationSettingsStore<VideoGenerationSettings, VideoSettingsActions>
+
+const storageKey = 'tembrel_video_generation_settings'
+
+const defaults = () => structuredClone(DEFAULT_VIDEO_GENERATION_SETTINGS)
+
+export function useVideoGenerationSettings(entityType?: string): VideoSettingsStore {
+  return useSettingsStore(() => createVideoSettings(entityType))
+}
+
+export function createVideoSettings(entityType?: string) {
+  const store = createSettings({
+    defaults,
+    load: () => getInitialVideoGenerationSettings(entityType),
+    storageKey,
+    kept: lastingVideoFields,
+  })
+  const { change } = store
+  /** Models refuse more references than these. */
+  const setFirst =
+    (field: keyof VideoGenerationSettings, most: number) =>
+    (addresses: string[] = []) =>
+      change((settings) => ({ ...settings, [field]: addresses.slice(0, most) }))
+  const merge = (changes: Partial<VideoGenerationSettings>) =>
+    change((settings) => ({ ...settings, ...changes }))
+
+  const actions: VideoSettingsActions = {
+    ...store.actions,
+    updateModel: (model) => change((settings) => withVideoModel(settings, model)),
+    updateKlingMultiPrompt: (shots) => change((settings) => withKlingShots(settings, shots)),
+    updateSeedanceDuration: (duration) =>
+      change((settings) => ({ ...settings, ...withSeedanceDuration(settings.model, duration) })),
+    updateKlingMiddleImageUrls: setFirst('klingMiddleImageUrls', 8),
+    updateKlingV2VImageUrls: setFirst('klingV2VImageUrls', 10),
+    updateH3ReferenceImageUrls: setFirst('h3ReferenceImageUrls', 9),
+    updateH3ReferenceVideoUrls: setFirst('h3ReferenceVideoUrls', 3),
+    updateH3ReferenceAudioUrls: setFirst('h3ReferenceAudioUrls', 3),
+    updateVeedSubtitlesSettings: merge,
+    applySettingsSnapshot: (snapshot) => change(() => ({ ...defaults(), ...snapshot })),
+  }
+  return { ...store, actions }
+}
+
+export function getInitialVideoGenerationSettings(entityType?: string): VideoGenerationSettings {
+  const settings = loadVideoGenerationSettings()
+  const startsOnKling = entityType === 'finalCut' || settings.model === KLING_VIDEO_REFERENCE_MODEL
+  return startsOnKling ? { ...settings, model: KLING_V4_MODEL } : settings
+}
+
+export function loadVideoGenerationSettings(): VideoGenerationSettings {
+  const loaded = loadRecord(storageKey, defaults(), (stored) => {
+    const settings = migrateStoredModelSettings(stored).settings as Record<string, unknown>
+    const isFastVeo = settings.model === VEO_FAST_MODEL && settings.veo3Mode === undefined
+    return {
+      klingNativeGenerateAudio: settings.klingV26GenerateAudio,
+      ...settings,
+      ...(isFastVeo && { veo3Mode: 'fast', model: VEO_MODEL }),
+    }
+  })
+  return { ...loaded, model: normalizeStoredVideoModel(loaded.model), structuredPrompt: null }
+}
+
+export const RETIRED_VIDEO_MODELS: readonly string[] = [
+  'hailuo-02',
+  'fal-ai/kling-video/v2.1/standard/image-to-video',
+  'fal-ai/kling-video/v2.5-turbo/pro/image-to-video',
+  'fal-ai/kling-video/v2.6/pro/image-to-video',
+  'wan/v2.6/image-to-video',
+]
+
+export function normalizeStoredVideoModel(model: string): string {
+  if (model === 'mirelo-ai/sfx1.6/video-to-video') return SFX_VIDEO_TO_VIDEO_MODEL
+  const isRetired =
+    !model ||
+    RETIRED_VIDEO_MODELS.includes(model) ||
+    model.includes('kling-video/v2') ||
+    model.includes('hailuo')
+  return isRetired ? KLING_V4_MODEL : model
+}
+
+/** Leaves nothing of the last clip that would be sent, and charged, with the next one. */
+export function clearVideoSourceInputs(actions: VideoSettingsActions) {
+  actions.updateStructuredPrompt(null)
+  actions.updatePrompt('')
+  actions.updateKlingMultiPrompt([emptyShot()])
+  actions.updateKlingElements([])
+  actions.updateKlingV2VImageUrls([])
+  actions.updateKlingV2VElements([])
+  actions.updateKlingMiddleImageUrls([])
+  actions.updateMotionPreservation(false)
+  actions.updateStartImageUrl('')
+  actions.updateEndImageUrl('')
+  actions.updateInputImageUrl('')
+  actions.updateSeedanceReferenceImageUrls([])
+  actions.updateSeedanceReferenceVideoUrls([])
+  actions.updateSeedanceReferenceAudioUrls([])
+  actions.updateVideoUrl('')
+  actions.updateLipSyncVideoUrl('')
+  actions.updateLipSyncAudioFile('')
+  actions.updateVeedSubtitlesSettings({
+    veedSrtFileUrl: '',
+    veedSrtContent: '',
+    veedSourceDurationSeconds: 0,
+  })
+}

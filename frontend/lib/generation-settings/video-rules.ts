@@ -1,0 +1,72 @@
+import {
+  isKlingVideoEditModel,
+  isKlingVideoReferenceModel,
+  KLING_V3_MODEL,
+  KLING_V4_MODEL,
+  KLING_VIDEO_REFERENCE_MODEL,
+} from '@/frontend/lib/models/kling'
+import { getSeedanceMaxDuration, isSeedance25Model, isSeedanceModel } from '@/frontend/lib/models/seedance'
+import { VEO_FAST_MODEL, VEO_MODEL } from '@/frontend/lib/models/veo'
+import { totalKlingShotDuration } from './kling-shots'
+import {
+  DEFAULT_VIDEO_GENERATION_SETTINGS,
+  type KlingShotPrompt,
+  type VideoGenerationSettings,
+} from './video-settings'
+
+type Changes = Partial<VideoGenerationSettings>
+
+const within = (low: number, high: number, value: number) => Math.min(high, Math.max(low, value))
+
+export const isUnsupportedSeedanceResolution = (model: string, resolution: string) =>
+  isSeedance25Model(model) && resolution === '1080p'
+
+/** Every family has its own lengths and defaults. */
+export function withVideoModel(settings: VideoGenerationSettings, model: string): VideoGenerationSettings {
+  return { ...settings, model, ...familyChanges(settings, model) }
+}
+
+function familyChanges(settings: VideoGenerationSettings, model: string): Changes {
+  const { duration, aspectRatio } = settings
+  if ([KLING_V4_MODEL, KLING_V3_MODEL, KLING_VIDEO_REFERENCE_MODEL].includes(model)) {
+    return {
+      duration: within(3, model === KLING_V3_MODEL ? 15 : 30, duration),
+      negativePrompt: settings.negativePrompt || DEFAULT_VIDEO_GENERATION_SETTINGS.negativePrompt,
+      aspectRatio: aspectRatio === 'auto' ? '16:9' : aspectRatio,
+      ...(model === KLING_V3_MODEL && { cfgScale: 0.5 }),
+    }
+  }
+  if (isSeedanceModel(model)) {
+    return {
+      ...withSeedanceDuration(model, settings.seedanceDuration),
+      ...(isUnsupportedSeedanceResolution(model, settings.seedanceResolution) && {
+        seedanceResolution: '720p',
+      }),
+    }
+  }
+  if ([VEO_MODEL, VEO_FAST_MODEL].includes(model)) {
+    return { cfgScale: 0.75, veo3Mode: model === VEO_FAST_MODEL ? 'fast' : 'normal' }
+  }
+  if (isKlingVideoEditModel(model)) return { duration: within(3, 10, duration) }
+  return {
+    duration: within(3, 30, duration),
+    ...(isKlingVideoReferenceModel(model) && ['', '16:9'].includes(aspectRatio) && { aspectRatio: 'auto' }),
+  }
+}
+
+/** The clip's length follows, unless the model is to choose it. */
+export function withSeedanceDuration(model: string, seedanceDuration: string): Changes {
+  const seconds = Number.parseInt(seedanceDuration, 10)
+  if (Number.isNaN(seconds)) return { seedanceDuration }
+  return { seedanceDuration, duration: within(4, getSeedanceMaxDuration(model), seconds) }
+}
+
+export function withKlingShots(
+  settings: VideoGenerationSettings,
+  klingMultiPrompt: KlingShotPrompt[],
+): VideoGenerationSettings {
+  const next = { ...settings, klingMultiPrompt }
+  if (![KLING_V4_MODEL, KLING_V3_MODEL].includes(settings.model)) return next
+  if (klingMultiPrompt.length <= 1) return { ...next, klingPromptMode: 'single' }
+  return { ...next, klingPromptMode: 'multi', duration: totalKlingShotDuration(klingMultiPrompt) }
+}

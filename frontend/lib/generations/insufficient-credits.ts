@@ -1,0 +1,17 @@
+import { RequestError } from '@/frontend/lib/api/request-error'
+
+export function createInsufficientCreditsError(message: string): RequestError {
+  const error = new RequestError(message, { status: 402 })
+  error.isInsufficientCredits = true
+  return error
+}
+
+export function isInsufficientCreditsError(failure: unknown): boolean {
+  if (typeof failure !== 'object' || failure === null) return false
+  const { isInsufficientCredits, status, message } = failure as Partial<RequestError>
+  return (
+    Boolean(isInsufficientCredits) ||
+    status === 402 ||
+    /insufficient credits|payment required/i.test(message ?? '')
+  )
+}
