@@ -1,6 +1,6 @@
 import { KLING_V4_MODEL, KLING_VIDEO_REFERENCE_MODEL } from '@/frontend/lib/models/kling'
 import { VEO_FAST_MODEL, VEO_MODEL } from '@/frontend/lib/models/veo'
-import { SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/models/video-models'
+import { SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/models/video-tools'
 import { migrateStoredModelSettings } from '@/frontend/lib/models/migration'
 import { loadRecord } from './saved-record'
 import {

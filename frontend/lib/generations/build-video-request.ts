@@ -1,6 +1,6 @@
 import type { KlingElement, VideoGenerationSettings } from '@/frontend/lib/generation-settings/video-settings'
 import { isKlingVideoEditModel } from '@/frontend/lib/models/kling'
-import { LIP_SYNC_MODEL, SUBTITLES_MODEL } from '@/frontend/lib/models/video-models'
+import { LIP_SYNC_MODEL, SUBTITLES_MODEL } from '@/frontend/lib/models/video-tools'
 import { composeStructuredVideoPrompt } from '@/frontend/lib/prompts/compose-video-prompt'
 import {
   composedOrTyped,

@@ -2,7 +2,7 @@ import type { VideoGenerationSettings } from '@/frontend/lib/generation-settings
 import { isKlingVideoEditModel, isKlingVideoReferenceModel } from '@/frontend/lib/models/kling'
 import { isMinimaxH3LoraModel, isMinimaxH3OrMaxModel } from '@/frontend/lib/models/minimax-h3'
 import { isSeedance25Model, isSeedanceModel } from '@/frontend/lib/models/seedance'
-import { LIP_SYNC_MODEL, SFX_VIDEO_TO_VIDEO_MODEL, SUBTITLES_MODEL } from '@/frontend/lib/models/video-models'
+import { LIP_SYNC_MODEL, SFX_VIDEO_TO_VIDEO_MODEL, SUBTITLES_MODEL } from '@/frontend/lib/models/video-tools'
 import { isVideoAudioEnabled } from '@/frontend/lib/prompts/audio-direction'
 import { applyAudioDirection, applySpeechPolicy } from '@/frontend/lib/prompts/speech-policy'
 import type { VideoGenerationRequest } from './generation-request'
