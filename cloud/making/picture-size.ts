@@ -1,3 +1,4 @@
+import { imageSizePresets } from '@/frontend/lib/models/image-sizes'
 import { Refusal } from '../refusal'
 
 export interface PictureSize {
@@ -7,17 +8,6 @@ export interface PictureSize {
 
 export const largestSide = 8192
 const smallestSide = 64
-
-const presets: Record<string, PictureSize> = {
-  square_hd: { width: 1024, height: 1024 },
-  square: { width: 768, height: 768 },
-  portrait_4_3: { width: 768, height: 1024 },
-  portrait_16_9: { width: 768, height: 1344 },
-  landscape_4_3: { width: 1024, height: 768 },
-  landscape_16_9: { width: 1344, height: 768 },
-  landscape_16_9_hd: { width: 1920, height: 1080 },
-  landscape_16_9_4k: { width: 3840, height: 2160 },
-}
 
 /**
  * The size that picture models make for `image_size` (a preset or pixels), or for `resolution` ("1K" to "8K") with
@@ -30,7 +20,7 @@ export function pictureSize(
   const { image_size: size, resolution, aspect_ratio: ratio } = settings
   if (typeof size === 'object') return drawable(size)
   if (size && size !== 'auto') {
-    const preset = presets[size]
+    const preset = imageSizePresets.get(size)
     if (preset) return preset
     throw new Refusal(422, 'Choose one of the offered picture sizes.')
   }

@@ -1,8 +1,16 @@
 import { defaultUpscalerModel } from '@/settings/models'
-import { isFluxEditModel, isFluxModel } from './flux'
-import { isGptImageEditModel, isGptImageModel } from './gpt-image'
+import { flux, isFluxEditModel, isFluxModel } from './flux'
+import { gptImage, isGptImageEditModel, isGptImageModel } from './gpt-image'
+import type { ImageFamily, ImageOptionInputs } from './image-family'
+import { nanoBanana } from './nano-banana'
 
 export const CRYSTAL_UPSCALER_MODEL = defaultUpscalerModel
+
+const families: readonly ImageFamily[] = [flux, nanoBanana, gptImage]
+
+export function findImageFamily(model: string): ImageFamily | undefined {
+  return families.find((family) => family.includes(model))
+}
 
 export function isCurrentImageModel(model: string): boolean {
   return isFluxModel(model) || model.includes('nano-banana-3') || isGptImageModel(model)
@@ -10,4 +18,37 @@ export function isCurrentImageModel(model: string): boolean {
 
 export function isCurrentImageEditModel(model: string): boolean {
   return isFluxEditModel(model) || model.includes('nano-banana-3/edit') || isGptImageEditModel(model)
+}
+
+export function getMaxReferenceImages(model: string): number {
+  return findImageFamily(model)?.maxReferences ?? 4
+}
+
+export function getMaxImages(model: string): number {
+  return findImageFamily(model)?.maxImages ?? 4
+}
+
+/** A number chosen for one model may be more than the next one makes. */
+export function countImages(model: string, wanted = 1): number {
+  return Math.min(Math.max(1, Math.floor(wanted) || 1), getMaxImages(model))
+}
+
+/** The settings of an image request for the model that it names. */
+export function buildCurrentImageOptions(
+  model: string,
+  settings: ImageOptionInputs,
+  references: readonly unknown[] = [],
+): Record<string, unknown> {
+  return {
+    num_images: countImages(model, settings.numImages),
+    output_format: settings.outputFormat === 'jpg' ? 'jpeg' : settings.outputFormat,
+    ...(/\/edit(-image)?$/.test(model) && { image_urls: filledAddresses(references) }),
+    ...findImageFamily(model)?.buildOptions(settings),
+  }
+}
+
+function filledAddresses(references: readonly unknown[]): string[] {
+  const addresses = references.filter((url) => typeof url === 'string' && url.trim() !== '') as string[]
+  if (addresses.length === 0) throw new Error('Select reference images before generating this edit.')
+  return addresses
 }

@@ -1,0 +1,40 @@
+import type { PricingCatalogEntry } from '../pricing/pricing-catalog'
+import type { ImageSize } from './image-sizes'
+
+/** What a picture's price depends on. */
+export interface ImagePriceInputs {
+  imageResolution?: string
+  imageMaxCostUSD?: number
+  imageSize?: ImageSize
+}
+
+/** What a request tells a model of pictures. */
+export interface ImageOptionInputs extends ImagePriceInputs {
+  imageSize: ImageSize
+  aspectRatio: string
+  outputFormat: string
+  numImages: number
+  enablePromptExpansion: boolean
+  imageBackground?: string
+  nanoThinkingLevel: string
+  nanoEnableWebSearch: boolean
+  gptImage2Quality: string
+  gptReasoningEffort?: string
+}
+
+/** A family makes pictures from words with one model and from reference pictures with another. */
+export interface ImageFamily {
+  textModel: string
+  editModel: string
+  maxImages: number
+  maxReferences: number
+  includes(model: string): boolean
+  estimatePrice(
+    entry: PricingCatalogEntry,
+    inputs: ImagePriceInputs,
+    images: number,
+    model: string,
+  ): number | undefined
+  /** Throws a sentence for the person when the settings can't be sent. */
+  buildOptions(inputs: ImageOptionInputs): Record<string, unknown>
+}
