@@ -98,7 +98,15 @@ export interface SettingsSource<Settings, Actions> {
 export function useSettingsStore<Settings, Actions>(
   create: () => SettingsSource<Settings, Actions>,
 ): GenerationSettingsStore<Settings, Actions> {
-  const [{ read, subscribe, actions }] = useState(create)
+  const [source] = useState(create)
+  return useSettings(source)
+}
+
+export function useSettings<Settings, Actions>({
+  read,
+  subscribe,
+  actions,
+}: SettingsSource<Settings, Actions>): GenerationSettingsStore<Settings, Actions> {
   const settings = useSyncExternalStore(subscribe, read)
   return useMemo(() => ({ settings, actions }), [settings, actions])
 }

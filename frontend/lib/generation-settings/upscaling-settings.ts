@@ -23,6 +23,8 @@ export const getDefaultUpscalingSettings = (): UpscalingSettings => ({
   upscaleFactor: 2,
 })
 
+export const createUpscalingSettings = () => createSettings({ defaults: getDefaultUpscalingSettings })
+
 export function useUpscalingSettings(): UpscalingSettingsStore {
-  return useSettingsStore(() => createSettings({ defaults: getDefaultUpscalingSettings }))
+  return useSettingsStore(createUpscalingSettings)
 }

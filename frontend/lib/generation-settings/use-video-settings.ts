@@ -10,6 +10,7 @@ import {
   type SharedActions,
   useSettingsStore,
 } from './settings-store'
+import { withStartFrame } from './start-frame'
 import { withKlingShots, withSeedanceDuration, withVideoModel } from './video-rules'
 import {
   DEFAULT_VIDEO_GENERATION_SETTINGS,
@@ -20,6 +21,8 @@ import {
 
 export interface VideoSettingsActions extends FieldSetters<VideoGenerationSettings>, SharedActions {
   updateVeedSubtitlesSettings: (subtitles: Partial<VideoGenerationSettings>) => void
+  /** The picture that the clip begins with. */
+  updateStartFrame: (address: string) => void
   /** Takes over settings that were kept elsewhere, as with a shot. */
   applySettingsSnapshot: (snapshot: Partial<VideoGenerationSettings>) => void
 }
@@ -62,6 +65,7 @@ export function createVideoSettings(entityType?: string) {
     updateH3ReferenceVideoUrls: setFirst('h3ReferenceVideoUrls', 3),
     updateH3ReferenceAudioUrls: setFirst('h3ReferenceAudioUrls', 3),
     updateVeedSubtitlesSettings: merge,
+    updateStartFrame: (address) => change((settings) => withStartFrame(settings, address)),
     applySettingsSnapshot: (snapshot) => change(() => ({ ...defaults(), ...snapshot })),
   }
   return { ...store, actions }

@@ -8,6 +8,7 @@ import {
 import { getSeedanceMaxDuration, isSeedance25Model, isSeedanceModel } from '@/frontend/lib/models/seedance'
 import { VEO_FAST_MODEL, VEO_MODEL } from '@/frontend/lib/models/veo'
 import { totalKlingShotDuration } from './kling-shots'
+import { keepStartFrame } from './start-frame'
 import {
   DEFAULT_VIDEO_GENERATION_SETTINGS,
   type KlingShotPrompt,
@@ -23,7 +24,7 @@ export const isUnsupportedSeedanceResolution = (model: string, resolution: strin
 
 /** Every family has its own lengths and defaults. */
 export function withVideoModel(settings: VideoGenerationSettings, model: string): VideoGenerationSettings {
-  return { ...settings, model, ...familyChanges(settings, model) }
+  return keepStartFrame({ ...settings, model, ...familyChanges(settings, model) }, settings.model)
 }
 
 function familyChanges(settings: VideoGenerationSettings, model: string): Changes {
