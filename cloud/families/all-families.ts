@@ -16,6 +16,7 @@ import { finalCuts } from './final-cuts'
 import { focalPoints } from './focal-points'
 import { galleries } from './galleries'
 import { generationPreferences } from './generation-preferences'
+import { generating } from './generating'
 import { generations } from './generations'
 import { inbox } from './inbox'
 import { items } from './items'
@@ -71,6 +72,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   inbox,
   collections,
   generations,
+  generating,
   customVoices,
   pricingCatalog,
   studioHome,

@@ -54,9 +54,13 @@ function historyPage({ store, query }: Call) {
   })
 }
 
-function cancel({ store }: Call, id: string) {
+function cancel({ store, jobs }: Call, id: string) {
   const { status } = requireGeneration(store, id)
   if (status === 'canceled') return requireGeneration(store, id)
   if (status !== 'generating') throw new Refusal(409, 'This generation has ended already.')
-  return changeGeneration(store, id, { status: 'canceled', completed_at: new Date().toISOString() })
+  // Histories may name work that an earlier service never ended.
+  const isStopped = jobs.cancel(store, id)
+  return isStopped
+    ? requireGeneration(store, id)
+    : changeGeneration(store, id, { status: 'canceled', completed_at: new Date().toISOString() })
 }

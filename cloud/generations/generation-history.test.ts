@@ -29,7 +29,7 @@ beforeAll(async () => {
       request_id: `r${ids.length}`,
       result_url: cost ? '/a' : '',
     }
-    ids.push(recordGeneration(store, entry, new Date(now - age).toISOString()).id)
+    ids.push(recordGeneration(store, entry, { createdAt: new Date(now - age).toISOString() }).id)
   }
   database.close()
 })

@@ -22,9 +22,8 @@ interface GenerationQuery {
 export function recordGeneration(
   store: Store,
   entry: GenerationEntry,
-  createdAt = new Date().toISOString(),
+  { id = randomUUID(), createdAt = new Date().toISOString() } = {},
 ): AiGeneration {
-  const id = randomUUID()
   store.database
     .sql('INSERT INTO generations (id, user_id, created_at, data) VALUES (?, ?, ?, ?)')
     .run(id, store.userId, createdAt, JSON.stringify(entry))

@@ -1,5 +1,7 @@
+import { generators } from '../generations/all-generators'
+import { generationJob } from '../generations/generation-job'
 import { archiveJob } from '../media/archive-job'
 import type { JobKind } from './job-kind'
 
 /** All long work that the service can do. */
-export const allJobKinds: readonly JobKind[] = [archiveJob]
+export const allJobKinds: readonly JobKind[] = [archiveJob, ...generators.map(generationJob)]

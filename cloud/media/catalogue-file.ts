@@ -1,21 +1,9 @@
-import { Readable } from 'node:stream'
-import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
 import type { Call } from '../records/family'
-import { describeMedia } from './describe-media'
+import { describeFile } from './describe-file'
 import { createAsset, type NewAsset, type StoredAsset } from './media-assets'
 import type { StoredFile } from './media-folder'
 
 type FileOrigin = Pick<NewAsset, 'name' | 'source' | 'universeId' | 'parentId' | 'generationId'>
-
-/** Folders are named after what they hold. */
-const typeOfFolder: Record<string, MediaAssetType> = {
-  images: 'image',
-  videos: 'video',
-  audios: 'audio',
-  voices: 'audio',
-  models: 'model_3d',
-  splats: 'splat_3d',
-}
 
 /**
  * Makes an asset of a file that has just been stored, with its size and a thumbnail. `use` files it where it
@@ -23,27 +11,29 @@ const typeOfFolder: Record<string, MediaAssetType> = {
  */
 export async function catalogueFile(
   { media, store }: Pick<Call, 'media' | 'store'>,
-  { key, size }: StoredFile,
+  file: StoredFile,
   origin: FileOrigin,
   use: (asset: StoredAsset) => void = () => undefined,
 ): Promise<StoredAsset> {
   const { userId } = store
-  const type = typeOfFolder[key.split('/')[0] ?? ''] ?? 'image'
-  const stored = [key]
+  const stored = [file.key]
   try {
-    const { thumbnail, ...measures } = await describeMedia(media.pathOf(key, userId) ?? '', type)
-    if (thumbnail) {
-      const small = { prefix: 'images', userId, extension: 'webp' } as const
-      stored.push((await media.save(Readable.from([thumbnail]), small)).key)
-    }
+    const described = await describeFile(
+      file,
+      media.pathOf(file.key, userId) ?? '',
+      async (content, place) => {
+        const thumbnail = await media.save(content, { ...place, userId })
+        stored.push(thumbnail.key)
+        return thumbnail
+      },
+    )
     return store.database.transaction(() => {
-      const thumbnailUrl = stored[1] && `/${stored[1]}`
-      const asset = createAsset(store, { ...origin, ...measures, type, url: `/${key}`, size, thumbnailUrl })
+      const asset = createAsset(store, { ...origin, ...described })
       use(asset)
       return asset
     })
   } catch (error) {
-    await Promise.all(stored.map((file) => media.remove(file, userId)))
+    await Promise.all(stored.map((key) => media.remove(key, userId)))
     throw error
   }
 }

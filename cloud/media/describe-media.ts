@@ -31,6 +31,14 @@ export async function describeMedia(path: string, type: MediaAssetType): Promise
   return {}
 }
 
+/** Its width and height as it is shown, or nothing of what is no picture. */
+export async function measurePicture(path: string): Promise<{ width: number; height: number } | undefined> {
+  const { autoOrient } = await sharp(path)
+    .metadata()
+    .catch(() => ({ autoOrient: undefined }))
+  return autoOrient
+}
+
 async function describePicture(source: string | Buffer): Promise<MediaDescription> {
   const picture = sharp(source)
   const { autoOrient } = await picture.metadata()

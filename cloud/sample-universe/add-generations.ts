@@ -70,7 +70,7 @@ export function addGenerations(store: Store, { ids, file }: SampleWorld): void {
         entity_id: ids[owner[1]],
         completed_at: time(1),
       },
-      time(0),
+      { createdAt: time(0) },
     )
     if (!made) continue
     store.database

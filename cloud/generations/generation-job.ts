@@ -1,0 +1,69 @@
+import { createReadStream } from 'node:fs'
+import type { JobKind, Work } from '../jobs/job-kind'
+import { describeFile } from '../media/describe-file'
+import { createAsset, findAssetByUrl } from '../media/media-assets'
+import { changeGeneration } from './generation-history'
+import type { Generator, Made, Order } from './generator'
+import { resultName } from './result-name'
+
+export interface GenerationTask<Task = unknown> extends Order<Task> {
+  /** The results belong to it; without one, they lie in the inbox. */
+  universeId?: string
+}
+
+/** The job that makes what was ordered and files it in the library and the history, where it has the same id. */
+export const generationJob = <Task>(generator: Generator<Task>): JobKind<GenerationTask<Task>> => ({
+  kind: generator.operation,
+
+  async run({ task, model, prompt, price, source, universeId }, work) {
+    const { store, jobId } = work
+    const { files, answer, tokens, cost: fullCost = price } = await generator.make(task, work)
+    const described = await Promise.all(files.map((file) => storeFile(file, work)))
+    const cost = Math.min(fullCost, price)
+    const total = tokens && tokens.input + tokens.output
+
+    const record = () => {
+      const origin = {
+        source: 'generated',
+        generationId: jobId,
+        // Both may have been deleted while the work went on.
+        universeId: universeId && store.find('universe', universeId)?.id,
+        parentId: source && findAssetByUrl(store, source)?.id,
+      }
+      const urls = described.map(
+        (file) => createAsset(store, { ...file, ...origin, name: resultName(prompt, file.url) }).url,
+      )
+      const timestamp = new Date().toISOString()
+      changeGeneration(store, jobId, {
+        status: 'completed',
+        result_url: urls[0],
+        result_urls: urls,
+        cost,
+        prompt_token_count: tokens?.input,
+        output_token_count: tokens?.output,
+        total_token_count: total,
+        completed_at: timestamp,
+      })
+      const usage = {
+        model,
+        cost,
+        promptTokenCount: tokens?.input,
+        candidatesTokenCount: tokens?.output,
+        totalTokenCount: total,
+        timestamp,
+      }
+      return { status: 'completed', ...answer(urls), usage }
+    }
+    return { cost, record }
+  },
+
+  giveUp(_task, { id, status }, store) {
+    const completed_at = new Date().toISOString()
+    changeGeneration(store, id, { status: status === 'canceled' ? status : 'failed', cost: 0, completed_at })
+  },
+})
+
+async function storeFile({ path, prefix }: Made['files'][number], { save }: Work) {
+  const file = await save(createReadStream(path), { prefix, extension: path })
+  return describeFile(file, path, save)
+}

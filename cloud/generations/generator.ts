@@ -1,0 +1,33 @@
+import type { Work } from '../jobs/job-kind'
+import type { MediaPrefix } from '../media/media-folder'
+import type { Call } from '../records/family'
+import type { Fields } from '../records/store'
+
+/** One medium that people have generated. */
+export interface Generator<Task = unknown> {
+  /** What the history calls it, as in "image_generation". */
+  operation: string
+  /** Reads a request. What can't be made is refused here, before anything is charged. */
+  order(call: Call): Promise<Order<Task>>
+  make(task: Task, work: Work): Promise<Made>
+}
+
+export interface Order<Task = unknown> {
+  model: string
+  prompt: string
+  /** In dollars: the most that it may cost. */
+  price: number
+  /** All that the work needs, as plain data. */
+  task: Task
+  /** Address of the file that the result is a version of. */
+  source?: string
+}
+
+export interface Made {
+  files: { path: string; prefix: MediaPrefix }[]
+  /** The answer's members that hold the results. Runs in the transaction that stores them. */
+  answer: (urls: string[]) => Fields
+  /** In dollars; without it, the whole price. */
+  cost?: number
+  tokens?: { input: number; output: number }
+}

@@ -1,0 +1,85 @@
+import { countImages, isCurrentImageEditModel } from '@/frontend/lib/models/image-models'
+import { estimateImagePrice } from '@/frontend/lib/pricing/image-price'
+import { makePictures, type PictureFormat, type PictureOrder } from '../making/make-pictures'
+import { pictureSize } from '../making/picture-size'
+import { measurePicture } from '../media/describe-media'
+import { ownFile, pathOfOwnFile } from '../media/own-files'
+import type { Fields } from '../records/store'
+import { Refusal } from '../refusal'
+import type { Generator } from './generator'
+import { costOfImageTokens, imageTokens } from './image-tokens'
+import { knownPrice, priceCatalog } from './prices'
+import { sentNumber, sentRecord, sentSeed, sentText, sentTexts } from './sent-values'
+
+/** With storage keys in place of paths. */
+interface ImageTask extends PictureOrder {
+  model: string
+  quality: string
+  count: number
+  references: string[]
+}
+
+export const imageGeneration: Generator<ImageTask> = {
+  operation: 'image_generation',
+
+  async order(call) {
+    const [model, prompt] = [sentText(call.body.model), sentText(call.body.prompt)]
+    const settings = sentRecord(call.body.settings)
+    const count = countImages(model, sentNumber(settings.num_images, 1))
+    const price = knownPrice(
+      estimateImagePrice(priceCatalog, {
+        model,
+        flux2Quality: model.includes('/fast/') ? 'standard' : 'pro',
+        imageResolution: sentText(settings.resolution) || undefined,
+        imageMaxCostUSD: sentNumber(settings.max_cost_usd, 1),
+        numImages: count,
+      }),
+    )
+    if (!prompt) throw new Refusal(422, 'Say what the picture should show.')
+
+    const references = await Promise.all(
+      sentTexts(settings.image_urls).map((address) => ownFile(call, address)),
+    )
+    const [source] = references
+    if (isCurrentImageEditModel(model) && !source) {
+      throw new Refusal(422, 'Select reference images before generating this edit.')
+    }
+    const sourceSize = source === undefined ? undefined : await measurePicture(pathOfOwnFile(call, source))
+    const task = {
+      model,
+      prompt,
+      quality: sentText(settings.quality),
+      count,
+      references,
+      ...pictureSize(settings, sourceSize),
+      ...formatOf(settings),
+      seed: sentSeed(settings.seed),
+    }
+    return { model, prompt, price, task, source }
+  },
+
+  async make({ model, quality, references, ...order }, work) {
+    const paths = references.map((key) => pathOfOwnFile(work, key))
+    const pictures = await makePictures({ ...order, references: paths }, work)
+    const tokens = imageTokens({ ...order, quality, references: references.length })
+    const cost = costOfImageTokens(model, tokens)
+    return {
+      files: pictures.map((path) => ({ path, prefix: 'images' })),
+      answer: (urls) => ({ urls }),
+      ...(cost !== undefined && { tokens, cost }),
+    }
+  },
+}
+
+function formatOf({ output_format: name, background }: Fields): {
+  format: PictureFormat
+  transparent: boolean
+} {
+  const format = name === 'jpg' ? 'jpeg' : (name ?? 'png')
+  if (format !== 'png' && format !== 'jpeg' && format !== 'webp') {
+    throw new Refusal(422, 'Choose PNG, JPEG or WebP.')
+  }
+  const transparent = background === 'transparent'
+  if (transparent && format !== 'png') throw new Refusal(422, 'Select PNG for a transparent background.')
+  return { format, transparent }
+}

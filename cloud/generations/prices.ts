@@ -1,0 +1,12 @@
+import { buildPricingCatalogMap } from '@/frontend/lib/pricing/catalog-prices'
+import { priceRules } from '../families/price-rules'
+import { Refusal } from '../refusal'
+
+/** The prices that the Studio shows come from the same list. */
+export const priceCatalog = buildPricingCatalogMap(priceRules)
+
+/** What can't be priced can't be charged, so it isn't made either. */
+export function knownPrice(price: number | undefined): number {
+  if (price !== undefined && Number.isFinite(price)) return price
+  throw new Refusal(422, 'There is no price for these settings. Choose another model.')
+}

@@ -1,0 +1,60 @@
+import { randomUUID } from 'node:crypto'
+import type { Job } from '../jobs/job-kind'
+import type { Call } from '../records/family'
+import type { Fields } from '../records/store'
+import { notFound, Refusal } from '../refusal'
+import { recordGeneration } from './generation-history'
+import { generationJob } from './generation-job'
+import type { Generator } from './generator'
+import { sentText } from './sent-values'
+
+/**
+ * Has made what a request asks for, and answers when it stands: not every caller asks again. When that takes
+ * longer than the caller waits, the answer says how to follow it.
+ */
+export async function runGeneration<Task>(
+  call: Call,
+  generator: Generator<Task>,
+  patience?: number,
+): Promise<Fields> {
+  const { id } = await startGeneration(call, generator)
+  return answerOf(await call.jobs.ended(call.store, id, patience))
+}
+
+/** Holds the price and begins. The history shows it from now on. */
+export async function startGeneration<Task>(call: Call, generator: Generator<Task>) {
+  const { store, jobs, body } = call
+  const universeId = sentText(body.universeId) || undefined
+  if (universeId && !store.find('universe', universeId)) throw notFound('universe')
+  const order = await generator.order(call)
+  const { model, prompt, price } = order
+  const id = randomUUID()
+  store.database.transaction(() => {
+    jobs.start(store, generationJob(generator), { ...order, universeId }, { id, price })
+    recordGeneration(
+      store,
+      {
+        operation: generator.operation,
+        status: 'generating',
+        model,
+        prompt,
+        request_id: id,
+        universe_id: universeId,
+        project_id: sentText(body.projectId) || undefined,
+        entity_type: sentText(body.entityType) || undefined,
+        entity_id: sentText(body.entityId) || undefined,
+        prompt_template_key: sentText(body.promptTemplateKey) || undefined,
+      },
+      { id },
+    )
+  })
+  return { id, model, price }
+}
+
+function answerOf({ id, status, result, failure }: Job): Fields {
+  const known = { generationId: id, requestId: id }
+  if (status === 'completed') return { ...known, ...result }
+  if (status === 'failed') throw new Refusal(422, failure ?? '')
+  if (status === 'canceled') throw new Refusal(422, 'This generation was canceled.')
+  return { ...known, status: 'generating' }
+}

@@ -1,0 +1,21 @@
+import { isRecord } from '@/frontend/lib/api/json-record'
+
+/** Values of a generation request. One of another type counts as not sent, as the models themselves take it. */
+
+export const sentText = (value: unknown) => (typeof value === 'string' ? value.trim() : '')
+
+export const sentTexts = (value: unknown) =>
+  Array.isArray(value) ? value.map(sentText).filter((text) => text !== '') : []
+
+export function sentNumber(value: unknown, usual: number): number {
+  const number = typeof value === 'string' && value.trim() !== '' ? Number(value) : value
+  return typeof number === 'number' && Number.isFinite(number) ? number : usual
+}
+
+export const sentRecord = (value: unknown) => (isRecord(value) ? value : {})
+
+/** Without a seed of their own, requests get one, so that the same work done anew gives the same result. */
+export function sentSeed(value: unknown): number {
+  const seed = sentNumber(value, 0)
+  return seed > 0 ? Math.trunc(seed) : Math.floor(Math.random() * 2 ** 31)
+}

@@ -1,0 +1,40 @@
+import { existsSync } from 'node:fs'
+import { Readable } from 'node:stream'
+import type { Call } from '../records/family'
+import { Refusal } from '../refusal'
+import { storageKey } from './media-address'
+import type { MediaFolder } from './media-folder'
+
+const inline = /^data:[a-z]+\/([a-z\d]+)[\w.+-]*;base64,/i
+
+const gone = () => new Refusal(422, 'A chosen file is gone. Choose another one.')
+
+/**
+ * The storage key of a person's own file, whatever form of its address they send. Nothing is ever fetched: an
+ * address could lead to anything that this machine reaches.
+ */
+export async function ownFile(
+  { media, user }: Pick<Call, 'media' | 'user'>,
+  address: string,
+): Promise<string> {
+  const [start, extension = ''] = inline.exec(address) ?? []
+  if (start) {
+    const content = Readable.from([Buffer.from(address.slice(start.length), 'base64')])
+    return (await media.save(content, { prefix: 'temp', userId: user.id, extension })).key
+  }
+  const key = storageKey(address)
+  if (!key) throw new Refusal(422, 'Files from elsewhere can’t be used. Upload the file first.')
+  const path = media.pathOf(key, user.id)
+  if (!path || !existsSync(path)) throw gone()
+  return key
+}
+
+/** Where a file lies that was there when the work was asked for. */
+export function pathOfOwnFile(
+  { media, store }: { media: MediaFolder; store: { userId: string } },
+  key: string,
+): string {
+  const path = media.pathOf(key, store.userId)
+  if (!path || !existsSync(path)) throw gone()
+  return path
+}
