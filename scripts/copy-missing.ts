@@ -1,4 +1,4 @@
-/** Fails when a catalogue lacks a text that surely reaches the translator, and lists what else may. */
+/** Fails when a language lacks a text that surely reaches the translator; `--guesses` lists what else may. */
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { findTexts, type FoundText } from './copy-texts'
@@ -18,9 +18,12 @@ const catalogues = languages.map((language) => ({
 
 const { certain, likely, unknown } = findTexts(files)
 if (list('Not translated', certain) > 0) process.exitCode = 1
-list('Perhaps shown, and not translated', likely)
-if (unknown.length > 0) console.log('\nCalls whose text stands elsewhere:')
-for (const { name, place } of unknown) console.log(`  ${place}  ${name}`)
+
+if (process.argv.includes('--guesses')) {
+  list('Perhaps shown, and neither marked nor translated', likely)
+  console.log('\nCalls whose text stands elsewhere:')
+  for (const { name, place } of unknown) console.log(`  ${place}  ${name}`)
+}
 
 function list(title: string, texts: FoundText[]) {
   const lines = texts.flatMap(({ text, place }) => {

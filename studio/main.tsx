@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { createRoot } from 'react-dom/client'
 import { BrowserRouter } from 'react-router'
 import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
@@ -18,7 +19,7 @@ const publicPages = {
 const Layout = lazyScreen(
   () => import('@/frontend/components/studio-layout/studio-layout'),
   'StudioLayout',
-  'Opening workspace…',
+  text('Opening workspace…'),
 )
 
 const root = document.getElementById('root')

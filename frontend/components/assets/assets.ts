@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import type { ListedEntity, ListedEntityKind } from '@/frontend/components/shelves/listed-entity'
 
 /** A character, a place or an item, in one list with the others. */
@@ -10,14 +11,14 @@ export interface Asset {
 
 /** In English. */
 export const assetTypes = {
-  character: { label: 'Character', plural: 'Characters', createLabel: 'New Character' },
-  place: { label: 'Place', plural: 'Places', createLabel: 'New Place' },
-  item: { label: 'Item', plural: 'Items', createLabel: 'New Item' },
+  character: { label: text('Character'), plural: text('Characters'), createLabel: text('New Character') },
+  place: { label: text('Place'), plural: text('Places'), createLabel: text('New Place') },
+  item: { label: text('Item'), plural: text('Items'), createLabel: text('New Item') },
 }
 
 export const assetTypeNames = Object.keys(assetTypes) as Asset['type'][]
 
-export const assetSorts = { az: 'A-Z', oldest: 'Oldest', recent: 'Recent', za: 'Z-A' }
+export const assetSorts = { az: text('A-Z'), oldest: text('Oldest'), recent: text('Recent'), za: text('Z-A') }
 export type AssetSort = keyof typeof assetSorts
 
 /** The latest first. */

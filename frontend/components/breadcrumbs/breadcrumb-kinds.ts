@@ -1,18 +1,19 @@
+import { text } from '@/frontend/lib/language/text'
 import type { BreadcrumbKind } from '@/frontend/lib/breadcrumbs/breadcrumb-tree'
 import type { RecentWorkKind } from '@/frontend/components/studio-layout/recent-work'
 
 /** The titles of the sibling menus. */
 export const breadcrumbKindLabels: Record<BreadcrumbKind, string> = {
-  universes: 'Universes',
-  movies: 'Movies',
-  books: 'Books',
-  scenes: 'Scenes',
-  storyboards: 'Sequences',
-  cuts: 'Cuts',
-  chapters: 'Chapters',
-  characters: 'Characters',
-  places: 'Places',
-  items: 'Items',
+  universes: text('Universes'),
+  movies: text('Movies'),
+  books: text('Books'),
+  scenes: text('Scenes'),
+  storyboards: text('Sequences'),
+  cuts: text('Cuts'),
+  chapters: text('Chapters'),
+  characters: text('Characters'),
+  places: text('Places'),
+  items: text('Items'),
 }
 
 const recentWorkKinds: Record<string, RecentWorkKind | undefined> = {

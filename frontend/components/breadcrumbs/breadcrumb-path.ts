@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { type BreadcrumbAncestors, isBreadcrumbTreeKind } from '@/frontend/lib/breadcrumbs/breadcrumb-tree'
 import { tabHref } from '@/frontend/lib/navigation/back-links'
 import { containedId } from '@/frontend/lib/navigation/route-ids'
@@ -59,9 +60,9 @@ export function parseBreadcrumbPath(path: string): BreadcrumbSegment[] {
 
 /** Sections whose pages have another name than their address. */
 const sectionLabels: Record<string, string> = {
-  'studio/profile': 'Settings',
-  'studio/voice-ids': 'Voices',
-  'studio/ai-generations': 'AI Generations',
+  'studio/profile': text('Settings'),
+  'studio/voice-ids': text('Voices'),
+  'studio/ai-generations': text('AI Generations'),
 }
 
 const sectionLabel = (part: string, before: string) =>

@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { CardTypeMark } from './card-type-mark'
@@ -7,7 +8,7 @@ import { PosterCard, type PosterCardProps } from './poster-card'
 export function BookCard({
   coverUrl,
   continueHref,
-  continueLabel = 'Continue writing',
+  continueLabel = text('Continue writing'),
   ...card
 }: Pick<PosterCardProps, 'title' | 'descriptor' | 'context' | 'videoUrl' | 'focalPoint' | 'priority'> & {
   href: string

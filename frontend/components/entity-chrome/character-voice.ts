@@ -1,13 +1,15 @@
+import { text } from '@/frontend/lib/language/text'
+
 export const CHARACTER_GENDER_OPTIONS = [
-  { value: 'female', label: 'Female' },
-  { value: 'male', label: 'Male' },
-  { value: 'nonbinary', label: 'Nonbinary' },
+  { value: 'female', label: text('Female') },
+  { value: 'male', label: text('Male') },
+  { value: 'nonbinary', label: text('Nonbinary') },
 ] as const
 
 /** The voices of live talks. */
 export const CHARACTER_VOICE_OPTIONS = [
-  { value: 'marin', label: 'Marin', hint: 'Feminine' },
-  { value: 'cedar', label: 'Cedar', hint: 'Masculine' },
+  { value: 'marin', label: text('Marin'), hint: text('Feminine') },
+  { value: 'cedar', label: text('Cedar'), hint: text('Masculine') },
 ] as const
 
 export type CharacterVoice = (typeof CHARACTER_VOICE_OPTIONS)[number]['value']

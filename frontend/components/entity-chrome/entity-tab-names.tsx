@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import {
   AudioLines,
   Box,
@@ -19,40 +20,40 @@ import type { ReactElement } from 'react'
 import { BookIcon, CutIcon, ItemIcon, PlaceIcon, StoryboardIcon } from './entity-type-icon'
 
 const tabs: Record<string, [label: string, icon: LucideIcon] | undefined> = {
-  overview: ['Overview', LayoutGrid],
-  description: ['Description', FileText],
-  chat: ['Chat', MessageCircle],
-  search: ['Search', Search],
-  images: ['Images', Image],
-  videos: ['Videos', Video],
-  video: ['Videos', Video],
-  audios: ['Audios', AudioLines],
-  audio: ['Audios', AudioLines],
-  threed: ['3D', Box],
-  media: ['Media', Library],
-  entities: ['Assets', Shapes],
-  graph: ['Graph', Share2],
-  storyboard: ['Storyboard', StoryboardIcon],
-  content: ['Content', FileText],
-  scene: ['Scene', FileText],
-  scenes: ['Scenes', Film],
-  edition: ['Cuts', CutIcon],
-  finalCuts: ['Final Cuts', MonitorPlay],
-  projects: ['Movies', Film],
-  productions: ['Books & Movies', Film],
-  movies: ['Movies', Film],
-  books: ['Books', BookIcon],
-  characters: ['Characters', UsersRound],
-  places: ['Places', PlaceIcon],
-  items: ['Items', ItemIcon],
+  overview: [text('Overview'), LayoutGrid],
+  description: [text('Description'), FileText],
+  chat: [text('Chat'), MessageCircle],
+  search: [text('Search'), Search],
+  images: [text('Images'), Image],
+  videos: [text('Videos'), Video],
+  video: [text('Videos'), Video],
+  audios: [text('Audios'), AudioLines],
+  audio: [text('Audios'), AudioLines],
+  threed: [text('3D'), Box],
+  media: [text('Media'), Library],
+  entities: [text('Assets'), Shapes],
+  graph: [text('Graph'), Share2],
+  storyboard: [text('Storyboard'), StoryboardIcon],
+  content: [text('Content'), FileText],
+  scene: [text('Scene'), FileText],
+  scenes: [text('Scenes'), Film],
+  edition: [text('Cuts'), CutIcon],
+  finalCuts: [text('Final Cuts'), MonitorPlay],
+  projects: [text('Movies'), Film],
+  productions: [text('Books & Movies'), Film],
+  movies: [text('Movies'), Film],
+  books: [text('Books'), BookIcon],
+  characters: [text('Characters'), UsersRound],
+  places: [text('Places'), PlaceIcon],
+  items: [text('Items'), ItemIcon],
 }
 
 const loreTypes = ['universe', 'character', 'place', 'item']
 
 /** In English. An unknown tab is called by its id. */
 export function getEntityTabLabel(tab: string, entityType = ''): string {
-  if (tab === 'description' && loreTypes.includes(entityType)) return 'Lore'
-  if (tab === 'chat' && entityType === 'character') return 'Conversations'
+  if (tab === 'description' && loreTypes.includes(entityType)) return text('Lore')
+  if (tab === 'chat' && entityType === 'character') return text('Conversations')
   return tabs[tab]?.[0] ?? tab
 }
 

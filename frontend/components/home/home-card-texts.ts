@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { descriptionBlurb } from '@/frontend/components/entity-chrome/description-texts'
 import { bookKindOf } from '@/frontend/components/launcher/launcher-index'
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
@@ -6,21 +7,21 @@ import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/tran
 import type { HomeFeedCard } from '@/frontend/lib/universes/studio-home'
 
 const HOME_TYPE_LABELS: Record<string, string | undefined> = {
-  universe: 'Universe',
-  movie: 'Movie',
-  scene: 'Scene',
-  chapter: 'Chapter',
-  character: 'Character',
-  place: 'Place',
-  item: 'Item',
-  project: 'Project',
+  universe: text('Universe'),
+  movie: text('Movie'),
+  scene: text('Scene'),
+  chapter: text('Chapter'),
+  character: text('Character'),
+  place: text('Place'),
+  item: text('Item'),
+  project: text('Project'),
 }
 
-const bookLabels = { book: 'Book', comic: 'Comic', manga: 'Manga' }
+const bookLabels = { book: text('Book'), comic: text('Comic'), manga: text('Manga') }
 
 /** In English. */
 export function homeTypeLabel({ type, format }: Pick<HomeFeedCard, 'type' | 'format'>): string {
-  return type === 'book' ? bookLabels[bookKindOf(format)] : (HOME_TYPE_LABELS[type] ?? 'Project')
+  return type === 'book' ? bookLabels[bookKindOf(format)] : (HOME_TYPE_LABELS[type] ?? text('Project'))
 }
 
 /** `Movie · Ash and Ivory`. */

@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { Plus } from 'lucide-react'
 import '@/frontend/components/sign-in/horizon.css'
 import { MediaFrame } from '@/frontend/components/media/media-frame'
@@ -60,8 +61,8 @@ function HeroPicture({ work }: { work: HomeFeedCard | null | undefined }) {
 }
 
 function emptyLabel(type: HomeFeedCard['type'] | undefined): string {
-  if (!type) return 'Your first world starts here'
-  return type === 'chapter' ? 'No chapter or book image yet' : 'No picture yet'
+  if (!type) return text('Your first world starts here')
+  return type === 'chapter' ? text('No chapter or book image yet') : text('No picture yet')
 }
 
 function WorkToContinue({ work, feed }: { work: HomeFeedCard; feed: StudioHome }) {

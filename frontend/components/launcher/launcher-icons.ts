@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { ArrowRight, Clock, type LucideIcon, Play, Plus, Search, SlidersHorizontal } from 'lucide-react'
 import { CutIcon, entityTypeIcons } from '@/frontend/components/entity-chrome/entity-type-icon'
 import type { LauncherKind } from './launcher-index'
@@ -35,12 +36,12 @@ export const kindTones: Record<LauncherKind, string> = {
 }
 
 const sectionIcons = new Map([
-  ['Run', Play],
-  ['Change', SlidersHorizontal],
-  ['Create', Plus],
-  ['Go to', ArrowRight],
-  ['Find', Search],
-  ['Recent', Clock],
+  [text('Run'), Play],
+  [text('Change'), SlidersHorizontal],
+  [text('Create'), Plus],
+  [text('Go to'), ArrowRight],
+  [text('Find'), Search],
+  [text('Recent'), Clock],
 ])
 
 /** For the groups of what can be done, in place of what can be opened. */

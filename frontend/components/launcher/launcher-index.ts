@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 import { chapterWriteHref, isProseBook } from '@/frontend/lib/projects/books'
 import { normalizeFormat, type ShelfSegment } from '@/frontend/lib/projects/shelves'
@@ -6,18 +7,18 @@ import { sortByOrder } from '@/frontend/lib/scenes/scene-order'
 export type LauncherKind = keyof typeof launcherSectionLabels
 
 export const launcherSectionLabels = {
-  universe: 'Universes',
-  character: 'Characters',
-  place: 'Places',
-  item: 'Items',
-  movie: 'Movies',
-  book: 'Books',
-  comic: 'Comics',
-  manga: 'Manga',
-  scene: 'Scenes',
-  chapter: 'Chapters',
-  cut: 'Cuts',
-  finalCut: 'Final cuts',
+  universe: text('Universes'),
+  character: text('Characters'),
+  place: text('Places'),
+  item: text('Items'),
+  movie: text('Movies'),
+  book: text('Books'),
+  comic: text('Comics'),
+  manga: text('Manga'),
+  scene: text('Scenes'),
+  chapter: text('Chapters'),
+  cut: text('Cuts'),
+  finalCut: text('Final cuts'),
 }
 
 const kinds = Object.keys(launcherSectionLabels) as LauncherKind[]

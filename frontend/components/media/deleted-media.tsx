@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { AudioLines, Box, Image, type LucideIcon, Video } from 'lucide-react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -6,10 +7,10 @@ export type MediaKind = 'image' | 'video' | 'audio' | '3d'
 
 /** In English. */
 const DELETED_MEDIA_KINDS: Record<MediaKind, { icon: LucideIcon; label: string; shortLabel: string }> = {
-  image: { icon: Image, label: 'Deleted image', shortLabel: 'Image' },
-  video: { icon: Video, label: 'Deleted video', shortLabel: 'Video' },
-  audio: { icon: AudioLines, label: 'Deleted audio', shortLabel: 'Audio' },
-  '3d': { icon: Box, label: 'Deleted 3D model', shortLabel: '3D' },
+  image: { icon: Image, label: text('Deleted image'), shortLabel: text('Image') },
+  video: { icon: Video, label: text('Deleted video'), shortLabel: text('Video') },
+  audio: { icon: AudioLines, label: text('Deleted audio'), shortLabel: text('Audio') },
+  '3d': { icon: Box, label: text('Deleted 3D model'), shortLabel: text('3D') },
 }
 
 /** Of a small square tile. */

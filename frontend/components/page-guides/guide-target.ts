@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import type { PageGuideStep } from '@/frontend/lib/guides/page-guide'
 
 /** What a step points at: the first element under its name that can be seen. */
@@ -13,11 +14,12 @@ function isVisibleElement(element: HTMLElement) {
 }
 
 const stateNotes: Record<string, string | undefined> = {
-  empty: 'Nothing is saved here yet. Use the create action to start your first item.',
-  filtered: 'No items match these filters. Clear or adjust them before creating a replacement.',
-  loading: 'This workspace is loading. Wait for the saved items before deciding anything is missing.',
-  error:
+  empty: text('Nothing is saved here yet. Use the create action to start your first item.'),
+  filtered: text('No items match these filters. Clear or adjust them before creating a replacement.'),
+  loading: text('This workspace is loading. Wait for the saved items before deciding anything is missing.'),
+  error: text(
     'The saved items could not be loaded. Use Refresh and check your connection before creating duplicates.',
+  ),
 }
 
 /** What the state of a list adds to its step. */

@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { useMemo, type ComponentType } from 'react'
 import { useParams, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { lazyScreen, type LoadModule } from './lazy-screen'
@@ -13,7 +14,7 @@ export function lazyRouteScreen<Name extends string>(
   load: LoadModule<Name, RouteScreenProps>,
   name: Name,
 ): ComponentType {
-  const Screen = lazyScreen(load, name, 'Opening workspace…')
+  const Screen = lazyScreen(load, name, text('Opening workspace…'))
 
   return function RouteScreen() {
     const params = useResolved<Record<string, string>>(useParams())

@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { useEffect, useState, type ComponentType } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { WaitingText } from './waiting-text'
@@ -14,7 +15,7 @@ export type LoadModule<Name extends string, Props extends object> = () => Promis
 export function lazyScreen<Name extends string, Props extends object>(
   load: LoadModule<Name, Props>,
   name: Name,
-  waitingText = 'Opening page…',
+  waitingText = text('Opening page…'),
 ): ComponentType<Props> {
   let loaded: ComponentType<Props> | undefined
 

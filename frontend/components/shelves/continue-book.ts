@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import { latestUpdatedChapter } from '@/frontend/lib/chapters/chapter'
 import { chapterEditorHref } from '@/frontend/lib/chapters/chapter-requests'
@@ -12,8 +13,8 @@ export function continueBook(
 ): { href: string; label: string } | undefined {
   if (isProseBook(format)) {
     const next = nextOutlineRow(buildChapterOutlineRows(chapters))
-    return next && { href: chapterWriteHref(universeId, id, next.id), label: 'Continue writing' }
+    return next && { href: chapterWriteHref(universeId, id, next.id), label: text('Continue writing') }
   }
   const latest = latestUpdatedChapter(chapters)
-  return latest && { href: chapterEditorHref(universeId, id, latest.id), label: 'Continue editing' }
+  return latest && { href: chapterEditorHref(universeId, id, latest.id), label: text('Continue editing') }
 }

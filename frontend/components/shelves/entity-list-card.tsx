@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { memo } from 'react'
 import { CardTypeMark } from '@/frontend/components/entity-chrome/card-type-mark'
 import { PosterCard } from '@/frontend/components/entity-chrome/poster-card'
@@ -7,9 +8,9 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { type ListedEntity, listedEntityCard, type ListedEntityKind } from './listed-entity'
 
 const emptyLabels: Record<ListedEntityKind, string> = {
-  character: 'No portrait yet',
-  place: 'No place image yet',
-  item: 'No item image yet',
+  character: text('No portrait yet'),
+  place: text('No place image yet'),
+  item: text('No item image yet'),
 }
 
 export const EntityListCard = memo(function EntityListCard({

@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { Clapperboard, type LucideIcon, Users } from 'lucide-react'
 import { BookIcon, ItemIcon, PlaceIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
 import type { EntityListLayout } from '@/frontend/components/ui/entity-list-layouts'
@@ -16,43 +17,43 @@ interface ShelfPage {
 /** What the lists across all universes say, in English. */
 export const SHELF_PAGE_CONFIG: Record<ShelfKind, ShelfPage> = {
   character: {
-    title: 'Characters',
+    title: text('Characters'),
     icon: Users,
     cardLayout: 'railTall',
-    searchPlaceholder: 'Search characters...',
-    createLabel: 'Create Character',
-    emptyHint: 'Create your first character inside a universe to bring it to life.',
+    searchPlaceholder: text('Search characters...'),
+    createLabel: text('Create Character'),
+    emptyHint: text('Create your first character inside a universe to bring it to life.'),
   },
   place: {
-    title: 'Places',
+    title: text('Places'),
     icon: PlaceIcon,
     cardLayout: 'railWide',
-    searchPlaceholder: 'Search places...',
-    createLabel: 'Create Place',
-    emptyHint: 'Place your first location inside a universe to start building scenes.',
+    searchPlaceholder: text('Search places...'),
+    createLabel: text('Create Place'),
+    emptyHint: text('Place your first location inside a universe to start building scenes.'),
   },
   item: {
-    title: 'Items',
+    title: text('Items'),
     icon: ItemIcon,
     cardLayout: 'railTall',
-    searchPlaceholder: 'Search items...',
-    createLabel: 'Create Item',
-    emptyHint: 'Catalog your first prop, weapon, or relic to use across scenes.',
+    searchPlaceholder: text('Search items...'),
+    createLabel: text('Create Item'),
+    emptyHint: text('Catalog your first prop, weapon, or relic to use across scenes.'),
   },
   movie: {
-    title: 'Movies',
+    title: text('Movies'),
     icon: Clapperboard,
     cardLayout: 'railWide',
-    searchPlaceholder: 'Search movies...',
-    createLabel: 'Create Movie',
-    emptyHint: 'Create a movie to start drafting scenes, stages, cuts, and media.',
+    searchPlaceholder: text('Search movies...'),
+    createLabel: text('Create Movie'),
+    emptyHint: text('Create a movie to start drafting scenes, stages, cuts, and media.'),
   },
   book: {
-    title: 'Books',
+    title: text('Books'),
     icon: BookIcon,
     cardLayout: 'railTall',
-    searchPlaceholder: 'Search books...',
-    createLabel: 'Create Book',
-    emptyHint: 'Create a book, comic, or manga to start designing chapters and pages.',
+    searchPlaceholder: text('Search books...'),
+    createLabel: text('Create Book'),
+    emptyHint: text('Create a book, comic, or manga to start designing chapters and pages.'),
   },
 }

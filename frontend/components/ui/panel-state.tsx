@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { CircleAlert, CloudOff } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { errorDetailText, humanizeError } from '@/frontend/lib/errors/humanize'
@@ -69,7 +70,7 @@ export function PanelErrorState({
   message,
   entityLabel,
   onRetry,
-  retryLabel = 'Try again',
+  retryLabel = text('Try again'),
   className,
 }: {
   message: string
@@ -81,13 +82,13 @@ export function PanelErrorState({
 }) {
   const said = networkFailure.test(message)
     ? {
-        title: "Can't reach Tembrel",
-        description: 'The connection dropped. Check your internet and try again. Nothing was lost.',
+        title: text("Can't reach Tembrel"),
+        description: text('The connection dropped. Check your internet and try again. Nothing was lost.'),
         icon: <CloudOff aria-hidden className="size-10" strokeWidth={1.5} />,
       }
     : {
         title: `Couldn't load ${entityLabel}`,
-        description: humanizeError(message, 'Nothing was lost. Try again.'),
+        description: humanizeError(message, text('Nothing was lost. Try again.')),
         icon: <CircleAlert aria-hidden className="size-10" strokeWidth={1.5} />,
       }
   return (

@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { Check, Pencil, X } from 'lucide-react'
 import type { ComponentProps } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -7,8 +8,8 @@ import { Tooltip } from './tooltip'
 const headingClass = 'text-ui-15 sm:text-ui-18'
 
 const texts = {
-  cut: { rename: 'Rename cut', name: 'Cut name' },
-  sequence: { rename: 'Rename sequence', name: 'Sequence name' },
+  cut: { rename: text('Rename cut'), name: text('Cut name') },
+  sequence: { rename: text('Rename sequence'), name: text('Sequence name') },
 }
 
 /** A workspace's title that can be changed in place. The page keeps the draft and saves it. */

@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { formatCharacterRole } from '@/frontend/components/entity-chrome/character-roles'
 
 /** What a form offers for a field, in English. */
@@ -7,52 +8,52 @@ interface EntityOption {
   description?: string
 }
 
-const ownLabel = { value: 'custom', label: 'Custom...', description: 'Type your own label' }
+const ownLabel = { value: 'custom', label: text('Custom...'), description: text('Type your own label') }
 
 export const CHARACTER_ROLE_OPTIONS: readonly EntityOption[] = [
-  { value: 'lead', label: 'Lead', description: 'Drives the story' },
-  { value: 'supporting', label: 'Supporting', description: 'Shapes key arcs' },
-  { value: 'secondary', label: 'Secondary', description: 'Recurring presence' },
-  { value: 'background', label: 'Background', description: 'Sets the world' },
-  { value: 'cameo', label: 'Cameo', description: 'Brief appearance' },
+  { value: 'lead', label: text('Lead'), description: text('Drives the story') },
+  { value: 'supporting', label: text('Supporting'), description: text('Shapes key arcs') },
+  { value: 'secondary', label: text('Secondary'), description: text('Recurring presence') },
+  { value: 'background', label: text('Background'), description: text('Sets the world') },
+  { value: 'cameo', label: text('Cameo'), description: text('Brief appearance') },
   ownLabel,
 ]
 
 export const PLACE_TYPE_OPTIONS: readonly EntityOption[] = [
-  { value: 'city', label: 'City', description: 'Urban settlement' },
-  { value: 'building', label: 'Building', description: 'Interior or structure' },
-  { value: 'wilderness', label: 'Wilderness', description: 'Natural expanse' },
-  { value: 'dungeon', label: 'Dungeon', description: 'Underground or maze' },
-  { value: 'region', label: 'Region', description: 'Large geographic area' },
-  { value: 'celestial', label: 'Celestial', description: 'Otherworldly realm' },
+  { value: 'city', label: text('City'), description: text('Urban settlement') },
+  { value: 'building', label: text('Building'), description: text('Interior or structure') },
+  { value: 'wilderness', label: text('Wilderness'), description: text('Natural expanse') },
+  { value: 'dungeon', label: text('Dungeon'), description: text('Underground or maze') },
+  { value: 'region', label: text('Region'), description: text('Large geographic area') },
+  { value: 'celestial', label: text('Celestial'), description: text('Otherworldly realm') },
   ownLabel,
 ]
 
 export const PLACE_POPULATION_OPTIONS: readonly EntityOption[] = [
-  { value: 'sparse', label: 'Sparse' },
-  { value: 'village', label: 'Village' },
-  { value: 'town', label: 'Town' },
-  { value: 'city', label: 'City' },
-  { value: 'metropolis', label: 'Metropolis' },
+  { value: 'sparse', label: text('Sparse') },
+  { value: 'village', label: text('Village') },
+  { value: 'town', label: text('Town') },
+  { value: 'city', label: text('City') },
+  { value: 'metropolis', label: text('Metropolis') },
 ]
 
 export const ITEM_CATEGORY_OPTIONS: readonly EntityOption[] = [
-  { value: 'weapon', label: 'Weapon', description: 'Arms and armaments' },
-  { value: 'artifact', label: 'Artifact', description: 'Powerful relics' },
-  { value: 'tool', label: 'Tool', description: 'Utility objects' },
-  { value: 'document', label: 'Document', description: 'Texts and records' },
-  { value: 'consumable', label: 'Consumable', description: 'Used up in play' },
-  { value: 'relic', label: 'Relic', description: 'Ancient or sacred' },
+  { value: 'weapon', label: text('Weapon'), description: text('Arms and armaments') },
+  { value: 'artifact', label: text('Artifact'), description: text('Powerful relics') },
+  { value: 'tool', label: text('Tool'), description: text('Utility objects') },
+  { value: 'document', label: text('Document'), description: text('Texts and records') },
+  { value: 'consumable', label: text('Consumable'), description: text('Used up in play') },
+  { value: 'relic', label: text('Relic'), description: text('Ancient or sacred') },
   ownLabel,
 ]
 
 export const ITEM_RARITY_OPTIONS: readonly EntityOption[] = [
-  { value: 'common', label: 'Common' },
-  { value: 'uncommon', label: 'Uncommon' },
-  { value: 'rare', label: 'Rare' },
-  { value: 'epic', label: 'Epic' },
-  { value: 'legendary', label: 'Legendary' },
-  { value: 'unique', label: 'Unique' },
+  { value: 'common', label: text('Common') },
+  { value: 'uncommon', label: text('Uncommon') },
+  { value: 'rare', label: text('Rare') },
+  { value: 'epic', label: text('Epic') },
+  { value: 'legendary', label: text('Legendary') },
+  { value: 'unique', label: text('Unique') },
 ]
 
 /** The label of a stored value: the person's own for "custom", a readable form of what no form offers. */

@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { defaultQueryOptions } from '../cache/default-query-options'
@@ -24,7 +25,7 @@ export async function updateStudioGuidePrefs(change: Partial<StudioGuidePrefs>) 
   const stored = await changeRecord<Partial<StudioGuidePrefs>>(path, {
     method: 'PUT',
     body: change,
-    failure: async () => 'Failed to update studio guides',
+    failure: async () => text('Failed to update studio guides'),
   })
   return normalised(stored)
 }

@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import {
   breadcrumbAddress,
   type BreadcrumbAncestors,
@@ -12,19 +13,19 @@ export interface BreadcrumbChildKind {
 }
 
 export const universeChildKinds: readonly BreadcrumbChildKind[] = [
-  { type: 'characters', label: 'Characters' },
-  { type: 'places', label: 'Places' },
-  { type: 'items', label: 'Items' },
-  { type: 'movies', label: 'Movies' },
-  { type: 'books', label: 'Books' },
+  { type: 'characters', label: text('Characters') },
+  { type: 'places', label: text('Places') },
+  { type: 'items', label: text('Items') },
+  { type: 'movies', label: text('Movies') },
+  { type: 'books', label: text('Books') },
 ]
 
 export const movieChildKinds: readonly BreadcrumbChildKind[] = [
-  { type: 'scenes', label: 'Scenes' },
-  { type: 'cuts', label: 'Cuts' },
+  { type: 'scenes', label: text('Scenes') },
+  { type: 'cuts', label: text('Cuts') },
 ]
 
-export const bookChildKinds: readonly BreadcrumbChildKind[] = [{ type: 'chapters', label: 'Chapters' }]
+export const bookChildKinds: readonly BreadcrumbChildKind[] = [{ type: 'chapters', label: text('Chapters') }]
 
 export function universeChildPath(universeId: string, kind: BreadcrumbKind): string | undefined {
   return listPage(kind, { universes: universeId })
@@ -41,12 +42,12 @@ function listPage(kind: BreadcrumbKind, ancestors: BreadcrumbAncestors): string 
 }
 
 const createLabels: Partial<Record<BreadcrumbKind, string>> = {
-  universes: 'Create universe',
-  movies: 'Create movie',
-  books: 'Create book',
-  characters: 'Create character',
-  places: 'Create place',
-  items: 'Create item',
+  universes: text('Create universe'),
+  movies: text('Create movie'),
+  books: text('Create book'),
+  characters: text('Create character'),
+  places: text('Create place'),
+  items: text('Create item'),
 }
 
 /** The form that makes another record of this kind, where there is one. */

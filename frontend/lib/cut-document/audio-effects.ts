@@ -1,14 +1,15 @@
+import { text } from '../language/text'
 import type { ClipEffect, TimelineClip } from './cut-types'
 import { clamp, finiteOr } from './document-values'
 import { randomId } from './text-clips'
 
 /** The sound effects that a clip can have, with the settings they start with. */
 export const audioEffectPresets = [
-  { id: 'gain', name: 'Gain', params: { gainDb: 0 } },
-  { id: 'eq', name: 'EQ', params: { low: 0, mid: 0, high: 0 } },
-  { id: 'reverb', name: 'Reverb', params: { wet: 0.25, roomSize: 0.5 } },
-  { id: 'lowPass', name: 'Low-pass', params: { frequency: 8000 } },
-  { id: 'highPass', name: 'High-pass', params: { frequency: 120 } },
+  { id: 'gain', name: text('Gain'), params: { gainDb: 0 } },
+  { id: 'eq', name: text('EQ'), params: { low: 0, mid: 0, high: 0 } },
+  { id: 'reverb', name: text('Reverb'), params: { wet: 0.25, roomSize: 0.5 } },
+  { id: 'lowPass', name: text('Low-pass'), params: { frequency: 8000 } },
+  { id: 'highPass', name: text('High-pass'), params: { frequency: 120 } },
 ] as const
 
 export type AudioEffectPreset = (typeof audioEffectPresets)[number]

@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import type { ClipEffect, ColorGrading, TimelineClip } from './cut-types'
 import { clamp, givenFields } from './document-values'
 
@@ -22,13 +23,13 @@ const grade = (
 export const neutralColorGrading = grade(0, 0, 0, 0, 0, 0)
 
 export const colorGradePresets = [
-  { id: 'neutral', name: 'Neutral', grading: neutralColorGrading },
-  { id: 'cinematic', name: 'Cinematic', grading: grade(-5, 12, -8, 8, 0, 10) },
-  { id: 'teal-orange', name: 'Teal & Orange', grading: grade(0, 10, 5, 15, -5, 18) },
-  { id: 'warm', name: 'Warm', grading: grade(5, 5, 8, 25, 0, 10) },
-  { id: 'cool', name: 'Cool', grading: grade(0, 8, -5, -20, 5, 5) },
-  { id: 'noir', name: 'Noir', grading: grade(-10, 25, -100, 0, 0, 0) },
-  { id: 'vintage', name: 'Vintage', grading: grade(5, -5, -15, 18, 8, -5) },
+  { id: 'neutral', name: text('Neutral'), grading: neutralColorGrading },
+  { id: 'cinematic', name: text('Cinematic'), grading: grade(-5, 12, -8, 8, 0, 10) },
+  { id: 'teal-orange', name: text('Teal & Orange'), grading: grade(0, 10, 5, 15, -5, 18) },
+  { id: 'warm', name: text('Warm'), grading: grade(5, 5, 8, 25, 0, 10) },
+  { id: 'cool', name: text('Cool'), grading: grade(0, 8, -5, -20, 5, 5) },
+  { id: 'noir', name: text('Noir'), grading: grade(-10, 25, -100, 0, 0, 0) },
+  { id: 'vintage', name: text('Vintage'), grading: grade(5, -5, -15, 18, 8, -5) },
 ] as const
 
 /** The colour-matrix filter element of the preview, which `colorGradeCssFilter` refers to. */

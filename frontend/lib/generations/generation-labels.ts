@@ -1,26 +1,27 @@
+import { text } from '../language/text'
 import { formatPrice } from '../pricing/format-price'
 
 const typeLabels = new Map([
-  ['agent_chat', 'Agent Chat'],
-  ['character_chat', 'Character Chat'],
-  ['text_generation', 'Text Generation'],
-  ['image_generation', 'Image Generation'],
-  ['image_upscaling', 'Image Upscaling'],
-  ['model3d_generation', '3D Model Generation'],
-  ['splat_generation', '3D Splat Generation'],
-  ['video_generation', 'Video Generation'],
-  ['multi_speaker_lip_sync', 'Multi-Speaker Lip Sync'],
-  ['audio_generation', 'Audio Generation'],
+  ['agent_chat', text('Agent Chat')],
+  ['character_chat', text('Character Chat')],
+  ['text_generation', text('Text Generation')],
+  ['image_generation', text('Image Generation')],
+  ['image_upscaling', text('Image Upscaling')],
+  ['model3d_generation', text('3D Model Generation')],
+  ['splat_generation', text('3D Splat Generation')],
+  ['video_generation', text('Video Generation')],
+  ['multi_speaker_lip_sync', text('Multi-Speaker Lip Sync')],
+  ['audio_generation', text('Audio Generation')],
 ])
 
 const statusLabels = new Map([
-  ['completed', 'Completed'],
-  ['generating', 'Generating'],
-  ['storage_pending', 'Saving file'],
-  ['storage_retrying', 'Retrying save'],
-  ['storage_failed', 'Save failed'],
-  ['failed', 'Failed'],
-  ['canceled', 'Canceled'],
+  ['completed', text('Completed')],
+  ['generating', text('Generating')],
+  ['storage_pending', text('Saving file')],
+  ['storage_retrying', text('Retrying save')],
+  ['storage_failed', text('Save failed')],
+  ['failed', text('Failed')],
+  ['canceled', text('Canceled')],
 ])
 
 /** In the order in which filters offer them. */

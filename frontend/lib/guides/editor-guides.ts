@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import { onboardingTargets } from './onboarding-targets'
 import type { PageGuide } from './page-guide'
 
@@ -9,38 +10,46 @@ export const editorGuides: PageGuide[] = [
       {
         id: 'chapter-header',
         target: onboardingTargets.pageHeader,
-        title: 'Every Page Lives Here',
-        body: 'Rename the chapter, see which book it belongs to and go back to that book.',
+        title: text('Every Page Lives Here'),
+        body: text('Rename the chapter, see which book it belongs to and go back to that book.'),
       },
       {
         id: 'chapter-references',
         target: onboardingTargets.chapterReferenceBar,
-        title: 'Set The Cast For This Chapter',
-        body: 'Attach the characters, places and items that appear. Panels are illustrated with them in mind.',
+        title: text('Set The Cast For This Chapter'),
+        body: text(
+          'Attach the characters, places and items that appear. Panels are illustrated with them in mind.',
+        ),
       },
       {
         id: 'chapter-pages',
         target: onboardingTargets.chapterPagesPanel,
-        title: 'Build The Page Sequence',
-        body: 'Add, reorder, duplicate and delete pages.',
+        title: text('Build The Page Sequence'),
+        body: text('Add, reorder, duplicate and delete pages.'),
       },
       {
         id: 'chapter-canvas',
         target: onboardingTargets.chapterCanvas,
-        title: 'Write And Illustrate Each Page',
-        body: 'Edit text in place, and drag and resize layers. The floating toolbar adds pictures, text and speech bubbles.',
+        title: text('Write And Illustrate Each Page'),
+        body: text(
+          'Edit text in place, and drag and resize layers. The floating toolbar adds pictures, text and speech bubbles.',
+        ),
       },
       {
         id: 'chapter-inspector',
         target: onboardingTargets.chapterRightPanel,
-        title: 'Fine-Tune Every Layer',
-        body: 'The inspector sets position, size, fonts and colours. The layer list reorders, hides, locks and duplicates layers.',
+        title: text('Fine-Tune Every Layer'),
+        body: text(
+          'The inspector sets position, size, fonts and colours. The layer list reorders, hides, locks and duplicates layers.',
+        ),
       },
       {
         id: 'chapter-toolbar',
         target: onboardingTargets.pageActions,
-        title: 'Undo, Zoom, And Panel Toggles',
-        body: 'Undo and redo, zoom to fit or to actual size, and show or hide the Pages and Inspector panels.',
+        title: text('Undo, Zoom, And Panel Toggles'),
+        body: text(
+          'Undo and redo, zoom to fit or to actual size, and show or hide the Pages and Inspector panels.',
+        ),
       },
     ],
   },
@@ -51,38 +60,44 @@ export const editorGuides: PageGuide[] = [
       {
         id: 'cut-header',
         target: onboardingTargets.pageHeader,
-        title: 'Rename And Navigate This Cut',
-        body: 'Go back to the movie, rename the Cut in place and see whether your changes are saved.',
+        title: text('Rename And Navigate This Cut'),
+        body: text('Go back to the movie, rename the Cut in place and see whether your changes are saved.'),
       },
       {
         id: 'cut-actions',
         target: onboardingTargets.pageActions,
-        title: 'Save, Refresh, And Export',
-        body: 'Save now, load the Cut again, show the media panel or export the final video.',
+        title: text('Save, Refresh, And Export'),
+        body: text('Save now, load the Cut again, show the media panel or export the final video.'),
       },
       {
         id: 'cut-preview',
         target: onboardingTargets.cutPreview,
-        title: 'Preview Your Edit',
-        body: 'Play from the playhead, change the shape of the picture and crop single clips.',
+        title: text('Preview Your Edit'),
+        body: text('Play from the playhead, change the shape of the picture and crop single clips.'),
       },
       {
         id: 'cut-timeline-toolbar',
         target: onboardingTargets.cutTimelineToolbar,
-        title: 'Edit Commands For The Timeline',
-        body: 'Undo and redo, play and pause, split at the playhead, delete without leaving a gap, arrange tracks and add text.',
+        title: text('Edit Commands For The Timeline'),
+        body: text(
+          'Undo and redo, play and pause, split at the playhead, delete without leaving a gap, arrange tracks and add text.',
+        ),
       },
       {
         id: 'cut-timeline-tracks',
         target: onboardingTargets.cutTimelineTracks,
-        title: 'Arrange Your Clips',
-        body: 'Drag clips from the media library onto the tracks, trim their edges, and scrub to any moment.',
+        title: text('Arrange Your Clips'),
+        body: text(
+          'Drag clips from the media library onto the tracks, trim their edges, and scrub to any moment.',
+        ),
       },
       {
         id: 'cut-media-panel',
         target: onboardingTargets.cutMediaPanel,
-        title: 'Media Library And Inspector',
-        body: 'Media holds what you can drag onto the timeline. Inspector adjusts the selected clip or track.',
+        title: text('Media Library And Inspector'),
+        body: text(
+          'Media holds what you can drag onto the timeline. Inspector adjusts the selected clip or track.',
+        ),
       },
     ],
   },
@@ -93,14 +108,16 @@ export const editorGuides: PageGuide[] = [
       {
         id: 'storyboard-header',
         target: onboardingTargets.pageHeader,
-        title: 'Your sequence',
-        body: 'Rename the sequence, and open Art direction or Shot details from here.',
+        title: text('Your sequence'),
+        body: text('Rename the sequence, and open Art direction or Shot details from here.'),
       },
       {
         id: 'storyboard-timeline',
         target: onboardingTargets.storyboardTimeline,
-        title: 'Shape the sequence',
-        body: 'Play the sequence, drag shots into order, change how long they last and add another shot.',
+        title: text('Shape the sequence'),
+        body: text(
+          'Play the sequence, drag shots into order, change how long they last and add another shot.',
+        ),
       },
     ],
   },

@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import type { GuideStepText } from './page-guide'
 
 type ListGuideTexts = Record<'header' | 'controls' | 'content', GuideStepText>
@@ -5,129 +6,157 @@ type ListGuideTexts = Record<'header' | 'controls' | 'content', GuideStepText>
 export const listGuideTexts: Record<string, ListGuideTexts> = {
   'studio-assets-list': {
     header: {
-      title: 'Your Entity Shelf',
-      body: 'Characters, places and items of all your universes stand here together.',
+      title: text('Your Entity Shelf'),
+      body: text('Characters, places and items of all your universes stand here together.'),
     },
     controls: {
-      title: 'Filter By Universe Or Type',
-      body: 'Search by name, show one universe or one type of entity, and create a new one.',
+      title: text('Filter By Universe Or Type'),
+      body: text('Search by name, show one universe or one type of entity, and create a new one.'),
     },
-    content: { title: 'Jump Into Any Entity', body: 'A card opens the entity’s own page.' },
+    content: { title: text('Jump Into Any Entity'), body: text('A card opens the entity’s own page.') },
   },
   'studio-books-list': {
     header: {
-      title: 'All Books In One Place',
-      body: 'Prose books, comics and manga of all your universes stand here.',
+      title: text('All Books In One Place'),
+      body: text('Prose books, comics and manga of all your universes stand here.'),
     },
     controls: {
-      title: 'Search And Create',
-      body: 'Find a book by name or by universe, or start a new one.',
+      title: text('Search And Create'),
+      body: text('Find a book by name or by universe, or start a new one.'),
     },
     content: {
-      title: 'Open A Book To Continue',
-      body: 'A card opens the book with its chapters, where you go on writing.',
+      title: text('Open A Book To Continue'),
+      body: text('A card opens the book with its chapters, where you go on writing.'),
     },
   },
   'studio-characters-list': {
-    header: { title: 'Your Cast Shelf', body: 'Everyone who lives in one of your universes stands here.' },
+    header: {
+      title: text('Your Cast Shelf'),
+      body: text('Everyone who lives in one of your universes stands here.'),
+    },
     controls: {
-      title: 'Search, Filter, And Create',
-      body: 'Find a character by name, show the cast of one universe, or create somebody new.',
+      title: text('Search, Filter, And Create'),
+      body: text('Find a character by name, show the cast of one universe, or create somebody new.'),
     },
     content: {
-      title: 'Open A Character Profile',
-      body: 'A card opens the character with lore, conversations and media.',
+      title: text('Open A Character Profile'),
+      body: text('A card opens the character with lore, conversations and media.'),
     },
   },
   'studio-collections-list': {
     header: {
-      title: 'Curated Media Collections',
-      body: 'Collections are boards of pictures, clips and sounds that belong together for you.',
+      title: text('Curated Media Collections'),
+      body: text('Collections are boards of pictures, clips and sounds that belong together for you.'),
     },
-    controls: { title: 'Create Or Search Boards', body: 'Start a new board, or find one by its name.' },
-    content: { title: 'Open A Board', body: 'A card opens the board, where you add and arrange its media.' },
+    controls: {
+      title: text('Create Or Search Boards'),
+      body: text('Start a new board, or find one by its name.'),
+    },
+    content: {
+      title: text('Open A Board'),
+      body: text('A card opens the board, where you add and arrange its media.'),
+    },
   },
   'studio-inbox-list': {
     header: {
-      title: 'Your Media Inbox',
-      body: 'Uploads, generations and transfers wait here until you send them to an entity or a collection.',
+      title: text('Your Media Inbox'),
+      body: text(
+        'Uploads, generations and transfers wait here until you send them to an entity or a collection.',
+      ),
     },
     controls: {
-      title: 'Upload, Filter, And Organize',
-      body: 'Upload files, show one type of media and select several at once.',
+      title: text('Upload, Filter, And Organize'),
+      body: text('Upload files, show one type of media and select several at once.'),
     },
     content: {
-      title: 'Send Media Where It Belongs',
-      body: 'Preview an item, then send it to an entity or a collection.',
+      title: text('Send Media Where It Belongs'),
+      body: text('Preview an item, then send it to an entity or a collection.'),
     },
   },
   'studio-items-list': {
     header: {
-      title: 'Props And Objects Shelf',
-      body: 'The objects that matter in your universes stand here, from heirlooms to starships.',
+      title: text('Props And Objects Shelf'),
+      body: text('The objects that matter in your universes stand here, from heirlooms to starships.'),
     },
     controls: {
-      title: 'Search, Filter, And Create',
-      body: 'Find an item by name, show those of one universe, or create a new one.',
+      title: text('Search, Filter, And Create'),
+      body: text('Find an item by name, show those of one universe, or create a new one.'),
     },
-    content: { title: 'Open An Item Profile', body: 'A card opens the item with its lore and media.' },
+    content: {
+      title: text('Open An Item Profile'),
+      body: text('A card opens the item with its lore and media.'),
+    },
   },
   'studio-movies-list': {
     header: {
-      title: 'All Movie Projects',
-      body: 'Features, series and shorts of all your universes stand here.',
+      title: text('All Movie Projects'),
+      body: text('Features, series and shorts of all your universes stand here.'),
     },
     controls: {
-      title: 'Search And Create',
-      body: 'Find a movie by name or by universe, or start a new one.',
+      title: text('Search And Create'),
+      body: text('Find a movie by name or by universe, or start a new one.'),
     },
     content: {
-      title: 'Open A Movie Project',
-      body: 'A card opens the movie with its scenes, storyboards and Cuts.',
+      title: text('Open A Movie Project'),
+      body: text('A card opens the movie with its scenes, storyboards and Cuts.'),
     },
   },
   'studio-places-list': {
-    header: { title: 'Locations Shelf', body: 'The places where your stories happen stand here.' },
+    header: {
+      title: text('Locations Shelf'),
+      body: text('The places where your stories happen stand here.'),
+    },
     controls: {
-      title: 'Search, Filter, And Create',
-      body: 'Find a place by name, show those of one universe, or create a new one.',
+      title: text('Search, Filter, And Create'),
+      body: text('Find a place by name, show those of one universe, or create a new one.'),
     },
     content: {
-      title: 'Open A Place Profile',
-      body: 'A card opens the place with its lore, its media and its sets.',
+      title: text('Open A Place Profile'),
+      body: text('A card opens the place with its lore, its media and its sets.'),
     },
   },
   'studio-prompt-library-list': {
     header: {
-      title: 'Reusable Prompt Templates',
-      body: 'Keep the prompts for images, videos and audio that work well for you.',
+      title: text('Reusable Prompt Templates'),
+      body: text('Keep the prompts for images, videos and audio that work well for you.'),
     },
     controls: {
-      title: 'Search And Organize',
-      body: 'Find a prompt by its words or its medium, or write a new one.',
+      title: text('Search And Organize'),
+      body: text('Find a prompt by its words or its medium, or write a new one.'),
     },
     content: {
-      title: 'Pick A Prompt To Reuse',
-      body: 'Open a prompt to read or change it. The generation dialog offers the same prompts.',
+      title: text('Pick A Prompt To Reuse'),
+      body: text('Open a prompt to read or change it. The generation dialog offers the same prompts.'),
     },
   },
   'studio-universes-list': {
     header: {
-      title: 'Your Universe Shelf',
-      body: 'A universe holds a story world: its characters, places and items, and the movies and books set in it.',
+      title: text('Your Universe Shelf'),
+      body: text(
+        'A universe holds a story world: its characters, places and items, and the movies and books set in it.',
+      ),
     },
-    controls: { title: 'Search And Create', body: 'Find a universe by name, or create a new one.' },
-    content: { title: 'Open A Universe', body: 'A card opens the universe with everything in it.' },
+    controls: {
+      title: text('Search And Create'),
+      body: text('Find a universe by name, or create a new one.'),
+    },
+    content: {
+      title: text('Open A Universe'),
+      body: text('A card opens the universe with everything in it.'),
+    },
   },
   'studio-voice-ids-list': {
     header: {
-      title: 'Saved Voice IDs',
-      body: 'Keep the voice IDs of your speech provider here, each under a name that you recognise.',
+      title: text('Saved Voice IDs'),
+      body: text('Keep the voice IDs of your speech provider here, each under a name that you recognise.'),
     },
-    controls: { title: 'Add And Search Voices', body: 'Save another voice ID, or find one by its name.' },
+    controls: {
+      title: text('Add And Search Voices'),
+      body: text('Save another voice ID, or find one by its name.'),
+    },
     content: {
-      title: 'Reuse In Audio Generation',
-      body: 'Choose a saved voice whenever you generate speech, without looking up its ID again.',
+      title: text('Reuse In Audio Generation'),
+      body: text('Choose a saved voice whenever you generate speech, without looking up its ID again.'),
     },
   },
 }

@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import { editorGuides } from './editor-guides'
 import { entityDetailGuideTexts } from './entity-detail-guide-texts'
 import { entityFormGuideTexts } from './entity-form-guide-texts'
@@ -49,16 +50,16 @@ const stepTexts: Record<string, StepTexts | undefined> = {
 
 const anyPageTexts: StepTexts = {
   header: {
-    title: 'This Studio Page',
-    body: 'This page gathers the tools for the work that you opened, and what belongs to it.',
+    title: text('This Studio Page'),
+    body: text('This page gathers the tools for the work that you opened, and what belongs to it.'),
   },
   actions: {
-    title: 'Primary Actions Live Near The Header',
-    body: 'Create, refresh, search, export and edit: what concerns the whole page stands near its top.',
+    title: text('Primary Actions Live Near The Header'),
+    body: text('Create, refresh, search, export and edit: what concerns the whole page stands near its top.'),
   },
   content: {
-    title: 'Work In The Main Surface',
-    body: 'The main surface holds the page’s details, tabs, editor, gallery or workflow.',
+    title: text('Work In The Main Surface'),
+    body: text('The main surface holds the page’s details, tabs, editor, gallery or workflow.'),
   },
 }
 

@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import { onboardingTargets } from './onboarding-targets'
 import type { PageGuide } from './page-guide'
 
@@ -10,22 +11,28 @@ export const productGuides: PageGuide[] = [
       {
         id: 'home',
         target: onboardingTargets.homeHero,
-        title: 'Home Is Your Starting Point',
-        body: 'Come back here to pick up the work you left off. It is also the quickest way to create something new.',
+        title: text('Home Is Your Starting Point'),
+        body: text(
+          'Come back here to pick up the work you left off. It is also the quickest way to create something new.',
+        ),
       },
       {
         id: 'create-grid',
         target: onboardingTargets.createGrid,
-        title: 'Start Something New',
-        body: 'Create a universe first. Its movies, books, characters, places and items follow inside it.',
+        title: text('Start Something New'),
+        body: text(
+          'Create a universe first. Its movies, books, characters, places and items follow inside it.',
+        ),
       },
       {
         id: 'guides',
         target: onboardingTargets.guidesButton,
-        title: 'Bring This Guide Back',
-        body: 'The book button opens the wiki. The menu beside it turns page guides on or off and replays this tour.',
+        title: text('Bring This Guide Back'),
+        body: text(
+          'The book button opens the wiki. The menu beside it turns page guides on or off and replays this tour.',
+        ),
         primaryHref: '/studio/wiki/content-hierarchy',
-        primaryLabel: 'Open hierarchy guide',
+        primaryLabel: text('Open hierarchy guide'),
       },
     ],
   },
@@ -36,26 +43,32 @@ export const productGuides: PageGuide[] = [
       {
         id: 'history',
         target: onboardingTargets.pageHeader,
-        title: 'Track Generation Work',
-        body: 'Follow what your generations cost, which ones are still running and what they made. You can clean up here, too.',
+        title: text('Track Generation Work'),
+        body: text(
+          'Follow what your generations cost, which ones are still running and what they made. You can clean up here, too.',
+        ),
       },
       {
         id: 'stats',
         target: onboardingTargets.aiStats,
-        title: 'Read Usage At A Glance',
-        body: 'The cards sum up what you have spent, what was made lately and what is still generating.',
+        title: text('Read Usage At A Glance'),
+        body: text(
+          'The cards sum up what you have spent, what was made lately and what is still generating.',
+        ),
       },
       {
         id: 'filters',
         target: onboardingTargets.aiFilters,
-        title: 'Filter The History',
-        body: 'Narrow the list by time, model, type or status, or search for words of a prompt.',
+        title: text('Filter The History'),
+        body: text('Narrow the list by time, model, type or status, or search for words of a prompt.'),
       },
       {
         id: 'results',
         target: onboardingTargets.aiHistory,
-        title: 'Review Or Reuse Outputs',
-        body: 'Open a result to inspect or download it, and see what became of generations that failed or are still running.',
+        title: text('Review Or Reuse Outputs'),
+        body: text(
+          'Open a result to inspect or download it, and see what became of generations that failed or are still running.',
+        ),
       },
     ],
   },
@@ -66,26 +79,32 @@ export const productGuides: PageGuide[] = [
       {
         id: 'wiki-home',
         target: onboardingTargets.wikiHome,
-        title: 'Use Wiki As The Product Map',
-        body: 'The wiki explains every part of the Studio and how they fit together from first idea to finished work.',
+        title: text('Use Wiki As The Product Map'),
+        body: text(
+          'The wiki explains every part of the Studio and how they fit together from first idea to finished work.',
+        ),
       },
       {
         id: 'wiki-hierarchy',
         target: onboardingTargets.wikiHierarchy,
-        title: 'Start With The Hierarchy',
-        body: 'The diagram shows how universes, entities, books, movies, scenes and media belong together.',
+        title: text('Start With The Hierarchy'),
+        body: text(
+          'The diagram shows how universes, entities, books, movies, scenes and media belong together.',
+        ),
       },
       {
         id: 'wiki-search',
         target: onboardingTargets.wikiSearch,
-        title: 'Search By Workflow',
-        body: 'Not sure where something lives? Search for what you want to do, for a feature or for a tag.',
+        title: text('Search By Workflow'),
+        body: text(
+          'Not sure where something lives? Search for what you want to do, for a feature or for a tag.',
+        ),
       },
       {
         id: 'wiki-sections',
         target: onboardingTargets.wikiSections,
-        title: 'Browse By Section',
-        body: 'Sections gather help by kind of work, from the big ideas down to single tools.',
+        title: text('Browse By Section'),
+        body: text('Sections gather help by kind of work, from the big ideas down to single tools.'),
       },
     ],
   },
@@ -96,20 +115,20 @@ export const productGuides: PageGuide[] = [
       {
         id: 'wiki-article-header',
         target: onboardingTargets.wikiArticle,
-        title: 'Article Context',
-        body: 'Each article opens with its section, its title, a short description and its tags.',
+        title: text('Article Context'),
+        body: text('Each article opens with its section, its title, a short description and its tags.'),
       },
       {
         id: 'wiki-sidebar',
         target: onboardingTargets.wikiSidebar,
-        title: 'Browse The Wiki Tree',
-        body: 'Jump to another section, search all articles or go back to Wiki Home from here.',
+        title: text('Browse The Wiki Tree'),
+        body: text('Jump to another section, search all articles or go back to Wiki Home from here.'),
       },
       {
         id: 'wiki-article-body',
         target: onboardingTargets.wikiArticleBody,
-        title: 'Read And Follow Links',
-        body: 'The article takes you through the work step by step. The links at its end go deeper.',
+        title: text('Read And Follow Links'),
+        body: text('The article takes you through the work step by step. The links at its end go deeper.'),
       },
     ],
   },
@@ -120,14 +139,16 @@ export const productGuides: PageGuide[] = [
       {
         id: 'ravo-header',
         target: onboardingTargets.pageHeader,
-        title: 'Ravo Is Your Studio Collaborator',
-        body: 'Ask for lore decisions, prompts, work on a scene or answers about production. Ravo knows what you are working on.',
+        title: text('Ravo Is Your Studio Collaborator'),
+        body: text(
+          'Ask for lore decisions, prompts, work on a scene or answers about production. Ravo knows what you are working on.',
+        ),
       },
       {
         id: 'ravo-workspace',
         target: onboardingTargets.agentWorkspace,
-        title: 'Chat With Context',
-        body: 'Name your goal and the page or entity you are working on, so that the help fits.',
+        title: text('Chat With Context'),
+        body: text('Name your goal and the page or entity you are working on, so that the help fits.'),
       },
     ],
   },
@@ -138,20 +159,24 @@ export const productGuides: PageGuide[] = [
       {
         id: 'collection-header',
         target: onboardingTargets.pageHeader,
-        title: 'Your Collection Board',
-        body: 'Here you see the collection’s name and description, and find the actions that rename or delete it.',
+        title: text('Your Collection Board'),
+        body: text(
+          'Here you see the collection’s name and description, and find the actions that rename or delete it.',
+        ),
       },
       {
         id: 'collection-actions',
         target: onboardingTargets.pageActions,
-        title: 'Edit And Manage',
-        body: 'Rename the collection, change its description or delete the board.',
+        title: text('Edit And Manage'),
+        body: text('Rename the collection, change its description or delete the board.'),
       },
       {
         id: 'collection-board',
         target: onboardingTargets.collectionBoard,
-        title: 'Pin And Arrange Media',
-        body: 'Add assets from the media library, or with "Save to collection" in any gallery. Drag pins to rearrange them.',
+        title: text('Pin And Arrange Media'),
+        body: text(
+          'Add assets from the media library, or with "Save to collection" in any gallery. Drag pins to rearrange them.',
+        ),
       },
     ],
   },
@@ -162,14 +187,16 @@ export const productGuides: PageGuide[] = [
       {
         id: 'profile-header',
         target: onboardingTargets.pageHeader,
-        title: 'Your Account Hub',
-        body: 'Your account details, storage, billing and feedback are all in one place.',
+        title: text('Your Account Hub'),
+        body: text('Your account details, storage, billing and feedback are all in one place.'),
       },
       {
         id: 'profile-content',
         target: onboardingTargets.pagePrimary,
-        title: 'Billing, Storage, And Feedback',
-        body: 'The side column holds your picture and the part of it that stays visible. The main column holds storage plans, billing, connected platforms and feedback.',
+        title: text('Billing, Storage, And Feedback'),
+        body: text(
+          'The side column holds your picture and the part of it that stays visible. The main column holds storage plans, billing, connected platforms and feedback.',
+        ),
       },
     ],
   },
@@ -180,14 +207,18 @@ export const productGuides: PageGuide[] = [
       {
         id: 'admin-header',
         target: onboardingTargets.pageHeader,
-        title: 'Platform Operations',
-        body: 'Watch the platform’s health, its revenue and the work of its operators. The time tells when the figures were last refreshed.',
+        title: text('Platform Operations'),
+        body: text(
+          'Watch the platform’s health, its revenue and the work of its operators. The time tells when the figures were last refreshed.',
+        ),
       },
       {
         id: 'admin-content',
         target: onboardingTargets.pagePrimary,
-        title: 'Analytics, Operations, Feedback, Pricing',
-        body: 'The tabs hold revenue figures, recorded operator actions, feedback to sort and the pricing of models.',
+        title: text('Analytics, Operations, Feedback, Pricing'),
+        body: text(
+          'The tabs hold revenue figures, recorded operator actions, feedback to sort and the pricing of models.',
+        ),
       },
     ],
   },

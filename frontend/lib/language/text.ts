@@ -3,6 +3,6 @@
  * can tell whether every language has it.
  */
 // @__NO_SIDE_EFFECTS__
-export function text<English extends string>(english: English): English {
+export function text(english: string): string {
   return english
 }

@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import { useSyncExternalStore } from 'react'
 
 const underWay = new Set<string>()
@@ -28,7 +29,9 @@ export async function startMediaDownload(url: string, filename: string): Promise
   const answer = await fetch(address, { method: 'HEAD', credentials: 'include' })
   if (!answer.ok) {
     throw new Error(
-      answer.status === 404 ? 'This file is no longer available.' : 'Could not download this file.',
+      answer.status === 404
+        ? text('This file is no longer available.')
+        : text('Could not download this file.'),
     )
   }
   const link = document.createElement('a')

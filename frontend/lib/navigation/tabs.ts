@@ -1,3 +1,5 @@
+import { text } from '../language/text'
+
 type Tab = string | null | undefined
 
 const universeTabs = new Set([
@@ -62,32 +64,32 @@ const sceneAliases = new Map([['overview', 'script']])
 
 /** The names that breadcrumbs show; the overview has none. */
 export const tabLabels: Readonly<Record<string, string | undefined>> = {
-  description: 'Lore',
-  media: 'Media',
-  entities: 'Entities',
-  movies: 'Movies',
-  books: 'Books',
-  graph: 'Graph',
-  characters: 'Characters',
-  places: 'Places',
-  items: 'Items',
-  images: 'Images',
-  videos: 'Videos',
-  audios: 'Audios',
-  audio: 'Audios',
-  search: 'Search',
-  script: 'Script',
-  scenes: 'Scenes',
-  chapters: 'Chapters',
-  edition: 'Cuts',
-  finalCuts: 'Final Cuts',
-  reader: 'Reader',
-  chat: 'Conversations',
-  threed: '3D',
-  storyboard: 'Storyboards',
-  stage: 'Stage',
-  gallery: 'Images',
-  video: 'Videos',
+  description: text('Lore'),
+  media: text('Media'),
+  entities: text('Entities'),
+  movies: text('Movies'),
+  books: text('Books'),
+  graph: text('Graph'),
+  characters: text('Characters'),
+  places: text('Places'),
+  items: text('Items'),
+  images: text('Images'),
+  videos: text('Videos'),
+  audios: text('Audios'),
+  audio: text('Audios'),
+  search: text('Search'),
+  script: text('Script'),
+  scenes: text('Scenes'),
+  chapters: text('Chapters'),
+  edition: text('Cuts'),
+  finalCuts: text('Final Cuts'),
+  reader: text('Reader'),
+  chat: text('Conversations'),
+  threed: text('3D'),
+  storyboard: text('Storyboards'),
+  stage: text('Stage'),
+  gallery: text('Images'),
+  video: text('Videos'),
 }
 
 export function normalizeUniverseTab(tab: Tab) {

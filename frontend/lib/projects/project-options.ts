@@ -1,3 +1,5 @@
+import { text } from '../language/text'
+
 export interface ProjectOption {
   value: string
   label: string
@@ -5,40 +7,48 @@ export interface ProjectOption {
 
 const option = (value: string, label: string): ProjectOption => ({ value, label })
 
-const screenFormats = [option('feature', 'Feature'), option('series', 'Series'), option('short', 'Short')]
-const printFormats = [option('book', 'Book'), option('comic', 'Comic'), option('manga', 'Manga')]
-const custom = option('custom', 'Custom...')
+const screenFormats = [
+  option('feature', text('Feature')),
+  option('series', text('Series')),
+  option('short', text('Short')),
+]
+const printFormats = [
+  option('book', text('Book')),
+  option('comic', text('Comic')),
+  option('manga', text('Manga')),
+]
+const custom = option('custom', text('Custom...'))
 
 export const projectFormatOptions = [...screenFormats, ...printFormats, custom]
 export const movieFormatOptions = [...screenFormats, custom]
 export const bookFormatOptions = [...printFormats, custom]
 
 export const projectStatusOptions = [
-  option('idea', 'Idea'),
-  option('development', 'Development'),
-  option('active', 'Active'),
-  option('on_hold', 'On hold'),
-  option('completed', 'Completed'),
+  option('idea', text('Idea')),
+  option('development', text('Development')),
+  option('active', text('Active')),
+  option('on_hold', text('On hold')),
+  option('completed', text('Completed')),
   custom,
 ]
 
 export const projectLengthOptions = [
-  option('short', 'Short'),
-  option('medium', 'Medium'),
-  option('long', 'Long'),
-  option('episodic', 'Episodic'),
+  option('short', text('Short')),
+  option('medium', text('Medium')),
+  option('long', text('Long')),
+  option('episodic', text('Episodic')),
 ]
 
 export const projectRatingOptions = [
-  option('general', 'General'),
-  option('teen', 'Teen'),
-  option('mature', 'Mature'),
+  option('general', text('General')),
+  option('teen', text('Teen')),
+  option('mature', text('Mature')),
 ]
 
 export const projectStructureOptions = [
-  option('linear', 'Linear'),
-  option('anthology', 'Anthology'),
-  option('nonlinear', 'Nonlinear'),
+  option('linear', text('Linear')),
+  option('anthology', text('Anthology')),
+  option('nonlinear', text('Nonlinear')),
 ]
 
 export function hasText(text: string | null | undefined): text is string {

@@ -1,3 +1,5 @@
+import { text } from '../language/text'
+
 /** Every project stands on one of two shelves. */
 export type Shelf = 'book' | 'movie'
 
@@ -23,7 +25,7 @@ export function projectShelf(project: { shelf?: unknown; format?: unknown }): Sh
 }
 
 export function shelfLabel(shelf: Shelf): string {
-  return shelf === 'book' ? 'Book' : 'Movie'
+  return shelf === 'book' ? text('Book') : text('Movie')
 }
 
 export function filterProjectsByShelf<Project extends { shelf?: unknown; format?: unknown }>(

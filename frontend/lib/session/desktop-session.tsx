@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import {
   createContext,
   useCallback,
@@ -111,7 +112,7 @@ export async function signOut() {
     await window.tembrelAccount.signOut()
   } else {
     const response = await fetch('/logout', { method: 'POST' })
-    if (!response.ok) throw new Error('Couldn’t sign out. Try again.')
+    if (!response.ok) throw new Error(text('Couldn’t sign out. Try again.'))
   }
   window.dispatchEvent(new Event(sessionClearedEvent))
 }

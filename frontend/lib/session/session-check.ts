@@ -1,3 +1,5 @@
+import { text } from '../language/text'
+
 export interface SessionUser {
   id?: string
   email?: string
@@ -87,14 +89,14 @@ function stateAfter(held: SessionState, answer: SessionAnswer): SessionState {
       status: 'unauthenticated',
       signInUnavailable: true,
       emailSignInAvailable: false,
-      error: 'Desktop sign-in is unavailable on this server. You can still sign in on the web.',
+      error: text('Desktop sign-in is unavailable on this server. You can still sign in on the web.'),
     }
   }
   // No answer is no proof that the session ended: a signed-in person stays signed in.
   return {
     ...held,
     status: held.status === 'loading' ? 'unauthenticated' : held.status,
-    error: 'Tembrel couldn’t check your session. Check your connection and retry.',
+    error: text('Tembrel couldn’t check your session. Check your connection and retry.'),
   }
 }
 

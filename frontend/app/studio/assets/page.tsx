@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { Shapes } from 'lucide-react'
 import { useMemo, useState } from 'react'
 import { AssetCard } from '@/frontend/components/assets/asset-card'
@@ -20,7 +21,7 @@ import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 export function AssetsPage() {
   const { status } = useDesktopSession()
   const { assets, counts, universes, isLoading, isFetching, error, refetch } = useAssets()
-  const { query, universe, isNarrowed, controls } = useListFilters(universes, 'Find assets...')
+  const { query, universe, isNarrowed, controls } = useListFilters(universes, text('Find assets...'))
   const [type, setType] = useState<AssetFilter['type']>('all')
   const [sort, setSort] = useState<AssetSort>('recent')
   const universeName = useUniverseNames(universes)
@@ -41,7 +42,7 @@ export function AssetsPage() {
   )
   return (
     <StudioEntityListPage
-      title="Assets"
+      title={text('Assets')}
       itemNoun="asset"
       icon={Shapes}
       authStatus={status}
@@ -59,7 +60,7 @@ export function AssetsPage() {
       }
       trailingControls={<AssetSortSelect value={sort} onChange={setSort} />}
       hasActiveFilters={isNarrowed || type !== 'all'}
-      emptyHint="Characters, places, and items from your universes will appear here."
+      emptyHint={text('Characters, places, and items from your universes will appear here.')}
       cardLayout="railTallRoomy"
     >
       {cards}

@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { Globe } from 'lucide-react'
 import { useDeferredValue, useMemo, useState } from 'react'
 import { entityMatches } from '@/frontend/components/shelves/shelf-search'
@@ -24,7 +25,7 @@ export function UniversesClient() {
   )
   return (
     <StudioEntityListPage
-      title="Universes"
+      title={text('Universes')}
       itemNoun="universe"
       icon={Globe}
       authStatus={status}
@@ -34,12 +35,12 @@ export function UniversesClient() {
       onRefresh={() => void refetch()}
       filteredCount={cards.length}
       cardLayout="railWide"
-      search={{ placeholder: 'Search universes...', value: query, onChange: setQuery }}
+      search={{ placeholder: text('Search universes...'), value: query, onChange: setQuery }}
       createHref="/studio/universes/new"
       createTone="universe"
-      createLabel="Create Universe"
+      createLabel={text('Create Universe')}
       hasActiveFilters={wanted !== ''}
-      emptyHint="Build the world first — projects, scenes, and media branch from it."
+      emptyHint={text('Build the world first — projects, scenes, and media branch from it.')}
     >
       {cards}
     </StudioEntityListPage>
