@@ -68,6 +68,16 @@ export default defineConfig({
     'unicorn/no-array-reverse': 'off',
   },
   overrides: [
+    {
+      files: ['frontend/**'],
+      excludeFiles: ['frontend/lib/api/**', '**/*.test.*'],
+      rules: {
+        'no-restricted-globals': [
+          'error',
+          { name: 'fetch', message: 'Ask the service through a request function of frontend/lib/api.' },
+        ],
+      },
+    },
     imports(['settings/**'], forbid('.', 'Settings import nothing.')),
     imports(
       ['shell/**'],

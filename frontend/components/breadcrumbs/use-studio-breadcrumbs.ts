@@ -2,6 +2,7 @@ import { useQueries } from '@tanstack/react-query'
 import { useEffect, useMemo } from 'react'
 import { tabCrumb } from '@/frontend/components/route-switch/tab-crumb'
 import { recordRecentWork } from '@/frontend/components/studio-layout/recent-work'
+import { readIfAllowed } from '@/frontend/lib/api/record-request'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePathname, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
@@ -31,8 +32,8 @@ function useEntityNames(apiPaths: readonly string[]) {
     queries: apiPaths.map((apiPath) => ({
       queryKey: ['breadcrumb-entity', apiPath],
       async queryFn() {
-        const answer = await fetch(apiPath, { credentials: 'include' })
-        return answer.ok ? readBreadcrumbEntity(await answer.json()) : null
+        const entity = await readIfAllowed(apiPath)
+        return entity === null ? null : readBreadcrumbEntity(entity)
       },
       enabled: isSignedIn,
       staleTime: 0,

@@ -1,7 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import type { FocalPoint } from '../entities/entity-records'
-import { changeRecord } from '../entities/record-request'
+import { changeRecord, findRecord, saidIn } from '../api/record-request'
 import { useDesktopSession } from '../session/desktop-session'
 
 const path = '/api/user/focal-point'
@@ -15,10 +15,11 @@ export function useUserFocalPoint({ enabled = true } = {}) {
     queryKey,
     async queryFn(): Promise<FocalPoint | null> {
       if (!isSignedIn) throw new Error('Please sign in to view focal point')
-      const answer = await fetch(path, { credentials: 'include' })
-      if (answer.status === 404) return null
-      if (!answer.ok) throw new Error('Failed to fetch focal point')
-      return ((await answer.json()) as { focal_point?: FocalPoint | null }).focal_point ?? null
+      const stored = await findRecord<{ focal_point?: FocalPoint | null }>(
+        path,
+        saidIn([], 'Failed to fetch focal point'),
+      )
+      return stored?.focal_point ?? null
     },
     enabled: enabled && isSignedIn,
     gcTime: 30 * 60_000,

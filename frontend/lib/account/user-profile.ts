@@ -1,6 +1,6 @@
 import { type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
 import { defaultQueryOptions } from '../cache/default-query-options'
-import { changeRecord, readRecord, saidIn } from '../entities/record-request'
+import { changeRecord, readRecord, saidIn } from '../api/record-request'
 import { normalizeMediaUrl } from '../media/media-urls'
 import { useDesktopSession } from '../session/desktop-session'
 

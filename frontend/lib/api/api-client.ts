@@ -1,37 +1,40 @@
+import { exchange, jsonContent, type ServiceRequest } from './exchange'
 import { API_BASE_URL } from './fetch-with-timeout'
 import { parseRecord } from './json-record'
+import { RequestError } from './request-error'
 
-export class ApiError extends Error {
+export class ApiError extends RequestError {
   override name = 'ApiError'
+  declare readonly status: number
+  declare readonly details: Record<string, unknown>
 
   constructor(
     message: string,
-    readonly status: number,
+    status: number,
     /** The path as the caller gave it. */
     readonly endpoint: string,
-    readonly details: Record<string, unknown>,
+    details: Record<string, unknown>,
   ) {
-    super(message)
+    super(message, { status, details })
   }
 }
 
-export interface ApiRequest extends Omit<RequestInit, 'body'> {
-  /** Sent as JSON. */
+export interface ApiRequest extends ServiceRequest {
+  /** Sent as JSON, a text too. */
   body?: unknown
 }
 
 /** Calls `path` under `/api` without a time limit; a 204 answer resolves to nothing. */
 export async function apiRequest<T = unknown>(path: string, options: ApiRequest = {}): Promise<T> {
   const { body, ...init } = options
-  const headers = new Headers({ 'Content-Type': 'application/json' })
+  const headers = new Headers(jsonContent)
   new Headers(init.headers).forEach((value, name) => headers.set(name, value))
 
-  const response = await fetch(API_BASE_URL + path, {
+  const response = await exchange(API_BASE_URL + path, {
     method: 'POST',
     ...init,
     headers,
     body: body === undefined || body === null || body === '' ? undefined : JSON.stringify(body),
-    credentials: 'include',
     cache: 'no-store',
   })
   if (!response.ok) {

@@ -1,3 +1,4 @@
+import { exchange } from './exchange'
 import { API_BASE_URL } from './fetch-with-timeout'
 import { isRecord } from './json-record'
 
@@ -37,7 +38,7 @@ export async function postBatchRequest(
   for (let attempt = 1; attempt <= attempts; attempt++) {
     if (attempt > 1) await pause(Math.min(1000 * 2 ** (attempt - 2), 8000))
     try {
-      return byName(await sendBatch(JSON.stringify(entries)))
+      return byName(await sendBatch(entries))
     } catch (failure) {
       lastFailure = failure instanceof Error ? failure.message : String(failure)
     }
@@ -45,15 +46,9 @@ export async function postBatchRequest(
   throw new Error(`Batch request failed after ${attempts} attempts: ${lastFailure}`)
 }
 
-async function sendBatch(body: string): Promise<BatchAnswer[]> {
+async function sendBatch(body: object): Promise<BatchAnswer[]> {
   const response = await answerWithin(attemptLimit, (signal) =>
-    fetch(`${API_BASE_URL}/batch`, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      credentials: 'include',
-      body,
-      signal,
-    }),
+    exchange(`${API_BASE_URL}/batch`, { method: 'POST', body, signal }),
   )
   const answer = await readAnswer(response)
   if (!response.ok) {

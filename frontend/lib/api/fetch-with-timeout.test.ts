@@ -106,6 +106,19 @@ test('the time limit covers the answer’s body', async () => {
   })
 })
 
+test('a request given up by its caller is no failure', async () => {
+  const request = new AbortController()
+  fetchMock.mockImplementation(
+    (_address, init) =>
+      new Promise((_resolve, reject) => {
+        init?.signal?.addEventListener('abort', () => reject(init.signal?.reason as Error), { once: true })
+      }),
+  )
+  const answer = fetchWithTimeout(image, { method: 'POST', body: {}, signal: request.signal }, 600_000)
+  request.abort()
+  await expect(answer).rejects.toBe(request.signal.reason)
+})
+
 test('words a failure without an answer', async () => {
   fetchMock.mockRejectedValue(new TypeError('Failed to fetch'))
   await expect(fetchWithTimeout('/x')).rejects.toMatchObject({

@@ -1,3 +1,4 @@
+import { exchange, jsonContent, type ServiceRequest } from './exchange'
 import { failedAnswer, wordedFailure } from './request-error'
 
 export const API_BASE_URL = '/api'
@@ -28,12 +29,11 @@ export async function fetchWithTimeout<T = unknown>(
   const limit = new AbortController()
   const timer = setTimeout(() => limit.abort(), timeLimit)
   const { signal, headers } = options
-  const answer = exchange(address, isGeneration, withTime(target), {
+  const answer = readAnswer(address, isGeneration, withTime(target), {
     ...options,
     method,
     body,
-    headers: headers ?? (body === undefined ? undefined : { 'Content-Type': 'application/json' }),
-    credentials: 'include',
+    headers: headers ?? (body === undefined ? undefined : jsonContent),
     signal: signal ? AbortSignal.any([limit.signal, signal]) : limit.signal,
   })
   if (key) generationsInFlight.set(key, answer)
@@ -41,15 +41,16 @@ export async function fetchWithTimeout<T = unknown>(
   try {
     return (await answer) as T
   } catch (failure) {
-    throw wordedFailure(failure)
+    // Whoever gave the request up must be able to tell that from a failure.
+    throw signal?.aborted ? failure : wordedFailure(failure)
   } finally {
     clearTimeout(timer)
     if (key) generationsInFlight.delete(key)
   }
 }
 
-async function exchange(address: string, isGeneration: boolean, target: string, init: RequestInit) {
-  const response = await fetch(target, init)
+async function readAnswer(address: string, isGeneration: boolean, target: string, request: ServiceRequest) {
+  const response = await exchange(target, request)
   if (!response.ok) {
     const text = await response.text().catch(() => 'No error details available')
     throw failedAnswer({ address, isGeneration, status: response.status, text })

@@ -1,14 +1,19 @@
 import { isRecord, parseRecord } from './json-record'
 
-/** A failed request, with a message that can be shown as it is. */
+/** A request that failed. Every way to ask the service words it in its own manner, for a person. */
 export class RequestError extends Error {
-  status?: number
-  details?: Record<string, unknown>
-  isInsufficientCredits?: boolean
+  readonly status?: number
+  /** What else the service said. */
+  readonly details?: Record<string, unknown>
 
-  constructor(message: string, members: Partial<Pick<RequestError, 'status' | 'details'>> = {}) {
+  constructor(message: string, { status, details }: Pick<RequestError, 'status' | 'details'> = {}) {
     super(message)
-    Object.assign(this, members)
+    this.status = status
+    this.details = details
+  }
+
+  get isInsufficientCredits(): boolean {
+    return this.status === 402
   }
 }
 
@@ -32,9 +37,7 @@ export function failedAnswer({ address, isGeneration, status, text }: FailedAnsw
     return new RequestError('Rate limit exceeded. Please try again in a few moments.')
   }
   if (status === 402) {
-    const error = new RequestError(filledText(body.details) ?? (text || 'Insufficient credits'), { status })
-    error.isInsufficientCredits = true
-    return error
+    return new RequestError(filledText(body.details) ?? (text || 'Insufficient credits'), { status })
   }
 
   const said = errorSentence(body, text) || `HTTP error! status: ${status}`

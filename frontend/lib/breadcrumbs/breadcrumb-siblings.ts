@@ -1,4 +1,5 @@
 import { isRecord } from '../api/json-record'
+import { readIfAllowed } from '../api/record-request'
 import { type BreadcrumbAncestors, type BreadcrumbKind, breadcrumbTreeConfig } from './breadcrumb-tree'
 
 /** One sibling in a breadcrumb's menu. */
@@ -15,8 +16,7 @@ export async function fetchBreadcrumbSiblings(
 ): Promise<BreadcrumbItem[]> {
   const path = breadcrumbTreeConfig(kind).listPath(ancestors)
   if (!path) return []
-  const answer = await fetch(path, { credentials: 'include' })
-  return answer.ok ? normalizeBreadcrumbList(kind, await answer.json()) : []
+  return normalizeBreadcrumbList(kind, await readIfAllowed(path))
 }
 
 export function normalizeBreadcrumbList(kind: BreadcrumbKind, answer: unknown): BreadcrumbItem[] {

@@ -1,13 +1,15 @@
+import { exchange, type ServiceRequest } from '../api/exchange'
 import { isRecord, parseRecord } from '../api/json-record'
+import { RequestError } from '../api/request-error'
 
 /** A refused request, with the service's own code for what is wrong. */
-class CompositionError extends Error {
+class CompositionError extends RequestError {
   constructor(
     message: string,
-    readonly status: number,
+    status: number,
     readonly code?: string,
   ) {
-    super(message)
+    super(message, { status })
   }
 }
 
@@ -19,25 +21,21 @@ export class CompositionUpdateError extends CompositionError {
   override name = 'CompositionUpdateError'
 }
 
-export function compositionProposalFetch<Answer>(address: string, options?: RequestInit): Promise<Answer> {
-  return exchange(address, options, CompositionProposalError, 'The request failed.')
+export function compositionProposalFetch<Answer>(address: string, request?: ServiceRequest): Promise<Answer> {
+  return ask(address, request, CompositionProposalError, 'The request failed.')
 }
 
 export function compositionUpdatePost<Answer>(address: string, body: object): Promise<Answer> {
-  return exchange(address, postOf(body), CompositionUpdateError, 'The update request failed.')
+  return ask(address, { method: 'POST', body }, CompositionUpdateError, 'The update request failed.')
 }
 
-export function postOf(body: object): RequestInit {
-  return { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(body) }
-}
-
-async function exchange<Answer>(
+async function ask<Answer>(
   address: string,
-  options: RequestInit | undefined,
+  request: ServiceRequest | undefined,
   Failure: typeof CompositionError,
   fallback: string,
 ): Promise<Answer> {
-  const answer = await fetch(address, { ...options, credentials: 'include' })
+  const answer = await exchange(address, request)
   const body: unknown = await answer.json().catch(() => undefined)
   if (answer.ok) return body as Answer
   const { code, message = fallback } = refusalIn(body)

@@ -3,7 +3,7 @@ import { apiPath } from '../api/api-client'
 import { entityDetailApiPath } from '../cache/entity-keys'
 import { useSessionGate } from '../session/session-gate'
 import type { CompositionProposal, CompositionProposalPreview } from './composition-proposal'
-import { compositionProposalFetch, postOf } from './composition-request'
+import { compositionProposalFetch } from './composition-request'
 
 /** The movie whose composition is meant. */
 export interface CompositionScope {
@@ -111,7 +111,8 @@ interface Planned {
   message?: string
 }
 
-const post = <Answer>(path: string, body: object = {}) => compositionProposalFetch<Answer>(path, postOf(body))
+const post = <Answer>(path: string, body: object = {}) =>
+  compositionProposalFetch<Answer>(path, { method: 'POST', body })
 
 /** What a person does with proposals. None of it changes the composition but `apply`, and nothing changes a Cut. */
 export function useCompositionProposals(scope: CompositionScope) {

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { apiPath } from '../api/api-client'
+import { readIfAllowed } from '../api/record-request'
 import { entityDetailApiPath } from '../cache/entity-keys'
 import type { Cut } from '../cut-document/cut-types'
 import { useSessionGate } from '../session/session-gate'
@@ -29,10 +30,7 @@ export function useCutCompositionCompatibility(universeId = '', projectId = '', 
   const cut = { universeId, projectId, cutId }
   return useQuery({
     queryKey: cutCompositionCompatibilityKey(cut),
-    async queryFn() {
-      const answer = await fetch(`${cutPath(cut)}/composition-compatibility`, { credentials: 'include' })
-      return answer.ok ? ((await answer.json()) as CutCompositionCompatibility) : null
-    },
+    queryFn: () => readIfAllowed<CutCompositionCompatibility>(`${cutPath(cut)}/composition-compatibility`),
     staleTime: 10_000,
     refetchOnWindowFocus: true,
     enabled: enabled && isSignedIn && universeId !== '' && projectId !== '' && cutId !== '',

@@ -1,6 +1,6 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import type { Cut } from '../cut-document/cut-types'
-import { readRecord, saidIn } from '../entities/record-request'
+import { readRecord, saidIn } from '../api/record-request'
 import { type FilmProject, useFilmService } from './use-film-service'
 
 /** A Cut as lists show it. Its timeline is read with the Cut itself. */

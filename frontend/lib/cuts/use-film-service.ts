@@ -1,6 +1,6 @@
 import { apiPath } from '../api/api-client'
 import { entityDetailApiPath } from '../cache/entity-keys'
-import { changeRecord, readRecord, saidIn } from '../entities/record-request'
+import { changeRecord, readRecord, saidIn } from '../api/record-request'
 import { useRouteShelf } from '../projects/use-project'
 import { useSessionGate } from '../session/session-gate'
 

@@ -1,6 +1,6 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { optimisticEdit } from '../entities/optimistic-edit'
-import { readRecord } from '../entities/record-request'
+import { readRecord } from '../api/record-request'
 import { type FilmProject, useFilmService } from './use-film-service'
 
 /** A finished film: exported from a Cut, or uploaded. */

@@ -6,7 +6,7 @@ import {
   entityListQueryKey,
 } from '../cache/entity-keys'
 import type { Character } from './entity-records'
-import { changeRecord, saidIn } from './record-request'
+import { changeRecord, saidIn } from '../api/record-request'
 import {
   useAddStudioEntityImage,
   useCreateStudioEntity,

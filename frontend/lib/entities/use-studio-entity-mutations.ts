@@ -12,7 +12,7 @@ import { addGalleryMediaToRecord, setProfileMediaOnRecord } from '../media/entit
 import { entityMediaViews } from '../media/invalidate-entity-media'
 import type { EntityRecords } from './entity-records'
 import { optimisticEdit } from './optimistic-edit'
-import { changeRecord, entityFailure, readRecord } from './record-request'
+import { changeRecord, entityFailure, readRecord } from '../api/record-request'
 
 /** Names an entity: {characterId, universeId} for a character. */
 type EntityAddress<IdName extends string> = Record<IdName | 'universeId', string>

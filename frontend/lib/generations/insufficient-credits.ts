@@ -1,9 +1,7 @@
 import { RequestError } from '@/frontend/lib/api/request-error'
 
 export function createInsufficientCreditsError(message: string): RequestError {
-  const error = new RequestError(message, { status: 402 })
-  error.isInsufficientCredits = true
-  return error
+  return new RequestError(message, { status: 402 })
 }
 
 export function isInsufficientCreditsError(failure: unknown): boolean {

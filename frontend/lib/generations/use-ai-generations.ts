@@ -2,7 +2,7 @@ import { useMutation, useQuery } from '@tanstack/react-query'
 import { apiPath, withQuery } from '../api/api-client'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { defaultQueryOptions } from '../cache/default-query-options'
-import { changeRecord, saidIn } from '../entities/record-request'
+import { changeRecord, saidIn } from '../api/record-request'
 import type { AiGeneration, GenerationPage, GenerationStats } from './ai-generation'
 import { useSessionGate } from '../session/session-gate'
 

@@ -1,5 +1,6 @@
 import type { MediaAsset } from './media-asset'
 import { apiError, apiPath, apiRequest } from '../api/api-client'
+import { exchange } from '../api/exchange'
 import { API_BASE_URL } from '../api/fetch-with-timeout'
 
 /** Where an inbox item goes. */
@@ -23,12 +24,7 @@ export const inboxApi = {
 export async function uploadToInbox(file: File): Promise<{ media_id: string; url: string }> {
   const form = new FormData()
   form.append('file', file)
-  const response = await fetch(`${API_BASE_URL}/inbox`, {
-    method: 'POST',
-    body: form,
-    credentials: 'include',
-    cache: 'no-store',
-  })
+  const response = await exchange(`${API_BASE_URL}/inbox`, { method: 'POST', body: form, cache: 'no-store' })
   if (!response.ok) throw await apiError(response, '/inbox', 'Inbox upload failed')
   return response.json()
 }

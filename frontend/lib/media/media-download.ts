@@ -1,5 +1,6 @@
 import { text } from '../language/text'
 import { useSyncExternalStore } from 'react'
+import { exchange } from '../api/exchange'
 
 const underWay = new Set<string>()
 const watchers = new Set<() => void>()
@@ -26,7 +27,7 @@ export function useIsDownloading(url: string): boolean {
 /** Lets the web view save a stored file, once the service says that it is still there. */
 export async function startMediaDownload(url: string, filename: string): Promise<void> {
   const address = `/api/media/download?url=${encodeURIComponent(url)}&filename=${encodeURIComponent(filename)}`
-  const answer = await fetch(address, { method: 'HEAD', credentials: 'include' })
+  const answer = await exchange(address, { method: 'HEAD' })
   if (!answer.ok) {
     throw new Error(
       answer.status === 404

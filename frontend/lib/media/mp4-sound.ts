@@ -1,5 +1,7 @@
 /** Looks for a sound track in the structure of an MP4 file, from its first and last piece alone. */
 
+import { exchange } from '../api/exchange'
+
 const MP4_PROBE_WINDOW = 1024 * 1024
 
 const containers = new Set(['moov', 'trak', 'mdia', 'minf', 'stbl', 'edts', 'udta', 'meta'])
@@ -15,7 +17,9 @@ export async function mp4HasAudioTrack(address: string, signal?: AbortSignal): P
 }
 
 async function readBytes(address: string, from: number, to: number, signal?: AbortSignal) {
-  const answer = await fetch(address, { headers: { Range: `bytes=${from}-${to - 1}` }, signal })
+  const headers = { Range: `bytes=${from}-${to - 1}` }
+  // A media host lets everybody read, but refuses to be sent a session.
+  const answer = await exchange(address, { headers, credentials: 'same-origin', signal })
   const length = Number(answer.headers.get('content-length') ?? Infinity)
   // A server that ignores ranges would send the whole film.
   if (!answer.ok || (answer.status !== 206 && length > MP4_PROBE_WINDOW)) {

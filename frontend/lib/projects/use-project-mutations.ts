@@ -2,7 +2,7 @@ import { useMutation } from '@tanstack/react-query'
 import { entityListApiPath } from '../cache/entity-keys'
 import { queryKeys } from '../cache/query-keys'
 import type { Project } from '../entities/entity-records'
-import { changeRecord, saidIn } from '../entities/record-request'
+import { changeRecord, saidIn } from '../api/record-request'
 import {
   type NewEntity,
   useAddStudioEntityImage,

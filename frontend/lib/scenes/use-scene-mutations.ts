@@ -2,7 +2,7 @@ import { type QueryClient, useMutation } from '@tanstack/react-query'
 import type { BreadcrumbItem } from '../breadcrumbs/breadcrumb-siblings'
 import { queryKeys } from '../cache/query-keys'
 import { optimisticEdit } from '../entities/optimistic-edit'
-import { changeRecord, saidIn } from '../entities/record-request'
+import { changeRecord, saidIn } from '../api/record-request'
 import { normalizeScene, type Scene, type SceneContext } from './scene'
 import {
   cachedScene,

@@ -5,7 +5,7 @@ import { defaultQueryOptions } from '../cache/default-query-options'
 import { entityDetailApiPath } from '../cache/entity-keys'
 import { queryKeys } from '../cache/query-keys'
 import type { Chapter, ChapterPage } from '../chapters/chapter'
-import { changeRecord, plainFailure } from '../entities/record-request'
+import { changeRecord, plainFailure } from '../api/record-request'
 import { useSessionGate } from '../session/session-gate'
 
 /** The layout of a chapter, kept for further chapters of the same book. */

@@ -9,6 +9,7 @@ import {
   useState,
   type ReactNode,
 } from 'react'
+import { exchange } from '../api/exchange'
 import {
   applyAnswer,
   askForSession,
@@ -111,7 +112,7 @@ export async function signOut() {
   if (window.tembrelAccount) {
     await window.tembrelAccount.signOut()
   } else {
-    const response = await fetch('/logout', { method: 'POST' })
+    const response = await exchange('/logout', { method: 'POST' })
     if (!response.ok) throw new Error(text('Couldn’t sign out. Try again.'))
   }
   window.dispatchEvent(new Event(sessionClearedEvent))

@@ -1,3 +1,4 @@
+import { exchange } from '../api/exchange'
 import { text } from '../language/text'
 
 export interface SessionUser {
@@ -38,7 +39,7 @@ export const startingState: SessionState = {
 
 export async function askForSession(signal: AbortSignal): Promise<SessionAnswer> {
   try {
-    const response = await fetch('/api/desktop/session', { cache: 'no-store', signal })
+    const response = await exchange('/api/desktop/session', { cache: 'no-store', signal })
     const { status, headers } = response
     const emailSignIn = headers.get('x-tembrel-email-auth') === '1'
     if (status === 404 || (status === 401 && headers.get('x-tembrel-desktop-auth') !== '1')) {

@@ -1,10 +1,6 @@
+import { exchange, type ServiceRequest } from '../api/exchange'
 import { isRecord } from '../api/json-record'
-
-interface DirectShotRequest extends Omit<RequestInit, 'body' | 'headers'> {
-  /** Sent as JSON. */
-  body?: unknown
-  headers?: Record<string, string>
-}
+import { RequestError } from '../api/request-error'
 
 /** Words a refusal for a person, given what the service answered. */
 type DescribeRefusal = (body: Record<string, unknown> | undefined, status: number) => string
@@ -12,21 +8,17 @@ type DescribeRefusal = (body: Record<string, unknown> | undefined, status: numbe
 /** Asks the storyboard interface, which says in every answer whether it did what was asked. */
 export async function directShotFetch<Data>(
   path: string,
-  { body, headers, ...init }: DirectShotRequest = {},
+  request?: ServiceRequest,
   describe?: DescribeRefusal,
 ): Promise<Data> {
-  const answer = await fetch(path, {
-    ...init,
-    credentials: 'include',
-    headers: body === undefined ? headers : { 'Content-Type': 'application/json', ...headers },
-    body: JSON.stringify(body),
-  })
+  const answer = await exchange(path, request)
   const said: unknown = await answer.json().catch(() => undefined)
   const envelope = isRecord(said) ? said : undefined
   if (answer.ok && envelope?.success === true) return envelope.data as Data
 
   const message = typeof envelope?.message === 'string' ? envelope.message : ''
-  throw new Error(describe?.(envelope, answer.status) ?? (message || directShotStatusText(answer.status)))
+  const sentence = describe?.(envelope, answer.status) ?? (message || directShotStatusText(answer.status))
+  throw new RequestError(sentence, { status: answer.status })
 }
 
 export function directShotStatusText(status: number): string {

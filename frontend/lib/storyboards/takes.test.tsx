@@ -81,6 +81,14 @@ test.each([
   await expect(directShotFetch('/api/x')).rejects.toThrow(sentence)
 })
 
+test('a take that the person’s credits don’t cover is told from other refusals', async () => {
+  service.mockResolvedValue(Response.json({ success: false, message: 'Add credits.' }, { status: 402 }))
+  await expect(directShotFetch('/api/x')).rejects.toMatchObject({
+    message: 'Add credits.',
+    isInsufficientCredits: true,
+  })
+})
+
 test('an operation is asked for every 2 s until it has ended', async () => {
   vi.useFakeTimers()
   try {

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { apiPath } from '../api/api-client'
-import { readRecord, saidIn } from '../entities/record-request'
+import { readRecord, saidIn } from '../api/record-request'
 import { useSessionGate } from '../session/session-gate'
 import { type ShotAddress, shotPath } from './direct-shot-addresses'
 import { directShotKeys } from './direct-shot-keys'

@@ -2,7 +2,7 @@ import { useMutation } from '@tanstack/react-query'
 import { queryKeys } from '../cache/query-keys'
 import { universeApiPath } from '../entities/entity-queries'
 import type { Universe } from '../entities/entity-records'
-import { changeRecord, saidIn } from '../entities/record-request'
+import { changeRecord, saidIn } from '../api/record-request'
 
 export function useCreateUniverse() {
   return useMutation({

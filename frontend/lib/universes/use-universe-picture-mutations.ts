@@ -3,7 +3,7 @@ import { queryKeys } from '../cache/query-keys'
 import { universeApiPath } from '../entities/entity-queries'
 import type { FocalPoint, Universe } from '../entities/entity-records'
 import { optimisticEdit } from '../entities/optimistic-edit'
-import { changeRecord, saidIn } from '../entities/record-request'
+import { changeRecord, saidIn } from '../api/record-request'
 import { addGalleryMediaToRecord, setProfileMediaOnRecord } from '../media/entity-media-record'
 import { entityMediaViews } from '../media/invalidate-entity-media'
 

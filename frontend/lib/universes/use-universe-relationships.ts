@@ -4,7 +4,7 @@ import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { generateQueryKey, queryKeys } from '../cache/query-keys'
 import { universeApiPath } from '../entities/entity-queries'
-import { changeRecord, plainFailure } from '../entities/record-request'
+import { changeRecord, plainFailure } from '../api/record-request'
 import { useSessionGate } from '../session/session-gate'
 
 /** A directed link between two entities of a universe. Two that name each other are two records. */

@@ -1,4 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
+import { apiPath } from '../api/api-client'
+import { findRecord, readIfAllowed, saidIn } from '../api/record-request'
 
 /** A help article as the service sends it: the English text, and the French one where there is one. */
 export interface WikiArticleContent {
@@ -10,12 +12,12 @@ export interface WikiArticleContent {
 export function useWikiArticle(slug: string, userId: string) {
   return useQuery({
     queryKey: ['desktop-wiki', userId, slug],
-    queryFn: async ({ signal }) => {
-      const response = await fetch(`/api/desktop/wiki/${encodeURIComponent(slug)}`, { signal })
-      if (response.status === 404) return null
-      if (!response.ok) throw new Error('The article couldn’t be loaded.')
-      return (await response.json()) as WikiArticleContent
-    },
+    queryFn: ({ signal }) =>
+      findRecord<WikiArticleContent>(
+        apiPath`/api/desktop/wiki/${slug}`,
+        saidIn([], 'The article couldn’t be loaded.'),
+        signal,
+      ),
   })
 }
 
@@ -26,10 +28,8 @@ export function useWikiTranslation(
 ) {
   return useQuery({
     queryKey: ['wiki-translation', slug, language, endpoint],
-    queryFn: async ({ signal }) => {
-      const response = await fetch(`${endpoint}/${encodeURIComponent(slug)}?language=${language}`, { signal })
-      return response.ok ? ((await response.json()) as { body?: string }) : null
-    },
+    queryFn: ({ signal }) =>
+      readIfAllowed<{ body?: string }>(endpoint + apiPath`/${slug}?language=${language}`, signal),
     enabled,
     staleTime: 300_000,
   })

@@ -1,4 +1,6 @@
-import { parseRecord } from '../api/json-record'
+import { exchange, jsonContent } from './exchange'
+import { parseRecord } from './json-record'
+import { RequestError } from './request-error'
 
 /** Finds the sentence for a person in an answer that refuses. */
 export type FailureText = (answer: Response) => Promise<string>
@@ -11,28 +13,37 @@ interface RecordChange {
 }
 
 /** Reads a record on the service, however long that takes. */
-export function readRecord<Stored>(path: string, failure: FailureText): Promise<Stored> {
-  return exchange(path, {}, failure)
+export async function readRecord<Stored>(path: string, failure: FailureText): Promise<Stored> {
+  return storedIn(await exchange(path), failure)
+}
+
+/** Reads a record that may not exist; it is null then. */
+export async function findRecord<Stored>(
+  path: string,
+  failure: FailureText,
+  signal?: AbortSignal,
+): Promise<Stored | null> {
+  const answer = await exchange(path, { signal })
+  return answer.status === 404 ? null : storedIn(answer, failure)
+}
+
+/** Reads what a screen can do without. It is null when the service refuses, whatever the reason. */
+export async function readIfAllowed<Stored>(path: string, signal?: AbortSignal): Promise<Stored | null> {
+  const answer = await exchange(path, { signal })
+  return answer.ok ? ((await answer.json()) as Stored) : null
 }
 
 /** Changes a record on the service, however long that takes, and gives what the service stored. */
-export function changeRecord<Stored = void>(
+export async function changeRecord<Stored = void>(
   path: string,
   { method, body, failure }: RecordChange,
 ): Promise<Stored> {
-  // The web view names a form's type itself, with its boundary.
-  if (body instanceof FormData) return exchange(path, { method, body }, failure)
-  const init = {
-    method,
-    headers: { 'Content-Type': 'application/json' },
-    body: body === undefined ? undefined : JSON.stringify(body),
-  }
-  return exchange(path, init, failure)
+  const headers = body instanceof FormData ? undefined : jsonContent
+  return storedIn(await exchange(path, { method, headers, body }), failure)
 }
 
-async function exchange<Stored>(path: string, init: RequestInit, failure: FailureText): Promise<Stored> {
-  const answer = await fetch(path, { ...init, credentials: 'include' })
-  if (!answer.ok) throw new Error(await failure(answer))
+async function storedIn<Stored>(answer: Response, failure: FailureText): Promise<Stored> {
+  if (!answer.ok) throw new RequestError(await failure(answer), { status: answer.status })
   const isJson = answer.headers.get('content-type')?.includes('json')
   const body = isJson ? await answer.text() : ''
   // A deletion often has nothing to say, whatever type it names.
