@@ -65,3 +65,8 @@ export function applyEntryMarkup(entry: Entry, amount: number): number | undefin
 export function priceOfUnits(entry: Entry, rate: Rate, units = 1): number | undefined {
   return rate === undefined ? undefined : applyEntryMarkup(entry, rate * units)
 }
+
+/** Where sound has its price, a clip's base amount is that of a silent second and its unit price that with sound. */
+export function priceOfSeconds(entry: Entry, seconds: number, withSound: boolean): number | undefined {
+  return priceOfUnits(entry, withSound ? unitFirstRate(entry) : baseFirstRate(entry), seconds)
+}

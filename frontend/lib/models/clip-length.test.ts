@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest'
+import { getClipLength, settleClipLength } from './clip-length'
+import { clampKlingShotDuration, remainingKlingShotDuration } from './kling-shots'
+
+const settings = {
+  model: 'kling-v4',
+  duration: 20,
+  veo3Duration: '8s',
+  seedanceDuration: 'auto',
+  klingMultiPrompt: [{ prompt: '', duration: '5' }],
+}
+const shots = ['5', '20', ''].map((duration) => ({ prompt: 'Rain', duration }))
+
+test.each([
+  [{}, 20],
+  [{ model: 'minimax-h3-max-turbo' }, 15],
+  [{ model: 'bytedance/seedance-2.5/image-to-video' }, 'auto'],
+  [{ model: 'bytedance/seedance-2.0/image-to-video', seedanceDuration: '20' }, 15],
+  [{ model: 'fal-ai/veo3.1/image-to-video' }, 8],
+  [{ model: 'fal-ai/mmaudio-v2', duration: 2 }, 2],
+  [{ klingMultiPrompt: shots }, 25],
+  [{ klingMultiPrompt: shots, model: 'minimax-h3-max-turbo', duration: 7 }, 7],
+])('a clip of %j lasts %s', (change, length) => {
+  expect(getClipLength({ ...settings, ...change })).toBe(length)
+})
+
+test('price and request read the length that the select shows', () => {
+  expect(settleClipLength({ ...settings, klingMultiPrompt: shots })).toMatchObject({
+    duration: 25,
+    klingMultiPrompt: [{ duration: '5' }, { duration: '15' }, { duration: '5' }],
+  })
+  const seedance = { model: 'bytedance/seedance-2.0/image-to-video', seedanceDuration: '20' }
+  expect(settleClipLength({ ...settings, ...seedance })).toMatchObject({
+    duration: 15,
+    seedanceDuration: '15',
+  })
+  const lengths = { models: [{ model: 'fal-ai/veo3.1/image-to-video', duration_options_sec: [4] }] }
+  const veo = { ...settings, model: 'fal-ai/veo3.1/image-to-video' }
+  expect(settleClipLength(veo, lengths as never)).toMatchObject({ duration: 4, veo3Duration: '4s' })
+})
+
+test('the room for a shot is what the others leave', () => {
+  const two = [{ duration: '10' }, { duration: '5' }]
+  expect([remainingKlingShotDuration(two), remainingKlingShotDuration(two, 1)]).toEqual([0, 5])
+  expect([clampKlingShotDuration('12', 5), clampKlingShotDuration('12', 0)]).toEqual(['5', '1'])
+})

@@ -1,0 +1,58 @@
+import { KLING_V3_MODEL, KLING_V4_MODEL, KLING_VIDEO_REFERENCE_MODEL } from './kling'
+import { parseKlingShotDuration, totalKlingShotDuration } from './kling-shots'
+import { getVideoModelCapability, listDurations, type VideoModelCapabilities } from './video-capabilities'
+import { findVideoFamily } from './video-models'
+
+export interface ClipLengthSettings {
+  model: string
+  duration: number
+  veo3Duration: string
+  seedanceDuration: string
+  klingMultiPrompt: { duration: string }[]
+}
+
+const modelsWithShots = [KLING_V4_MODEL, KLING_VIDEO_REFERENCE_MODEL, KLING_V3_MODEL]
+
+/** Several shots fix the clip's length. */
+export function hasKlingShots({ model, klingMultiPrompt }: ClipLengthSettings): boolean {
+  return modelsWithShots.includes(model) && klingMultiPrompt.length > 1
+}
+
+/** In seconds, as the model makes it: a length chosen for another model gives the nearest one. */
+export function getClipLength(
+  settings: ClipLengthSettings,
+  response?: VideoModelCapabilities,
+): number | 'auto' {
+  const family = findVideoFamily(settings.model)
+  if (family && !family.clipModelOf) return settings.duration
+  if (hasKlingShots(settings)) return totalKlingShotDuration(settings.klingMultiPrompt)
+  const capability = getVideoModelCapability(settings.model, response)
+  const chosen = settings[family?.lengthField ?? 'duration']
+  if (chosen === 'auto' && capability.supportsAutoDuration) return 'auto'
+  const wanted = Number.parseInt(String(chosen), 10) || 5
+  const distance = (seconds: number) => Math.abs(seconds - wanted)
+  const [nearest = wanted] = [...listDurations(capability)].sort((a, b) => distance(a) - distance(b))
+  return nearest
+}
+
+/**
+ * The settings with that length in every field that price and request read: a person pays for and gets
+ * what the select shows.
+ */
+export function settleClipLength<Settings extends ClipLengthSettings>(
+  settings: Settings,
+  response?: VideoModelCapabilities,
+): Settings {
+  const length = getClipLength(settings, response)
+  const lengthField = findVideoFamily(settings.model)?.lengthField
+  return {
+    ...settings,
+    klingMultiPrompt: settings.klingMultiPrompt.map((shot) => ({
+      ...shot,
+      duration: String(parseKlingShotDuration(shot.duration)),
+    })),
+    ...(length !== 'auto' && { duration: length }),
+    ...(lengthField === 'veo3Duration' && { veo3Duration: `${length}s` }),
+    ...(lengthField === 'seedanceDuration' && { seedanceDuration: String(length) }),
+  }
+}
