@@ -1,18 +1,9 @@
-import { FLUX_FAST_EDIT_MODEL, FLUX_FAST_TEXT_TO_IMAGE_MODEL, isFluxModel } from '@/frontend/lib/models/flux'
-import { GPT_IMAGE_EDIT_MODEL, GPT_IMAGE_MODEL } from '@/frontend/lib/models/gpt-image'
-import { isCurrentImageModel } from '@/frontend/lib/models/image-models'
+import { isFluxModel } from '@/frontend/lib/models/flux'
+import { findImageFamily, isCurrentImageModel } from '@/frontend/lib/models/image-models'
 import { HUNYUAN_DEFAULT_FACE_COUNT, HUNYUAN3D_PRO_MODEL } from '@/frontend/lib/models/models-3d'
-import { NANO_BANANA_EDIT_MODEL, NANO_BANANA_MODEL } from '@/frontend/lib/models/nano-banana'
 import type { ImageGenerationSettings } from './image-settings'
 
 export const RETIRED_HUNYUAN_MODEL = 'fal-ai/hunyuan3d/v2'
-
-/** Each family has one model that needs references and one that takes none. */
-const families = [
-  { fromText: NANO_BANANA_MODEL, fromPictures: NANO_BANANA_EDIT_MODEL },
-  { fromText: GPT_IMAGE_MODEL, fromPictures: GPT_IMAGE_EDIT_MODEL },
-  { fromText: FLUX_FAST_TEXT_TO_IMAGE_MODEL, fromPictures: FLUX_FAST_EDIT_MODEL },
-]
 
 /** What follows from a change of model or references. */
 export function settleImageSettings(
@@ -27,15 +18,15 @@ export function settleImageSettings(
 }
 
 function modelForReferences(next: ImageGenerationSettings, previous?: ImageGenerationSettings): string {
-  const family = families.find(({ fromText, fromPictures }) => [fromText, fromPictures].includes(next.model))
-  if (!family) return next.model
+  const { textModel = '', editModel = '' } = findImageFamily(next.model) ?? {}
+  if (![textModel, editModel].includes(next.model)) return next.model
   // Without a picture it could not be sent.
-  if (!hasReferences(next)) return family.fromText
+  if (!hasReferences(next)) return textModel
   const hadReferences = previous !== undefined && hasReferences(previous)
-  const wasInFamily = [family.fromText, family.fromPictures].includes(previous?.model ?? '')
+  const wasInFamily = [textModel, editModel].includes(previous?.model ?? '')
   // Whoever goes back to the text model by hand keeps it.
-  const isOwnChoice = next.model === family.fromText && hadReferences && wasInFamily
-  return isOwnChoice ? next.model : family.fromPictures
+  const isOwnChoice = next.model === textModel && hadReferences && wasInFamily
+  return isOwnChoice ? next.model : editModel
 }
 
 export function hasReferences(settings: ImageGenerationSettings): boolean {

@@ -1,6 +1,9 @@
-import { buildCurrentImageOptions } from '@/frontend/lib/models/current-image-options'
 import { resolveFluxVariant } from '@/frontend/lib/models/flux'
-import { isCurrentImageEditModel, isCurrentImageModel } from '@/frontend/lib/models/image-models'
+import {
+  buildCurrentImageOptions,
+  isCurrentImageEditModel,
+  isCurrentImageModel,
+} from '@/frontend/lib/models/image-models'
 import { composeImagePrompt, imageMentionsToText } from '@/frontend/lib/prompts/compose-image-prompt'
 import type { ImageGenerationSettings } from '@/frontend/lib/generation-settings/image-settings'
 import type { GenerationResult, ImageGenerationRequest } from './generation-request'
@@ -16,7 +19,7 @@ export class ImageGenerationService extends GenerationServiceBase {
 
 export function imageRequestBody(request: ImageGenerationRequest) {
   const { settings, promptTemplateKey, entityType, universeId = '', projectId, entityId } = request
-  const model = resolveFluxVariant(settings.model, settings.flux2Quality === 'pro' ? 'pro' : 'standard')
+  const model = resolveFluxVariant(settings.model, settings.flux2Quality)
   const prompt = sentPrompt(request)
   const references = isCurrentImageEditModel(settings.model) ? editReferences(settings) : []
   if (model.includes('nano-banana-3') && references.length > 14) {

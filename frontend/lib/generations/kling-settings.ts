@@ -1,3 +1,4 @@
+import { parseKlingShotDuration } from '@/frontend/lib/generation-settings/kling-shots'
 import type { KlingElement, VideoGenerationSettings } from '@/frontend/lib/generation-settings/video-settings'
 import {
   isVideoAudioEnabled,
@@ -55,7 +56,7 @@ function sentShots(settings: VideoGenerationSettings) {
       const prompt = applySpeechPolicy(applyAudioDirection(plain, sentNotes, hasSound))
       return {
         prompt: truncatePromptText(prompt, PROMPT_LIMIT),
-        duration: shot.duration || '5',
+        duration: String(parseKlingShotDuration(shot.duration)),
         image_url: shot.imageUrl?.trim() || undefined,
       }
     }),

@@ -1,11 +1,14 @@
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
+import { settleClipLength } from '@/frontend/lib/generation-settings/clip-length'
+import { readVideoModelCapabilities } from '@/frontend/lib/models/use-video-model-capabilities'
 import type { GenerationResult, VideoGenerationRequest } from './generation-request'
 import { GenerationServiceBase } from './generation-service'
 import { videoRequestBody } from './video-request-body'
 
 export class VideoGenerationService extends GenerationServiceBase {
   async generateVideo(request: VideoGenerationRequest): Promise<GenerationResult> {
-    return this.makeRequest('/api/ai/generate-video', videoRequestBody(request), 600_000)
+    const settings = settleClipLength(request.settings, readVideoModelCapabilities())
+    return this.makeRequest('/api/ai/generate-video', videoRequestBody({ ...request, settings }), 600_000)
   }
 
   /** Whether the service has taken the order to stop. */

@@ -1,5 +1,6 @@
 import { buildCappedOptions, readMaxCharge } from './capped-charge'
 import type { ImageFamily } from './image-family'
+import type { ImageSize } from './image-sizes'
 
 export const GPT_IMAGE_MODEL = 'openai/gpt-image-2.6/flare/text-to-image'
 export const GPT_IMAGE_EDIT_MODEL = 'openai/gpt-image-2.6/flare/edit'
@@ -13,7 +14,7 @@ export const gptImage: ImageFamily = {
   estimatePrice: (_entry, inputs) => readMaxCharge(inputs),
   buildOptions: (inputs) => ({
     ...buildCappedOptions(inputs),
-    image_size: inputs.imageSize,
+    image_size: withinGptLimits(inputs.imageSize),
     quality: inputs.gptImage2Quality,
     reasoning_effort: inputs.gptReasoningEffort ?? 'low',
   }),
@@ -25,4 +26,15 @@ export function isGptImageModel(model: string): boolean {
 
 export function isGptImageEditModel(model: string): boolean {
   return model === GPT_IMAGE_EDIT_MODEL
+}
+
+const longestEdge = 3840
+
+/** A size chosen for another model keeps its shape. */
+export function withinGptLimits(size: ImageSize): ImageSize {
+  if (typeof size === 'string') return size
+  const scale = longestEdge / Math.max(size.width, size.height)
+  if (scale >= 1) return size
+  const fitted = (length: number) => Math.floor((length * scale) / 16) * 16
+  return { width: fitted(size.width), height: fitted(size.height) }
 }

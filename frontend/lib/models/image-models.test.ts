@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { buildCurrentImageOptions, countImages, getMaxReferenceImages } from './image-models'
+import { buildCurrentImageOptions, getImageCount, getMaxReferenceImages } from './image-models'
 
 const settings = {
   numImages: 10,
@@ -52,7 +52,7 @@ test.each([
 })
 
 test('a count that nobody could type still makes one picture', () => {
-  expect([undefined, 0, -2, Number.NaN, 2.9].map((count) => countImages('another', count))).toEqual([
+  expect([undefined, 0, -2, Number.NaN, 2.9].map((count) => getImageCount('another', count))).toEqual([
     1, 1, 1, 1, 2,
   ])
   expect(getMaxReferenceImages('another')).toBe(4)

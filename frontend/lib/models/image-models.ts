@@ -29,7 +29,7 @@ export function getMaxImages(model: string): number {
 }
 
 /** A number chosen for one model may be more than the next one makes. */
-export function countImages(model: string, wanted = 1): number {
+export function getImageCount(model: string, wanted = 1): number {
   return Math.min(Math.max(1, Math.floor(wanted) || 1), getMaxImages(model))
 }
 
@@ -40,7 +40,7 @@ export function buildCurrentImageOptions(
   references: readonly unknown[] = [],
 ): Record<string, unknown> {
   return {
-    num_images: countImages(model, settings.numImages),
+    num_images: getImageCount(model, settings.numImages),
     output_format: settings.outputFormat === 'jpg' ? 'jpeg' : settings.outputFormat,
     ...(/\/edit(-image)?$/.test(model) && { image_urls: filledAddresses(references) }),
     ...findImageFamily(model)?.buildOptions(settings),

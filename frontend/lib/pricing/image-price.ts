@@ -1,6 +1,6 @@
 import { resolveFluxVariant } from '../models/flux'
 import type { ImagePriceInputs } from '../models/image-family'
-import { CRYSTAL_UPSCALER_MODEL, countImages, findImageFamily } from '../models/image-models'
+import { CRYSTAL_UPSCALER_MODEL, getImageCount, findImageFamily } from '../models/image-models'
 import { countMegapixels, type PixelSize } from '../models/image-sizes'
 import { estimateModel3dPrice, is3dModel, type Model3dPriceInputs } from '../models/models-3d'
 import {
@@ -27,7 +27,7 @@ export function estimateImagePrice(
   if (!entry) return undefined
   if (is3dModel(model)) return estimateModel3dPrice(model, entry, inputs)
 
-  const images = countImages(model, inputs.numImages)
+  const images = getImageCount(model, inputs.numImages)
   const family = findImageFamily(model)
   if (family) return family.estimatePrice(entry, inputs, images, model)
 

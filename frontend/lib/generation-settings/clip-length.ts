@@ -1,15 +1,17 @@
-import { KLING_V3_MODEL, KLING_V4_MODEL, KLING_VIDEO_REFERENCE_MODEL } from './kling'
-import { parseKlingShotDuration, totalKlingShotDuration } from './kling-shots'
-import { getVideoModelCapability, listDurations, type VideoModelCapabilities } from './video-capabilities'
-import { findVideoFamily } from './video-models'
+import { KLING_V3_MODEL, KLING_V4_MODEL, KLING_VIDEO_REFERENCE_MODEL } from '@/frontend/lib/models/kling'
+import {
+  getVideoModelCapability,
+  listDurations,
+  type VideoModelCapabilities,
+} from '@/frontend/lib/models/video-capabilities'
+import { findVideoFamily } from '@/frontend/lib/models/video-models'
+import { totalKlingShotDuration } from './kling-shots'
+import type { VideoGenerationSettings } from './video-settings'
 
-export interface ClipLengthSettings {
-  model: string
-  duration: number
-  veo3Duration: string
-  seedanceDuration: string
-  klingMultiPrompt: { duration: string }[]
-}
+type ClipLengthSettings = Pick<
+  VideoGenerationSettings,
+  'model' | 'duration' | 'veo3Duration' | 'seedanceDuration' | 'klingMultiPrompt'
+>
 
 const modelsWithShots = [KLING_V4_MODEL, KLING_VIDEO_REFERENCE_MODEL, KLING_V3_MODEL]
 
@@ -47,10 +49,6 @@ export function settleClipLength<Settings extends ClipLengthSettings>(
   const lengthField = findVideoFamily(settings.model)?.lengthField
   return {
     ...settings,
-    klingMultiPrompt: settings.klingMultiPrompt.map((shot) => ({
-      ...shot,
-      duration: String(parseKlingShotDuration(shot.duration)),
-    })),
     ...(length !== 'auto' && { duration: length }),
     ...(lengthField === 'veo3Duration' && { veo3Duration: `${length}s` }),
     ...(lengthField === 'seedanceDuration' && { seedanceDuration: String(length) }),

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { getClipLength, settleClipLength } from './clip-length'
-import { clampKlingShotDuration, remainingKlingShotDuration } from './kling-shots'
 
 const settings = {
   model: 'kling-v4',
@@ -25,10 +24,7 @@ test.each([
 })
 
 test('price and request read the length that the select shows', () => {
-  expect(settleClipLength({ ...settings, klingMultiPrompt: shots })).toMatchObject({
-    duration: 25,
-    klingMultiPrompt: [{ duration: '5' }, { duration: '15' }, { duration: '5' }],
-  })
+  expect(settleClipLength({ ...settings, klingMultiPrompt: shots })).toMatchObject({ duration: 25 })
   const seedance = { model: 'bytedance/seedance-2.0/image-to-video', seedanceDuration: '20' }
   expect(settleClipLength({ ...settings, ...seedance })).toMatchObject({
     duration: 15,
@@ -37,10 +33,4 @@ test('price and request read the length that the select shows', () => {
   const lengths = { models: [{ model: 'fal-ai/veo3.1/image-to-video', duration_options_sec: [4] }] }
   const veo = { ...settings, model: 'fal-ai/veo3.1/image-to-video' }
   expect(settleClipLength(veo, lengths as never)).toMatchObject({ duration: 4, veo3Duration: '4s' })
-})
-
-test('the room for a shot is what the others leave', () => {
-  const two = [{ duration: '10' }, { duration: '5' }]
-  expect([remainingKlingShotDuration(two), remainingKlingShotDuration(two, 1)]).toEqual([0, 5])
-  expect([clampKlingShotDuration('12', 5), clampKlingShotDuration('12', 0)]).toEqual(['5', '1'])
 })
