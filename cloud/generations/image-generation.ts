@@ -1,4 +1,4 @@
-import { countImages, isCurrentImageEditModel } from '@/frontend/lib/models/image-models'
+import { getImageCount, isCurrentImageEditModel } from '@/frontend/lib/models/image-models'
 import { estimateImagePrice } from '@/frontend/lib/pricing/image-price'
 import { makePictures, type PictureFormat, type PictureOrder } from '../making/make-pictures'
 import { pictureSize } from '../making/picture-size'
@@ -25,7 +25,7 @@ export const imageGeneration: Generator<ImageTask> = {
   async order(call) {
     const [model, prompt] = [sentText(call.body.model), sentText(call.body.prompt)]
     const settings = sentRecord(call.body.settings)
-    const count = countImages(model, sentNumber(settings.num_images, 1))
+    const count = getImageCount(model, sentNumber(settings.num_images, 1))
     const price = knownPrice(
       estimateImagePrice(priceCatalog, {
         model,
