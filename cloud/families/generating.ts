@@ -1,10 +1,13 @@
 import type { Generator } from '../generations/generator'
 import { imageGeneration } from '../generations/image-generation'
+import { imageUpscaling } from '../generations/image-upscaling'
+import { model3dGeneration } from '../generations/model-3d-generation'
 import { runGeneration } from '../generations/run-generation'
+import { textGeneration } from '../generations/text-generation'
 import type { Route, RouteGroup } from '../records/family'
 
 /** Answers a little before the Studio stops waiting, so that a person never loses sight of what they paid. */
-const generate = <Task>(path: string, generator: Generator<Task>, seconds: number): Route => ({
+const generate = <Task>(path: string, generator: Generator<Task>, seconds = Infinity): Route => ({
   method: 'POST',
   path,
   runAsync: (call) => runGeneration(call, generator, seconds * 1000),
@@ -12,5 +15,11 @@ const generate = <Task>(path: string, generator: Generator<Task>, seconds: numbe
 
 /** What people have made from words, pictures and films. */
 export const generating: RouteGroup = {
-  routes: [generate('/ai/generate-image', imageGeneration, 110)],
+  routes: [
+    generate('/ai/generate-image', imageGeneration, 110),
+    generate('/ai/upscale-image', imageUpscaling, 290),
+    generate('/ai/generate-text', textGeneration, 55),
+    // Its callers neither stop waiting nor ask again.
+    generate('/ai/generate-3d-model', model3dGeneration),
+  ],
 }

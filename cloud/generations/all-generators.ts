@@ -1,5 +1,13 @@
 import type { Generator } from './generator'
 import { imageGeneration } from './image-generation'
+import { imageUpscaling } from './image-upscaling'
+import { model3dGeneration } from './model-3d-generation'
+import { textGeneration } from './text-generation'
 
-/** Every medium that can be generated. */
-export const generators: readonly Generator[] = [imageGeneration]
+/** All that can be generated. */
+export const generators: readonly Generator[] = [
+  imageGeneration,
+  imageUpscaling,
+  textGeneration,
+  model3dGeneration,
+]

@@ -5,52 +5,123 @@ import { startTestCloud, type TestCloud } from '../test-cloud'
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>
 let universeId: string
+let character: string
 
 beforeAll(async () => {
   cloud = await startTestCloud()
   send = await cloud.signIn()
   universeId = (await send('POST', '/universes', { name: 'Arda' })).body.id
+  character = (await send('POST', `/universes/${universeId}/characters`, { name: 'Ada' })).body.id
 })
 afterAll(() => cloud.close())
 
 const read = async (path: string) => (await send('GET', path)).body
 const balance = async () => (await read('/credits/balance')).balance as number
 
-const picture = async (url: string) => {
+async function file(url: string): Promise<Buffer> {
   const answer = await fetch(`${cloud.origin}/api${url}`, { headers: { cookie: send.cookie } })
-  return sharp(await answer.arrayBuffer()).metadata()
+  return Buffer.from(await answer.arrayBuffer())
+}
+
+async function asset(url: string) {
+  const { resolved } = (await send('POST', '/media/resolve', { urls: [url] })).body
+  return read(`/media/${resolved[url].id}`)
 }
 
 const flux = {
   prompt: 'Context — place:\nA port.\n\nUser intent:\nA harbour at dawn. Fog.',
   model: 'blackforestlabs/flux-3.1/fast/text-to-image',
-  settings: { num_images: 2, output_format: 'jpeg', resolution: '1k', aspect_ratio: '16:9' },
+  settings: { num_images: 1, output_format: 'jpeg', resolution: '1k', aspect_ratio: '16:9' },
+}
+
+const generate = async (path: string, body: object) => {
+  const answer = await send('POST', `/ai/${path}`, { universeId, ...body })
+  expect(answer).toMatchObject({ status: 200 })
+  return answer.body
 }
 
 test('pictures stand in library and history when the answer comes, at the price that was shown', async () => {
   const before = await balance()
-  const { status, body } = await send('POST', '/ai/generate-image', {
+  const settings = { ...flux.settings, num_images: 2 }
+  const { urls, usage, generationId } = await generate('generate-image', {
     ...flux,
-    universeId,
+    settings,
     promptTemplateKey: 'preset:dawn',
   })
-  expect(status).toBe(200)
-  expect(body).toMatchObject({ urls: [expect.any(String), expect.any(String)], usage: { cost: 0.048 } })
+  expect([urls.length, usage.cost]).toEqual([2, 0.048])
   expect(before - (await balance())).toBeCloseTo(0.048)
 
-  const { width, height, format } = await picture(body.urls[0])
+  const { width, height, format } = await sharp(await file(urls[0])).metadata()
   expect([format, width / height]).toEqual(['jpeg', 16 / 9])
-  expect(await read(`/ai/generations/${body.generationId}`)).toMatchObject({
+  expect(await read(`/ai/generations/${generationId}`)).toMatchObject({
     operation: 'image_generation',
     status: 'completed',
-    result_urls: body.urls,
+    result_urls: urls,
     cost: 0.048,
   })
   expect((await read('/ai/generations?promptTemplateKey=preset:dawn')).totalCount).toBe(1)
-  const { resolved } = (await send('POST', '/media/resolve', { urls: body.urls })).body
-  expect(await read(`/media/${resolved[body.urls[0]].id}`)).toMatchObject({
+  expect(await asset(urls[0])).toMatchObject({
     universe_id: universeId,
     source: 'generated',
     generation: { model: flux.model },
   })
+})
+
+test('models with a cap charge what they used', async () => {
+  const settings = { num_images: 1, output_format: 'png', resolution: '1K', aspect_ratio: '1:1' }
+  const ask = (max_cost_usd: number) =>
+    generate('generate-image', {
+      ...flux,
+      model: 'google/nano-banana-3',
+      settings: { ...settings, max_cost_usd },
+    })
+  const [{ usage }, capped] = await Promise.all([ask(1), ask(0.01)])
+  expect(usage.cost).toBeGreaterThan(0.05)
+  expect(usage.cost).toBeLessThan(0.2)
+  expect(usage.totalTokenCount).toBeGreaterThan(1000)
+  expect(capped.usage.cost).toBe(0.01)
+})
+
+test('a picture is enlarged, and becomes a model that its character shows', async () => {
+  const { urls } = await generate('generate-image', flux)
+  const source = await asset(urls[0])
+  const upscaled = await generate('upscale-image', { image_url: `/api${urls[0]}?v=2`, upscale_factor: 1.5 })
+  const { width } = await sharp(await file(upscaled.urls[0])).metadata()
+  expect(width).toBe(source.width * 1.5)
+  expect(await asset(upscaled.urls[0])).toMatchObject({ parent_media_id: source.id })
+
+  const model = { entityType: 'character', entityId: character, imageUrl: urls[0], settings: {} }
+  const { url } = await generate('generate-3d-model', { ...model, model: 'tripo/v3.5/image-to-model' })
+  expect((await file(url)).subarray(0, 4).toString()).toBe('glTF')
+  expect((await read(`/universes/${universeId}/characters/${character}`)).gallery_3d).toMatchObject([
+    { url, source: 'generated', thumbnail_url: expect.any(String) },
+  ])
+})
+
+test('a text needs little more than what it is about', async () => {
+  const { text, usage } = await generate('generate-text', { context: 'Tove lights the lamps of the Row.' })
+  expect(text).toContain('Tove')
+  expect(usage).toMatchObject({ model: 'gpt-6-luna', promptTokenCount: 9 })
+})
+
+test.each([
+  ['generate-image', { ...flux, prompt: ' ' }, 'Say what the picture should show.'],
+  ['generate-image', { ...flux, model: 'gone/model' }, 'There is no price for these settings.'],
+  [
+    'generate-image',
+    { ...flux, settings: { ...flux.settings, image_urls: ['https://elsewhere.example/a.png'] } },
+    'Files from elsewhere can’t be used.',
+  ],
+  [
+    'generate-image',
+    { ...flux, settings: { image_urls: ['/images/other/a.png'] } },
+    'A chosen file is gone.',
+  ],
+  ['upscale-image', { image_url: '' }, 'Choose a source image to upscale.'],
+  ['generate-text', { type: 'name' }, 'Say what the text is about.'],
+])('%s refuses %j before anything is charged', async (path, body, sentence) => {
+  const before = await balance()
+  const answer = await send('POST', `/ai/${path}`, body)
+  expect(answer).toMatchObject({ status: 422, body: { error: expect.stringContaining(sentence) } })
+  expect(await balance()).toBe(before)
 })

@@ -3,7 +3,7 @@ import type { JobKind, Work } from '../jobs/job-kind'
 import { describeFile } from '../media/describe-file'
 import { createAsset, findAssetByUrl } from '../media/media-assets'
 import { changeGeneration } from './generation-history'
-import type { Generator, Made, Order } from './generator'
+import type { Generator, MadeFile, Order } from './generator'
 import { resultName } from './result-name'
 
 export interface GenerationTask<Task = unknown> extends Order<Task> {
@@ -23,15 +23,18 @@ export const generationJob = <Task>(generator: Generator<Task>): JobKind<Generat
     const total = tokens && tokens.input + tokens.output
 
     const record = () => {
+      // Both may have been deleted while the work went on.
+      const universe = universeId ? store.find('universe', universeId) : undefined
+      const parent = source ? findAssetByUrl(store, source) : undefined
       const origin = {
         source: 'generated',
         generationId: jobId,
-        // Both may have been deleted while the work went on.
-        universeId: universeId && store.find('universe', universeId)?.id,
-        parentId: source && findAssetByUrl(store, source)?.id,
+        universeId: universe?.id,
+        parentId: parent?.id,
       }
       const urls = described.map(
-        (file) => createAsset(store, { ...file, ...origin, name: resultName(prompt, file.url) }).url,
+        (file) =>
+          createAsset(store, { ...file, ...origin, name: resultName(file.url, prompt || parent?.name) }).url,
       )
       const timestamp = new Date().toISOString()
       changeGeneration(store, jobId, {
@@ -63,7 +66,7 @@ export const generationJob = <Task>(generator: Generator<Task>): JobKind<Generat
   },
 })
 
-async function storeFile({ path, prefix }: Made['files'][number], { save }: Work) {
+async function storeFile({ path, prefix, thumbnailOf }: MadeFile, { save }: Work) {
   const file = await save(createReadStream(path), { prefix, extension: path })
-  return describeFile(file, path, save)
+  return describeFile(file, { path, thumbnailOf }, save)
 }

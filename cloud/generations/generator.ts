@@ -24,10 +24,17 @@ export interface Order<Task = unknown> {
 }
 
 export interface Made {
-  files: { path: string; prefix: MediaPrefix }[]
+  files: MadeFile[]
   /** The answer's members that hold the results. Runs in the transaction that stores them. */
   answer: (urls: string[]) => Fields
   /** In dollars; without it, the whole price. */
   cost?: number
   tokens?: { input: number; output: number }
+}
+
+export interface MadeFile {
+  path: string
+  prefix: MediaPrefix
+  /** Path of the picture that lists show of it, when it is neither picture nor film. */
+  thumbnailOf?: string
 }

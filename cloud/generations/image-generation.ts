@@ -2,8 +2,7 @@ import { getImageCount, isCurrentImageEditModel } from '@/frontend/lib/models/im
 import { estimateImagePrice } from '@/frontend/lib/pricing/image-price'
 import { makePictures, type PictureFormat, type PictureOrder } from '../making/make-pictures'
 import { pictureSize } from '../making/picture-size'
-import { measurePicture } from '../media/describe-media'
-import { ownFile, pathOfOwnFile } from '../media/own-files'
+import { ownPicture, pathOfOwnFile } from '../media/own-files'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
@@ -38,24 +37,23 @@ export const imageGeneration: Generator<ImageTask> = {
     if (!prompt) throw new Refusal(422, 'Say what the picture should show.')
 
     const references = await Promise.all(
-      sentTexts(settings.image_urls).map((address) => ownFile(call, address)),
+      sentTexts(settings.image_urls).map((address) => ownPicture(call, address)),
     )
     const [source] = references
     if (isCurrentImageEditModel(model) && !source) {
       throw new Refusal(422, 'Select reference images before generating this edit.')
     }
-    const sourceSize = source === undefined ? undefined : await measurePicture(pathOfOwnFile(call, source))
     const task = {
       model,
       prompt,
       quality: sentText(settings.quality),
       count,
-      references,
-      ...pictureSize(settings, sourceSize),
+      references: references.map(({ key }) => key),
+      ...pictureSize(settings, source),
       ...formatOf(settings),
       seed: sentSeed(settings.seed),
     }
-    return { model, prompt, price, task, source }
+    return { model, prompt, price, task, source: source?.key }
   },
 
   async make({ model, quality, references, ...order }, work) {

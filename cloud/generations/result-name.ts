@@ -3,14 +3,14 @@ const contextBefore = /^[^]*\nUser intent:\n/
 
 const longest = 48
 
-/** The name of a generated file: the first words of what was asked for, and the file's ending. */
-export function resultName(prompt: string, url: string): string {
+/** The name of a generated file: the first words of what was asked for, or the name of the file it was made from. */
+export function resultName(url: string, words = ''): string {
   const ending = url.slice(url.lastIndexOf('.'))
-  const [line = ''] = prompt
+  const [line = ''] = words
     .replace(contextBefore, '')
     .trim()
     .split(/[\n.!?]/, 1)
-  const words = line.replace(/\s+/g, ' ').trim()
-  const name = words.length > longest ? words.slice(0, longest).replace(/\s\S*$/, '') : words
-  return (name || 'Generated') + ending
+  const name = line.replace(/\s+/g, ' ').trim()
+  const fitting = name.length > longest ? name.slice(0, longest).replace(/\s\S*$/, '') : name
+  return (fitting || 'Generated') + ending
 }

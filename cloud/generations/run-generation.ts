@@ -15,7 +15,7 @@ import { sentText } from './sent-values'
 export async function runGeneration<Task>(
   call: Call,
   generator: Generator<Task>,
-  patience?: number,
+  patience: number,
 ): Promise<Fields> {
   const { id } = await startGeneration(call, generator)
   return answerOf(await call.jobs.ended(call.store, id, patience))
@@ -27,7 +27,7 @@ export async function startGeneration<Task>(call: Call, generator: Generator<Tas
   const universeId = sentText(body.universeId) || undefined
   if (universeId && !store.find('universe', universeId)) throw notFound('universe')
   const order = await generator.order(call)
-  const { model, prompt, price } = order
+  const { model, prompt, price, source } = order
   const id = randomUUID()
   store.database.transaction(() => {
     jobs.start(store, generationJob(generator), { ...order, universeId }, { id, price })
@@ -37,7 +37,8 @@ export async function startGeneration<Task>(call: Call, generator: Generator<Tas
         operation: generator.operation,
         status: 'generating',
         model,
-        prompt,
+        // Where nothing was said, the history shows the picture that it began with.
+        prompt: prompt || (source?.startsWith('images/') ? `/${source}` : ''),
         request_id: id,
         universe_id: universeId,
         project_id: sentText(body.projectId) || undefined,

@@ -1,6 +1,5 @@
-import type { Readable } from 'node:stream'
 import type { Place } from '../making/place'
-import type { MediaFolder, MediaPrefix, StoredFile } from '../media/media-folder'
+import type { MediaFolder, SaveFile } from '../media/media-folder'
 import type { Fields, Store } from '../records/store'
 
 /** One kind of long work. It goes on when whoever asked for it is gone, and begins anew after a restart. */
@@ -18,7 +17,7 @@ export interface Work extends Required<Place> {
   store: Store
   media: MediaFolder
   /** Stores a file for good. It goes again unless the job completes. */
-  save: (content: Readable, place: { prefix: MediaPrefix; extension: string }) => Promise<StoredFile>
+  save: SaveFile
 }
 
 export interface Outcome {

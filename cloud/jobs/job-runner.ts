@@ -56,11 +56,11 @@ export class JobRunner {
   }
 
   /** Waits for a job's end. When the time is up, the job is returned as it stands. */
-  async ended(store: Store, id: string, patience?: number): Promise<Job> {
+  async ended(store: Store, id: string, patience = Infinity): Promise<Job> {
     const job = findJob(store, id)
     if (!job) throw notFound('job')
     if (isEnded(job)) return job
-    const limit = patience === undefined ? undefined : AbortSignal.timeout(patience)
+    const limit = patience === Infinity ? undefined : AbortSignal.timeout(patience)
     await once(this.ends, id, { signal: limit }).catch(() => undefined)
     return findJob(store, id) ?? job
   }

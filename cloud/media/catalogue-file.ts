@@ -1,7 +1,7 @@
 import type { Call } from '../records/family'
 import { describeFile } from './describe-file'
 import { createAsset, type NewAsset, type StoredAsset } from './media-assets'
-import type { StoredFile } from './media-folder'
+import type { SaveFile, StoredFile } from './media-folder'
 
 type FileOrigin = Pick<NewAsset, 'name' | 'source' | 'universeId' | 'parentId' | 'generationId'>
 
@@ -18,15 +18,12 @@ export async function catalogueFile(
   const { userId } = store
   const stored = [file.key]
   try {
-    const described = await describeFile(
-      file,
-      media.pathOf(file.key, userId) ?? '',
-      async (content, place) => {
-        const thumbnail = await media.save(content, { ...place, userId })
-        stored.push(thumbnail.key)
-        return thumbnail
-      },
-    )
+    const save: SaveFile = async (content, place) => {
+      const thumbnail = await media.save(content, { ...place, userId })
+      stored.push(thumbnail.key)
+      return thumbnail
+    }
+    const described = await describeFile(file, { path: media.pathOf(file.key, userId) ?? '' }, save)
     return store.database.transaction(() => {
       const asset = createAsset(store, { ...origin, ...described })
       use(asset)

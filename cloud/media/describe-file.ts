@@ -2,7 +2,7 @@ import { Readable } from 'node:stream'
 import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
 import { describeMedia } from './describe-media'
 import type { NewAsset } from './media-assets'
-import type { MediaPrefix, StoredFile } from './media-folder'
+import type { SaveFile, StoredFile } from './media-folder'
 
 /** Folders are named after what they hold. */
 const typeOfFolder: Record<string, MediaAssetType> = {
@@ -17,11 +17,12 @@ const typeOfFolder: Record<string, MediaAssetType> = {
 /** What an asset tells of a file that has just been stored, for which its thumbnail is stored too. */
 export async function describeFile(
   { key, size }: StoredFile,
-  path: string,
-  save: (content: Readable, place: { prefix: MediaPrefix; extension: string }) => Promise<StoredFile>,
+  { path, thumbnailOf }: { path: string; thumbnailOf?: string },
+  save: SaveFile,
 ): Promise<Omit<NewAsset, 'name' | 'source'>> {
   const type = typeOfFolder[key.split('/')[0] ?? ''] ?? 'image'
-  const { thumbnail, ...measures } = await describeMedia(path, type)
+  const { thumbnail: own, ...measures } = await describeMedia(path, type)
+  const thumbnail = thumbnailOf ? (await describeMedia(thumbnailOf, 'image')).thumbnail : own
   const small = thumbnail && (await save(Readable.from([thumbnail]), { prefix: 'images', extension: 'webp' }))
   return { ...measures, type, url: `/${key}`, size, thumbnailUrl: small && `/${small.key}` }
 }

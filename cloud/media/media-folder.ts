@@ -23,6 +23,11 @@ export interface StoredFile {
   size: number
 }
 
+export type SaveFile = (
+  content: Readable,
+  place: { prefix: MediaPrefix; extension: string },
+) => Promise<StoredFile>
+
 const unfinishedEnding = '.part'
 
 /** Files by storage key. The second segment of a key is the user who owns the file. */

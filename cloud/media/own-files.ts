@@ -2,6 +2,7 @@ import { existsSync } from 'node:fs'
 import { Readable } from 'node:stream'
 import type { Call } from '../records/family'
 import { Refusal } from '../refusal'
+import { measurePicture } from './describe-media'
 import { storageKey } from './media-address'
 import type { MediaFolder } from './media-folder'
 
@@ -37,4 +38,15 @@ export function pathOfOwnFile(
   const path = media.pathOf(key, store.userId)
   if (!path || !existsSync(path)) throw gone()
   return path
+}
+
+/** The same for a picture, with its size as it is shown. */
+export async function ownPicture(
+  call: Pick<Call, 'media' | 'store' | 'user'>,
+  address: string,
+): Promise<{ key: string; width: number; height: number }> {
+  const key = await ownFile(call, address)
+  const size = await measurePicture(pathOfOwnFile(call, key))
+  if (!size) throw new Refusal(422, 'A chosen file can’t be read as a picture. Choose another one.')
+  return { key, ...size }
 }

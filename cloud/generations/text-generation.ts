@@ -1,0 +1,47 @@
+import { TEXT_GENERATION_TYPES } from '@/frontend/lib/generations/generation-request'
+import { calculateTextGenerationCost } from '@/frontend/lib/pricing/price-fallbacks'
+import { makeText, type TextOrder } from '../making/make-text'
+import { Refusal } from '../refusal'
+import type { Generator } from './generator'
+import { sentNumber, sentRecord, sentSeed, sentText } from './sent-values'
+
+interface TextTask extends TextOrder {
+  model: string
+}
+
+const countTokens = (text: string) => Math.ceil(text.length / 4)
+
+export const textGeneration: Generator<TextTask> = {
+  operation: 'text_generation',
+
+  // oxlint-disable-next-line require-await
+  async order({ body }) {
+    const context = sentText(body.context)
+    if (!context) throw new Refusal(422, 'Say what the text is about.')
+    const model = sentText(body.model) || 'gpt-6-luna'
+    const messages = Array.isArray(body.messages) ? body.messages.map(sentRecord) : []
+    const price = calculateTextGenerationCost(model, countTokens(context), sentNumber(body.maxTokens, 2000))
+    const task = {
+      model,
+      kind: TEXT_GENERATION_TYPES.find((type) => type === body.type) ?? 'content',
+      context,
+      genre: sentText(body.genre) || undefined,
+      systemPrompt: sentText(body.systemPrompt) || undefined,
+      messages: messages.map(({ role, content }) => ({ role: sentText(role), content: sentText(content) })),
+      seed: sentSeed(body.seed),
+    }
+    return { model, prompt: context, price, task }
+  },
+
+  // oxlint-disable-next-line require-await
+  async make({ model, ...order }) {
+    const text = makeText(order)
+    const tokens = { input: countTokens(order.context), output: countTokens(text) }
+    return {
+      files: [],
+      answer: () => ({ text }),
+      tokens,
+      cost: calculateTextGenerationCost(model, tokens.input, tokens.output),
+    }
+  },
+}
