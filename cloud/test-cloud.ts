@@ -50,5 +50,13 @@ function signedInCaller(origin: () => string, cookie: string) {
     const isJson = answer.headers.get('content-type')?.includes('json')
     return { status: answer.status, body: isJson ? JSON.parse(text) : text }
   }
-  return Object.assign(send, { cookie })
+  /** Sends a file as a form, after its other fields. */
+  const upload = async (path: string, file: File, fields: Record<string, string> = {}) => {
+    const form = new FormData()
+    for (const [name, value] of Object.entries(fields)) form.append(name, value)
+    form.append('file', file)
+    const answer = await fetch(`${origin()}/api${path}`, { method: 'POST', headers: { cookie }, body: form })
+    return { status: answer.status, body: await answer.json() }
+  }
+  return Object.assign(send, { cookie, upload })
 }

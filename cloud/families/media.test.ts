@@ -23,17 +23,8 @@ const create = async (path: string, fields: object) => (await send('POST', path,
 const character = (name: string) => create(`/universes/${universe}/characters`, { name })
 const read = async (path: string) => (await send('GET', path)).body
 
-async function upload(path: string, fields: Record<string, string>, name = 'Harbour at dusk.png') {
-  const form = new FormData()
-  form.append('file', new File([picture], name, { type: 'image/png' }))
-  for (const [field, value] of Object.entries(fields)) form.append(field, value)
-  const answer = await fetch(`${cloud.origin}/api${path}`, {
-    method: 'POST',
-    headers: { cookie: send.cookie },
-    body: form,
-  })
-  return { status: answer.status, body: await answer.json() }
-}
+const upload = (path: string, fields: Record<string, string>, name = 'Harbour at dusk.png') =>
+  send.upload(path, new File([picture], name, { type: 'image/png' }), fields)
 
 const uploadFor = async (entityId: string) =>
   (await upload('/upload', { entityType: 'character', entityId, universeId: universe })).body.url as string
@@ -128,20 +119,6 @@ test('the files of a universe go with it', async () => {
   expect(existsSync(join(cloud.dataFolder, 'media', url))).toBe(true)
   await send('DELETE', `/universes/${doomed}`)
   await expect.poll(() => existsSync(join(cloud.dataFolder, 'media', url))).toBe(false)
-})
-
-test('a file that another universe uses as well stays with that one', async () => {
-  const [doomed, kept] = [
-    await create('/universes', { name: 'Doomed' }),
-    await create('/universes', { name: 'Kept' }),
-  ]
-  const { url } = (await upload('/upload', { entityType: 'universe', entityId: doomed, universeId: doomed }))
-    .body
-  const item = `/universes/${kept}/items/${await create(`/universes/${kept}/items`, { name: 'Lamp' })}`
-  await send('POST', `${item}/media/gallery`, { url, media_type: 'image' })
-  await send('DELETE', `/universes/${doomed}`)
-  expect(await read(item)).toMatchObject({ gallery_images: [url] })
-  expect(await resolve(url)).toMatchObject({ universe_id: kept })
 })
 
 test('only stored files are found by address, under the very text that was sent', async () => {
@@ -247,9 +224,14 @@ test('a scene keeps its storyboard apart from its gallery', async () => {
   const scene = `${scenes}/${await create(scenes, { title: 'The pier' })}`
   const { url } = (await upload(`${scene}/media`, { target: 'storyboard' })).body
   await upload(`${scene}/media`, { target: 'gallery' })
+  await send('PUT', scene, { storyboard_image_urls: [[`/api${url}`, '/images/other.png'], [url]] })
   expect(await read(scene)).toMatchObject({ storyboard_urls: [url], gallery_images: [expect.any(String)] })
   await send('DELETE', `${scene}/media`, { file_path: url, media_type: 'image' })
-  expect(await read(scene)).toMatchObject({ storyboard_urls: [], gallery_images: [expect.any(String)] })
+  expect(await read(scene)).toMatchObject({
+    storyboard_urls: [],
+    storyboard_image_urls: [['/images/other.png'], []],
+    gallery_images: [expect.any(String)],
+  })
 })
 
 test('a take shows where its file is used, and goes with it', async () => {

@@ -1,7 +1,7 @@
 import type { Universe } from '@/frontend/lib/entities/entity-records'
-import { handOnSharedAssets } from '../media/linked-fields'
 import { normaliseMediaUrl } from '../media/media-address'
 import { checkMediaFields } from '../media/sent-media-fields'
+import { handOnSharedFiles } from '../media/shared-files'
 import { type Family, shownRecord } from '../records/family'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
@@ -15,7 +15,7 @@ export const universes: Family<Universe> = {
   before: {
     create: checkMediaFields,
     change: checkMediaFields,
-    remove: (universe, { store }) => handOnSharedAssets(store.database, universe),
+    remove: (universe, { store }) => handOnSharedFiles(store, universe),
   },
   show(universe, { query }) {
     const shown = shownRecord(universe)

@@ -116,16 +116,3 @@ export function settleAsset(database: Database, { serial }: { serial: number }, 
     .sql('UPDATE media_assets SET universe_id = ? WHERE serial = ? AND universe_id IS NULL')
     .run(user.universeId ?? user.id, serial)
 }
-
-/** What another universe uses as well moves there: a file goes with the universe that it belongs to. */
-export function handOnSharedAssets(database: Database, universe: { id: string }): void {
-  database
-    .sql(
-      `UPDATE media_assets SET universe_id = other.universe FROM (
-         SELECT asset, min(ifnull(owner.universe_id, owner.id)) AS universe
-         FROM media_assets AS own JOIN media_links ON asset = own.serial JOIN records AS owner ON owner.id = owner_id
-         WHERE own.universe_id = @universe AND ifnull(owner.universe_id, owner.id) <> @universe GROUP BY asset
-       ) AS other WHERE serial = other.asset`,
-    )
-    .run({ universe: universe.id })
-}

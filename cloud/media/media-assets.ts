@@ -3,6 +3,7 @@ import type { MediaAsset, MediaAssetType } from '@/frontend/lib/media/media-asse
 import type { Fields, Store } from '../records/store'
 import { notFound } from '../refusal'
 import { normaliseMediaUrl } from './media-address'
+import { removeFromPanels } from './storyboard-panels'
 
 /** A stored file as the service keeps it. */
 export interface StoredAsset {
@@ -83,11 +84,12 @@ export function requireAsset(store: Store, id: unknown): StoredAsset {
 }
 
 /** Deletes a file, and with it every use. */
-export function deleteAsset(store: Store, { serial }: StoredAsset): void {
+export function deleteAsset(store: Store, { serial, url }: StoredAsset): void {
   const owners = ownersOf(store, 'asset = ?', serial)
   store.database.sql('DELETE FROM media_assets WHERE serial = ?').run(serial)
   // What showed the file has changed.
   for (const owner of owners) store.change(owner, {})
+  removeFromPanels(store, url)
 }
 
 /** Takes an address that leads to no stored file from every entity that shows it. Says whether any did. */
@@ -98,7 +100,7 @@ export function removeAddress(store: Store, address: string): boolean {
     store.database.sql('DELETE FROM media_links WHERE owner_id = ? AND url = ?').run(owner.id, url)
     store.change(owner, {})
   }
-  return owners.length > 0
+  return removeFromPanels(store, url) || owners.length > 0
 }
 
 function ownersOf(store: Store, link: string, ...values: unknown[]): { kind: string; id: string }[] {

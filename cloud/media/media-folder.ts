@@ -29,6 +29,7 @@ export type SaveFile = (
 ) => Promise<StoredFile>
 
 const unfinishedEnding = '.part'
+const isKey = /^\w+\/[^/]+\/[\da-f-]{36}(\.[^/]+)?$/
 
 /** Files by storage key. The second segment of a key is the user who owns the file. */
 export class MediaFolder {
@@ -72,11 +73,12 @@ export class MediaFolder {
     return owned && path.startsWith(join(this.folder, prefix, userId) + sep) ? path : undefined
   }
 
-  /** Removes what a service that was stopped had begun to write. */
-  async removeUnfinished(): Promise<void> {
+  /** The keys of all files but those kept for a day, and of whatever a stopped service had begun to write. */
+  async lastingKeys(): Promise<string[]> {
     const files = await readdir(this.folder, { recursive: true })
-    const unfinished = files.filter((file) => file.endsWith(unfinishedEnding))
-    await Promise.all(unfinished.map((file) => rm(join(this.folder, file), { force: true })))
+    return files.filter(
+      (file) => file.endsWith(unfinishedEnding) || (isKey.test(file) && !file.startsWith('temp/')),
+    )
   }
 
   /** Removes what was stored under a prefix before a time. */

@@ -1,3 +1,4 @@
+import { fileUses } from './file-uses'
 import { linkedRecords } from './linked-fields'
 
 const ownersBy = (fields: string) =>
@@ -16,11 +17,17 @@ export const mediaViews = `
     ${ownersBy("('reference_image')")} AS reference_for
   FROM media_assets;
 
+  ${fileUses}
+
   CREATE TEMP TRIGGER files_of_removed_assets AFTER DELETE ON main.media_assets BEGIN
     INSERT INTO removed_files VALUES (OLD.user_id, OLD.url);
     INSERT INTO removed_files SELECT OLD.user_id, OLD.thumbnail_url WHERE OLD.thumbnail_url IS NOT NULL;
   END;
   CREATE TEMP TRIGGER takes_of_removed_assets AFTER DELETE ON main.media_assets BEGIN
     DELETE FROM records WHERE kind = 'take' AND data ->> 'media_asset_id' = OLD.id;
+  END;
+  CREATE TEMP TRIGGER films_of_removed_final_cuts AFTER DELETE ON main.records WHEN OLD.kind = 'finalCut' BEGIN
+    INSERT INTO removed_files
+      SELECT user_id, url FROM media_assets WHERE user_id = OLD.user_id AND url = OLD.data ->> 'file_url';
   END;
 `

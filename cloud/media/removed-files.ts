@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify'
 import type { Database } from '../records/database'
+import { fileNamesIn, keepUnmentioned } from './file-uses'
 import type { MediaFolder } from './media-folder'
 
 /**
@@ -7,18 +8,63 @@ import type { MediaFolder } from './media-folder'
  * database lists them, so that a file outlives a transaction that fails, but not a crash.
  */
 export function deleteRemovedFiles(app: FastifyInstance, database: Database, media: MediaFolder): void {
+  let sweeping: Promise<void> | undefined
+  const closing = new AbortController()
   const sweep = async () => {
-    const files = database.sql('SELECT rowid, user_id, url FROM removed_files').all()
-    for (const { rowid, user_id: userId, url } of files) {
-      await media.remove((url as string).slice(1), userId as string)
-      database.sql('DELETE FROM removed_files WHERE rowid = ?').run(rowid)
-    }
+    while (!closing.signal.aborted && (await deleteNextFiles(database, media)));
+  }
+  // Several sweeps at once would each go through all of the files.
+  const beginSweep = () => {
+    sweeping ??= sweep()
+      .catch(console.error)
+      .finally(() => (sweeping = undefined))
   }
   app.addHook('onReady', async () => {
-    await media.removeUnfinished()
-    await sweep()
+    await deleteStrayFiles(database, media)
+    beginSweep()
   })
   app.addHook('onResponse', async ({ method }) => {
-    if (method !== 'GET' && database.isOpen()) await sweep()
+    if (method !== 'GET' && !closing.signal.aborted) beginSweep()
+  })
+  app.addHook('onClose', async () => {
+    closing.abort()
+    await sweeping
   })
 }
+
+const atOnce = 100
+
+/** Says whether there were any. A film whose final cut is gone is still an asset; it goes unless something uses it. */
+async function deleteNextFiles(database: Database, media: MediaFolder): Promise<boolean> {
+  const files = database
+    .sql(
+      `SELECT removed_files.rowid AS row, user_id, url, serial FROM removed_files
+         LEFT JOIN media_assets USING (user_id, url) ORDER BY row LIMIT ?`,
+    )
+    .all(atOnce) as unknown as { row: number; user_id: string; url: string; serial: number | null }[]
+  const removed = files.filter(({ serial }) => serial === null)
+  await Promise.all(removed.map(({ url, user_id: userId }) => media.remove(url.slice(1), userId)))
+
+  const films = files.filter(({ serial }) => serial !== null)
+  const unused = new Map(films.map(({ url, serial }) => [nameOf(url), serial]))
+  database.transaction(() => {
+    if (films.length > 0) keepUnmentioned(unused, database.sql('SELECT text FROM file_mentions').iterate())
+    for (const serial of unused.values())
+      database.sql('DELETE FROM media_assets WHERE serial = ?').run(serial)
+    for (const { row } of files) database.sql('DELETE FROM removed_files WHERE rowid = ?').run(row)
+  })
+  return files.length > 0
+}
+
+/** Deletes what a service that was killed had taken in without entering it anywhere. */
+async function deleteStrayFiles(database: Database, media: MediaFolder): Promise<void> {
+  const files = new Map((await media.lastingKeys()).map((key) => [nameOf(key), key]))
+  const known = database.sql(
+    `SELECT url || ' ' || ifnull(thumbnail_url, '') AS text FROM media_assets
+     UNION ALL SELECT text FROM file_mentions UNION ALL SELECT result FROM jobs WHERE result IS NOT NULL`,
+  )
+  if (files.size > 0) keepUnmentioned(files, known.iterate())
+  await Promise.all([...files.values()].map((key) => media.remove(key, key.split('/')[1] ?? '')))
+}
+
+const nameOf = (address: string) => fileNamesIn(address.slice(address.lastIndexOf('/')))[0] ?? address

@@ -18,6 +18,8 @@ interface Statement {
   run(...values: unknown[]): { changes: number }
   get(...values: unknown[]): Row | undefined
   all(...values: unknown[]): Row[]
+  /** For more rows than should be held at once. */
+  iterate(...values: unknown[]): Iterable<Row>
 }
 
 /** The service's one database. Every statement is prepared once and kept. */
