@@ -1,4 +1,5 @@
 import { toast } from '@/frontend/components/ui/toast'
+import { rereadWhenOpened } from '@/frontend/lib/cache/query-client'
 import { inboxApi, type InboxPromoteRequest } from '@/frontend/lib/media/inbox-api'
 import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
 
@@ -38,6 +39,7 @@ export async function promotePendingProfile({
         as_profile: true,
       })
     }
+    rereadWhenOpened()
   } catch (failure) {
     console.error('Failed to apply pending profile after create:', failure)
     toast.error(

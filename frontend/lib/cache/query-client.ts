@@ -3,8 +3,15 @@ import { MutationCache, QueryClient } from '@tanstack/react-query'
 /** The Studio's only copy of server data. */
 export const queryClient = new QueryClient({
   mutationCache: new MutationCache({
-    // The home page gathers from every kind of record, so any change may show there.
-    onSuccess: () => void queryClient.invalidateQueries({ queryKey: ['studio', 'home'] }),
+    onSuccess() {
+      rereadWhenOpened()
+      // The home page gathers from every kind of record, so any change may show there.
+      void queryClient.invalidateQueries({ queryKey: ['studio', 'home'] })
+    },
+    // What the change itself has written into the cache meanwhile passes for new, beside it all that is old.
+    onSettled(_answer, failure) {
+      if (!failure) rereadWhenOpened()
+    },
   }),
   defaultOptions: {
     // Requests go to the Studio's own origin, which answers without a network too. Held back, a list would
@@ -20,3 +27,20 @@ export const queryClient = new QueryClient({
     },
   },
 })
+
+/**
+ * Any change may have made old what no screen shows now, so that is read again when it next opens. A change by
+ * `useMutation` sees to it; whoever saves in another way calls this after every success.
+ */
+export function rereadWhenOpened(): void {
+  const cache = queryClient.getQueryCache()
+  // An answer under way may be older than the change, and would pass for new.
+  for (const query of cache.findAll({ type: 'inactive', fetchStatus: 'fetching' })) {
+    const { queryKey } = query
+    query.fetch().then(
+      () => queryClient.invalidateQueries({ queryKey, exact: true }),
+      () => {},
+    )
+  }
+  void queryClient.invalidateQueries({ type: 'inactive', refetchType: 'none' })
+}

@@ -8,6 +8,7 @@ import {
   invalidateUniverse,
   invalidateUniverses,
 } from '@/frontend/lib/cache/invalidation'
+import { rereadWhenOpened } from '@/frontend/lib/cache/query-client'
 import {
   KLING_CREATE_VOICE_MODEL,
   VOICE_CLONE_MODEL,
@@ -36,6 +37,7 @@ export class GenerationOrchestrator {
 
   async generate(request: GenerationRequest): Promise<GenerationResult> {
     const answer = await this.#send(request)
+    rereadWhenOpened()
     const result = answer.usage ? { ...answer, usage: completeUsage(request, answer.usage) } : answer
     if (result.voiceId && voiceMakers.includes(request.settings.model)) await invalidateCustomVoices()
     const { type, entityType, universeId, projectId } = request
