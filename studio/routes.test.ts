@@ -1,14 +1,19 @@
 import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import { hasWiki } from '@/frontend/lib/guides/contextual-wiki'
+
+const manifest = readFileSync('studio/routes.ts', 'utf8')
+const rows = manifest.matchAll(/path: '([^']+)',\s+Screen: \w+\(\(\) => import\('([^']+)'\)/g)
+const mounted = Object.fromEntries(Array.from(rows, ([, path, module]) => [path, `${module}.tsx`]))
 
 test('every page is mounted, and its file lies where its address says', () => {
-  const manifest = readFileSync('studio/routes.ts', 'utf8')
-  const rows = manifest.matchAll(/path: '([^']+)',\s+Screen: \w+\(\(\) => import\('([^']+)'\)/g)
-  const mounted = Array.from(rows, ([, path, module]) => [path, `${module}.tsx`])
-
   const files = Object.keys(import.meta.glob('@/frontend/app/**/page.tsx'))
   const pages = files.map((file) => [addressOf(file), `@${file}`])
-  expect(Object.fromEntries(mounted)).toEqual(Object.fromEntries(pages))
+  expect(mounted).toEqual(Object.fromEntries(pages))
+})
+
+test('the Studio leads to the wiki as soon as it has one', () => {
+  expect(hasWiki).toBe('/studio/wiki' in mounted)
 })
 
 function addressOf(file: string) {

@@ -97,9 +97,4 @@ test('the frame is used by mouse, and makes way for the page', async () => {
   await page.getByRole('menuitem', { name: 'Ember Coast' }).click()
   await isAt(page, addresses.coast)
   await page.getByRole('menu').waitFor({ state: 'detached' })
-
-  await page.getByRole('button', { name: 'Open Wiki' }).click()
-  await page.waitForURL(/\/studio\/wiki/)
-  await page.getByRole('button', { name: 'Back to your page' }).click()
-  await isAt(page, addresses.coast)
 })

@@ -73,7 +73,7 @@ export function recentEntries(recent: readonly RecentWorkEntry[], copy: StudioCo
 
 export function goToEntries(
   navGroups: readonly NavGroup[],
-  wikiHref: string,
+  wikiHref: string | undefined,
   copy: StudioCopy,
 ): LauncherEntry[] {
   const pages = navGroups.flatMap(({ links }) => links).filter(({ href }) => href !== '/studio')
@@ -85,7 +85,9 @@ export function goToEntries(
       icon,
       section: 'Go to',
     })),
-    { id: 'nav-wiki', label: copy('Wiki'), href: wikiHref, icon: CircleHelp, section: 'Go to' },
+    ...(wikiHref
+      ? [{ id: 'nav-wiki', label: copy('Wiki'), href: wikiHref, icon: CircleHelp, section: 'Go to' }]
+      : []),
   ]
 }
 

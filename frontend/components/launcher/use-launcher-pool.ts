@@ -5,6 +5,7 @@ import { useRecentWork } from '@/frontend/components/studio-layout/recent-work'
 import { universesQuery } from '@/frontend/lib/entities/entity-queries'
 import type { Universe } from '@/frontend/lib/entities/entity-records'
 import { useAllStudioEntities } from '@/frontend/lib/entities/use-all-studio-entities'
+import { hasWiki } from '@/frontend/lib/guides/contextual-wiki'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePathname } from '@/frontend/lib/navigation/navigation'
 import type { LauncherPool } from './choose-entries'
@@ -49,7 +50,7 @@ export function useLauncherPool({ navGroups, contextualWikiHref, onOpenRavo }: L
       studio: [
         ...createEntries(path, copy),
         ...(onOpenRavo ? [ravoEntry(onOpenRavo, copy)] : []),
-        ...goToEntries(navGroups, contextualWikiHref || '/studio/wiki', copy),
+        ...goToEntries(navGroups, hasWiki ? contextualWikiHref || '/studio/wiki' : undefined, copy),
       ],
       records,
     }

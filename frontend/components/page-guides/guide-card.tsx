@@ -71,7 +71,9 @@ export function GuideCard({
       {!target && (
         <p className="mt-3 text-pretty text-ink-2">
           {copy(
-            'Open the relevant panel or close another dialog to see this control. You can also follow the illustrated guide below.',
+            primaryHref
+              ? 'Open the relevant panel or close another dialog to see this control. You can also follow the illustrated guide below.'
+              : 'Open the relevant panel or close another dialog to see this control.',
           )}
         </p>
       )}

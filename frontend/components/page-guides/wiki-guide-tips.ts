@@ -1,5 +1,5 @@
 import { text } from '@/frontend/lib/language/text'
-import { wikiSlugForRoute } from '@/frontend/lib/guides/contextual-wiki'
+import { hasWiki, wikiSlugForRoute } from '@/frontend/lib/guides/contextual-wiki'
 import type { GuideStepText, PageGuide } from '@/frontend/lib/guides/page-guide'
 
 /** What a guide ends with where the page's article says something that the guide of its kind can't know. */
@@ -80,7 +80,7 @@ const wikiGuideTips = new Map<string, GuideStepText>(
   }),
 )
 
-/** Leads from every step to the page's illustrated article. */
+/** Ends the guide with the tip of the page's article, and leads from every step to that article. */
 export function withWikiGuideLinks(
   guide: PageGuide,
   path: string,
@@ -89,8 +89,10 @@ export function withWikiGuideLinks(
 ): PageGuide {
   const slug = wikiSlugForRoute(path, tab, focus)
   const steps = guide.steps.map((step, index) => ({
-    primaryHref: `/studio/wiki/${slug}`,
-    primaryLabel: text('Read the illustrated guide'),
+    ...(hasWiki && {
+      primaryHref: `/studio/wiki/${slug}`,
+      primaryLabel: text('Read the illustrated guide'),
+    }),
     ...step,
     ...(index === guide.steps.length - 1 && wikiGuideTips.get(slug)),
   }))

@@ -8,6 +8,7 @@ import {
 } from '@/frontend/components/ui/dropdown-menu'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioGuidePrefs } from '@/frontend/lib/account/studio-guide-prefs'
+import { hasWiki } from '@/frontend/lib/guides/contextual-wiki'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -29,27 +30,21 @@ export function PageGuidesMenu({ onReplayGuide, open, onOpenChange, className }:
   const copy = useStudioCopy()
   const { enabled } = useStudioGuidePrefs().prefs
   const { isOnWiki, goOrReturn } = useWikiVisit()
-  const wikiLabel = copy(isOnWiki ? 'Back to your page' : 'Open Wiki')
 
   return (
     <div className={cn('flex h-8 shrink-0 items-center rounded-full border border-hairline', className)}>
-      <Tooltip label={wikiLabel}>
-        <button
-          type="button"
-          aria-label={wikiLabel}
-          aria-pressed={isOnWiki}
-          onClick={goOrReturn}
-          className={cn(partClass, 'w-8 rounded-l-full pl-0.5', isOnWiki && 'bg-ink/10 text-ink')}
-        >
-          <BookMarked aria-hidden className="size-4" />
-        </button>
-      </Tooltip>
+      {hasWiki && <WikiButton isOnWiki={isOnWiki} onClick={goOrReturn} />}
       <DropdownMenu open={open} onOpenChange={onOpenChange}>
         <DropdownMenuTrigger
           aria-label={copy('Page guide options')}
           data-onboarding-target={onboardingTargets.guidesButton}
-          className={cn(partClass, 'w-6 rounded-r-full pr-1 data-popup-open:bg-ink/10')}
+          className={cn(
+            partClass,
+            'data-popup-open:bg-ink/10',
+            hasWiki ? 'w-6 rounded-r-full pr-1' : 'w-12 grid-flow-col rounded-full px-1.5',
+          )}
         >
+          {!hasWiki && <BookMarked aria-hidden className="size-4" />}
           <ChevronDown aria-hidden className="size-3.5" />
         </DropdownMenuTrigger>
         <DropdownMenuContent align="end" className="w-56">
@@ -58,10 +53,12 @@ export function PageGuidesMenu({ onReplayGuide, open, onOpenChange, className }:
             <PageGuidesSwitch />
           </div>
           <DropdownMenuSeparator />
-          <DropdownMenuItem onClick={goOrReturn}>
-            <BookMarked />
-            {copy(isOnWiki ? 'Back to your page' : 'Read this page’s guide')}
-          </DropdownMenuItem>
+          {hasWiki && (
+            <DropdownMenuItem onClick={goOrReturn}>
+              <BookMarked />
+              {copy(isOnWiki ? 'Back to your page' : 'Read this page’s guide')}
+            </DropdownMenuItem>
+          )}
           <DropdownMenuItem
             disabled={!enabled}
             title={enabled ? undefined : copy('Turn page guides on above to replay this page guide')}
@@ -75,5 +72,23 @@ export function PageGuidesMenu({ onReplayGuide, open, onOpenChange, className }:
         </DropdownMenuContent>
       </DropdownMenu>
     </div>
+  )
+}
+
+function WikiButton({ isOnWiki, onClick }: { isOnWiki: boolean; onClick: () => void }) {
+  const copy = useStudioCopy()
+  const label = copy(isOnWiki ? 'Back to your page' : 'Open Wiki')
+  return (
+    <Tooltip label={label}>
+      <button
+        type="button"
+        aria-label={label}
+        aria-pressed={isOnWiki}
+        onClick={onClick}
+        className={cn(partClass, 'w-8 rounded-l-full pl-0.5', isOnWiki && 'bg-ink/10 text-ink')}
+      >
+        <BookMarked aria-hidden className="size-4" />
+      </button>
+    </Tooltip>
   )
 }

@@ -1,4 +1,5 @@
 import { text } from '../language/text'
+import { hasWiki } from './contextual-wiki'
 import { onboardingTargets } from './onboarding-targets'
 import type { PageGuide } from './page-guide'
 
@@ -28,11 +29,15 @@ export const productGuides: PageGuide[] = [
         id: 'guides',
         target: onboardingTargets.guidesButton,
         title: text('Bring This Guide Back'),
-        body: text(
-          'The book button opens the wiki. The menu beside it turns page guides on or off and replays this tour.',
-        ),
-        primaryHref: '/studio/wiki/content-hierarchy',
-        primaryLabel: text('Open hierarchy guide'),
+        ...(hasWiki
+          ? {
+              body: text(
+                'The book button opens the wiki. The menu beside it turns page guides on or off and replays this tour.',
+              ),
+              primaryHref: '/studio/wiki/content-hierarchy',
+              primaryLabel: text('Open hierarchy guide'),
+            }
+          : { body: text('This menu turns page guides on or off and replays this tour.') }),
       },
     ],
   },
