@@ -19,6 +19,11 @@ export interface KlingElement {
   voice_id?: string
 }
 
+/** An element without its picture or video isn't sent. */
+export function isFilledElement({ kind, video_url, frontal_image_url }: KlingElement): boolean {
+  return Boolean((kind === 'video' ? video_url : frontal_image_url)?.trim())
+}
+
 export const emptyShot = (): KlingShotPrompt => ({ prompt: '', duration: '5' })
 
 /** What a person chooses once and finds again. */

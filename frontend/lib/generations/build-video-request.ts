@@ -1,4 +1,7 @@
-import type { KlingElement, VideoGenerationSettings } from '@/frontend/lib/generation-settings/video-settings'
+import {
+  isFilledElement,
+  type VideoGenerationSettings,
+} from '@/frontend/lib/generation-settings/video-settings'
 import { isKlingVideoEditModel } from '@/frontend/lib/models/kling'
 import { LIP_SYNC_MODEL, SUBTITLES_MODEL } from '@/frontend/lib/models/video-tools'
 import { composeStructuredVideoPrompt } from '@/frontend/lib/prompts/compose-video-prompt'
@@ -75,8 +78,4 @@ function motionPrompt(intent: string, form: GenerationFormState, settings: Video
     imageCount: klingV2VImageUrls.filter((address) => address.trim()).length,
     elementCount: elements.filter(isFilledElement).length,
   })
-}
-
-export function isFilledElement({ kind, video_url, frontal_image_url }: KlingElement): boolean {
-  return Boolean((kind === 'video' ? video_url : frontal_image_url)?.trim())
 }

@@ -1,4 +1,5 @@
 import { defaultUpscalerModel } from '@/settings/models'
+import { text } from '../language/text'
 import { flux, isFluxEditModel, isFluxModel } from './flux'
 import { gptImage, isGptImageEditModel, isGptImageModel } from './gpt-image'
 import type { ImageFamily, ImageOptionInputs } from './image-family'
@@ -49,6 +50,6 @@ export function buildCurrentImageOptions(
 
 function filledAddresses(references: readonly unknown[]): string[] {
   const addresses = references.filter((url) => typeof url === 'string' && url.trim() !== '') as string[]
-  if (addresses.length === 0) throw new Error('Select reference images before generating this edit.')
+  if (addresses.length === 0) throw new Error(text('Select reference images before generating this edit.'))
   return addresses
 }

@@ -1,0 +1,62 @@
+import { useMemo } from 'react'
+import type { SettingsSnapshot } from '@/frontend/lib/generations/settings-snapshot'
+import { usePictureSize } from '@/frontend/lib/media/use-picture-size'
+import { useVideoModelCapabilities } from '@/frontend/lib/models/use-video-model-capabilities'
+import { buildPricingCatalogMap } from './catalog-prices'
+import {
+  describeUpscaleQuote,
+  estimateGenerationPrice,
+  findUpscale,
+  formatGenerationPrice,
+  type QuoteState,
+} from './price-quote'
+import { usePricingCatalog } from './use-ai-pricing-catalog'
+
+export interface PriceQuote extends QuoteState {
+  retry: () => void
+  /** Whether the price that is shown still holds. Asked right before a request is sent. */
+  verify: () => Promise<boolean>
+}
+
+/** The price of the next generation with the given settings. */
+export function useGenerationPriceEstimate(snapshot?: SettingsSnapshot, prompt?: string) {
+  const { data: capabilities } = useVideoModelCapabilities()
+  const prices = usePricingCatalog()
+  const catalog = useMemo(() => buildPricingCatalogMap(prices.data?.entries), [prices.data?.entries])
+  const upscale = snapshot && findUpscale(snapshot)
+  const source = usePictureSize(upscale?.sourceUrl ?? '')
+
+  const facts = { catalog, capabilities, prompt, sourceSize: source.data }
+  const estimatedCost = snapshot && estimateGenerationPrice(snapshot, facts)
+
+  /** Only upscales are checked: their price depends on a picture that was just measured. */
+  async function verify() {
+    if (!upscale) return true
+    const { data, isError } = await prices.refetch()
+    if (isError || !data || !estimatedCost) return false
+    const current = { ...facts, catalog: buildPricingCatalogMap(data.entries) }
+    return estimateGenerationPrice(snapshot, current) === estimatedCost
+  }
+
+  const state = upscale
+    ? describeUpscaleQuote(upscale, {
+        price: estimatedCost,
+        sourceSize: source.data,
+        isUnreadable: source.isError,
+        isFetchingPrices: prices.isFetching,
+        lacksPrices: prices.isError,
+      })
+    : { ready: true, reason: '', busy: prices.isFetching }
+
+  function retry() {
+    if (upscale?.sourceUrl) void source.refetch()
+    void prices.refetch()
+  }
+
+  const upscaleQuote: PriceQuote = { ...state, retry, verify }
+  return {
+    estimatedCost,
+    formattedCost: snapshot ? formatGenerationPrice(snapshot, estimatedCost) : 'N/A',
+    upscaleQuote,
+  }
+}
