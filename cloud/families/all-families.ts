@@ -23,6 +23,7 @@ import { items } from './items'
 import { mediaAssets } from './media-assets'
 import { mediaDownloads } from './media-downloads'
 import { mediaExports } from './media-exports'
+import { modelCapabilities } from './model-capabilities'
 import { places } from './places'
 import { pricingCatalog } from './pricing-catalog'
 import { books, movies, projects } from './projects'
@@ -73,6 +74,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   collections,
   generations,
   generating,
+  modelCapabilities,
   customVoices,
   pricingCatalog,
   studioHome,

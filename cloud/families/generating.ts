@@ -1,10 +1,12 @@
+import { audioGeneration } from '../generations/audio-generation'
 import type { Generator } from '../generations/generator'
 import { imageGeneration } from '../generations/image-generation'
 import { imageUpscaling } from '../generations/image-upscaling'
 import { model3dGeneration } from '../generations/model-3d-generation'
-import { runGeneration } from '../generations/run-generation'
+import { runGeneration, startGeneration } from '../generations/run-generation'
 import { textGeneration } from '../generations/text-generation'
-import type { Route, RouteGroup } from '../records/family'
+import { videoGeneration } from '../generations/video-generation'
+import type { Call, Route, RouteGroup } from '../records/family'
 
 /** Answers a little before the Studio stops waiting, so that a person never loses sight of what they paid. */
 const generate = <Task>(path: string, generator: Generator<Task>, seconds = Infinity): Route => ({
@@ -18,8 +20,18 @@ export const generating: RouteGroup = {
   routes: [
     generate('/ai/generate-image', imageGeneration, 110),
     generate('/ai/upscale-image', imageUpscaling, 290),
+    generate('/ai/generate-audio', audioGeneration, 290),
     generate('/ai/generate-text', textGeneration, 55),
+    { method: 'POST', path: '/ai/generate-video', runAsync: generateVideo },
     // Its callers neither stop waiting nor ask again.
     generate('/ai/generate-3d-model', model3dGeneration),
   ],
+}
+
+/** Clips take long: whoever says that they will follow the work is answered at once. */
+async function generateVideo(call: Call) {
+  if (call.body.trackProgress !== true) return runGeneration(call, videoGeneration, 590_000)
+  const { id, model, price: cost } = await startGeneration(call, videoGeneration)
+  const usage = { model, cost, timestamp: new Date().toISOString() }
+  return { status: 'generating', generationId: id, requestId: id, usage }
 }

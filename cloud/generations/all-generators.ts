@@ -1,13 +1,17 @@
+import { audioGeneration } from './audio-generation'
 import type { Generator } from './generator'
 import { imageGeneration } from './image-generation'
 import { imageUpscaling } from './image-upscaling'
 import { model3dGeneration } from './model-3d-generation'
 import { textGeneration } from './text-generation'
+import { videoGeneration } from './video-generation'
 
 /** All that can be generated. */
 export const generators: readonly Generator[] = [
   imageGeneration,
   imageUpscaling,
+  videoGeneration,
+  audioGeneration,
   textGeneration,
   model3dGeneration,
 ]

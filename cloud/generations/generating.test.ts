@@ -1,5 +1,7 @@
+import { join } from 'node:path'
 import sharp from 'sharp'
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { measureDuration } from '../media/describe-media'
 import { startTestCloud, type TestCloud } from '../test-cloud'
 
 let cloud: TestCloud
@@ -7,8 +9,10 @@ let send: Awaited<ReturnType<TestCloud['signIn']>>
 let universeId: string
 let character: string
 
+let isHeldBack = false
+
 beforeAll(async () => {
-  cloud = await startTestCloud()
+  cloud = await startTestCloud({ beforeJob: () => isHeldBack && new Promise(() => undefined) })
   send = await cloud.signIn()
   universeId = (await send('POST', '/universes', { name: 'Arda' })).body.id
   character = (await send('POST', `/universes/${universeId}/characters`, { name: 'Ada' })).body.id
@@ -96,6 +100,65 @@ test('a picture is enlarged, and becomes a model that its character shows', asyn
   expect((await read(`/universes/${universeId}/characters/${character}`)).gallery_3d).toMatchObject([
     { url, source: 'generated', thumbnail_url: expect.any(String) },
   ])
+})
+
+const seconds = async (url: string) => measureDuration(join(cloud.dataFolder, 'media', url))
+
+test('a clip is followed to its end, and speaks other words afterwards', async () => {
+  const settings = { duration: 3, resolution: '720p', generate_audio: false, aspect_ratio: '9:16' }
+  const clip = { prompt: 'Rain on the Row', model: 'kling-v4', settings, trackProgress: true }
+  const started = await generate('generate-video', clip)
+  expect(started).toMatchObject({ status: 'generating', requestId: expect.any(String) })
+  expect(started.usage.cost).toBeCloseTo(3 * 0.084 * 1.2)
+  const follow = () => read(`/ai/generations/${started.generationId}`)
+  await expect.poll(async () => (await follow()).status, { timeout: 20_000 }).toBe('completed')
+  const [url] = (await follow()).result_urls
+  expect(await seconds(url)).toBeCloseTo(3)
+  const source = await asset(url)
+  expect([source.width, source.height]).toEqual([720, 1280])
+
+  const spoken = await generate('generate-video', {
+    model: 'kwaivgi/kling-lip-sync',
+    settings: { video_url: url, text: 'Is anyone there?' },
+  })
+  expect(await asset(spoken.videoUrl)).toMatchObject({ type: 'video', parent_media_id: source.id })
+})
+
+test('a clip that is cancelled costs nothing, and none comes after a restart', async () => {
+  const before = await balance()
+  isHeldBack = true
+  const clip = { prompt: 'Rain', model: 'kling-v4', settings: { duration: 30 }, trackProgress: true }
+  const { generationId, requestId } = await generate('generate-video', clip)
+  expect(await balance()).toBeLessThan(before)
+  await send('POST', '/ai/cancel-video', { requestId, model: 'kling-v4' })
+  expect((await read(`/ai/generations/${generationId}`)).status).toBe('canceled')
+  isHeldBack = false
+  await cloud.restart()
+  expect(await balance()).toBe(before)
+  expect((await read(`/ai/generations/${generationId}`)).status).toBe('canceled')
+})
+
+test('a designed voice is saved, given to its character, and speaks', async () => {
+  const voice = await generate('generate-audio', {
+    model: 'fal-ai/minimax/voice-design',
+    text: 'A deep, tired old voice',
+    entityType: 'character',
+    entityId: character,
+    settings: { preview_text: 'Good evening.', voice_name: 'Keeper' },
+  })
+  expect(voice.previewUrl).toMatch(/^\/voices\//)
+  expect((await read('/user/custom-voices')).customVoices).toMatchObject([
+    { name: 'Keeper', voice_id: voice.voiceId, provider: 'minimax', preview_url: voice.previewUrl },
+  ])
+  expect((await read(`/universes/${universeId}/characters/${character}`)).voice_id).toBe(voice.voiceId)
+
+  const words = {
+    model: 'minimax/speech-2.8-hd',
+    text: 'The lamp is lit.',
+    settings: { voice_id: voice.voiceId },
+  }
+  const { audioUrl } = await generate('generate-audio', words)
+  expect(await seconds(audioUrl)).toBeGreaterThan(0.5)
 })
 
 test('a text needs little more than what it is about', async () => {

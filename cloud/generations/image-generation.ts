@@ -8,7 +8,7 @@ import { Refusal } from '../refusal'
 import type { Generator } from './generator'
 import { costOfImageTokens, imageTokens } from './image-tokens'
 import { knownPrice, priceCatalog } from './prices'
-import { sentNumber, sentRecord, sentSeed, sentText, sentTexts } from './sent-values'
+import { givenText, sentNumber, sentRecord, sentSeed, sentText, sentTexts } from './sent-values'
 
 /** With storage keys in place of paths. */
 interface ImageTask extends PictureOrder {
@@ -29,7 +29,7 @@ export const imageGeneration: Generator<ImageTask> = {
       estimateImagePrice(priceCatalog, {
         model,
         flux2Quality: model.includes('/fast/') ? 'standard' : 'pro',
-        imageResolution: sentText(settings.resolution) || undefined,
+        imageResolution: givenText(settings.resolution),
         imageMaxCostUSD: sentNumber(settings.max_cost_usd, 1),
         numImages: count,
       }),

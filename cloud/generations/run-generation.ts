@@ -2,11 +2,11 @@ import { randomUUID } from 'node:crypto'
 import type { Job } from '../jobs/job-kind'
 import type { Call } from '../records/family'
 import type { Fields } from '../records/store'
-import { notFound, Refusal } from '../refusal'
+import { Refusal } from '../refusal'
 import { recordGeneration } from './generation-history'
 import { generationJob } from './generation-job'
 import type { Generator } from './generator'
-import { sentText } from './sent-values'
+import { givenText } from './sent-values'
 
 /**
  * Has made what a request asks for, and answers when it stands: not every caller asks again. When that takes
@@ -24,8 +24,10 @@ export async function runGeneration<Task>(
 /** Holds the price and begins. The history shows it from now on. */
 export async function startGeneration<Task>(call: Call, generator: Generator<Task>) {
   const { store, jobs, body } = call
-  const universeId = sentText(body.universeId) || undefined
-  if (universeId && !store.find('universe', universeId)) throw notFound('universe')
+  const universeId = givenText(body.universeId)
+  if (universeId && !store.find('universe', universeId)) {
+    throw new Refusal(422, 'This universe is gone.')
+  }
   const order = await generator.order(call)
   const { model, prompt, price, source } = order
   const id = randomUUID()
@@ -41,10 +43,10 @@ export async function startGeneration<Task>(call: Call, generator: Generator<Tas
         prompt: prompt || (source?.startsWith('images/') ? `/${source}` : ''),
         request_id: id,
         universe_id: universeId,
-        project_id: sentText(body.projectId) || undefined,
-        entity_type: sentText(body.entityType) || undefined,
-        entity_id: sentText(body.entityId) || undefined,
-        prompt_template_key: sentText(body.promptTemplateKey) || undefined,
+        project_id: givenText(body.projectId),
+        entity_type: givenText(body.entityType),
+        entity_id: givenText(body.entityId),
+        prompt_template_key: givenText(body.promptTemplateKey),
       },
       { id },
     )

@@ -3,7 +3,7 @@ import { calculateTextGenerationCost } from '@/frontend/lib/pricing/price-fallba
 import { makeText, type TextOrder } from '../making/make-text'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
-import { sentNumber, sentRecord, sentSeed, sentText } from './sent-values'
+import { givenText, sentNumber, sentRecord, sentSeed, sentText } from './sent-values'
 
 interface TextTask extends TextOrder {
   model: string
@@ -14,7 +14,6 @@ const countTokens = (text: string) => Math.ceil(text.length / 4)
 export const textGeneration: Generator<TextTask> = {
   operation: 'text_generation',
 
-  // oxlint-disable-next-line require-await
   async order({ body }) {
     const context = sentText(body.context)
     if (!context) throw new Refusal(422, 'Say what the text is about.')
@@ -25,15 +24,14 @@ export const textGeneration: Generator<TextTask> = {
       model,
       kind: TEXT_GENERATION_TYPES.find((type) => type === body.type) ?? 'content',
       context,
-      genre: sentText(body.genre) || undefined,
-      systemPrompt: sentText(body.systemPrompt) || undefined,
+      genre: givenText(body.genre),
+      systemPrompt: givenText(body.systemPrompt),
       messages: messages.map(({ role, content }) => ({ role: sentText(role), content: sentText(content) })),
       seed: sentSeed(body.seed),
     }
     return { model, prompt: context, price, task }
   },
 
-  // oxlint-disable-next-line require-await
   async make({ model, ...order }) {
     const text = makeText(order)
     const tokens = { input: countTokens(order.context), output: countTokens(text) }

@@ -50,13 +50,18 @@ async function describePicture(source: string | Buffer): Promise<MediaDescriptio
   return { width: autoOrient.width, height: autoOrient.height, thumbnail }
 }
 
-async function describeFilm(path: string, type: 'video' | 'audio'): Promise<MediaDescription> {
+/** In seconds, or nothing of what is neither film nor sound. */
+export async function measureDuration(path: string): Promise<number | undefined> {
   const { stdout } = await run(
     'ffprobe',
     ['-v', 'error', ...onlyFilms, '-show_entries', 'format=duration', '-of', 'csv=p=0', `file:${path}`],
     patience,
-  )
-  const duration = Number.parseFloat(stdout) || undefined
+  ).catch(() => ({ stdout: '' }))
+  return Number.parseFloat(stdout) || undefined
+}
+
+async function describeFilm(path: string, type: 'video' | 'audio'): Promise<MediaDescription> {
+  const duration = await measureDuration(path)
   if (type === 'audio') return { duration }
   // The very first picture of a film is often black.
   const moment = Math.min((duration ?? 0) / 4, 3)

@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs'
 import { Readable } from 'node:stream'
 import type { Call } from '../records/family'
 import { Refusal } from '../refusal'
-import { measurePicture } from './describe-media'
+import { measureDuration, measurePicture } from './describe-media'
 import { storageKey } from './media-address'
 import type { MediaFolder } from './media-folder'
 
@@ -49,4 +49,15 @@ export async function ownPicture(
   const size = await measurePicture(pathOfOwnFile(call, key))
   if (!size) throw new Refusal(422, 'A chosen file can’t be read as a picture. Choose another one.')
   return { key, ...size }
+}
+
+/** The same for a film. */
+export async function ownFilm(
+  call: Pick<Call, 'media' | 'store' | 'user'>,
+  address: string,
+): Promise<string> {
+  const key = await ownFile(call, address)
+  const duration = await measureDuration(pathOfOwnFile(call, key))
+  if (!duration) throw new Refusal(422, 'A chosen file can’t be read as a video. Choose another one.')
+  return key
 }

@@ -1,0 +1,36 @@
+import { SPEECH_MODEL } from '@/frontend/lib/models/audio-models'
+import { estimateAudioPrice } from '@/frontend/lib/pricing/audio-price'
+import { type AudioTask, makeOrderedSound, readSound } from './audio-task'
+import type { Generator } from './generator'
+import { saveVoice } from './new-voice'
+import { knownPrice, priceCatalog } from './prices'
+import { sentNumber, sentRecord, sentText } from './sent-values'
+
+export const audioGeneration: Generator<AudioTask> = {
+  operation: 'audio_generation',
+
+  async order(call) {
+    const settings = sentRecord(call.body.settings)
+    const model = sentText(call.body.model) || SPEECH_MODEL
+    const text = sentText(call.body.text) || sentText(call.body.prompt)
+    const soundDuration = sentNumber(settings.duration, 10)
+    const price = knownPrice(estimateAudioPrice(priceCatalog, { model, text, soundDuration }))
+    const task = await readSound(call, { model, text, settings })
+    const source = task.kind === 'effect' ? task.clip : undefined
+    return { model, prompt: text || promptOf(task), price, source, task }
+  },
+
+  async make(task, work) {
+    const newVoice = task.kind === 'speech' ? task.newVoice : undefined
+    const path = await makeOrderedSound(task, work)
+    return {
+      files: [{ path, prefix: newVoice ? 'voices' : 'audios' }],
+      answer: ([url = '']) => ({
+        audioUrl: url,
+        ...(newVoice && { previewUrl: url, voiceId: saveVoice(work.store, newVoice, url) }),
+      }),
+    }
+  },
+}
+
+const promptOf = (task: AudioTask) => (task.kind === 'speech' ? task.text : task.prompt)

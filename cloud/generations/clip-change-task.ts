@@ -1,0 +1,96 @@
+import { readFile } from 'node:fs/promises'
+import { isKlingVideoToVideoModel } from '@/frontend/lib/models/kling'
+import { LIP_SYNC_MODEL, SUBTITLES_MODEL, VIDEO_UPSCALER_MODEL } from '@/frontend/lib/models/video-tools'
+import { changeClip, type ClipChange, type SubtitleLook } from '../making/change-clip'
+import type { Work } from '../jobs/job-kind'
+import { ownFile, ownFilm, pathOfOwnFile } from '../media/own-files'
+import type { Call } from '../records/family'
+import type { Fields } from '../records/store'
+import { Refusal } from '../refusal'
+import { pictureOf } from './clip-task'
+import { givenText, sentNumber, sentRecord, sentSeed, sentText } from './sent-values'
+import type { VideoRequest } from './video-request'
+
+/** What is done to a finished film, with storage keys in place of paths. */
+export type ClipChangeTask = ClipChange & { clip: string }
+
+export async function readClipChange(call: Call, request: VideoRequest): Promise<ClipChangeTask> {
+  if (!request.video) throw new Refusal(422, 'Choose a source video first.')
+  const clip = await ownFilm(call, request.video)
+  return { clip, ...(await readChange(call, request)) }
+}
+
+async function readChange(
+  call: Call,
+  { model, settings, prompt, references }: VideoRequest,
+): Promise<ClipChange> {
+  const seed = sentSeed(settings.seed)
+  if (model === VIDEO_UPSCALER_MODEL) {
+    const scale = sentNumber(settings.scale, 2)
+    if (scale < 1 || scale > 4) throw new Refusal(422, 'Choose a factor from 1 to 4.')
+    return { change: 'size', scale }
+  }
+  if (model === SUBTITLES_MODEL) {
+    return { change: 'subtitles', srt: await subtitlesOf(call, settings), look: subtitleLook(settings) }
+  }
+  if (model === LIP_SYNC_MODEL) {
+    const sound = sentText(settings.audio_file)
+    const text = sentText(settings.text)
+    if (!sound && !text) throw new Refusal(422, 'Enter the words to speak, or choose a sound.')
+    const voice = {
+      voice: givenText(settings.voice_id),
+      speed: sentNumber(settings.voice_speed, 1),
+    }
+    return { change: 'speech', lines: [sound ? { sound: await ownFile(call, sound) } : { text, ...voice }] }
+  }
+  if (isKlingVideoToVideoModel(model)) {
+    if (!prompt) throw new Refusal(422, 'Say what should change.')
+    const pictures = await Promise.all(references.map((address) => ownFile(call, address)))
+    const keepSound = settings.keep_audio === true
+    return { change: 'look', prompt, references: pictures, keepSound, seed }
+  }
+  return {
+    change: 'sound',
+    prompt: sentText(settings.text_prompt) || sentText(settings.prompt) || prompt,
+    keepSpeech: settings.preserve_speech === true,
+    seed,
+  }
+}
+
+/** Words, not a path that FFmpeg would read: it takes subtitles only from a file of its own. */
+async function subtitlesOf(call: Call, { srt_content: content, srt_file_url: address }: Fields) {
+  if (sentText(content)) return sentText(content)
+  if (!sentText(address)) return undefined
+  return readFile(pathOfOwnFile(call, await ownFile(call, sentText(address))), 'utf8')
+}
+
+function subtitleLook({ preset, customization }: Fields): SubtitleLook {
+  const { position, shadow, text_customizations: texts } = sentRecord(customization)
+  const { baseline, highlighted } = sentRecord(texts)
+  const { font, weight, color } = sentRecord(baseline)
+  return {
+    preset: givenText(preset),
+    position: givenText(position),
+    shadow: givenText(shadow),
+    font: givenText(font),
+    weight: sentNumber(weight, 0) || undefined,
+    color: givenText(color),
+    highlightColor: givenText(sentRecord(highlighted).color),
+  }
+}
+
+export async function makeOrderedChange(task: ClipChangeTask, work: Work): Promise<string> {
+  const clip = pathOfOwnFile(work, task.clip)
+  if (task.change === 'look') {
+    const references = await Promise.all((task.references ?? []).map((key) => pictureOf(key, work)))
+    return changeClip({ ...task, clip, references }, work)
+  }
+  if (task.change === 'speech') {
+    const lines = task.lines.map((line) => ({
+      ...line,
+      sound: line.sound && pathOfOwnFile(work, line.sound),
+    }))
+    return changeClip({ ...task, clip, lines }, work)
+  }
+  return changeClip({ ...task, clip }, work)
+}

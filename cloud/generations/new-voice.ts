@@ -1,0 +1,57 @@
+import { randomUUID } from 'node:crypto'
+import {
+  KLING_CREATE_VOICE_MODEL,
+  VOICE_CLONE_MODEL,
+  VOICE_DESIGN_MODEL,
+} from '@/frontend/lib/models/audio-models'
+import type { VoiceProvider } from '@/frontend/lib/universes/custom-voices'
+import { ownFilm } from '../media/own-files'
+import type { Call } from '../records/family'
+import type { Store } from '../records/store'
+import { Refusal } from '../refusal'
+import type { AudioRequest } from './audio-task'
+import { sentText } from './sent-values'
+
+export interface NewVoice {
+  id: string
+  name: string
+  provider: VoiceProvider
+  /** Who speaks with it from now on. */
+  character?: string
+}
+
+const voiceMakers = [VOICE_DESIGN_MODEL, VOICE_CLONE_MODEL, KLING_CREATE_VOICE_MODEL]
+
+/** A voice made after a description, or after a sound of the person's own. */
+export async function readVoice(call: Call, { model, text, settings }: AudioRequest): Promise<NewVoice> {
+  if (!voiceMakers.includes(model)) throw new Refusal(422, 'This model makes no sounds.')
+  const sample = sentText(settings.voice_file) || sentText(settings.voice_url)
+  if (model === VOICE_DESIGN_MODEL) {
+    if (!text) throw new Refusal(422, 'Describe the voice first.')
+  } else {
+    if (!sample) throw new Refusal(422, 'Choose a sound to make the voice from.')
+    await ownFilm(call, sample)
+  }
+  const { entityType, entityId } = call.body
+  const name = sentText(settings.voice_name) || text.split(/\s+/).slice(0, 4).join(' ')
+  return {
+    id: voiceId(text || name),
+    name: name || 'My voice',
+    provider: model === KLING_CREATE_VOICE_MODEL ? 'kling' : 'minimax',
+    character: entityType === 'character' ? sentText(entityId) : undefined,
+  }
+}
+
+/** An id says how the voice sounds: whoever speaks with it later knows nothing else of it. */
+function voiceId(description: string): string {
+  const words = description.toLowerCase().match(/[a-z]{3,}/g) ?? []
+  return ['ttv-voice', ...words.slice(0, 12), randomUUID().slice(0, 8)].join('-')
+}
+
+export function saveVoice(store: Store, voice: NewVoice, previewUrl: string): string {
+  const { id, name, provider, character } = voice
+  store.create('customVoice', { name, voice_id: id, provider, preview_url: previewUrl })
+  const speaker = character && store.find('character', character)
+  if (speaker) store.change(speaker, { [provider === 'kling' ? 'kling_voice_id' : 'voice_id']: id })
+  return id
+}

@@ -1,0 +1,84 @@
+import { getClipLength } from '@/frontend/lib/generation-settings/clip-length'
+import { findVideoFamily } from '@/frontend/lib/models/video-models'
+import { SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/models/video-tools'
+import { estimateVideoPrice } from '@/frontend/lib/pricing/video-price'
+import type { Work } from '../jobs/job-kind'
+import type { ClipOrder } from '../making/make-clip'
+import { type ClipChangeTask, makeOrderedChange, readClipChange } from './clip-change-task'
+import { makeOrderedClip, readClip } from './clip-task'
+import type { Generator } from './generator'
+import { knownPrice, priceCatalog } from './prices'
+import { sentNumber } from './sent-values'
+import { pricedInputs, readVideoRequest, type VideoRequest } from './video-request'
+
+/** A new clip, or another form of a finished film. */
+interface VideoTask {
+  clip?: ClipOrder
+  change?: ClipChangeTask
+  /** How many variants. */
+  count: number
+  cost: number
+}
+
+/** Where the model chooses. */
+const usualSeconds = 5
+
+export const videoGeneration: Generator<VideoTask> = {
+  operation: 'video_generation',
+
+  async order(call) {
+    const request = readVideoRequest(call.body)
+    const { model, shots, settings } = request
+    const length = lengthOf(request)
+    const seconds = length ?? usualSeconds
+    const priceOf = (duration?: number) =>
+      knownPrice(estimateVideoPrice(priceCatalog, pricedInputs({ ...request, duration })))
+
+    const prompt = request.prompt || shots.map((shot) => shot.prompt).join('\n')
+    // The longest clip is covered until the model has chosen its length.
+    const price = priceOf(length)
+    const cost = priceOf(seconds)
+    if (request.video || findVideoFamily(model)?.clipModelOf === undefined) {
+      const change = await readClipChange(call, request)
+      const count = model === SFX_VIDEO_TO_VIDEO_MODEL ? sentNumber(settings.num_samples, 1) : 1
+      const task = { change, count: Math.min(4, Math.max(1, Math.trunc(count))), cost }
+      return { model, prompt, price, source: change.clip, task }
+    }
+    const clip = await readClip(call, request, seconds)
+    return { model, prompt, price, source: clip.firstFrame, task: { clip, count: 1, cost } }
+  },
+
+  async make({ clip, change, count, cost }, work) {
+    const paths: string[] = []
+    while (paths.length < count) {
+      const part = partOf(work, paths.length, count)
+      if (change) paths.push(await makeOrderedChange(variant(change, paths.length), part))
+      if (clip) paths.push(await makeOrderedClip(clip, part))
+    }
+    return {
+      files: paths.map((path) => ({ path, prefix: 'videos' })),
+      answer: (urls) => ({ videoUrl: urls[0], urls }),
+      cost,
+    }
+  },
+}
+
+/** In seconds, or nothing where the model chooses. */
+function lengthOf({ model, duration, shots }: VideoRequest): number | undefined {
+  const length = getClipLength({
+    model,
+    duration: duration ?? usualSeconds,
+    veo3Duration: `${duration ?? 8}s`,
+    seedanceDuration: duration === undefined ? 'auto' : String(duration),
+    klingMultiPrompt: shots,
+  })
+  return length === 'auto' ? undefined : length
+}
+
+const variant = (change: ClipChangeTask, number: number): ClipChangeTask =>
+  change.change === 'sound' ? { ...change, seed: change.seed + number } : change
+
+const partOf = (work: Work, part: number, parts: number): Work => ({
+  ...work,
+  onProgress: (share) => work.onProgress((part + share) / parts),
+})
