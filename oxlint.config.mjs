@@ -78,6 +78,15 @@ export default defineConfig({
         ],
       },
     },
+    {
+      files: ['cloud/making/pictures/**'],
+      rules: {
+        // Drawing is arithmetic on long rows of numbers, where a check of each would hide the formula.
+        'typescript/no-non-null-assertion': 'off',
+        // The shape of a hill reads best beside the hill.
+        'unicorn/consistent-function-scoping': 'off',
+      },
+    },
     imports(['settings/**'], forbid('.', 'Settings import nothing.')),
     imports(
       ['shell/**'],

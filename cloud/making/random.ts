@@ -1,5 +1,7 @@
+export type Random = () => number
+
 /** Numbers from 0 to 1 that follow from a text, always the same ones. */
-export function randomFrom(text: string): () => number {
+export function randomFrom(text: string): Random {
   let state = hash(text)
   return () => {
     state = (state + 0x6d2b79f5) | 0

@@ -1,0 +1,327 @@
+import { dimmed, light, mixed } from '../colour'
+import { brick, Clay, egg, limb, rippled, turned } from '../render/clay'
+import { type Colour, Mesh, type Surface } from '../render/mesh'
+import { between, plus, type Vector } from '../render/vector'
+import { addHair, type HairStyle } from './hair'
+import { addHat, type Hat } from './hats'
+import { addHead, type Expression } from './head'
+
+export type Garment = 'coat' | 'dress' | 'robe' | 'jacket' | 'armour' | 'shirt'
+
+export interface Person {
+  age: 'child' | 'adult' | 'old'
+  /** Narrower or broader shoulders, from 0 to 1. */
+  build: number
+  skin: Colour
+  hair: { style: HairStyle; colour: Colour }
+  beard?: 'short' | 'long' | 'moustache'
+  glasses?: boolean
+  hat?: { kind: Hat; colour: Colour }
+  garment: Garment
+  cloth: Colour
+  trousers: Colour
+  /** Around the neck. */
+  scarf?: Colour
+  cape?: Colour
+  expression: Expression
+  eyes: Colour
+  /** Radians: how far the head is turned and bowed. */
+  look: number
+  bow: number
+  /** Where the right hand is. */
+  gesture: 'down' | 'holds' | 'raises' | 'hip'
+  walks: boolean
+}
+
+export interface Figure {
+  mesh: Mesh
+  /** Height of the eyes. */
+  eyes: number
+  height: number
+  /** What the right hand holds stands here. */
+  hand: Vector
+}
+
+export const cloth: Surface = { pattern: 'cloth', gloss: 0.08 }
+const leather: Surface = { gloss: 0.35 }
+const steel: Surface = { gloss: 0.72, metal: true }
+const skinSurface: Surface = { gloss: 0.2, translucent: 0.45, sheltered: true }
+
+/** Stands on the ground and faces the viewer. `fine` is for close-ups. */
+export function person(look: Person, fine: boolean): Figure {
+  const mesh = new Mesh()
+  const step = fine ? 0.0055 : 0.011
+  const wide = 0.165 + look.build * 0.05
+  const { garment } = look
+  const hand = addBody(mesh, look, wide, fine ? 0.009 : 0.014)
+
+  const head = new Mesh()
+  addHead(head, look, step * 0.8)
+  addHair(head, look.hair, look.beard, step, look.hat !== undefined)
+  if (look.hat) addHat(head, look.hat.kind, look.hat.colour, step)
+  if (look.glasses) addGlasses(head)
+  const size = look.age === 'child' ? 1.34 : 1.17
+  mesh.add(head, { at: [0, 1.56, 0.012], turn: look.look, lean: look.bow * 0.4, scale: size })
+
+  const neck = new Clay()
+  neck.add(limb([0, 1.3, -0.012], [0, 1.46, 0.004], 0.052, 0.047), look.skin)
+  neck.into(mesh, step * 1.5, skinSurface)
+  if (look.scarf) addScarf(mesh, look.scarf, step)
+  if (look.cape) addCape(mesh, look.cape, wide)
+  if (garment === 'armour') {
+    const plates = new Clay()
+    for (const side of [-1, 1])
+      plates.add(egg([side * (wide + 0.03), 1.335, 0], [0.085, 0.07, 0.09]), look.cloth)
+    plates.into(mesh, 0.012, steel)
+  }
+
+  const scale = look.age === 'child' ? 0.68 : look.age === 'old' ? 0.95 : 1
+  const figure = new Mesh().add(mesh, { scale })
+  return {
+    mesh: figure,
+    eyes: 1.565 * scale,
+    height: 1.74 * scale,
+    hand: [hand[0] * scale, hand[1] * scale, hand[2] * scale],
+  }
+}
+
+/** Gives the place of the right hand. */
+function addBody(mesh: Mesh, look: Person, wide: number, step: number): Vector {
+  const { garment, cloth: colour, trousers, skin } = look
+  const dark = dimmed(colour, 0.55)
+  const stride = look.walks ? 0.17 : 0
+
+  const legs = new Clay()
+  const boots = new Clay()
+  for (const side of [-1, 1]) {
+    const forth = side * stride
+    const [hip, knee, foot]: Vector[] = [
+      [side * 0.085, 0.86, 0],
+      [side * 0.092, 0.47, 0.02 + forth * 0.5],
+      [side * 0.098, 0.1, forth - 0.01],
+    ]
+    legs
+      .add(limb(hip!, knee!, 0.092, 0.068), trousers, 0.05)
+      .add(limb(knee!, foot!, 0.066, 0.05), trousers, 0.05)
+    const leatherColour = light('#5a3620')
+    boots.add(limb([foot![0], 0.3, foot![2] * 0.8], foot!, 0.07, 0.062), leatherColour, 0.03)
+    boots.add(
+      limb([foot![0], 0.055, foot![2] - 0.02], [foot![0] * 1.15, 0.045, foot![2] + 0.13], 0.055, 0.045),
+      leatherColour,
+      0.04,
+    )
+  }
+  if (garment !== 'dress' && garment !== 'robe') legs.into(mesh, step * 1.3, cloth)
+  boots.into(mesh, step * 1.3, leather)
+
+  const trunk = new Clay()
+  trunk.add(
+    turned(
+      [0, 0, 0],
+      [
+        [wide * 0.88, 0.84],
+        [wide * 0.82, 1.02],
+        [wide * 0.98, 1.2],
+        [wide * 0.84, 1.32],
+        [0.064, 1.395],
+      ],
+      0.7,
+    ),
+    colour,
+    0.05,
+  )
+  for (const side of [-1, 1]) {
+    trunk.add(
+      limb([side * 0.03, 1.365, -0.008], [side * wide * 0.96, 1.3, -0.008], 0.05, 0.056),
+      colour,
+      0.08,
+    )
+  }
+  const hem = { coat: 0.46, dress: 0.05, robe: 0.03, jacket: 0.76, armour: 0.62, shirt: 0.78 }[garment]
+  const flare = { coat: 1.42, dress: 2.05, robe: 1.75, jacket: 1.02, armour: 1.28, shirt: 0.98 }[garment]
+  const skirt = turned(
+    [0, 0, 0],
+    [
+      [wide * flare, hem],
+      [wide * (flare * 0.55 + 0.42), (hem + 0.95) / 2],
+      [wide * 0.84, 1.02],
+    ],
+    0.74,
+  )
+  const folds = garment === 'dress' || garment === 'robe' ? 0.016 : 0.006
+  trunk.add(
+    rippled(skirt, (x, y, z) => folds * Math.sin(Math.atan2(z, x) * 13) * Math.max(0, (1 - y) * 1.2), 0.02),
+    colour,
+    0.1,
+  )
+  const arms = armsOf(look, wide)
+  const sleeve = garment === 'robe' ? 1.5 : 1
+  for (const { shoulder, elbow, wrist } of arms) {
+    trunk.add(limb(shoulder, elbow, 0.055, 0.048), colour, 0.05)
+    trunk.add(limb(elbow, between(elbow, wrist, 0.9), 0.048, 0.042 * sleeve), colour, 0.045)
+  }
+  if (garment === 'coat' || garment === 'jacket') {
+    // The opening, and its collar.
+    trunk.carve(brick([0, 0.9, 0.2], [0.007, 0.92, 0.3], 0.002), 0.012, dark)
+    trunk.add(
+      rippled(
+        turned(
+          [0, 0, 0],
+          [
+            [0.085, 1.36],
+            [0.082, 1.43],
+          ],
+          0.95,
+        ),
+        () => 0.004,
+        0.01,
+      ),
+      mixed(colour, dark, 0.25),
+      0.02,
+    )
+  }
+  trunk.into(mesh, step, garment === 'armour' ? steel : cloth)
+
+  if (garment === 'coat' || garment === 'robe' || garment === 'dress' || garment === 'armour') {
+    const belt = new Clay()
+    belt.add(
+      turned(
+        [0, 0, 0],
+        [
+          [wide * 0.955, 0.965],
+          [wide * 0.95, 1.005],
+        ],
+        0.75,
+      ),
+      light('#6b3a1c'),
+      0.01,
+    )
+    belt.add(brick([0, 0.985, wide * 0.71], [0.05, 0.046, 0.016], 0.006), light('#c9a04a'), 0.004)
+    belt.into(mesh, 0.008, leather)
+  }
+  const hands = new Clay()
+  for (const { elbow, wrist } of arms) {
+    const tip = plus(
+      wrist,
+      between([0, 0, 0], [wrist[0] - elbow[0], wrist[1] - elbow[1], wrist[2] - elbow[2]], 0.28),
+    )
+    hands.add(limb(between(elbow, wrist, 0.85), wrist, 0.03, 0.031), skin, 0.02)
+    hands.add(limb(wrist, tip, 0.038, 0.03), skin, 0.03)
+    hands.add(
+      limb(wrist, plus(between(wrist, tip, 0.7), [wrist[0] > 0 ? -0.03 : 0.03, 0.005, 0.02]), 0.016, 0.014),
+      skin,
+      0.015,
+    )
+  }
+  hands.into(mesh, step * 0.8, skinSurface)
+  const [right] = arms
+  return plus(right.wrist, [0, -0.02, 0.035])
+}
+
+interface Arm {
+  shoulder: Vector
+  elbow: Vector
+  wrist: Vector
+}
+
+/** The right arm first: it stands at the viewer's left. */
+function armsOf({ gesture, walks }: Person, wide: number): [Arm, Arm] {
+  const swing = walks ? 0.14 : 0
+  const hanging = (side: number): Arm => ({
+    shoulder: [side * wide, 1.295, -0.005],
+    elbow: [side * (wide + 0.05), 1.05, -0.02 + side * swing * 0.5],
+    wrist: [side * (wide + 0.062), 0.83, 0.045 + side * swing],
+  })
+  const right = hanging(-1)
+  if (gesture === 'holds') {
+    right.elbow = [-(wide + 0.06), 1.09, 0.03]
+    right.wrist = [-(wide + 0.02), 1.1, 0.25]
+  } else if (gesture === 'raises') {
+    right.elbow = [-(wide + 0.15), 1.3, 0.1]
+    right.wrist = [-(wide + 0.16), 1.54, 0.17]
+  } else if (gesture === 'hip') {
+    right.elbow = [-(wide + 0.17), 1.12, -0.02]
+    right.wrist = [-(wide + 0.02), 0.98, 0.07]
+  }
+  return [right, hanging(1)]
+}
+
+function addScarf(mesh: Mesh, colour: Colour, step: number): void {
+  const scarf = new Clay()
+  const sides = 16
+  for (const [radius, height, thick] of [
+    [0.094, 1.372, 0.036],
+    [0.084, 1.412, 0.031],
+  ] as const) {
+    const roll = Array.from({ length: sides + 1 }, (_, index): Vector => {
+      const angle = (index / sides) * Math.PI * 2
+      return [Math.cos(angle) * radius, height - Math.sin(angle) * 0.018, Math.sin(angle) * radius + 0.004]
+    })
+    for (let index = 1; index < roll.length; index++) {
+      const piece = limb(roll[index - 1]!, roll[index]!, thick)
+      scarf.add(
+        rippled(piece, (x, y, z) => 0.0032 * Math.sin(Math.atan2(z, x) * 15 + y * 90), 0.004),
+        colour,
+        0.008,
+      )
+    }
+  }
+  const end = brick([0.062, 1.25, 0.128], [0.07, 0.24, 0.026], 0.012, 0.2)
+  scarf.add(
+    rippled(end, (x) => 0.002 * Math.sin(x * 330), 0.003),
+    colour,
+    0.02,
+  )
+  scarf.into(mesh, step, cloth)
+}
+
+function addCape(mesh: Mesh, colour: Colour, wide: number): void {
+  const cape = new Clay()
+  const fall = turned(
+    [0, 0, -0.05],
+    [
+      [wide * 2.1, 0.2],
+      [wide * 1.7, 0.8],
+      [wide * 1.28, 1.3],
+      [0.09, 1.405],
+    ],
+    0.62,
+  )
+  cape.add(
+    rippled(fall, (x, y, z) => 0.014 * Math.sin(Math.atan2(z, x) * 12) * (1.4 - y), 0.02),
+    colour,
+  )
+  cape.carve(
+    turned(
+      [0, 0, 0.1],
+      [
+        [wide * 2.4, 0],
+        [wide * 1.62, 1.2],
+        [0.075, 1.45],
+      ],
+      0.85,
+    ),
+    0.02,
+    colour,
+  )
+  cape.into(mesh, 0.013, cloth)
+}
+
+function addGlasses(mesh: Mesh): void {
+  const frame = new Clay()
+  for (const side of [-1, 1]) {
+    const ring = Array.from({ length: 15 }, (_, index): Vector => {
+      const angle = (index / 14) * Math.PI * 2
+      return [side * 0.036 + Math.cos(angle) * 0.026, 0.008 + Math.sin(angle) * 0.022, 0.121]
+    })
+    for (let index = 1; index < ring.length; index++)
+      frame.add(limb(ring[index - 1]!, ring[index]!, 0.0024), light('#2a211b'), 0.001)
+    frame.add(
+      limb([side * 0.062, 0.012, 0.118], [side * 0.097, 0.012, 0.01], 0.0022),
+      light('#2a211b'),
+      0.001,
+    )
+  }
+  frame.add(limb([-0.012, 0.012, 0.124], [0.012, 0.012, 0.124], 0.0024), light('#2a211b'), 0.001)
+  frame.into(mesh, 0.0026, { gloss: 0.7 })
+}

@@ -1,0 +1,358 @@
+import { type Camera, cameraOf, mirrored, type View } from './camera'
+import type { Light } from './light'
+import type { Mesh } from './mesh'
+import { clouded, noise } from './noise'
+import { openness } from './openness'
+import { shades } from './patterns'
+import { castShadows, type Sunlight } from './shadow'
+import { paintSky } from './sky'
+import { dot, minus, unit, type Vector } from './vector'
+import { findVisible, type Visibility } from './visibility'
+
+export interface Scene {
+  mesh: Mesh
+  light: Light
+  view: View
+  /** What the picture is about: shadows are fine around it, and it is in focus. */
+  middle: Vector
+  /** Metres around the middle in which things throw shadows. */
+  shadowRadius: number
+  /** Height of the water, if there is any that mirrors. */
+  waterLevel?: number
+  /** From 0 to 1: how much snow lies on what faces up, and how wet things are. */
+  snow?: number
+  wet?: number
+}
+
+/** A finished picture in linear light, with what is known of each of its points. */
+export interface Render {
+  width: number
+  height: number
+  /** Red, green and blue. */
+  colours: Float32Array
+  /** Metres; Infinity is the sky. */
+  depth: Float32Array
+  normals: Float32Array
+  /** How much of each point is covered by things. */
+  cover: Float32Array
+}
+
+export function render(scene: Scene, width: number, height: number): Render {
+  const camera = cameraOf(scene.view)
+  const { light, middle, shadowRadius, mesh } = scene
+  const sunlight = castShadows(mesh, light.direction, middle, shadowRadius, light.softness)
+  const mirror =
+    scene.waterLevel === undefined
+      ? undefined
+      : renderMirrored(scene, camera, scene.waterLevel, sunlight, width, height)
+  return renderFrom(scene, camera, sunlight, width, height, 2, mirror)
+}
+
+function renderMirrored(
+  scene: Scene,
+  camera: Camera,
+  level: number,
+  sunlight: Sunlight,
+  width: number,
+  height: number,
+): Render {
+  // What lies under water isn't mirrored in it.
+  const { mesh } = scene
+  const points = mesh.points.slice()
+  for (let place = 1; place < mesh.pointCount * 3; place += 3) {
+    if (points[place]! <= level + 0.001) points[place] = NaN
+  }
+  const above = Object.assign(Object.create(mesh) as Mesh, { points })
+  const [half, low] = [Math.ceil(width / 2), Math.ceil(height / 2)]
+  return renderFrom({ ...scene, mesh: above }, mirrored(camera, level), sunlight, half, low, 1)
+}
+
+/** `fine` squared is the number of samples of each point. Neighbours that show the same triangle are worked out once. */
+function renderFrom(
+  scene: Scene,
+  camera: Camera,
+  sunlight: Sunlight,
+  width: number,
+  height: number,
+  fine: 1 | 2,
+  mirror?: Render,
+): Render {
+  const seen = findVisible(scene.mesh, camera, width * fine, height * fine)
+  const count = width * height
+  const result: Render = {
+    width,
+    height,
+    colours: new Float32Array(count * 3),
+    depth: new Float32Array(count).fill(Infinity),
+    normals: new Float32Array(count * 3),
+    cover: new Float32Array(count),
+  }
+  measure(scene.mesh, camera, seen, fine, result)
+  const open = openness(result, camera)
+  const shade = shader(scene, camera, sunlight, width, height, mirror)
+  const out = new Float32Array(3)
+  const samples = fine * fine
+  const ids = new Uint32Array(samples)
+  for (let y = 0, index = 0; y < height; y++) {
+    for (let x = 0; x < width; x++, index++) {
+      for (let sample = 0; sample < samples; sample++) {
+        ids[sample] =
+          seen.triangles[(y * fine + (sample >> 1)) * seen.width + x * fine + (sample & (fine - 1))]!
+      }
+      for (let sample = 0; sample < samples; sample++) {
+        const id = ids[sample]!
+        if (id === gone) continue
+        let [sumX, sumY, same] = [0, 0, 0]
+        for (let other = sample; other < samples; other++) {
+          if (ids[other] !== id) continue
+          ids[other] = gone
+          sumX += other & (fine - 1)
+          sumY += other >> 1
+          same++
+        }
+        shade(id, x + (sumX / same + 0.5) / fine, y + (sumY / same + 0.5) / fine, open[index]!, out)
+        const weight = same / samples
+        // One blinding sample would leave a jagged edge.
+        for (let part = 0; part < 3; part++) {
+          result.colours[index * 3 + part]! += Math.min(out[part]!, fine === 1 ? 60 : 12) * weight
+        }
+        if (id > 0) result.cover[index]! += weight
+      }
+    }
+  }
+  return result
+}
+
+const gone = 0xffffffff
+
+/** Finds how far away each point is and where its surface faces. */
+function measure(
+  mesh: Mesh,
+  { right, up, forward, eye }: Camera,
+  seen: Visibility,
+  fine: number,
+  { width, height, depth, normals }: Render,
+): void {
+  const { corners, normals: from } = mesh
+  for (let y = 0, index = 0; y < height; y++) {
+    for (let x = 0; x < width; x++, index++) {
+      const place = y * fine * seen.width + x * fine
+      const id = seen.triangles[place]!
+      if (id === 0) continue
+      depth[index] = 1 / seen.nearness[place]!
+      const [a, b, c] = [corners[id * 3 - 3]! * 3, corners[id * 3 - 2]! * 3, corners[id * 3 - 1]! * 3]
+      const nx = from[a]! + from[b]! + from[c]!
+      const ny = from[a + 1]! + from[b + 1]! + from[c + 1]!
+      const nz = from[a + 2]! + from[b + 2]! + from[c + 2]!
+      const length = Math.sqrt(nx * nx + ny * ny + nz * nz) || 1
+      const towards =
+        (mesh.points[a]! - eye[0]) * nx +
+        (mesh.points[a + 1]! - eye[1]) * ny +
+        (mesh.points[a + 2]! - eye[2]) * nz
+      const side = (towards > 0 ? -1 : 1) / length
+      normals[index * 3] = (nx * right[0] + ny * right[1] + nz * right[2]) * side
+      normals[index * 3 + 1] = (nx * up[0] + ny * up[1] + nz * up[2]) * side
+      normals[index * 3 + 2] = -(nx * forward[0] + ny * forward[1] + nz * forward[2]) * side
+    }
+  }
+}
+
+type Shader = (id: number, x: number, y: number, open: number, out: Float32Array) => void
+
+function shader(
+  { mesh, light, waterLevel, snow = 0, wet = 0 }: Scene,
+  camera: Camera,
+  sunlight: Sunlight,
+  width: number,
+  height: number,
+  mirror?: Render,
+): Shader {
+  const { eye, right, up, forward, reach } = camera
+  const { corners, points, normals, colours, surfaceOf, surfaces } = mesh
+  const sky = paintSky(light)
+  const air = new Float32Array(3)
+  const { direction, sun, zenith, horizon, bounce, lamps, hazeColour } = light
+  const pixel = (2 * reach) / height
+
+  return (id, px, py, open, out) => {
+    const sx = ((px / width) * 2 - 1) * reach * (width / height)
+    const sy = (1 - (py / height) * 2) * reach
+    let dx = forward[0] + right[0] * sx + up[0] * sy
+    let dy = forward[1] + right[1] * sx + up[1] * sy
+    let dz = forward[2] + right[2] * sx + up[2] * sy
+    const stretch = Math.sqrt(dx * dx + dy * dy + dz * dz)
+    dx /= stretch
+    dy /= stretch
+    dz /= stretch
+    if (id === 0) {
+      sky(dx, dy, dz, out)
+      return
+    }
+
+    const [a, b, c] = [corners[id * 3 - 3]! * 3, corners[id * 3 - 2]! * 3, corners[id * 3 - 1]! * 3]
+    const [ax, ay, az] = [points[a]!, points[a + 1]!, points[a + 2]!]
+    const [ux, uy, uz] = [points[b]! - ax, points[b + 1]! - ay, points[b + 2]! - az]
+    const [vx, vy, vz] = [points[c]! - ax, points[c + 1]! - ay, points[c + 2]! - az]
+    // Where the line of sight meets the triangle.
+    const [hx, hy, hz] = [dy * vz - dz * vy, dz * vx - dx * vz, dx * vy - dy * vx]
+    const [ex, ey, ez] = [eye[0] - ax, eye[1] - ay, eye[2] - az]
+    const scale = 1 / (ux * hx + uy * hy + uz * hz || 1e-12)
+    const [qx, qy, qz] = [ey * uz - ez * uy, ez * ux - ex * uz, ex * uy - ey * ux]
+    const shareB = Math.max(0, Math.min(1, (ex * hx + ey * hy + ez * hz) * scale))
+    const shareC = Math.max(0, Math.min(1 - shareB, (dx * qx + dy * qy + dz * qz) * scale))
+    const shareA = 1 - shareB - shareC
+    const x = ax + ux * shareB + vx * shareC
+    const y = ay + uy * shareB + vy * shareC
+    const z = az + uz * shareB + vz * shareC
+    const far = Math.sqrt((x - eye[0]) ** 2 + (y - eye[1]) ** 2 + (z - eye[2]) ** 2)
+
+    const surface = surfaces[surfaceOf[id - 1]!]!
+    let nx = normals[a]! * shareA + normals[b]! * shareB + normals[c]! * shareC
+    let ny = normals[a + 1]! * shareA + normals[b + 1]! * shareB + normals[c + 1]! * shareC
+    let nz = normals[a + 2]! * shareA + normals[b + 2]! * shareB + normals[c + 2]! * shareC
+    let length = Math.sqrt(nx * nx + ny * ny + nz * nz) || 1
+    // Triangles have no back: whatever is seen faces the viewer.
+    if (nx * dx + ny * dy + nz * dz > 0) length = -length
+    nx /= length
+    ny /= length
+    nz /= length
+    let red = colours[a]! * shareA + colours[b]! * shareB + colours[c]! * shareC
+    let green = colours[a + 1]! * shareA + colours[b + 1]! * shareB + colours[c + 1]! * shareC
+    let blue = colours[a + 2]! * shareA + colours[b + 2]! * shareB + colours[c + 2]! * shareC
+
+    const dither = noise(px * 3.71 + 0.5, py * 5.13 + 0.5)
+    const sunny = sunlight(x + nx * 0.03, y + ny * 0.03, z + nz * 0.03, dither)
+
+    if (surface.water !== undefined) {
+      const calm = 1 / (1 + far * 0.012)
+      const waves = surface.water
+      const wave = (at: number, up: number) =>
+        clouded(at * 0.55, up * 1.5, 3, 3) + 0.35 * noise(at * 3.3, up * 6.5, 1)
+      const here = wave(x, z)
+      const slopeX = (wave(x + 0.06, z) - here) * waves * 2.2
+      const slopeZ = (wave(x, z + 0.06) - here) * waves * 2.2
+      const steep = Math.max(0.02, -dy)
+      const fresnel = 0.06 + 0.94 * (1 - steep) ** 4
+      out[0] = red * (zenith[0] * 0.5 + sun[0] * 0.25 * sunny)
+      out[1] = green * (zenith[1] * 0.5 + sun[1] * 0.25 * sunny)
+      out[2] = blue * (zenith[2] * 0.5 + sun[2] * 0.25 * sunny)
+      if (mirror) {
+        const column = ((px + slopeX * height * 0.5 * (0.25 + steep)) / width) * mirror.width
+        const row = ((py + slopeZ * height * 0.9 * (0.2 + steep)) / height) * mirror.height
+        const at =
+          Math.max(0, Math.min(mirror.height - 1, row | 0)) * mirror.width +
+          Math.max(0, Math.min(mirror.width - 1, column | 0))
+        for (let part = 0; part < 3; part++) {
+          out[part] = out[part]! * (1 - fresnel) + Math.min(6, mirror.colours[at * 3 + part]!) * fresnel
+        }
+      }
+      // The sun's path on the waves.
+      const [gx, gy, gz] = [-slopeX * 1.6, 1, -slopeZ * 1.6]
+      const norm = 1 / Math.sqrt(gx * gx + 1 + gz * gz)
+      const turned = 2 * (dx * gx + dy * gy + dz * gz) * norm * norm
+      const spark = Math.max(
+        0,
+        (dx - turned * gx) * direction[0] +
+          (dy - turned * gy) * direction[1] +
+          (dz - turned * gz) * direction[2],
+      )
+      const path = (spark ** 160 * 2.4 + spark ** 24 * 0.16) * sunny
+      for (let part = 0; part < 3; part++) out[part]! += sun[part]! * path * (0.4 + 0.6 * calm)
+    } else {
+      if (surface.pattern) {
+        const along = Math.abs(nx) > Math.abs(nz) ? z : x
+        const flat = Math.abs(ny) > 0.75
+        const footprint = far * pixel
+        const clear = surface.pattern === 'rock' || surface.pattern === 'grass' ? 1 : 1.25 - footprint / 0.09
+        if (clear > 0) {
+          const tone = shades[surface.pattern](flat ? x : along, flat ? z : y, x, y, z)
+          const shown = 1 + (tone - 1) * Math.min(1, clear)
+          red *= shown
+          green *= shown
+          blue *= shown
+        }
+      }
+      const lying = snow > 0 && !surface.sheltered && !surface.glow ? snowOn(snow, ny, x, z) : 0
+      red += (0.86 - red) * lying
+      green += (0.89 - green) * lying
+      blue += (0.95 - blue) * lying
+      const damp = surface.sheltered ? 0 : wet
+      const soaked = 1 - damp * 0.38
+      red *= soaked
+      green *= soaked
+      blue *= soaked
+
+      const facing = nx * direction[0] + ny * direction[1] + nz * direction[2]
+      const through = surface.translucent ?? 0
+      const lit =
+        Math.max(0, facing + through * 0.35) / (1 + through * 0.35) + Math.max(0, -facing) * through * 0.55
+      const direct = lit * sunny
+      const above = 0.5 + 0.5 * ny
+      const gloss = Math.max(surface.gloss ?? 0.12, damp * 0.75)
+      const facingViewer = Math.max(0, -(nx * dx + ny * dy + nz * dz))
+      const rim = (1 - facingViewer) ** 4
+      const polish = 8 + gloss * gloss * 220
+      const [mx, my, mz] = unit([direction[0] - dx, direction[1] - dy, direction[2] - dz])
+      const shine = Math.max(0, nx * mx + ny * my + nz * mz) ** polish * gloss * (0.25 + gloss) * sunny * 2
+      const metal = surface.metal ? 1 : 0
+      // Polished things mirror the sky, wet ground the horizon.
+      const skyward = dy - 2 * (nx * dx + ny * dy + nz * dz) * ny
+      const mirrorShare = (0.04 + 0.96 * rim) * gloss * 0.75 + metal * 0.5
+      const base = [red, green, blue]
+      for (let part = 0; part < 3; part++) {
+        const ambient =
+          (bounce[part]! * (1 - above) + (zenith[part]! * 0.55 + horizon[part]! * 0.45) * above) * open
+        const mirroredSky =
+          skyward > 0 ? horizon[part]! + (zenith[part]! - horizon[part]!) * skyward : bounce[part]! * 0.6
+        const diffuse = base[part]! * (ambient + sun[part]! * direct) * (1 - metal * 0.6)
+        const tint = metal ? base[part]! * 1.6 : 1
+        out[part] =
+          diffuse +
+          (mirroredSky * mirrorShare * (0.35 + 0.65 * open) +
+            sun[part]! * shine +
+            horizon[part]! * rim * 0.1 * open) *
+            tint
+        if (surface.glow) out[part]! += base[part]! * surface.glow
+      }
+      if (mirror && damp > 0 && ny > 0.9 && Math.abs(y - (waterLevel ?? 0)) < 0.25) {
+        const puddle = Math.max(0, Math.min(1, (clouded(x * 0.5, z * 0.5, 2, 3) - 0.3) * 3))
+        const streak = (noise(x * 9, z * 4) - 0.5) * height * 0.012
+        const column = Math.max(0, Math.min(mirror.width - 1, ((px + streak) / width) * mirror.width)) | 0
+        const row = Math.max(0, Math.min(mirror.height - 1, ((py + streak * 3) / height) * mirror.height)) | 0
+        const share = (0.1 + 0.75 * (1 - facingViewer) ** 2.5) * (0.35 + 0.65 * puddle) * damp
+        for (let part = 0; part < 3; part++) {
+          const seen = Math.min(5, mirror.colours[(row * mirror.width + column) * 3 + part]!)
+          out[part] = out[part]! * (1 - share) + seen * share
+        }
+      }
+      for (const { at, colour, reach: range } of lamps) {
+        const way = minus(at, [x, y, z])
+        const square = dot(way, way)
+        if (square > range * range * 36) continue
+        const distance = Math.sqrt(square)
+        const towards = (nx * way[0] + ny * way[1] + nz * way[2]) / distance
+        const fade =
+          (1 / (1 + (square * 4) / (range * range))) * Math.max(0, 1 - square / (range * range * 36))
+        const strength = (Math.max(0, towards) * 0.85 + 0.15 + through * 0.2) * fade * (0.4 + 0.6 * open)
+        const glint = gloss > 0.3 ? Math.max(0, towards) ** 30 * gloss * fade * 1.5 : 0
+        for (let part = 0; part < 3; part++) out[part]! += colour[part]! * (base[part]! * strength + glint)
+      }
+    }
+
+    // Air lies thicker near the ground, and brighter towards the sun.
+    const hidden =
+      1 - Math.exp(-((far / light.haze) ** 1.25) * Math.exp(-Math.max(0, (y - (waterLevel ?? 0)) * 0.0035)))
+    if (hidden > 0.003) {
+      sky(dx, Math.max(0.02, dy), dz, air, false)
+      for (let part = 0; part < 3; part++) {
+        const veil = air[part]! * 0.6 + hazeColour[part]! * 0.4
+        out[part] = out[part]! * (1 - hidden) + veil * hidden
+      }
+    }
+  }
+}
+
+function snowOn(snow: number, up: number, x: number, z: number): number {
+  const edge = 0.75 - snow * 0.5 + 0.16 * noise(x * 2.3, z * 2.3)
+  return Math.max(0, Math.min(1, (up - edge) * 7)) * Math.min(1, snow * 1.3)
+}

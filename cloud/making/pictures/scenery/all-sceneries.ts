@@ -1,0 +1,71 @@
+import type { Idea } from '../idea'
+import type { Landmark, Setting } from '../words/settings'
+import { city } from './city'
+import { beach, desert, sea } from './coast'
+import { cave, space } from './deep-places'
+import { forest } from './forest'
+import { harbour } from './harbour'
+import { meadow } from './meadow'
+import { lake, mountains } from './mountains'
+import { backdrop, library, room } from './rooms'
+import { town } from './town'
+import type { Scenery } from './world'
+
+const sceneries: Record<Setting, Scenery> = {
+  harbour,
+  sea,
+  beach,
+  lake,
+  town,
+  city,
+  forest,
+  mountains,
+  desert,
+  meadow,
+  room,
+  library,
+  space,
+  cave,
+}
+
+/** Where a landmark stands when the words don't say it. */
+const homes: Partial<Record<Landmark, Setting>> = {
+  lighthouse: 'sea',
+  castle: 'mountains',
+  tower: 'mountains',
+  windmill: 'meadow',
+  church: 'meadow',
+  ship: 'sea',
+  boat: 'lake',
+  cabin: 'mountains',
+  ruin: 'meadow',
+  bridge: 'lake',
+  train: 'mountains',
+  car: 'city',
+  balloon: 'mountains',
+  spaceship: 'space',
+  greatTree: 'meadow',
+  campfire: 'forest',
+  tent: 'mountains',
+  statue: 'town',
+}
+
+const anywhere: Setting[] = ['mountains', 'lake', 'meadow', 'forest', 'town', 'harbour', 'beach']
+
+export function sceneryOf(
+  { settings, landmarks, moods, random, roles, animals, text }: Idea,
+  hasSubject: boolean,
+): Scenery {
+  const home = landmarks[0] && homes[landmarks[0]]
+  const setting = settings.find((name) => name === home) ?? settings[0]
+  if (setting) return sceneries[setting]
+  if (home) return sceneries[home]
+  if (moods.includes('neon')) return city
+  if (roles.some((role) => role === 'captain' || role === 'sailor')) return harbour
+  if (roles.includes('astronaut')) return space
+  if (hasSubject && (roles.length > 0 || animals.length === 0)) return backdrop
+  if (animals.includes('whale') || animals.includes('fish')) return sea
+  if (animals.length > 0) return /wolf|fox|bear|deer|owl/.test(animals.join()) ? forest : meadow
+  // Words that nobody here knows still give a place, always the same one.
+  return text.trim() ? sceneries[anywhere[Math.floor(random() * anywhere.length)]!] : meadow
+}

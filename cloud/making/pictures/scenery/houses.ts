@@ -1,0 +1,149 @@
+import type { Random } from '@/cloud/making/random'
+import { dimmed, light } from '../colour'
+import { type Colour, Mesh, type Surface } from '../render/mesh'
+import { block, box, face } from '../render/shapes'
+import type { Vector } from '../render/vector'
+
+const plaster: Surface = { gloss: 0.06 }
+const wood: Surface = { pattern: 'planks', gloss: 0.1 }
+const tiles: Surface = { pattern: 'tiles', gloss: 0.12 }
+const brickwork: Surface = { pattern: 'bricks', gloss: 0.08 }
+const pane: Surface = { gloss: 0.9, sheltered: true }
+export const shining: Surface = { glow: 3.2, sheltered: true }
+
+export interface HouseLook {
+  width: number
+  depth: number
+  floors: number
+  wall: Colour
+  roof: Colour
+  made?: 'plaster' | 'wood' | 'bricks'
+  /** Share of the windows behind which somebody is. */
+  lit: number
+}
+
+const floorHeight = 2.7
+
+/** A house with a pitched roof whose front looks along the z axis. Its middle stands at the origin. */
+export function house(random: Random, look: HouseLook): Mesh {
+  const { width, depth, floors, wall, roof, made = 'plaster', lit } = look
+  const mesh = new Mesh()
+  const high = floors * floorHeight + 0.3
+  mesh.paint(wall, made === 'wood' ? wood : made === 'bricks' ? brickwork : plaster)
+  box(mesh, [-width / 2, -1, -depth / 2], [width / 2, high, depth / 2])
+  const ridge = high + width * (0.42 + random() * 0.14)
+  // Both gables.
+  for (const side of [-1, 1]) {
+    const z = (side * depth) / 2
+    face(mesh, [-width / 2, high, z], [width / 2, high, z], [0, ridge, z])
+  }
+  mesh.paint(roof, tiles)
+  const [over, end] = [width / 2 + 0.32, depth / 2 + 0.3]
+  const drop = (0.32 / (width / 2)) * (ridge - high)
+  for (const side of [-1, 1]) {
+    const eaves = side * over
+    face(
+      mesh,
+      [eaves, high - drop, -end],
+      [eaves, high - drop, end],
+      [0, ridge + 0.02, end],
+      [0, ridge + 0.02, -end],
+    )
+    face(
+      mesh,
+      [eaves, high - drop - 0.14, -end],
+      [eaves, high - drop - 0.14, end],
+      [0, ridge - 0.14, end],
+      [0, ridge - 0.14, -end],
+    )
+    face(
+      mesh,
+      [eaves, high - drop, end],
+      [eaves, high - drop - 0.14, end],
+      [0, ridge - 0.14, end],
+      [0, ridge + 0.02, end],
+    )
+  }
+  if (random() > 0.35) {
+    mesh.paint(dimmed(roof, 0.7), brickwork)
+    block(mesh, [width * 0.24, high + 0.4, (random() - 0.5) * depth * 0.5], [0.55, ridge - high + 0.5, 0.55])
+  }
+
+  const frame = dimmed(wall, 0.45)
+  const windows = (count: number, place: (share: number, y: number) => readonly [Vector, Vector, Vector]) => {
+    for (let floor = 0; floor < floors; floor++) {
+      for (let index = 0; index < count; index++) {
+        const [at, across, out] = place((index + 0.5) / count, floor * floorHeight + 1.05)
+        addWindow(mesh, at, across, out, frame, random() < lit, random)
+      }
+    }
+  }
+  const [front, along] = [Math.max(2, Math.round(width / 1.9)), Math.max(2, Math.round(depth / 2.1))]
+  windows(front, (share, y) => [
+    [(share - 0.5) * width, y, depth / 2],
+    [1, 0, 0],
+    [0, 0, 1],
+  ])
+  for (const side of [-1, 1]) {
+    windows(along, (share, y) => [
+      [(side * width) / 2, y, (share - 0.5) * depth],
+      [0, 0, 1],
+      [side, 0, 0],
+    ])
+  }
+  mesh.paint(light(['#3c5a52', '#6a3327', '#2f4258', '#5a4630'][Math.floor(random() * 4)]!), wood)
+  const door = (Math.floor(random() * front) + 0.5) / front - 0.5
+  block(mesh, [door * width, 0, depth / 2], [0.95, 2.05, 0.16])
+  return mesh
+}
+
+function addWindow(
+  mesh: Mesh,
+  at: Vector,
+  across: Vector,
+  out: Vector,
+  frame: Colour,
+  lit: boolean,
+  random: Random,
+): void {
+  const put = (left: number, right: number, low: number, high: number, deep: number) => {
+    const corner = (u: number, v: number, w: number): Vector => [
+      at[0] + across[0] * u + out[0] * w,
+      at[1] + v,
+      at[2] + across[2] * u + out[2] * w,
+    ]
+    box(mesh, corner(left, low, -0.04), corner(right, high, deep))
+  }
+  mesh.paint(frame, plaster)
+  put(-0.46, 0.46, -0.07, 1.32, 0.05)
+  if (lit) mesh.paint(light(['#ffb454', '#ffc978', '#ff9d4a'][Math.floor(random() * 3)]!), shining)
+  else mesh.paint(light('#2b3a48'), pane)
+  put(-0.38, 0.38, 0, 1.25, 0.06)
+  mesh.paint(frame, plaster)
+  put(-0.025, 0.025, 0, 1.25, 0.08)
+  put(-0.38, 0.38, 0.72, 0.77, 0.08)
+  put(-0.52, 0.52, -0.13, -0.06, 0.14)
+}
+
+/** A lamp on an iron post, 3.4 m high. Its light hangs at `lampAt` above its foot. */
+export const lampAt = 3.15
+export function lampPost(lit: boolean): Mesh {
+  const mesh = new Mesh().paint(light('#1f2226'), { gloss: 0.4 })
+  block(mesh, [0, 0, 0], [0.26, 0.35, 0.26])
+  block(mesh, [0, 0.3, 0], [0.09, 2.6, 0.09])
+  block(mesh, [0, 2.86, 0], [0.3, 0.05, 0.3])
+  mesh.paint(light('#ffd9a0'), lit ? { glow: 9, sheltered: true } : { gloss: 0.6 })
+  block(mesh, [0, 2.92, 0], [0.25, 0.42, 0.25])
+  mesh.paint(light('#1f2226'), { gloss: 0.4 })
+  block(mesh, [0, 3.34, 0], [0.36, 0.06, 0.36])
+  block(mesh, [0, 3.4, 0], [0.18, 0.1, 0.18])
+  for (const [x, z] of [
+    [-1, -1],
+    [-1, 1],
+    [1, -1],
+    [1, 1],
+  ] as const) {
+    block(mesh, [x * 0.13, 2.9, z * 0.13], [0.025, 0.46, 0.025])
+  }
+  return mesh
+}
