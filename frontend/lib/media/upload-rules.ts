@@ -31,7 +31,6 @@ export function validateUploadFile(
   expectedKind?: UploadKind,
   copy = englishTranslator,
 ): UploadValidation {
-  const refuse = (error: string) => ({ ok: false, error }) as const
   const kind = detectUploadKind(file, expectedKind)
   if (!kind) return refuse(copy('Only image, video, audio, GLB, and SPZ files are allowed'))
   const limit = kind === 'splat_3d' ? MAX_SPLAT_UPLOAD_BYTES : MAX_UPLOAD_BYTES
@@ -43,6 +42,8 @@ export function validateUploadFile(
     ? { ok: true, kind }
     : refuse(copy('Unsupported file extension: {0}', extension || copy('(none)')))
 }
+
+const refuse = (error: string): UploadValidation => ({ ok: false, error })
 
 const kindsByType = new Map<string, UploadKind>([
   ['model/gltf-binary', 'model_3d'],
