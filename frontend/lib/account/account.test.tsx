@@ -42,12 +42,16 @@ test('a focal point that the service refuses goes back to where it was', async (
   const point = renderQueryHook(client, useUserFocalPoint)
   await vi.waitFor(() => expect(point.current.data).toBeNull())
 
-  const refusal = new Response(null, { status: 500 })
-  service.mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 200, refusal)))
+  let refuse: (() => void) | undefined
+  const refusal = new Promise<Response>((resolve) => {
+    refuse = () => resolve(new Response(null, { status: 500 }))
+  })
+  service.mockReturnValueOnce(refusal)
   service.mockResolvedValue(new Response(null, { status: 404 }))
   const change = renderQueryHook(client, useUpdateUserFocalPoint).current.mutateAsync({ x: 1, y: 2 })
   await vi.waitFor(() => expect(point.current.data).toEqual({ x: 1, y: 2 }))
 
+  refuse?.()
   await expect(change).rejects.toThrow('Failed to update focal point')
   await vi.waitFor(() => expect(point.current.data).toBeNull())
 })

@@ -48,7 +48,6 @@ export function invalidateItems(universeId: string) {
 
 export async function invalidateScenes(universeId: string, projectId: string) {
   await refreshShown(['direct-shot-storyboard', universeId, projectId])
-  await refreshAll(['scenes', universeId, projectId])
   await refreshAll(queryKeys.scenes(universeId, projectId))
   await refreshAll(queryKeys.universeImages(universeId))
   await refreshAll(queryKeys.universeAudios(universeId))

@@ -1,8 +1,9 @@
 import { useQuery } from '@tanstack/react-query'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { queryKeys } from '../cache/query-keys'
-import { usePathname } from '../navigation/navigation'
-import { shelfSegmentFromPath } from '../projects/shelves'
+import { entityKindPlural } from '../cache/entity-keys'
+import type { Shelf } from '../projects/shelves'
+import { useProjectShelf } from '../projects/use-project'
 import { useSessionGate } from '../session/session-gate'
 import type { Chapter } from './chapter'
 import { fetchChapters } from './chapter-requests'
@@ -10,9 +11,9 @@ import { fetchChapters } from './chapter-requests'
 const none: Chapter[] = []
 
 /** The chapters of a book, in their order. */
-export function useProjectChapters(universeId = '', projectId = '', enabled = true) {
+export function useProjectChapters(universeId = '', projectId = '', enabled = true, shelf?: Shelf) {
   const { isSignedIn } = useSessionGate()
-  const segment = shelfSegmentFromPath(usePathname(), 'book')
+  const segment = entityKindPlural[useProjectShelf(shelf, 'book')]
   const query = useQuery({
     ...defaultQueryOptions,
     queryKey: queryKeys.chapters(universeId, projectId),

@@ -1,6 +1,7 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import type { Cut } from '../cut-document/cut-types'
 import { readRecord, saidIn } from '../api/record-request'
+import type { Shelf } from '../projects/shelves'
 import { type FilmProject, useFilmService } from './use-film-service'
 
 /** A Cut as lists show it. Its timeline is read with the Cut itself. */
@@ -12,10 +13,10 @@ export interface CutSummary extends Omit<Cut, 'data'> {
 }
 
 const cutsKey = ({ universeId, projectId }: FilmProject) => ['cuts', universeId, projectId]
-const useCutService = () => useFilmService('cuts', 'cut')
+const useCutService = (shelf?: Shelf) => useFilmService('cuts', 'cut', shelf)
 
-export function useCuts(universeId = '', projectId = '', enabled = true) {
-  const { isSignedIn, listPath } = useCutService()
+export function useCuts(universeId = '', projectId = '', enabled = true, shelf?: Shelf) {
+  const { isSignedIn, listPath } = useCutService(shelf)
   const project = { universeId, projectId }
   return useQuery({
     queryKey: cutsKey(project),
@@ -26,8 +27,8 @@ export function useCuts(universeId = '', projectId = '', enabled = true) {
   })
 }
 
-export function useCut(universeId = '', projectId = '', cutId = '') {
-  const { isSignedIn, read } = useCutService()
+export function useCut(universeId = '', projectId = '', cutId = '', shelf?: Shelf) {
+  const { isSignedIn, read } = useCutService(shelf)
   return useQuery({
     queryKey: ['cut', universeId, projectId, cutId],
     queryFn: () => read<Cut>({ universeId, projectId }, cutId),
@@ -36,8 +37,8 @@ export function useCut(universeId = '', projectId = '', cutId = '') {
   })
 }
 
-export function useCreateCut() {
-  const { create } = useCutService()
+export function useCreateCut(shelf?: Shelf) {
+  const { create } = useCutService(shelf)
   return useMutation({
     mutationFn: ({ cutData, ...project }: FilmProject & { cutData: Pick<Cut, 'id' | 'name' | 'data'> }) =>
       create<Cut>(project, cutData),
@@ -46,8 +47,8 @@ export function useCreateCut() {
   })
 }
 
-export function useDeleteCut() {
-  const { remove } = useCutService()
+export function useDeleteCut(shelf?: Shelf) {
+  const { remove } = useCutService(shelf)
   return useMutation({
     mutationFn: ({ cutId, ...project }: FilmProject & { cutId: string }) => remove(project, cutId),
     onSuccess: (_answer, project, _shown, { client }) =>

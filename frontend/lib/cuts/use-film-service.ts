@@ -1,7 +1,8 @@
 import { apiPath } from '../api/api-client'
 import { entityDetailApiPath } from '../cache/entity-keys'
 import { changeRecord, readRecord, saidIn } from '../api/record-request'
-import { useRouteShelf } from '../projects/use-project'
+import type { Shelf } from '../projects/shelves'
+import { useProjectShelf } from '../projects/use-project'
 import { useSessionGate } from '../session/session-gate'
 
 /** The project that a Cut or final cut belongs to. */
@@ -10,9 +11,9 @@ export interface FilmProject {
   projectId: string
 }
 
-/** The requests for Cuts and final cuts, which lie under the shelf of the page that is open. */
-export function useFilmService(plural: 'cuts' | 'final-cuts', noun: string) {
-  const shelf = useRouteShelf()
+/** The requests for Cuts and final cuts, which lie under the shelf of their project. */
+export function useFilmService(plural: 'cuts' | 'final-cuts', noun: string, shelfOfProject?: Shelf) {
+  const shelf = useProjectShelf(shelfOfProject)
   const { isSignedIn, requireSignedIn } = useSessionGate()
 
   const listPath = ({ universeId, projectId }: FilmProject) =>

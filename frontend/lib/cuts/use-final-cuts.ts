@@ -1,6 +1,7 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { optimisticEdit } from '../entities/optimistic-edit'
 import { readRecord } from '../api/record-request'
+import type { Shelf } from '../projects/shelves'
 import { type FilmProject, useFilmService } from './use-film-service'
 
 /** A finished film: exported from a Cut, or uploaded. */
@@ -41,10 +42,10 @@ export interface SocialShare {
 }
 
 const finalCutsKey = ({ universeId, projectId }: FilmProject) => ['finalCuts', universeId, projectId]
-const useFinalCutService = () => useFilmService('final-cuts', 'final cut')
+const useFinalCutService = (shelf?: Shelf) => useFilmService('final-cuts', 'final cut', shelf)
 
-export function useFinalCuts(universeId = '', projectId = '', enabled = true) {
-  const { isSignedIn, listPath } = useFinalCutService()
+export function useFinalCuts(universeId = '', projectId = '', enabled = true, shelf?: Shelf) {
+  const { isSignedIn, listPath } = useFinalCutService(shelf)
   const project = { universeId, projectId }
   return useQuery({
     queryKey: finalCutsKey(project),
@@ -58,8 +59,8 @@ export function useFinalCuts(universeId = '', projectId = '', enabled = true) {
   })
 }
 
-export function useFinalCut(universeId = '', projectId = '', finalCutId = '') {
-  const { isSignedIn, read } = useFinalCutService()
+export function useFinalCut(universeId = '', projectId = '', finalCutId = '', shelf?: Shelf) {
+  const { isSignedIn, read } = useFinalCutService(shelf)
   return useQuery({
     queryKey: ['finalCut', universeId, projectId, finalCutId],
     queryFn: () => read<FinalCut>({ universeId, projectId }, finalCutId),
@@ -70,8 +71,8 @@ export function useFinalCut(universeId = '', projectId = '', finalCutId = '') {
 
 type NewFinalCut = FilmProject & { finalCutData: Omit<FinalCut, 'id' | 'created_at'> }
 
-export function useCreateFinalCut() {
-  const { create } = useFinalCutService()
+export function useCreateFinalCut(shelf?: Shelf) {
+  const { create } = useFinalCutService(shelf)
   return useMutation({
     mutationFn: ({ finalCutData, ...project }: NewFinalCut) => create<FinalCut>(project, finalCutData),
     onSuccess: (_finalCut, project, _shown, { client }) =>
@@ -81,8 +82,8 @@ export function useCreateFinalCut() {
 
 type FinalCutAddress = FilmProject & { finalCutId: string }
 
-export function useDeleteFinalCut() {
-  const { remove } = useFinalCutService()
+export function useDeleteFinalCut(shelf?: Shelf) {
+  const { remove } = useFinalCutService(shelf)
   return useMutation({
     mutationFn: ({ finalCutId, ...project }: FinalCutAddress) => remove(project, finalCutId),
     ...optimisticEdit<FinalCut[], FinalCutAddress>({

@@ -1,12 +1,13 @@
 import { useEntityMedia } from '../media/use-entity-media'
-import { useProject, useRouteShelf } from './use-project'
+import type { Shelf } from './shelves'
+import { useProject, useProjectShelf } from './use-project'
 
-export function useProjectGallery(universeId = '', projectId = '') {
-  const detail = useProject(universeId, projectId)
+export function useProjectGallery(universeId = '', projectId = '', shelf?: Shelf) {
+  const detail = useProject(universeId, projectId, shelf)
   return useEntityMedia({
     detail,
     entity: detail.project,
-    entityType: useRouteShelf(),
+    entityType: useProjectShelf(shelf),
     entityId: projectId,
     universeId,
   })

@@ -10,16 +10,16 @@ import {
   useUpdateStudioEntity,
 } from '../entities/use-studio-entity-mutations'
 import { usePathname } from '../navigation/navigation'
-import { shelfForFormat, shelfFromPath } from './shelves'
-import { useRouteShelf } from './use-project'
+import { type Shelf, shelfForFormat, shelfFromPath } from './shelves'
+import { useProjectShelf } from './use-project'
 
-/** A new project stands on the shelf of the page that makes it, else on that of its format. */
-export function useCreateProject() {
-  const path = usePathname()
+/** A new project stands on the shelf named, else on that of the page that makes it, else on that of its format. */
+export function useCreateProject(shelf?: Shelf) {
+  const shelfOfPage = shelfFromPath(usePathname())
   return useMutation({
     mutationFn: (project: NewEntity<'project'>) =>
       changeRecord<Project>(
-        entityListApiPath(shelfFromPath(path) ?? shelfForFormat(project.format), project.universeId),
+        entityListApiPath(shelf ?? shelfOfPage ?? shelfForFormat(project.format), project.universeId),
         {
           method: 'POST',
           body: project,
@@ -39,6 +39,7 @@ export function useCreateProject() {
   })
 }
 
-export const useUpdateProject = () => useUpdateStudioEntity(useRouteShelf())
-export const useDeleteProject = () => useDeleteStudioEntity(useRouteShelf(), 'projectId')
-export const useAddProjectImage = () => useAddStudioEntityImage(useRouteShelf(), 'projectId')
+export const useUpdateProject = (shelf?: Shelf) => useUpdateStudioEntity(useProjectShelf(shelf))
+export const useDeleteProject = (shelf?: Shelf) => useDeleteStudioEntity(useProjectShelf(shelf), 'projectId')
+export const useAddProjectImage = (shelf?: Shelf) =>
+  useAddStudioEntityImage(useProjectShelf(shelf), 'projectId')

@@ -2,13 +2,14 @@ import { nameEntity, useStudioEntity, useStudioEntityList } from '../entities/us
 import { usePathname } from '../navigation/navigation'
 import { type Shelf, shelfFromPath } from './shelves'
 
-/** A project's pages lie under its shelf, so the route tells which one a project is on. */
-export function useRouteShelf(): Shelf {
-  return shelfFromPath(usePathname()) ?? 'movie'
+/** The shelf of a project. A caller that names none means the project whose page is open, which lies under its shelf. */
+export function useProjectShelf(shelf?: Shelf, otherwise: Shelf = 'movie'): Shelf {
+  const shelfOfPage = shelfFromPath(usePathname())
+  return shelf ?? shelfOfPage ?? otherwise
 }
 
-export function useProject(universeId?: string, projectId?: string) {
-  return nameEntity(useStudioEntity(useRouteShelf(), universeId, projectId), 'project')
+export function useProject(universeId?: string, projectId?: string, shelf?: Shelf) {
+  return nameEntity(useStudioEntity(useProjectShelf(shelf), universeId, projectId), 'project')
 }
 
 export const useMovies = (universeId?: string) => useStudioEntityList('movie', universeId)

@@ -3,7 +3,7 @@ import { type BreadcrumbItem, sortBreadcrumbItems } from '../breadcrumbs/breadcr
 import { breadcrumbTreeKey } from '../breadcrumbs/breadcrumb-tree'
 import { queryKeys } from '../cache/query-keys'
 import type { Scene } from './scene'
-import { type SceneAddress, sceneListKey } from './scene-requests'
+import type { SceneAddress } from './scene-requests'
 
 export function sceneKey({ universeId, projectId, sceneId }: SceneAddress): string[] {
   return queryKeys.scene(universeId, projectId, sceneId)
@@ -18,7 +18,7 @@ export function cachedScene(client: QueryClient, address: SceneAddress): Scene |
   const { universeId, projectId, sceneId } = address
   return (
     client.getQueryData<Scene>(sceneKey(address)) ??
-    client.getQueryData<Scene[]>(sceneListKey(universeId, projectId))?.find(({ id }) => id === sceneId)
+    client.getQueryData<Scene[]>(queryKeys.scenes(universeId, projectId))?.find(({ id }) => id === sceneId)
   )
 }
 
@@ -30,7 +30,7 @@ export function editCachedScene(
 ): void {
   const { universeId, projectId, sceneId } = address
   client.setQueryData<Scene>(sceneKey(address), (scene) => scene && edit(scene))
-  client.setQueryData<Scene[]>(sceneListKey(universeId, projectId), (scenes) =>
+  client.setQueryData<Scene[]>(queryKeys.scenes(universeId, projectId), (scenes) =>
     scenes?.map((scene) => (scene.id === sceneId ? edit(scene) : scene)),
   )
 }

@@ -1,11 +1,11 @@
 // @vitest-environment jsdom
 import { QueryClient } from '@tanstack/react-query'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { queryKeys } from '../cache/query-keys'
 import { renderQueryHook } from '../cache/render-query-hook'
 import type { Scene } from './scene'
 import { sceneKey, sceneSiblingsKey } from './scene-cache'
 import { normalizeScenePayload } from './scene-payload'
-import { sceneListKey } from './scene-requests'
 import { useCreateScene, useUpdateScene } from './use-scene-mutations'
 import { useScenes } from './use-scenes'
 
@@ -26,7 +26,7 @@ const sent = () =>
 beforeEach(() => {
   client = new QueryClient()
   client.setQueryData(sceneKey(address), scene)
-  client.setQueryData(sceneListKey('u', 'm'), [scene])
+  client.setQueryData(queryKeys.scenes('u', 'm'), [scene])
   client.setQueryData(sceneSiblingsKey(address), [{ id: 's', label: 'Dawn', order: 0 }])
   service.mockReset()
   vi.stubGlobal('fetch', service)
@@ -39,7 +39,7 @@ test('a new title is sent alone and shows everywhere', async () => {
   await hook(useUpdateScene).mutateAsync({ ...address, updatedData: { title: 'Dusk' } })
   expect(sent()).toEqual([['PATCH', { title: 'Dusk' }]])
   expect(client.getQueryData(sceneKey(address))).toEqual({ ...scene, title: 'Dusk' })
-  expect(client.getQueryData(sceneListKey('u', 'm'))).toEqual([{ ...scene, title: 'Dusk' }])
+  expect(client.getQueryData(queryKeys.scenes('u', 'm'))).toEqual([{ ...scene, title: 'Dusk' }])
   expect(client.getQueryData(sceneSiblingsKey(address))).toEqual([{ id: 's', label: 'Dusk', order: 4 }])
   expect(client.getQueryData(['breadcrumb-entity', '/api/universes/u/movies/m/scenes/s'])).toEqual({
     id: 's',
@@ -61,10 +61,10 @@ const first = { ...scene, order: 0 }
 const second = { ...scene, id: 't', order: 1 }
 
 test('a new order shows before it is stored, and takes nothing but places from the list sent', async () => {
-  client.setQueryData(sceneListKey('u', 'm'), [{ ...first, title: 'Newer' }, second])
+  client.setQueryData(queryKeys.scenes('u', 'm'), [{ ...first, title: 'Newer' }, second])
   const places: unknown[] = []
   service.mockImplementation(async () => {
-    places.push(client.getQueryData<Scene[]>(sceneListKey('u', 'm'))?.map(({ order }) => order))
+    places.push(client.getQueryData<Scene[]>(queryKeys.scenes('u', 'm'))?.map(({ order }) => order))
     return Response.json({})
   })
   await hook(() => useScenes('u', 'm')).saveSceneOrder([
@@ -72,7 +72,7 @@ test('a new order shows before it is stored, and takes nothing but places from t
     { ...first, order: 1 },
   ])
   expect(places[0]).toEqual([1, 0])
-  expect(client.getQueryData(sceneListKey('u', 'm'))).toMatchObject([
+  expect(client.getQueryData(queryKeys.scenes('u', 'm'))).toMatchObject([
     { title: 'Newer', order: 1 },
     { order: 0 },
   ])
@@ -81,7 +81,7 @@ test('a new order shows before it is stored, and takes nothing but places from t
 })
 
 test('after a refused order, the next one takes nothing of what is shown for granted', async () => {
-  client.setQueryData(sceneListKey('u', 'm'), [first, second])
+  client.setQueryData(queryKeys.scenes('u', 'm'), [first, second])
   const save = hook(() => useScenes('u', 'm')).saveSceneOrder
   vi.spyOn(console, 'error').mockReturnValue()
   service.mockImplementation(async () => Response.json({ message: 'No.' }, { status: 400 }))
@@ -107,7 +107,7 @@ test('a new scene joins the lists that are loaded', async () => {
   const made = { id: 'new', title: ' ', context: null }
   service.mockResolvedValue(Response.json(made))
   await hook(useCreateScene).mutateAsync({ universeId: 'u', projectId: 'm', title: ' ' })
-  expect(client.getQueryData(sceneListKey('u', 'm'))).toEqual([scene, { ...made, context }])
+  expect(client.getQueryData(queryKeys.scenes('u', 'm'))).toEqual([scene, { ...made, context }])
   expect(client.getQueryData(sceneSiblingsKey(address))).toMatchObject([{}, { label: 'Untitled Scene' }])
 })
 

@@ -18,11 +18,6 @@ export function sceneApiPath({ universeId, projectId, sceneId }: SceneAddress): 
   return scenesApiPath(universeId, projectId) + apiPath`/${sceneId}`
 }
 
-/** The key under which pages hold a project's scenes. */
-export function sceneListKey(universeId: string, projectId: string): string[] {
-  return ['scenes', universeId, projectId]
-}
-
 export async function fetchScenes(path: string): Promise<Scene[]> {
   const scenes = await fetchWithTimeout<Scene[]>(path, {}, 10_000)
   return scenes.map(normalizeScene)

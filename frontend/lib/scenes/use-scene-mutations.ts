@@ -12,7 +12,7 @@ import {
   upsertBreadcrumbScene,
 } from './scene-cache'
 import { normalizeScenePayload } from './scene-payload'
-import { type SceneAddress, sceneApiPath, sceneListKey, scenesApiPath } from './scene-requests'
+import { type SceneAddress, sceneApiPath, scenesApiPath } from './scene-requests'
 
 type NewScene = Omit<SceneAddress, 'sceneId'> &
   Pick<Scene, 'title' | 'description' | 'content'> & { context?: Partial<SceneContext> }
@@ -33,13 +33,11 @@ export function useCreateScene() {
       const { universeId, projectId } = project
       upsertBreadcrumbScene(client, project, scene)
       client.setQueryData(queryKeys.scene(universeId, projectId, scene.id), scene)
-      const lists = [sceneListKey(universeId, projectId), queryKeys.scenes(universeId, projectId)]
-      for (const queryKey of lists) {
-        client.setQueryData<Scene[]>(queryKey, (scenes) =>
-          scenes?.every(({ id }) => id !== scene.id) ? [...scenes, scene] : scenes,
-        )
-      }
-      refresh(client, [...lists, sceneSiblingsKey(project), queryKeys.movie(universeId, projectId)])
+      const list = queryKeys.scenes(universeId, projectId)
+      client.setQueryData<Scene[]>(list, (scenes) =>
+        scenes?.every(({ id }) => id !== scene.id) ? [...scenes, scene] : scenes,
+      )
+      refresh(client, [list, sceneSiblingsKey(project), queryKeys.movie(universeId, projectId)])
     },
   })
 }
@@ -66,7 +64,7 @@ export function useUpdateScene() {
     async onMutate({ updatedData, ...address }: SceneChange, { client }) {
       const { universeId, projectId } = address
       // A read that is under way would bring the old scene back.
-      for (const queryKey of [sceneKey(address), sceneListKey(universeId, projectId)]) {
+      for (const queryKey of [sceneKey(address), queryKeys.scenes(universeId, projectId)]) {
         await client.cancelQueries({ queryKey, exact: true })
       }
       const before = cachedScene(client, address)
@@ -90,9 +88,8 @@ export function useUpdateScene() {
       const { universeId, projectId } = address
       refresh(client, [
         sceneKey(address),
-        sceneListKey(universeId, projectId),
-        sceneSiblingsKey(address),
         queryKeys.scenes(universeId, projectId),
+        sceneSiblingsKey(address),
         queryKeys.universeAudios(universeId),
       ])
     },
@@ -112,11 +109,10 @@ export function useDeleteScene() {
       )
     },
     ...optimisticEdit<Scene[], SceneAddress>({
-      keyOf: ({ universeId, projectId }) => sceneListKey(universeId, projectId),
+      keyOf: ({ universeId, projectId }) => queryKeys.scenes(universeId, projectId),
       edit: (scenes, { sceneId }) => scenes.filter(({ id }) => id !== sceneId),
       alsoRefresh: (address) => [
         sceneSiblingsKey(address),
-        queryKeys.scenes(address.universeId, address.projectId),
         queryKeys.movie(address.universeId, address.projectId),
       ],
     }),

@@ -2,30 +2,22 @@ import { useMutation, useQuery } from '@tanstack/react-query'
 import { useMemo } from 'react'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { queryKeys } from '../cache/query-keys'
-import { useRouteShelf } from '../projects/use-project'
+import type { Shelf } from '../projects/shelves'
+import { useProjectShelf } from '../projects/use-project'
 import { useSessionGate } from '../session/session-gate'
 import type { Scene } from './scene'
 import { sceneKey } from './scene-cache'
 import { sortByOrder } from './scene-order'
-import { fetchScenes, sceneListKey, scenesApiPath } from './scene-requests'
+import { fetchScenes, scenesApiPath } from './scene-requests'
 import { saveSceneOrder } from './save-scene-order'
 
-/** The scenes of the project whose page is open, in their order. */
-export function useScenes(universeId = '', projectId = '', enabled = true) {
-  const { isSignedIn, requireSignedIn } = useSessionGate()
-  const path = scenesApiPath(universeId, projectId, useRouteShelf())
-  const queryKey = sceneListKey(universeId, projectId)
-
-  const query = useQuery({
-    ...defaultQueryOptions,
-    queryKey,
-    async queryFn() {
-      requireSignedIn('view scenes')
-      return fetchScenes(path)
-    },
-    retryDelay: 1000,
-    enabled: enabled && isSignedIn && universeId !== '' && projectId !== '',
-  })
+/** The scenes of a project, in their order. */
+export function useScenes(universeId = '', projectId = '', enabled = true, shelfOfProject?: Shelf) {
+  const { requireSignedIn } = useSessionGate()
+  const shelf = useProjectShelf(shelfOfProject)
+  const path = scenesApiPath(universeId, projectId, shelf)
+  const queryKey = queryKeys.scenes(universeId, projectId)
+  const query = useSceneList(universeId, projectId, shelf, enabled)
 
   const reordering = useMutation({
     async mutationFn(wanted: Scene[], { client }) {
@@ -48,11 +40,10 @@ export function useScenes(universeId = '', projectId = '', enabled = true) {
         )
       }
     },
-    onError: (failure) => console.error('Error saving scene order:', failure),
-    onSettled: (_saved, failure, _wanted, _shown, { client }) => {
-      // After a failure, the list shows what the service holds.
-      const changed = [queryKeys.scenes(universeId, projectId), ...(failure ? [queryKey] : [])]
-      for (const key of changed) void client.invalidateQueries({ queryKey: key })
+    onError(failure, _wanted, _shown, { client }) {
+      console.error('Error saving scene order:', failure)
+      // From now on, the list shows what the service holds.
+      void client.invalidateQueries({ queryKey })
     },
   })
 
@@ -73,13 +64,21 @@ function withPlacesOf(places: readonly Scene[], scenes: readonly Scene[]): Scene
   return scenes.map((scene) => ({ ...scene, order: orders.get(scene.id) ?? scene.order }))
 }
 
-/** The scenes of any movie, in the order of the service. */
+/** The scenes of a movie, in the order of the service. */
 export function useMovieScenes(universeId = '', projectId = '') {
-  const { isSignedIn } = useSessionGate()
+  return useSceneList(universeId, projectId, 'movie')
+}
+
+function useSceneList(universeId: string, projectId: string, shelf: Shelf, enabled = true) {
+  const { isSignedIn, requireSignedIn } = useSessionGate()
   return useQuery({
     ...defaultQueryOptions,
     queryKey: queryKeys.scenes(universeId, projectId),
-    queryFn: () => fetchScenes(scenesApiPath(universeId, projectId)),
-    enabled: isSignedIn && universeId !== '' && projectId !== '',
+    async queryFn() {
+      requireSignedIn('view scenes')
+      return fetchScenes(scenesApiPath(universeId, projectId, shelf))
+    },
+    retryDelay: 1000,
+    enabled: enabled && isSignedIn && universeId !== '' && projectId !== '',
   })
 }
