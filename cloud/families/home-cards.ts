@@ -23,7 +23,7 @@ export function homeCard({ record, universe, project }: PlacedRecord): HomeFeedC
     subtitle: kind === 'universe' ? genreLabel(text(fields.genre)) : undefined,
     // A card shows a line or two of what may be a long text.
     description: text(fields.description)?.slice(0, longestDescription),
-    ...(picture(record) ?? (project && picture(project))),
+    ...pictureOf({ record, universe, project }),
     format: text(fields.format),
     projectName: text(project?.fields.name),
     universeName: text(universe?.fields.name),
@@ -45,6 +45,12 @@ function pageOf({ record, universe, project }: PlacedRecord): string {
     default:
       return `/studio/universes/${universeId}/${record.kind}s/${record.id}`
   }
+}
+
+/** A scene or chapter without a picture of its own shows what it lies in. */
+function pictureOf({ record, universe, project }: PlacedRecord) {
+  const around = project && universe ? [project, universe] : []
+  return [record, ...around].map(picture).find(Boolean)
 }
 
 /** What a record is shown by: its cover, else the first of its gallery. */

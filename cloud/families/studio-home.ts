@@ -31,7 +31,6 @@ function homeFeed({ store }: Call): StudioHome {
   })
   const latest = (kinds: readonly string[], count: number) => latestRecords(store, kinds, count).map(placed)
 
-  const projects = latest(['movie', 'book'], 30)
   const [work] = latestRecords(store, [...writtenKinds, ...scriptKinds, 'movie', 'book'], 1)
     .flatMap((record) => writtenIn(record, store) ?? [])
     .map(placed)
@@ -40,10 +39,7 @@ function homeFeed({ store }: Call): StudioHome {
 
   return {
     latestUniverses: universes.slice(0, 8).map(placed).map(homeCard),
-    inProgress: projects
-      .filter(({ record }) => isInProgress(record, store))
-      .slice(0, 8)
-      .map(homeCard),
+    inProgress: latestWriting(store).map(placed).filter(isInProgress).slice(0, 8).map(homeCard),
     recentMovies: latest(['movie'], 10).map(homeCard),
     recentBooks: latest(['book'], 10).map(homeCard),
     recentAssets: latest(['character', 'place', 'item'], 12).map(homeCard),
@@ -100,13 +96,19 @@ function writtenIn(record: StoredRecord, store: Store): StoredRecord | undefined
   return scriptKinds.includes(record.kind) ? store.find(writtenKinds, record.parentId ?? '') : record
 }
 
+/** The scenes and chapters that were worked on last. */
+function latestWriting(store: Store): StoredRecord[] {
+  const written = latestRecords(store, [...writtenKinds, ...scriptKinds], 60)
+    .flatMap((record) => writtenIn(record, store) ?? [])
+    .map((record): [string, StoredRecord] => [record.id, record])
+  return [...new Map(written).values()]
+}
+
 function projectAround({ kind, parentId }: StoredRecord, store: Store): StoredRecord | undefined {
   return writtenKinds.includes(kind) ? store.find(['movie', 'book'], parentId ?? '') : undefined
 }
 
-/** A project is being worked on from the first scene or chapter, or when its status says so, until it is set aside. */
-function isInProgress({ id, fields }: StoredRecord, store: Store): boolean {
-  if (fields.status === 'completed' || fields.status === 'on_hold') return false
-  if (fields.status && fields.status !== 'idea') return true
-  return store.database.sql('SELECT 1 FROM records WHERE parent_id = ? LIMIT 1').get(id) !== undefined
+/** Nobody goes on with the scenes of a finished film. */
+function isInProgress({ project }: PlacedRecord): boolean {
+  return project?.fields.status !== 'completed' && project?.fields.status !== 'on_hold'
 }

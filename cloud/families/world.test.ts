@@ -136,10 +136,31 @@ test('the home feed follows the work', async () => {
     imageUrl: '/images/still.png',
     universeName: 'First',
   })
-  expect(
-    [feed.inProgress, feed.recentMovies, feed.recentBooks, feed.recentAssets].map((list) => list.length),
-  ).toEqual([1, 1, 0, 1])
+  expect([feed.recentMovies, feed.recentBooks, feed.recentAssets].map((list) => list.length)).toEqual([
+    1, 0, 1,
+  ])
 
   await bo('DELETE', `/universes/${first.id}`)
   expect(await home()).toMatchObject({ continueCreating: { id: second.id }, recentMovies: [] })
+})
+
+test('in progress are scenes and chapters, pictured at least by their universe', async () => {
+  const cy = await cloud.signIn('cy@example.com')
+  const add = async (path: string, fields: object) =>
+    `${path}/${((await cy('POST', path, fields)).body as Made).id}`
+  const world = await add('/universes', { name: 'World', gallery_images: ['/images/world.png'] })
+  const film = await add(`${world}/movies`, { name: 'Film', gallery_images: ['/images/film.png'] })
+  const scene = await add(`${film}/scenes`, { title: 'Scene' })
+  const done = await add(`${world}/movies`, { name: 'Done', status: 'completed' })
+  await add(`${done}/scenes`, { title: 'Ending' })
+  const book = await add(`${world}/books`, { name: 'Book' })
+  await add(`${book}/chapters`, { title: 'Chapter' })
+  await cy('PUT', `${scene}/script-draft`, { content: 'Fog.' })
+
+  expect((await cy('GET', '/studio/home')).body).toMatchObject({
+    inProgress: [
+      { title: 'Scene', imageUrl: '/images/film.png' },
+      { title: 'Chapter', imageUrl: '/images/world.png' },
+    ],
+  })
 })

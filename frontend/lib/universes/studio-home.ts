@@ -28,6 +28,7 @@ export interface QuickAction {
 /** What the home page shows, as the service puts it together. */
 export interface StudioHome {
   latestUniverses: HomeFeedCard[]
+  /** Scenes and chapters. */
   inProgress: HomeFeedCard[]
   recentMovies: HomeFeedCard[]
   recentBooks: HomeFeedCard[]
