@@ -51,7 +51,8 @@ export function descriptionExcerpt(description: Text, maxLength = 320, name?: Te
 function describingText(description: Text, name: Text): string {
   const text = markdownToPlainText(stripLeadingHeading(description ?? ''))
   if (!name || !text.toLowerCase().startsWith(name.toLowerCase())) return text
-  const rest = /^\s*[—–:-]\s*([\s\S]*)$/.exec(text.slice(name.length))
+  // A hyphen without a space belongs to a longer name: "Ann-Marie".
+  const rest = /^\s*(?:[—–:]|(?<=\s)-|-(?=\s))\s*([\s\S]*)$/.exec(text.slice(name.length))
   return rest?.[1] ?? text
 }
 

@@ -23,6 +23,8 @@ test.each([
   ['# Notes', undefined, 'Notes'],
   ['# Mira\nA courier. She never sleeps.', 'Mira', 'A courier'],
   ['MIRA — a courier of the night trains', 'Mira', 'a courier of the night trains'],
+  ['Ann-Marie keeps the lighthouse', 'Ann', 'Ann-Marie keeps the lighthouse'],
+  ['Ann - keeps the lighthouse', 'Ann', 'keeps the lighthouse'],
   ['Ann (the first) rules.', 'Ann (', 'Ann (the first) rules'],
   ['Who goes there? Nobody.', undefined, 'Who goes there?'],
   ['Version 2.5 is out', undefined, 'Version 2.5 is out'],
