@@ -8,6 +8,7 @@ test.each([
   [englishTranslator('{0} × {1} px', 1920, 1080), '1,920 × 1,080 px'],
   [englishTranslator('{0} × {1} px', 1920), '1,920 × {1} px'],
   [englishTranslator('{0} × {1} px'), '{0} × {1} px'],
+  [englishTranslator('Short length'), 'Short'],
   [german('{0} of {1}', '{1}', 12345), '12.345: {1}'],
   [german('{0} missing', 12345), '12.345 missing'],
   [german('Empty'), ''],

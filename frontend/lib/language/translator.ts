@@ -19,4 +19,5 @@ export function createTranslator(catalogue: StudioCopyCatalogue, language: Langu
   }
 }
 
-export const englishTranslator = createTranslator({})
+/** Where English has one word for what other languages tell apart, a longer text asks for the right one. */
+export const englishTranslator = createTranslator({ 'Short length': 'Short' })

@@ -33,7 +33,8 @@ export const projectStatusOptions = [
 ]
 
 export const projectLengthOptions = [
-  option('short', text('Short')),
+  // A "Short" is a film.
+  option('short', text('Short length')),
   option('medium', text('Medium')),
   option('long', text('Long')),
   option('episodic', text('Episodic')),
