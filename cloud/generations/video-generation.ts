@@ -64,7 +64,7 @@ export const videoGeneration: Generator<VideoTask> = {
 }
 
 /** In seconds, or nothing where the model chooses. */
-function lengthOf({ model, duration, shots }: VideoRequest): number | undefined {
+export function lengthOf({ model, duration, shots }: VideoRequest): number | undefined {
   const length = getClipLength({
     model,
     duration: duration ?? usualSeconds,

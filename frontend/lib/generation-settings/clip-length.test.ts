@@ -18,6 +18,8 @@ test.each([
   [{ model: 'fal-ai/veo3.1/image-to-video' }, 8],
   [{ model: 'fal-ai/mmaudio-v2', duration: 2 }, 2],
   [{ klingMultiPrompt: shots }, 25],
+  [{ klingMultiPrompt: [...shots, { prompt: ' ', duration: '5' }] }, 25],
+  [{ klingMultiPrompt: ['5', '12'].map((duration) => ({ prompt: '', duration })) }, 17],
   [{ klingMultiPrompt: shots, model: 'minimax-h3-max-turbo', duration: 7 }, 7],
 ])('a clip of %j lasts %s', (change, length) => {
   expect(getClipLength({ ...settings, ...change })).toBe(length)

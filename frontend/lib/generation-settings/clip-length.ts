@@ -20,6 +20,12 @@ export function hasKlingShots({ model, klingMultiPrompt }: ClipLengthSettings): 
   return modelsWithShots.includes(model) && klingMultiPrompt.length > 1
 }
 
+/** A shot without words isn't sent, so nobody pays for it. */
+function shotsToMake({ klingMultiPrompt }: ClipLengthSettings) {
+  const described = klingMultiPrompt.filter(({ prompt }) => prompt.trim())
+  return described.length > 0 ? described : klingMultiPrompt
+}
+
 /** In seconds, as the model makes it: a length chosen for another model gives the nearest one. */
 export function getClipLength(
   settings: ClipLengthSettings,
@@ -27,7 +33,7 @@ export function getClipLength(
 ): number | 'auto' {
   const family = findVideoFamily(settings.model)
   if (family && !family.clipModelOf) return settings.duration
-  if (hasKlingShots(settings)) return totalKlingShotDuration(settings.klingMultiPrompt)
+  if (hasKlingShots(settings)) return totalKlingShotDuration(shotsToMake(settings))
   const capability = getVideoModelCapability(settings.model, response)
   const chosen = settings[family?.lengthField ?? 'duration']
   if (chosen === 'auto' && capability.supportsAutoDuration) return 'auto'

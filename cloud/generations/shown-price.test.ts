@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { settleClipLength } from '@/frontend/lib/generation-settings/clip-length'
+import {
+  DEFAULT_VIDEO_GENERATION_SETTINGS,
+  type VideoGenerationSettings,
+} from '@/frontend/lib/generation-settings/video-settings'
+import { videoRequestBody } from '@/frontend/lib/generations/video-request-body'
+import { VIDEO_GENERATION_MODELS, VIDEO_POST_PROCESSING_MODELS } from '@/frontend/lib/models/video-models'
+import { VIDEO_UPSCALER_MODEL } from '@/frontend/lib/models/video-tools'
+import { estimateVideoPrice } from '@/frontend/lib/pricing/video-price'
+import { toVideoPriceInputs } from '@/frontend/lib/pricing/video-price-inputs'
+import { priceCatalog } from './prices'
+import { lengthOf } from './video-generation'
+import { pricedInputs, readVideoRequest } from './video-request'
+
+const pictures = ['/1', '/2', '/3', '/4', '/5', '/6', '/7']
+const shots = [
+  { prompt: 'A bell', duration: '7' },
+  { prompt: 'A lamp', duration: '20' },
+  { prompt: '', duration: '4' },
+]
+
+test.each<[string, Partial<VideoGenerationSettings>]>([
+  ['as it comes', {}],
+  ['of 28 seconds', { duration: 28, seedanceDuration: '28', veo3Duration: '6s' }],
+  ['between two frames', { startImageUrl: '/a', endImageUrl: '/b', inputImageUrl: '/a' }],
+  ['after a video', { videoUrl: '/a-1080p.mp4', videoScale: 4, numSamples: 3 }],
+  ['in 4K', { klingO3Tier: '4k', klingV3Tier: '4k', seedanceResolution: '480p', seedanceAspectRatio: '1:1' }],
+  [
+    'with pictures',
+    { klingV2VImageUrls: pictures, h3ReferenceImageUrls: pictures, seedanceReferenceImageUrls: pictures },
+  ],
+  ['with videos', { h3ReferenceVideoUrls: ['/a.mp4'], seedanceReferenceVideoUrls: ['/a.mp4'] }],
+  ['with an element', { klingElements: [{ kind: 'images', frontal_image_url: '/a' }] }],
+  ['without sound', { klingNativeGenerateAudio: false, veo3GenerateAudio: false, veo3Mode: 'fast' }],
+  ['in shots', { klingPromptMode: 'multi', klingMultiPrompt: shots }],
+  ['with a look', { h3LoraUrl: '/look' }],
+  ['with subtitles', { videoUrl: '/a', veedSourceDurationSeconds: 130, veedResolutionTier: 'above_1080' }],
+])('a clip %s is charged as it was shown, whatever the model', (_name, change) => {
+  for (const model of [...VIDEO_GENERATION_MODELS, ...VIDEO_POST_PROCESSING_MODELS, VIDEO_UPSCALER_MODEL]) {
+    const settings = { ...DEFAULT_VIDEO_GENERATION_SETTINGS, ...change, model }
+    const body = videoRequestBody({ type: 'video', prompt: 'Rain', settings: settleClipLength(settings) })
+    const request = readVideoRequest(JSON.parse(JSON.stringify(body)))
+    const charged = pricedInputs({ ...request, duration: lengthOf(request) })
+    const shown = estimateVideoPrice(priceCatalog, toVideoPriceInputs(settings))
+    expect([model, estimateVideoPrice(priceCatalog, charged)]).toEqual([model, shown])
+  }
+})
