@@ -16,6 +16,7 @@ import { checkOrigin } from './own-origin'
 import { openDatabase } from './records/database'
 import { mountFamilies, sendRefusal } from './records/mount-routes'
 import { asRefusal, notFound } from './refusal'
+import { readBodies } from './request-bodies'
 import { browserSessions } from './sessions/browser-sessions'
 import { mountLogin } from './sessions/login-routes'
 import { mountSession } from './sessions/session-routes'
@@ -91,19 +92,4 @@ export async function startCloud({
     await close()
     throw error
   }
-}
-
-function readBodies(app: FastifyInstance): void {
-  const parse = app.getDefaultJsonParser('error', 'error')
-  app.removeContentTypeParser('application/json')
-  app.addContentTypeParser('application/json', { parseAs: 'string' }, (request, text: string, done) => {
-    // Clients name this type on every request, also on those without a body.
-    if (text === '') done(null)
-    else void parse(request, text, done)
-  })
-  app.addContentTypeParser(
-    'application/x-www-form-urlencoded',
-    { parseAs: 'string', bodyLimit: 16 * 1024 },
-    (_request, text: string, done) => done(null, Object.fromEntries(new URLSearchParams(text))),
-  )
 }

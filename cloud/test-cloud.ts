@@ -1,6 +1,7 @@
 import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import sharp from 'sharp'
 import { startCloud, type CloudOptions, type RunningCloud } from './server'
 
 export const newDataFolder = () => mkdtemp(join(tmpdir(), 'tembrel-cloud-'))
@@ -34,6 +35,12 @@ export async function startTestCloud(options: Partial<CloudOptions> = {}) {
       await rm(dataFolder, { recursive: true })
     },
   }
+}
+
+/** A real picture: others are refused. */
+export async function smallPicture(): Promise<File> {
+  const pixels = sharp({ create: { width: 9, height: 6, channels: 3, background: '#246' } }).png()
+  return new File([Buffer.from(await pixels.toBuffer())], 'a.png', { type: 'image/png' })
 }
 
 export type TestCloud = Awaited<ReturnType<typeof startTestCloud>>

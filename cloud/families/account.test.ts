@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { startTestCloud, type TestCloud } from '../test-cloud'
+import { smallPicture, startTestCloud, type TestCloud } from '../test-cloud'
 
 let cloud: TestCloud
 beforeAll(async () => {
@@ -7,16 +7,9 @@ beforeAll(async () => {
 })
 afterAll(() => cloud.close())
 
-async function sendPicture(cookie: string, type: string) {
-  const body = new FormData()
-  body.append('file', new File(['picture'], 'me.png', { type }))
-  const answer = await fetch(`${cloud.origin}/api/user/avatar`, { method: 'POST', headers: { cookie }, body })
-  return { status: answer.status, body: (await answer.json()) as { avatar?: string; error?: string } }
-}
-
 test('a picture of their own is shown everywhere, and taking it back removes the file', async () => {
   const ada = await cloud.signIn()
-  const { body: profile } = await sendPicture(ada.cookie, 'image/png')
+  const { body: profile } = await ada.upload('/user/avatar', await smallPicture())
   expect(profile).toMatchObject({
     avatar: expect.stringMatching(/^\/images\/.+\.png$/),
     custom_picture: true,
@@ -25,7 +18,8 @@ test('a picture of their own is shown everywhere, and taking it back removes the
   expect((await ada('GET', '/desktop/session')).body.user.image).toBe(profile.avatar)
   expect((await ada('GET', profile.avatar ?? '')).status).toBe(200)
 
-  expect(await sendPicture(ada.cookie, 'text/html')).toMatchObject({ status: 415 })
+  const text = new File(['no picture'], 'me.png', { type: 'image/png' })
+  expect(await ada.upload('/user/avatar', text)).toMatchObject({ status: 415 })
   expect((await ada('DELETE', '/user/avatar')).body).toEqual({ avatar: null, custom_picture: false })
   expect((await ada('GET', profile.avatar ?? '')).status).toBe(404)
 })

@@ -1,3 +1,4 @@
+import { measurePicture } from '../media/describe-media'
 import { receiveUpload } from '../media/receive-upload'
 import type { Call, RouteGroup } from '../records/family'
 import type { Fields } from '../records/store'
@@ -79,8 +80,9 @@ const guidePrefs = ({ enabled, dismissed_guide_ids }: Settings) => ({ enabled, d
 const profile = ({ image }: Pick<User, 'image'>) => ({ avatar: image, custom_picture: image !== null })
 
 async function takePicture(call: Call) {
-  const { file, type } = await receiveUpload(call, 'images')
-  if (type.startsWith('image/')) return storePicture(call, `/${file.key}`)
+  const { file } = await receiveUpload(call, 'images')
+  const isPicture = await measurePicture(call.media.pathOf(file.key, call.user.id) ?? '')
+  if (isPicture) return storePicture(call, `/${file.key}`)
   await call.media.remove(file.key, call.user.id)
   throw new Refusal(415, 'Choose a picture.')
 }

@@ -79,6 +79,7 @@ test('cancelling stops the work and returns the money once', async () => {
   let place = ''
   const kind = painting(async ({ signal, folder }) => {
     place = folder
+    signal.throwIfAborted()
     await new Promise((_resolve, reject) => signal.addEventListener('abort', reject))
   })
   const jobs = runner(kind)

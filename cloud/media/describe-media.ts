@@ -1,7 +1,9 @@
 import { execFile } from 'node:child_process'
+import { createReadStream } from 'node:fs'
 import { promisify } from 'node:util'
 import sharp from 'sharp'
 import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
+import { Refusal } from '../refusal'
 
 export interface MediaDescription {
   width?: number
@@ -18,17 +20,34 @@ export const thumbnailSize = 640
 const patience = { timeout: 20_000, maxBuffer: 64 * 1024 * 1024 }
 
 /** A playlist that calls itself a film could have other files of this machine read. */
-const onlyFilms = ['-format_whitelist', 'mov,matroska,avi,mpegts,ogg,mp3,wav,flac,aac']
+const onlyFilms = [
+  '-format_whitelist',
+  'mov,matroska,avi,mpegts,mpeg,flv,asf,mxf,ogg,mp3,wav,w64,flac,aac,ac3,aiff,caf,amr',
+]
+/** Pictures that browsers show and the library for pictures can't read. */
+const furtherPictures = ['-format_whitelist', 'bmp_pipe,ico']
 
-/** What can be found out about a stored file. Whatever can't be read is stored all the same, undescribed. */
+const typeNames: Record<MediaAssetType, string> = {
+  image: 'a picture',
+  video: 'a video',
+  audio: 'a sound',
+  model_3d: 'a 3D model',
+  splat_3d: 'a splat',
+}
+
+/** What can be found out about a stored file. One that isn't what it is said to be would never show: it is refused. */
 export async function describeMedia(path: string, type: MediaAssetType): Promise<MediaDescription> {
   try {
     if (type === 'image') return await describePicture(path)
     if (type === 'video' || type === 'audio') return await describeFilm(path, type)
-  } catch {
+    await checkModel(path, type)
     return {}
+  } catch (error) {
+    const { code, killed } = error as { code?: unknown; killed?: boolean }
+    // Without the tool, or when it takes too long, nobody can tell.
+    if (killed || typeof code === 'string') return {}
+    throw new Refusal(415, `This file can’t be read as ${typeNames[type]}.`)
   }
-  return {}
 }
 
 /** Its width and height as it is shown, or nothing of what is no picture. */
@@ -39,8 +58,14 @@ export async function measurePicture(path: string): Promise<{ width: number; hei
   return autoOrient
 }
 
-async function describePicture(source: string | Buffer): Promise<MediaDescription> {
-  const picture = sharp(source)
+async function describePicture(path: string): Promise<MediaDescription> {
+  const isKnown = (await measurePicture(path)) !== undefined
+  return describePixels(isKnown ? path : await pictureFrom(path, furtherPictures))
+}
+
+async function describePixels(source: string | Buffer): Promise<MediaDescription> {
+  // Browsers also show what is slightly damaged, and what is very large.
+  const picture = sharp(source, { failOn: 'none', limitInputPixels: false })
   const { autoOrient } = await picture.metadata()
   const thumbnail = await picture
     .autoOrient()
@@ -65,12 +90,26 @@ async function describeFilm(path: string, type: 'video' | 'audio'): Promise<Medi
   if (type === 'audio') return { duration }
   // The very first picture of a film is often black.
   const moment = Math.min((duration ?? 0) / 4, 3)
-  const frame = await run(
-    'ffmpeg',
-    ['-v', 'error', '-ss', String(moment), ...onlyFilms, '-i', `file:${path}`, ...asOnePicture],
-    { ...patience, encoding: 'buffer' },
-  )
-  return { duration, ...(await describePicture(frame.stdout)) }
+  const picture = pictureFrom(path, [...onlyFilms, '-ss', String(moment)]).then(describePixels)
+  return { duration, ...(await picture.catch(() => undefined)) }
+}
+
+async function pictureFrom(path: string, options: readonly string[]): Promise<Buffer> {
+  const frame = await run('ffmpeg', ['-v', 'error', ...options, '-i', `file:${path}`, ...asOnePicture], {
+    ...patience,
+    encoding: 'buffer',
+  })
+  return frame.stdout
+}
+
+/** A model is binary or text, a splat packed in either of two ways. */
+const beginnings = { model_3d: ['glTF', '{'], splat_3d: ['\u001f\u008b', 'NGSP'] }
+
+async function checkModel(path: string, type: 'model_3d' | 'splat_3d'): Promise<void> {
+  const [start] = await createReadStream(path, { end: 63, encoding: 'latin1' }).take(1).toArray()
+  const text = String(start).trimStart()
+  if (!beginnings[type].some((beginning) => text.startsWith(beginning)))
+    throw new Error('It begins otherwise.')
 }
 
 /** Turned and stretched as a player shows it, so that its size is the film's. */

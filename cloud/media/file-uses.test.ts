@@ -2,9 +2,8 @@ import { randomUUID } from 'node:crypto'
 import { existsSync } from 'node:fs'
 import { copyFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import sharp from 'sharp'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { startTestCloud, type TestCloud } from '../test-cloud'
+import { smallPicture, startTestCloud, type TestCloud } from '../test-cloud'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>
@@ -13,8 +12,7 @@ let picture: File
 beforeAll(async () => {
   cloud = await startTestCloud()
   send = await cloud.signIn()
-  const pixels = sharp({ create: { width: 9, height: 6, channels: 3, background: '#246' } }).png()
-  picture = new File([Buffer.from(await pixels.toBuffer())], 'a.png', { type: 'image/png' })
+  picture = await smallPicture()
 })
 afterAll(() => cloud.close())
 

@@ -40,11 +40,14 @@ export async function receiveUpload(
     }
   } catch (error) {
     if (upload) await media.remove(upload.file.key, user.id)
-    throw error
+    throw isNamed(error as object) ? error : new Refusal(400, 'The upload broke off. Send the file again.')
   }
   if (!upload) throw new Refusal(400, 'Choose a file.')
   return { ...upload, fields }
 }
+
+/** Whether it is a refusal already or a fault of the disk. Any other comes from a broken form, or a sender who left. */
+const isNamed = (error: object) => error instanceof Refusal || 'statusCode' in error || 'syscall' in error
 
 /** Browsers know no type for models and splats, so the name decides there. */
 export function prefixOf(type: string, fileName: string): MediaPrefix | undefined {

@@ -1,0 +1,38 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { startTestCloud, type TestCloud } from './test-cloud'
+
+let cloud: TestCloud
+let send: Awaited<ReturnType<TestCloud['signIn']>>
+beforeAll(async () => {
+  cloud = await startTestCloud()
+  send = await cloud.signIn()
+})
+afterAll(() => cloud.close())
+
+const part =
+  '--x\r\ncontent-disposition: form-data; name="file"; filename="a.png"\r\ncontent-type: image/png\r\n\r\n'
+const form = 'multipart/form-data; boundary=x'
+const nested = `{"name":"Arda","rules":${'['.repeat(5000)}${']'.repeat(5000)}}`
+
+test.each([
+  ['an upload that is cut off', '/inbox', form, `${part}half a picture`, 'The upload broke off.'],
+  ['a form without a boundary', '/inbox', 'multipart/form-data', part, 'The upload broke off.'],
+  [
+    'a text that calls itself a picture',
+    '/inbox',
+    form,
+    `${part}text\r\n--x--\r\n`,
+    'can’t be read as a picture',
+  ],
+  ['a record nested thousands deep', '/universes', 'application/json', nested, 'nested too deeply'],
+])('%s is the sender’s fault', async (_case, path, type, body, sentence) => {
+  const logged = vi.spyOn(console, 'error')
+  const answer = await fetch(`${cloud.origin}/api${path}`, {
+    method: 'POST',
+    headers: { cookie: send.cookie, 'content-type': type },
+    body,
+  })
+  expect(answer.status).toBeOneOf([400, 415])
+  expect((await answer.json()).message).toContain(sentence)
+  expect(logged).not.toHaveBeenCalled()
+})
