@@ -12,6 +12,7 @@ import { customVoices } from './custom-voices'
 import { cuts } from './cuts'
 import { directingIntents } from './directing-intents'
 import { feedback } from './feedback'
+import { filmExtracts } from './film-extracts'
 import { finalCuts } from './final-cuts'
 import { focalPoints } from './focal-points'
 import { galleries } from './galleries'
@@ -27,6 +28,7 @@ import { modelCapabilities } from './model-capabilities'
 import { places } from './places'
 import { pricingCatalog } from './pricing-catalog'
 import { books, movies, projects } from './projects'
+import { promptSafety } from './prompt-safety'
 import { relationships } from './relationships'
 import { scenes } from './scenes'
 import { scripts } from './scripts'
@@ -74,6 +76,8 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   collections,
   generations,
   generating,
+  filmExtracts,
+  promptSafety,
   modelCapabilities,
   customVoices,
   pricingCatalog,

@@ -14,6 +14,8 @@ const sceneMedia = inProject('scenes/:scene/media')
 export const uploads: RouteGroup = {
   routes: [
     { method: 'POST', path: '/upload', runAsync: (call) => takeFile(call, fileForEntity) },
+    // What is only worked with lasts a day.
+    { method: 'POST', path: '/upload-temp', runAsync: takeTemporaryFile },
     { method: 'POST', path: sceneMedia, runAsync: (call) => takeFile(call, fileForScene) },
     {
       method: 'DELETE',
@@ -39,6 +41,11 @@ async function takeFile(call: Call, fileAsset: Filing) {
     fileAsset(asset, form, call),
   )
   return { media_id: id, url, file_path: url, thumbnail_url: summary.thumbnail_url }
+}
+
+async function takeTemporaryFile(call: Call) {
+  const { file } = await receiveUpload(call, 'temp')
+  return { url: `/${file.key}` }
 }
 
 const fileForEntity: Filing = (asset, { entityType = '', entityId, universeId }, { store }) => {

@@ -4,7 +4,7 @@ import { type AudioTask, makeOrderedSound, readSound } from './audio-task'
 import type { Generator } from './generator'
 import { saveVoice } from './new-voice'
 import { knownPrice, priceCatalog } from './prices'
-import { sentNumber, sentRecord, sentText } from './sent-values'
+import { sentNumber, sentRecord, sentText } from '../records/sent-values'
 
 export const audioGeneration: Generator<AudioTask> = {
   operation: 'audio_generation',

@@ -15,7 +15,7 @@ import type { Call } from '../records/family'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import { type NewVoice, readVoice } from './new-voice'
-import { givenText, sentNumber, sentSeed, sentText } from './sent-values'
+import { givenText, sentNumber, sentSeed, sentText } from '../records/sent-values'
 
 /** What is to be heard. The film of an effect is a storage key. */
 export type AudioTask =

@@ -8,7 +8,7 @@ import type { Call } from '../records/family'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import { pictureOf } from './clip-task'
-import { givenText, sentNumber, sentRecord, sentSeed, sentText } from './sent-values'
+import { givenText, sentNumber, sentRecord, sentSeed, sentText } from '../records/sent-values'
 import type { VideoRequest } from './video-request'
 
 /** What is done to a finished film, with storage keys in place of paths. */

@@ -11,7 +11,7 @@ import { ownFile, ownPicture, pathOfOwnFile } from '../media/own-files'
 import type { Call } from '../records/family'
 import { Refusal } from '../refusal'
 import { clipSize } from './clip-size'
-import { sentSeed, sentText } from './sent-values'
+import { sentSeed, sentText } from '../records/sent-values'
 import type { VideoRequest } from './video-request'
 
 /** A new clip, with storage keys in place of paths. */

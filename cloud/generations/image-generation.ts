@@ -8,7 +8,7 @@ import { Refusal } from '../refusal'
 import type { Generator } from './generator'
 import { costOfImageTokens, imageTokens } from './image-tokens'
 import { knownPrice, priceCatalog } from './prices'
-import { givenText, sentNumber, sentRecord, sentSeed, sentText, sentTexts } from './sent-values'
+import { givenText, sentNumber, sentRecord, sentSeed, sentText, sentTexts } from '../records/sent-values'
 
 /** With storage keys in place of paths. */
 interface ImageTask extends PictureOrder {

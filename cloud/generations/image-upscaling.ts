@@ -5,7 +5,7 @@ import { ownPicture, pathOfOwnFile } from '../media/own-files'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
 import { knownPrice, priceCatalog } from './prices'
-import { sentNumber, sentText } from './sent-values'
+import { sentNumber, sentText } from '../records/sent-values'
 
 interface UpscaleTask {
   /** A storage key. */

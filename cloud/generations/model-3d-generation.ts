@@ -12,7 +12,7 @@ import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
 import { knownPrice, priceCatalog } from './prices'
-import { sentNumber, sentRecord, sentSeed, sentText } from './sent-values'
+import { sentNumber, sentRecord, sentSeed, sentText } from '../records/sent-values'
 
 /** With storage keys in place of paths. */
 interface ModelTask extends ModelOrder {

@@ -10,7 +10,7 @@ import type { Call } from '../records/family'
 import type { Store } from '../records/store'
 import { Refusal } from '../refusal'
 import type { AudioRequest } from './audio-task'
-import { sentText } from './sent-values'
+import { sentText } from '../records/sent-values'
 
 export interface NewVoice {
   id: string

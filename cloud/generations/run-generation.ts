@@ -1,12 +1,13 @@
 import { randomUUID } from 'node:crypto'
 import type { Job } from '../jobs/job-kind'
+import { resultOf } from '../jobs/job-runner'
 import type { Call } from '../records/family'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import { recordGeneration } from './generation-history'
 import { generationJob } from './generation-job'
 import type { Generator } from './generator'
-import { givenText } from './sent-values'
+import { givenText } from '../records/sent-values'
 
 /**
  * Has made what a request asks for, and answers when it stands: not every caller asks again. When that takes
@@ -54,10 +55,8 @@ export async function startGeneration<Task>(call: Call, generator: Generator<Tas
   return { id, model, price }
 }
 
-function answerOf({ id, status, result, failure }: Job): Fields {
-  const known = { generationId: id, requestId: id }
-  if (status === 'completed') return { ...known, ...result }
-  if (status === 'failed') throw new Refusal(422, failure ?? '')
-  if (status === 'canceled') throw new Refusal(422, 'This generation was canceled.')
-  return { ...known, status: 'generating' }
+function answerOf(job: Job): Fields {
+  const known = { generationId: job.id, requestId: job.id }
+  const isUnderWay = job.status === 'queued' || job.status === 'running'
+  return { ...known, ...(isUnderWay ? { status: 'generating' } : resultOf(job)) }
 }

@@ -3,7 +3,7 @@ import { calculateTextGenerationCost } from '@/frontend/lib/pricing/price-fallba
 import { makeText, type TextOrder } from '../making/make-text'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
-import { givenText, sentNumber, sentRecord, sentSeed, sentText } from './sent-values'
+import { givenText, sentNumber, sentRecord, sentSeed, sentText } from '../records/sent-values'
 
 interface TextTask extends TextOrder {
   model: string

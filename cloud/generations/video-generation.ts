@@ -8,7 +8,7 @@ import { type ClipChangeTask, makeOrderedChange, readClipChange } from './clip-c
 import { makeOrderedClip, readClip } from './clip-task'
 import type { Generator } from './generator'
 import { knownPrice, priceCatalog } from './prices'
-import { sentNumber } from './sent-values'
+import { sentNumber } from '../records/sent-values'
 import { pricedInputs, readVideoRequest, type VideoRequest } from './video-request'
 
 /** A new clip, or another form of a finished film. */

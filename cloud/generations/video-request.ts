@@ -1,7 +1,7 @@
 import type { KlingShotPrompt } from '@/frontend/lib/generation-settings/video-settings'
 import type { VideoPriceInputs } from '@/frontend/lib/models/video-family'
 import type { Fields } from '../records/store'
-import { sentNumber, sentRecord, sentText, sentTexts } from './sent-values'
+import { sentNumber, sentRecord, sentText, sentTexts } from '../records/sent-values'
 
 /** A request for a clip in one form: every family of models names its parts in its own way. */
 export interface VideoRequest {

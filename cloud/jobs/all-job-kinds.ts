@@ -1,7 +1,16 @@
+import { frameJob } from '../extracts/frame-job'
+import { keyframesJob } from '../extracts/keyframes-job'
+import { soundJob } from '../extracts/sound-job'
 import { generators } from '../generations/all-generators'
 import { generationJob } from '../generations/generation-job'
 import { archiveJob } from '../media/archive-job'
 import type { JobKind } from './job-kind'
 
 /** All long work that the service can do. */
-export const allJobKinds: readonly JobKind[] = [archiveJob, ...generators.map(generationJob)]
+export const allJobKinds: readonly JobKind[] = [
+  ...generators.map(generationJob),
+  frameJob,
+  soundJob,
+  keyframesJob,
+  archiveJob,
+]

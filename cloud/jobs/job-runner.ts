@@ -3,7 +3,7 @@ import { EventEmitter, once } from 'node:events'
 import { holdCredits, settleCredits } from '../credits/credit-ledger'
 import type { MediaFolder } from '../media/media-folder'
 import type { Database } from '../records/database'
-import { Store } from '../records/store'
+import { type Fields, Store } from '../records/store'
 import { notFound, Refusal } from '../refusal'
 import type { Job, JobKind, Outcome } from './job-kind'
 import { addJob, endJob, findJob, queueInterruptedJobs, storeResult, takeWaitingJobs } from './job-table'
@@ -65,6 +65,11 @@ export class JobRunner {
     return findJob(store, id) ?? job
   }
 
+  /** Has work done and gives its result, or refuses with the reason why there is none. */
+  async run<Task>(store: Store, kind: JobKind<Task>, task: Task): Promise<Fields> {
+    return resultOf(await this.ended(store, this.start(store, kind, task)))
+  }
+
   /** How much of a job is done, from 0 to 1. */
   progressOf({ id, status }: Pick<Job, 'id' | 'status'>): number {
     return status === 'completed' ? 1 : (this.shares.get(id) ?? 0)
@@ -89,7 +94,7 @@ export class JobRunner {
     if (this.isStopping) return
     for (const { job, userId } of takeWaitingJobs(this.setting.database, kind.kind, atOnce)) {
       const abort = new AbortController()
-      const end = this.run(kind, job, new Store(this.setting.database, userId), abort.signal).finally(() => {
+      const end = this.work(kind, job, new Store(this.setting.database, userId), abort.signal).finally(() => {
         this.underWay.delete(job.id)
         this.shares.delete(job.id)
         this.beginWaiting(kind)
@@ -98,7 +103,7 @@ export class JobRunner {
     }
   }
 
-  private async run(kind: JobKind, job: Job, store: Store, signal: AbortSignal): Promise<void> {
+  private async work(kind: JobKind, job: Job, store: Store, signal: AbortSignal): Promise<void> {
     const { media, beforeJob } = this.setting
     const place = await openWorkPlace(media, store, signal)
     let isCompleted = false
@@ -150,6 +155,11 @@ export class JobRunner {
     this.ends.emit(id)
     return isGivenUp
   }
+}
+
+export function resultOf({ status, result, failure = 'This was canceled.' }: Job): Fields {
+  if (status === 'completed') return result ?? {}
+  throw new Refusal(422, failure)
 }
 
 const isEnded = ({ status }: Job) => status !== 'queued' && status !== 'running'

@@ -1,6 +1,6 @@
 import { isRecord } from '@/frontend/lib/api/json-record'
 
-/** Values of a generation request. One of another type counts as not sent, as the models themselves take it. */
+/** Values of a request that is no record. One of another type counts as not sent. */
 
 export const sentText = (value: unknown) => (typeof value === 'string' ? value.trim() : '')
 

@@ -1,0 +1,87 @@
+import { readFile } from 'node:fs/promises'
+import { frameJob } from '../extracts/frame-job'
+import { keyframesJob } from '../extracts/keyframes-job'
+import { soundJob } from '../extracts/sound-job'
+import { givenText, sentNumber, sentText } from '../records/sent-values'
+import { storageKey } from '../media/media-address'
+import { deleteAsset, findAssetByUrl } from '../media/media-assets'
+import { ownFilm, pathOfOwnFile } from '../media/own-files'
+import type { Call, RouteGroup } from '../records/family'
+import { notFound, Refusal } from '../refusal'
+
+/** What people take out of their films. */
+export const filmExtracts: RouteGroup = {
+  routes: [
+    { method: 'POST', path: '/ai/extract-frame', runAsync: extractFrame },
+    { method: 'POST', path: '/ai/extract-audio', runAsync: extractSound },
+    { method: 'DELETE', path: '/ai/delete-extracted-audio', runAsync: deleteExtractedSound },
+    { method: 'POST', path: '/ai/generate-keyframes', runAsync: makeKeyframes },
+  ],
+}
+
+/** For an entity the frame is kept as a file of its universe. Everyone else gets the picture itself. */
+async function extractFrame(call: Call) {
+  const { store, jobs, body } = call
+  const clip = await sentFilm(call)
+  const entityId = givenText(body.entityId)
+  const time = body.lastFrame === true ? 'last' : Math.max(0, sentNumber(body.time, 0))
+  const universeId = entityId && universeOf(call, clip)
+  const { id: mediaId, url } = await jobs.run(store, frameJob, { clip, universeId, time })
+  if (entityId) return { frameUrl: url, mediaId }
+  const picture = await readFile(pathOfOwnFile(call, (url as string).slice(1)))
+  return { frameData: picture.toString('base64'), format: 'png' }
+}
+
+/** A Cut keeps the sound; whoever else asks for it files it somewhere within a day. */
+async function extractSound(call: Call) {
+  const { store, jobs, body } = call
+  const clip = await sentFilm(call)
+  const isForCut = body.entityType === 'cut'
+  const universeId = isForCut ? universeOf(call, clip) : undefined
+  const { id, url, size } = await jobs.run(store, soundJob, { clip, universeId })
+  if (!url) {
+    const message = 'This video has no audio track to extract.'
+    if (isForCut) throw new Refusal(422, message)
+    return { success: false, message }
+  }
+  const { projectId } = body
+  const kept = { audioUrl: url, audioId: id, fileSize: size, universeId, projectId }
+  return {
+    success: true,
+    message: 'The sound was extracted.',
+    ...(isForCut ? kept : { audioUrl: `/api${url as string}` }),
+  }
+}
+
+async function deleteExtractedSound({ store, media, body }: Call) {
+  const key = storageKey(sentText(body.audioUrl)) ?? ''
+  const asset = findAssetByUrl(store, key)
+  if (asset?.summary.source === 'extracted') deleteAsset(store, asset)
+  else if (key.startsWith('temp/')) await media.remove(key, store.userId)
+  else throw notFound('extracted sound')
+  return { success: true }
+}
+
+async function makeKeyframes(call: Call) {
+  const { store, jobs, body } = call
+  const clip = await sentFilm(call)
+  const known = () => findAssetByUrl(store, clip)?.metadata.keyframes
+  const made = known()
+    ? {}
+    : await jobs.run(store, keyframesJob, { clip, interval: intervalOf(body.interval) })
+  return { success: true, keyframes: known() ?? made.keyframes, keyframeVersion: 2 }
+}
+
+const intervalOf = (value: unknown) => Math.max(0.1, sentNumber(value, 1))
+
+async function sentFilm(call: Call): Promise<string> {
+  const address = sentText(call.body.videoUrl)
+  if (!address) throw new Refusal(422, 'Choose a video first.')
+  return ownFilm(call, address)
+}
+
+/** The universe that a request names, or the film's own. */
+function universeOf({ store, body }: Call, clip: string): string | undefined {
+  const named = store.find('universe', sentText(body.universeId))
+  return named?.id ?? findAssetByUrl(store, clip)?.universeId ?? undefined
+}

@@ -1,0 +1,8 @@
+import type { RouteGroup } from '../records/family'
+import { sentText } from '../records/sent-values'
+import { checkPrompt } from '../generations/unsafe-words'
+
+/** Warns people before a model refuses what they wrote. */
+export const promptSafety: RouteGroup = {
+  routes: [{ method: 'POST', path: '/nsfw/check', run: ({ body }) => checkPrompt(sentText(body.text)) }],
+}
