@@ -34,6 +34,13 @@ export const studioRoutes: StudioRoute[] = [
   { path: '/studio/projects', Screen: NotFoundView },
   { path: '/studio/universes/:id/books/:projectId/chapters', Screen: tabRedirectRoute('book', 'chapters') },
   { path: '/studio/universes/:id/books', Screen: tabRedirectRoute('universe', 'books') },
+  {
+    path: '/studio/universes/:id/characters/:characterId',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/characters/[characterId]/page'),
+      'CharacterPage',
+    ),
+  },
   { path: '/studio/universes/:id/characters', Screen: tabRedirectRoute('universe', 'characters') },
   { path: '/studio/universes/:id/items', Screen: tabRedirectRoute('universe', 'items') },
   { path: '/studio/universes/:id/movies/:projectId/cuts', Screen: tabRedirectRoute('movie', 'edition') },

@@ -20,7 +20,7 @@ import {
   typedPrompt,
   withContext,
 } from './form-state'
-import { type GenerationRequest, TEXT_GENERATION_TYPES, type TextGenerationType } from './generation-request'
+import { type GenerationRequest, isTextType, type TextGenerationType } from './generation-request'
 import { buildImageMemoryScope, buildTextMemoryScope } from './memory-scope'
 import { IMAGE_CONTEXT_LIMIT, truncatePromptText } from './prompt-limits'
 import { getPrimary3DInputUrl } from './source-3d'
@@ -36,9 +36,6 @@ export function buildGenerationRequest(form: GenerationFormState): GenerationReq
   if (isTextType(type)) return textRequest(form, type, settings as TextGenerationSettings)
   throw new Error(`Unsupported generation type: ${type as string}`)
 }
-
-export const isTextType = (type: string): type is TextGenerationType =>
-  (TEXT_GENERATION_TYPES as readonly string[]).includes(type)
 
 function upscaleRequest(form: GenerationFormState, settings: UpscalingSettings): GenerationRequest {
   const { entityType, entityId, universeId, projectId, purpose } = form

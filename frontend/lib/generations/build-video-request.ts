@@ -18,6 +18,7 @@ import { isMultiShot } from './multi-shot'
 import { buildMotionPreservationPrompt, formatStructuredVisualLines } from './motion-preservation'
 import { isKlingPromptModel } from './prompt-blocks'
 import { PROMPT_LIMIT, truncatePromptText } from './prompt-limits'
+import { worksWithoutPrompt } from './validate-video'
 
 export function buildVideoRequest(
   form: GenerationFormState,
@@ -40,16 +41,6 @@ export function buildVideoRequest(
     prompt: isKlingPromptModel(model) ? truncatePromptText(prompt, PROMPT_LIMIT) : prompt,
     settings,
   }
-}
-
-function worksWithoutPrompt(settings: VideoGenerationSettings): boolean {
-  const { model, lipSyncAudioFile } = settings
-  return (
-    model.includes('video-upscaler') ||
-    model === SUBTITLES_MODEL ||
-    (model === LIP_SYNC_MODEL && lipSyncAudioFile.trim() !== '') ||
-    isMultiShot(settings)
-  )
 }
 
 function promptWithContext(intent: string, form: GenerationFormState, model: string): string {

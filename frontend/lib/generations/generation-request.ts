@@ -7,6 +7,9 @@ import type { VideoGenerationSettings } from '@/frontend/lib/generation-settings
 export const TEXT_GENERATION_TYPES = ['name', 'description', 'title', 'content'] as const
 export type TextGenerationType = (typeof TEXT_GENERATION_TYPES)[number]
 
+export const isTextType = (type: string): type is TextGenerationType =>
+  (TEXT_GENERATION_TYPES as readonly string[]).includes(type)
+
 export type GenerationType = 'image' | 'video' | 'audio' | 'upscale' | TextGenerationType
 
 /** `gallery`, `gallery_3d`, `profile`, `scene` …: free text for the service. */

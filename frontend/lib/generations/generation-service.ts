@@ -5,12 +5,21 @@ import { createInsufficientCreditsError, isInsufficientCreditsError } from './in
 
 const unfinished = 'The generation service could not finish this. Try again or choose another model.'
 
+/** Told of a job that goes on after its first answer. */
+export type OnStarted = (started: GenerationResult) => void
+
 /** Sends one medium's requests, follows the job, and words what goes wrong for the person. */
 export class GenerationServiceBase {
-  async makeRequest(address: string, body: object, timeLimit = 60_000): Promise<GenerationResult> {
+  async makeRequest(
+    address: string,
+    body: object,
+    timeLimit = 60_000,
+    onStarted?: OnStarted,
+  ): Promise<GenerationResult> {
     try {
       const answer = await fetchWithTimeout<GenerationResult>(address, { method: 'POST', body }, timeLimit)
       const isUnderWay = answer.status === 'generating' || (answer.storageStatus ?? 'ready') !== 'ready'
+      if (isUnderWay) onStarted?.(answer)
       return isUnderWay ? await pollGenerationStatus(answer) : answer
     } catch (failure) {
       throw this.handleError(failure)

@@ -21,6 +21,7 @@ import {
 } from '@/frontend/lib/pricing/price-fallbacks'
 import { AudioGenerationService } from './audio-generation-service'
 import type { GenerationRequest, GenerationResult, GenerationUsage } from './generation-request'
+import type { OnStarted } from './generation-service'
 import { ImageGenerationService } from './image-generation-service'
 import { TextGenerationService } from './text-generation-service'
 import { UpscalingService } from './upscaling-service'
@@ -35,8 +36,9 @@ export class GenerationOrchestrator {
   readonly textService = new TextGenerationService()
   readonly upscalingService = new UpscalingService()
 
-  async generate(request: GenerationRequest): Promise<GenerationResult> {
-    const answer = await this.#send(request)
+  /** `onStarted` learns what cancels a clip while it is being made. */
+  async generate(request: GenerationRequest, onStarted?: OnStarted): Promise<GenerationResult> {
+    const answer = await this.#send(request, onStarted)
     rereadWhenOpened()
     const result = answer.usage ? { ...answer, usage: completeUsage(request, answer.usage) } : answer
     if (result.voiceId && voiceMakers.includes(request.settings.model)) await invalidateCustomVoices()
@@ -67,12 +69,12 @@ export class GenerationOrchestrator {
   formatCost = formatCost
   formatTokenCount = formatTokenCount
 
-  #send(request: GenerationRequest): Promise<GenerationResult> {
+  #send(request: GenerationRequest, onStarted?: OnStarted): Promise<GenerationResult> {
     switch (request.type) {
       case 'image':
         return this.imageService.generateImage(request)
       case 'video':
-        return this.videoService.generateVideo(request)
+        return this.videoService.generateVideo(request, onStarted)
       case 'audio':
         return this.audioService.generateAudio(request)
       case 'upscale':

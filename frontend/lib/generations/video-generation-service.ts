@@ -2,13 +2,14 @@ import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
 import { settleClipLength } from '@/frontend/lib/generation-settings/clip-length'
 import { readVideoModelCapabilities } from '@/frontend/lib/models/use-video-model-capabilities'
 import type { GenerationResult, VideoGenerationRequest } from './generation-request'
-import { GenerationServiceBase } from './generation-service'
+import { GenerationServiceBase, type OnStarted } from './generation-service'
 import { videoRequestBody } from './video-request-body'
 
 export class VideoGenerationService extends GenerationServiceBase {
-  async generateVideo(request: VideoGenerationRequest): Promise<GenerationResult> {
+  async generateVideo(request: VideoGenerationRequest, onStarted?: OnStarted): Promise<GenerationResult> {
     const settings = settleClipLength(request.settings, readVideoModelCapabilities())
-    return this.makeRequest('/api/ai/generate-video', videoRequestBody({ ...request, settings }), 600_000)
+    const body = videoRequestBody({ ...request, settings })
+    return this.makeRequest('/api/ai/generate-video', body, 600_000, onStarted)
   }
 
   /** Whether the service has taken the order to stop. */

@@ -6,12 +6,12 @@ import { LIP_SYNC_MODEL, SFX_VIDEO_TO_VIDEO_MODEL, SUBTITLES_MODEL } from '@/fro
 import { isVideoAudioEnabled } from '@/frontend/lib/prompts/audio-direction'
 import { applyAudioDirection, applySpeechPolicy } from '@/frontend/lib/prompts/speech-policy'
 import type { VideoGenerationRequest } from './generation-request'
+import { filledUrls } from './kling-elements'
 import {
   buildKlingV4Settings,
   buildKlingVideoEditSettings,
   buildKlingVideoReferenceSettings,
   buildKlingVideoSettings,
-  filledUrls,
 } from './kling-settings'
 import { isMultiShot } from './multi-shot'
 import { isKlingPromptModel } from './prompt-blocks'

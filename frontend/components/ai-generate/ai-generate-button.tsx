@@ -1,0 +1,161 @@
+import { useEffect, useRef, useState } from 'react'
+import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { getAiGenerateButtonLabel } from './button-label'
+import type { AIGenerateModalProps, DialogPrefills, GenerationScope } from './dialog-props'
+import { type AiGenerateButtonTriggerLayout, GenerateTrigger } from './generate-trigger'
+import { usePersistedAiModalState } from './persisted-modal-state'
+import { chooseStudio, type DialogType } from './studio-choice'
+import { studios } from './studios'
+import { UsageBubble } from './usage-bubble'
+import { type ButtonCallbacks, useButtonGeneration } from './use-button-generation'
+
+const AIGenerateModal = lazyScreen(() => import('./ai-generate-modal'), 'AIGenerateModal', '')
+
+export interface AiGenerateButtonProps
+  extends
+    GenerationScope,
+    ButtonCallbacks,
+    Pick<DialogPrefills, 'prefillPrompt' | 'prefillVideoModel' | 'prefillAudioModel' | 'prefillVoiceId'>,
+    Pick<
+      AIGenerateModalProps,
+      | 'voiceLibraryOnly'
+      | 'collectionName'
+      | 'collectionMembers'
+      | 'universeImageBrowserMode'
+      | 'onDeleteGenerated'
+      | 'onModelGenerated'
+    > {
+  type: Exclude<DialogType, 'upscale'>
+  /** Tells several buttons of one type and entity apart. */
+  modalScope?: string
+  /** Opens the dialog when the button is first shown. */
+  autoOpen?: boolean
+  /** Shows only the dialog, for pages that open it from a menu of their own. */
+  hideTrigger?: boolean
+  skipPersistedRestore?: boolean
+  triggerLayout?: AiGenerateButtonTriggerLayout
+  menuRowLabel?: string
+  clusterMode?: boolean
+  onModalClosed?: () => void
+}
+
+/** The small button with sparkles that stands wherever AI can help. It shows nothing for what no studio makes yet. */
+export function AiGenerateButton(props: AiGenerateButtonProps) {
+  const { type, purpose } = props
+  return studios[chooseStudio({ type, purpose, handOffs: {} })] ? <GenerateControl {...props} /> : null
+}
+
+function GenerateControl(props: AiGenerateButtonProps) {
+  const { type, purpose, entityType, entityId, modalScope, autoOpen = false, hideTrigger = false } = props
+  const { skipPersistedRestore = false, triggerLayout = 'icon', clusterMode = false } = props
+  const copy = useStudioCopy()
+  const [label, entity] = getAiGenerateButtonLabel(props)
+  const { isOpen, setIsOpen, clearPersistedState } = usePersistedAiModalState({
+    type,
+    entityType,
+    entityId,
+    modalScope,
+    restorePersistedOpen: !skipPersistedRestore,
+  })
+  const generation = useButtonGeneration(type, callbacksFor(props), clearPersistedState)
+
+  const hasOpenedItself = useRef(false)
+  useEffect(() => {
+    if (!autoOpen || hasOpenedItself.current) return
+    hasOpenedItself.current = true
+    setIsOpen(true)
+  }, [autoOpen, setIsOpen])
+
+  // The dialog's code is fetched with the first opening, and stays so that the dialog can move out when it closes.
+  const [hasOpened, setHasOpened] = useState(isOpen)
+  if (isOpen && !hasOpened) setHasOpened(true)
+
+  const open = async () => {
+    if ((await props.onBeforeGenerate?.()) !== false) setIsOpen(true)
+  }
+  const close = () => {
+    generation.finish()
+    setIsOpen(false)
+    props.onModalClosed?.()
+  }
+
+  return (
+    <>
+      {!hideTrigger && (
+        <span className={triggerLayout === 'menuRow' ? 'relative flex w-full' : 'relative inline-flex'}>
+          <GenerateTrigger
+            label={props.menuRowLabel ?? copy(label, entity && copy(entity))}
+            layout={triggerLayout}
+            clusterMode={clusterMode}
+            isGenerating={generation.isGenerating}
+            onClick={() => void open()}
+          />
+          {generation.usage && (
+            <UsageBubble
+              // Another usage is shown for as long as the first.
+              key={generation.usage.timestamp}
+              usage={generation.usage}
+              onHide={generation.hideUsage}
+            />
+          )}
+        </span>
+      )}
+      {hasOpened && (
+        <AIGenerateModal
+          {...dialogProps(props)}
+          purpose={purpose}
+          isOpen={isOpen}
+          onClose={close}
+          onGenerate={generation.generate}
+          onCancel={() => void generation.cancel()}
+          onSelectGeneratedText={generation.chooseText}
+        />
+      )}
+    </>
+  )
+}
+
+const callbacksFor = ({
+  onGenerated,
+  onBeforeGenerate,
+  onGenerationStart,
+  onTokenUsage,
+  onGenerationError,
+  onGenerationCancel,
+}: ButtonCallbacks): ButtonCallbacks => ({
+  onGenerated,
+  onBeforeGenerate,
+  onGenerationStart,
+  onTokenUsage,
+  onGenerationError,
+  onGenerationCancel,
+})
+
+/** What the dialog takes over from its button. */
+function dialogProps(props: AiGenerateButtonProps) {
+  const { type, universeId = '' } = props
+  return {
+    type,
+    universeId,
+    entityType: props.entityType,
+    entityId: props.entityId,
+    entityName: props.entityName,
+    projectId: props.projectId,
+    context: props.context,
+    sceneData: props.sceneData,
+    selectedGenre: props.selectedGenre,
+    prefillPrompt: props.prefillPrompt,
+    ...(type === 'video' && { prefillVideoModel: props.prefillVideoModel }),
+    ...(type === 'audio' && {
+      prefillAudioModel: props.prefillAudioModel,
+      prefillVoiceId: props.prefillVoiceId,
+      voiceLibraryOnly: props.voiceLibraryOnly,
+    }),
+    collectionName: props.collectionName,
+    collectionMembers: props.collectionMembers,
+    universeImageBrowserMode: props.universeImageBrowserMode,
+    onDeleteGenerated: props.onDeleteGenerated,
+    onModelGenerated: props.onModelGenerated,
+  }
+}

@@ -1,0 +1,51 @@
+import { queryClient } from '@/frontend/lib/cache/query-client'
+import type { GenerationRequest, GenerationResult } from '@/frontend/lib/generations/generation-request'
+import { toGeneratedMedia } from '@/frontend/lib/generations/to-generated-media'
+import { addEntityGalleryMedia } from '@/frontend/lib/media/entity-media-requests'
+import { invalidateEntityMedia } from '@/frontend/lib/media/invalidate-entity-media'
+import type { DialogType } from './studio-choice'
+
+export type TakeOver = (value: string) => void | Promise<void>
+
+/**
+ * Hands a result to the page of its button. What one page call can't store must not keep the others back: all of it
+ * is paid. Gives the first failure.
+ */
+export async function deliverResult(
+  buttonType: DialogType,
+  request: GenerationRequest,
+  result: GenerationResult,
+  takeOver: TakeOver,
+): Promise<Error | undefined> {
+  if (buttonType === 'image' && request.type === 'video') return attempt(() => fileClip(request, result))
+  const pictures = buttonType === 'image' ? toGeneratedMedia(request.type, result) : undefined
+  const values = pictures?.urls ?? [
+    [result.url, result.audioUrl, result.videoUrl, result.text, result.previewUrl, result.voiceId].find(
+      Boolean,
+    ) ?? '',
+  ]
+  const failures = []
+  for (const value of values) failures.push(await attempt(() => takeOver(value)))
+  return failures.find((failure) => failure !== undefined)
+}
+
+/** A page that asked for pictures can't store a clip, so it goes into the entity's own gallery. */
+async function fileClip(
+  { entityType, entityId, universeId, projectId }: GenerationRequest,
+  result: GenerationResult,
+) {
+  const [url] = toGeneratedMedia('video', result)?.urls ?? []
+  if (!url || !entityType || !entityId || !universeId) return
+  const target = { entityType, entityId, universeId, projectId }
+  await addEntityGalleryMedia(target, 'video', url)
+  await invalidateEntityMedia(queryClient, entityType, universeId, entityId)
+}
+
+async function attempt(step: () => void | Promise<void>): Promise<Error | undefined> {
+  try {
+    await step()
+    return undefined
+  } catch (failure) {
+    return failure instanceof Error ? failure : new Error(String(failure))
+  }
+}

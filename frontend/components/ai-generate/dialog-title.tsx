@@ -1,0 +1,93 @@
+import { AudioLines, ChevronsUp, Clapperboard, Image, type LucideIcon, Pencil, Sparkles } from 'lucide-react'
+import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { Tooltip } from '@/frontend/components/ui/tooltip'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import type { StudioName } from './studio-choice'
+
+const looks: Record<StudioName, { title: string; Icon: LucideIcon }> = {
+  model3D: { title: text('Create 3D model'), Icon: Sparkles },
+  imageEdit: { title: text('Edit image'), Icon: Pencil },
+  image: { title: text('Create image'), Icon: Image },
+  imageUpscale: { title: text('Upscale image'), Icon: ChevronsUp },
+  videoEdit: { title: text('Edit video'), Icon: Pencil },
+  videoUpscale: { title: text('Upscale video'), Icon: ChevronsUp },
+  video: { title: text('Create video'), Icon: Clapperboard },
+  audio: { title: text('Create audio'), Icon: AudioLines },
+  text: { title: text('Write content'), Icon: Sparkles },
+}
+
+const textTitles = new Map([
+  ['name', text('Write name')],
+  ['description', text('Write description')],
+  ['title', text('Write title')],
+])
+
+interface TitleProps {
+  studio: StudioName
+  type: string
+  entityType?: string
+  entityName?: string
+  universeId?: string
+}
+
+export function StudioIcon({ studio }: { studio: StudioName }) {
+  const { Icon } = looks[studio]
+  return <Icon aria-hidden />
+}
+
+/** What is being made, and for whom. */
+export function DialogTitle({ studio, type, entityType, entityName, universeId }: TitleProps) {
+  const copy = useStudioCopy()
+  const name = entityName?.trim()
+  const label = entityType && copy(entityTypeLabel(entityType))
+  return (
+    <span className="flex min-w-0 items-baseline gap-2">
+      <span className="shrink-0">{copy(titleOf({ studio, type, entityType, universeId }))}</span>
+      {name ? (
+        <span className="flex min-w-0 items-center gap-1.5 self-center text-ink-2">
+          <EntityTypeBadge entityType={entityType} />
+          <span className="truncate">{name}</span>
+        </span>
+      ) : (
+        label && <span className="truncate text-ink-2">{label}</span>
+      )}
+    </span>
+  )
+}
+
+export function titleOf({ studio, type, entityType, universeId }: TitleProps): string {
+  if (studio === 'audio' && !(entityType && universeId)) return text('Design voices')
+  if (studio === 'model3D' && entityType === 'place') return text('Create splat')
+  return (studio === 'text' && textTitles.get(type)) || looks[studio].title
+}
+
+const entityLabels = new Map([
+  ['character', text('Character')],
+  ['place', text('Place')],
+  ['item', text('Item')],
+  ['scene', text('Scene')],
+  ['movie', text('Movie')],
+  ['book', text('Book')],
+  ['project', text('Project')],
+  ['universe', text('Universe')],
+])
+
+export const entityTypeLabel = (entityType = '') => entityLabels.get(entityType) ?? entityType
+
+export function EntityTypeBadge({ entityType }: { entityType?: string }) {
+  const copy = useStudioCopy()
+  const label = entityLabels.get(entityType ?? '')
+  if (!label || !entityType) return null
+  return (
+    <Tooltip label={copy(label)}>
+      <span
+        role="img"
+        aria-label={copy(label)}
+        className="grid size-5 shrink-0 place-items-center rounded-full bg-ink/8"
+      >
+        <EntityTypeIcon type={entityType} className="size-3" />
+      </span>
+    </Tooltip>
+  )
+}

@@ -1,0 +1,84 @@
+import { X } from 'lucide-react'
+import { useState } from 'react'
+import {
+  StudioModalShell,
+  studioModalHeaderClass,
+  studioModalIconClass,
+} from '@/frontend/components/ui/modal-shell'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { Tooltip } from '@/frontend/components/ui/tooltip'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { AIGenerateModalProps } from './dialog-props'
+import { DialogTitle, StudioIcon } from './dialog-title'
+import { chooseStudio, effectiveType, type HandOffs } from './studio-choice'
+import { StudioHost } from './studio-host'
+
+interface OpenedDialogProps extends AIGenerateModalProps {
+  includeContext: boolean
+  onToggleIncludeContext: (includes: boolean) => void
+}
+
+/** One opening of the dialog: which studio it shows, and where its results go on to. */
+export function OpenedDialog(props: OpenedDialogProps) {
+  const { isOpen, onClose, type, entityType, entityId } = props
+  const [handOffs, setHandOffs] = useState<HandOffs>({})
+  /** A picture that a 3D model is to be made of. */
+  const [source3D, setSource3D] = useState<string>()
+  const purpose = source3D === undefined ? props.purpose : 'gallery_3d'
+  const studio = chooseStudio({ ...props, purpose, handOffs })
+  const title = { ...props, studio, type: effectiveType(type, handOffs) }
+
+  return (
+    <StudioModalShell
+      isOpen={isOpen}
+      onClose={onClose}
+      titleId="ai-generate-modal-title"
+      renderHeader={({ titleId }) => <DialogHeader titleId={titleId} onClose={onClose} title={title} />}
+    >
+      <StudioHost
+        {...props}
+        // Another thing to make begins afresh, with its own settings and takes.
+        key={[type, entityType, entityId, purpose].join('::')}
+        purpose={purpose}
+        prefillImageUrl={source3D ?? props.prefillImageUrl}
+        prefillImageModel={source3D === undefined ? props.prefillImageModel : undefined}
+        studio={studio}
+        handOffs={handOffs}
+        onHandOff={(next) => setHandOffs((current) => ({ ...current, ...next }))}
+        onMake3D={(url) => {
+          setHandOffs({})
+          setSource3D(url)
+        }}
+      />
+    </StudioModalShell>
+  )
+}
+
+function DialogHeader({
+  titleId,
+  title,
+  onClose,
+}: {
+  titleId: string
+  title: Parameters<typeof DialogTitle>[0]
+  onClose: () => void
+}) {
+  const copy = useStudioCopy()
+  return (
+    <header className={studioModalHeaderClass}>
+      <div className="flex min-w-0 items-center gap-3">
+        <span className={studioModalIconClass}>
+          <StudioIcon studio={title.studio} />
+        </span>
+        <h2 id={titleId} className="min-w-0 text-ui-15">
+          <DialogTitle {...title} />
+        </h2>
+      </div>
+      <Tooltip label={copy('Close')}>
+        <StudioButton variant="ghost" iconOnly aria-label={copy('Close')} onClick={onClose}>
+          <X aria-hidden />
+        </StudioButton>
+      </Tooltip>
+    </header>
+  )
+}

@@ -1,0 +1,184 @@
+import { useMemo, useState } from 'react'
+import { AIGenerationPanel } from '@/frontend/components/generation-panel/ai-generation-panel'
+import { toast } from '@/frontend/components/ui/toast'
+import { isPersonalEntityType } from '@/frontend/lib/generations/browsing-rights'
+import type { GeneratedOutput } from '@/frontend/lib/generations/generated-output'
+import type { NsfwCheckResult } from '@/frontend/lib/generations/generation-context'
+import type { GenerationRequest } from '@/frontend/lib/generations/generation-request'
+import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
+import { useSelectedOutput } from '@/frontend/lib/generations/selected-output'
+import { toFormType } from '@/frontend/lib/generations/settings-snapshot'
+import { generationProblems } from '@/frontend/lib/generations/validate-generation'
+import { panelizableScene } from '@/frontend/lib/genres/scene-template'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useGenerationPriceEstimate } from '@/frontend/lib/pricing/use-generation-price-estimate'
+import { isSceneScriptGeneration } from '@/frontend/lib/prompts/scene-script-prompt'
+import type { AIGenerateModalProps } from './dialog-props'
+import { InsufficientCreditsToast } from './generation-toast'
+import { useHandOffs } from './hand-offs'
+import { effectiveType, type HandOffs, type StudioName } from './studio-choice'
+import { studios } from './studios'
+import { useDialogSettings } from './use-dialog-settings'
+import { useGenerationTakes } from './use-generation-takes'
+import { usePromptDrafts } from './use-prompt-drafts'
+
+interface StudioHostProps extends AIGenerateModalProps {
+  studio: StudioName
+  handOffs: HandOffs
+  onHandOff: (next: HandOffs) => void
+  onMake3D: (url: string) => void
+  includeContext: boolean
+  onToggleIncludeContext: (includes: boolean) => void
+}
+
+const unconfirmedPrice = 'Could not confirm the displayed price. Review the estimate and try again.'
+
+/** Gives the chosen studio its settings, price and takes, and sends what it asks for. */
+export function StudioHost(props: StudioHostProps) {
+  const { studio, type: openedType, handOffs, includeContext, onGenerate } = props
+  const { entityType, entityId, universeId, projectId, purpose, selectedGenre } = props
+  const copy = useStudioCopy()
+  const type = effectiveType(openedType, handOffs)
+  const formType = toFormType(type)
+
+  const { stores, snapshot } = useDialogSettings(formType, props)
+  const drafts = usePromptDrafts(studio, firstPrompt(props))
+  const { template, quickPromptTemplate } = drafts
+  const [templateKeys, setTemplateKeys] = useState<Record<string, string | null>>({})
+  const [nsfwWarning, setNsfwWarning] = useState<NsfwCheckResult | null>(null)
+
+  const { estimatedCost, formattedCost, upscaleQuote } = useGenerationPriceEstimate(snapshot, template)
+  const validationErrors = useMemo(
+    () => [
+      ...(upscaleQuote.ready ? [] : [upscaleQuote.reason]),
+      ...generationProblems(snapshot, template, { entityType, purpose }),
+    ],
+    [snapshot, template, entityType, purpose, upscaleQuote],
+  )
+  const isValid = validationErrors.length === 0
+
+  const send = async (request: GenerationRequest) => {
+    if (!upscaleQuote.ready || !(await upscaleQuote.verify())) throw new Error(unconfirmedPrice)
+    return onGenerate(request)
+  }
+  const hasPageContext = Boolean(props.context?.trim()) && !isPersonalEntityType(entityType)
+  const form = {
+    type,
+    settings: snapshot.settings,
+    template,
+    quickPromptTemplate,
+    promptTemplateKey: templateKeys[type] ?? undefined,
+    context: includeContext ? props.context : '',
+    entityType,
+    entityId,
+    universeId,
+    projectId,
+    purpose,
+    selectedGenre,
+  }
+  const takes = useGenerationTakes(form, send)
+  const { generatedOutputs, setGeneratedOutputs, isGenerating, error, setError } = takes
+  const selectedOutput = useSelectedOutput(generatedOutputs, stageMedium(type))
+  const handOffActions = useHandOffs({ ...props, stores })
+
+  const onDeleteGenerated: DialogStudioProps['onDeleteGenerated'] = async (_take, url, mediaType) => {
+    try {
+      if ((await props.onDeleteGenerated?.(url, mediaType)) === false) return
+      setGeneratedOutputs((outputs) => withoutUrl(outputs, url))
+    } catch (failure) {
+      console.error('Failed to delete generated media:', failure)
+      toast.error(copy('Failed to delete generated media'))
+    }
+  }
+
+  const Studio = studios[studio]
+  if (!Studio) return null
+  return (
+    <AIGenerationPanel
+      {...form}
+      type={formType}
+      context={props.context}
+      sceneData={props.sceneData}
+      setTemplateAction={drafts.setTemplateAction}
+      setQuickPromptTemplate={drafts.setQuickPromptTemplate}
+      estimatedCost={estimatedCost ?? 0}
+      formattedCost={formattedCost}
+      isValid={isValid}
+      validationErrors={validationErrors}
+      isGenerating={isGenerating}
+      setIsGeneratingAction={takes.setIsGenerating}
+      error={error}
+      setErrorAction={setError}
+      nsfwWarning={nsfwWarning}
+      setNsfwWarningAction={setNsfwWarning}
+      existingImageState={stores.image}
+      existingVideoState={stores.video}
+      existingAudioState={stores.audio}
+      existingTextState={stores.text}
+      existingUpscalingState={stores.upscale}
+      lockedTabId={handOffs.video === undefined ? props.lockedTabId : 'generation'}
+      voiceLibraryOnly={props.voiceLibraryOnly}
+      collectionName={props.collectionName}
+      collectionMembers={props.collectionMembers}
+      universeImageBrowserMode={props.universeImageBrowserMode}
+    >
+      <InsufficientCreditsToast
+        message={takes.insufficientCreditsError ?? ''}
+        isVisible={takes.insufficientCreditsError !== null}
+        onClose={takes.dismissInsufficientCreditsAlert}
+      />
+      <Studio
+        {...drafts}
+        {...selectedOutput}
+        {...handOffActions}
+        isOpen={props.isOpen}
+        generatedOutputs={generatedOutputs}
+        setGeneratedOutputs={setGeneratedOutputs}
+        formattedCost={formattedCost}
+        isGenerating={isGenerating}
+        isValid={isValid}
+        blockedReason={validationErrors[0] ?? null}
+        onGenerate={takes.handleGenerate}
+        error={error}
+        onClearError={() => setError(null)}
+        onDeleteGenerated={onDeleteGenerated}
+        entityName={props.entityName}
+        entityType={entityType}
+        entityId={entityId}
+        universeId={universeId}
+        projectId={projectId}
+        hasPageContext={hasPageContext}
+        includeContext={includeContext}
+        onToggleIncludeContext={props.onToggleIncludeContext}
+        selectedPromptTemplateKey={templateKeys[type] ?? null}
+        onPromptTemplateChange={(key) => setTemplateKeys((keys) => ({ ...keys, [type]: key }))}
+        prefillEditSourceUrl={handOffs.edit ?? props.prefillEditSourceUrl ?? ''}
+        prefillVideoEditSourceUrl={handOffs.videoEdit ?? props.prefillVideoEditSourceUrl ?? ''}
+        prefillVideoUpscaleSourceUrl={handOffs.videoUpscale ?? props.prefillVideoUpscaleSourceUrl ?? ''}
+        quote={upscaleQuote}
+        posterUrls={takes.posterUrls}
+        onCancel={props.onCancel}
+        modalType={openedType}
+        onSelectGeneratedText={props.onSelectGeneratedText}
+        onClose={props.onClose}
+      />
+    </AIGenerationPanel>
+  )
+}
+
+const stageMedium = (type: string) => (type === 'video' || type === 'audio' ? type : undefined)
+
+/** A picture that stands in several takes is gone from all of them. */
+function withoutUrl(outputs: GeneratedOutput[], url: string): GeneratedOutput[] {
+  return outputs.flatMap((output) => {
+    if (!output.media?.urls.includes(url)) return [output]
+    const urls = output.media.urls.filter((address) => address !== url)
+    return urls.length > 0 ? [{ ...output, media: { ...output.media, urls } }] : []
+  })
+}
+
+/** Scenes are written as a script of panels, and the words that ask for one are ready. */
+function firstPrompt({ prefillPrompt, entityType, type }: StudioHostProps): string {
+  if (prefillPrompt?.trim()) return prefillPrompt.trim()
+  return isSceneScriptGeneration(entityType, type) ? panelizableScene.description : ''
+}

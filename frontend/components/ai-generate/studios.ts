@@ -1,0 +1,13 @@
+import type { ComponentType } from 'react'
+import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
+import type { StudioName } from './studio-choice'
+
+/** The studios of the AI dialog, each loaded when it first opens. Buttons lead only to those that stand here. */
+export const studios: Partial<Record<StudioName, ComponentType<DialogStudioProps>>> = {
+  image: lazyScreen(
+    () => import('@/frontend/components/media-studios/image-studio'),
+    'ImageStudio',
+    'Opening studio…',
+  ),
+}

@@ -1,0 +1,22 @@
+import { useEffect, useMemo, useState } from 'react'
+import { revokeImageSettingsBlobUrls } from '@/frontend/lib/generation-settings/image-inputs'
+import { useSettings } from '@/frontend/lib/generation-settings/settings-store'
+import type { FormType, SettingsSnapshot } from '@/frontend/lib/generations/settings-snapshot'
+import { openDialogSettings } from './dialog-settings'
+
+/** The settings of this opening, and those of the medium that its form shows. */
+export function useDialogSettings(formType: FormType, opening: Parameters<typeof openDialogSettings>[0]) {
+  const [sources] = useState(() => openDialogSettings(opening))
+  const stores = {
+    image: useSettings(sources.image),
+    video: useSettings(sources.video),
+    audio: useSettings(sources.audio),
+    text: useSettings(sources.text),
+    upscale: useSettings(sources.upscale),
+  }
+  const { settings } = stores[formType]
+  const snapshot = useMemo(() => ({ type: formType, settings }) as SettingsSnapshot, [formType, settings])
+
+  useEffect(() => () => revokeImageSettingsBlobUrls(sources.image.read()), [sources])
+  return { stores, snapshot }
+}

@@ -1,0 +1,95 @@
+import { useCallback, useState } from 'react'
+import { toast } from '@/frontend/components/ui/toast'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import type { AudioGenerationSettings } from '@/frontend/lib/generation-settings/audio-settings'
+import { buildGenerationRequest } from '@/frontend/lib/generations/build-generation-request'
+import type { GenerationFormState } from '@/frontend/lib/generations/form-state'
+import type { GeneratedOutput } from '@/frontend/lib/generations/generated-output'
+import type { GenerationRequest, GenerationResult } from '@/frontend/lib/generations/generation-request'
+import { isInsufficientCreditsError } from '@/frontend/lib/generations/insufficient-credits'
+import { getGenerationErrorMessage } from '@/frontend/lib/generations/parse-generation-error'
+import { toGeneratedMedia } from '@/frontend/lib/generations/to-generated-media'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { MUSIC_MODEL, SPEECH_MODEL } from '@/frontend/lib/models/audio-models'
+import { usePosterFrames } from './use-poster-frames'
+
+/** A result that was paid for counts, even when its page could not take it over. */
+export interface DeliveredResult extends GenerationResult {
+  deliveryError?: string
+}
+
+export type SendGeneration = (request: GenerationRequest) => Promise<DeliveredResult | undefined>
+
+/** What one opening of the AI dialog has made, and how the next request goes. */
+export function useGenerationTakes(form: GenerationFormState, send: SendGeneration) {
+  const copy = useStudioCopy()
+  const [generatedOutputs, setGeneratedOutputs] = useState<GeneratedOutput[]>([])
+  const { posterUrls, addPosters } = usePosterFrames(form)
+  const [isGenerating, setIsGenerating] = useState(false)
+  const [error, setError] = useState<string | null>(null)
+  const [insufficientCreditsError, setInsufficientCreditsError] = useState<string | null>(null)
+  const dismissInsufficientCreditsAlert = useCallback(() => setInsufficientCreditsError(null), [])
+
+  const handleGenerate = async () => {
+    setError(null)
+    let request: GenerationRequest
+    try {
+      request = buildGenerationRequest(form)
+    } catch (failure) {
+      toast.error(copy(humanizeError(failure, 'Please check your inputs and try again.')))
+      return
+    }
+    setIsGenerating(true)
+    try {
+      const result = (await send(request)) ?? {}
+      const take = takeOf(request, result)
+      if (take) {
+        setGeneratedOutputs((outputs) => [take, ...outputs])
+        addPosters(take)
+      }
+      if (result.deliveryError) setError(result.deliveryError)
+    } catch (failure) {
+      console.warn('Generation failed:', failure)
+      if (isInsufficientCreditsError(failure)) {
+        const missing = copy('You have insufficient credits to complete this generation.')
+        setInsufficientCreditsError(getGenerationErrorMessage(failure, missing))
+      } else {
+        const unexpected = 'An unexpected error occurred during generation. Please try again.'
+        toast.error(copy(getGenerationErrorMessage(failure, unexpected)))
+      }
+    } finally {
+      setIsGenerating(false)
+    }
+  }
+
+  return {
+    generatedOutputs,
+    setGeneratedOutputs,
+    posterUrls,
+    isGenerating,
+    setIsGenerating,
+    error,
+    setError,
+    insufficientCreditsError,
+    dismissInsufficientCreditsAlert,
+    handleGenerate,
+  }
+}
+
+export function takeOf(request: GenerationRequest, result: GenerationResult): GeneratedOutput | undefined {
+  const { type, purpose, entityType } = request
+  const take = { id: crypto.randomUUID(), createdAt: Date.now() }
+  const media = toGeneratedMedia(type, result, purpose, entityType)
+  if (media) {
+    const takeLabel = type === 'audio' ? soundLabel(request.settings) : undefined
+    return { ...take, kind: 'media', media, takeLabel }
+  }
+  const isMedium = ['image', 'video', 'audio', 'upscale'].includes(type)
+  const text = isMedium ? '' : (result.text ?? result.url ?? '')
+  return text.trim() ? { ...take, kind: 'text', text } : undefined
+}
+
+function soundLabel({ model, voiceId, voiceName }: AudioGenerationSettings): string {
+  if (model === SPEECH_MODEL) return voiceId.replaceAll('_', ' ')
+  return model === MUSIC_MODEL ? 'Music' : voiceName || model
+}

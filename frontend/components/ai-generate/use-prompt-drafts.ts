@@ -1,0 +1,29 @@
+import { useState } from 'react'
+import {
+  emptyDraft,
+  picked,
+  type PromptDraft,
+  suggested,
+  typed,
+} from '@/frontend/lib/generations/prompt-draft'
+import type { StudioName } from './studio-choice'
+
+/** Every studio has its own words: whoever comes back finds them as they were. */
+export function usePromptDrafts(studio: StudioName, firstText: string) {
+  const [drafts, setDrafts] = useState<Partial<Record<StudioName, PromptDraft>>>(() => ({
+    [studio]: suggested(emptyDraft, firstText),
+  }))
+  const draft = drafts[studio] ?? emptyDraft
+  const change = (edit: (draft: PromptDraft, text: string) => PromptDraft) => (text: string) =>
+    setDrafts((current) => ({ ...current, [studio]: edit(current[studio] ?? emptyDraft, text) }))
+
+  return {
+    template: draft.text,
+    quickPromptTemplate: draft.quickText,
+    setTemplateAction: change(typed),
+    setQuickPromptTemplate: change((current, quickText) => ({ ...current, quickText })),
+    onTemplateUpdate: change(suggested),
+    onPanelTemplateUpdate: change(picked),
+    onResetTemplateState: () => change(() => emptyDraft)(''),
+  }
+}

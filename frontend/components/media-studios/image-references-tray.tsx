@@ -1,0 +1,74 @@
+import { X } from 'lucide-react'
+import { useImageSettingsContext } from '@/frontend/lib/generation-settings/settings-providers'
+import type { ImageSettingsStore } from '@/frontend/lib/generation-settings/use-image-settings'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
+import { isCurrentImageModel } from '@/frontend/lib/models/image-models'
+import { TraySection } from './tray-section'
+
+interface ReferenceTile {
+  url: string
+  label: string
+  clear: () => void
+}
+
+/** The pictures that guide the next one. */
+export function ImageReferencesTray() {
+  const copy = useStudioCopy()
+  const store = useImageSettingsContext()
+  const tiles = store ? referenceTiles(store, copy) : []
+  if (tiles.length === 0) return null
+  return (
+    <TraySection label={copy('References')}>
+      <ul className="flex flex-wrap gap-2">
+        {tiles.map(({ url, label, clear }) => (
+          <li key={label} className="relative w-18">
+            <img
+              src={normalizeMediaUrl(url)}
+              alt=""
+              className="aspect-square w-full rounded-control bg-surface-2 object-cover"
+            />
+            <button
+              type="button"
+              aria-label={copy('Remove {0}', label)}
+              onClick={clear}
+              className="absolute top-1 right-1 grid size-5 place-items-center rounded-full bg-black/55 text-white backdrop-blur-md hover:bg-black/75"
+            >
+              <X className="size-3" aria-hidden />
+            </button>
+            <span className="mt-1 block truncate text-ui-11 text-ink-2">{label}</span>
+          </li>
+        ))}
+      </ul>
+    </TraySection>
+  )
+}
+
+function referenceTiles(
+  { settings, actions }: ImageSettingsStore,
+  copy: (english: string, ...values: unknown[]) => string,
+): ReferenceTile[] {
+  const { flux2EditCharacterImageUrls, flux2EditItemImageUrls, flux2EditBackgroundImageUrl } = settings
+  const single = (url: string, label: string, update: (url: string) => void): ReferenceTile => ({
+    url,
+    label: copy(label),
+    clear: () => update(''),
+  })
+  const slots = (urls: string[], label: string, update: (urls: string[]) => void) =>
+    urls.map((url, slot) => ({
+      url,
+      label: copy(label, slot + 1),
+      clear: () => update(urls.filter((_, index) => index !== slot)),
+    }))
+  const tiles = isCurrentImageModel(settings.model)
+    ? [
+        ...slots(flux2EditCharacterImageUrls, 'Character {0}', actions.updateFlux2EditCharacterImageUrls),
+        ...slots(flux2EditItemImageUrls, 'Item {0}', actions.updateFlux2EditItemImageUrls),
+        single(flux2EditBackgroundImageUrl, 'Background', actions.updateFlux2EditBackgroundImageUrl),
+      ]
+    : [
+        single(settings.imagePromptUrl, 'Composition', actions.updateImagePromptUrl),
+        single(settings.styleReferenceUrl, 'Style', actions.updateStyleReferenceUrl),
+      ]
+  return tiles.filter(({ url }) => url.trim())
+}

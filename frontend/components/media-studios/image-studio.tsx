@@ -1,0 +1,99 @@
+import type { KeyboardEvent } from 'react'
+import { Textarea } from '@/frontend/components/ui/textarea'
+import { useImageSettingsContext } from '@/frontend/lib/generation-settings/settings-providers'
+import { publicModelName } from '@/frontend/lib/generations/model-names'
+import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { GeneratedImageStrip } from './generated-image-strip'
+import { ImageOutputControls } from './image-output-controls'
+import { ImageReferencesTray } from './image-references-tray'
+import { PageContextToggle } from './page-context-toggle'
+import { SelectedPictureActions } from './selected-picture-actions'
+import { StudioStageLayout } from './stage-layout'
+import { StudioGenerateButton } from './studio-generate-button'
+import { StudioHero } from './studio-hero'
+import { NextGenerationPanel } from './tray-section'
+
+/** Makes pictures: the newest stands on the stage, beside it the next one takes shape. */
+export function ImageStudio(props: DialogStudioProps) {
+  return <StudioStageLayout stage={<Stage {...props} />} tray={<Tray {...props} />} />
+}
+
+function Stage(props: DialogStudioProps) {
+  const { generatedOutputs, selectedOutputUrl, setSelectedOutputUrl, isGenerating } = props
+  const copy = useStudioCopy()
+  return (
+    <>
+      <StudioHero
+        src={selectedOutputUrl}
+        alt={copy('Selected picture')}
+        busy={isGenerating}
+        busyLabel={copy('Making your picture…')}
+        emptyTitle={copy('Your pictures appear here')}
+        emptyHint={copy('Describe what you want, then Generate.')}
+      />
+      <SelectedPictureActions
+        selectedOutputUrl={selectedOutputUrl}
+        onEditImage={props.onEditImage}
+        onMakeVideo={props.onMakeVideo}
+        onMake3DModel={props.onMake3DModel}
+        onMake3DSplat={props.onMake3DSplat}
+        onUpscale={props.onUpscale}
+      />
+      <GeneratedImageStrip
+        generatedOutputs={generatedOutputs}
+        selectedOutputUrl={selectedOutputUrl}
+        onSelectOutput={setSelectedOutputUrl}
+        onDeleteGenerated={props.onDeleteGenerated}
+      />
+    </>
+  )
+}
+
+function Tray(props: DialogStudioProps) {
+  const { template, setTemplateAction, entityType, hasPageContext, isValid, isGenerating } = props
+  const copy = useStudioCopy()
+  const model = useImageSettingsContext()?.settings.model ?? ''
+
+  const generateByKeys = (event: KeyboardEvent) => {
+    if (event.key !== 'Enter' || !(event.ctrlKey || event.metaKey) || event.nativeEvent.isComposing) return
+    event.preventDefault()
+    if (isValid && !isGenerating) void props.onGenerate()
+  }
+  return (
+    <NextGenerationPanel
+      aside={
+        hasPageContext && (
+          <PageContextToggle
+            label={entityType ? copy('Aware of this {0}', copy(entityType)) : copy('Aware of page context')}
+            active={props.includeContext}
+            onChange={props.onToggleIncludeContext}
+          />
+        )
+      }
+    >
+      <div className="flex flex-col gap-2">
+        <Textarea
+          aria-label={copy('Prompt')}
+          placeholder={copy('Describe what you want to generate...')}
+          value={template}
+          onChange={(event) => setTemplateAction(event.target.value)}
+          onKeyDown={generateByKeys}
+          className="min-h-36 resize-none"
+        />
+        <ImageOutputControls />
+      </div>
+      <ImageReferencesTray />
+      <StudioGenerateButton
+        canGenerate={isValid}
+        isGenerating={isGenerating}
+        onGenerate={props.onGenerate}
+        summary={[publicModelName(model), props.formattedCost]}
+        blockedReason={props.blockedReason}
+        error={props.error}
+        onClearError={props.onClearError}
+        failureFallback="The picture could not be made. Try again."
+      />
+    </NextGenerationPanel>
+  )
+}

@@ -1,0 +1,50 @@
+import { Image } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
+import { StatusDot } from '@/frontend/components/ui/status-dot'
+import { cn } from '@/frontend/lib/styling/cn'
+
+interface StudioHeroProps {
+  src?: string | null
+  alt?: string
+  /** A player or a comparison, in place of a picture. */
+  media?: ReactNode
+  busy?: boolean
+  busyLabel?: ReactNode
+  emptyTitle: string
+  emptyHint?: string
+  compactEmpty?: boolean
+  compactMedia?: boolean
+  /** Lies over the frame. */
+  children?: ReactNode
+}
+
+/** The frame around what a studio is about. */
+export function StudioHero(props: StudioHeroProps) {
+  const { src, alt = '', media, busy = false, emptyTitle, emptyHint, children } = props
+  const { busyLabel = 'Making your picture…', compactEmpty = false, compactMedia = false } = props
+  const isEmpty = !media && !src
+  const height = compactMedia ? 'h-[28vh] min-h-45' : 'h-[42vh] min-h-55'
+  return (
+    <div
+      className={cn(
+        'relative flex shrink-0 items-center justify-center overflow-hidden rounded-surface bg-surface-2 lg:h-auto lg:min-h-55 lg:flex-1',
+        isEmpty ? (compactEmpty ? 'min-h-32' : 'min-h-48') : height,
+      )}
+    >
+      {media ??
+        (src && <img key={src} src={src} alt={alt} className="absolute inset-0 size-full object-contain" />)}
+      {isEmpty && !busy && <EmptyStateMessage icon={<Image />} title={emptyTitle} hint={emptyHint} />}
+      {isEmpty && busy && <span aria-hidden className="absolute inset-0 animate-pulse bg-ink/5" />}
+      {busy && (
+        <div
+          role="status"
+          className="absolute inset-x-3 bottom-3 flex rounded-control border border-hairline bg-surface-1/90 px-3 py-2 backdrop-blur-md"
+        >
+          <StatusDot tone="busy" label={busyLabel} />
+        </div>
+      )}
+      {children}
+    </div>
+  )
+}
