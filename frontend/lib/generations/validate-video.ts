@@ -1,4 +1,7 @@
-import { isFilledElement, type VideoGenerationSettings } from '@/frontend/lib/generation-settings/video-settings'
+import {
+  isFilledElement,
+  type VideoGenerationSettings,
+} from '@/frontend/lib/generation-settings/video-settings'
 import { text } from '@/frontend/lib/language/text'
 import {
   isKlingReferenceToVideoModel,
