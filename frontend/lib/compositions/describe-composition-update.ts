@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import { formatCount } from '../writing/counts'
 import type {
   CompositionUpdateConflict,
@@ -31,39 +32,39 @@ export function describeCompositionLink(
   if (classification?.class === 'render_only') {
     return {
       tone: 'neutral',
-      label: 'Not linked to a Composition',
-      detail: 'This timeline was made by hand. There is no editorial plan to update it from.',
+      label: text('Not linked to a Composition'),
+      detail: text('This timeline was made by hand. There is no editorial plan to update it from.'),
     }
   }
   if (classification?.class === 'legacy_unknown' || state === 'unknown') {
     return {
       tone: 'neutral',
-      label: 'Linked to Composition',
-      detail: 'Updates are unavailable for this cut. Your timeline is unchanged.',
+      label: text('Linked to Composition'),
+      detail: text('Updates are unavailable for this cut. Your timeline is unchanged.'),
     }
   }
   if (state === 'conflict') {
     return {
       tone: 'warn',
-      label: 'Manual edits need review',
-      detail: 'The composition changed, and some of your edits need a decision.',
+      label: text('Manual edits need review'),
+      detail: text('The composition changed, and some of your edits need a decision.'),
       action: 'Review update',
     }
   }
   if (state === 'stale') {
     return {
       tone: 'warn',
-      label: 'Composition has changed',
+      label: text('Composition has changed'),
       detail: keptEdits(edits),
       action: 'Review update',
     }
   }
   if (classification?.class === 'detached') {
-    return { tone: 'neutral', label: 'Linked to Composition · Edited by hand' }
+    return { tone: 'neutral', label: text('Linked to Composition · Edited by hand') }
   }
   return {
     tone: 'good',
-    label: 'Linked to Composition · Up to date',
+    label: text('Linked to Composition · Up to date'),
     detail: edits > 0 ? manualEditLabel(edits) : undefined,
   }
 }
@@ -71,7 +72,7 @@ export function describeCompositionLink(
 function keptEdits(edits: number): string | undefined {
   if (edits === 0) return undefined
   return edits === 1
-    ? 'Your manual edit will be kept where it still fits.'
+    ? text('Your manual edit will be kept where it still fits.')
     : `Your ${edits} manual edits will be kept where they still fit.`
 }
 
