@@ -1,5 +1,5 @@
-import { text } from '@/frontend/lib/language/text'
 import type { ListedEntity, ListedEntityKind } from '@/frontend/components/shelves/listed-entity'
+import { text } from '@/frontend/lib/language/text'
 
 /** A character, a place or an item, in one list with the others. */
 export interface Asset {

@@ -1,6 +1,6 @@
-import { text } from '@/frontend/lib/language/text'
 import type { BreadcrumbKind } from '@/frontend/lib/breadcrumbs/breadcrumb-tree'
 import type { RecentWorkKind } from '@/frontend/components/studio-layout/recent-work'
+import { text } from '@/frontend/lib/language/text'
 
 /** The titles of the sibling menus. */
 export const breadcrumbKindLabels: Record<BreadcrumbKind, string> = {

@@ -1,5 +1,5 @@
-import { text } from '@/frontend/lib/language/text'
 import { type BreadcrumbAncestors, isBreadcrumbTreeKind } from '@/frontend/lib/breadcrumbs/breadcrumb-tree'
+import { text } from '@/frontend/lib/language/text'
 import { tabHref } from '@/frontend/lib/navigation/back-links'
 import { containedId } from '@/frontend/lib/navigation/route-ids'
 

@@ -1,5 +1,5 @@
-import { text } from '@/frontend/lib/language/text'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { CardTypeMark } from './card-type-mark'
 import { PosterCard, type PosterCardProps } from './poster-card'

@@ -1,4 +1,3 @@
-import { text } from '@/frontend/lib/language/text'
 import {
   AudioLines,
   Box,
@@ -17,6 +16,7 @@ import {
   Video,
 } from 'lucide-react'
 import type { ReactElement } from 'react'
+import { text } from '@/frontend/lib/language/text'
 import { BookIcon, CutIcon, ItemIcon, PlaceIcon, StoryboardIcon } from './entity-type-icon'
 
 const tabs: Record<string, [label: string, icon: LucideIcon] | undefined> = {

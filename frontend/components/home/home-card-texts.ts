@@ -1,8 +1,8 @@
-import { text } from '@/frontend/lib/language/text'
 import { descriptionBlurb } from '@/frontend/components/entity-chrome/description-texts'
 import { bookKindOf } from '@/frontend/components/launcher/launcher-index'
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { GENRE_OPTIONS } from '@/frontend/lib/genres/genres'
+import { text } from '@/frontend/lib/language/text'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 import type { HomeFeedCard } from '@/frontend/lib/universes/studio-home'
 

@@ -1,6 +1,6 @@
-import { text } from '@/frontend/lib/language/text'
 import { ArrowRight, Clock, type LucideIcon, Play, Plus, Search, SlidersHorizontal } from 'lucide-react'
 import { CutIcon, entityTypeIcons } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { text } from '@/frontend/lib/language/text'
 import type { LauncherKind } from './launcher-index'
 
 const { universe, character, place, item, movie, book, scene, chapter, finalCut } = entityTypeIcons

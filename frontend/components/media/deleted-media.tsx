@@ -1,6 +1,6 @@
-import { text } from '@/frontend/lib/language/text'
 import { AudioLines, Box, Image, type LucideIcon, Video } from 'lucide-react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'
 
 export type MediaKind = 'image' | 'video' | 'audio' | '3d'

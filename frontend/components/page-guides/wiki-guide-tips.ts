@@ -1,6 +1,6 @@
-import { text } from '@/frontend/lib/language/text'
 import { hasWiki, wikiSlugForRoute } from '@/frontend/lib/guides/contextual-wiki'
 import type { GuideStepText, PageGuide } from '@/frontend/lib/guides/page-guide'
+import { text } from '@/frontend/lib/language/text'
 
 /** What a guide ends with where the page's article says something that the guide of its kind can't know. */
 const wikiGuideTips = new Map<string, GuideStepText>(

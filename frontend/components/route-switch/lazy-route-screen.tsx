@@ -1,5 +1,5 @@
-import { text } from '@/frontend/lib/language/text'
 import { useMemo, type ComponentType } from 'react'
+import { text } from '@/frontend/lib/language/text'
 import { useParams, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { lazyScreen, type LoadModule } from './lazy-screen'
 import { routeQuery, type RouteQuery } from './route-query'

@@ -1,6 +1,6 @@
-import { text } from '@/frontend/lib/language/text'
 import { useEffect, useState, type ComponentType } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { WaitingText } from './waiting-text'
 
 /** Imports a module that exports a screen of this name. */

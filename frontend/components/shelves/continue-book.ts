@@ -1,8 +1,8 @@
-import { text } from '@/frontend/lib/language/text'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import { latestUpdatedChapter } from '@/frontend/lib/chapters/chapter'
 import { chapterEditorHref } from '@/frontend/lib/chapters/chapter-requests'
 import type { Project } from '@/frontend/lib/entities/entity-records'
+import { text } from '@/frontend/lib/language/text'
 import { chapterWriteHref, isProseBook } from '@/frontend/lib/projects/books'
 import { buildChapterOutlineRows, nextOutlineRow } from '@/frontend/lib/writing/chapter-outline'
 

@@ -1,10 +1,10 @@
-import { text } from '@/frontend/lib/language/text'
 import { memo } from 'react'
 import { CardTypeMark } from '@/frontend/components/entity-chrome/card-type-mark'
 import { PosterCard } from '@/frontend/components/entity-chrome/poster-card'
 import { POSTER_ASPECT_RATIOS } from '@/frontend/components/entity-chrome/poster-cards'
 import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { type ListedEntity, listedEntityCard, type ListedEntityKind } from './listed-entity'
 
 const emptyLabels: Record<ListedEntityKind, string> = {

@@ -1,7 +1,7 @@
-import { text } from '@/frontend/lib/language/text'
 import { Clapperboard, type LucideIcon, Users } from 'lucide-react'
 import { BookIcon, ItemIcon, PlaceIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
 import type { EntityListLayout } from '@/frontend/components/ui/entity-list-layouts'
+import { text } from '@/frontend/lib/language/text'
 
 export type ShelfKind = 'character' | 'place' | 'item' | 'movie' | 'book'
 

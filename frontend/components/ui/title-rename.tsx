@@ -1,7 +1,7 @@
-import { text } from '@/frontend/lib/language/text'
 import { Check, Pencil, X } from 'lucide-react'
 import type { ComponentProps } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { StudioButton } from './studio-button'
 import { Tooltip } from './tooltip'
 

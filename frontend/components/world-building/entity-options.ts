@@ -1,5 +1,5 @@
-import { text } from '@/frontend/lib/language/text'
 import { formatCharacterRole } from '@/frontend/components/entity-chrome/character-roles'
+import { text } from '@/frontend/lib/language/text'
 
 /** What a form offers for a field, in English. */
 interface EntityOption {

@@ -1,9 +1,9 @@
-import { text } from '../language/text'
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { changeRecord, readRecord } from '../api/record-request'
 import { listDismissedPageGuides, markPageGuideDismissed } from '../guides/page-guide-dismissals'
+import { text } from '../language/text'
 import { useDesktopSession } from '../session/desktop-session'
 
 export interface StudioGuidePrefs {

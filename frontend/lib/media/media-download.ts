@@ -1,6 +1,6 @@
-import { text } from '../language/text'
 import { useSyncExternalStore } from 'react'
 import { exchange } from '../api/exchange'
+import { text } from '../language/text'
 
 const underWay = new Set<string>()
 const watchers = new Set<() => void>()

@@ -1,4 +1,3 @@
-import { text } from '../language/text'
 import {
   createContext,
   useCallback,
@@ -10,6 +9,7 @@ import {
   type ReactNode,
 } from 'react'
 import { exchange } from '../api/exchange'
+import { text } from '../language/text'
 import {
   applyAnswer,
   askForSession,

@@ -1,4 +1,3 @@
-import { text } from '@/frontend/lib/language/text'
 import { Shapes } from 'lucide-react'
 import { useMemo, useState } from 'react'
 import { AssetCard } from '@/frontend/components/assets/asset-card'
@@ -15,6 +14,7 @@ import { useAssets } from '@/frontend/components/assets/use-assets'
 import { useListFilters } from '@/frontend/components/shelves/use-list-filters'
 import { useUniverseNames } from '@/frontend/components/shelves/use-universe-names'
 import { StudioEntityListPage } from '@/frontend/components/ui/entity-list-page'
+import { text } from '@/frontend/lib/language/text'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 
 /** The characters, places and items of all universes. */
