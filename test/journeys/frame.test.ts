@@ -74,6 +74,7 @@ test('the frame is used by keyboard alone', async () => {
 test('the frame is used by mouse, and makes way for the page', async () => {
   const { page, addresses } = await openCharacter()
   const header = page.getByRole('banner')
+  const scrolled = () => page.evaluate(() => scrollY)
   const pageLeft = () => page.getByRole('main').evaluate((main) => main.getBoundingClientRect().left)
 
   await page.getByRole('button', { name: 'Browse Tembrel' }).click()
@@ -89,6 +90,7 @@ test('the frame is used by mouse, and makes way for the page', async () => {
   })
   await page.mouse.move(600, 400)
   await page.mouse.wheel(0, 400)
+  await expect.poll(scrolled).toBe(400)
   await expect.poll(() => header.boundingBox()).toMatchObject({ y: -52 })
   await page.mouse.wheel(0, -40)
   await expect.poll(() => header.boundingBox()).toMatchObject({ y: 0 })
@@ -97,4 +99,16 @@ test('the frame is used by mouse, and makes way for the page', async () => {
   await page.getByRole('menuitem', { name: 'Ember Coast' }).click()
   await isAt(page, addresses.coast)
   await page.getByRole('menu').waitFor({ state: 'detached' })
+
+  // A page that is brought back to its place has not been scrolled, and keeps the header.
+  await page.mouse.wheel(0, 400)
+  await expect.poll(scrolled).toBe(400)
+  await page.keyboard.press('Control+k')
+  await page.getByRole('combobox', { name: 'Go to' }).fill('inbox')
+  await page.keyboard.press('Enter')
+  await isAt(page, '/studio/inbox')
+  await page.goBack()
+  await expect.poll(scrolled).toBe(400)
+  await page.waitForTimeout(400)
+  expect(await header.boundingBox()).toMatchObject({ y: 0 })
 })

@@ -19,8 +19,16 @@ test('a long list of universes is searched, and found again where it was left', 
   const search = page.getByRole('searchbox', { name: 'Search universes...' })
   await search.fill('MOON 3')
   await page.getByRole('heading', { name: 'Universes 13' }).waitFor()
+  await search.fill('')
+
+  // The header makes way for the list, and is back once there is nothing to scroll.
+  const headerTop = async () => (await page.getByRole('banner').boundingBox())?.y
+  await cards.first().hover()
+  await page.mouse.wheel(0, 60)
+  await expect.poll(headerTop).toBe(-52)
   await search.fill('sun')
   await page.getByText('No universes found matching your criteria').waitFor()
+  await expect.poll(headerTop).toBe(0)
   await search.fill('')
 
   await cards.first().hover()

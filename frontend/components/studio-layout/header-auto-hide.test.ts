@@ -16,6 +16,10 @@ test.each([
   ['hidden by hand, it stays away at rest', { ...page, position: 2 }, [3, 1000], hidden, undefined, 0],
   ['just moved by hand, it stays', page, [300, 1000], locked, undefined, 0],
   ['a page that shrinks is not scrolled', { ...page, position: 1000 }, [948, 948], free, undefined, 0],
+  ['a list that no longer scrolls shows it', page, [0, 0], free, 'show', 0],
+  ['hidden by hand, it stays away there, too', page, [0, 0], hidden, undefined, 0],
+  ['a page that fits without it keeps it', { ...page, position: 20, max: 50 }, [40, 50], free, undefined, 0],
+  ['a rail is scrolled sideways', { ...page, position: 0, max: 0 }, [0, 0], free, undefined, 0],
   ['a page that shrinks far below is', { ...page, position: 500 }, [400, 948], free, 'show', 0],
 ] as const)('%s', (_name, last, [position, max], state, header, travel) => {
   expect(followScroll(last, { position, max }, state)).toEqual({ record: { position, travel, max }, header })

@@ -38,7 +38,7 @@ export function StudioLayout({ children }: { children: ReactNode }) {
   const { main, content } = frameClasses[frame]
 
   const mainArea = useRef<HTMLElement>(null)
-  const { isShown, moveByHand } = useHeaderVisibility(mainArea)
+  const { isShown, moveByHand, onReturn } = useHeaderVisibility(mainArea)
   const [isLauncherOpen, setLauncherOpen] = usePageState(false)
   const [isDrawerOpen, setDrawerOpen] = usePageState(false)
   const [isMenuOpen, setMenuOpen] = useState(false)
@@ -46,7 +46,7 @@ export function StudioLayout({ children }: { children: ReactNode }) {
   const isHeaderVisible = isShown || isMenuOpen || isLauncherOpen || isDrawerOpen
   const hasHeader = frame !== 'assistant'
   useLauncherKey(() => setLauncherOpen(!isLauncherOpen))
-  useScrollMemory()
+  useScrollMemory(onReturn)
   const { contentRef, onContentClick } = useOverviewCardReveal(path)
 
   const navGroups = studioNavGroups(messages.nav)

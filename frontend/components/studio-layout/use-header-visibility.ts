@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef } from 'react'
+import { type RefObject, useCallback, useEffect, useRef } from 'react'
 import { usePathname } from '@/frontend/lib/navigation/navigation'
 import { followScroll, type ScrollRecord } from './header-auto-hide'
 import { keepsHeader } from './page-frame'
@@ -12,34 +12,48 @@ export function useHeaderVisibility(mainArea: RefObject<HTMLElement | null>) {
   const path = usePathname()
   const [isShown, setShown] = usePageState(true)
   const byHand = useRef({ isHidden: false, lockedUntil: 0 })
+  const records = useRef(new WeakMap<Element, ScrollRecord>())
 
   useEffect(() => {
     byHand.current = { isHidden: false, lockedUntil: 0 }
     const main = mainArea.current
     if (!main || keepsHeader(path)) return undefined
 
-    const records = scrolledElements(main)
+    records.current = scrolledElements(main)
+    // What was scrolled can leave the page, as with a tab, and then nothing would bring the header back.
+    const hiders = new ResizeObserver((changes) => {
+      const isGone = changes.some(({ contentRect }) => contentRect.height === 0)
+      if (isGone && !byHand.current.isHidden) setShown(true)
+    })
     const onScroll = ({ target }: Event) => {
       const scroller = target === document ? document.documentElement : target
       if (!(scroller instanceof Element) || (target !== document && !main.contains(scroller))) return
       const now = scrollRecord(scroller)
-      const { record, header } = followScroll(records.get(scroller) ?? { ...now, position: 0 }, now, {
+      const { record, header } = followScroll(records.current.get(scroller) ?? { ...now, position: 0 }, now, {
         isHiddenByHand: byHand.current.isHidden,
         isLocked: Date.now() < byHand.current.lockedUntil,
       })
-      records.set(scroller, record)
+      records.current.set(scroller, record)
       if (header === 'show') byHand.current.isHidden = false
+      if (header === 'hide') hiders.observe(scroller)
       if (header) setShown(header === 'show')
     }
     document.addEventListener('scroll', onScroll, { capture: true, passive: true })
-    return () => document.removeEventListener('scroll', onScroll, true)
+    return () => {
+      document.removeEventListener('scroll', onScroll, true)
+      hiders.disconnect()
+    }
   }, [path, mainArea, setShown])
 
   const moveByHand = (shows: boolean) => {
     byHand.current = { isHidden: !shows, lockedUntil: Date.now() + lockTime }
     setShown(shows)
   }
-  return { isShown, moveByHand }
+  /** The page was brought back to where it had been left, which is no scrolling. */
+  const onReturn = useCallback(() => {
+    records.current.set(document.documentElement, scrollRecord(document.documentElement))
+  }, [])
+  return { isShown, moveByHand, onReturn }
 }
 
 /** Without a record, the first event of something scrolled earlier would look like a long way down. */

@@ -14,9 +14,9 @@ function currentEntry(): string {
 
 /**
  * Brings a page back to where it was scrolled when the person returns through the history. The web view would
- * try that before the page has its content.
+ * try that before the page has its content. `onReturn` hears of every step on that way.
  */
-export function useScrollMemory() {
+export function useScrollMemory(onReturn: () => void) {
   // Another object each time: who returns before the next page was shown has never left this one for React.
   const [returned, setReturned] = useState<{ to: string }>()
   useEffect(() => {
@@ -35,15 +35,16 @@ export function useScrollMemory() {
   const { key } = useLocation()
   useLayoutEffect(() => {
     const position = returned?.to === key && positions.get(key)
-    return position ? scrollOnceThereIsRoom(position) : undefined
-  }, [key, returned])
+    return position ? scrollOnceThereIsRoom(position, onReturn) : undefined
+  }, [key, returned, onReturn])
 }
 
 /** Tries as the page grows, until it has arrived or the person scrolls by themselves. */
-function scrollOnceThereIsRoom(position: number) {
+function scrollOnceThereIsRoom(position: number, onReturn: () => void) {
   const end = new AbortController()
   const growth = new ResizeObserver(() => {
     window.scrollTo(0, position)
+    onReturn()
     if (Math.abs(window.scrollY - position) < 1) end.abort()
   })
   growth.observe(document.body)
