@@ -1,10 +1,18 @@
 import { writeFile } from 'node:fs/promises'
-import sharp from 'sharp'
+import sharp, { type Sharp } from 'sharp'
 import type { PictureOrder } from '../make-pictures'
 import { compose } from './compose'
-import { readIdea } from './idea'
+import { drawAlone } from './draw-alone'
+import { type Idea, readIdea } from './idea'
+import { isCutOut } from './references/cut-out'
+import { openPicture, relight } from './references/edit'
+import { shapesText } from './references/kept-shapes'
+import { putBefore, putOnStage } from './references/put-figures'
 import { develop } from './render/develop'
-import { render } from './render/render'
+import { render, type Render } from './render/render'
+import { styled } from './styles/all-styles'
+import { bytesOf, type Sheet, sheetOf } from './styles/sheet'
+import { letFall } from './weather'
 
 export interface DrawOrder extends Omit<PictureOrder, 'count'> {
   take: number
@@ -14,18 +22,68 @@ export interface DrawOrder extends Omit<PictureOrder, 'count'> {
 /** Larger pictures are drawn at this many pixels and enlarged: more would take minutes and show nothing new. */
 const mostPixels = 2_200_000
 
+interface Drawn {
+  sheet: Sheet
+  view?: Render
+}
+
 export async function drawPicture(order: DrawOrder): Promise<void> {
-  const { width, height, path, format, prompt, seed, take } = order
+  const { width, height, path, format, prompt, seed, take, references = [], transparent } = order
   const scale = Math.min(1, Math.sqrt(mostPixels / (width * height)))
-  const [across, down] = [Math.round(width * scale), Math.round(height * scale)]
+  const across = Math.max(1, Math.round(width * scale))
+  const down = Math.max(1, Math.round(height * scale))
   const idea = readIdea(prompt, seed, take)
-  const { scene, development } = compose(idea, width / height)
-  const picture = develop(render(scene, across, down), development)
+  const picture = transparent
+    ? sharp(await drawAlone(idea, references, across, down), {
+        raw: { width: across, height: down, channels: 4 },
+      })
+    : await drawWhole(idea, references, across, down)
   await writeFile(
     path,
-    await sharp(picture, { raw: { width: across, height: down, channels: 3 } })
-      .resize(width, height, { fit: 'fill' })
-      .toFormat(format, { quality: 92 })
-      .toBuffer(),
+    await picture.resize(width, height, { fit: 'fill' }).toFormat(format, { quality: 92 }).toBuffer(),
   )
+}
+
+async function drawWhole(
+  idea: Idea,
+  references: readonly string[],
+  width: number,
+  height: number,
+): Promise<Sharp> {
+  const drawn =
+    references.length > 0 ? fromReferences(idea, references, width, height) : fromWords(idea, width, height)
+  const { sheet, view } = await drawn
+  const colours = bytesOf(styled[idea.style ?? 'film'](sheet))
+  const picture = sharp(colours, { raw: { width, height, channels: 3 } })
+  return view ? picture.withXmp(await shapesText(view)) : picture
+}
+
+function fromWords(idea: Idea, width: number, height: number): Drawn {
+  const { scene, development } = compose(idea, width / height)
+  const view = render(scene, width, height)
+  const sheet = sheetOf(develop(view, development), width, height, view)
+  if (scene.wet || scene.snow) letFall(sheet, idea.weather, Math.floor(idea.random() * 1000))
+  return { sheet, view }
+}
+
+/** A figure without background gets a place of its own; any other first picture is the place, and is changed. */
+async function fromReferences(
+  idea: Idea,
+  paths: readonly string[],
+  width: number,
+  height: number,
+): Promise<Drawn> {
+  const [first = '', ...others] = paths
+  const small = await sharp(first).resize(64, 64).ensureAlpha().raw().toBuffer()
+  if (isCutOut(small)) {
+    const composition = compose(idea, width / height, { given: true })
+    const view = render(composition.scene, width, height)
+    const sheet = sheetOf(develop(view, composition.development), width, height, view)
+    await putOnStage(sheet, composition, paths)
+    return { sheet, view }
+  }
+  const sheet = await openPicture(first, width, height)
+  await putBefore(sheet, others)
+  await relight(sheet, idea, first)
+  return { sheet }
 }

@@ -12,6 +12,8 @@ import { type Animal, animals, type Role, roles, type Thing, things } from './wo
 export interface Idea {
   /** The words themselves, small and plain, for whoever looks for more in them. */
   text: string
+  /** Those of the wish alone, without what was told about the subject. */
+  wish: string
   settings: Setting[]
   landmarks: Landmark[]
   /** The first is the main one. */
@@ -67,6 +69,7 @@ export function readIdea(prompt: string, seed: number, take: number): Idea {
       : pick(['dawn', 'day', 'sunset', 'sunset', 'dusk'])
   return {
     text: `${wanted}\n${told}`,
+    wish: wanted,
     settings: all(settings),
     landmarks: all(landmarks),
     ...subjects,

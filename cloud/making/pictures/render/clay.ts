@@ -57,7 +57,9 @@ export function limb(from: Vector, to: Vector, radius: number, radiusAtEnd = rad
 
 /** A box with rounded edges, turned around the upright axis. */
 export function brick([x, y, z]: Vector, [width, height, depth]: Vector, round: number, turn = 0): Form {
-  const [a, b, c] = [width / 2 - round, height / 2 - round, depth / 2 - round]
+  const a = width / 2 - round
+  const b = height / 2 - round
+  const c = depth / 2 - round
   const cos = Math.cos(turn)
   const sin = Math.sin(turn)
   const wide = Math.hypot(width, depth) / 2
@@ -83,11 +85,13 @@ export function turned(
   flat = 1,
 ): Form {
   const most = Math.max(...outline.map(([radius]) => radius))
-  const [low, high] = [outline[0]![1], outline.at(-1)![1]]
+  const low = outline[0]![1]
+  const high = outline.at(-1)![1]
   const radiusAt = (height: number): number => {
     let index = 1
     while (index < outline.length - 1 && outline[index]![1] < height) index++
-    const [below, above] = [outline[index - 1]!, outline[index]!]
+    const below = outline[index - 1]!
+    const above = outline[index]!
     const share = Math.max(0, Math.min(1, (height - below[1]) / (above[1] - below[1])))
     return below[0] + (above[0] - below[0]) * share * share * (3 - 2 * share)
   }
@@ -185,11 +189,9 @@ class Grid {
           ]
           const near = this.near(middle, reach * 1.3)
           if (near.length === 0) continue
-          const [endX, endY, endZ] = [
-            Math.min(counts[0], x + side),
-            Math.min(counts[1], y + side),
-            Math.min(counts[2], z + side),
-          ]
+          const endX = Math.min(counts[0], x + side)
+          const endY = Math.min(counts[1], y + side)
+          const endZ = Math.min(counts[2], z + side)
           for (let k = z; k < endZ; k++) {
             for (let j = y; j < endY; j++) {
               for (let i = x; i < endX; i++) {
@@ -234,7 +236,10 @@ class Grid {
           let inside = 0
           for (let corner = 0; corner < 8; corner++) if (values[at + offsets[corner]!]! < 0) inside++
           if (inside === 0 || inside === 8) continue
-          let [sumX, sumY, sumZ, crossings] = [0, 0, 0, 0]
+          let sumX = 0
+          let sumY = 0
+          let sumZ = 0
+          let crossings = 0
           for (let corner = 0; corner < 8; corner++) {
             const from = values[at + offsets[corner]!]!
             for (let axis = 1; axis <= 4; axis *= 2) {
@@ -272,8 +277,12 @@ class Grid {
       for (let axis = 0; axis < 3; axis++) {
         const next = values[at + strides[axis]!]
         if (next === undefined || next < 0 === here) continue
-        const [u, v] = [strides[(axis + 1) % 3]!, strides[(axis + 2) % 3]!]
-        const [a, b, c, d] = [points[at], points[at - u], points[at - u - v], points[at - v]]
+        const u = strides[(axis + 1) % 3]!
+        const v = strides[(axis + 2) % 3]!
+        const a = points[at]
+        const b = points[at - u]
+        const c = points[at - u - v]
+        const d = points[at - v]
         if (a === undefined || b === undefined || c === undefined || d === undefined) continue
         if (a < 0 || b < 0 || c < 0 || d < 0) continue
         mesh.triangle(a, b, c)

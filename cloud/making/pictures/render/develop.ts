@@ -28,7 +28,8 @@ export function develop(picture: Render, settings: Development): Uint8Array {
   const tone = new Float32Array(3)
   for (let y = 0, index = 0; y < height; y++) {
     for (let x = 0; x < width; x++, index++) {
-      const [across, down] = [(x / width) * 2 - 1, (y / height) * 2 - 1]
+      const across = (x / width) * 2 - 1
+      const down = (y / height) * 2 - 1
       const dim = exposure * (1 - vignette * Math.min(1, (across * across + down * down) * 0.5) ** 1.4)
       for (let part = 0; part < 3; part++) {
         const light = colours[index * 3 + part]! + (spill ? spill(x, y, part) * bloom : 0)

@@ -88,23 +88,27 @@ export class Mesh {
   /** Puts a copy of another mesh in its place. */
   add(part: Mesh, { at = [0, 0, 0], turn = 0, lean = 0, scale = 1, tint = [1, 1, 1] }: Placement = {}): this {
     const [sx, sy, sz] = typeof scale === 'number' ? [scale, scale, scale] : scale
-    const [cosTurn, sinTurn, cosLean, sinLean] = [
-      Math.cos(turn),
-      Math.sin(turn),
-      Math.cos(lean),
-      Math.sin(lean),
-    ]
+    const cosTurn = Math.cos(turn)
+    const sinTurn = Math.sin(turn)
+    const cosLean = Math.cos(lean)
+    const sinLean = Math.sin(lean)
     const first = this.pointCount
     const { points, normals, colours } = part
     for (let place = 0; place < part.pointCount * 3; place += 3) {
-      const [px, py, pz] = [points[place]! * sx, points[place + 1]! * sy, points[place + 2]! * sz]
-      let [nx, ny, nz] = [normals[place]! / sx, normals[place + 1]! / sy, normals[place + 2]! / sz]
+      const px = points[place]! * sx
+      const py = points[place + 1]! * sy
+      const pz = points[place + 2]! * sz
+      let nx = normals[place]! / sx
+      let ny = normals[place + 1]! / sy
+      let nz = normals[place + 2]! / sz
       const length = Math.hypot(nx, ny, nz) || 1
       nx /= length
       ny /= length
       nz /= length
-      const [lx, ly] = [px * cosLean - py * sinLean, px * sinLean + py * cosLean]
-      const [mx, my] = [nx * cosLean - ny * sinLean, nx * sinLean + ny * cosLean]
+      const lx = px * cosLean - py * sinLean
+      const ly = px * sinLean + py * cosLean
+      const mx = nx * cosLean - ny * sinLean
+      const my = nx * sinLean + ny * cosLean
       this.point(
         lx * cosTurn + pz * sinTurn + at[0],
         ly + at[1],

@@ -9,7 +9,8 @@ function laid(along: number, up: number, length: number, height: number, joint: 
   const row = Math.floor(up / height)
   const place = along / length + (row % 2) * 0.5
   const piece = Math.floor(place)
-  const [inPiece, inRow] = [(place - piece) * length, up - row * height]
+  const inPiece = (place - piece) * length
+  const inRow = up - row * height
   const edge = Math.min(inPiece, length - inPiece, inRow, height - inRow)
   const tone = 0.86 + 0.26 * noise(piece * 3.7 + 0.5, row * 5.3 + 0.5)
   return edge < joint ? tone * (0.62 + 0.38 * (edge / joint)) : tone

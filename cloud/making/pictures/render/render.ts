@@ -1,18 +1,24 @@
 import { type Camera, cameraOf, mirrored, type View } from './camera'
 import type { Light } from './light'
-import type { Mesh } from './mesh'
+import { Mesh } from './mesh'
 import { clouded, noise } from './noise'
 import { openness } from './openness'
 import { shades } from './patterns'
 import { castShadows, type Sunlight } from './shadow'
 import { paintSky } from './sky'
-import { dot, minus, unit, type Vector } from './vector'
+import type { Vector } from './vector'
 import { findVisible, type Visibility } from './visibility'
 
 export interface Scene {
   mesh: Mesh
+  /** Throws its shadow, but is put into the picture later. */
+  standIn?: Mesh
+  /** The subject's triangles are those from this one on. */
+  subjectFrom?: number
   light: Light
   view: View
+  /** Nothing shows behind things, not even the sky. */
+  bare?: boolean
   /** What the picture is about: shadows are fine around it, and it is in focus. */
   middle: Vector
   /** Metres around the middle in which things throw shadows. */
@@ -33,14 +39,16 @@ export interface Render {
   /** Metres; Infinity is the sky. */
   depth: Float32Array
   normals: Float32Array
-  /** How much of each point is covered by things. */
+  /** How much of each point is covered by things, and how much by the subject. */
   cover: Float32Array
+  subject: Float32Array
 }
 
 export function render(scene: Scene, width: number, height: number): Render {
   const camera = cameraOf(scene.view)
   const { light, middle, shadowRadius, mesh } = scene
-  const sunlight = castShadows(mesh, light.direction, middle, shadowRadius, light.softness)
+  const solid = scene.standIn ? new Mesh().add(mesh).add(scene.standIn) : mesh
+  const sunlight = castShadows(solid, light.direction, middle, shadowRadius, light.softness)
   const mirror =
     scene.waterLevel === undefined
       ? undefined
@@ -63,7 +71,8 @@ function renderMirrored(
     if (points[place]! <= level + 0.001) points[place] = NaN
   }
   const above = Object.assign(Object.create(mesh) as Mesh, { points })
-  const [half, low] = [Math.ceil(width / 2), Math.ceil(height / 2)]
+  const half = Math.ceil(width / 2)
+  const low = Math.ceil(height / 2)
   return renderFrom({ ...scene, mesh: above }, mirrored(camera, level), sunlight, half, low, 1)
 }
 
@@ -86,37 +95,63 @@ function renderFrom(
     depth: new Float32Array(count).fill(Infinity),
     normals: new Float32Array(count * 3),
     cover: new Float32Array(count),
+    subject: new Float32Array(count),
   }
   measure(scene.mesh, camera, seen, fine, result)
-  const open = openness(result, camera)
+  // Nobody looks into the corners of a reflection.
+  const open = fine === 1 ? undefined : openness(result, camera)
   const shade = shader(scene, camera, sunlight, width, height, mirror)
   const out = new Float32Array(3)
+  const { colours, cover, subject } = result
+  const { subjectFrom = Infinity } = scene
   const samples = fine * fine
   const ids = new Uint32Array(samples)
   for (let y = 0, index = 0; y < height; y++) {
     for (let x = 0; x < width; x++, index++) {
+      const place = y * fine * seen.width + x * fine
+      const first = seen.triangles[place]!
+      if (
+        fine === 1 ||
+        (first === seen.triangles[place + 1]! &&
+          first === seen.triangles[place + seen.width]! &&
+          first === seen.triangles[place + seen.width + 1]!)
+      ) {
+        shade(first, x + 0.5, y + 0.5, open ? open[index]! : 0.9, out)
+        for (let part = 0; part < 3; part++) colours[index * 3 + part] = Math.min(out[part]!, 60)
+        cover[index] = first > 0 ? 1 : 0
+        subject[index] = first > subjectFrom ? 1 : 0
+        continue
+      }
       for (let sample = 0; sample < samples; sample++) {
-        ids[sample] =
-          seen.triangles[(y * fine + (sample >> 1)) * seen.width + x * fine + (sample & (fine - 1))]!
+        ids[sample] = seen.triangles[place + (sample >> 1) * seen.width + (sample & 1)]!
       }
       for (let sample = 0; sample < samples; sample++) {
         const id = ids[sample]!
         if (id === gone) continue
-        let [sumX, sumY, same] = [0, 0, 0]
+        let sumX = 0
+        let sumY = 0
+        let same = 0
         for (let other = sample; other < samples; other++) {
           if (ids[other] !== id) continue
           ids[other] = gone
-          sumX += other & (fine - 1)
+          sumX += other & 1
           sumY += other >> 1
           same++
         }
-        shade(id, x + (sumX / same + 0.5) / fine, y + (sumY / same + 0.5) / fine, open[index]!, out)
+        shade(
+          id,
+          x + (sumX / same + 0.5) / fine,
+          y + (sumY / same + 0.5) / fine,
+          open ? open[index]! : 0.9,
+          out,
+        )
         const weight = same / samples
         // One blinding sample would leave a jagged edge.
         for (let part = 0; part < 3; part++) {
-          result.colours[index * 3 + part]! += Math.min(out[part]!, fine === 1 ? 60 : 12) * weight
+          colours[index * 3 + part]! += Math.min(out[part]!, 12) * weight
         }
-        if (id > 0) result.cover[index]! += weight
+        if (id > 0) cover[index]! += weight
+        if (id > subjectFrom) subject[index]! += weight
       }
     }
   }
@@ -140,7 +175,9 @@ function measure(
       const id = seen.triangles[place]!
       if (id === 0) continue
       depth[index] = 1 / seen.nearness[place]!
-      const [a, b, c] = [corners[id * 3 - 3]! * 3, corners[id * 3 - 2]! * 3, corners[id * 3 - 1]! * 3]
+      const a = corners[id * 3 - 3]! * 3
+      const b = corners[id * 3 - 2]! * 3
+      const c = corners[id * 3 - 1]! * 3
       const nx = from[a]! + from[b]! + from[c]!
       const ny = from[a + 1]! + from[b + 1]! + from[c + 1]!
       const nz = from[a + 2]! + from[b + 2]! + from[c + 2]!
@@ -160,7 +197,7 @@ function measure(
 type Shader = (id: number, x: number, y: number, open: number, out: Float32Array) => void
 
 function shader(
-  { mesh, light, waterLevel, snow = 0, wet = 0 }: Scene,
+  { mesh, light, waterLevel, bare, snow = 0, wet = 0 }: Scene,
   camera: Camera,
   sunlight: Sunlight,
   width: number,
@@ -185,19 +222,34 @@ function shader(
     dy /= stretch
     dz /= stretch
     if (id === 0) {
-      sky(dx, dy, dz, out)
+      if (bare) out.fill(0)
+      else sky(dx, dy, dz, out)
       return
     }
 
-    const [a, b, c] = [corners[id * 3 - 3]! * 3, corners[id * 3 - 2]! * 3, corners[id * 3 - 1]! * 3]
-    const [ax, ay, az] = [points[a]!, points[a + 1]!, points[a + 2]!]
-    const [ux, uy, uz] = [points[b]! - ax, points[b + 1]! - ay, points[b + 2]! - az]
-    const [vx, vy, vz] = [points[c]! - ax, points[c + 1]! - ay, points[c + 2]! - az]
+    const a = corners[id * 3 - 3]! * 3
+    const b = corners[id * 3 - 2]! * 3
+    const c = corners[id * 3 - 1]! * 3
+    const ax = points[a]!
+    const ay = points[a + 1]!
+    const az = points[a + 2]!
+    const ux = points[b]! - ax
+    const uy = points[b + 1]! - ay
+    const uz = points[b + 2]! - az
+    const vx = points[c]! - ax
+    const vy = points[c + 1]! - ay
+    const vz = points[c + 2]! - az
     // Where the line of sight meets the triangle.
-    const [hx, hy, hz] = [dy * vz - dz * vy, dz * vx - dx * vz, dx * vy - dy * vx]
-    const [ex, ey, ez] = [eye[0] - ax, eye[1] - ay, eye[2] - az]
+    const hx = dy * vz - dz * vy
+    const hy = dz * vx - dx * vz
+    const hz = dx * vy - dy * vx
+    const ex = eye[0] - ax
+    const ey = eye[1] - ay
+    const ez = eye[2] - az
     const scale = 1 / (ux * hx + uy * hy + uz * hz || 1e-12)
-    const [qx, qy, qz] = [ey * uz - ez * uy, ez * ux - ex * uz, ex * uy - ey * ux]
+    const qx = ey * uz - ez * uy
+    const qy = ez * ux - ex * uz
+    const qz = ex * uy - ey * ux
     const shareB = Math.max(0, Math.min(1, (ex * hx + ey * hy + ez * hz) * scale))
     const shareC = Math.max(0, Math.min(1 - shareB, (dx * qx + dy * qy + dz * qz) * scale))
     const shareA = 1 - shareB - shareC
@@ -226,8 +278,6 @@ function shader(
     if (surface.water !== undefined) {
       const calm = 1 / (1 + far * 0.012)
       const waves = surface.water
-      const wave = (at: number, up: number) =>
-        clouded(at * 0.55, up * 1.5, 3, 3) + 0.35 * noise(at * 3.3, up * 6.5, 1)
       const here = wave(x, z)
       const slopeX = (wave(x + 0.06, z) - here) * waves * 2.2
       const slopeZ = (wave(x, z + 0.06) - here) * waves * 2.2
@@ -247,7 +297,9 @@ function shader(
         }
       }
       // The sun's path on the waves.
-      const [gx, gy, gz] = [-slopeX * 1.6, 1, -slopeZ * 1.6]
+      const gx = -slopeX * 1.6
+      const gy = 1
+      const gz = -slopeZ * 1.6
       const norm = 1 / Math.sqrt(gx * gx + 1 + gz * gz)
       const turned = 2 * (dx * gx + dy * gy + dz * gz) * norm * norm
       const spark = Math.max(
@@ -292,8 +344,12 @@ function shader(
       const facingViewer = Math.max(0, -(nx * dx + ny * dy + nz * dz))
       const rim = (1 - facingViewer) ** 4
       const polish = 8 + gloss * gloss * 220
-      const [mx, my, mz] = unit([direction[0] - dx, direction[1] - dy, direction[2] - dz])
-      const shine = Math.max(0, nx * mx + ny * my + nz * mz) ** polish * gloss * (0.25 + gloss) * sunny * 2
+      // Halfway between the light and the viewer.
+      const hx = direction[0] - dx
+      const hy = direction[1] - dy
+      const hz = direction[2] - dz
+      const halfway = (nx * hx + ny * hy + nz * hz) / Math.sqrt(hx * hx + hy * hy + hz * hz)
+      const shine = Math.max(0, halfway) ** polish * gloss * (0.25 + gloss) * sunny * 2
       const metal = surface.metal ? 1 : 0
       // Polished things mirror the sky, wet ground the horizon.
       const skyward = dy - 2 * (nx * dx + ny * dy + nz * dz) * ny
@@ -326,11 +382,13 @@ function shader(
         }
       }
       for (const { at, colour, reach: range } of lamps) {
-        const way = minus(at, [x, y, z])
-        const square = dot(way, way)
+        const wx = at[0] - x
+        const wy = at[1] - y
+        const wz = at[2] - z
+        const square = wx * wx + wy * wy + wz * wz
         if (square > range * range * 36) continue
         const distance = Math.sqrt(square)
-        const towards = (nx * way[0] + ny * way[1] + nz * way[2]) / distance
+        const towards = (nx * wx + ny * wy + nz * wz) / distance
         const fade =
           (1 / (1 + (square * 4) / (range * range))) * Math.max(0, 1 - square / (range * range * 36))
         const strength = (Math.max(0, towards) * 0.85 + 0.15 + through * 0.2) * fade * (0.4 + 0.6 * open)
@@ -350,6 +408,11 @@ function shader(
       }
     }
   }
+}
+
+/** Height of the water's surface at a place. */
+function wave(x: number, z: number): number {
+  return clouded(x * 0.55, z * 1.5, 3, 3) + 0.35 * noise(x * 3.3, z * 6.5, 1)
 }
 
 function snowOn(snow: number, up: number, x: number, z: number): number {

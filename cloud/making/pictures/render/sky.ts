@@ -52,13 +52,15 @@ export function paintSky(
 
     // Clouds lie on a sheet above the ground, so they crowd towards the horizon.
     const reach = 1 / (height + 0.09)
-    const [u, v] = [x * reach * 0.85 + shift, z * reach * 1.25 + shift]
+    const u = x * reach * 0.85 + shift
+    const v = z * reach * 1.25 + shift
     const fine = clouded(u, v, shift, 6)
     const billow = fine * 0.75 + clouded(u * 0.35, v * 0.35, shift + 9, 3) * 0.4
     const edge = 0.82 - clouds * 0.5
     const cover = Math.max(0, Math.min(1, (billow - edge) / 0.16)) * Math.min(1, (height - 0.012) * 14)
     if (cover <= 0) return
-    const [su, sv] = [direction[0] * 0.12, direction[2] * 0.12]
+    const su = direction[0] * 0.12
+    const sv = direction[2] * 0.12
     const behind = clouded(u + su, v + sv, shift, 4) * 0.75 + clouded(u * 0.35, v * 0.35, shift + 9, 2) * 0.4
     const lit = Math.max(0, Math.min(1, 0.62 + (billow - behind) * 3 - (billow - edge) * 0.9))
     const lining = towards ** 9 * (1 - cover) * 1.2

@@ -95,7 +95,9 @@ export function findVisible(
     const a = corners[index * 3]! * 3
     const b = corners[index * 3 + 1]! * 3
     const c = corners[index * 3 + 2]! * 3
-    const [az, bz, cz] = [seen[a + 2]!, seen[b + 2]!, seen[c + 2]!]
+    const az = seen[a + 2]!
+    const bz = seen[b + 2]!
+    const cz = seen[c + 2]!
     if (flat) {
       // Anything between the sun and the ground counts, so nearness falls steadily with the distance.
       fill(
@@ -136,7 +138,8 @@ export function findVisible(
       [b, c],
       [c, a],
     ] as const) {
-      const [fromDepth, toDepth] = [seen[from + 2]!, seen[to + 2]!]
+      const fromDepth = seen[from + 2]!
+      const toDepth = seen[to + 2]!
       if (fromDepth > nearest) {
         cut.push(centreX + seen[from]! / fromDepth, centreY + seen[from + 1]! / fromDepth, 1 / fromDepth)
       }

@@ -1,0 +1,106 @@
+import sharp from 'sharp'
+import { cameraOf, project } from '../render/camera'
+import { plus } from '../render/vector'
+import type { Sheet } from '../styles/sheet'
+import type { Composition } from '../compose'
+import { type CutOut, cutOut } from './cut-out'
+
+/** Puts figures of given pictures onto the stage of a scene, side by side, in its light. */
+export async function putOnStage(
+  sheet: Sheet,
+  { scene, stage }: Composition,
+  paths: readonly string[],
+): Promise<void> {
+  const camera = cameraOf(scene.view)
+  const { width, height } = sheet
+  for (const [index, path] of paths.entries()) {
+    const figure = await cutOut(path, 1400)
+    // The first stands in the middle, the others beside and a little behind.
+    const side = index === 0 ? 0 : index % 2 ? 1 : -1
+    const feet = plus(stage.feet, [side * Math.ceil(index / 2) * 0.85, 0, index === 0 ? 0 : -0.35])
+    const foot = project(camera, feet, width / height)
+    const head = project(camera, plus(feet, [0, stage.height, 0]), width / height)
+    const full = figure.height > figure.width * 1.55
+    const tall = (foot.y - head.y) * height * (full ? 1 : 0.62)
+    await lay(sheet, figure, { x: foot.x * width, top: head.y * height, tall })
+  }
+}
+
+/** Puts figures in front of a given picture. */
+export async function putBefore(sheet: Sheet, paths: readonly string[]): Promise<void> {
+  const { width, height } = sheet
+  for (const [index, path] of paths.entries()) {
+    const figure = await cutOut(path, 1400)
+    const full = figure.height > figure.width * 1.55
+    const tall = Math.min(height * (full ? 0.74 : 0.66), ((width * 0.62) / figure.width) * figure.height)
+    const x = width * ((index + 1) / (paths.length + 1) + (paths.length === 1 ? 0.1 : 0))
+    const top = full ? height * 0.95 - tall : height - tall
+    await lay(sheet, figure, { x, top, tall, shadow: full })
+  }
+}
+
+interface Spot {
+  /** Of the figure's middle. */
+  x: number
+  top: number
+  tall: number
+  shadow?: boolean
+}
+
+async function lay(sheet: Sheet, figure: CutOut, { x, top, tall, shadow }: Spot): Promise<void> {
+  const { width, height, colours } = sheet
+  const high = Math.max(1, Math.round(tall))
+  const wide = Math.max(1, Math.round((tall / figure.height) * figure.width))
+  const { data } = await sharp(figure.pixels, {
+    raw: { width: figure.width, height: figure.height, channels: 4 },
+  })
+    .resize(wide, high, { fit: 'fill' })
+    .raw()
+    .toBuffer({ resolveWithObject: true })
+  const [left, from] = [Math.round(x - wide / 2), Math.round(top)]
+  if (shadow) shade(sheet, x, from + high * 0.985, wide * 0.62, high * 0.035)
+  const tint = lightAround(sheet, x, top + tall * 0.4, tall * 0.7)
+  for (let row = Math.max(0, -from); row < Math.min(high, height - from); row++) {
+    for (let column = Math.max(0, -left); column < Math.min(wide, width - left); column++) {
+      const place = (row * wide + column) * 4
+      const cover = data[place + 3]! / 255
+      if (cover === 0) continue
+      const to = ((from + row) * width + left + column) * 3
+      for (let part = 0; part < 3; part++) {
+        colours[to + part]! += ((data[place + part]! / 255) * tint[part]! - colours[to + part]!) * cover
+      }
+    }
+  }
+}
+
+/** How much the light of a place colours and dims what stands there. */
+function lightAround(
+  { width, height, colours }: Sheet,
+  x: number,
+  y: number,
+  reach: number,
+): [number, number, number] {
+  const sum = [0, 0, 0]
+  let count = 0
+  for (let row = -6; row <= 6; row++) {
+    for (let column = -6; column <= 6; column++) {
+      const px = Math.round(Math.max(0, Math.min(width - 1, x + (column / 6) * reach)))
+      const py = Math.round(Math.max(0, Math.min(height - 1, y + (row / 6) * reach)))
+      for (let part = 0; part < 3; part++) sum[part]! += colours[(py * width + px) * 3 + part]!
+      count++
+    }
+  }
+  const grey = (sum[0]! + sum[1]! + sum[2]!) / 3 / count
+  const dim = 0.52 + Math.min(0.52, grey * 1.05)
+  const part = (index: number) => dim * (0.7 + (0.3 * (sum[index]! / count)) / Math.max(0.02, grey))
+  return [part(0), part(1), part(2)]
+}
+
+function shade({ width, height, colours }: Sheet, x: number, y: number, across: number, down: number): void {
+  for (let py = Math.max(0, Math.floor(y - down * 2)); py < Math.min(height, y + down * 2); py++) {
+    for (let px = Math.max(0, Math.floor(x - across * 2)); px < Math.min(width, x + across * 2); px++) {
+      const dark = 0.62 * Math.exp(-(((px - x) / across) ** 2 + ((py - y) / down) ** 2) * 1.6)
+      for (let part = 0; part < 3; part++) colours[(py * width + px) * 3 + part]! *= 1 - dark
+    }
+  }
+}

@@ -1,0 +1,48 @@
+import type { Render } from '../render/render'
+
+/** A picture on its way to paper: red, green and blue from 0 to 1. */
+export interface Sheet {
+  width: number
+  height: number
+  colours: Float32Array
+  /** What is known of the things in it. A given photograph has none. */
+  shapes?: Pick<Render, 'depth' | 'normals'>
+}
+
+export function sheetOf(bytes: Uint8Array, width: number, height: number, shapes?: Sheet['shapes']): Sheet {
+  return { width, height, colours: Float32Array.from(bytes, (value) => value / 255), shapes }
+}
+
+export const bytesOf = ({ colours }: Sheet): Uint8Array =>
+  Uint8Array.from(colours, (value) => Math.max(0, Math.min(255, value * 255 + 0.5)))
+
+/** How light each point looks, from 0 to 1. */
+export function tones({ colours, width, height }: Sheet): Float32Array {
+  const result = new Float32Array(width * height)
+  for (let index = 0; index < result.length; index++) {
+    result[index] =
+      colours[index * 3]! * 0.3 + colours[index * 3 + 1]! * 0.59 + colours[index * 3 + 2]! * 0.11
+  }
+  return result
+}
+
+/** Makes each point anew: gets its place and its colour, and changes the colour. */
+export function repaint(
+  sheet: Sheet,
+  paint: (colour: Float32Array, x: number, y: number, index: number) => void,
+): void {
+  const { width, height, colours } = sheet
+  const colour = new Float32Array(3)
+  for (let y = 0, index = 0; y < height; y++) {
+    for (let x = 0; x < width; x++, index++) {
+      const place = index * 3
+      colour[0] = colours[place]!
+      colour[1] = colours[place + 1]!
+      colour[2] = colours[place + 2]!
+      paint(colour, x, y, index)
+      colours[place] = colour[0]
+      colours[place + 1] = colour[1]
+      colours[place + 2] = colour[2]
+    }
+  }
+}

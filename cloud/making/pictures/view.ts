@@ -1,0 +1,63 @@
+import type { Idea } from './idea'
+import type { View } from './render/camera'
+import type { Vector } from './render/vector'
+import type { World } from './scenery/world'
+import type { Subject } from './subject'
+
+/** Without a word about it, people are shown to the waist, and small in a place that was described. */
+export function framingOf(idea: Idea, { kind }: Pick<Subject, 'kind'>): NonNullable<Idea['framing']> {
+  if (idea.framing) return idea.framing
+  if (kind !== 'person') return 'full'
+  return idea.settings.length > 0 || idea.landmarks.length > 0 ? 'full' : 'medium'
+}
+
+export function viewOf(idea: Idea, world: World, subject: Subject, shape: number, centred = false): View {
+  const { random, angle } = idea
+  const { eyes, height, kind } = subject
+  const framing = framingOf(idea, subject)
+  // How much of the world's height the picture holds around the subject.
+  const size =
+    kind === 'person'
+      ? { close: 0.56, medium: 0.98, full: height * 1.38, wide: height * 3.4 }[framing]
+      : height * { close: 1.1, medium: 1.45, full: 1.75, wide: 5 }[framing]
+  const centre =
+    kind === 'person'
+      ? { close: eyes - 0.05, medium: eyes - 0.22, full: height * 0.55, wide: height * 1.25 }[framing]
+      : height * (framing === 'wide' ? 1.4 : 0.52)
+  const opening = { close: 0.42, medium: 0.5, full: 0.62, wide: 0.8 }[framing]
+  const span = size * Math.max(1, 0.78 / shape)
+  const distance = span / 2 / Math.tan(opening / 2)
+  const floor = world.floor(0, 0)
+  // A little aside, where there is room for it: the eye wanders through the picture.
+  const aside =
+    shape > 1.2 && !centred
+      ? (random() > 0.5 ? 1 : -1) * span * shape * (framing === 'close' ? 0.07 : 0.13)
+      : 0
+  const rise =
+    { low: -0.42, high: 0.62, 'birds-eye': 1.42 }[angle as string] ??
+    (kind === 'thing' ? 0.3 : 0.03 + random() * 0.06)
+  const around = (random() - 0.5) * 0.3
+  const eye: Vector = [
+    Math.sin(around) * Math.cos(rise) * distance + aside * 0.4,
+    Math.max(floor + Math.min(0.12, height * 0.2), floor + centre + Math.sin(rise) * distance),
+    Math.cos(around) * Math.cos(rise) * distance,
+  ]
+  return { eye, target: [aside, floor + centre, 0], angle: opening, roll: angle === 'dutch' ? 0.26 : 0 }
+}
+
+export function wideView({ angle, random, framing }: Idea, world: World, shape: number): View {
+  const { eye, target, angle: opening } = world.view
+  const lifted: Record<string, number> = { high: 9, 'birds-eye': 34, low: -0.9 }
+  const up = lifted[angle ?? ''] ?? 0
+  const drop = angle === 'birds-eye' ? 30 : angle === 'high' ? 4 : 0
+  return {
+    eye: [
+      eye[0],
+      Math.max(world.floor(eye[0], eye[2]) + 0.5, eye[1] + up),
+      eye[2] + (framing === 'wide' ? 1.5 : 0),
+    ],
+    target: [target[0], target[1] - drop, target[2]],
+    angle: 2 * Math.atan(Math.tan(opening / 2) * Math.min(1.55, Math.max(0.82, Math.sqrt(1.7 / shape)))),
+    roll: angle === 'dutch' ? 0.2 : (random() - 0.5) * 0.004,
+  }
+}
