@@ -20,7 +20,7 @@ export const generations: RouteGroup = {
     {
       method: 'GET',
       path: '/ai/generations/:generation',
-      run: ({ store, params }) => requireGeneration(store, params.generation ?? ''),
+      run: followGeneration,
     },
     {
       method: 'PUT',
@@ -52,6 +52,13 @@ function historyPage({ store, query }: Call) {
     pageSize: Math.min(wholeNumber(query.pageSize, 20), 100),
     hasResults: query.hasResults === 'true',
   })
+}
+
+/** While it is being made, it also tells how far that is. */
+function followGeneration({ store, jobs, params }: Call) {
+  const generation = requireGeneration(store, params.generation ?? '')
+  const isUnderWay = generation.status === 'generating'
+  return isUnderWay ? { ...generation, progress: jobs.progressOf(generation.id) } : generation
 }
 
 function cancel({ store, jobs }: Call, id: string) {

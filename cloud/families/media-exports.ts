@@ -48,7 +48,7 @@ function shownExport(store: Store, jobs: JobRunner, id: string): MediaExport {
   return {
     id,
     status,
-    progress: Math.round(jobs.progressOf(job) * 100),
+    progress: job.status === 'completed' ? 100 : Math.round(100 * jobs.progressOf(id)),
     asset_count: (job.task as ArchiveTask).assetCount,
     ...archive,
     ...sentences[status],

@@ -7,7 +7,7 @@ import { type Fields, Store } from '../records/store'
 import { notFound, Refusal } from '../refusal'
 import type { Job, JobKind, Outcome } from './job-kind'
 import { addJob, endJob, findJob, queueInterruptedJobs, storeResult, takeWaitingJobs } from './job-table'
-import { openWorkPlace } from './work-place'
+import { inWorkPlace } from './work-place'
 
 interface Setting {
   database: Database
@@ -17,6 +17,13 @@ interface Setting {
   beforeJob?: (job: Job) => unknown
 }
 
+interface RunningJob {
+  abort: AbortController
+  /** How much is done, from 0 to 1. */
+  share: number
+  end: Promise<void>
+}
+
 /** Of each kind, so that long clips never keep a picture waiting. */
 const atOnce = 3
 
@@ -24,8 +31,7 @@ const unknownFailure = 'This could not be finished, and nothing was charged. Try
 
 /** Runs all long work, and keeps its money and its results together. */
 export class JobRunner {
-  private readonly underWay = new Map<string, { abort: AbortController; end: Promise<void> }>()
-  private readonly shares = new Map<string, number>()
+  private readonly underWay = new Map<string, RunningJob>()
   private readonly ends = new EventEmitter().setMaxListeners(0)
   private isStopping = false
 
@@ -70,9 +76,9 @@ export class JobRunner {
     return resultOf(await this.ended(store, this.start(store, kind, task)))
   }
 
-  /** How much of a job is done, from 0 to 1. */
-  progressOf({ id, status }: Pick<Job, 'id' | 'status'>): number {
-    return status === 'completed' ? 1 : (this.shares.get(id) ?? 0)
+  /** How much of a job under way is done, from 0 to 1. */
+  progressOf(id: string): number {
+    return this.underWay.get(id)?.share ?? 0
   }
 
   /** Stops a job and returns its money. Says whether it hadn't ended yet. */
@@ -93,42 +99,38 @@ export class JobRunner {
   private beginWaiting(kind: JobKind): void {
     if (this.isStopping) return
     for (const { job, userId } of takeWaitingJobs(this.setting.database, kind.kind, atOnce)) {
-      const abort = new AbortController()
-      const end = this.work(kind, job, new Store(this.setting.database, userId), abort.signal).finally(() => {
+      const running: RunningJob = { abort: new AbortController(), share: 0, end: Promise.resolve() }
+      this.underWay.set(job.id, running)
+      running.end = this.work(kind, job, new Store(this.setting.database, userId), running).finally(() => {
         this.underWay.delete(job.id)
-        this.shares.delete(job.id)
         this.beginWaiting(kind)
       })
-      this.underWay.set(job.id, { abort, end })
     }
   }
 
-  private async work(kind: JobKind, job: Job, store: Store, signal: AbortSignal): Promise<void> {
+  private async work(kind: JobKind, job: Job, store: Store, running: RunningJob): Promise<void> {
     const { media, beforeJob } = this.setting
-    const place = await openWorkPlace(media, store, signal)
-    let isCompleted = false
+    const { signal } = running.abort
     try {
-      signal.throwIfAborted()
-      if (beforeJob) await Promise.race([beforeJob(job), once(signal, 'abort')])
-      signal.throwIfAborted()
-      const outcome = await kind.run(job.task, {
-        jobId: job.id,
-        store,
-        media,
-        signal,
-        folder: place.folder,
-        save: place.save,
-        onProgress: (share) => this.shares.set(job.id, share),
+      await inWorkPlace({ media, store, signal }, async (place) => {
+        signal.throwIfAborted()
+        if (beforeJob) await Promise.race([beforeJob(job), once(signal, 'abort')])
+        signal.throwIfAborted()
+        const outcome = await kind.run(job.task, {
+          ...place,
+          jobId: job.id,
+          store,
+          media,
+          signal,
+          onProgress: (share) => (running.share = share),
+        })
+        signal.throwIfAborted()
+        return this.complete(store, job, outcome)
       })
-      signal.throwIfAborted()
-      isCompleted = this.complete(store, job, outcome)
     } catch (error) {
-      if (!signal.aborted) {
-        if (!(error instanceof Refusal)) console.error(error)
-        this.giveUp(store, job.id, 'failed', error instanceof Refusal ? error.message : unknownFailure)
-      }
-    } finally {
-      await place.close({ keepFiles: isCompleted })
+      if (signal.aborted) return
+      if (!(error instanceof Refusal)) console.error(error)
+      this.giveUp(store, job.id, 'failed', error instanceof Refusal ? error.message : unknownFailure)
     }
   }
 

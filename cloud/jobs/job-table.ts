@@ -13,6 +13,9 @@ export function findJob({ database, userId }: Store, id: string): Job | undefine
   return row && jobFromRow(row)
 }
 
+/** Only what hasn't ended is indexed, and only who says so uses the index. */
+const unfinished = 'ended_at IS NULL'
+
 /** Takes the next jobs of a kind off the queue, up to so many that run at once. */
 export function takeWaitingJobs(
   database: Database,
@@ -21,11 +24,11 @@ export function takeWaitingJobs(
 ): { job: Job; userId: string }[] {
   return database.transaction(() => {
     const running = database
-      .sql(`SELECT count(*) AS count FROM jobs WHERE kind = ? AND status = 'running' AND ended_at IS NULL`)
+      .sql(`SELECT count(*) AS count FROM jobs WHERE ${unfinished} AND kind = ? AND status = 'running'`)
       .get(kind)?.count as number
     const rows = database
       .sql(
-        `SELECT * FROM jobs WHERE kind = ? AND status = 'queued' AND ended_at IS NULL ORDER BY serial LIMIT ?`,
+        `SELECT * FROM jobs WHERE ${unfinished} AND kind = ? AND status = 'queued' ORDER BY serial LIMIT ?`,
       )
       .all(kind, Math.max(0, atOnce - running))
     for (const { serial } of rows) {
@@ -37,7 +40,7 @@ export function takeWaitingJobs(
 
 /** Whatever was running when the service stopped begins anew. */
 export function queueInterruptedJobs(database: Database): void {
-  database.sql(`UPDATE jobs SET status = 'queued' WHERE status = 'running' AND ended_at IS NULL`).run()
+  database.sql(`UPDATE jobs SET status = 'queued' WHERE ${unfinished} AND status = 'running'`).run()
 }
 
 /** Says whether the job hadn't ended yet: only one end counts. */
@@ -49,7 +52,7 @@ export function endJob(
 ): boolean {
   const ended = database
     .sql(
-      'UPDATE jobs SET status = ?, failure = ?, ended_at = ? WHERE id = ? AND user_id = ? AND ended_at IS NULL',
+      `UPDATE jobs SET status = ?, failure = ?, ended_at = ? WHERE id = ? AND user_id = ? AND ${unfinished}`,
     )
     .run(status, failure ?? null, new Date().toISOString(), id, userId)
   return ended.changes === 1

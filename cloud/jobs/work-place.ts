@@ -1,25 +1,35 @@
 import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import type { MediaFolder, StoredFile } from '../media/media-folder'
+import type { MediaFolder, SaveFile, StoredFile } from '../media/media-folder'
 import type { Store } from '../records/store'
-import type { Work } from './job-kind'
 
-/** The folder of a running job, and the files that it stores. */
-export async function openWorkPlace(media: MediaFolder, { userId }: Store, signal: AbortSignal) {
+interface WorkPlace {
+  folder: string
+  save: SaveFile
+}
+
+/** Gives work a folder of its own. The files that it stores stay only when it returns true. */
+export async function inWorkPlace(
+  { media, store, signal }: { media: MediaFolder; store: Store; signal: AbortSignal },
+  work: (place: WorkPlace) => Promise<boolean>,
+): Promise<void> {
+  const { userId } = store
   const folder = await mkdtemp(join(tmpdir(), 'tembrel-job-'))
   const stored: StoredFile[] = []
-  const save: Work['save'] = async (content, place) => {
-    const file = await media.save(content, { ...place, userId, signal })
-    stored.push(file)
-    return file
-  }
-  return {
-    folder,
-    save,
-    async close({ keepFiles }: { keepFiles: boolean }) {
-      await rm(folder, { recursive: true, force: true })
-      if (!keepFiles) await Promise.all(stored.map(({ key }) => media.remove(key, userId)))
-    },
+  let isKept = false
+  try {
+    isKept = await work({
+      folder,
+      async save(content, place) {
+        const file = await media.save(content, { ...place, userId, signal })
+        stored.push(file)
+        return file
+      },
+    })
+  } finally {
+    if (!isKept) await Promise.all(stored.map(({ key }) => media.remove(key, userId)))
+    // A tool that was stopped may still be writing its last bytes.
+    await rm(folder, { recursive: true, force: true, maxRetries: 5 })
   }
 }
