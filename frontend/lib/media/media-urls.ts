@@ -13,7 +13,7 @@ const videoFile = /\.(mp4|webm|mov|avi)$/i
 const audioFile = /\.(mp3|wav|m4a|ogg|flac)$/i
 
 /** Serve files without `/api` as well; the local ones are a service under development. */
-const mediaServers = new Set([mediaHost, 'localhost:8080', '127.0.0.1:8080'])
+export const mediaServers: ReadonlySet<string> = new Set([mediaHost, 'localhost:8080', '127.0.0.1:8080'])
 
 export function toProxyMediaUrl(address: string): string {
   if (!address || address.startsWith('/api/')) return address
