@@ -9,6 +9,8 @@ export interface DialogFocusTrapOptions<Dialog extends HTMLElement = HTMLDivElem
   initialFocus?: 'first' | 'container' | 'none'
   /** Read when a key is pressed. */
   suspendKeyboard?: boolean
+  /** Hears the other keys, as long as no dialog is open above this one. */
+  onOtherKey?: (event: KeyboardEvent) => void
 }
 
 const focusable = 'a[href], button, input, select, textarea, summary, [tabindex], [contenteditable="true"]'
@@ -38,6 +40,7 @@ export function useDialogFocusTrap<Dialog extends HTMLElement = HTMLDivElement>(
     closeOnEscape = true,
     initialFocus = 'first',
     suspendKeyboard = false,
+    onOtherKey,
   }: DialogFocusTrapOptions<Dialog> = {},
 ) {
   const ownRef = useRef<Dialog | null>(null)
@@ -53,6 +56,7 @@ export function useDialogFocusTrap<Dialog extends HTMLElement = HTMLDivElement>(
       if (!event.repeat) onClose()
     }
     if (event.key === 'Tab' && trapFocus && ref.current) keepTabInside(ref.current, event)
+    if (event.key !== 'Escape' && event.key !== 'Tab') onOtherKey?.(event)
   })
 
   const focusInitially = useEffectEvent(() => {

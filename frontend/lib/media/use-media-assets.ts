@@ -1,7 +1,9 @@
-import { type InfiniteData, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query'
-import { useMemo } from 'react'
+import { useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useCallback, useMemo } from 'react'
 import { type MediaAssetPage, mediaAssetApi } from './media-asset-api'
 import type { MediaAsset, MediaAssetType } from './media-asset'
+import { hasMarks } from './media-filters'
+import { showChangedAsset } from './show-changed-asset'
 
 const MEDIA_ASSET_PAGE_SIZE = 30
 
@@ -27,6 +29,7 @@ interface AssetListOptions<Filters> {
 interface AssetList {
   listKey: unknown[]
   tagKey: unknown[]
+  filters: EntityAssetFilters
   readPage: (page: { cursor?: string; limit: number }) => Promise<MediaAssetPage>
   readTags: () => Promise<{ tags: string[] }>
   enabled: boolean
@@ -57,20 +60,17 @@ export function useEntityMediaAssets({
       sort ?? 'default',
     ],
     tagKey: ['entityMediaAssetTags', entityType, entityId, mediaType ?? 'all'],
+    filters,
     readPage: (page) => mediaAssetApi.list({ ...entity, ...filters, ...page }),
     readTags: () => mediaAssetApi.listEntityTags(entity),
     enabled: enabled && entityType !== '' && entityId !== '',
     pageSize,
   })
 
-  /** Shows a change in every cached list of the entity, without a request. */
-  const patchAsset = (assetId: string, changes: Partial<MediaAsset>) => {
-    client.setQueriesData<InfiniteData<MediaAssetPage>>(
-      { queryKey: ['entityMediaAssets', entityType, entityId] },
-      (cached) =>
-        cached && { ...cached, pages: cached.pages.map((page) => withAsset(page, assetId, changes)) },
-    )
-  }
+  const patchAsset = useCallback(
+    (id: string, changes: Partial<MediaAsset>) => showChangedAsset(client, { ...changes, id }),
+    [client],
+  )
   return { ...list, patchAsset }
 }
 
@@ -93,6 +93,7 @@ export function useUniverseMediaAssets({
       tags?.join() ?? '',
     ],
     tagKey: ['universeMediaAssetTags', universeId, mediaType ?? 'all'],
+    filters,
     readPage: (page) => mediaAssetApi.listForUniverse({ ...universe, ...filters, ...page }),
     readTags: () => mediaAssetApi.listUniverseTags(universe),
     enabled: enabled && universeId !== '',
@@ -103,6 +104,7 @@ export function useUniverseMediaAssets({
 function useAssetList({
   listKey,
   tagKey,
+  filters: { status, favorite, role, tags: wantedTags },
   readPage,
   readTags,
   enabled,
@@ -118,7 +120,13 @@ function useAssetList({
       staleTime: 30_000,
     })
   const tags = useQuery({ queryKey: tagKey, queryFn: readTags, enabled, staleTime: 60_000 })
-  const assets = useMemo(() => data?.pages.flatMap((page) => page.assets) ?? [], [data])
+  const tagList = wantedTags?.join()
+  const assets = useMemo(() => {
+    const wanted = { status, favorite, role, tags: tagList?.split(',').filter(Boolean) }
+    const loaded = data?.pages.flatMap((page) => page.assets) ?? []
+    // One that was archived meanwhile leaves the list, and is back in its place once restored.
+    return loaded.filter((asset) => hasMarks(asset, wanted))
+  }, [data, status, favorite, role, tagList])
   return {
     assets,
     availableTags: tags.data?.tags ?? noTags,
@@ -133,8 +141,3 @@ function useAssetList({
 }
 
 const noTags: string[] = []
-
-function withAsset(page: MediaAssetPage, assetId: string, changes: Partial<MediaAsset>): MediaAssetPage {
-  const assets = page.assets.map((asset) => (asset.id === assetId ? { ...asset, ...changes } : asset))
-  return { ...page, assets }
-}

@@ -2,6 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { useCallback, useMemo } from 'react'
 import { mediaAssetApi } from './media-asset-api'
 import type { MediaAsset } from './media-asset'
+import { showChangedAsset } from './show-changed-asset'
 
 /** What the service tells of an asset when asked by its address. */
 export type MediaSummary = Partial<MediaAsset>
@@ -30,27 +31,13 @@ export function useMediaSummaries(addresses: readonly string[] | null | undefine
   )
   const patchSummary = useCallback(
     (address: string, record: MediaSummary) => {
-      client.setQueriesData<Summaries>({ queryKey: [summariesKey] }, (cached) =>
-        withSummary(cached, address, record),
-      )
+      const id = record.id ?? summaries[address]?.id
+      if (id) showChangedAsset(client, { ...record, id })
     },
-    [client],
+    [client, summaries],
   )
   return useMemo(
     () => ({ summaries, getSummary, patchSummary, isLoading, refetch }),
     [summaries, getSummary, patchSummary, isLoading, refetch],
   )
-}
-
-/** The list with a record replaced, or nothing when it doesn't hold it. One asset may stand under several addresses. */
-function withSummary(
-  cached: Summaries | undefined,
-  address: string,
-  record: MediaSummary,
-): Summaries | undefined {
-  const held = Object.entries(cached ?? none).filter(
-    ([key, summary]) => summary && (key === address || (record.id && summary.id === record.id)),
-  )
-  if (held.length === 0) return undefined
-  return { ...cached, ...Object.fromEntries(held.map(([key]) => [key, record])) }
 }
