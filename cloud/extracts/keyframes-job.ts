@@ -2,7 +2,7 @@ import { createReadStream } from 'node:fs'
 import type { JobKind } from '../jobs/job-kind'
 import { takeKeyframes } from '../making/take-from-film'
 import { changeAsset } from '../media/asset-changes'
-import { measureDuration } from '../media/describe-media'
+import { measureFilm } from '../media/describe-media'
 import { findAssetByUrl } from '../media/media-assets'
 import { pathOfOwnFile } from '../media/own-files'
 
@@ -22,7 +22,7 @@ export const keyframesJob: JobKind<KeyframesTask> = {
   async run({ clip, interval }, work) {
     const { store, save } = work
     const path = pathOfOwnFile(work, clip)
-    const duration = (await measureDuration(path)) ?? 0
+    const { duration = 0 } = await measureFilm(path)
     const frames = await takeKeyframes({ clip: path, interval: Math.max(interval, duration / most) }, work)
     const prefix = findAssetByUrl(store, clip) ? 'images' : 'temp'
     const urls: string[] = []

@@ -2,11 +2,11 @@ import { readFile } from 'node:fs/promises'
 import { frameJob } from '../extracts/frame-job'
 import { keyframesJob } from '../extracts/keyframes-job'
 import { soundJob } from '../extracts/sound-job'
-import { givenText, sentNumber, sentText } from '../records/sent-values'
 import { storageKey } from '../media/media-address'
 import { deleteAsset, findAssetByUrl } from '../media/media-assets'
 import { ownFilm, pathOfOwnFile } from '../media/own-files'
 import type { Call, RouteGroup } from '../records/family'
+import { givenText, sentNumber, sentText } from '../records/sent-values'
 import { notFound, Refusal } from '../refusal'
 
 /** What people take out of their films. */
@@ -77,7 +77,7 @@ const intervalOf = (value: unknown) => Math.max(0.1, sentNumber(value, 1))
 async function sentFilm(call: Call): Promise<string> {
   const address = sentText(call.body.videoUrl)
   if (!address) throw new Refusal(422, 'Choose a video first.')
-  return ownFilm(call, address)
+  return (await ownFilm(call, address)).key
 }
 
 /** The universe that a request names, or the film's own. */

@@ -1,9 +1,9 @@
-import { SEEDANCE_25_MODEL } from '@/frontend/lib/models/seedance'
-import { GPT_IMAGE_MODEL } from '@/frontend/lib/models/gpt-image'
 import { FLUX_FAST_TEXT_TO_IMAGE_MODEL } from '@/frontend/lib/models/flux'
+import { GPT_IMAGE_MODEL } from '@/frontend/lib/models/gpt-image'
 import { KLING_V4_MODEL } from '@/frontend/lib/models/kling'
 import { MINIMAX_H3_LORA_MODEL } from '@/frontend/lib/models/minimax-h3'
 import { NANO_BANANA_MODEL } from '@/frontend/lib/models/nano-banana'
+import { SEEDANCE_25_MODEL } from '@/frontend/lib/models/seedance'
 import {
   getVideoModelCapability,
   VIDEO_MODEL_FALLBACK_OPTIONS,

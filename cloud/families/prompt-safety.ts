@@ -1,6 +1,6 @@
+import { checkPrompt } from '../generations/unsafe-words'
 import type { RouteGroup } from '../records/family'
 import { sentText } from '../records/sent-values'
-import { checkPrompt } from '../generations/unsafe-words'
 
 /** Warns people before a model refuses what they wrote. */
 export const promptSafety: RouteGroup = {

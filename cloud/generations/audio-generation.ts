@@ -1,10 +1,10 @@
 import { SPEECH_MODEL } from '@/frontend/lib/models/audio-models'
 import { estimateAudioPrice } from '@/frontend/lib/pricing/audio-price'
+import { sentNumber, sentRecord, sentText } from '../records/sent-values'
 import { type AudioTask, makeOrderedSound, readSound } from './audio-task'
 import type { Generator } from './generator'
 import { saveVoice } from './new-voice'
 import { knownPrice, priceCatalog } from './prices'
-import { sentNumber, sentRecord, sentText } from '../records/sent-values'
 
 export const audioGeneration: Generator<AudioTask> = {
   operation: 'audio_generation',

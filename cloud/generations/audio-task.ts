@@ -9,13 +9,12 @@ import { cutFilm } from '../making/cut-film'
 import { type EffectOrder, makeEffect, makeMusic, type MusicOrder } from '../making/make-sound'
 import { makeSpeech, type SpeechOrder } from '../making/make-speech'
 import type { SoundFormat } from '../making/sound-file'
-import { measureDuration } from '../media/describe-media'
 import { ownFilm, pathOfOwnFile } from '../media/own-files'
 import type { Call } from '../records/family'
+import { givenText, sentNumber, sentSeed, sentText } from '../records/sent-values'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import { type NewVoice, readVoice } from './new-voice'
-import { givenText, sentNumber, sentSeed, sentText } from '../records/sent-values'
 
 /** What is to be heard. The film of an effect is a storage key. */
 export type AudioTask =
@@ -62,13 +61,13 @@ export async function readSound(call: Call, request: AudioRequest): Promise<Audi
 
 async function readEffect(call: Call, { model, text, settings }: AudioRequest) {
   if (!sentText(settings.video_url)) throw new Refusal(422, 'Choose a source video first.')
-  const clip = await ownFilm(call, sentText(settings.video_url))
+  const { key: clip, duration } = await ownFilm(call, sentText(settings.video_url))
   if (model === KLING_VIDEO_TO_AUDIO_MODEL) {
     return {
       clip,
       prompt: sentText(settings.sound_effect_prompt) || text,
       music: givenText(settings.background_music_prompt),
-      seconds: (await measureDuration(pathOfOwnFile(call, clip))) ?? 5,
+      seconds: duration,
     }
   }
   return {

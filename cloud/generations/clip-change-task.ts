@@ -1,14 +1,15 @@
 import { readFile } from 'node:fs/promises'
 import { isKlingVideoToVideoModel } from '@/frontend/lib/models/kling'
 import { LIP_SYNC_MODEL, SUBTITLES_MODEL, VIDEO_UPSCALER_MODEL } from '@/frontend/lib/models/video-tools'
-import { changeClip, type ClipChange, type SubtitleLook } from '../making/change-clip'
 import type { Work } from '../jobs/job-kind'
-import { ownFile, ownFilm, pathOfOwnFile } from '../media/own-files'
+import { changeClip, type ClipChange, type SubtitleLook } from '../making/change-clip'
+import { largestSide } from '../making/picture-size'
+import { ownFile, ownFilm, ownSound, pathOfOwnFile } from '../media/own-files'
 import type { Call } from '../records/family'
+import { givenText, sentNumber, sentRecord, sentSeed, sentText } from '../records/sent-values'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import { pictureOf } from './clip-task'
-import { givenText, sentNumber, sentRecord, sentSeed, sentText } from '../records/sent-values'
 import type { VideoRequest } from './video-request'
 
 /** What is done to a finished film, with storage keys in place of paths. */
@@ -16,8 +17,12 @@ export type ClipChangeTask = ClipChange & { clip: string }
 
 export async function readClipChange(call: Call, request: VideoRequest): Promise<ClipChangeTask> {
   if (!request.video) throw new Refusal(422, 'Choose a source video first.')
-  const clip = await ownFilm(call, request.video)
-  return { clip, ...(await readChange(call, request)) }
+  const film = await ownFilm(call, request.video)
+  const change = await readChange(call, request)
+  if (change.change === 'size' && Math.max(film.width, film.height) * change.scale > largestSide) {
+    throw new Refusal(422, `No side can be longer than ${largestSide} pixels. Choose a smaller factor.`)
+  }
+  return { clip: film.key, ...change }
 }
 
 async function readChange(
@@ -41,7 +46,7 @@ async function readChange(
       voice: givenText(settings.voice_id),
       speed: sentNumber(settings.voice_speed, 1),
     }
-    return { change: 'speech', lines: [sound ? { sound: await ownFile(call, sound) } : { text, ...voice }] }
+    return { change: 'speech', lines: [sound ? { sound: await ownSound(call, sound) } : { text, ...voice }] }
   }
   if (isKlingVideoToVideoModel(model)) {
     if (!prompt) throw new Refusal(422, 'Say what should change.')

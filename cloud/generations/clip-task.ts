@@ -4,18 +4,24 @@ import {
 } from '@/frontend/lib/generation-settings/kling-shots'
 import { findLoraPresetByUrl } from '@/frontend/lib/models/minimax-h3'
 import { getVideoModelCapability } from '@/frontend/lib/models/video-capabilities'
-import { type ClipOrder, makeClip } from '../making/make-clip'
-import { takeFrame } from '../making/take-from-film'
 import type { Work } from '../jobs/job-kind'
-import { ownFile, ownPicture, pathOfOwnFile } from '../media/own-files'
+import { type ClipOrder, makeClip } from '../making/make-clip'
+import { setSound } from '../making/set-sound'
+import { takeFrame } from '../making/take-from-film'
+import { ownFile, ownPicture, ownSound, pathOfOwnFile } from '../media/own-files'
 import type { Call } from '../records/family'
+import { sentSeed, sentText } from '../records/sent-values'
 import { Refusal } from '../refusal'
 import { clipSize } from './clip-size'
-import { sentSeed, sentText } from '../records/sent-values'
 import type { VideoRequest } from './video-request'
 
 /** A new clip, with storage keys in place of paths. */
-export async function readClip(call: Call, request: VideoRequest, seconds: number): Promise<ClipOrder> {
+export interface ClipTask extends ClipOrder {
+  /** Heard in place of a sound that is made for it. */
+  soundtrack?: string
+}
+
+export async function readClip(call: Call, request: VideoRequest, seconds: number): Promise<ClipTask> {
   const { model, settings, resolution, aspectRatio, hasSound } = request
   const picture = async (address = '') => (address ? ownPicture(call, address) : undefined)
   const [firstFrame, lastFrame, middleFrames, references] = await Promise.all([
@@ -45,15 +51,16 @@ export async function readClip(call: Call, request: VideoRequest, seconds: numbe
     middleFrames: middleFrames.map(({ key }) => key),
     lastFrame: lastFrame?.key,
     references,
-    sound: hasSound,
+    sound: hasSound && !request.sound,
+    soundtrack: hasSound && request.sound ? await ownSound(call, request.sound) : undefined,
     seed: sentSeed(settings.seed),
   }
 }
 
-export async function makeOrderedClip(order: ClipOrder, work: Work): Promise<string> {
+export async function makeOrderedClip({ soundtrack, ...order }: ClipTask, work: Work): Promise<string> {
   const pathOf = (key: string | undefined) => (key ? pathOfOwnFile(work, key) : undefined)
   const pictures = (keys: readonly string[] = []) => Promise.all(keys.map((key) => pictureOf(key, work)))
-  return makeClip(
+  const clip = await makeClip(
     {
       ...order,
       firstFrame: pathOf(order.firstFrame),
@@ -64,6 +71,8 @@ export async function makeOrderedClip(order: ClipOrder, work: Work): Promise<str
     },
     work,
   )
+  const sound = pathOf(soundtrack)
+  return sound ? setSound({ clip, sound, seconds: order.seconds }, work) : clip
 }
 
 /** Of a film that shows how something looks, its first frame does. */

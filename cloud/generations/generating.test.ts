@@ -1,7 +1,7 @@
 import { join } from 'node:path'
 import sharp from 'sharp'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { measureDuration } from '../media/describe-media'
+import { measureFilm } from '../media/describe-media'
 import { startTestCloud, type TestCloud } from '../test-cloud'
 
 let cloud: TestCloud
@@ -102,7 +102,7 @@ test('a picture is enlarged, and becomes a model that its character shows', asyn
   ])
 })
 
-const seconds = async (url: string) => measureDuration(join(cloud.dataFolder, 'media', url))
+const seconds = async (url: string) => (await measureFilm(join(cloud.dataFolder, 'media', url))).duration
 
 test('a clip is followed to its end, and speaks other words afterwards', async () => {
   const settings = { duration: 3, resolution: '720p', generate_audio: false, aspect_ratio: '9:16' }

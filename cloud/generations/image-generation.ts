@@ -3,12 +3,12 @@ import { estimateImagePrice } from '@/frontend/lib/pricing/image-price'
 import { makePictures, type PictureFormat, type PictureOrder } from '../making/make-pictures'
 import { pictureSize } from '../making/picture-size'
 import { ownPicture, pathOfOwnFile } from '../media/own-files'
+import { givenText, sentNumber, sentRecord, sentSeed, sentText, sentTexts } from '../records/sent-values'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
 import { costOfImageTokens, imageTokens } from './image-tokens'
 import { knownPrice, priceCatalog } from './prices'
-import { givenText, sentNumber, sentRecord, sentSeed, sentText, sentTexts } from '../records/sent-values'
 
 /** With storage keys in place of paths. */
 interface ImageTask extends PictureOrder {

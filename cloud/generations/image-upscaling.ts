@@ -2,10 +2,10 @@ import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/models/image-models'
 import { estimateUpscalePrice, upscaledSize } from '@/frontend/lib/pricing/image-price'
 import { upscalePicture } from '../making/upscale-picture'
 import { ownPicture, pathOfOwnFile } from '../media/own-files'
+import { sentNumber, sentText } from '../records/sent-values'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
 import { knownPrice, priceCatalog } from './prices'
-import { sentNumber, sentText } from '../records/sent-values'
 
 interface UpscaleTask {
   /** A storage key. */

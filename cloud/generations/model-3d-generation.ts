@@ -1,18 +1,18 @@
 import {
   HUNYUAN_DEFAULT_FACE_COUNT,
-  type HunyuanOptions,
   is3dModel,
+  type Model3dPriceInputs,
   PIXAL3D_MODEL,
 } from '@/frontend/lib/models/models-3d'
 import { estimateImagePrice } from '@/frontend/lib/pricing/image-price'
 import { makeModel, type ModelOrder } from '../making/make-model'
 import { addToGallery, findEntity } from '../media/entity-media'
 import { ownPicture, pathOfOwnFile } from '../media/own-files'
+import { sentNumber, sentRecord, sentSeed, sentText } from '../records/sent-values'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
 import { knownPrice, priceCatalog } from './prices'
-import { sentNumber, sentRecord, sentSeed, sentText } from '../records/sent-values'
 
 /** With storage keys in place of paths. */
 interface ModelTask extends ModelOrder {
@@ -70,9 +70,10 @@ export const model3dGeneration: Generator<ModelTask> = {
   },
 }
 
-function pricedOptions(settings: Fields): HunyuanOptions {
+function pricedOptions(settings: Fields): Model3dPriceInputs {
   const views = Object.keys(settings).filter((name) => name.endsWith('_image_url'))
   return {
+    resolution: sentNumber(settings.resolution, 1024),
     hunyuanEnablePbr: settings.enable_pbr === true,
     hunyuanFaceCount: sentNumber(settings.face_count, HUNYUAN_DEFAULT_FACE_COUNT),
     // However many there are, further views cost the same.

@@ -5,12 +5,12 @@ import {
   VOICE_DESIGN_MODEL,
 } from '@/frontend/lib/models/audio-models'
 import type { VoiceProvider } from '@/frontend/lib/universes/custom-voices'
-import { ownFilm } from '../media/own-files'
+import { ownSound } from '../media/own-files'
 import type { Call } from '../records/family'
+import { sentText } from '../records/sent-values'
 import type { Store } from '../records/store'
 import { Refusal } from '../refusal'
 import type { AudioRequest } from './audio-task'
-import { sentText } from '../records/sent-values'
 
 export interface NewVoice {
   id: string
@@ -25,18 +25,19 @@ const voiceMakers = [VOICE_DESIGN_MODEL, VOICE_CLONE_MODEL, KLING_CREATE_VOICE_M
 /** A voice made after a description, or after a sound of the person's own. */
 export async function readVoice(call: Call, { model, text, settings }: AudioRequest): Promise<NewVoice> {
   if (!voiceMakers.includes(model)) throw new Refusal(422, 'This model makes no sounds.')
-  const sample = sentText(settings.voice_file) || sentText(settings.voice_url)
-  if (model === VOICE_DESIGN_MODEL) {
-    if (!text) throw new Refusal(422, 'Describe the voice first.')
-  } else {
+  const isDescribed = model === VOICE_DESIGN_MODEL
+  if (isDescribed && !text) throw new Refusal(422, 'Describe the voice first.')
+  if (!isDescribed) {
+    const sample = sentText(settings.voice_file) || sentText(settings.voice_url)
     if (!sample) throw new Refusal(422, 'Choose a sound to make the voice from.')
-    await ownFilm(call, sample)
+    await ownSound(call, sample)
   }
   const { entityType, entityId } = call.body
-  const name = sentText(settings.voice_name) || text.split(/\s+/).slice(0, 4).join(' ')
+  const description = isDescribed ? text : 'My voice'
+  const name = sentText(settings.voice_name) || description.split(/\s+/).slice(0, 4).join(' ')
   return {
-    id: voiceId(text || name),
-    name: name || 'My voice',
+    id: voiceId(isDescribed ? description : name),
+    name,
     provider: model === KLING_CREATE_VOICE_MODEL ? 'kling' : 'minimax',
     character: entityType === 'character' ? sentText(entityId) : undefined,
   }

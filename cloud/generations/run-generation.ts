@@ -2,12 +2,12 @@ import { randomUUID } from 'node:crypto'
 import type { Job } from '../jobs/job-kind'
 import { resultOf } from '../jobs/job-runner'
 import type { Call } from '../records/family'
+import { givenText } from '../records/sent-values'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import { recordGeneration } from './generation-history'
 import { generationJob } from './generation-job'
 import type { Generator } from './generator'
-import { givenText } from '../records/sent-values'
 
 /**
  * Has made what a request asks for, and answers when it stands: not every caller asks again. When that takes

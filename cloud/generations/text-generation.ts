@@ -1,9 +1,9 @@
 import { TEXT_GENERATION_TYPES } from '@/frontend/lib/generations/generation-request'
 import { calculateTextGenerationCost } from '@/frontend/lib/pricing/price-fallbacks'
 import { makeText, type TextOrder } from '../making/make-text'
+import { givenText, sentNumber, sentRecord, sentSeed, sentText } from '../records/sent-values'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
-import { givenText, sentNumber, sentRecord, sentSeed, sentText } from '../records/sent-values'
 
 interface TextTask extends TextOrder {
   model: string

@@ -3,17 +3,16 @@ import { findVideoFamily } from '@/frontend/lib/models/video-models'
 import { SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/models/video-tools'
 import { estimateVideoPrice } from '@/frontend/lib/pricing/video-price'
 import type { Work } from '../jobs/job-kind'
-import type { ClipOrder } from '../making/make-clip'
+import { sentNumber } from '../records/sent-values'
 import { type ClipChangeTask, makeOrderedChange, readClipChange } from './clip-change-task'
-import { makeOrderedClip, readClip } from './clip-task'
+import { type ClipTask, makeOrderedClip, readClip } from './clip-task'
 import type { Generator } from './generator'
 import { knownPrice, priceCatalog } from './prices'
-import { sentNumber } from '../records/sent-values'
 import { pricedInputs, readVideoRequest, type VideoRequest } from './video-request'
 
 /** A new clip, or another form of a finished film. */
 interface VideoTask {
-  clip?: ClipOrder
+  clip?: ClipTask
   change?: ClipChangeTask
   /** How many variants. */
   count: number

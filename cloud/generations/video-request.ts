@@ -1,7 +1,7 @@
 import type { KlingShotPrompt } from '@/frontend/lib/generation-settings/video-settings'
 import type { VideoPriceInputs } from '@/frontend/lib/models/video-family'
-import type { Fields } from '../records/store'
 import { sentNumber, sentRecord, sentText, sentTexts } from '../records/sent-values'
+import type { Fields } from '../records/store'
 
 /** A request for a clip in one form: every family of models names its parts in its own way. */
 export interface VideoRequest {
@@ -21,6 +21,8 @@ export interface VideoRequest {
   lastFrame: string
   /** Pictures and films that show who and what appears. */
   references: string[]
+  /** What is to be heard in a new clip. */
+  sound: string
 }
 
 export function readVideoRequest(body: Fields): VideoRequest {
@@ -29,6 +31,11 @@ export function readVideoRequest(body: Fields): VideoRequest {
   const elements = sentList(settings.elements)
   const ownVideos = sentTexts(settings.video_urls)
   const isKling = model.startsWith('kling')
+  const pictures = isKling
+    ? []
+    : [...sentTexts(settings.image_urls), ...sentTexts(settings.reference_image_urls)]
+  // Two pictures are the clip's beginning and end; more of them show who and what appears.
+  const hasFrames = pictures.length <= 2
   const duration = settings.duration ?? settings.seedance_duration ?? body.duration
   return {
     model,
@@ -44,9 +51,9 @@ export function readVideoRequest(body: Fields): VideoRequest {
       imageUrl: sentText(shot.image_url),
     })),
     video: sentText(settings.video_url) || (isKling ? (ownVideos[0] ?? '') : ''),
-    firstFrame: firstText(settings.start_image_url, settings.image_url, body.start_image),
+    firstFrame: hasFrames ? firstText(settings.start_image_url, settings.image_url, body.start_image) : '',
     middleFrames: sentTexts(settings.middle_image_urls),
-    lastFrame: firstText(settings.end_image_url, body.end_image),
+    lastFrame: hasFrames ? firstText(settings.end_image_url, body.end_image, pictures[1]) : '',
     references: [
       ...sentTexts(settings.image_urls),
       ...sentTexts(settings.reference_image_urls),
@@ -54,6 +61,7 @@ export function readVideoRequest(body: Fields): VideoRequest {
       ...(isKling ? [] : ownVideos),
       ...sentTexts(settings.reference_video_urls),
     ].filter(Boolean),
+    sound: [...sentTexts(settings.audio_urls), ...sentTexts(settings.reference_audio_urls)][0] ?? '',
   }
 }
 

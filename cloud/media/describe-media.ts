@@ -75,18 +75,26 @@ async function describePixels(source: string | Buffer): Promise<MediaDescription
   return { width: autoOrient.width, height: autoOrient.height, thumbnail }
 }
 
-/** In seconds, or nothing of what is neither film nor sound. */
-export async function measureDuration(path: string): Promise<number | undefined> {
+/** Its length in seconds, unless it is neither film nor sound, and the size of its pictures. */
+export async function measureFilm(path: string): Promise<Omit<MediaDescription, 'thumbnail'>> {
+  const entries = 'format=duration:stream=width,height'
   const { stdout } = await run(
     'ffprobe',
-    ['-v', 'error', ...onlyFilms, '-show_entries', 'format=duration', '-of', 'csv=p=0', `file:${path}`],
+    ['-v', 'error', ...onlyFilms, '-show_entries', entries, '-of', 'json', `file:${path}`],
     patience,
-  ).catch(() => ({ stdout: '' }))
-  return Number.parseFloat(stdout) || undefined
+  ).catch(() => ({ stdout: '{}' }))
+  const { format, streams = [] } = JSON.parse(stdout) as {
+    format?: { duration?: string }
+    streams?: { width?: number; height?: number }[]
+  }
+  return {
+    duration: Number.parseFloat(format?.duration ?? '') || undefined,
+    ...streams.find(({ width }) => width),
+  }
 }
 
 async function describeFilm(path: string, type: 'video' | 'audio'): Promise<MediaDescription> {
-  const duration = await measureDuration(path)
+  const { duration } = await measureFilm(path)
   if (type === 'audio') return { duration }
   // The very first picture of a film is often black.
   const moment = Math.min((duration ?? 0) / 4, 3)

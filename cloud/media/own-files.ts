@@ -2,9 +2,11 @@ import { existsSync } from 'node:fs'
 import { Readable } from 'node:stream'
 import type { Call } from '../records/family'
 import { Refusal } from '../refusal'
-import { measureDuration, measurePicture } from './describe-media'
+import { measureFilm, measurePicture } from './describe-media'
 import { storageKey } from './media-address'
 import type { MediaFolder } from './media-folder'
+
+type Caller = Pick<Call, 'media' | 'store' | 'user'>
 
 const inline = /^data:[a-z]+\/([a-z\d]+)[\w.+-]*;base64,/i
 
@@ -14,10 +16,7 @@ const gone = () => new Refusal(422, 'A chosen file is gone. Choose another one.'
  * The storage key of a person's own file, whatever form of its address they send. Nothing is ever fetched: an
  * address could lead to anything that this machine reaches.
  */
-export async function ownFile(
-  { media, user }: Pick<Call, 'media' | 'user'>,
-  address: string,
-): Promise<string> {
+export async function ownFile({ media, user }: Caller, address: string): Promise<string> {
   const [start, extension = ''] = inline.exec(address) ?? []
   if (start) {
     const content = Readable.from([Buffer.from(address.slice(start.length), 'base64')])
@@ -42,7 +41,7 @@ export function pathOfOwnFile(
 
 /** The same for a picture, with its size as it is shown. */
 export async function ownPicture(
-  call: Pick<Call, 'media' | 'store' | 'user'>,
+  call: Caller,
   address: string,
 ): Promise<{ key: string; width: number; height: number }> {
   const key = await ownFile(call, address)
@@ -51,13 +50,20 @@ export async function ownPicture(
   return { key, ...size }
 }
 
-/** The same for a film. */
-export async function ownFilm(
-  call: Pick<Call, 'media' | 'store' | 'user'>,
-  address: string,
-): Promise<string> {
+/** The same for a film, with its size and length. */
+export async function ownFilm(call: Caller, address: string) {
   const key = await ownFile(call, address)
-  const duration = await measureDuration(pathOfOwnFile(call, key))
-  if (!duration) throw new Refusal(422, 'A chosen file can’t be read as a video. Choose another one.')
+  const { duration, width, height } = await measureFilm(pathOfOwnFile(call, key))
+  if (!duration || !width || !height) {
+    throw new Refusal(422, 'A chosen file can’t be read as a video. Choose another one.')
+  }
+  return { key, duration, width, height }
+}
+
+/** The same for a sound, which may be that of a film. */
+export async function ownSound(call: Caller, address: string): Promise<string> {
+  const key = await ownFile(call, address)
+  const { duration } = await measureFilm(pathOfOwnFile(call, key))
+  if (!duration) throw new Refusal(422, 'A chosen file can’t be read as a sound. Choose another one.')
   return key
 }
