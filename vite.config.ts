@@ -42,5 +42,17 @@ export default defineConfig({
     reportCompressedSize: false,
     // React, menus and toasts make up the first file. A warning means that something heavy slipped in.
     chunkSizeWarningLimit: 600,
+    rolldownOptions: {
+      output: {
+        // Left alone, every new page that shares a part with the first ones splits their scripts further, and small
+        // files compress badly. A group takes along whatever its files need, unless the one before has it.
+        codeSplitting: {
+          groups: [
+            { name: 'start', priority: 2, test: /\/studio\/main\.tsx$/ },
+            { name: 'frame', priority: 1, test: /\/(studio-layout|entity-list-page|poster-card)\.tsx$/ },
+          ],
+        },
+      },
+    },
   },
 })
