@@ -8,6 +8,7 @@ export const FLUX_PRO_TEXT_TO_IMAGE_MODEL = 'blackforestlabs/flux-3.1/text-to-im
 export const FLUX_PRO_EDIT_MODEL = 'blackforestlabs/flux-3.1/edit-image'
 
 export const flux: ImageFamily = {
+  label: 'FLUX 3.1',
   textModel: FLUX_FAST_TEXT_TO_IMAGE_MODEL,
   editModel: FLUX_FAST_EDIT_MODEL,
   maxImages: 4,

@@ -6,6 +6,7 @@ export const GPT_IMAGE_MODEL = 'openai/gpt-image-2.6/flare/text-to-image'
 export const GPT_IMAGE_EDIT_MODEL = 'openai/gpt-image-2.6/flare/edit'
 
 export const gptImage: ImageFamily = {
+  label: 'GPT Image 2.6',
   textModel: GPT_IMAGE_MODEL,
   editModel: GPT_IMAGE_EDIT_MODEL,
   maxImages: 10,

@@ -24,6 +24,7 @@ export interface ImageOptionInputs extends ImagePriceInputs {
 
 /** A family makes pictures from words with one model and from reference pictures with another. */
 export interface ImageFamily {
+  label: string
   textModel: string
   editModel: string
   maxImages: number

@@ -9,6 +9,9 @@ export const CRYSTAL_UPSCALER_MODEL = defaultUpscalerModel
 
 const families: readonly ImageFamily[] = [flux, nanoBanana, gptImage]
 
+/** One choice for each family: with or without references, it is the same to a person. */
+export const IMAGE_MODEL_OPTIONS = families.map(({ textModel, label }) => ({ value: textModel, label }))
+
 export function findImageFamily(model: string): ImageFamily | undefined {
   return families.find((family) => family.includes(model))
 }

@@ -7,6 +7,7 @@ export const NANO_BANANA_MODEL = 'google/nano-banana-3'
 export const NANO_BANANA_EDIT_MODEL = 'google/nano-banana-3/edit'
 
 export const nanoBanana: ImageFamily = {
+  label: 'Nano Banana 3',
   textModel: NANO_BANANA_MODEL,
   editModel: NANO_BANANA_EDIT_MODEL,
   maxImages: 4,

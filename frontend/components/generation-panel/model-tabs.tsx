@@ -1,0 +1,115 @@
+import { useEffect } from 'react'
+import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
+import {
+  Select,
+  SelectContent,
+  SelectItem,
+  SelectTrigger,
+  SelectValue,
+} from '@/frontend/components/ui/select'
+import type { ImageGenerationSettings } from '@/frontend/lib/generation-settings/image-settings'
+import { hasReferences } from '@/frontend/lib/generation-settings/image-rules'
+import {
+  useAudioSettingsContext,
+  useImageSettingsContext,
+  useTextSettingsContext,
+  useUpscalingContext,
+  useVideoSettingsContext,
+} from '@/frontend/lib/generation-settings/settings-providers'
+import { useGenerationContext } from '@/frontend/lib/generations/generation-context'
+import { toFormType } from '@/frontend/lib/generations/settings-snapshot'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { flux } from '@/frontend/lib/models/flux'
+import { findImageFamily } from '@/frontend/lib/models/image-models'
+import {
+  findActiveTab,
+  keepLockedTab,
+  listModelTabs,
+  type ModelOption,
+  type ModelTab,
+  replacementModel,
+  shownModel,
+} from '@/frontend/lib/models/model-tabs'
+import { useVideoModelCapabilities } from '@/frontend/lib/models/use-video-model-capabilities'
+import { getVideoModelOptions } from '@/frontend/lib/models/video-capabilities'
+
+/** The choice of the model in a form: by kind, where there are several. */
+export function ModelTabs() {
+  const copy = useStudioCopy()
+  const context = useGenerationContext()
+  const { type, lockedTabId } = context
+  const { data: capabilities } = useVideoModelCapabilities()
+  const image = useImageSettingsContext()
+  const video = useVideoSettingsContext()
+  const audio = useAudioSettingsContext()
+  const text = useTextSettingsContext()
+  const upscale = useUpscalingContext()
+  const store = { image, video, audio, text, upscale }[toFormType(type)]
+  const model = store?.settings.model ?? ''
+  const updateModel = store?.actions.updateModel
+
+  const offered = listModelTabs({ ...context, videoModels: getVideoModelOptions(capabilities) })
+  const tabs = keepLockedTab(offered, lockedTabId)
+  const active = findActiveTab(tabs, model)
+  const replacement = replacementModel(tabs, model)
+  useEffect(() => {
+    if (replacement) updateModel?.(replacement)
+  }, [replacement, updateModel])
+
+  if (!active) return null
+  const open = (tab: ModelTab) => {
+    if (image && tab.id === 'generation') updateModel?.(imageModelFor(image.settings))
+    else if (tab !== active && tab.models[0]) updateModel?.(tab.models[0].value)
+  }
+  return (
+    <div className="flex flex-col gap-2">
+      {tabs.length > 1 && (
+        <SegmentedControl
+          label={copy('Model')}
+          value={active.id}
+          options={tabs.map(({ id, label }) => ({ value: id, label }))}
+          onChange={(id) => tabs.filter((tab) => tab.id === id).forEach(open)}
+          className="self-start"
+        />
+      )}
+      <ModelSelect
+        id={tabs.length > 1 ? `model-tabs-multi-${type}-${active.id}` : `model-tabs-single-${type}`}
+        value={shownModel(active, model)}
+        options={active.models}
+        onChange={(value) => updateModel?.(value)}
+      />
+    </div>
+  )
+}
+
+/** Whoever comes back to pictures keeps the family, and the references that were chosen for it. */
+function imageModelFor(settings: ImageGenerationSettings): string {
+  const { textModel, editModel } = findImageFamily(settings.model) ?? flux
+  return hasReferences(settings) ? editModel : textModel
+}
+
+interface ModelSelectProps {
+  id: string
+  value: string
+  options: readonly ModelOption[]
+  onChange: (model: string) => void
+}
+
+export function ModelSelect({ id, value, options, onChange }: ModelSelectProps) {
+  const copy = useStudioCopy()
+  if (options.length === 0) return null
+  return (
+    <Select value={value} onValueChange={onChange}>
+      <SelectTrigger id={id} aria-label={copy('Model')} className="w-full">
+        <SelectValue />
+      </SelectTrigger>
+      <SelectContent>
+        {options.map((option) => (
+          <SelectItem key={option.value} value={option.value}>
+            {option.label}
+          </SelectItem>
+        ))}
+      </SelectContent>
+    </Select>
+  )
+}
