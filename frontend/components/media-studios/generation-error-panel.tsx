@@ -9,6 +9,7 @@ export function isResultSavingMessage(message: string): boolean {
   return message.includes('was generated') && /being saved|saving it failed/.test(message)
 }
 
+/** `message` is English. */
 export function GenerationErrorPanel({
   message,
   details,
@@ -31,7 +32,7 @@ export function GenerationErrorPanel({
         isWaiting ? 'bg-ink/6 text-ink-2' : 'bg-fault/10 text-ink',
       )}
     >
-      <p className="wrap-anywhere">{message}</p>
+      <p className="wrap-anywhere">{copy(message)}</p>
       {details && (
         <EmptyStatePanel summary={copy('Technical details')}>
           <p className="px-2 pb-1 font-mono text-ui-12 wrap-anywhere text-ink-2">{details}</p>

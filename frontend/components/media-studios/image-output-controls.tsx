@@ -2,10 +2,14 @@ import type { ImageGenerationSettings } from '@/frontend/lib/generation-settings
 import { useImageSettingsContext } from '@/frontend/lib/generation-settings/settings-providers'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-
 import { getEffectiveFluxAspectRatio, isFluxModel } from '@/frontend/lib/models/flux'
 import { isGptImageModel } from '@/frontend/lib/models/gpt-image'
-import { getMaxImages, isCurrentImageModel } from '@/frontend/lib/models/image-models'
+import {
+  findImageFamily,
+  getMaxImages,
+  IMAGE_MODEL_OPTIONS,
+  isCurrentImageModel,
+} from '@/frontend/lib/models/image-models'
 import { type PillOption, PillSelect } from './pill-select'
 
 const named = (values: readonly string[]): PillOption[] => values.map((value) => ({ value, label: value }))
@@ -37,7 +41,7 @@ const gptQualities = [
   { value: 'high', label: text('High') },
 ]
 
-/** Shape, quality and number of the next pictures, as far as the model offers a choice. */
+/** Model, shape, quality and number of the next pictures, as far as there is a choice. */
 export function ImageOutputControls() {
   const store = useImageSettingsContext()
   const copy = useStudioCopy()
@@ -51,6 +55,12 @@ export function ImageOutputControls() {
 
   return (
     <div className="flex flex-wrap gap-1.5">
+      <PillSelect
+        label={copy('Model')}
+        value={findImageFamily(model)?.textModel ?? ''}
+        options={IMAGE_MODEL_OPTIONS}
+        onValueChange={actions.updateModel}
+      />
       <PillSelect
         label={copy('Aspect ratio')}
         value={amongOptions(shapes, shapeOf(settings))}

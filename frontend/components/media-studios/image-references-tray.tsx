@@ -1,7 +1,11 @@
 import { X } from 'lucide-react'
 import { useImageSettingsContext } from '@/frontend/lib/generation-settings/settings-providers'
 import type { ImageSettingsStore } from '@/frontend/lib/generation-settings/use-image-settings'
+import type { ReferenceImage } from '@/frontend/lib/generations/frame-references'
+import { useGenerationContext } from '@/frontend/lib/generations/generation-context'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { isCurrentImageModel } from '@/frontend/lib/models/image-models'
 import { TraySection } from './tray-section'
@@ -16,13 +20,14 @@ interface ReferenceTile {
 export function ImageReferencesTray() {
   const copy = useStudioCopy()
   const store = useImageSettingsContext()
-  const tiles = store ? referenceTiles(store, copy) : []
+  const { sceneData } = useGenerationContext()
+  const tiles = store ? referenceTiles(store, sceneData?.shotReferencePrefill ?? [], copy) : []
   if (tiles.length === 0) return null
   return (
     <TraySection label={copy('References')}>
       <ul className="flex flex-wrap gap-2">
         {tiles.map(({ url, label, clear }) => (
-          <li key={label} className="relative w-18">
+          <li key={url} className="relative w-18">
             <img
               src={normalizeMediaUrl(url)}
               alt=""
@@ -46,29 +51,36 @@ export function ImageReferencesTray() {
 
 function referenceTiles(
   { settings, actions }: ImageSettingsStore,
-  copy: (english: string, ...values: unknown[]) => string,
+  known: readonly ReferenceImage[],
+  copy: StudioCopy,
 ): ReferenceTile[] {
   const { flux2EditCharacterImageUrls, flux2EditItemImageUrls, flux2EditBackgroundImageUrl } = settings
+  const nameOf = (url: string) =>
+    known.find(({ imageUrl }) => normalizeMediaUrl(imageUrl) === normalizeMediaUrl(url))?.entityName
   const single = (url: string, label: string, update: (url: string) => void): ReferenceTile => ({
     url,
-    label: copy(label),
+    label: nameOf(url) ?? copy(label),
     clear: () => update(''),
   })
   const slots = (urls: string[], label: string, update: (urls: string[]) => void) =>
     urls.map((url, slot) => ({
       url,
-      label: copy(label, slot + 1),
+      label: nameOf(url) ?? copy(label, slot + 1),
       clear: () => update(urls.filter((_, index) => index !== slot)),
     }))
   const tiles = isCurrentImageModel(settings.model)
     ? [
-        ...slots(flux2EditCharacterImageUrls, 'Character {0}', actions.updateFlux2EditCharacterImageUrls),
-        ...slots(flux2EditItemImageUrls, 'Item {0}', actions.updateFlux2EditItemImageUrls),
-        single(flux2EditBackgroundImageUrl, 'Background', actions.updateFlux2EditBackgroundImageUrl),
+        ...slots(
+          flux2EditCharacterImageUrls,
+          text('Character {0}'),
+          actions.updateFlux2EditCharacterImageUrls,
+        ),
+        ...slots(flux2EditItemImageUrls, text('Item {0}'), actions.updateFlux2EditItemImageUrls),
+        single(flux2EditBackgroundImageUrl, text('Background'), actions.updateFlux2EditBackgroundImageUrl),
       ]
     : [
-        single(settings.imagePromptUrl, 'Composition', actions.updateImagePromptUrl),
-        single(settings.styleReferenceUrl, 'Style', actions.updateStyleReferenceUrl),
+        single(settings.imagePromptUrl, text('Composition'), actions.updateImagePromptUrl),
+        single(settings.styleReferenceUrl, text('Style'), actions.updateStyleReferenceUrl),
       ]
   return tiles.filter(({ url }) => url.trim())
 }

@@ -1,13 +1,18 @@
 import type { KeyboardEvent } from 'react'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { useImageSettingsContext } from '@/frontend/lib/generation-settings/settings-providers'
+import type { GeneratedOutput } from '@/frontend/lib/generations/generated-output'
 import { publicModelName } from '@/frontend/lib/generations/model-names'
 import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { GeneratedImageStrip } from './generated-image-strip'
+import { text } from '@/frontend/lib/language/text'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
+import { findImageFamily } from '@/frontend/lib/models/image-models'
+import { GeneratedImageStrip, imageItems } from './generated-image-strip'
 import { ImageOutputControls } from './image-output-controls'
 import { ImageReferencesTray } from './image-references-tray'
 import { PageContextToggle } from './page-context-toggle'
+import { RecentGenerationsStrip } from './recent-generations-strip'
 import { SelectedPictureActions } from './selected-picture-actions'
 import { StudioStageLayout } from './stage-layout'
 import { StudioGenerateButton } from './studio-generate-button'
@@ -22,6 +27,10 @@ export function ImageStudio(props: DialogStudioProps) {
 function Stage(props: DialogStudioProps) {
   const { generatedOutputs, selectedOutputUrl, setSelectedOutputUrl, isGenerating } = props
   const copy = useStudioCopy()
+  const openEarlier = (urls: string[]) => {
+    props.setGeneratedOutputs(withEarlierImages(generatedOutputs, urls))
+    setSelectedOutputUrl(urls[0] ?? null)
+  }
   return (
     <>
       <StudioHero
@@ -46,8 +55,17 @@ function Stage(props: DialogStudioProps) {
         onSelectOutput={setSelectedOutputUrl}
         onDeleteGenerated={props.onDeleteGenerated}
       />
+      <RecentGenerationsStrip onOpenHistory={openEarlier} />
     </>
   )
+}
+
+/** Pictures that are shown already only come to the front. */
+function withEarlierImages(outputs: GeneratedOutput[], urls: string[]): GeneratedOutput[] {
+  const shown = new Set(imageItems(outputs).map(({ normalizedUrl }) => normalizedUrl))
+  if (urls.every((url) => shown.has(normalizeMediaUrl(url)))) return outputs
+  const media = { type: 'image' as const, urls }
+  return [{ id: crypto.randomUUID(), kind: 'media', createdAt: Date.now(), media }, ...outputs]
 }
 
 function Tray(props: DialogStudioProps) {
@@ -65,7 +83,7 @@ function Tray(props: DialogStudioProps) {
       aside={
         hasPageContext && (
           <PageContextToggle
-            label={entityType ? copy('Aware of this {0}', copy(entityType)) : copy('Aware of page context')}
+            entityType={entityType}
             active={props.includeContext}
             onChange={props.onToggleIncludeContext}
           />
@@ -88,11 +106,11 @@ function Tray(props: DialogStudioProps) {
         canGenerate={isValid}
         isGenerating={isGenerating}
         onGenerate={props.onGenerate}
-        summary={[publicModelName(model), props.formattedCost]}
+        summary={[findImageFamily(model)?.label ?? publicModelName(model), props.formattedCost]}
         blockedReason={props.blockedReason}
         error={props.error}
         onClearError={props.onClearError}
-        failureFallback="The picture could not be made. Try again."
+        failureFallback={text('The picture could not be made. Try again.')}
       />
     </NextGenerationPanel>
   )

@@ -1,15 +1,27 @@
 import { FileText } from 'lucide-react'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'
+
+const awareOf = new Map([
+  ['character', text('Aware of this character')],
+  ['place', text('Aware of this place')],
+  ['item', text('Aware of this item')],
+  ['scene', text('Aware of this scene')],
+  ['movie', text('Aware of this movie')],
+  ['book', text('Aware of this book')],
+  ['project', text('Aware of this project')],
+  ['universe', text('Aware of this universe')],
+])
 
 /** Whether the next request carries what the page says about its subject. */
 export function PageContextToggle({
-  label,
+  entityType = '',
   active,
   onChange,
 }: {
-  label: string
+  entityType?: string
   active: boolean
   onChange: (isActive: boolean) => void
 }) {
@@ -30,7 +42,7 @@ export function PageContextToggle({
         )}
       >
         <FileText className="size-3.5 shrink-0" aria-hidden />
-        <span className="truncate">{label}</span>
+        <span className="truncate">{copy(awareOf.get(entityType) ?? text('Aware of page context'))}</span>
         <span className="text-ink-2">{copy(active ? 'on' : 'off')}</span>
       </button>
     </Tooltip>

@@ -2,6 +2,7 @@ import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { errorDetailText, humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { GenerationErrorPanel, isResultSavingMessage } from './generation-error-panel'
 
 interface GenerateButtonProps {
@@ -19,7 +20,7 @@ interface GenerateButtonProps {
 /** The button that spends credits: with what it makes and costs, why it can't, or what went wrong. */
 export function StudioGenerateButton(props: GenerateButtonProps) {
   const { canGenerate, isGenerating, onGenerate, summary, blockedReason, error, onClearError } = props
-  const { failureFallback = 'This could not be made. Try again.' } = props
+  const { failureFallback = text('This could not be made. Try again.') } = props
   const copy = useStudioCopy()
   const isEnabled = canGenerate && !isGenerating && !(error && isResultSavingMessage(error))
   const reason = !isEnabled && !isGenerating ? visibleBlockedReason(blockedReason) : null
@@ -44,7 +45,7 @@ export function StudioGenerateButton(props: GenerateButtonProps) {
       {reason && <p className="text-center text-ui-12 text-balance text-ink-2">{copy(reason)}</p>}
       {error && (
         <GenerationErrorPanel
-          message={copy(humanizeError(error, failureFallback))}
+          message={humanizeError(error, failureFallback)}
           details={errorDetailText(error)}
           onRetry={canGenerate ? retry : undefined}
           onDismiss={onClearError}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 
 /** A titled part of a studio. */
 export function TraySection({
@@ -27,7 +28,7 @@ export function TraySection({
 
 /** Holds all that decides about the next result. */
 export function NextGenerationPanel({
-  heading = 'Next generation',
+  heading = text('Next generation'),
   aside,
   children,
 }: {
