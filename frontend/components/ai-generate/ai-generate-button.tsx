@@ -58,7 +58,12 @@ function GenerateControl(props: AiGenerateButtonProps) {
     modalScope,
     restorePersistedOpen: !skipPersistedRestore,
   })
-  const generation = useButtonGeneration(type, callbacksFor(props), clearPersistedState)
+  const generation = useButtonGeneration({
+    type,
+    isOpen,
+    callbacks: props,
+    onSent: clearPersistedState,
+  })
 
   const hasOpenedItself = useRef(false)
   useEffect(() => {
@@ -71,6 +76,7 @@ function GenerateControl(props: AiGenerateButtonProps) {
   const [hasOpened, setHasOpened] = useState(isOpen)
   if (isOpen && !hasOpened) setHasOpened(true)
 
+  const trigger = useRef<HTMLSpanElement>(null)
   const open = async () => {
     if ((await props.onBeforeGenerate?.()) !== false) setIsOpen(true)
   }
@@ -83,7 +89,10 @@ function GenerateControl(props: AiGenerateButtonProps) {
   return (
     <>
       {!hideTrigger && (
-        <span className={triggerLayout === 'menuRow' ? 'relative flex w-full' : 'relative inline-flex'}>
+        <span
+          ref={trigger}
+          className={triggerLayout === 'menuRow' ? 'relative flex w-full' : 'relative inline-flex'}
+        >
           <GenerateTrigger
             label={props.menuRowLabel ?? copy(label, entity && copy(entity))}
             layout={triggerLayout}
@@ -96,6 +105,7 @@ function GenerateControl(props: AiGenerateButtonProps) {
               // Another usage is shown for as long as the first.
               key={generation.usage.timestamp}
               usage={generation.usage}
+              anchor={trigger}
               onHide={generation.hideUsage}
             />
           )}
@@ -115,22 +125,6 @@ function GenerateControl(props: AiGenerateButtonProps) {
     </>
   )
 }
-
-const callbacksFor = ({
-  onGenerated,
-  onBeforeGenerate,
-  onGenerationStart,
-  onTokenUsage,
-  onGenerationError,
-  onGenerationCancel,
-}: ButtonCallbacks): ButtonCallbacks => ({
-  onGenerated,
-  onBeforeGenerate,
-  onGenerationStart,
-  onTokenUsage,
-  onGenerationError,
-  onGenerationCancel,
-})
 
 /** What the dialog takes over from its button. */
 function dialogProps(props: AiGenerateButtonProps) {
@@ -156,6 +150,6 @@ function dialogProps(props: AiGenerateButtonProps) {
     collectionMembers: props.collectionMembers,
     universeImageBrowserMode: props.universeImageBrowserMode,
     onDeleteGenerated: props.onDeleteGenerated,
-    onModelGenerated: props.onModelGenerated,
+    onModelGenerated: props.purpose === 'gallery_3d' ? props.onGenerated : props.onModelGenerated,
   }
 }

@@ -7,6 +7,10 @@ import type { DialogType } from './studio-choice'
 
 export type TakeOver = (value: string) => void | Promise<void>
 
+/** A page that asked for pictures can't store the clip that its dialog has made of one. */
+export const goesToPage = (buttonType: DialogType, request: GenerationRequest) =>
+  buttonType !== 'image' || request.type !== 'video'
+
 /**
  * Hands a result to the page of its button. What one page call can't store must not keep the others back: all of it
  * is paid. Gives the first failure.
@@ -17,19 +21,23 @@ export async function deliverResult(
   result: GenerationResult,
   takeOver: TakeOver,
 ): Promise<Error | undefined> {
-  if (buttonType === 'image' && request.type === 'video') return attempt(() => fileClip(request, result))
-  const pictures = buttonType === 'image' ? toGeneratedMedia(request.type, result) : undefined
-  const values = pictures?.urls ?? [
-    [result.url, result.audioUrl, result.videoUrl, result.text, result.previewUrl, result.voiceId].find(
-      Boolean,
-    ) ?? '',
-  ]
+  if (!goesToPage(buttonType, request)) return attempt(() => fileClip(request, result))
   const failures = []
-  for (const value of values) failures.push(await attempt(() => takeOver(value)))
+  for (const value of valuesFor(buttonType, request, result)) {
+    failures.push(await attempt(() => takeOver(value)))
+  }
   return failures.find((failure) => failure !== undefined)
 }
 
-/** A page that asked for pictures can't store a clip, so it goes into the entity's own gallery. */
+/** Every picture, or the one thing that was made. */
+function valuesFor(buttonType: DialogType, request: GenerationRequest, result: GenerationResult): string[] {
+  const pictures = buttonType === 'image' ? toGeneratedMedia(request.type, result) : undefined
+  const { url, audioUrl, audio_url, videoUrl, video_url, text, previewUrl, voiceId } = result
+  const made = [url, audioUrl, audio_url, videoUrl, video_url, text, previewUrl, voiceId].find(Boolean)
+  return pictures?.urls ?? (made ? [made] : [])
+}
+
+/** The clip goes into the entity's own gallery. */
 async function fileClip(
   { entityType, entityId, universeId, projectId }: GenerationRequest,
   result: GenerationResult,
@@ -41,7 +49,7 @@ async function fileClip(
   await invalidateEntityMedia(queryClient, entityType, universeId, entityId)
 }
 
-async function attempt(step: () => void | Promise<void>): Promise<Error | undefined> {
+export async function attempt(step: () => void | Promise<void>): Promise<Error | undefined> {
   try {
     await step()
     return undefined

@@ -2,37 +2,47 @@ import { resetImageInputs } from '@/frontend/lib/generation-settings/image-input
 import { createTextSettings } from '@/frontend/lib/generation-settings/text-settings'
 import { createUpscalingSettings } from '@/frontend/lib/generation-settings/upscaling-settings'
 import { createAudioSettings } from '@/frontend/lib/generation-settings/use-audio-settings'
-import { createImageSettings } from '@/frontend/lib/generation-settings/use-image-settings'
+import {
+  createImageSettings,
+  loadImageGenerationSettings,
+} from '@/frontend/lib/generation-settings/use-image-settings'
 import {
   clearVideoSourceInputs,
   createVideoSettings,
 } from '@/frontend/lib/generation-settings/use-video-settings'
+import { applyFrameDirection, applyShotReferenceImages } from '@/frontend/lib/generations/frame-references'
 import { SPEECH_MODEL } from '@/frontend/lib/models/audio-models'
+import { isCurrentImageEditModel } from '@/frontend/lib/models/image-models'
 import { KLING_VIDEO_EDIT_MODEL } from '@/frontend/lib/models/kling'
+import { NANO_BANANA_EDIT_MODEL } from '@/frontend/lib/models/nano-banana'
 import { VIDEO_UPSCALER_MODEL } from '@/frontend/lib/models/video-tools'
 import { defaultStructuredImagePrompt } from '@/frontend/lib/prompts/empty-prompts'
 import type { DialogPrefills, GenerationScope } from './dialog-props'
+import type { DialogType } from './studio-choice'
 
-type Opening = Pick<GenerationScope, 'entityType' | 'purpose' | 'sceneData'> & DialogPrefills
+type Scope = Pick<GenerationScope, 'entityType' | 'purpose'>
+type Prefills = DialogPrefills & Pick<GenerationScope, 'sceneData'>
 
 export type DialogSettings = ReturnType<typeof openDialogSettings>
 
 /**
  * The settings of every medium, as one opening of the dialog begins with them: a person's lasting choices, nothing
- * of the last request, and what the page has given along.
+ * of the last request, and for the medium that was asked for what the page has given along.
  */
-export function openDialogSettings(opening: Opening) {
+export function openDialogSettings(opening: Scope & Prefills & { type: DialogType }) {
+  const { type, entityType, purpose } = opening
+  const prefillsOf = (medium: DialogType): Prefills => (type === medium ? opening : {})
   return {
-    image: imageSettings(opening),
-    video: videoSettings(opening),
-    audio: audioSettings(opening),
+    image: imageSettings({ entityType, purpose }, prefillsOf('image')),
+    video: videoSettings(prefillsOf('video')),
+    audio: audioSettings(prefillsOf('audio')),
     text: createTextSettings(),
-    upscale: upscaleSettings(opening),
+    upscale: upscaleSettings(prefillsOf('upscale')),
   }
 }
 
-function imageSettings(opening: Opening) {
-  const { entityType, purpose, sceneData, prefillPrompt, prefillImageModel, prefillImageUrl } = opening
+function imageSettings({ entityType, purpose }: Scope, prefills: Prefills) {
+  const { sceneData, prefillPrompt, prefillImageModel, prefillImageUrl, prefillEditSourceUrl } = prefills
   const is3D = purpose === 'gallery_3d'
   const store = createImageSettings(entityType, is3D ? '3d' : 'image')
   const { actions } = store
@@ -47,27 +57,34 @@ function imageSettings(opening: Opening) {
   if (prefillImageModel) actions.updateModel(prefillImageModel)
   if (prefillImageUrl) (is3D ? actions.updateImageUrl : actions.updateInputImageUrl)(prefillImageUrl)
   if (prefillImageUrl && is3D && entityType === 'place') actions.updateWorldPromptMode('image')
-  if (opening.prefillEditSourceUrl) {
-    actions.updateFlux2EditCharacterImageUrls([opening.prefillEditSourceUrl])
+  if (prefillEditSourceUrl) actions.updateFlux2EditCharacterImageUrls([prefillEditSourceUrl])
+  if (entityType === 'scene' && !is3D) {
+    // Scenes are composed of pictures, unless a person has chosen another model for that.
+    const chosen = prefillImageModel ?? loadImageGenerationSettings(entityType).model
+    if (!isCurrentImageEditModel(chosen)) actions.updateModel(NANO_BANANA_EDIT_MODEL)
+  }
+  const references = sceneData?.shotReferencePrefill ?? []
+  if (references.length > 0) {
+    actions.updateCurrentImageOptions(applyFrameDirection(applyShotReferenceImages(store.read(), references)))
   }
   return store
 }
 
-function videoSettings(opening: Opening) {
-  const { prefillVideoEditSourceUrl, prefillVideoUpscaleSourceUrl, prefillVideoModel, sceneData } = opening
+function videoSettings(prefills: Prefills) {
+  const { prefillVideoEditSourceUrl, prefillVideoUpscaleSourceUrl, prefillVideoModel, sceneData } = prefills
   const store = createVideoSettings()
   const { actions } = store
   clearVideoSourceInputs(actions)
   if (prefillVideoEditSourceUrl !== undefined) actions.updateModel(KLING_VIDEO_EDIT_MODEL)
   else if (prefillVideoUpscaleSourceUrl !== undefined) actions.updateModel(VIDEO_UPSCALER_MODEL)
   if (prefillVideoModel) actions.updateModel(prefillVideoModel)
-  const source = prefillVideoEditSourceUrl ?? prefillVideoUpscaleSourceUrl ?? opening.prefillVideoUrl
+  const source = prefillVideoEditSourceUrl ?? prefillVideoUpscaleSourceUrl ?? prefills.prefillVideoUrl
   if (source) actions.updateVideoUrl(source)
   if (sceneData?.currentPanelImageUrl) actions.updateStartFrame(sceneData.currentPanelImageUrl)
   return store
 }
 
-function audioSettings({ prefillAudioModel, prefillVoiceId, prefillVideoUrl }: Opening) {
+function audioSettings({ prefillAudioModel, prefillVoiceId, prefillVideoUrl }: Prefills) {
   const store = createAudioSettings()
   const { actions } = store
   if (prefillAudioModel || prefillVoiceId) actions.updateModel(prefillAudioModel || SPEECH_MODEL)
@@ -76,7 +93,7 @@ function audioSettings({ prefillAudioModel, prefillVoiceId, prefillVideoUrl }: O
   return store
 }
 
-function upscaleSettings({ prefillImageModel, prefillImageUrl }: Opening) {
+function upscaleSettings({ prefillImageModel, prefillImageUrl }: Prefills) {
   const store = createUpscalingSettings()
   if (prefillImageModel) store.actions.updateModel(prefillImageModel)
   if (prefillImageUrl) store.actions.updateInputImageUrl(prefillImageUrl)

@@ -33,12 +33,23 @@ interface HandOffOptions {
 /** Leads a result on to the studio that can change it. An edit gives back what it found when it is left. */
 export function useHandOffs(options: HandOffOptions): HandOffActions {
   const { stores, handOffs, onHandOff, onMake3D, entityType = '' } = options
-  const [imageBefore, setImageBefore] = useState<ImageGenerationSettings>()
+  const [imageBefore, setImageBefore] = useState<Partial<ImageGenerationSettings>>()
   const [videoBefore, setVideoBefore] = useState<VideoGenerationSettings>()
   const { image, video, upscale } = stores
 
   const onEditImage = (url: string) => {
-    setImageBefore(image.settings)
+    const {
+      structuredPrompt,
+      flux2EditBackgroundImageUrl,
+      flux2EditItemImageUrls,
+      flux2EditCharacterImageUrls,
+    } = image.settings
+    setImageBefore({
+      structuredPrompt,
+      flux2EditBackgroundImageUrl,
+      flux2EditItemImageUrls,
+      flux2EditCharacterImageUrls,
+    })
     image.actions.updateCurrentImageOptions({
       structuredPrompt: null,
       flux2EditBackgroundImageUrl: '',

@@ -7,6 +7,7 @@ import {
 } from '@/frontend/components/ui/modal-shell'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
+import { resolveImageStoreModel } from '@/frontend/lib/generation-settings/image-settings'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { AIGenerateModalProps } from './dialog-props'
 import { DialogTitle, StudioIcon } from './dialog-title'
@@ -41,7 +42,9 @@ export function OpenedDialog(props: OpenedDialogProps) {
         key={[type, entityType, entityId, purpose].join('::')}
         purpose={purpose}
         prefillImageUrl={source3D ?? props.prefillImageUrl}
-        prefillImageModel={source3D === undefined ? props.prefillImageModel : undefined}
+        prefillImageModel={
+          source3D === undefined ? props.prefillImageModel : resolveImageStoreModel('', entityType, '3d')
+        }
         studio={studio}
         handOffs={handOffs}
         onHandOff={(next) => setHandOffs((current) => ({ ...current, ...next }))}

@@ -11,11 +11,14 @@ import { toFormType } from '@/frontend/lib/generations/settings-snapshot'
 import { generationProblems } from '@/frontend/lib/generations/validate-generation'
 import { panelizableScene } from '@/frontend/lib/genres/scene-template'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
+import { text } from '@/frontend/lib/language/text'
 import { useGenerationPriceEstimate } from '@/frontend/lib/pricing/use-generation-price-estimate'
 import { isSceneScriptGeneration } from '@/frontend/lib/prompts/scene-script-prompt'
 import type { AIGenerateModalProps } from './dialog-props'
 import { InsufficientCreditsToast } from './generation-toast'
 import { useHandOffs } from './hand-offs'
+import { model3DOwner, send3DRequest } from './send-3d-request'
 import { effectiveType, type HandOffs, type StudioName } from './studio-choice'
 import { studios } from './studios'
 import { useDialogSettings } from './use-dialog-settings'
@@ -31,7 +34,7 @@ interface StudioHostProps extends AIGenerateModalProps {
   onToggleIncludeContext: (includes: boolean) => void
 }
 
-const unconfirmedPrice = 'Could not confirm the displayed price. Review the estimate and try again.'
+const unconfirmedPrice = text('Could not confirm the displayed price. Review the estimate and try again.')
 
 /** Gives the chosen studio its settings, price and takes, and sends what it asks for. */
 export function StudioHost(props: StudioHostProps) {
@@ -59,7 +62,8 @@ export function StudioHost(props: StudioHostProps) {
 
   const send = async (request: GenerationRequest) => {
     if (!upscaleQuote.ready || !(await upscaleQuote.verify())) throw new Error(unconfirmedPrice)
-    return onGenerate(request)
+    const owner3D = model3DOwner(request)
+    return owner3D ? send3DRequest(request, owner3D, props.onModelGenerated) : onGenerate(request)
   }
   const hasPageContext = Boolean(props.context?.trim()) && !isPersonalEntityType(entityType)
   const form = {
@@ -168,11 +172,12 @@ export function StudioHost(props: StudioHostProps) {
 
 const stageMedium = (type: string) => (type === 'video' || type === 'audio' ? type : undefined)
 
-/** A picture that stands in several takes is gone from all of them. */
+/** A picture that stands in several takes is gone from all of them, whatever form its address has there. */
 function withoutUrl(outputs: GeneratedOutput[], url: string): GeneratedOutput[] {
+  const file = normalizeMediaUrl(url)
   return outputs.flatMap((output) => {
-    if (!output.media?.urls.includes(url)) return [output]
-    const urls = output.media.urls.filter((address) => address !== url)
+    if (!output.media) return [output]
+    const urls = output.media.urls.filter((address) => normalizeMediaUrl(address) !== file)
     return urls.length > 0 ? [{ ...output, media: { ...output.media, urls } }] : []
   })
 }

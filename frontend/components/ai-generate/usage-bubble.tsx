@@ -1,24 +1,47 @@
-import { useEffect } from 'react'
+import { Tooltip } from '@base-ui/react/tooltip'
+import { useEffect, type RefObject } from 'react'
 import type { GenerationUsage } from '@/frontend/lib/generations/generation-request'
 import { formatTokenCount } from '@/frontend/lib/generations/usage-summary'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 const shownFor = 10_000
 
+/** The Studio's header would lie over a bubble near the top. */
+const headerHeight = 60
+
+interface UsageBubbleProps {
+  usage: GenerationUsage
+  /** The button that has sent the request. */
+  anchor: RefObject<HTMLElement | null>
+  onHide: () => void
+}
+
 /** Tells for a moment what the last request has used and cost. */
-export function UsageBubble({ usage, onHide }: { usage: GenerationUsage; onHide: () => void }) {
+export function UsageBubble({ usage, anchor, onHide }: UsageBubbleProps) {
   useEffect(() => {
     const timer = setTimeout(onHide, shownFor)
     return () => clearTimeout(timer)
   }, [onHide])
 
   return (
-    <span
-      role="status"
-      className="absolute bottom-full left-1/2 z-10 mb-2 w-max -translate-x-1/2 rounded-control bg-black/85 px-3 py-2 text-ui-12 text-white shadow-floating"
-    >
-      <TokenUsageSummary usage={usage} />
-    </span>
+    <Tooltip.Root open>
+      <Tooltip.Portal>
+        <Tooltip.Positioner
+          anchor={anchor}
+          side="top"
+          sideOffset={8}
+          collisionPadding={{ top: headerHeight, bottom: 8, left: 8, right: 8 }}
+          className="z-100"
+        >
+          <Tooltip.Popup
+            role="status"
+            className="rounded-control bg-black/85 px-3 py-2 text-ui-12 text-white shadow-floating backdrop-blur-md"
+          >
+            <TokenUsageSummary usage={usage} />
+          </Tooltip.Popup>
+        </Tooltip.Positioner>
+      </Tooltip.Portal>
+    </Tooltip.Root>
   )
 }
 

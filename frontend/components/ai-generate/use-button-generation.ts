@@ -1,5 +1,4 @@
-import { useCallback, useRef, useState } from 'react'
-import { queryClient } from '@/frontend/lib/cache/query-client'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import {
   type GenerationRequest,
@@ -7,10 +6,13 @@ import {
   type GenerationUsage,
   isTextType,
 } from '@/frontend/lib/generations/generation-request'
+import { getImageCount } from '@/frontend/lib/models/image-models'
 import { stripMarkdownTitle } from '@/frontend/lib/writing/strip-markdown-title'
-import { deliverResult, type TakeOver } from './deliver-result'
+import { rereadSpending } from './after-generation'
+import { attempt, deliverResult, goesToPage, type TakeOver } from './deliver-result'
 import type { DialogType } from './studio-choice'
 import type { DeliveredResult } from './use-generation-takes'
+import { useTextResults } from './use-text-results'
 
 export interface ButtonCallbacks {
   /** Receives each result: an address, or a text. */
@@ -21,29 +23,39 @@ export interface ButtonCallbacks {
   onGenerationStart?: (count: number) => void
   onTokenUsage?: (usage: GenerationUsage) => void
   onGenerationError?: (failure: unknown) => void
+  /** Told when nobody waits for a request any more: its dialog was closed, or its clip cancelled. */
   onGenerationCancel?: () => void
+}
+
+interface ButtonGeneration {
+  type: DialogType
+  isOpen: boolean
+  callbacks: ButtonCallbacks
+  onSent: () => void
 }
 
 const loadOrchestrator = async () => (await import('@/frontend/lib/generations/orchestrator')).orchestrator
 
 /** Sends what the dialog of a button asks for, and hands the results to its page. */
-export function useButtonGeneration(type: DialogType, callbacks: ButtonCallbacks, onSent: () => void) {
+export function useButtonGeneration({ type, isOpen, callbacks, onSent }: ButtonGeneration) {
   const [isGenerating, setIsGenerating] = useState(false)
   const [usage, setUsage] = useState<GenerationUsage | null>(null)
   const isUnderWay = useRef(false)
   /** What cancels the clip that is being made. */
-  const clip = useRef<{ requestId?: string; model: string }>(null)
-  /** The texts of this opening. One goes to the page: the chosen, else the last. */
-  const texts = useRef<string[]>([])
+  const clip = useRef<{ requestId?: string; model: string; waiting: AbortController }>(null)
+  // By the time a result arrives, the page may hold other records than when it was asked for.
+  const page = useRef(callbacks)
+  useEffect(() => {
+    page.current = callbacks
+  })
+  const takeOver: TakeOver = (value) => page.current.onGenerated(value)
+  const texts = useTextResults(isOpen, (text) => takeOver(type === 'title' ? stripMarkdownTitle(text) : text))
   const hideUsage = useCallback(() => setUsage(null), [])
 
-  const asText = (text: string) => (type === 'title' ? stripMarkdownTitle(text) : text)
-
-  const handOver = async (request: GenerationRequest, result: GenerationResult) => {
-    if (!isTextType(type)) return deliverResult(type, request, result, callbacks.onGenerated)
-    const text = asText(result.text ?? result.url ?? '')
-    if (text) texts.current.push(text)
-    return undefined
+  const handOver = (request: GenerationRequest, result: GenerationResult) => {
+    if (!isTextType(type)) return deliverResult(type, request, result, takeOver)
+    const text = result.text ?? result.url ?? ''
+    return text ? attempt(() => texts.add(text)) : undefined
   }
 
   const generate = async (request: GenerationRequest): Promise<DeliveredResult | undefined> => {
@@ -54,27 +66,35 @@ export function useButtonGeneration(type: DialogType, callbacks: ButtonCallbacks
     if ((await callbacks.onBeforeGenerate?.(request)) === false) return undefined
     isUnderWay.current = true
     setIsGenerating(true)
-    if (request.type === 'video') clip.current = { model: request.settings.model }
-    callbacks.onGenerationStart?.(request.type === 'image' ? request.settings.numImages : 1)
+    const waiting = new AbortController()
+    if (request.type === 'video') clip.current = { model: request.settings.model, waiting }
+    if (!isTextType(type) && goesToPage(type, request)) callbacks.onGenerationStart?.(resultsOf(request))
     try {
       const orchestrator = await loadOrchestrator()
-      const result = await orchestrator.generate(request, (started) => {
-        if (clip.current) clip.current.requestId = started.requestId
+      const result = await orchestrator.generate(request, {
+        signal: waiting.signal,
+        onStarted({ requestId }) {
+          if (clip.current) clip.current.requestId = requestId
+        },
       })
+      if (result.status === 'canceled') {
+        page.current.onGenerationCancel?.()
+        return undefined
+      }
       if (result.usage) {
         setUsage(result.usage)
-        callbacks.onTokenUsage?.(result.usage)
+        page.current.onTokenUsage?.(result.usage)
       }
       onSent()
       const failure = await handOver(request, result)
-      if (failure) callbacks.onGenerationError?.(failure)
+      if (failure) page.current.onGenerationError?.(failure)
       return failure ? { ...result, deliveryError: humanizeError(failure) } : result
     } catch (failure) {
       console.error('Generation failed:', failure)
-      callbacks.onGenerationError?.(failure)
+      page.current.onGenerationError?.(failure)
       throw failure
     } finally {
-      void queryClient.invalidateQueries({ queryKey: ['credit-balance'] })
+      rereadSpending()
       clip.current = null
       isUnderWay.current = false
       setIsGenerating(false)
@@ -82,24 +102,20 @@ export function useButtonGeneration(type: DialogType, callbacks: ButtonCallbacks
   }
 
   const cancel = async () => {
-    const { requestId, model } = clip.current ?? {}
+    const { requestId, model, waiting } = clip.current ?? {}
     if (!requestId || !model) return
     const orchestrator = await loadOrchestrator()
-    if (!(await orchestrator.cancelVideoGeneration(requestId, model))) {
-      console.error('Failed to cancel video generation')
-    }
+    if (await orchestrator.cancelVideoGeneration(requestId, model)) waiting?.abort()
+    else console.error('Failed to cancel video generation')
   }
 
-  const chooseText = (text: string) => {
-    texts.current = []
-    void callbacks.onGenerated(asText(text))
-  }
   /** To be told when the dialog closes; a request under way goes on. */
   const finish = () => {
     if (isUnderWay.current) callbacks.onGenerationCancel?.()
-    const last = texts.current.at(-1)
-    texts.current = []
-    if (last !== undefined) void callbacks.onGenerated(last)
+    texts.close()
   }
-  return { isGenerating, usage, hideUsage, generate, cancel, chooseText, finish }
+  return { isGenerating, usage, hideUsage, generate, cancel, chooseText: texts.choose, finish }
 }
+
+const resultsOf = (request: GenerationRequest) =>
+  request.type === 'image' ? getImageCount(request.settings.model, request.settings.numImages) : 1

@@ -10,6 +10,7 @@ import { isInsufficientCreditsError } from '@/frontend/lib/generations/insuffici
 import { getGenerationErrorMessage } from '@/frontend/lib/generations/parse-generation-error'
 import { toGeneratedMedia } from '@/frontend/lib/generations/to-generated-media'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { MUSIC_MODEL, SPEECH_MODEL } from '@/frontend/lib/models/audio-models'
 import { usePosterFrames } from './use-poster-frames'
 
@@ -19,6 +20,9 @@ export interface DeliveredResult extends GenerationResult {
 }
 
 export type SendGeneration = (request: GenerationRequest) => Promise<DeliveredResult | undefined>
+
+const missingCredits = text('You have insufficient credits to complete this generation.')
+const unexpected = text('An unexpected error occurred during generation. Please try again.')
 
 /** What one opening of the AI dialog has made, and how the next request goes. */
 export function useGenerationTakes(form: GenerationFormState, send: SendGeneration) {
@@ -36,7 +40,7 @@ export function useGenerationTakes(form: GenerationFormState, send: SendGenerati
     try {
       request = buildGenerationRequest(form)
     } catch (failure) {
-      toast.error(copy(humanizeError(failure, 'Please check your inputs and try again.')))
+      toast.error(copy(humanizeError(failure, text('Please check your inputs and try again.'))))
       return
     }
     setIsGenerating(true)
@@ -51,12 +55,8 @@ export function useGenerationTakes(form: GenerationFormState, send: SendGenerati
     } catch (failure) {
       console.warn('Generation failed:', failure)
       if (isInsufficientCreditsError(failure)) {
-        const missing = copy('You have insufficient credits to complete this generation.')
-        setInsufficientCreditsError(getGenerationErrorMessage(failure, missing))
-      } else {
-        const unexpected = 'An unexpected error occurred during generation. Please try again.'
-        toast.error(copy(getGenerationErrorMessage(failure, unexpected)))
-      }
+        setInsufficientCreditsError(copy(getGenerationErrorMessage(failure, missingCredits)))
+      } else toast.error(copy(humanizeError(getGenerationErrorMessage(failure, unexpected))))
     } finally {
       setIsGenerating(false)
     }

@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import { isRecord, parseRecord } from './json-record'
 
 /** A request that failed. Every way to ask the service words it in its own manner, for a person. */
@@ -24,17 +25,20 @@ interface FailedAnswer {
   text: string
 }
 
-const refusal = 'This prompt or selected media could not be processed. Please modify it and try again.'
+const signedOut = text('Authentication error. Please log in again.')
+const tooMany = text('Rate limit exceeded. Please try again in a few moments.')
+const serverFault = text('Server error. Please try again later.')
+const refusal = text('This prompt or selected media could not be processed. Please modify it and try again.')
 const providerFailure =
   /^(backend (image|video|audio) generation failed|failed to generate (image|video|audio))/i
 
 /** The error that stands for an answer whose status is not a success. */
 export function failedAnswer({ address, isGeneration, status, text }: FailedAnswer): RequestError {
   const body = parseRecord(text)
-  if (status === 401 || status === 403) return new RequestError('Authentication error. Please log in again.')
+  if (status === 401 || status === 403) return new RequestError(signedOut)
   if (status === 404) return new RequestError(`Resource not found: ${address}`)
   if (status === 429) {
-    return new RequestError('Rate limit exceeded. Please try again in a few moments.')
+    return new RequestError(tooMany)
   }
   if (status === 402) {
     return new RequestError(filledText(body.details) ?? (text || 'Insufficient credits'), { status })
@@ -43,7 +47,7 @@ export function failedAnswer({ address, isGeneration, status, text }: FailedAnsw
   const said = errorSentence(body, text) || `HTTP error! status: ${status}`
   if (!isGeneration) {
     return status >= 500
-      ? new RequestError('Server error. Please try again later.', { status })
+      ? new RequestError(serverFault, { status })
       : new RequestError(said, { status, details: body })
   }
 
@@ -56,7 +60,7 @@ export function failedAnswer({ address, isGeneration, status, text }: FailedAnsw
 /** Words a failure that is no answer of the service: no connection, an abort, an unreadable body. */
 export function wordedFailure(failure: unknown): Error {
   if (failure instanceof RequestError) return failure
-  if (!isErrorLike(failure)) return new RequestError('An unexpected error occurred. Please try again.')
+  if (!isErrorLike(failure)) return new RequestError(text('An unexpected error occurred. Please try again.'))
   const error = new RequestError(failureSentence(failure))
   error.name = failure.name
   return error

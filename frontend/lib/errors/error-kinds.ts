@@ -1,3 +1,5 @@
+import { text } from '../language/text'
+
 export type ErrorKind =
   | 'payment'
   | 'media'
@@ -146,20 +148,20 @@ export const errorKindPatterns: readonly (readonly [ErrorKind, RegExp])[] = [
 ]
 
 export const errorKindMessages: Record<ErrorKind, string> = {
-  payment: 'The payment service isn’t responding. Nothing was charged — try again.',
-  media: 'That file couldn’t be processed. Try another file or format.',
-  database: 'Something went wrong saving that. Nothing was lost — try again.',
-  code: 'Something went wrong. Nothing was lost — try again.',
-  timeout: 'That took too long. Nothing was lost — try again.',
-  network: 'Couldn’t reach the server. Check your connection and try again.',
-  provider: 'The generation service couldn’t finish this. Try again, or choose another model.',
-  'rate-limit': 'Too many requests at once. Wait a moment and try again.',
-  'too-large': 'That file is too large.',
-  auth: 'Your session has ended. Sign in again to continue.',
-  forbidden: 'You don’t have access to do that.',
-  missing: 'That isn’t here any more. It may have been removed.',
-  conflict: 'That changed while you were working. Reload and try again.',
-  server: 'Something went wrong on our side. Nothing was lost — try again.',
+  payment: text('The payment service isn’t responding. Nothing was charged — try again.'),
+  media: text('That file couldn’t be processed. Try another file or format.'),
+  database: text('Something went wrong saving that. Nothing was lost — try again.'),
+  code: text('Something went wrong. Nothing was lost — try again.'),
+  timeout: text('That took too long. Nothing was lost — try again.'),
+  network: text('Couldn’t reach the server. Check your connection and try again.'),
+  provider: text('The generation service couldn’t finish this. Try again, or choose another model.'),
+  'rate-limit': text('Too many requests at once. Wait a moment and try again.'),
+  'too-large': text('That file is too large.'),
+  auth: text('Your session has ended. Sign in again to continue.'),
+  forbidden: text('You don’t have access to do that.'),
+  missing: text('That isn’t here any more. It may have been removed.'),
+  conflict: text('That changed while you were working. Reload and try again.'),
+  server: text('Something went wrong on our side. Nothing was lost — try again.'),
 }
 
 function anyOf(...patterns: string[]) {

@@ -3,6 +3,7 @@ import type { ImageGenerationSettings } from '@/frontend/lib/generation-settings
 import type { TextGenerationSettings } from '@/frontend/lib/generation-settings/text-settings'
 import type { UpscalingSettings } from '@/frontend/lib/generation-settings/upscaling-settings'
 import type { VideoGenerationSettings } from '@/frontend/lib/generation-settings/video-settings'
+import { text } from '@/frontend/lib/language/text'
 import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/models/image-models'
 import { composeImagePrompt } from '@/frontend/lib/prompts/compose-image-prompt'
 import { applyPromptContext } from '@/frontend/lib/prompts/prompt-context'
@@ -40,7 +41,8 @@ export function buildGenerationRequest(form: GenerationFormState): GenerationReq
 function upscaleRequest(form: GenerationFormState, settings: UpscalingSettings): GenerationRequest {
   const { entityType, entityId, universeId, projectId, purpose } = form
   const imageUrl = settings.inputImageUrl
-  if (!imageUrl) throw new Error('Please provide an image URL to upscale in the "Image to Upscale" field.')
+  if (!imageUrl)
+    throw new Error(text('Please provide an image URL to upscale in the "Image to Upscale" field.'))
   const { model, upscaleFactor } = settings
   const scope = { entityType, entityId, universeId, projectId, purpose }
   return { type: 'upscale', prompt: '', imageUrl, settings: { model, upscaleFactor }, ...scope }

@@ -2,6 +2,7 @@ import {
   isFilledElement,
   type VideoGenerationSettings,
 } from '@/frontend/lib/generation-settings/video-settings'
+import { text } from '@/frontend/lib/language/text'
 import { isKlingVideoEditModel } from '@/frontend/lib/models/kling'
 import { LIP_SYNC_MODEL, SUBTITLES_MODEL } from '@/frontend/lib/models/video-tools'
 import { composeStructuredVideoPrompt } from '@/frontend/lib/prompts/compose-video-prompt'
@@ -57,9 +58,9 @@ const preservesMotion = ({ motionPreservation, model }: VideoGenerationSettings)
   motionPreservation && isKlingVideoEditModel(model)
 
 function motionPrompt(intent: string, form: GenerationFormState, settings: VideoGenerationSettings): string {
-  if (!settings.videoUrl.trim()) throw new Error('Choose a source video for Motion Preservation.')
+  if (!settings.videoUrl.trim()) throw new Error(text('Choose a source video for Motion Preservation.'))
   if (!intent.trim()) {
-    throw new Error('Describe the visual changes you want while preserving the source motion.')
+    throw new Error(text('Describe the visual changes you want while preserving the source motion.'))
   }
   const { klingV2VElements, klingElements, klingV2VImageUrls } = settings
   const elements = klingV2VElements.length > 0 ? klingV2VElements : klingElements

@@ -3,6 +3,7 @@ import type { ImageGenerationSettings } from '@/frontend/lib/generation-settings
 import type { TextGenerationSettings } from '@/frontend/lib/generation-settings/text-settings'
 import type { UpscalingSettings } from '@/frontend/lib/generation-settings/upscaling-settings'
 import type { VideoGenerationSettings } from '@/frontend/lib/generation-settings/video-settings'
+import { text } from '@/frontend/lib/language/text'
 import type { GenerationType } from './generation-request'
 import { appendPromptBlock } from './prompt-blocks'
 
@@ -28,7 +29,9 @@ export interface GenerationFormState {
   selectedGenre?: string
 }
 
-export const missingPrompt = 'Please enter a prompt before generating. The prompt field cannot be empty.'
+export const missingPrompt = text(
+  'Please enter a prompt before generating. The prompt field cannot be empty.',
+)
 
 /** The typed words, with those of the quick prompt below. */
 export const typedPrompt = ({ template, quickPromptTemplate = '' }: GenerationFormState) =>

@@ -1,9 +1,5 @@
 import type { SceneContext } from '@/frontend/lib/scenes/scene'
-
-export interface ShotReference {
-  entityType: 'character' | 'place' | 'item'
-  imageUrl: string
-}
+import type { ReferenceImage } from './frame-references'
 
 /** What a page knows of the scene, panel or shot that something is made for. */
 export interface GenerationSceneData {
@@ -11,7 +7,8 @@ export interface GenerationSceneData {
   /** A picture that a clip can start from: a panel, a still, the last frame of another clip. */
   currentPanelImageUrl?: string
   imageAspectRatioPrefill?: string
-  shotReferencePrefill?: ShotReference[]
+  /** Pictures of what the scene or panel must show. */
+  shotReferencePrefill?: ReferenceImage[]
   gallery_images?: string[]
   title?: string
 }

@@ -1,12 +1,17 @@
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
+import { text } from '@/frontend/lib/language/text'
 import type { GenerationResult } from './generation-request'
-import { GENERATION_RESULT_HINT, pollGenerationStatus } from './generation-status'
+import { pollGenerationStatus } from './generation-status'
 import { createInsufficientCreditsError, isInsufficientCreditsError } from './insufficient-credits'
 
-const unfinished = 'The generation service could not finish this. Try again or choose another model.'
+const unfinished = text('The generation service could not finish this. Try again or choose another model.')
 
-/** Told of a job that goes on after its first answer. */
-export type OnStarted = (started: GenerationResult) => void
+/** How a caller goes along with a job that outlasts its first answer. */
+export interface JobWatch {
+  onStarted?: (started: GenerationResult) => void
+  /** Ends the waiting for a job that was cancelled. */
+  signal?: AbortSignal
+}
 
 /** Sends one medium's requests, follows the job, and words what goes wrong for the person. */
 export class GenerationServiceBase {
@@ -14,14 +19,15 @@ export class GenerationServiceBase {
     address: string,
     body: object,
     timeLimit = 60_000,
-    onStarted?: OnStarted,
+    { onStarted, signal }: JobWatch = {},
   ): Promise<GenerationResult> {
     try {
       const answer = await fetchWithTimeout<GenerationResult>(address, { method: 'POST', body }, timeLimit)
       const isUnderWay = answer.status === 'generating' || (answer.storageStatus ?? 'ready') !== 'ready'
       if (isUnderWay) onStarted?.(answer)
-      return isUnderWay ? await pollGenerationStatus(answer) : answer
+      return isUnderWay ? await pollGenerationStatus(answer, signal) : answer
     } catch (failure) {
+      if (signal?.aborted) return { status: 'canceled' }
       throw this.handleError(failure)
     }
   }
@@ -30,7 +36,11 @@ export class GenerationServiceBase {
     if (typeof failure !== 'object' || failure === null) return new Error(unfinished)
     const { name, message } = failure as Partial<Error>
     if (name === 'AbortError' || name === 'TimeoutError') {
-      return new Error(`The generation server did not respond in time. ${GENERATION_RESULT_HINT}`)
+      return new Error(
+        text(
+          'The generation server did not respond in time. Check AI Generations for the result before starting another generation.',
+        ),
+      )
     }
     if (isInsufficientCreditsError(failure)) {
       return createInsufficientCreditsError(message || 'Insufficient credits')
@@ -38,7 +48,9 @@ export class GenerationServiceBase {
     if (!message) return new Error(unfinished)
     if (message.includes('NSFW content detected')) {
       return new Error(
-        'The prompt contains content that was flagged as inappropriate. Please adjust your prompt and try again.',
+        text(
+          'The prompt contains content that was flagged as inappropriate. Please adjust your prompt and try again.',
+        ),
       )
     }
     if (message.includes('Failed to generate')) return new Error(unfinished)

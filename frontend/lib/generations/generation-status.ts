@@ -1,9 +1,11 @@
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
+import { text } from '@/frontend/lib/language/text'
 import type { GenerationResult } from './generation-request'
 
 /** Ends every message after which a person can't know whether a paid result exists. */
-export const GENERATION_RESULT_HINT =
-  'Check AI Generations for the result before starting another generation.'
+export const GENERATION_RESULT_HINT = text(
+  'Check AI Generations for the result before starting another generation.',
+)
 
 /** One look at a job that is under way. */
 interface GenerationStatusRecord {
@@ -44,7 +46,11 @@ export async function pollGenerationStatus(
     if (result) return result
     await wait(Math.min(pause, Math.max(0, timeLeft())), signal)
   }
-  throw new Error(`The generation is taking longer than expected. ${GENERATION_RESULT_HINT}`)
+  throw new Error(
+    text(
+      'The generation is taking longer than expected. Check AI Generations for the result before starting another generation.',
+    ),
+  )
 }
 
 function endOf(record: GenerationStatusRecord, first: GenerationResult): GenerationResult | undefined {
@@ -57,9 +63,9 @@ function endOf(record: GenerationStatusRecord, first: GenerationResult): Generat
     case 'needs_review':
       throw new Error(GENERATION_RESULT_HINT)
     case 'storage_failed':
-      throw new Error('The generated file could not be saved. Check AI Generations for details.')
+      throw new Error(text('The generated file could not be saved. Check AI Generations for details.'))
     case 'failed':
-      throw new Error('Generation failed. Check AI Generations for details.')
+      throw new Error(text('Generation failed. Check AI Generations for details.'))
     default:
       return undefined
   }

@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { resolveFluxVariant } from '@/frontend/lib/models/flux'
 import {
   buildCurrentImageOptions,
@@ -24,7 +25,9 @@ export function imageRequestBody(request: ImageGenerationRequest) {
   const references = isCurrentImageEditModel(settings.model) ? editReferences(settings) : []
   if (model.includes('nano-banana-3') && references.length > 14) {
     throw new Error(
-      'Nano Banana accepts up to 14 reference images in total. Remove extra references before generating.',
+      text(
+        'Nano Banana accepts up to 14 reference images in total. Remove extra references before generating.',
+      ),
     )
   }
   return {
@@ -49,7 +52,8 @@ function sentPrompt({ prompt, settings, entityType = '' }: ImageGenerationReques
   const words = imageMentionsToText(prompt.trim() || composed)
   // Pages and boards get their lettering from the Studio.
   const complete = words && ['scene', 'book'].includes(entityType) ? ensureNoTextClause(words) : words
-  if (!complete.trim()) throw new Error('Prompt cannot be empty. Please enter a prompt before generating.')
+  if (!complete.trim())
+    throw new Error(text('Prompt cannot be empty. Please enter a prompt before generating.'))
   return complete
 }
 

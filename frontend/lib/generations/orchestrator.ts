@@ -9,6 +9,7 @@ import {
   invalidateUniverses,
 } from '@/frontend/lib/cache/invalidation'
 import { rereadWhenOpened } from '@/frontend/lib/cache/query-client'
+import { text } from '@/frontend/lib/language/text'
 import {
   KLING_CREATE_VOICE_MODEL,
   VOICE_CLONE_MODEL,
@@ -21,7 +22,7 @@ import {
 } from '@/frontend/lib/pricing/price-fallbacks'
 import { AudioGenerationService } from './audio-generation-service'
 import type { GenerationRequest, GenerationResult, GenerationUsage } from './generation-request'
-import type { OnStarted } from './generation-service'
+import type { JobWatch } from './generation-service'
 import { ImageGenerationService } from './image-generation-service'
 import { TextGenerationService } from './text-generation-service'
 import { UpscalingService } from './upscaling-service'
@@ -36,9 +37,9 @@ export class GenerationOrchestrator {
   readonly textService = new TextGenerationService()
   readonly upscalingService = new UpscalingService()
 
-  /** `onStarted` learns what cancels a clip while it is being made. */
-  async generate(request: GenerationRequest, onStarted?: OnStarted): Promise<GenerationResult> {
-    const answer = await this.#send(request, onStarted)
+  /** The watch learns what cancels a clip while it is being made. */
+  async generate(request: GenerationRequest, watch?: JobWatch): Promise<GenerationResult> {
+    const answer = await this.#send(request, watch)
     rereadWhenOpened()
     const result = answer.usage ? { ...answer, usage: completeUsage(request, answer.usage) } : answer
     if (result.voiceId && voiceMakers.includes(request.settings.model)) await invalidateCustomVoices()
@@ -69,16 +70,16 @@ export class GenerationOrchestrator {
   formatCost = formatCost
   formatTokenCount = formatTokenCount
 
-  #send(request: GenerationRequest, onStarted?: OnStarted): Promise<GenerationResult> {
+  #send(request: GenerationRequest, watch?: JobWatch): Promise<GenerationResult> {
     switch (request.type) {
       case 'image':
         return this.imageService.generateImage(request)
       case 'video':
-        return this.videoService.generateVideo(request, onStarted)
+        return this.videoService.generateVideo(request, watch)
       case 'audio':
         return this.audioService.generateAudio(request)
       case 'upscale':
-        if (!request.imageUrl) throw new Error('Image URL is required for upscaling')
+        if (!request.imageUrl) throw new Error(text('Image URL is required for upscaling'))
         return this.upscalingService.upscaleImage(request)
       default:
         return this.textService.generateText(request)

@@ -2,18 +2,22 @@ import type { ImageGenerationSettings } from '@/frontend/lib/generation-settings
 import type { GeneratedMedia } from './generated-output'
 import type { GenerationResult } from './generation-request'
 
-/** The picture that a 3D model is made from: the first that any field holds. */
+const firstFilled = (addresses: readonly string[]) =>
+  addresses.map((address) => address.trim()).find(Boolean) ?? ''
+
+/** The picture that a 3D model is made from: the first that any field for one picture holds. */
+export function get3DSourceImageUrl(settings: ImageGenerationSettings): string {
+  const { imageUrl, inputImageUrl, imagePromptUrl, imageReferenceUrl, styleReferenceUrl } = settings
+  return firstFilled([imageUrl, inputImageUrl, imagePromptUrl, imageReferenceUrl, styleReferenceUrl])
+}
+
+/** What a 3D model or a place's world is made from. */
 export function getPrimary3DInputUrl(settings: ImageGenerationSettings): string {
-  const sources = [
-    settings.imageUrl,
-    settings.inputImageUrl,
-    settings.imagePromptUrl,
-    ...settings.worldImageUrls,
-    settings.worldVideoUrl,
-    settings.imageReferenceUrl,
-    settings.styleReferenceUrl,
-  ]
-  return sources.map((source) => source.trim()).find(Boolean) ?? ''
+  const { imageUrl, inputImageUrl, imagePromptUrl, worldImageUrls, worldVideoUrl } = settings
+  return (
+    firstFilled([imageUrl, inputImageUrl, imagePromptUrl, ...worldImageUrls, worldVideoUrl]) ||
+    get3DSourceImageUrl(settings)
+  )
 }
 
 export function to3DResultMedia({ url }: GenerationResult, entityType?: string): GeneratedMedia | undefined {

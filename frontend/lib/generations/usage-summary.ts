@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import type { GenerationUsage } from './generation-request'
 
 /** What a request has used, as its button shows it for a moment. */
@@ -30,11 +31,11 @@ export function formatTokenCount(usage?: GenerationUsage): UsageSummary {
   }
   if (model.includes('flux')) {
     const title = model.includes('flux-2') ? 'FLUX 3.1' : 'Flux'
-    return { kind: 'model', title, subtitle: 'Image generation', cost }
+    return { kind: 'model', title, subtitle: text('Image generation'), cost }
   }
   if (model.includes('minimax')) {
     const title = speechNames.find(([part]) => model.includes(part))?.[1] ?? 'Music AI'
-    return { kind: 'model', title, subtitle: 'Audio generation', cost }
+    return { kind: 'model', title, subtitle: text('Audio generation'), cost }
   }
-  return { kind: 'plain', label: 'AI Generated' }
+  return { kind: 'plain', label: text('AI Generated') }
 }

@@ -12,6 +12,7 @@ import {
 import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/models/image-models'
 import { hasAudioInputText } from './audio-input'
 import type { SettingsSnapshot } from './settings-snapshot'
+import { get3DSourceImageUrl } from './source-3d'
 import { videoProblems, worksWithoutPrompt } from './validate-video'
 
 /** What a form lacks, in whole sentences; the one that blocks stands first. */
@@ -103,14 +104,11 @@ function imageProblems(
   entityType?: string,
   purpose?: string,
 ): Problem[] {
-  const { inputImageUrl, imageUrl, imagePromptUrl, imageReferenceUrl, styleReferenceUrl } = settings
   if (settings.model === CRYSTAL_UPSCALER_MODEL) {
-    return [!inputImageUrl && text('Please provide an image URL for upscaling.')]
+    return [!settings.inputImageUrl && text('Please provide an image URL for upscaling.')]
   }
   if (purpose !== 'gallery_3d') return []
-  const hasSource = [imageUrl, inputImageUrl, imagePromptUrl, imageReferenceUrl, styleReferenceUrl].some(
-    (address) => !isBlank(address),
-  )
+  const hasSource = get3DSourceImageUrl(settings) !== ''
   if (entityType !== 'place') {
     return [!hasSource && text('Please choose or paste a source image before generating a 3D model.')]
   }

@@ -2,14 +2,14 @@ import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
 import { settleClipLength } from '@/frontend/lib/generation-settings/clip-length'
 import { readVideoModelCapabilities } from '@/frontend/lib/models/use-video-model-capabilities'
 import type { GenerationResult, VideoGenerationRequest } from './generation-request'
-import { GenerationServiceBase, type OnStarted } from './generation-service'
+import { GenerationServiceBase, type JobWatch } from './generation-service'
 import { videoRequestBody } from './video-request-body'
 
 export class VideoGenerationService extends GenerationServiceBase {
-  async generateVideo(request: VideoGenerationRequest, onStarted?: OnStarted): Promise<GenerationResult> {
+  async generateVideo(request: VideoGenerationRequest, watch?: JobWatch): Promise<GenerationResult> {
     const settings = settleClipLength(request.settings, readVideoModelCapabilities())
     const body = videoRequestBody({ ...request, settings })
-    return this.makeRequest('/api/ai/generate-video', body, 600_000, onStarted)
+    return this.makeRequest('/api/ai/generate-video', body, 600_000, watch)
   }
 
   /** Whether the service has taken the order to stop. */
