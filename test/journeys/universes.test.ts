@@ -8,17 +8,18 @@ test('a long list of universes is searched, and found again where it was left', 
   await signIn(studio)
   const { page } = studio
   await page.getByText('No universes yet').waitFor()
-  for (let number = 1; number <= 90; number++) {
+  for (let number = 1; number <= 100; number++) {
     await createRecord(page, '/universes', { name: `World ${number}`, description: `Moon ${number % 7}` })
   }
+  await createRecord(page, '/universes', { name: 'Last Light' })
   await page.getByRole('button', { name: 'Refresh' }).click()
   const cards = page.getByRole('link', { name: /^World \d+\./ })
-  await page.getByRole('heading', { name: 'Universes 90' }).waitFor()
+  await page.getByRole('heading', { name: 'Universes 101' }).waitFor()
   expect(await cards.count()).toBeLessThan(40)
 
   const search = page.getByRole('searchbox', { name: 'Search universes...' })
   await search.fill('MOON 3')
-  await page.getByRole('heading', { name: 'Universes 13' }).waitFor()
+  await page.getByRole('heading', { name: 'Universes 14' }).waitFor()
   await search.fill('')
 
   // The header makes way for the list, and is back once there is nothing to scroll.
@@ -33,10 +34,17 @@ test('a long list of universes is searched, and found again where it was left', 
 
   await cards.first().hover()
   await page.mouse.wheel(0, 4000)
-  const card = page.getByRole('link', { name: 'World 40.' })
+  const card = page.getByRole('link', { name: 'World 50.' })
   await card.click()
   await page.waitForURL('**/studio/universes/*')
   await page.goBack()
   await expect.poll(() => page.evaluate(() => window.scrollY)).toBeGreaterThan(3000)
   await card.waitFor()
+
+  // The newest is the last in this list, far below the rows that a menu begins with.
+  await card.click()
+  await page.getByRole('button', { name: 'Switch universes' }).press('Enter')
+  await page.getByRole('menuitem', { name: 'World 1', exact: true }).waitFor()
+  await page.keyboard.type('last')
+  await expect.poll(() => page.evaluate(() => document.activeElement?.textContent)).toBe('Last Light')
 })

@@ -15,7 +15,7 @@ import { cn } from '@/frontend/lib/styling/cn'
 export const breadcrumbMenuClass = 'max-h-[min(28rem,70dvh)] w-[min(19rem,100vw-2rem)]'
 
 interface BreadcrumbBranchProps {
-  /** Names the row. */
+  /** Names the row: people find it by typing that. */
   name: string
   /** Without it the row only opens its list. */
   href?: string
@@ -31,11 +31,12 @@ export function BreadcrumbBranch(props: BreadcrumbBranchProps) {
   return useHasRoomBeside() ? <BranchBeside {...props} /> : <BranchBelow {...props} />
 }
 
-function BranchBeside({ href, isActive, label, children }: BreadcrumbBranchProps) {
+function BranchBeside({ name, href, isActive, label, children }: BreadcrumbBranchProps) {
   return (
     <DropdownMenuSub>
       <DropdownMenuSubTrigger
         render={href ? <Link href={href} rel="noreferrer" /> : undefined}
+        label={name}
         aria-current={isActive ? 'page' : undefined}
         className={cn(isActive && 'bg-ink/7')}
       >
@@ -55,6 +56,7 @@ function BranchBelow({ name, href, isActive, label, children }: BreadcrumbBranch
         {href ? (
           <DropdownMenuItem
             render={<Link href={href} />}
+            label={name}
             aria-current={isActive ? 'page' : undefined}
             className="min-w-0 grow"
           >
