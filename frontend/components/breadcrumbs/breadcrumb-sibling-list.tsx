@@ -44,6 +44,7 @@ export function BreadcrumbSiblingList({ entityType, ancestors, currentId }: Sibl
     retry: 1,
   })
   const items = data ?? []
+  const hasFailed = isError && !isFetching && items.length === 0
   const createLink = breadcrumbCreateLink(entityType, ancestors)
   const heading = useFocusOnArrival(isLoading)
 
@@ -51,7 +52,9 @@ export function BreadcrumbSiblingList({ entityType, ancestors, currentId }: Sibl
     <>
       <div ref={heading} className="flex justify-between px-2 pt-1 pb-1.5 text-ui-12 text-ink-2">
         <span className="font-medium">{copy(breadcrumbKindLabels[entityType])}</span>
-        <span className="tabular-nums">{isFetching && items.length === 0 ? '…' : items.length}</span>
+        {!hasFailed && (
+          <span className="tabular-nums">{isFetching && items.length === 0 ? '…' : items.length}</span>
+        )}
       </div>
       <LongList
         items={items}
@@ -67,7 +70,7 @@ export function BreadcrumbSiblingList({ entityType, ancestors, currentId }: Sibl
       {isLoading && (
         <LabeledSpinner size="xs" variant="gray" text={copy('Loading…')} className="px-2 py-1.5" />
       )}
-      {isError && !isFetching && items.length === 0 && (
+      {hasFailed && (
         <>
           <p className="px-2 py-1.5 text-ui-13 text-ink-2">{copy('Couldn’t load list')}</p>
           <DropdownMenuItem closeOnClick={false} onClick={() => void refetch()}>
@@ -141,6 +144,7 @@ function BreadcrumbSiblingRow({ item, entityType, ancestors, isActive }: Sibling
     return (
       <DropdownMenuItem
         render={<Link href={href} />}
+        label={item.label}
         aria-current={isActive ? 'page' : undefined}
         className={cn(isActive && 'bg-ink/7')}
       >

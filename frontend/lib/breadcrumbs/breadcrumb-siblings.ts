@@ -1,5 +1,5 @@
 import { isRecord } from '../api/json-record'
-import { readIfAllowed } from '../api/record-request'
+import { plainFailure, readRecord } from '../api/record-request'
 import { type BreadcrumbAncestors, type BreadcrumbKind, breadcrumbTreeConfig } from './breadcrumb-tree'
 
 /** One sibling in a breadcrumb's menu. */
@@ -9,14 +9,13 @@ export interface BreadcrumbItem {
   order?: number
 }
 
-/** A list that the service refuses is empty; only a lost connection is a failure. */
 export async function fetchBreadcrumbSiblings(
   kind: BreadcrumbKind,
   ancestors: BreadcrumbAncestors,
 ): Promise<BreadcrumbItem[]> {
   const path = breadcrumbTreeConfig(kind).listPath(ancestors)
   if (!path) return []
-  return normalizeBreadcrumbList(kind, await readIfAllowed(path))
+  return normalizeBreadcrumbList(kind, await readRecord(path, plainFailure()))
 }
 
 export function normalizeBreadcrumbList(kind: BreadcrumbKind, answer: unknown): BreadcrumbItem[] {

@@ -59,10 +59,10 @@ test('siblings are found wherever the answer holds them; what has no place comes
   expect(normalizeBreadcrumbList('characters', { characters: [last] })).toEqual([])
 })
 
-test('a refused list is empty, and a list without an address is not asked for', async () => {
+test('a refused list is a failure, and a list without an address is not asked for', async () => {
   const service = vi.fn<typeof fetch>(async () => new Response('no', { status: 404 }))
   vi.stubGlobal('fetch', service)
   expect(await fetchBreadcrumbSiblings('storyboards', { universes: 'u' })).toEqual([])
   expect(service).not.toHaveBeenCalled()
-  expect(await fetchBreadcrumbSiblings('scenes', film)).toEqual([])
+  await expect(fetchBreadcrumbSiblings('scenes', film)).rejects.toThrow('no')
 })
