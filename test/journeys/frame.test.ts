@@ -21,7 +21,7 @@ async function openCharacter() {
     coast: `/studio/universes/${coast}`,
   }
   await page.goto(new URL(addresses.maren, page.url()).href)
-  await page.getByText('Maren', { exact: true }).waitFor()
+  await page.getByRole('banner').getByText('Maren').waitFor()
   return { page, addresses }
 }
 
@@ -95,7 +95,13 @@ test('the frame is used by mouse, and makes way for the page', async () => {
   await page.mouse.wheel(0, -40)
   await expect.poll(() => header.boundingBox()).toMatchObject({ y: 0 })
 
+  // While one of its menus is open, the header stays.
   await page.getByRole('button', { name: 'Switch universes' }).click()
+  await page.mouse.move(600, 700)
+  await page.mouse.wheel(0, 100)
+  await expect.poll(scrolled).toBe(460)
+  await page.waitForTimeout(400)
+  expect(await header.boundingBox()).toMatchObject({ y: 0 })
   await page.getByRole('menuitem', { name: 'Ember Coast' }).click()
   await isAt(page, addresses.coast)
   await page.getByRole('menu').waitFor({ state: 'detached' })

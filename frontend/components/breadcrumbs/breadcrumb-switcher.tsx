@@ -19,6 +19,7 @@ interface BreadcrumbSwitcherProps extends NonNullable<Breadcrumb['switcher']> {
   label: string
   href: string
   isCurrent: boolean
+  onOpenChange?: (open: boolean) => void
   className?: string
 }
 
@@ -30,16 +31,21 @@ export function BreadcrumbSwitcher({
   label,
   href,
   isCurrent,
+  onOpenChange,
   className,
 }: BreadcrumbSwitcherProps) {
   const { copy, language } = useLanguage()
   const [isOpen, setOpen] = useState(false)
+  const change = (open: boolean) => {
+    setOpen(open)
+    onOpenChange?.(open)
+  }
   // A row that opens a further list leads to a page as well, and doesn't close the menu by itself.
   const closeAfterLink = ({ target }: MouseEvent) => {
-    if (target instanceof Element && target.closest('a')) setOpen(false)
+    if (target instanceof Element && target.closest('a')) change(false)
   }
   return (
-    <DropdownMenu modal={false} open={isOpen} onOpenChange={setOpen}>
+    <DropdownMenu modal={false} open={isOpen} onOpenChange={change}>
       <DropdownMenuTrigger
         aria-label={copy('Switch {0}', labelWithinSentence(copy(breadcrumbKindLabels[entityType]), language))}
         aria-description={label}

@@ -19,13 +19,14 @@ export function shownCrumbs(items: readonly Breadcrumb[]): Breadcrumb[] {
   )
 }
 
-export function BreadcrumbTrail({
-  items,
-  ariaLabel = 'Breadcrumb',
-}: {
+interface BreadcrumbTrailProps {
   items: readonly Breadcrumb[]
   ariaLabel?: string
-}) {
+  /** One of the menus opened or closed. */
+  onOpenChange?: (open: boolean) => void
+}
+
+export function BreadcrumbTrail({ items, ariaLabel = 'Breadcrumb', onOpenChange }: BreadcrumbTrailProps) {
   if (items.length === 0) return null
   const shown = shownCrumbs(items)
   const hidesSome = items.length > shown.length || shown.length > 1
@@ -43,21 +44,32 @@ export function BreadcrumbTrail({
                 /
               </span>
             )}
-            <TrailCrumb crumb={crumb} isCurrent={isCurrent} />
+            <TrailCrumb crumb={crumb} isCurrent={isCurrent} onOpenChange={onOpenChange} />
           </div>
         )
       })}
-      {hidesSome && <FullPathMenu items={items} />}
+      {hidesSome && <FullPathMenu items={items} onOpenChange={onOpenChange} />}
     </nav>
   )
 }
 
-function TrailCrumb({ crumb, isCurrent }: { crumb: Breadcrumb; isCurrent: boolean }) {
+function TrailCrumb({
+  crumb,
+  isCurrent,
+  onOpenChange,
+}: { crumb: Breadcrumb; isCurrent: boolean } & Pick<BreadcrumbTrailProps, 'onOpenChange'>) {
   const { label, href, switcher } = crumb
   const width = isCurrent ? 'max-w-56 sm:max-w-80' : 'max-w-40 sm:max-w-56'
   if (switcher) {
     return (
-      <BreadcrumbSwitcher {...switcher} label={label} href={href} isCurrent={isCurrent} className={width} />
+      <BreadcrumbSwitcher
+        {...switcher}
+        label={label}
+        href={href}
+        isCurrent={isCurrent}
+        onOpenChange={onOpenChange}
+        className={width}
+      />
     )
   }
   if (isCurrent) {
@@ -77,11 +89,11 @@ function TrailCrumb({ crumb, isCurrent }: { crumb: Breadcrumb; isCurrent: boolea
   )
 }
 
-function FullPathMenu({ items }: { items: readonly Breadcrumb[] }) {
+function FullPathMenu({ items, onOpenChange }: Pick<BreadcrumbTrailProps, 'items' | 'onOpenChange'>) {
   const copy = useStudioCopy()
   const label = copy('Show full path')
   return (
-    <DropdownMenu modal={false}>
+    <DropdownMenu modal={false} onOpenChange={onOpenChange}>
       <DropdownMenuTrigger
         aria-label={label}
         title={label}

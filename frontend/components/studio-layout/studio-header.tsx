@@ -71,7 +71,7 @@ export function StudioHeader({
       <div className="min-w-0 grow">
         {!isHome && (
           <FramePart>
-            <StudioBreadcrumbBar />
+            <StudioBreadcrumbBar onOpenChange={onPopoverOpenChange} />
           </FramePart>
         )}
       </div>

@@ -41,7 +41,7 @@ export function StudioLayout({ children }: { children: ReactNode }) {
   const { isShown, moveByHand, onReturn } = useHeaderVisibility(mainArea)
   const [isLauncherOpen, setLauncherOpen] = usePageState(false)
   const [isDrawerOpen, setDrawerOpen] = usePageState(false)
-  const [isMenuOpen, setMenuOpen] = useState(false)
+  const [isMenuOpen, setMenuOpen] = usePageState(false)
   const [replayToken, setReplayToken] = useState(0)
   const isHeaderVisible = isShown || isMenuOpen || isLauncherOpen || isDrawerOpen
   const hasHeader = frame !== 'assistant'
