@@ -13,6 +13,7 @@ import { Frames } from './frames'
 import { Media } from './media'
 import { Menus } from './menus'
 import { Overlays } from './overlays'
+import { Players } from './players'
 import { States } from './states'
 
 const pages: Record<string, { title: string; content: ReactNode }> = {
@@ -30,6 +31,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   overlays: { title: 'Dialogs and sheets', content: <Overlays /> },
   states: { title: 'States', content: <States /> },
   media: { title: 'Media', content: <Media /> },
+  players: { title: 'Players', content: <Players /> },
   frames: { title: 'Pages and workspaces', content: <Frames /> },
 }
 

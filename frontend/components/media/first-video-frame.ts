@@ -4,6 +4,12 @@ export function withFirstFrameFragment(address: string, fragment = 't=0.001'): s
   return file ? `${file}#${fragment}` : ''
 }
 
+/** A moment that surely has a picture, also in very short clips. */
+export function firstFrameTime(duration: number): number {
+  const isKnown = Number.isFinite(duration) && duration > 0
+  return isKnown ? Math.min(0.05, Math.max(0.001, duration * 0.01)) : 0.001
+}
+
 /**
  * Makes a silent video that has loaded no more than its beginning show a frame in place of black: some browsers
  * draw none before it has played.
@@ -11,9 +17,7 @@ export function withFirstFrameFragment(address: string, fragment = 't=0.001'): s
 export function paintVideoFirstFrame(video: HTMLVideoElement | null | undefined): void {
   if (!video || video.dataset.framePainted === '1') return
   const seek = () => {
-    const { duration } = video
-    const isKnown = Number.isFinite(duration) && duration > 0
-    video.currentTime = isKnown ? Math.min(0.05, Math.max(0.001, duration * 0.01)) : 0.001
+    video.currentTime = firstFrameTime(video.duration)
     video.dataset.framePainted = '1'
   }
   const pauseAndSeek = () => {

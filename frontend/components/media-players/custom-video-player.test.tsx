@@ -1,0 +1,58 @@
+// @vitest-environment jsdom
+import { fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { CustomVideoPlayer } from './custom-video-player'
+
+const play = vi.fn<() => Promise<void>>()
+
+beforeEach(() => {
+  vi.stubGlobal(
+    'ResizeObserver',
+    class {
+      observe() {}
+      disconnect() {}
+    },
+  )
+  play.mockReset().mockResolvedValue()
+  HTMLMediaElement.prototype.play = play
+})
+
+const shown = () => document.querySelector('video') as HTMLVideoElement
+
+/** The keys that the video takes. */
+function pressAll(target: Element) {
+  const presses = [
+    ...['Space', 'KeyM', 'KeyF', 'ArrowUp'].map((code) => ({ code })),
+    { code: 'KeyM', ctrlKey: true },
+  ]
+  return presses.filter((press) => !fireEvent.keyDown(target, press)).map(({ code }) => code)
+}
+
+test('the keys of the video under the pointer leave a note alone', () => {
+  render(
+    <>
+      <textarea />
+      <CustomVideoPlayer src="/a.mp4" />
+    </>,
+  )
+  const player = shown().parentElement as HTMLElement
+  expect(pressAll(document.body)).toEqual([])
+  vi.spyOn(player, 'matches').mockReturnValue(true)
+  player.requestFullscreen = () => Promise.reject(new Error('refused'))
+  expect(pressAll(screen.getByRole('textbox'))).toEqual(['ArrowUp'])
+  expect(pressAll(document.body)).toEqual(['Space', 'KeyM', 'KeyF', 'ArrowUp'])
+})
+
+test('a video that may not start with sound starts without', async () => {
+  const onPlayError = vi.fn()
+  const refusal = Object.assign(new Error('no'), { name: 'NotAllowedError' })
+  play.mockRejectedValueOnce(refusal)
+  const { rerender } = render(<CustomVideoPlayer autoPlay src="/a.mp4" onPlayError={onPlayError} />)
+  await screen.findByRole('button', { name: 'Unmute' })
+  expect([play.mock.calls.length, onPlayError.mock.calls.length]).toEqual([2, 0])
+
+  // Muted, it has no second chance.
+  play.mockRejectedValueOnce(refusal)
+  rerender(<CustomVideoPlayer autoPlay src="/b.mp4" onPlayError={onPlayError} />)
+  await waitFor(() => expect(onPlayError).toHaveBeenCalledExactlyOnceWith(refusal))
+})

@@ -1,0 +1,98 @@
+import { type MouseEvent, type Ref, useImperativeHandle, useRef } from 'react'
+import { cn } from '@/frontend/lib/styling/cn'
+import { CompactVideoControls } from './compact-video-controls'
+import { useControlsVisibility } from './use-controls-visibility'
+import { useFullscreen } from './use-fullscreen'
+import { useVideo, type VideoOptions } from './use-video'
+import { useVideoShortcuts } from './use-video-shortcuts'
+import { VideoControls } from './video-controls'
+
+export interface VideoPlayerHandle {
+  togglePlay: () => void
+  play: () => void
+  pause: () => void
+  toggleFullscreen: () => void
+}
+
+export interface CustomVideoPlayerProps extends VideoOptions {
+  poster?: string
+  className?: string
+  /** Starts without sound. A later change mutes or unmutes. */
+  muted?: boolean
+  loop?: boolean
+  /** A click that no control took. */
+  onVideoClick?: (event: MouseEvent) => void
+  /** For tiles: one button over the whole picture. */
+  compact?: boolean
+  /** For callers whose own left and right arrows lead to other videos. */
+  disableArrowSeek?: boolean
+  ref?: Ref<VideoPlayerHandle>
+}
+
+/** The Studio's video player. */
+export function CustomVideoPlayer({
+  poster,
+  className,
+  muted,
+  loop,
+  onVideoClick,
+  compact = false,
+  disableArrowSeek = false,
+  ref,
+  ...options
+}: CustomVideoPlayerProps) {
+  const box = useRef<HTMLDivElement>(null)
+  const { element, playback, isSilent, actions: videoActions, events } = useVideo(options)
+  const { areShown, show, ...pointerEvents } = useControlsVisibility(playback.isPlaying)
+  const { isFullscreen, toggleFullscreen } = useFullscreen(box)
+  const actions = { ...videoActions, toggleFullscreen }
+  const { togglePlay, play, pause } = actions
+  useImperativeHandle(ref, () => ({ togglePlay, play, pause, toggleFullscreen }))
+  useVideoShortcuts(box, {
+    Space: togglePlay,
+    KeyM: actions.toggleMute,
+    KeyF: toggleFullscreen,
+    ArrowUp: actions.louder,
+    ArrowDown: actions.quieter,
+    ...(!disableArrowSeek && {
+      ArrowLeft: () => actions.skip(-10),
+      ArrowRight: () => actions.skip(10),
+    }),
+  })
+
+  return (
+    <div
+      ref={box}
+      role="presentation"
+      onClick={onVideoClick}
+      {...pointerEvents}
+      className={cn('relative overflow-hidden bg-black', !areShown && 'cursor-none', className)}
+    >
+      <video
+        ref={element}
+        src={options.src || undefined}
+        poster={poster || undefined}
+        // Only a change of it reaches the element: between them the person decides.
+        muted={muted}
+        loop={loop}
+        playsInline
+        preload={options.autoPlay ? 'auto' : 'metadata'}
+        {...events}
+        onPlay={(event) => {
+          events.onPlay(event)
+          show()
+        }}
+        onClick={(event) => {
+          event.stopPropagation()
+          togglePlay()
+        }}
+        className="size-full object-contain"
+      />
+      {compact && !isFullscreen ? (
+        <CompactVideoControls isPlaying={playback.isPlaying} areShown={areShown} actions={actions} />
+      ) : (
+        <VideoControls {...{ playback, actions, areShown, isFullscreen }} hasSound={!isSilent} />
+      )}
+    </div>
+  )
+}
