@@ -1,5 +1,6 @@
 import type { JobKind } from '../jobs/job-kind'
 import { takeFrame } from '../making/take-from-film'
+import { measureFilm } from '../media/describe-media'
 import { pathOfOwnFile } from '../media/own-files'
 import { type ExtractTask, findExtract, keepExtract, shownExtract } from './extract'
 
@@ -15,10 +16,13 @@ export const frameJob: JobKind<FrameTask> = {
     const known = findExtract(work.store, task, part)
     if (known) return { record: () => shownExtract(known) }
     const clip = pathOfOwnFile(work, task.clip)
-    const path = await takeFrame({ clip, time }, work).catch(() =>
-      // After its last frame has begun, a film has no further one to give.
-      takeFrame({ clip, time: 'last' }, work),
-    )
+    const path = await takeFrame({ clip, time: time === 'last' ? time : await frameStart(clip, time) }, work)
     return { record: await keepExtract(work, task, { path, prefix: 'images', part }) }
   },
+}
+
+/** What is seen at a moment began before it. The tool gives the first frame that begins at the given time or later. */
+async function frameStart(clip: string, time: number): Promise<number> {
+  const { frameRate = 30 } = await measureFilm(clip)
+  return Math.max(0, time - 1 / frameRate + 0.001)
 }

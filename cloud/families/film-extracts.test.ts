@@ -48,7 +48,7 @@ test('a frame is kept for an entity, once, and filed nowhere', async () => {
   expect(body).toEqual({ frameUrl: expect.any(String), mediaId: expect.any(String) })
   expect(await brightness(stored(body.frameUrl))).toBeGreaterThan(200)
   expect((await ask({ time: 1.5 })).body).toEqual(body)
-  expect(await brightness(stored((await ask({ time: 0 })).body.frameUrl))).toBeLessThan(40)
+  expect(await brightness(stored((await ask({ time: 0.99 })).body.frameUrl))).toBeLessThan(40)
   expect(await brightness(stored((await ask({ time: 1.99 })).body.frameUrl))).toBeGreaterThan(200)
 
   const character = await send('GET', `/universes/${universeId}/characters/${place.entityId}`)

@@ -35,7 +35,18 @@ async function asset(url: string) {
 const flux = {
   prompt: 'Context — place:\nA port.\n\nUser intent:\nA harbour at dawn. Fog.',
   model: 'blackforestlabs/flux-3.1/fast/text-to-image',
-  settings: { num_images: 1, output_format: 'jpeg', resolution: '1k', aspect_ratio: '16:9' },
+  settings: {
+    num_images: 2,
+    output_format: 'jpeg',
+    resolution: '1k',
+    image_size: { width: 128, height: 96 },
+  },
+}
+
+const gptImage = {
+  ...flux,
+  model: 'openai/gpt-image-2.6/flare/text-to-image',
+  settings: { ...flux.settings, num_images: 1, quality: 'max', max_cost_usd: 1 },
 }
 
 const generate = async (path: string, body: object) => {
@@ -46,17 +57,15 @@ const generate = async (path: string, body: object) => {
 
 test('pictures stand in library and history when the answer comes, at the price that was shown', async () => {
   const before = await balance()
-  const settings = { ...flux.settings, num_images: 2 }
   const { urls, usage, generationId } = await generate('generate-image', {
     ...flux,
-    settings,
     promptTemplateKey: 'preset:dawn',
   })
   expect([urls.length, usage.cost]).toEqual([2, 0.048])
   expect(before - (await balance())).toBeCloseTo(0.048)
 
   const { width, height, format } = await sharp(await file(urls[0])).metadata()
-  expect([format, width / height]).toEqual(['jpeg', 16 / 9])
+  expect([format, width, height]).toEqual(['jpeg', 128, 96])
   expect(await read(`/ai/generations/${generationId}`)).toMatchObject({
     operation: 'image_generation',
     status: 'completed',
@@ -72,22 +81,17 @@ test('pictures stand in library and history when the answer comes, at the price 
 })
 
 test('models with a cap charge what they used', async () => {
-  const settings = { num_images: 1, output_format: 'png', resolution: '1K', aspect_ratio: '1:1' }
-  const ask = (max_cost_usd: number) =>
-    generate('generate-image', {
-      ...flux,
-      model: 'google/nano-banana-3',
-      settings: { ...settings, max_cost_usd },
-    })
-  const [{ usage }, capped] = await Promise.all([ask(1), ask(0.01)])
-  expect(usage.cost).toBeGreaterThan(0.05)
-  expect(usage.cost).toBeLessThan(0.2)
-  expect(usage.totalTokenCount).toBeGreaterThan(1000)
+  const { usage } = await generate('generate-image', gptImage)
+  const settings = { ...gptImage.settings, max_cost_usd: 0.01 }
+  const capped = await generate('generate-image', { ...gptImage, settings })
+  expect(usage.cost).toBeGreaterThan(0.01)
+  expect(usage.cost).toBeLessThan(0.05)
+  expect(usage.totalTokenCount).toBe(usage.promptTokenCount + usage.candidatesTokenCount)
   expect(capped.usage.cost).toBe(0.01)
 })
 
 test('a picture is enlarged, and becomes a model that its character shows', async () => {
-  const { urls } = await generate('generate-image', flux)
+  const { urls } = await generate('generate-image', gptImage)
   const source = await asset(urls[0])
   const upscaled = await generate('upscale-image', { image_url: `/api${urls[0]}?v=2`, upscale_factor: 1.5 })
   const { width } = await sharp(await file(upscaled.urls[0])).metadata()
@@ -105,7 +109,7 @@ test('a picture is enlarged, and becomes a model that its character shows', asyn
 const seconds = async (url: string) => (await measureFilm(join(cloud.dataFolder, 'media', url))).duration
 
 test('a clip is followed to its end, and speaks other words afterwards', async () => {
-  const settings = { duration: 3, resolution: '720p', generate_audio: false, aspect_ratio: '9:16' }
+  const settings = { duration: 3, resolution: '144p', generate_audio: false, aspect_ratio: '9:16' }
   const clip = { prompt: 'Rain on the Row', model: 'kling-v4', settings, trackProgress: true }
   const started = await generate('generate-video', clip)
   expect(started).toMatchObject({ status: 'generating', requestId: expect.any(String) })
@@ -115,7 +119,7 @@ test('a clip is followed to its end, and speaks other words afterwards', async (
   const [url] = (await follow()).result_urls
   expect(await seconds(url)).toBeCloseTo(3)
   const source = await asset(url)
-  expect([source.width, source.height]).toEqual([720, 1280])
+  expect([source.width, source.height]).toEqual([144, 256])
 
   const spoken = await generate('generate-video', {
     model: 'kwaivgi/kling-lip-sync',
@@ -124,9 +128,11 @@ test('a clip is followed to its end, and speaks other words afterwards', async (
   expect(await asset(spoken.videoUrl)).toMatchObject({ type: 'video', parent_media_id: source.id })
 })
 
-test('a clip that is cancelled costs nothing, and none comes after a restart', async () => {
+test('a restart takes up what was under way, but nothing that was cancelled', async () => {
   const before = await balance()
   isHeldBack = true
+  // Its answer is lost with the connection.
+  void send('POST', '/ai/generate-image', { ...gptImage, universeId }).catch(() => undefined)
   const clip = { prompt: 'Rain', model: 'kling-v4', settings: { duration: 30 }, trackProgress: true }
   const { generationId, requestId } = await generate('generate-video', clip)
   expect(await balance()).toBeLessThan(before)
@@ -134,8 +140,12 @@ test('a clip that is cancelled costs nothing, and none comes after a restart', a
   expect((await read(`/ai/generations/${generationId}`)).status).toBe('canceled')
   isHeldBack = false
   await cloud.restart()
-  expect(await balance()).toBe(before)
-  expect((await read(`/ai/generations/${generationId}`)).status).toBe('canceled')
+  const latest = async () => (await read('/ai/generations?pageSize=2')).generations
+  const statuses = async () => (await latest()).map(({ status }: { status: string }) => status)
+  await expect.poll(statuses, { timeout: 20_000 }).toEqual(['canceled', 'completed'])
+  const [, { cost, result_url: url }] = await latest()
+  expect(before - (await balance())).toBeCloseTo(cost)
+  expect(await asset(url)).toMatchObject({ universe_id: universeId })
 })
 
 test('a designed voice is saved, given to its character, and speaks', async () => {

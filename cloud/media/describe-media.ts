@@ -75,9 +75,17 @@ async function describePixels(source: string | Buffer): Promise<MediaDescription
   return { width: autoOrient.width, height: autoOrient.height, thumbnail }
 }
 
-/** Its length in seconds, unless it is neither film nor sound, and the size of its pictures. */
-export async function measureFilm(path: string): Promise<Omit<MediaDescription, 'thumbnail'>> {
-  const entries = 'format=duration:stream=width,height'
+interface FilmMeasures {
+  /** Seconds; nothing when it is neither film nor sound. */
+  duration?: number
+  width?: number
+  height?: number
+  /** Frames a second, on average. */
+  frameRate?: number
+}
+
+export async function measureFilm(path: string): Promise<FilmMeasures> {
+  const entries = 'format=duration:stream=width,height,avg_frame_rate'
   const { stdout } = await run(
     'ffprobe',
     ['-v', 'error', ...onlyFilms, '-show_entries', entries, '-of', 'json', `file:${path}`],
@@ -85,11 +93,15 @@ export async function measureFilm(path: string): Promise<Omit<MediaDescription, 
   ).catch(() => ({ stdout: '{}' }))
   const { format, streams = [] } = JSON.parse(stdout) as {
     format?: { duration?: string }
-    streams?: { width?: number; height?: number }[]
+    streams?: { width?: number; height?: number; avg_frame_rate?: string }[]
   }
+  const { width, height, avg_frame_rate: rate = '' } = streams.find((stream) => stream.width) ?? {}
+  const [frames = 0, seconds = 0] = rate.split('/').map(Number)
   return {
     duration: Number.parseFloat(format?.duration ?? '') || undefined,
-    ...streams.find(({ width }) => width),
+    width,
+    height,
+    frameRate: frames / seconds || undefined,
   }
 }
 
