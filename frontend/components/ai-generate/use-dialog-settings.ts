@@ -15,8 +15,14 @@ export function useDialogSettings(formType: FormType, opening: Parameters<typeof
     upscale: useSettings(sources.upscale),
   }
   const { settings } = stores[formType]
-  const snapshot = useMemo(() => ({ type: formType, settings }) as SettingsSnapshot, [formType, settings])
+  const snapshot = useMemo(() => snapshotOf(formType, settings), [formType, settings])
 
   useEffect(() => () => revokeImageSettingsBlobUrls(sources.image.read()), [sources])
   return { stores, snapshot }
+}
+
+/** Each type has its own settings, which the compiler can't follow through a table of stores. */
+function snapshotOf(type: FormType, settings: SettingsSnapshot['settings']): SettingsSnapshot {
+  const snapshot: object = { type, settings }
+  return snapshot as SettingsSnapshot
 }
