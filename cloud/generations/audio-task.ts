@@ -7,7 +7,7 @@ import {
 import type { Work } from '../jobs/job-kind'
 import { cutFilm } from '../making/cut-film'
 import { type EffectOrder, makeEffect, makeMusic, type MusicOrder } from '../making/make-sound'
-import { makeSpeech, type SpeechOrder } from '../making/make-speech'
+import { checkSpeakable, makeSpeech, type SpeechOrder } from '../making/make-speech'
 import type { SoundFormat } from '../making/sound-file'
 import { ownFilm, pathOfOwnFile } from '../media/own-files'
 import type { Call } from '../records/family'
@@ -44,9 +44,11 @@ export async function readSound(call: Call, request: AudioRequest): Promise<Audi
   if (model !== SPEECH_MODEL) {
     const newVoice = await readVoice(call, request)
     const sample = sentText(settings.preview_text) || 'Hello, this is a preview of my custom voice!'
+    checkSpeakable(sample)
     return { kind: 'speech', ...format, text: sample, voice: newVoice.id, newVoice }
   }
   if (!text) throw new Refusal(422, 'Enter the words to speak.')
+  checkSpeakable(text)
   return {
     kind: 'speech',
     ...format,

@@ -3,6 +3,7 @@ import { isKlingVideoToVideoModel } from '@/frontend/lib/models/kling'
 import { LIP_SYNC_MODEL, SUBTITLES_MODEL, VIDEO_UPSCALER_MODEL } from '@/frontend/lib/models/video-tools'
 import type { Work } from '../jobs/job-kind'
 import { changeClip, type ClipChange, type SubtitleLook } from '../making/change-clip'
+import { checkSpeakable } from '../making/make-speech'
 import { largestSide } from '../making/picture-size'
 import { ownFile, ownFilm, ownSound, pathOfOwnFile } from '../media/own-files'
 import type { Call } from '../records/family'
@@ -42,6 +43,7 @@ async function readChange(
     const sound = sentText(settings.audio_file)
     const text = sentText(settings.text)
     if (!sound && !text) throw new Refusal(422, 'Enter the words to speak, or choose a sound.')
+    if (!sound) checkSpeakable(text)
     const voice = {
       voice: givenText(settings.voice_id),
       speed: sentNumber(settings.voice_speed, 1),

@@ -191,6 +191,8 @@ test.each([
     'A chosen file is gone.',
   ],
   ['upscale-image', { image_url: '' }, 'Choose a source image to upscale.'],
+  ['generate-audio', { text: 'こんばんは' }, 'only read texts in Latin letters'],
+  ['generate-video', { model: 'veed/subtitles', settings: {} }, 'Choose a source video first.'],
   ['generate-text', { type: 'name' }, 'Say what the text is about.'],
 ])('%s refuses %j before anything is charged', async (path, body, sentence) => {
   const before = await balance()

@@ -21,10 +21,14 @@ export interface SpeechOrder extends SoundFormat {
 
 const voices = ['rms', 'slt', 'awb', 'kal']
 
+/** Refuses what would become silence. */
+export function checkSpeakable(text: string): void {
+  if (/\p{Script=Latin}/u.test(text)) return
+  throw new Refusal(422, 'This voice can only read texts in Latin letters.')
+}
+
 export function makeSpeech(order: SpeechOrder, place: Place): Promise<string> {
-  if (!/\p{Script=Latin}/u.test(order.text)) {
-    throw new Refusal(422, 'This voice can only read texts in Latin letters.')
-  }
+  checkSpeakable(order.text)
   return finishOne(place, async (folder) => {
     const { name, options } = soundFile(order)
     await writeFile(join(folder, 'text.txt'), order.text.replace(/<#[\d.]+#>/g, ', '))
