@@ -1,13 +1,16 @@
 import { drawPicture } from './pictures/draw-picture'
 import { enlarge } from './pictures/enlarge'
+import { filmScene } from './pictures/moving/film-scene'
 import { shapeModel } from './pictures/shape-model'
 
-/** What can be drawn. Each takes plain data and writes a file. */
-const drawings = { drawPicture, enlarge, shapeModel }
+/** What can be drawn. Each takes plain data, writes a file and may report how far it is, from 0 to 1. */
+const drawings = { drawPicture, enlarge, filmScene, shapeModel }
 
 export type Drawings = typeof drawings
 
 export interface Answer {
+  /** Comes again and again before the others. */
+  progress?: number
   result?: unknown
   error?: string
 }
@@ -15,7 +18,7 @@ export interface Answer {
 const answer = (message: Answer) => process.send?.(message)
 
 process.on('message', ({ name, order }: { name: keyof Drawings; order: never }) => {
-  drawings[name](order).then(
+  drawings[name](order, (progress) => answer({ progress })).then(
     (result) => answer({ result }),
     (error: Error) => answer({ error: error.message }),
   )

@@ -5,7 +5,7 @@ import { fileURLToPath, pathToFileURL } from 'node:url'
 import type { Answer, Drawings } from './artist'
 
 /** Processes that draw, so that the service's only thread stays free and cancelled work really ends. */
-const most = Math.max(1, Math.min(4, Math.floor(availableParallelism() / 2)))
+export const mostArtists = Math.max(1, Math.min(4, Math.floor(availableParallelism() / 2)))
 const idleTime = 60_000
 
 interface Artist {
@@ -21,14 +21,15 @@ type Draw = <Name extends keyof Drawings>(
   name: Name,
   order: Parameters<Drawings[Name]>[0],
   signal?: AbortSignal,
+  onProgress?: (share: number) => void,
 ) => Promise<Awaited<ReturnType<Drawings[Name]>>>
 
-export const draw: Draw = async (name, order, signal) => {
+export const draw: Draw = async (name, order, signal, onProgress) => {
   const artist = await findArtist()
   clearTimeout(artist.leave)
   try {
     signal?.throwIfAborted()
-    return (await ask(artist.process, { name, order }, signal)) as never
+    return (await ask(artist.process, { name, order }, signal, onProgress)) as never
   } finally {
     if (artist.process.connected && !artist.process.killed) {
       artist.leave = setTimeout(() => dismiss(artist), idleTime).unref()
@@ -39,7 +40,7 @@ export const draw: Draw = async (name, order, signal) => {
 }
 
 async function findArtist(): Promise<Artist> {
-  const artist = idle.pop() ?? (present < most ? hire() : undefined)
+  const artist = idle.pop() ?? (present < mostArtists ? hire() : undefined)
   if (artist) return artist
   await new Promise<void>((resolve) => waiting.push(resolve))
   return findArtist()
@@ -77,7 +78,12 @@ function rest(child: ChildProcess): void {
   child.channel?.unref()
 }
 
-function ask(child: ChildProcess, task: object, signal?: AbortSignal): Promise<unknown> {
+function ask(
+  child: ChildProcess,
+  task: object,
+  signal?: AbortSignal,
+  onProgress?: (share: number) => void,
+): Promise<unknown> {
   return new Promise((resolve, reject) => {
     const stop = () => child.kill('SIGKILL')
     const finish = (settle: () => void) => {
@@ -86,8 +92,10 @@ function ask(child: ChildProcess, task: object, signal?: AbortSignal): Promise<u
       rest(child)
       settle()
     }
-    const answer = ({ result, error }: Answer) =>
-      finish(() => (error === undefined ? resolve(result) : reject(new Error(error))))
+    const answer = ({ progress, result, error }: Answer) => {
+      if (progress !== undefined) onProgress?.(progress)
+      else finish(() => (error === undefined ? resolve(result) : reject(new Error(error))))
+    }
     const gone = () =>
       finish(() => reject((signal?.reason as Error | undefined) ?? new Error('Drawing broke off.')))
     child.ref()

@@ -1,8 +1,10 @@
+import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { draw } from './artists'
+import { draw, mostArtists } from './artists'
 import { ffmpeg } from './media-tool'
 import type { PictureSize } from './picture-size'
 import { finishOne, type Place } from './place'
+import { makeSoundtrack } from './soundtrack'
 
 export interface Shot {
   prompt: string
@@ -27,25 +29,99 @@ export interface ClipOrder extends PictureSize {
   seed: number
 }
 
+const rate = 24
+/** Moving pictures are drawn at this many points and enlarged. */
+const mostPixels = 1280 * 720
+
 /** Path of the finished MP4. */
 export function makeClip(order: ClipOrder, place: Place): Promise<string> {
+  const { signal } = place
   return finishOne(place, async (folder) => {
-    const { width, height, seconds, seed, prompt } = order
-    const references = order.firstFrame ? [order.firstFrame] : order.references
-    const path = join(folder, 'first.png')
-    const { signal } = place
-    await draw(
-      'drawPicture',
-      { prompt, references, width, height, format: 'png', seed, take: 0, path },
-      signal,
+    const scenes = await planScenes(order, folder, signal)
+    const parts = scenes.flatMap((scene) => cutToParts(scene, scenes.length))
+    const finished = parts.map(() => 0)
+    await Promise.all(
+      parts.map((part, index) =>
+        draw('filmScene', { ...part, path: join(folder, `part-${index}.mp4`) }, signal, (share) => {
+          finished[index] = share
+          const sum = finished.reduce((total, value, part) => total + value * sizeOf(parts[part]), 0)
+          place.onProgress?.((sum / Math.round(order.seconds * rate)) * 0.95)
+        }),
+      ),
     )
-    const frames = Math.round(seconds * 24)
-    const move = `zoompan=z=1+0.1*on/${frames}:x=(iw-iw/zoom)/2:y=(ih-ih/zoom)/2:d=${frames}:s=${width}x${height}:fps=24`
-    await ffmpeg(['-i', 'first.png', '-vf', `${move},format=yuv420p`, 'clip.mp4'], {
-      folder,
-      signal,
-      onTime: (time) => place.onProgress?.(Math.min(1, time / seconds)),
-    })
+    await writeFile(join(folder, 'parts.txt'), parts.map((_, index) => `file part-${index}.mp4\n`).join(''))
+    const sound = order.sound ? await makeSoundtrack(order, { folder, signal }) : undefined
+    await ffmpeg(
+      [
+        ...'-f concat -safe 0 -i parts.txt'.split(' '),
+        ...(sound ? ['-i', sound, ...'-c:a aac -b:a 160k -map 0:v -map 1:a'.split(' ')] : []),
+        ...`-c:v copy -t ${order.seconds} -movflags +faststart clip.mp4`.split(' '),
+      ],
+      { folder, signal },
+    )
+    place.onProgress?.(1)
     return 'clip.mp4'
   })
 }
+
+interface Scene extends PictureSize {
+  prompt: string
+  pictures: string[]
+  frames: number
+  output: PictureSize
+  rate: number
+  seed: number
+}
+
+/** Each shot is a scene of its own; pictures that weren't given are drawn first. */
+async function planScenes(order: ClipOrder, folder: string, signal?: AbortSignal): Promise<Scene[]> {
+  const { width, height, seed, references, firstFrame, middleFrames = [], lastFrame } = order
+  const scale = Math.min(1, Math.sqrt(mostPixels / (width * height)))
+  const size = { width: even(width * scale), height: even(height * scale) }
+  const shots = order.shots?.length ? order.shots : [{ prompt: order.prompt, seconds: order.seconds }]
+  let [time, frame] = [0, 0]
+  return Promise.all(
+    shots.map(async ({ prompt, seconds, picture }: Shot, index) => {
+      time += seconds
+      // Shots of odd lengths must not add up to another length than the whole.
+      const frames = Math.round(time * rate) - frame
+      frame += frames
+      const given = [
+        picture ?? (index === 0 ? firstFrame : undefined),
+        ...(index === 0 ? middleFrames : []),
+        index === shots.length - 1 ? lastFrame : undefined,
+      ].filter((path) => path !== undefined)
+      if (given.length === 0 || (given.length === 1 && given[0] === lastFrame && shots.length === 1)) {
+        const path = join(folder, `shot-${index}.png`)
+        const take = {
+          prompt,
+          references,
+          ...size,
+          format: 'png',
+          seed,
+          take: index,
+          path,
+          dry: true,
+        } as const
+        await draw('drawPicture', take, signal)
+        given.unshift(path)
+      }
+      return { ...size, prompt, pictures: given, frames, output: { width, height }, rate, seed: seed + index }
+    }),
+  )
+}
+
+const even = (length: number) => Math.max(2, 2 * Math.round(length / 2))
+
+/** Several artists film a long shot, each from where the one before ends. */
+function cutToParts(scene: Scene, scenes: number): (Scene & { from: number; to: number })[] {
+  const { frames } = scene
+  const count = Math.max(1, Math.min(Math.ceil(mostArtists / scenes), Math.floor(frames / rate)))
+  return Array.from({ length: count }, (_, part) => ({
+    ...scene,
+    from: Math.round((frames * part) / count),
+    to: Math.round((frames * (part + 1)) / count),
+  }))
+}
+
+const sizeOf = (part?: { from: number; to: number }) => (part ? part.to - part.from : 0)

@@ -17,6 +17,8 @@ import { letFall } from './weather'
 export interface DrawOrder extends Omit<PictureOrder, 'count'> {
   take: number
   path: string
+  /** Without the rain or snow in the air: in a clip, it falls. */
+  dry?: boolean
 }
 
 /** Larger pictures are drawn at this many pixels and enlarged: more would take minutes and show nothing new. */
@@ -28,7 +30,7 @@ interface Drawn {
 }
 
 export async function drawPicture(order: DrawOrder): Promise<void> {
-  const { width, height, path, format, prompt, seed, take, references = [], transparent } = order
+  const { width, height, path, format, prompt, seed, take, references = [], transparent, dry } = order
   const scale = Math.min(1, Math.sqrt(mostPixels / (width * height)))
   const across = Math.max(1, Math.round(width * scale))
   const down = Math.max(1, Math.round(height * scale))
@@ -37,7 +39,7 @@ export async function drawPicture(order: DrawOrder): Promise<void> {
     ? sharp(await drawAlone(idea, references, across, down), {
         raw: { width: across, height: down, channels: 4 },
       })
-    : await drawWhole(idea, references, across, down)
+    : await drawWhole(idea, references, across, down, dry)
   await writeFile(
     path,
     await picture.resize(width, height, { fit: 'fill' }).toFormat(format, { quality: 92 }).toBuffer(),
@@ -49,20 +51,23 @@ async function drawWhole(
   references: readonly string[],
   width: number,
   height: number,
+  dry?: boolean,
 ): Promise<Sharp> {
   const drawn =
-    references.length > 0 ? fromReferences(idea, references, width, height) : fromWords(idea, width, height)
+    references.length > 0
+      ? fromReferences(idea, references, width, height)
+      : fromWords(idea, width, height, dry)
   const { sheet, view } = await drawn
   const colours = bytesOf(styled[idea.style ?? 'film'](sheet))
   const picture = sharp(colours, { raw: { width, height, channels: 3 } })
   return view ? picture.withXmp(await shapesText(view)) : picture
 }
 
-function fromWords(idea: Idea, width: number, height: number): Drawn {
+function fromWords(idea: Idea, width: number, height: number, dry?: boolean): Drawn {
   const { scene, development } = compose(idea, width / height)
   const view = render(scene, width, height)
   const sheet = sheetOf(develop(view, development), width, height, view)
-  if (scene.wet || scene.snow) letFall(sheet, idea.weather, Math.floor(idea.random() * 1000))
+  if (!dry && (scene.wet || scene.snow)) letFall(sheet, idea.weather, Math.floor(idea.random() * 1000))
   return { sheet, view }
 }
 

@@ -21,7 +21,16 @@ export async function cutOut(path: string, mostSide: number): Promise<CutOut> {
     .toBuffer({ resolveWithObject: true })
   const { width, height } = info
   if (!isCutOut(data)) {
-    const mask = (await knownMask(path, width, height)) ?? (await maskOf(data, width, height))
+    const mask =
+      (await knownMask(path, width, height)) ??
+      (await figureMask(
+        await sharp(data, { raw: { width, height, channels: 4 } })
+          .removeAlpha()
+          .raw()
+          .toBuffer(),
+        width,
+        height,
+      ))
     for (let index = 0; index < mask.length; index++) data[index * 4 + 3] = mask[index]!
   }
   return trimmed({ width, height, pixels: data })
@@ -50,9 +59,8 @@ export function isCutOut(pixels: Uint8Array): boolean {
  * Finds the figure by the way to it: from the picture's edge, the background is reached over soft changes of colour, the
  * figure only over its outline.
  */
-async function maskOf(pixels: Buffer, width: number, height: number): Promise<Buffer> {
-  const { data, info } = await sharp(pixels, { raw: { width, height, channels: 4 } })
-    .removeAlpha()
+export async function figureMask(pixels: Buffer, width: number, height: number): Promise<Buffer> {
+  const { data, info } = await sharp(pixels, { raw: { width, height, channels: 3 } })
     .resize(coarse, coarse, { fit: 'inside' })
     .blur(0.8)
     .raw()

@@ -1,0 +1,104 @@
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { randomFrom } from '@/cloud/making/random'
+import type { PictureSize } from '@/cloud/making/picture-size'
+import { findFirst, plainText } from '../words/find-words'
+import { weathers } from '../words/light'
+import { letFall } from '../weather'
+import { cameraPath } from './camera-moves'
+import { look, openStage, type Stage } from './travel'
+
+/** A part of a shot that passes some pictures on its way. */
+export interface SceneOrder extends PictureSize {
+  prompt: string
+  /** Paths. The shot begins with the first and ends with the last. */
+  pictures: readonly string[]
+  /** Of the whole shot, and which of them are filmed here. */
+  frames: number
+  from: number
+  to: number
+  rate: number
+  /** Size of the finished film, which may be larger than what is drawn. */
+  output: PictureSize
+  seed: number
+  path: string
+}
+
+/** Films a part of a shot into an H.264 file. */
+export async function filmScene(order: SceneOrder, report: (share: number) => void): Promise<void> {
+  const { width, height, pictures, frames, from, to, rate, output, path, prompt, seed } = order
+  const stages = await Promise.all(pictures.map((picture) => openStage(picture, width, height)))
+  const paths = pictures.map((_, index) => cameraPath(prompt, randomFrom(`${prompt}${seed}/${index}`)))
+  const weather = findFirst(weathers, plainText(prompt))
+  const size = `${output.width}:${output.height}`
+  const encoder = spawn(
+    'ffmpeg',
+    [
+      `-v error -f rawvideo -pix_fmt rgb24 -s ${width}x${height} -r ${rate} -i pipe:0 -an`,
+      `-vf scale=${size}:flags=bicubic:out_color_matrix=bt709,format=yuv420p`,
+      '-c:v libx264 -preset veryfast -crf 19 -threads 2',
+      '-colorspace bt709 -color_primaries bt709 -color_trc bt709 -y',
+    ]
+      .flatMap((options) => options.split(' '))
+      .concat(path),
+    { stdio: ['pipe', 'ignore', 'inherit'] },
+  )
+  const ended = once(encoder, 'close')
+  const picture = new Uint8ClampedArray(width * height * 3)
+  const other = new Uint8ClampedArray(width * height * 3)
+  for (let frame = from; frame < to; frame++) {
+    const seconds = frame / rate
+    const share = frames > 1 ? frame / (frames - 1) : 0
+    show(stages, paths, share, seconds, picture, other)
+    if (weather) letFall({ width, height, colours: picture, white: 255 }, weather, seed % 97, seconds)
+    if (!encoder.stdin.write(Buffer.from(picture))) await once(encoder.stdin, 'drain')
+    report((frame - from + 1) / (to - from))
+  }
+  encoder.stdin.end()
+  const [code] = (await ended) as [number]
+  if (code !== 0) throw new Error('The clip could not be written.')
+}
+
+/** Between two pictures, the camera leaves the first and arrives at the second while one turns into the other. */
+function show(
+  stages: readonly Stage[],
+  paths: readonly ReturnType<typeof cameraPath>[],
+  share: number,
+  seconds: number,
+  picture: Uint8ClampedArray,
+  other: Uint8ClampedArray,
+): void {
+  const last = stages.length - 1
+  if (last === 0) {
+    look(stages[0]!, paths[0]!(share, seconds), seconds, picture)
+    return
+  }
+  const place = Math.min(share * last, last - 1e-9)
+  const index = Math.floor(place)
+  const way = place - index
+  const turned = Math.max(0, Math.min(1, (way - 0.3) / 0.4))
+  const mix = turned * turned * (3 - 2 * turned)
+  if (mix < 1) look(stages[index]!, paths[index]!(way * 0.8, seconds), seconds, picture)
+  if (mix === 0) return
+  const arrival = paths[index + 1]!((1 - way) * 0.8, seconds)
+  // It arrives from where it would have come, so all goes the other way round.
+  const before = {
+    ...arrival,
+    forwards: -arrival.forwards * 0.5,
+    across: -arrival.across,
+    turn: -arrival.turn,
+    tilt: -arrival.tilt,
+    up: -arrival.up,
+  }
+  const isLast = way > 0.999_999
+  look(
+    stages[index + 1]!,
+    isLast ? { ...before, forwards: 0, across: 0, turn: 0, tilt: 0, up: 0, zoom: 1, roll: 0 } : before,
+    isLast ? 0 : seconds,
+    mix === 1 ? picture : other,
+  )
+  if (mix === 1) return
+  for (let value = 0; value < picture.length; value++) {
+    picture[value] = picture[value]! + (other[value]! - picture[value]!) * mix
+  }
+}
