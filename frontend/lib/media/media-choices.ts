@@ -1,5 +1,5 @@
 import { text } from '../language/text'
-import type { MediaLinkKind, MediaRole, MediaStatus } from './media-asset'
+import type { MediaAssetType, MediaLinkKind, MediaRole, MediaStatus } from './media-asset'
 
 /** In English, as all tables. */
 export const MEDIA_ROLE_OPTIONS: { value: MediaRole; label: string }[] = [
@@ -39,6 +39,22 @@ const badgeWords: Record<MediaRole | MediaStatus, string> = {
   selected: text('selected'),
   approved: text('approved'),
   archived: text('archived'),
+}
+
+/** What an asset is, within a sentence or under an icon. */
+export const mediaTypeWords: Record<MediaAssetType, string> = {
+  image: text('image'),
+  video: text('video'),
+  audio: text('audio'),
+  model_3d: text('3D'),
+  splat_3d: text('splat'),
+}
+
+/** Where an asset comes from. */
+export const mediaSourceWords = {
+  generated: text('generated'),
+  uploaded: text('uploaded'),
+  extracted: text('extracted'),
 }
 
 /** What a table calls a word of the service; a word that it doesn't know stands for itself. */

@@ -1,8 +1,10 @@
 import type { QueryClient } from '@tanstack/react-query'
 import type { MediaAsset } from './media-asset'
 
-/** The cached queries that hold assets: galleries, a universe's media, summaries, boards and the inbox. */
+/** The cached queries that hold assets: details, galleries, a universe's media, summaries, boards, the inbox. */
 const families = new Set<unknown>([
+  'media-asset',
+  'related-media',
   'entityMediaAssets',
   'universeMediaAssets',
   'media-summaries',

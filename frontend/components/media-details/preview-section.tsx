@@ -1,0 +1,61 @@
+import { MediaPicture } from '@/frontend/components/media/media-picture'
+import { AiSourceBadge, CoverBadge } from '@/frontend/components/media/media-badges'
+import { AudioPlayer } from '@/frontend/components/media-players/audio-player'
+import { CustomVideoPlayer } from '@/frontend/components/media-players/custom-video-player'
+import { Badge } from '@/frontend/components/ui/badge'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { labelOf, mediaTypeWords } from '@/frontend/lib/media/media-choices'
+import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
+import { cn } from '@/frontend/lib/styling/cn'
+import type { ShownAsset } from './shown-asset'
+
+export function MediaPreviewSection({ asset, detail }: Pick<ShownAsset, 'asset' | 'detail'>) {
+  const copy = useStudioCopy()
+  const {
+    type = '',
+    canonical_url: address,
+    source = '',
+    cover_for_entity_ids: covers,
+    width,
+    height,
+  } = asset
+  const is3D = type === 'model_3d' || type === 'splat_3d'
+  return (
+    <section aria-label={copy('Asset preview')} className="flex flex-col gap-2.5">
+      <div
+        className={cn(
+          'relative overflow-hidden rounded-surface bg-surface-2',
+          is3D ? 'aspect-square min-h-60' : 'aspect-video',
+        )}
+      >
+        {address && type === 'image' && (
+          <MediaPicture src={address} alt={copy('Asset preview')} width={width} height={height} />
+        )}
+        {address && type === 'video' && (
+          <CustomVideoPlayer src={toProxyMediaUrl(address)} className="size-full bg-black" />
+        )}
+        {address && type === 'audio' && (
+          <div className="grid size-full place-items-center p-4">
+            <AudioPlayer src={address} className="w-full" />
+          </div>
+        )}
+        {(!address || !['image', 'video', 'audio'].includes(type)) && (
+          <p className="grid size-full place-items-center text-ui-12 text-ink-2">
+            {copy(address ? labelOf(mediaTypeWords, type) : 'No preview URL available')}
+          </p>
+        )}
+      </div>
+      <div className="flex flex-wrap gap-1.5">
+        <Badge variant="secondary">{copy(typeBadge(type, detail?.metadata?.rigged === true))}</Badge>
+        <AiSourceBadge source={source} />
+        {covers && covers.length > 0 && <CoverBadge />}
+      </div>
+    </section>
+  )
+}
+
+function typeBadge(type: string, isRigged: boolean): string {
+  if (type !== 'model_3d') return labelOf(mediaTypeWords, type)
+  return isRigged ? text('Rigged character') : text('Static 3D model')
+}

@@ -1,0 +1,88 @@
+import { Archive, ArchiveRestore, BadgeCheck, Heart, Zap } from 'lucide-react'
+import type { ReactNode } from 'react'
+import type { AssetChange } from '@/frontend/components/media/use-asset-changes'
+import { SaveToCollectionPopover } from '@/frontend/components/media/save-to-collection-popover'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
+import { DetailsSection } from './details-section'
+import type { ShownAsset } from './shown-asset'
+
+interface QuickActionsProps extends ShownAsset {
+  onCollectionsChange: (ids: string[]) => void
+}
+
+export function QuickActionsSection({
+  asset: { id, favorite, status, universe_id },
+  detail,
+  change,
+  changing,
+  onCollectionsChange,
+}: QuickActionsProps) {
+  const copy = useStudioCopy()
+  const isArchived = status === 'archived'
+  const isApproved = status === 'approved'
+  const isFiling = !detail || changing === 'status'
+  const send = (field: AssetChange['field'], request: (id: string) => ReturnType<AssetChange['send']>) =>
+    change({ id, field, send: () => request(id) })
+  return (
+    <DetailsSection icon={Zap} label={copy('Quick actions')}>
+      <div className="grid grid-cols-2 gap-2">
+        <QuickAction
+          pressed={Boolean(favorite)}
+          disabled={!detail || changing === 'favorite'}
+          onClick={() => send('favorite', favorite ? mediaAssetApi.unfavorite : mediaAssetApi.favorite)}
+        >
+          <Heart aria-hidden className={favorite ? 'fill-current' : undefined} />
+          {copy(favorite ? 'Favorited' : 'Favorite')}
+        </QuickAction>
+        <QuickAction
+          pressed={isApproved}
+          disabled={isFiling || isApproved}
+          onClick={() => send('status', mediaAssetApi.approve)}
+        >
+          <BadgeCheck aria-hidden />
+          {copy(isApproved ? 'Approved' : 'Approve')}
+        </QuickAction>
+        <QuickAction
+          disabled={isFiling}
+          onClick={() => send('status', isArchived ? mediaAssetApi.unarchive : mediaAssetApi.archive)}
+        >
+          {isArchived ? <ArchiveRestore aria-hidden /> : <Archive aria-hidden />}
+          {copy(isArchived ? 'Restore from archive' : 'Archive')}
+        </QuickAction>
+        <SaveToCollectionPopover
+          mediaId={id}
+          universeId={universe_id || undefined}
+          linkedCollectionIds={detail?.collection_ids}
+          onLinkedCollectionIdsChange={onCollectionsChange}
+        />
+      </div>
+    </DetailsSection>
+  )
+}
+
+/** Keeps the focus while it waits: a button that is switched off would lose it. */
+function QuickAction({
+  pressed,
+  disabled,
+  onClick,
+  children,
+}: {
+  pressed?: boolean
+  disabled: boolean
+  onClick: () => void
+  children: ReactNode
+}) {
+  return (
+    <StudioButton
+      size="sm"
+      pressed={pressed}
+      aria-disabled={disabled}
+      onClick={() => !disabled && onClick()}
+      className="w-full min-w-0"
+    >
+      {children}
+    </StudioButton>
+  )
+}

@@ -1,0 +1,33 @@
+// @vitest-environment jsdom
+import { QueryClientProvider } from '@tanstack/react-query'
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, expect, test } from 'vitest'
+import { queryClient } from '@/frontend/lib/cache/query-client'
+import { MediaTagEditor } from './media-tag-editor'
+
+afterEach(cleanup)
+
+test.each([
+  ['fog', { key: ',' }, ['+fog'], ''],
+  ['fog', { key: 'Tab' }, ['+fog'], ''],
+  ['red, blue,', { key: 'Enter' }, ['+red', '+blue'], ''],
+  ['きり', { key: 'Enter', isComposing: true }, [], 'きり'],
+  ['', { key: ',' }, [], ''],
+  ['', { key: 'Backspace' }, ['-Night'], ''],
+])('%j and the key %j', (typed, key, changes, left) => {
+  const told: string[] = []
+  render(
+    <QueryClientProvider client={queryClient}>
+      <MediaTagEditor
+        tags={['Forest', 'Night']}
+        saving={false}
+        onAdd={(tag) => told.push(`+${tag}`)}
+        onRemove={(tag) => told.push(`-${tag}`)}
+      />
+    </QueryClientProvider>,
+  )
+  const field = screen.getByRole<HTMLInputElement>('combobox')
+  fireEvent.change(field, { target: { value: typed } })
+  fireEvent.keyDown(field, key)
+  expect([told, field.value]).toEqual([changes, left])
+})
