@@ -2,7 +2,7 @@ import type { Store } from '../records/store'
 import { Refusal } from '../refusal'
 
 /** Money is counted in millionths of a dollar: the price of one short text is far below a cent. */
-const dollar = 1_000_000
+export const dollar = 1_000_000
 
 /** There is nobody to pay on this machine, so everyone begins with enough to try everything. */
 const openingGrant = 20
@@ -10,10 +10,14 @@ const openingGrant = 20
 /** The sum of a person's entries, which are never changed. In dollars, like every amount that is passed here. */
 export function balance(store: Store): number {
   const { database, userId } = store
-  const isNew = !database.sql('SELECT 1 FROM credit_entries WHERE user_id = ? LIMIT 1').get(userId)
-  if (isNew) enter(store, 'grant', openingGrant)
+  openLedger(store)
   const row = database.sql('SELECT sum(amount) AS amount FROM credit_entries WHERE user_id = ?').get(userId)
   return (row?.amount as number) / dollar
+}
+
+export function addCredits(store: Store, amount: number): void {
+  openLedger(store)
+  enter(store, 'grant', amount)
 }
 
 /** Sets money aside for work that begins. Without enough of it, the work is refused. */
@@ -32,6 +36,12 @@ export function holdCredits(store: Store, price: number): void {
 export function settleCredits(store: Store, held: number, cost: number): void {
   enter(store, 'return', held)
   enter(store, 'spend', -cost)
+}
+
+function openLedger(store: Store): void {
+  const { database, userId } = store
+  const isNew = !database.sql('SELECT 1 FROM credit_entries WHERE user_id = ? LIMIT 1').get(userId)
+  if (isNew) enter(store, 'grant', openingGrant)
 }
 
 function enter({ database, userId }: Store, kind: string, dollars: number): void {

@@ -69,12 +69,17 @@ const daysOf = new Map([
   ['year', 365],
 ])
 
-export function generationParameters(store: Store, query: Omit<GenerationQuery, 'page' | 'pageSize'>) {
-  const { timeFilter = 'all', type, status, promptTemplateKey, hasResults } = query
+/** The first moment of "day", "week", "month" or "year"; empty, which is before any other, for all time. */
+export function startOfPeriod(timeFilter = 'all'): string {
   const days = daysOf.get(timeFilter)
+  return days ? new Date(Date.now() - days * 24 * 60 * 60_000).toISOString() : ''
+}
+
+export function generationParameters(store: Store, query: Omit<GenerationQuery, 'page' | 'pageSize'>) {
+  const { timeFilter, type, status, promptTemplateKey, hasResults } = query
   return {
     user: store.userId,
-    since: days ? new Date(Date.now() - days * 24 * 60 * 60_000).toISOString() : '',
+    since: startOfPeriod(timeFilter),
     type: type || null,
     status: status || null,
     template: promptTemplateKey || null,

@@ -2,6 +2,7 @@ import { mkdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { DatabaseSync, enhance } from '@photostructure/sqlite'
 import { mediaViews } from '../media/media-views'
+import { creditPurchases } from './steps/credit-purchases'
 import { firstTables } from './steps/first-tables'
 import { jobTable } from './steps/job-table'
 import { takeSteps } from './steps/take-steps'
@@ -10,7 +11,7 @@ import { takeSteps } from './steps/take-steps'
  * How stored data came to its present form, in SQL. Whoever adds a table, or changes how something is stored,
  * adds a step at the end. A step that others may have taken never changes again.
  */
-const steps: readonly string[] = [firstTables, jobTable]
+const steps: readonly string[] = [firstTables, jobTable, creditPurchases]
 
 type Row = Record<string, unknown>
 

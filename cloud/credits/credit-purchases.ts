@@ -1,0 +1,35 @@
+import { randomUUID } from 'node:crypto'
+import type { CreditPurchase } from '@/frontend/lib/account/credit-purchases'
+import { startOfPeriod } from '../generations/generation-history'
+import type { Store } from '../records/store'
+import { addCredits, dollar } from './credit-ledger'
+
+/** Nobody is paid on this machine: whoever asks for credits has them at once. */
+const localProvider = 'local'
+
+export function buyCredits(store: Store, amount: number): void {
+  addCredits(store, amount)
+  store.database
+    .sql('INSERT INTO credit_purchases (id, user_id, amount, provider, created_at) VALUES (?, ?, ?, ?, ?)')
+    .run(randomUUID(), store.userId, Math.round(amount * dollar), localProvider, new Date().toISOString())
+}
+
+/** The latest first. */
+export function listPurchases(store: Store, timeFilter: string | undefined): CreditPurchase[] {
+  const rows = store.database
+    .sql('SELECT * FROM credit_purchases WHERE user_id = ? AND created_at >= ? ORDER BY created_at DESC')
+    .all(store.userId, startOfPeriod(timeFilter))
+  return rows.map((row) => {
+    const { id, provider } = row as { id: string; provider: string }
+    const amount = (row.amount as number) / dollar
+    return {
+      id,
+      amount,
+      credits_granted: amount,
+      payment_provider: provider,
+      payment_id: `${provider}-${id.slice(0, 8)}`,
+      status: 'completed',
+      created_at: row.created_at as string,
+    }
+  })
+}
