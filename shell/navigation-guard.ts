@@ -39,7 +39,7 @@ export function guardNavigation(
 ): void {
   browser.on('Fetch.requestPaused', ({ requestId, frameId, request }) => {
     const asked: DocumentRequest = {
-      address: toHostAddress(request.url),
+      address: toHostAddress(request.url + (request.urlFragment ?? '')),
       isMainFrame: frameId === pageId,
       isNavigation: request.headers['Upgrade-Insecure-Requests'] !== undefined,
     }

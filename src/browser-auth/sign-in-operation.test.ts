@@ -139,13 +139,16 @@ test.each([
   expect(browse).not.toHaveBeenCalled()
 })
 
-test('one sign-in waits at a time, and cancelling closes its listener', async () => {
+test('asked again, the sign-in that waits opens its page once more, and cancelling closes its listener', async () => {
   let comeBack: Callback | undefined
-  const { operation } = await signingIn(signedOut, issued, async (callback) => (comeBack = callback))
-  const waiting = expect(operation.signIn()).rejects.toThrow('Desktop sign-in expired or was canceled.')
-  await expect(operation.signIn()).rejects.toThrow('Open the browser tab already waiting for confirmation.')
+  const browse = vi.fn(async (callback: Callback) => void (comeBack = callback))
+  const { operation } = await signingIn(signedOut, issued, browse)
+  const canceled = 'Desktop sign-in expired or was canceled.'
+  const waiting = expect(operation.signIn()).rejects.toThrow(canceled)
   await vi.waitFor(() => expect(comeBack).toBeDefined())
+  const again = expect(operation.signIn()).rejects.toThrow(canceled)
+  await vi.waitFor(() => expect(browse).toHaveBeenCalledTimes(2))
   await operation.cancel()
-  await waiting
+  await Promise.all([waiting, again])
   await expect(comeBack?.()).rejects.toThrow('ECONNREFUSED')
 })

@@ -15,7 +15,7 @@ interface SignInSurroundings {
   onSignedIn: () => void
 }
 
-/** Signs a person in, one attempt at a time. */
+/** Signs a person in, one attempt at a time. Asked again, it opens the browser for the attempt that waits. */
 export interface SignIn {
   readonly isPending: boolean
   signIn(): Promise<void>
@@ -25,13 +25,26 @@ export interface SignIn {
 
 export function signInOperation(surroundings: SignInSurroundings): SignIn {
   const slot = taskSlot()
+  let attempt = Promise.resolve()
+  /** What the browser was given for the attempt under way. */
+  let address: string | undefined
+  const openBrowser = (next: string) => {
+    address = next
+    return surroundings.openBrowser(next)
+  }
   return {
     get isPending() {
       return slot.isTaken
     },
     async signIn() {
-      if (slot.isTaken) throw new Error('Open the browser tab already waiting for confirmation.')
-      await slot.run((signal) => signInOnce(surroundings, signal))
+      if (!slot.isTaken) {
+        address = undefined
+        attempt = slot.run((signal) => signInOnce({ ...surroundings, openBrowser }, signal))
+      } else if (address) {
+        // Whoever asks again has lost the browser's tab.
+        await surroundings.openBrowser(address)
+      }
+      return attempt
     },
     cancel: () => slot.cancel(),
   }

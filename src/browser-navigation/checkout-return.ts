@@ -1,4 +1,5 @@
 import { hasHiddenSeparator } from '@/src/studio-protocol/allowed-requests'
+import type { StudioCloud } from '@/src/studio-protocol/studio-cloud'
 import { isBelowStudio, isOnStudioHost } from '@/src/studio-protocol/studio-pages'
 
 /** The return addresses that each request hands to the payment provider, with their defaults. */
@@ -28,7 +29,7 @@ export function isBillingHandoff(method: string, path: string): boolean {
 export async function checkoutRequestBody(
   request: Request,
   path: string,
-  studioOrigin: string,
+  { studioOrigin, toHostAddress = (address) => address }: Pick<StudioCloud, 'studioOrigin' | 'toHostAddress'>,
 ): Promise<string | ReadableStream<Uint8Array> | null> {
   const returns = checkoutReturns.get(path)
   if (request.method !== 'POST' || !returns) return request.body
@@ -39,15 +40,17 @@ export async function checkoutRequestBody(
 
   const fields = { ...(body as Record<string, unknown>) }
   for (const [field, fallback] of Object.entries(returns)) {
-    const next = studioReturn(fields[field], studioOrigin) ?? fallback
+    const wanted = fields[field]
+    const named = typeof wanted === 'string' ? studioReturn(toHostAddress(wanted), studioOrigin) : null
+    const next = named ?? fallback
     fields[field] = `${studioOrigin}/api/desktop/return?${new URLSearchParams({ next })}`
   }
   return JSON.stringify(fields)
 }
 
 /** The Studio page that a return address names, or null. */
-function studioReturn(address: unknown, studioOrigin: string): string | null {
-  if (typeof address !== 'string' || !URL.canParse(address, studioOrigin)) return null
+function studioReturn(address: string, studioOrigin: string): string | null {
+  if (!URL.canParse(address, studioOrigin)) return null
   const url = new URL(address, studioOrigin)
   const isStudio = url.origin === studioOrigin || isOnStudioHost(url)
   if (!isStudio || !isBelowStudio(url.pathname) || hasHiddenSeparator(url.pathname)) return null

@@ -1,5 +1,6 @@
 import { join } from 'node:path'
 import { openHttpSession } from '@/shell/http-session'
+import { toHostAddress } from '@/shell/private-address'
 import type { CloudSession } from '@/src/studio-protocol/cloud-session'
 import { directStudio } from '@/src/studio-protocol/direct-studio'
 import { httpFetch } from '@/src/studio-protocol/http-client'
@@ -15,6 +16,7 @@ export function connectCloud(
   const { retryCloudRead, preparePostFetch } = directStudio(studioOrigin, session, httpFetch)
   const cloud = {
     studioOrigin,
+    toHostAddress: (address: string) => toHostAddress('tembrel-studio', address),
     cloudFetch: session.fetch,
     retryRead: studioOrigin.startsWith('https:') ? retryCloudRead : undefined,
     preparePostFetch,

@@ -53,7 +53,7 @@ async function bodyToForward(
     if (!options) throw new Refusal(413, 'Clip options are too large.')
     return options
   }
-  return startsJob(traits) ? request.text() : checkoutRequestBody(request, traits.path, cloud.studioOrigin)
+  return startsJob(traits) ? request.text() : checkoutRequestBody(request, traits.path, cloud)
 }
 
 async function completePicture(request: Request, reply: Response): Promise<Response> {

@@ -13,8 +13,8 @@ test('a link opens in the window that is open already', async () => {
 
 test('the window stays on the Studio, and outside pages open in the browser', async () => {
   const { page, programs } = await startStudio()
-  await page.evaluate(() => location.assign('https://www.youtube.com/account'))
-  expect(await programs.question('xdg-open')).toEqual(['https://www.youtube.com/account'])
+  await page.evaluate(() => location.assign('https://www.youtube.com/account#channel'))
+  expect(await programs.question('xdg-open')).toEqual(['https://www.youtube.com/account#channel'])
   await page.evaluate(() => window.open('https://www.tiktok.com/settings'))
   expect(await programs.question('xdg-open')).toEqual(['https://www.tiktok.com/settings'])
   expect(new URL(page.url()).pathname).toBe('/studio/universes')

@@ -26,9 +26,9 @@ const sections: PublicInfoSection[] = [
           from there reach us together with your account.
         </p>
         <p>
-          If signing in itself fails, check your connection and try again. Only one sign-in can wait at a
-          time, so close browser tabs left over from earlier attempts. If it still fails, write to us from the
-          e-mail address of your account.
+          If signing in itself fails, check your connection and try again. Have you closed the browser’s
+          sign-in page? The same button opens it again. If it still fails, write to us from the e-mail address
+          of your account.
         </p>
       </>
     ),

@@ -77,7 +77,8 @@ export function LoginModal({
           variant="primary"
           size="lg"
           className="mt-6 w-full"
-          disabled={signingIn || signInDisabled}
+          disabled={signInDisabled}
+          aria-busy={signingIn}
           onClick={() => void signIn()}
         >
           {signingIn ? (
