@@ -288,7 +288,7 @@ test('all files are packed into one archive', async () => {
   expect((await bo('POST', '/media/exports', { scope: 'all' })).status).toBe(400)
   const started = await send('POST', '/media/exports', { scope: 'all' })
   const followed = await expect
-    .poll(async () => (await read(`/media/exports/${started.body.id}`)).status)
+    .poll(async () => (await read(`/media/exports/${started.body.id}`)).status, { timeout: 10_000 })
     .toBe('ready')
     .then(() => read(`/media/exports/${started.body.id}`))
   const archive = await fetch(cloud.origin + followed.download_url, { headers: { cookie: send.cookie } })

@@ -1,8 +1,9 @@
-import { readFile } from 'node:fs/promises'
-import { isKlingVideoToVideoModel } from '@/frontend/lib/models/kling'
+import { readFile, stat } from 'node:fs/promises'
+import { isKlingReferenceToVideoModel, isKlingVideoToVideoModel } from '@/frontend/lib/models/kling'
 import { LIP_SYNC_MODEL, SUBTITLES_MODEL, VIDEO_UPSCALER_MODEL } from '@/frontend/lib/models/video-tools'
 import type { Work } from '../jobs/job-kind'
 import { changeClip, type ClipChange, type SubtitleLook } from '../making/change-clip'
+import { cutFilm } from '../making/cut-film'
 import { checkSpeakable } from '../making/make-speech'
 import { largestSide } from '../making/picture-size'
 import { ownFile, ownFilm, ownSound, pathOfOwnFile } from '../media/own-files'
@@ -14,16 +15,25 @@ import { pictureOf } from './clip-task'
 import type { VideoRequest } from './video-request'
 
 /** What is done to a finished film, with storage keys in place of paths. */
-export type ClipChangeTask = ClipChange & { clip: string }
+export type ClipChangeTask = ClipChange & {
+  clip: string
+  /** Only so much of the film, from its start. */
+  seconds?: number
+}
 
-export async function readClipChange(call: Call, request: VideoRequest): Promise<ClipChangeTask> {
+export async function readClipChange(
+  call: Call,
+  request: VideoRequest,
+  seconds: number,
+): Promise<ClipChangeTask> {
   if (!request.video) throw new Refusal(422, 'Choose a source video first.')
   const film = await ownFilm(call, request.video)
   const change = await readChange(call, request)
   if (change.change === 'size' && Math.max(film.width, film.height) * change.scale > largestSide) {
     throw new Refusal(422, `No side can be longer than ${largestSide} pixels. Choose a smaller factor.`)
   }
-  return { clip: film.key, ...change }
+  const isShorter = isKlingReferenceToVideoModel(request.model) && seconds < film.duration
+  return { clip: film.key, ...change, ...(isShorter && { seconds }) }
 }
 
 async function readChange(
@@ -53,7 +63,7 @@ async function readChange(
   if (isKlingVideoToVideoModel(model)) {
     if (!prompt) throw new Refusal(422, 'Say what should change.')
     const pictures = await Promise.all(references.map((address) => ownFile(call, address)))
-    const keepSound = settings.keep_audio === true
+    const keepSound = (settings.keep_audio ?? settings.generate_audio) === true
     return { change: 'look', prompt, references: pictures, keepSound, seed }
   }
   return {
@@ -64,11 +74,16 @@ async function readChange(
   }
 }
 
+/** In bytes; those of the longest films stay far below. */
+const longestSubtitles = 2_000_000
+
 /** Words, not a path that FFmpeg would read: it takes subtitles only from a file of its own. */
 async function subtitlesOf(call: Call, { srt_content: content, srt_file_url: address }: Fields) {
   if (sentText(content)) return sentText(content)
   if (!sentText(address)) return undefined
-  return readFile(pathOfOwnFile(call, await ownFile(call, sentText(address))), 'utf8')
+  const path = pathOfOwnFile(call, await ownFile(call, sentText(address)))
+  if ((await stat(path)).size > longestSubtitles) throw new Refusal(422, 'Choose a file of subtitles.')
+  return readFile(path, 'utf8')
 }
 
 function subtitleLook({ preset, customization }: Fields): SubtitleLook {
@@ -86,8 +101,9 @@ function subtitleLook({ preset, customization }: Fields): SubtitleLook {
   }
 }
 
-export async function makeOrderedChange(task: ClipChangeTask, work: Work): Promise<string> {
-  const clip = pathOfOwnFile(work, task.clip)
+export async function makeOrderedChange({ seconds, ...task }: ClipChangeTask, work: Work): Promise<string> {
+  const film = pathOfOwnFile(work, task.clip)
+  const clip = seconds ? await cutFilm({ clip: film, from: 0, seconds }, work) : film
   if (task.change === 'look') {
     const references = await Promise.all((task.references ?? []).map((key) => pictureOf(key, work)))
     return changeClip({ ...task, clip, references }, work)

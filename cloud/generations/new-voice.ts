@@ -35,18 +35,24 @@ export async function readVoice(call: Call, { model, text, settings }: AudioRequ
   const { entityType, entityId } = call.body
   const description = isDescribed ? text : 'My voice'
   const name = sentText(settings.voice_name) || description.split(/\s+/).slice(0, 4).join(' ')
+  const provider = model === KLING_CREATE_VOICE_MODEL ? 'kling' : 'minimax'
   return {
-    id: voiceId(isDescribed ? description : name),
+    id: voiceId(provider, isDescribed ? description : name),
     name,
-    provider: model === KLING_CREATE_VOICE_MODEL ? 'kling' : 'minimax',
+    provider,
     character: entityType === 'character' ? sentText(entityId) : undefined,
   }
 }
 
 /** An id says how the voice sounds: whoever speaks with it later knows nothing else of it. */
-function voiceId(description: string): string {
+function voiceId(provider: VoiceProvider, description: string): string {
   const words = description.toLowerCase().match(/[a-z]{3,}/g) ?? []
-  return ['ttv-voice', ...words.slice(0, 12), randomUUID().slice(0, 8)].join('-')
+  // Where no provider is named, the beginning tells it.
+  return [
+    provider === 'minimax' ? 'ttv-voice' : 'kling-voice',
+    ...words.slice(0, 12),
+    randomUUID().slice(0, 8),
+  ].join('-')
 }
 
 export function saveVoice(store: Store, voice: NewVoice, previewUrl: string): string {

@@ -38,7 +38,7 @@ export const videoGeneration: Generator<VideoTask> = {
     const price = priceOf(length)
     const cost = priceOf(seconds)
     if (request.video || findVideoFamily(model)?.clipModelOf === undefined) {
-      const change = await readClipChange(call, request)
+      const change = await readClipChange(call, request, seconds)
       const count = model === SFX_VIDEO_TO_VIDEO_MODEL ? sentNumber(settings.num_samples, 1) : 1
       const task = { change, count: Math.min(4, Math.max(1, Math.trunc(count))), cost }
       return { model, prompt, price, source: change.clip, task }

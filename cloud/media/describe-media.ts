@@ -82,10 +82,11 @@ interface FilmMeasures {
   height?: number
   /** Frames a second, on average. */
   frameRate?: number
+  hasSound: boolean
 }
 
 export async function measureFilm(path: string): Promise<FilmMeasures> {
-  const entries = 'format=duration:stream=width,height,avg_frame_rate'
+  const entries = 'format=duration:stream=codec_type,width,height,avg_frame_rate'
   const { stdout } = await run(
     'ffprobe',
     ['-v', 'error', ...onlyFilms, '-show_entries', entries, '-of', 'json', `file:${path}`],
@@ -93,7 +94,7 @@ export async function measureFilm(path: string): Promise<FilmMeasures> {
   ).catch(() => ({ stdout: '{}' }))
   const { format, streams = [] } = JSON.parse(stdout) as {
     format?: { duration?: string }
-    streams?: { width?: number; height?: number; avg_frame_rate?: string }[]
+    streams?: { codec_type?: string; width?: number; height?: number; avg_frame_rate?: string }[]
   }
   const { width, height, avg_frame_rate: rate = '' } = streams.find((stream) => stream.width) ?? {}
   const [frames = 0, seconds = 0] = rate.split('/').map(Number)
@@ -102,6 +103,7 @@ export async function measureFilm(path: string): Promise<FilmMeasures> {
     width,
     height,
     frameRate: frames / seconds || undefined,
+    hasSound: streams.some((stream) => stream.codec_type === 'audio'),
   }
 }
 

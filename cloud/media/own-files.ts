@@ -63,7 +63,7 @@ export async function ownFilm(call: Caller, address: string) {
 /** The same for a sound, which may be that of a film. */
 export async function ownSound(call: Caller, address: string): Promise<string> {
   const key = await ownFile(call, address)
-  const { duration } = await measureFilm(pathOfOwnFile(call, key))
-  if (!duration) throw new Refusal(422, 'A chosen file can’t be read as a sound. Choose another one.')
+  const { hasSound } = await measureFilm(pathOfOwnFile(call, key))
+  if (!hasSound) throw new Refusal(422, 'A chosen file holds no sound. Choose another one.')
   return key
 }
