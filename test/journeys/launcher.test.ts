@@ -40,6 +40,19 @@ test('a newcomer is shown around once, and later finds a scene by typing', async
   await page.keyboard.press('Enter')
   await page.waitForURL(`**/studio${movie}/scenes/${dawn}`)
 
+  // A list that couldn't be read is no list without matches.
+  await page.route(/\/characters\?/, (request) => request.abort())
+  await page.reload()
+  await page.getByRole('banner').getByText('Dawn at the quay').waitFor()
+  await page.keyboard.press('Control+k')
+  await page.keyboard.type('mara')
+  await launcher.getByText('Couldn’t load: Characters').waitFor()
+  expect(await launcher.getByText('No matches').count()).toBe(0)
+  await page.unrouteAll()
+  await launcher.getByRole('button', { name: 'Try again' }).click()
+  await launcher.getByText('No matches for “mara”').waitFor()
+  await page.keyboard.press('Escape')
+
   // A page that doesn't exist has no guide.
   await page.goto(new URL('/studio/nowhere', page.url()).href, { waitUntil: 'networkidle' })
   expect(await page.locator('[data-studio-tour]').count()).toBe(0)

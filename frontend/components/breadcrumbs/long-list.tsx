@@ -18,7 +18,9 @@ export function LongList<Item extends { id: string; label: string }>({
 }: LongListProps<Item>) {
   const [rendered, setRendered] = useState<ReadonlySet<number>>(new Set([0]))
   // At once: the menu looks among its rows as soon as a key was heard here.
-  const render = (block: number) => flushSync(() => setRendered((earlier) => new Set([...earlier, block])))
+  const render = (block: number) => {
+    if (!rendered.has(block)) flushSync(() => setRendered(new Set([...rendered, block])))
+  }
 
   const typed = useRef({ name: '', at: 0 })
   const onKeyDown = useEffectEvent(({ key, ctrlKey, metaKey, altKey, timeStamp }: KeyboardEvent) => {

@@ -11,6 +11,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
 import { chooseEntries } from './choose-entries'
+import { FailedListsNotice } from './failed-lists-notice'
 import type { LauncherEntry } from './launcher-entry'
 import { LauncherList, launcherListId, launcherRowId } from './launcher-list'
 import { useLauncherPool, type LauncherPlaces } from './use-launcher-pool'
@@ -31,7 +32,7 @@ export function StudioLauncher({ open, ...props }: StudioLauncherProps) {
 function OpenLauncher({ onOpenChange, ...places }: Omit<StudioLauncherProps, 'open'>) {
   const copy = useStudioCopy()
   const router = useRouter()
-  const { pool, isLoading } = useLauncherPool(places)
+  const { pool, isLoading, failed } = useLauncherPool(places)
   const [text, setText] = useState('')
   const [activeId, setActiveId] = useState<string>()
   const entries = useMemo(() => chooseEntries(pool, text), [pool, text])
@@ -114,18 +115,20 @@ function OpenLauncher({ onOpenChange, ...places }: Omit<StudioLauncherProps, 'op
             />
             <KeyCap className="max-sm:hidden">{copy('Esc')}</KeyCap>
           </div>
-          {entries.length > 0 ? (
+          {entries.length > 0 && (
             <LauncherList
               entries={isTyping ? entries.slice(0, firstRows) : entries}
               active={active}
               onActivate={({ id }) => setActiveId(id)}
               onChoose={choose}
             />
-          ) : (
+          )}
+          {entries.length === 0 && (isLoading || !failed) && (
             <p role="status" className="px-4 py-10 text-center text-ui-13 text-ink-2 wrap-anywhere">
               {isLoading ? copy('Loading...') : copy('No matches for {0}', `“${text.trim()}”`)}
             </p>
           )}
+          {text.trim() && !isLoading && failed && <FailedListsNotice {...failed} />}
         </div>
       </div>
     </Portal>

@@ -19,6 +19,7 @@ import {
   universeEntries,
 } from './launcher-entries'
 import type { LauncherEntry } from './launcher-entry'
+import { failedLists, searchedList } from './searched-lists'
 import { useProjectEntries } from './use-project-entries'
 import { useWorkspaceActions } from './workspace-actions'
 
@@ -32,14 +33,15 @@ export interface LauncherPlaces {
 
 const none: Universe[] = []
 
-/** All that the launcher can show. A source that fails leaves only its own rows out. */
+/** All that the launcher can show. A list that fails leaves only its own rows out. */
 export function useLauncherPool({ navGroups, contextualWikiHref, onOpenRavo }: LauncherPlaces) {
   const copy = useStudioCopy()
   const path = usePathname()
   const commands = useWorkspaceActions()
   const recent = useRecentWork()
-  const { records, projects, isLoading } = useRecordEntries()
-  const project = useProjectEntries(projects)
+  const { records, projects, lists: recordLists, isShown } = useRecordEntries()
+  const { entries: project, lists: projectLists } = useProjectEntries(projects)
+  const lists = [...recordLists, ...projectLists]
 
   const pool = useMemo((): LauncherPool => {
     const pictures = new Map([...records, ...project].map(({ href, imageUrl }) => [href, imageUrl]))
@@ -55,7 +57,11 @@ export function useLauncherPool({ navGroups, contextualWikiHref, onOpenRavo }: L
       records,
     }
   }, [commands, project, recent, records, path, copy, navGroups, contextualWikiHref, onOpenRavo])
-  return { pool, isLoading }
+  return {
+    pool,
+    isLoading: !isShown || lists.some((list) => list.isLoading),
+    failed: failedLists(lists),
+  }
 }
 
 function useRecordEntries() {
@@ -64,7 +70,8 @@ function useRecordEntries() {
   const isShown = useDeferredValue(true, false)
   // Whoever looks for a universe that was made elsewhere finds it a minute later.
   const universesOfLastMinute = { ...universesQuery(), staleTime: 60_000, refetchOnMount: true }
-  const { data: universes = none } = useQuery({ ...universesOfLastMinute, enabled: isShown })
+  const universeList = useQuery({ ...universesOfLastMinute, enabled: isShown })
+  const { data: universes = none } = universeList
   const characters = useAllStudioEntities('character', isShown)
   const places = useAllStudioEntities('place', isShown)
   const items = useAllStudioEntities('item', isShown)
@@ -95,6 +102,14 @@ function useRecordEntries() {
   return {
     records,
     projects: useMemo(() => [...movies.entities, ...books.entities], [movies.entities, books.entities]),
-    isLoading: !isShown || [characters, places, items, movies, books].some((source) => source.isLoading),
+    lists: [
+      searchedList('universe', universes, universeList),
+      searchedList('character', characters.entities, characters),
+      searchedList('place', places.entities, places),
+      searchedList('item', items.entities, items),
+      searchedList('movie', movies.entities, movies),
+      searchedList('book', books.entities, books),
+    ],
+    isShown,
   }
 }

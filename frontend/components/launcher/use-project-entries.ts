@@ -8,18 +8,23 @@ import { useScenes } from '@/frontend/lib/scenes/use-scenes'
 import { projectEntries } from './launcher-entries'
 import type { LauncherEntry } from './launcher-entry'
 import { projectChildEntries, projectContextFromPath } from './launcher-index'
+import { searchedList } from './searched-lists'
 
 /** What the open movie or book is made of; nothing where no project is open. */
-export function useProjectEntries(projects: readonly Project[]): LauncherEntry[] {
+export function useProjectEntries(projects: readonly Project[]) {
   const path = usePathname()
   const context = useMemo(() => projectContextFromPath(path), [path])
   const { universeId, projectId, shelf } = context ?? {}
-  const { scenes } = useScenes(universeId, projectId, shelf === 'movies')
-  const { data: cuts } = useCuts(universeId, projectId, shelf === 'movies')
-  const { data: finalCuts } = useFinalCuts(universeId, projectId, shelf === 'movies')
-  const { chapters } = useProjectChapters(universeId, projectId, shelf === 'books')
+  const sceneList = useScenes(universeId, projectId, shelf === 'movies')
+  const cutList = useCuts(universeId, projectId, shelf === 'movies')
+  const finalCutList = useFinalCuts(universeId, projectId, shelf === 'movies')
+  const chapterList = useProjectChapters(universeId, projectId, shelf === 'books')
+  const { scenes } = sceneList
+  const { chapters } = chapterList
+  const { data: cuts } = cutList
+  const { data: finalCuts } = finalCutList
 
-  return useMemo(() => {
+  const entries = useMemo((): LauncherEntry[] => {
     if (!context) return []
     const project = projects.find(({ id }) => id === context.projectId)
     const children = projectChildEntries({
@@ -32,4 +37,13 @@ export function useProjectEntries(projects: readonly Project[]): LauncherEntry[]
     })
     return projectEntries(children, project?.name, scenes)
   }, [context, projects, scenes, chapters, cuts, finalCuts])
+  return {
+    entries,
+    lists: [
+      searchedList('scene', scenes, sceneList),
+      searchedList('cut', cuts, cutList),
+      searchedList('finalCut', finalCuts, finalCutList),
+      searchedList('chapter', chapters, chapterList),
+    ],
+  }
 }
