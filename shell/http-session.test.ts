@@ -4,6 +4,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo, Socket } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { gzipSync } from 'node:zlib'
 import { expect, it, onTestFinished } from 'vitest'
 import { belongsTo, type Cookie } from './cookie-jar'
 import { openHttpSession } from './http-session'
@@ -38,6 +39,30 @@ it('keeps cookies for the next run and sends them only when asked to', async () 
 
   await session.clearStorageData()
   expect(await openHttpSession(folder, {}).cookies.get({ url: address, name: 'token' })).toEqual([])
+})
+
+it('keeps nothing of an upload that it has passed on', async () => {
+  const address = await listen((request, response) => {
+    const headers = { location: '/elsewhere', 'content-encoding': 'gzip' }
+    request.resume().on('end', () => response.writeHead(302, headers).end(gzipSync('taken')))
+  })
+  const pieces = 200
+  let sent = 0
+  let most = 0
+  const before = process.memoryUsage().arrayBuffers
+  const body = new ReadableStream<Uint8Array>({
+    pull(controller) {
+      controller.enqueue(new Uint8Array(2 ** 20))
+      most = Math.max(most, process.memoryUsage().arrayBuffers - before)
+      sent += 1
+      if (sent === pieces) controller.close()
+    },
+  })
+  const session = openHttpSession(newFolder(), {})
+  const reply = await session.fetch(address, { method: 'POST', body, duplex: 'half', redirect: 'manual' })
+  expect([reply.status, reply.headers.get('location'), sent]).toEqual([302, '/elsewhere', pieces])
+  expect(await reply.text()).toBe('taken')
+  expect(most / 2 ** 20).toBeLessThan(pieces / 2)
 })
 
 const stored: Cookie = {

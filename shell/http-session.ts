@@ -2,6 +2,7 @@ import { join } from 'node:path'
 import { Agent, type Dispatcher, fetch, ProxyAgent, type RequestInit } from 'undici'
 import { type Cookie, type CookieToSet, openCookieJar } from './cookie-jar'
 import { proxyFor } from './proxy'
+import { sendStreamed } from './streamed-request'
 
 export interface SessionRequest extends Omit<RequestInit, 'headers' | 'dispatcher'> {
   headers?: Headers | Record<string, string>
@@ -45,11 +46,11 @@ export function openHttpSession(
       if (cookies.length > 0)
         sent.set('cookie', cookies.map(({ name, value }) => `${name}=${value}`).join('; '))
 
-      const response = await fetch(address, {
-        ...options,
-        headers: [...sent],
-        dispatcher: connectionTo(address),
-      })
+      const dispatcher = connectionTo(address)
+      const { body, redirect } = options
+      if (body instanceof ReadableStream && redirect === 'manual')
+        return sendStreamed(address, { ...options, headers: sent, body, dispatcher })
+      const response = await fetch(address, { ...options, headers: [...sent], dispatcher })
       return response as unknown as Response
     },
 

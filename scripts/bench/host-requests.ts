@@ -1,10 +1,11 @@
-import { type ChildProcess, execFileSync, spawn } from 'node:child_process'
+import { type ChildProcess, execFile, spawn } from 'node:child_process'
 import { once } from 'node:events'
 import { mkdirSync, readdirSync, readFileSync, truncateSync, writeFileSync } from 'node:fs'
 import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
+import { promisify } from 'node:util'
 import { WebSocket } from 'undici'
 import { startTestCloud } from '@/cloud/test-cloud'
 import { chromiumFlags, findChromium } from '@/shell/chromium'
@@ -12,10 +13,11 @@ import { openHttpSession } from '@/shell/http-session'
 import { storeSession } from '@/src/browser-auth/session-cookie'
 import { applicationFolder } from '@/src/main/invocation'
 import { buildStudio } from '../build-studio'
+import { writeLargeFilm } from '../large-film'
 
 const filmSize = 1024 ** 3
 
-/** What the host costs: it adds at most 2 ms to a small request, and a film of 1 GB passes through in flat memory. */
+/** What the host costs: it adds at most 2 ms to a small request, and a film of 1 GB passes either way in flat memory. */
 export async function hostRequests(): Promise<void> {
   await buildStudio()
   const folder = await mkdtemp(join(tmpdir(), 'tembrel-bench-'))
@@ -42,16 +44,24 @@ export async function hostRequests(): Promise<void> {
         `the host adds ${(long - short).toFixed(2)} (limit 2)`,
     )
 
-    const before = memory(host)
-    let most = before
-    const timer = setInterval(() => (most = Math.max(most, memory(host))), 100)
-    const speed = await through<number>(readFilm, film)
-    clearInterval(timer)
-    console.log(
-      `A ranged read of 1 GB, in MB/s: ${speed.toFixed(0)} through the host, ` +
-        `${(await straight<number>(readFilm, film)).toFixed(0)} straight; ` +
-        `memory of the host ${before.toFixed(0)} MB before, at most ${most.toFixed(0)} MB`,
-    )
+    const upload = join(folder, 'upload.mp4')
+    writeLargeFilm(upload, filmSize)
+    for (const page of [through, straight]) await page.chooseFile(upload)
+    for (const [name, script] of [
+      ['A ranged read', readFilm],
+      ['An upload', sendFilm],
+    ] as const) {
+      const before = await memory(host)
+      let most = before
+      const timer = setInterval(async () => (most = Math.max(most, await memory(host))), 500)
+      const speed = await through<number>(script, film)
+      clearInterval(timer)
+      console.log(
+        `${name} of 1 GB, in MB/s: ${speed.toFixed(0)} through the host, ` +
+          `${(await straight<number>(script, film)).toFixed(0)} straight; ` +
+          `memory of the host ${before.toFixed(0)} MB before, at most ${most.toFixed(0)} MB`,
+      )
+    }
   } finally {
     for (const program of [host, browser]) {
       program.kill('SIGINT')
@@ -87,13 +97,14 @@ function startBrowser(address: string, profileFolder: string): ChildProcess {
   return spawn(findChromium(process.platform, process.env.PATH), openFlags, { stdio: 'ignore' })
 }
 
-type Evaluate = <Value>(
-  script: (argument: string) => Value | Promise<Value>,
-  argument?: string,
-) => Promise<Value>
+interface ConnectedPage {
+  <Value>(script: (argument: string) => Value | Promise<Value>, argument?: string): Promise<Value>
+  /** Gives the page a file as people do, in the field `window.chosen`. */
+  chooseFile(path: string): Promise<void>
+}
 
 /** Runs scripts in a window's page, and nothing besides: tools for tests watch every request, which costs time. */
-async function connectToPage(windows: string, name?: string): Promise<Evaluate> {
+async function connectToPage(windows: string, name?: string): Promise<ConnectedPage> {
   let page: { webSocketDebuggerUrl: string } | undefined
   while (!page) {
     await wait(20)
@@ -111,27 +122,39 @@ async function connectToPage(windows: string, name?: string): Promise<Evaluate> 
   }
   const socket = new WebSocket(page.webSocketDebuggerUrl)
   await once(socket, 'open')
-  return async (script, argument = '') => {
+  const ask = async (method: string, params: object) => {
+    socket.send(JSON.stringify({ id: 1, method, params }))
+    const [{ data }] = (await once(socket, 'message')) as [{ data: string }]
+    return (JSON.parse(data) as { result?: Evaluated }).result
+  }
+  const run = async (script: (argument: string) => unknown, argument = '') => {
     const expression = `{ const __name = (value) => value; (${script.toString()})(${JSON.stringify(argument)}) }`
-    const params = { expression, awaitPromise: true, returnByValue: true }
     for (;;) {
-      socket.send(JSON.stringify({ id: 1, method: 'Runtime.evaluate', params }))
-      const [{ data }] = (await once(socket, 'message')) as [{ data: string }]
-      const { result } = JSON.parse(data) as {
-        result?: { exceptionDetails?: object; result: { value: never } }
-      }
-      if (result?.exceptionDetails) throw new Error(JSON.stringify(result.exceptionDetails))
-      // Without a result the first page was just making way for the next.
-      if (result) return result.result.value
+      const answer = await ask('Runtime.evaluate', { expression, awaitPromise: true, returnByValue: true })
+      if (answer?.exceptionDetails) throw new Error(JSON.stringify(answer.exceptionDetails))
+      // Without an answer the first page was just making way for the next.
+      if (answer) return answer.result.value
     }
   }
+  return Object.assign(run, {
+    async chooseFile(path: string) {
+      await run(makeFileField)
+      const field = await ask('Runtime.evaluate', { expression: 'chosen' })
+      await ask('DOM.setFileInputFiles', { files: [path], objectId: field?.result.objectId })
+    },
+  })
+}
+
+interface Evaluated {
+  result: { value: never; objectId?: string }
+  exceptionDetails?: object
 }
 
 /**
  * The median of the calmest round for each page; the other rounds tell what else the machine was doing.
  * Both take turns, so that neither has the calm moments for itself.
  */
-async function takeTurns(...pages: Evaluate[]): Promise<number[]> {
+async function takeTurns(...pages: ConnectedPage[]): Promise<number[]> {
   const best = pages.map(() => Infinity)
   for (let round = 0; round < 12; round++) {
     for (const [index, page] of pages.entries())
@@ -175,6 +198,24 @@ async function readFilm(address: string) {
   return size / 1e3 / (performance.now() - begin)
 }
 
-function memory({ pid }: ChildProcess): number {
-  return Number(execFileSync('ps', ['-o', 'rss=', '-p', String(pid)])) / 1024
+function makeFileField() {
+  const field = document.createElement('input')
+  field.type = 'file'
+  Object.assign(window, { chosen: field })
+}
+
+async function sendFilm() {
+  const [film] = (window as unknown as { chosen: HTMLInputElement }).chosen.files ?? []
+  const body = new FormData()
+  body.append('file', film as File)
+  const begin = performance.now()
+  const reply = await fetch('/api/inbox', { method: 'POST', body })
+  if (!reply.ok) throw new Error(`The film was answered with ${reply.status}.`)
+  return 1024 ** 3 / 1e3 / (performance.now() - begin)
+}
+
+/** In MB. Asked without a pause for this process, in which the service runs. */
+async function memory({ pid }: ChildProcess): Promise<number> {
+  const { stdout } = await promisify(execFile)('ps', ['-o', 'rss=', '-p', String(pid)])
+  return Number(stdout) / 1024
 }
