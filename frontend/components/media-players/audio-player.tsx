@@ -110,14 +110,18 @@ export function AudioPlayer({
         onEnded={({ currentTarget }) => {
           currentTarget.currentTime = 0
         }}
-        onError={onError}
+        onError={({ currentTarget }) => {
+          follow(currentTarget)
+          onError?.()
+        }}
       />
       <button
         type="button"
         aria-label={copy(isPlaying ? 'Pause audio' : 'Play audio')}
+        disabled={playback.hasFailed}
         onClick={() => act((audio) => (isPlaying ? audio.pause() : playIfAllowed(audio)))}
         className={cn(
-          'grid shrink-0 place-items-center rounded-full bg-action text-action-foreground transition-colors hover:bg-action/85 motion-reduce:transition-none',
+          'grid shrink-0 place-items-center rounded-full bg-action text-action-foreground transition-colors hover:bg-action/85 disabled:opacity-45 motion-reduce:transition-none',
           look.play,
         )}
       >

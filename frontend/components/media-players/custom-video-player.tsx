@@ -1,4 +1,5 @@
 import { type MouseEvent, type Ref, useImperativeHandle, useRef } from 'react'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { CompactVideoControls } from './compact-video-controls'
 import { useControlsVisibility } from './use-controls-visibility'
@@ -41,10 +42,13 @@ export function CustomVideoPlayer({
   ref,
   ...options
 }: CustomVideoPlayerProps) {
+  const copy = useStudioCopy()
   const box = useRef<HTMLDivElement>(null)
   const { element, playback, isSilent, actions: videoActions, events } = useVideo(options)
-  const { areShown, show, ...pointerEvents } = useControlsVisibility(playback.isPlaying)
+  const { isPlaying, hasFailed } = playback
+  const { areShown, show, ...pointerEvents } = useControlsVisibility(isPlaying)
   const { isFullscreen, toggleFullscreen } = useFullscreen(box)
+  const isTile = compact && !isFullscreen
   const actions = { ...videoActions, toggleFullscreen }
   const { togglePlay, play, pause } = actions
   useImperativeHandle(ref, () => ({ togglePlay, play, pause, toggleFullscreen }))
@@ -88,9 +92,13 @@ export function CustomVideoPlayer({
         }}
         className="size-full object-contain"
       />
-      {compact && !isFullscreen ? (
-        <CompactVideoControls isPlaying={playback.isPlaying} areShown={areShown} actions={actions} />
-      ) : (
+      {hasFailed && (
+        <p className="absolute inset-0 grid place-items-center bg-black p-3 text-center text-ui-12 text-white/75">
+          {copy('Preview unavailable')}
+        </p>
+      )}
+      {!hasFailed && isTile && <CompactVideoControls {...{ isPlaying, areShown, actions }} />}
+      {!hasFailed && !isTile && (
         <VideoControls {...{ playback, actions, areShown, isFullscreen }} hasSound={!isSilent} />
       )}
     </div>

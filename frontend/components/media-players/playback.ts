@@ -9,9 +9,18 @@ export interface Playback {
   duration: number
   volume: number
   isMuted: boolean
+  /** The file could not be loaded. */
+  hasFailed: boolean
 }
 
-const atRest: Playback = { isPlaying: false, time: 0, duration: 0, volume: 1, isMuted: false }
+const atRest: Playback = {
+  isPlaying: false,
+  time: 0,
+  duration: 0,
+  volume: 1,
+  isMuted: false,
+  hasFailed: false,
+}
 
 /** The element alone knows how it stands: this reads it again, whoever played, paused or muted it. */
 export function usePlayback() {
@@ -27,6 +36,7 @@ function playbackOf(element: HTMLMediaElement): Playback {
     duration: Number.isFinite(duration) ? duration : 0,
     volume,
     isMuted: muted || volume === 0,
+    hasFailed: error !== null,
   }
 }
 
