@@ -1,3 +1,4 @@
+import { QueryClientProvider } from '@tanstack/react-query'
 import { StrictMode, type ReactNode } from 'react'
 import { createRoot } from 'react-dom/client'
 import { MemoryRouter } from 'react-router'
@@ -6,6 +7,7 @@ import { ThemeProvider } from '@/frontend/components/ui/theme-provider'
 import { ThemeToggle } from '@/frontend/components/ui/theme-toggle'
 import { ToastHost } from '@/frontend/components/ui/toast'
 import { TooltipProvider } from '@/frontend/components/ui/tooltip'
+import { queryClient } from '@/frontend/lib/cache/query-client'
 import { LanguageProvider } from '@/frontend/lib/language/language-provider'
 import { Brand, Buttons } from './buttons'
 import { Fields } from './fields'
@@ -15,6 +17,7 @@ import { Menus } from './menus'
 import { Overlays } from './overlays'
 import { Players } from './players'
 import { States } from './states'
+import { Viewers } from './viewers'
 
 const pages: Record<string, { title: string; content: ReactNode }> = {
   buttons: {
@@ -32,6 +35,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   states: { title: 'States', content: <States /> },
   media: { title: 'Media', content: <Media /> },
   players: { title: 'Players', content: <Players /> },
+  viewers: { title: 'Viewers', content: <Viewers /> },
   frames: { title: 'Pages and workspaces', content: <Frames /> },
 }
 
@@ -70,7 +74,9 @@ if (root) {
         <ThemeProvider>
           <TooltipProvider>
             <LanguageProvider>
-              <Kit />
+              <QueryClientProvider client={queryClient}>
+                <Kit />
+              </QueryClientProvider>
               <ToastHost />
             </LanguageProvider>
           </TooltipProvider>

@@ -1,19 +1,15 @@
-import { ChevronLeft, ChevronRight, Crosshair, Info, X } from 'lucide-react'
-import { useLightboxKeys } from '@/frontend/components/media/use-lightbox-keys'
+import { Crosshair, Info, X } from 'lucide-react'
 import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/action-cluster'
-import { modalBackdropMarkers } from '@/frontend/components/ui/backdrop'
-import { overlayZIndex } from '@/frontend/components/ui/layers'
-import { usePageScrollLock } from '@/frontend/components/ui/scroll-lock'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
-import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaSummary } from '@/frontend/lib/media/use-media-summaries'
-import { cn } from '@/frontend/lib/styling/cn'
 import { type ImagePreviewActions, PictureActions } from './picture-actions'
 import { PictureStage } from './picture-stage'
+import { TurnButton } from './turn-button'
 import { type FocalPointChoice, useFocalPoint } from './use-focal-point'
 import { usePictureZoom } from './use-picture-zoom'
+import { ViewerLayer } from './viewer-layer'
 import { ZoomBar } from './zoom-bar'
 
 export interface ImageViewerProps {
@@ -60,27 +56,13 @@ export function ImageViewer({
   const neighbour = (step: number) => (currentIndex + step + count) % count
   const turn = (step: number) => () => onNavigate?.(neighbour(step), galleryImages[neighbour(step)] ?? '')
   const [onPrevious, onNext] = canTurn ? [turn(-1), turn(1)] : []
-  const lightbox = useLightboxKeys({
-    isOpen: true,
-    onClose: focal.isChoosing ? focal.cancel : onClose,
-    onPrevious,
-    onNext,
-  })
-  usePageScrollLock(true)
 
   return (
-    <div
-      ref={lightbox}
-      role="dialog"
-      aria-modal
-      aria-label={copy('Image preview')}
-      tabIndex={-1}
-      {...modalBackdropMarkers}
-      className={cn(
-        // The picture stands in the dark, whatever the theme.
-        'dark tembrel-fullscreen-modal-backdrop fixed inset-0 animate-ws-arrive bg-black/85 text-ink backdrop-blur-xl outline-none motion-reduce:animate-none',
-        overlayZIndex.previewOverlay,
-      )}
+    <ViewerLayer
+      label={copy('Image preview')}
+      onClose={focal.isChoosing ? focal.cancel : onClose}
+      onPrevious={onPrevious}
+      onNext={onNext}
     >
       <PictureStage
         imageUrl={imageUrl}
@@ -118,36 +100,10 @@ export function ImageViewer({
           </ActionClusterButton>
         </ActionCluster>
       </header>
-      {onPrevious && <TurnButton label={copy('Previous image')} onClick={onPrevious} className="left-4" />}
-      {onNext && <TurnButton label={copy('Next image')} onClick={onNext} className="right-4" />}
+      {onPrevious && <TurnButton label={copy('Previous image')} direction="previous" onClick={onPrevious} />}
+      {onNext && <TurnButton label={copy('Next image')} direction="next" onClick={onNext} />}
       {!focal.isChoosing && <ZoomBar {...zoom} />}
-    </div>
-  )
-}
-
-function TurnButton({
-  label,
-  onClick,
-  className,
-}: {
-  label: string
-  onClick: () => void
-  className: 'left-4' | 'right-4'
-}) {
-  const Icon = className === 'left-4' ? ChevronLeft : ChevronRight
-  return (
-    <Tooltip label={label}>
-      <StudioButton
-        variant="glass"
-        size="lg"
-        iconOnly
-        aria-label={label}
-        onClick={onClick}
-        className={cn('absolute top-1/2 -translate-y-1/2 border border-white/15', className)}
-      >
-        <Icon aria-hidden className="size-5" />
-      </StudioButton>
-    </Tooltip>
+    </ViewerLayer>
   )
 }
 
