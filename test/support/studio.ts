@@ -6,7 +6,7 @@ import { delimiter, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { type Browser, chromium, type Page } from 'playwright-core'
 import { onTestFinished, vi } from 'vitest'
-import { type RunningCloud, startCloud } from '@/cloud/server'
+import { type CloudOptions, type RunningCloud, startCloud } from '@/cloud/server'
 import { createCertificate } from '@/shell/certificate'
 import { standInPrograms } from './stand-ins'
 
@@ -18,6 +18,8 @@ interface StudioOptions {
   /** The system that the desktop takes this machine for. */
   system?: { platform: NodeJS.Platform; release: string }
   environment?: NodeJS.ProcessEnv
+  /** Holds the service's long work back, or lets it fail. */
+  beforeJob?: CloudOptions['beforeJob']
 }
 
 /** The whole product in fresh folders: the service, the host and its window. */
@@ -29,6 +31,7 @@ export async function startStudio(options: StudioOptions = {}): Promise<Studio> 
   const cloud = await startCloud({
     port: 0,
     dataFolder: join(folder, 'cloud'),
+    beforeJob: options.beforeJob,
     ...(options.isSecure && { tls: certificate }),
   })
   const studio = new Studio(folder, cloud, options)

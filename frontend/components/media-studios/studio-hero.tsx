@@ -1,5 +1,6 @@
 import { Image } from 'lucide-react'
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect, useRef } from 'react'
+import { useTransparentPngCheck } from '@/frontend/components/media/use-transparent-png-check'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -25,17 +26,39 @@ export function StudioHero(props: StudioHeroProps) {
   const { busyLabel = 'Making your picture…', compactEmpty = false, compactMedia = false } = props
   const isEmpty = !media && !src
   const height = compactMedia ? 'h-[28vh] min-h-45' : 'h-[42vh] min-h-55'
+  const { isTransparentPng, onImageLoad } = useTransparentPngCheck(src ?? '')
+
+  // In a narrow window the result stands above the button that was pressed.
+  const frame = useRef<HTMLDivElement>(null)
+  useEffect(() => {
+    if (!busy) return
+    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
+    frame.current?.scrollIntoView({ block: 'nearest', behavior: isCalm ? 'instant' : 'smooth' })
+  }, [busy])
+
   return (
     <div
+      ref={frame}
       className={cn(
         'relative flex shrink-0 items-center justify-center overflow-hidden rounded-surface bg-surface-2 lg:h-auto lg:min-h-55 lg:flex-1',
         isEmpty ? (compactEmpty ? 'min-h-32' : 'min-h-48') : height,
+        !media && isTransparentPng && 'media-transparency-grid',
       )}
     >
       {media ??
-        (src && <img key={src} src={src} alt={alt} className="absolute inset-0 size-full object-contain" />)}
+        (src && (
+          <img
+            key={src}
+            src={src}
+            alt={alt}
+            onLoad={onImageLoad}
+            className="absolute inset-0 size-full object-contain"
+          />
+        ))}
       {isEmpty && !busy && <EmptyStateMessage icon={<Image />} title={emptyTitle} hint={emptyHint} />}
-      {isEmpty && busy && <span aria-hidden className="absolute inset-0 animate-pulse bg-ink/5" />}
+      {isEmpty && busy && (
+        <span aria-hidden className="absolute inset-0 animate-pulse bg-ink/5 motion-reduce:animate-none" />
+      )}
       {busy && (
         <div
           role="status"

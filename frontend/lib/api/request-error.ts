@@ -37,9 +37,7 @@ export function failedAnswer({ address, isGeneration, status, text }: FailedAnsw
   const body = parseRecord(text)
   if (status === 401 || status === 403) return new RequestError(signedOut)
   if (status === 404) return new RequestError(`Resource not found: ${address}`)
-  if (status === 429) {
-    return new RequestError(tooMany)
-  }
+  if (status === 429) return new RequestError(tooMany, { status })
   if (status === 402) {
     return new RequestError(filledText(body.details) ?? (text || 'Insufficient credits'), { status })
   }
@@ -64,6 +62,13 @@ export function wordedFailure(failure: unknown): Error {
   const error = new RequestError(failureSentence(failure))
   error.name = failure.name
   return error
+}
+
+/** Whether a read may be repeated: no answer came, or one that says nothing of what was asked for. */
+export function isLostAnswer(failure: unknown): boolean {
+  if (!(failure instanceof RequestError)) return false
+  const { name, status = 0 } = failure
+  return name !== 'Error' || status === 429 || status >= 500
 }
 
 function failureSentence({ name, message }: Error) {

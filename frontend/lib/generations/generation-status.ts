@@ -1,6 +1,7 @@
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
 import { text } from '@/frontend/lib/language/text'
 import type { GenerationResult } from './generation-request'
+import { wait } from './wait'
 
 /** Ends every message after which a person can't know whether a paid result exists. */
 export const GENERATION_RESULT_HINT = text(
@@ -85,18 +86,4 @@ function completed(record: GenerationStatusRecord, first: GenerationResult): Gen
     ...(operation === 'video_generation' && { videoUrl: address }),
     ...(operation === 'audio_generation' && { audioUrl: address }),
   }
-}
-
-function wait(duration: number, signal?: AbortSignal): Promise<void> {
-  return new Promise((resolve, reject) => {
-    const abort = () => {
-      clearTimeout(timer)
-      reject(signal?.reason as Error)
-    }
-    const timer = setTimeout(() => {
-      signal?.removeEventListener('abort', abort)
-      resolve()
-    }, duration)
-    signal?.addEventListener('abort', abort, { once: true })
-  })
 }

@@ -1,4 +1,5 @@
 import { AiGenerateButton } from '@/frontend/components/ai-generate/ai-generate-button'
+import { useAskedDeletion } from '@/frontend/components/media/delete-generated-media-dialog'
 import { ImageGrid } from '@/frontend/components/media-gallery/image-grid'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
@@ -55,6 +56,7 @@ function LoadedCharacter({ character, universeId }: { character: Character; univ
     entityId: id,
     universeId,
   })
+  const { askToDelete, deletionDialog } = useAskedDeletion(deleteMediaFile)
   const scope = {
     entityType: 'character',
     entityId: id,
@@ -75,7 +77,7 @@ function LoadedCharacter({ character, universeId }: { character: Character; univ
             type="image"
             triggerLayout="toolbar"
             onGenerated={(url) => appendMedia('image', url)}
-            onDeleteGenerated={(url) => deleteMediaFile(url, 'image')}
+            onDeleteGenerated={(url) => askToDelete(url, 'image')}
           />
         </div>
         {galleryImages.length > 0 ? (
@@ -87,6 +89,7 @@ function LoadedCharacter({ character, universeId }: { character: Character; univ
           />
         )}
       </section>
+      {deletionDialog}
     </div>
   )
 }

@@ -1,0 +1,83 @@
+// @vitest-environment jsdom
+import { act, renderHook } from '@testing-library/react'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { FLUX_FAST_EDIT_MODEL, FLUX_FAST_TEXT_TO_IMAGE_MODEL } from '@/frontend/lib/models/flux'
+import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/models/image-models'
+import { KLING_V4_MODEL, KLING_VIDEO_EDIT_MODEL } from '@/frontend/lib/models/kling'
+import { NANO_BANANA_EDIT_MODEL } from '@/frontend/lib/models/nano-banana'
+import { VEO_MODEL } from '@/frontend/lib/models/veo'
+import { openDialogSettings } from './dialog-settings'
+import { useHandOffs } from './hand-offs'
+import type { HandOffs } from './studio-choice'
+import { useDialogSettings } from './use-dialog-settings'
+
+// All of them exist, so every way leads on.
+vi.mock('./studios', () => ({ studios: new Proxy({}, { get: () => () => null }) }))
+
+beforeEach(() => localStorage.clear())
+
+const savedImageModel = () => openDialogSettings({ type: 'image' }).image.read().model
+
+test('what a page gives along concerns only the medium that it asks for', () => {
+  openDialogSettings({ type: 'image' }).image.actions.updateModel(FLUX_FAST_TEXT_TO_IMAGE_MODEL)
+  const prefills = { prefillImageModel: CRYSTAL_UPSCALER_MODEL, prefillImageUrl: '/a.png' }
+  const { upscale } = openDialogSettings({ type: 'upscale', ...prefills })
+  expect(upscale.read()).toMatchObject({ model: CRYSTAL_UPSCALER_MODEL, inputImageUrl: '/a.png' })
+  expect(savedImageModel()).toBe(FLUX_FAST_TEXT_TO_IMAGE_MODEL)
+})
+
+test('a panel’s picture begins with the pictures of whom it must show', () => {
+  const shotReferencePrefill = [
+    { entityType: 'character' as const, entityName: 'Mara', imageUrl: '/mara.png' },
+    { entityType: 'place' as const, entityName: 'The pier', imageUrl: '/pier.png' },
+  ]
+  const sceneData = { shotReferencePrefill, imageAspectRatioPrefill: '3:4' }
+  const { image } = openDialogSettings({ type: 'image', entityType: 'scene', sceneData })
+  expect(image.read()).toMatchObject({
+    model: NANO_BANANA_EDIT_MODEL,
+    aspectRatio: '3:4',
+    flux2EditBackgroundImageUrl: '/pier.png',
+    flux2EditCharacterImageUrls: ['/mara.png'],
+  })
+})
+
+function openDialog() {
+  return renderHook(() => {
+    const { stores } = useDialogSettings('image', { type: 'image' })
+    const ways = useHandOffs({ stores, handOffs, onHandOff: (next) => (handOffs = next), onMake3D: () => {} })
+    return { ...stores, ...ways }
+  }).result
+}
+let handOffs: HandOffs = {}
+beforeEach(() => (handOffs = {}))
+
+test('the way back from an edit finds the references, and keeps what was chosen meanwhile', () => {
+  const dialog = openDialog()
+  act(() => dialog.current.image.actions.updateFlux2EditCharacterImageUrls(['/mara.png']))
+  act(() => dialog.current.onEditImage?.('/made.png'))
+  expect(dialog.current.image.settings.flux2EditCharacterImageUrls).toEqual(['/made.png'])
+  act(() => dialog.current.image.actions.updateModel(FLUX_FAST_TEXT_TO_IMAGE_MODEL))
+  act(() => dialog.current.onExitEditMode?.())
+  expect(dialog.current.image.settings).toMatchObject({
+    model: FLUX_FAST_EDIT_MODEL,
+    flux2EditCharacterImageUrls: ['/mara.png'],
+  })
+})
+
+test('a clip begins with its picture alone, which follows to another model', () => {
+  const shot = { prompt: 'An old shot', duration: '10' }
+  openDialogSettings({ type: 'video' }).video.actions.updateKlingMultiPrompt([shot, shot])
+  const dialog = openDialog()
+  act(() => dialog.current.onMakeVideo?.('/made.png'))
+  expect(dialog.current.video.settings.klingMultiPrompt).toHaveLength(1)
+  act(() => dialog.current.onEditVideo?.('/made.mp4'))
+  expect(dialog.current.video.settings).toMatchObject({
+    model: KLING_VIDEO_EDIT_MODEL,
+    videoUrl: '/made.mp4',
+  })
+  act(() => dialog.current.onExitEditMode?.())
+  const back = { model: KLING_V4_MODEL, videoUrl: '', startImageUrl: '/made.png' }
+  expect(dialog.current.video.settings).toMatchObject(back)
+  act(() => dialog.current.video.actions.updateModel(VEO_MODEL))
+  expect(dialog.current.video.settings.inputImageUrl).toBe('/made.png')
+})

@@ -1,0 +1,100 @@
+import { type ReactNode, useState } from 'react'
+import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
+
+const texts: Record<MediaAssetType, { title: string; description: string; confirmText: string }> = {
+  image: {
+    title: text('Delete Image'),
+    description: text('Are you sure you want to delete this image? This action cannot be undone.'),
+    confirmText: text('Delete'),
+  },
+  video: {
+    title: text('Delete Video'),
+    description: text('Are you sure you want to delete this video? This action cannot be undone.'),
+    confirmText: text('Delete'),
+  },
+  audio: {
+    title: text('Delete Audio'),
+    description: text('Are you sure you want to delete this audio? This action cannot be undone.'),
+    confirmText: text('Delete Audio'),
+  },
+  model_3d: {
+    title: text('Delete 3D Model'),
+    description: text('Are you sure you want to delete this 3D model? This action cannot be undone.'),
+    confirmText: text('Delete'),
+  },
+  splat_3d: {
+    title: text('Delete Splat'),
+    description: text('Are you sure you want to delete this splat? This action cannot be undone.'),
+    confirmText: text('Delete'),
+  },
+}
+
+interface DeleteGeneratedMediaDialogProps {
+  isOpen: boolean
+  mediaKind?: MediaAssetType
+  onClose: () => void
+  /** Deletes the medium. The dialog stays open when that fails. */
+  onConfirm: () => unknown
+  errorMessage?: ReactNode
+}
+
+/** Asks before a medium goes for good. */
+export function DeleteGeneratedMediaDialog({ mediaKind, ...dialog }: DeleteGeneratedMediaDialogProps) {
+  const copy = useStudioCopy()
+  if (!mediaKind) return null
+  const { title, description, confirmText } = texts[mediaKind]
+  return (
+    <ConfirmationModal
+      {...dialog}
+      title={copy(title)}
+      description={copy(description)}
+      confirmText={copy(confirmText)}
+      confirmingText={copy('Deleting...')}
+    />
+  )
+}
+
+interface Question {
+  url: string
+  kind: MediaAssetType
+  answer: (isDeleted: boolean) => void
+  failure?: unknown
+}
+
+/** A way to delete media that asks first. What it gives tells whether the medium is gone. */
+export function useAskedDeletion(deleteMedium: (url: string, kind: MediaAssetType) => Promise<unknown>) {
+  const copy = useStudioCopy()
+  const [question, setQuestion] = useState<Question>()
+
+  const askToDelete = (url: string, kind: MediaAssetType) => {
+    question?.answer(false)
+    return new Promise<boolean>((answer) => setQuestion({ url, kind, answer }))
+  }
+  const confirm = async () => {
+    if (!question) return
+    try {
+      await deleteMedium(question.url, question.kind)
+      question.answer(true)
+    } catch (failure) {
+      setQuestion({ ...question, failure })
+      throw failure
+    }
+  }
+  const deletionDialog = (
+    <DeleteGeneratedMediaDialog
+      isOpen={question !== undefined}
+      mediaKind={question?.kind}
+      onClose={() => {
+        question?.answer(false)
+        setQuestion(undefined)
+      }}
+      onConfirm={confirm}
+      errorMessage={question?.failure ? copy(humanizeError(question.failure)) : undefined}
+    />
+  )
+  return { askToDelete, deletionDialog }
+}

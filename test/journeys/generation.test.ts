@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest'
+import { Refusal } from '@/cloud/refusal'
+import { createRecord } from '../support/create-record'
+import { signIn } from '../support/sign-in'
+import { startStudio } from '../support/studio'
+
+test('a character’s pictures are made, compared and thrown away beside its gallery', async () => {
+  const heldBack: (() => void)[] = []
+  const jobs = [
+    () => {
+      throw new Refusal(422, 'The lamp went out.')
+    },
+    () => undefined,
+    () => new Promise<void>((resolve) => heldBack.push(resolve)),
+  ]
+  const studio = await startStudio({ beforeJob: () => jobs.shift()?.() })
+  await signIn(studio)
+  const { page } = studio
+  const universe = await createRecord(page, '/universes', { name: 'The Hollow Tide' })
+  const fields = { name: 'Mara Vane', description: 'A lamplighter in a yellow coat.' }
+  const mara = await createRecord(page, `/universes/${universe}/characters`, fields)
+  await page.goto(new URL(`/studio/universes/${universe}/characters/${mara}`, page.url()).href)
+  await page.getByText('No images yet').waitFor()
+
+  const trigger = page.getByRole('button', { name: 'Generate Image' })
+  await trigger.click()
+  const dialog = page.getByRole('dialog', { name: 'Create image Character Mara Vane' })
+  const prompt = dialog.getByRole('textbox', { name: 'Prompt' })
+  const generate = dialog.getByRole('button', { name: 'Generate', exact: true })
+  expect(await generate.isDisabled()).toBe(true)
+  await prompt.fill('On the pier at night')
+  await dialog.getByRole('combobox', { name: 'Model' }).click()
+  await page.getByRole('option', { name: 'FLUX 3.1' }).click()
+  await dialog.getByRole('combobox', { name: 'Number of images' }).click()
+  await page.getByRole('option', { name: '×2' }).click()
+
+  // A failure says why, and the words stay.
+  await prompt.press('Control+Enter')
+  await page.getByText('The lamp went out.').waitFor()
+  expect(await prompt.inputValue()).toBe('On the pier at night')
+
+  await generate.click()
+  const made = dialog.getByRole('region', { name: 'Made so far' })
+  await made.getByRole('img', { name: 'Generated image 2' }).waitFor({ timeout: 60_000 })
+  await made.getByRole('listitem').last().hover()
+  await made.getByRole('button', { name: 'Delete' }).last().click()
+  const question = page.getByRole('dialog', { name: 'Delete Image' })
+  await question.getByRole('button', { name: 'Delete' }).click()
+  await expect.poll(() => made.getByRole('img').count()).toBe(1)
+
+  // Nobody has to wait for a picture with the dialog open.
+  await generate.click()
+  await dialog.getByText('Making your picture…').waitFor()
+  await dialog.getByRole('button', { name: 'Close', exact: true }).click()
+  await dialog.waitFor({ state: 'detached' })
+  const gallery = page.getByRole('region', { name: 'Images' }).getByRole('img')
+  await expect.poll(() => gallery.count()).toBe(1)
+  heldBack[0]?.()
+  await expect.poll(() => gallery.count(), { timeout: 60_000 }).toBe(3)
+
+  // A later visit begins with the same choices, and finds what was made here.
+  await trigger.click()
+  expect(await dialog.getByRole('combobox', { name: 'Model' }).textContent()).toBe('FLUX 3.1')
+  expect(await prompt.inputValue()).toBe('')
+  await dialog.getByRole('button', { name: /^Earlier/ }).click()
+  await dialog
+    .getByRole('button', { name: /^FLUX.*2 images$/i })
+    .first()
+    .click()
+  await expect.poll(() => made.getByRole('img').count()).toBe(2)
+}, 180_000)
