@@ -7,6 +7,18 @@ import {
 import { Image } from '@/frontend/components/media/image'
 import { MediaFrame } from '@/frontend/components/media/media-frame'
 import { MediaThumb, VideoThumb } from '@/frontend/components/media/media-thumb'
+import {
+  AiSourceBadge,
+  CoverBadge,
+  MediaClassificationBadges,
+  MediaStatusBadge,
+  StoryboardReferenceBadge,
+} from '@/frontend/components/media/media-badges'
+import { FavoriteToggleButton } from '@/frontend/components/media/favorite-toggle-button'
+import { ImageViewer } from '@/frontend/components/media-viewers/image-viewer'
+import { Button } from '@/frontend/components/ui/button'
+import { Portal } from '@/frontend/components/ui/portal'
+import { useState } from 'react'
 import { Section } from './section'
 
 const picture = new URL('../../cloud/sample-universe/media/tove-close.webp', import.meta.url).href
@@ -14,9 +26,61 @@ const clip = new URL('../../cloud/sample-universe/media/row-at-dusk.mp4', import
 const open = () => {}
 const kinds = ['image', 'video', 'audio', '3d'] as const
 
-export function Media() {
+const actions = {
+  onSetProfile: open,
+  onSetReference: open,
+  onEdit: open,
+  onUpscale: open,
+  onCrop: open,
+  onExtractSubject: open,
+  onImageToVideo: open,
+  onGenerate3D: open,
+  onSave: open,
+  onDownload: open,
+}
+
+/** A profile picture, whose point can be chosen. */
+function ProfilePicture() {
+  const [isOpen, setOpen] = useState(false)
+  const [point, setPoint] = useState({ x: 50, y: 20 })
   return (
     <>
+      <Button onClick={() => setOpen(true)}>Open the profile picture</Button>
+      {isOpen && (
+        <Portal>
+          <ImageViewer
+            imageUrl={picture}
+            summary={undefined}
+            onShowDetails={open}
+            title="Tove Aldern"
+            isProfileImage
+            currentFocalPoint={point}
+            onFocalPointChange={setPoint}
+            actions={actions}
+            onClose={() => setOpen(false)}
+          />
+        </Portal>
+      )}
+    </>
+  )
+}
+
+export function Media() {
+  const [isFavorite, setFavorite] = useState(false)
+  return (
+    <>
+      <Section title="Viewer">
+        <ProfilePicture />
+      </Section>
+      <Section title="Marks">
+        <MediaClassificationBadges asset={{ role: 'concept', status: 'selected' }} />
+        <MediaStatusBadge status="approved" />
+        <MediaStatusBadge status="archived" />
+        <CoverBadge />
+        <AiSourceBadge source="generated" />
+        <StoryboardReferenceBadge />
+        <FavoriteToggleButton isFavorite={isFavorite} onToggle={() => setFavorite(!isFavorite)} />
+      </Section>
       <Section title="Frames">
         {[
           <MediaFrame key="whole" src={picture} raw />,
