@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
-import { act, renderHook } from '@testing-library/react'
+import { renderHook } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { useEntityMediaAssets } from './use-media-assets'
 
@@ -13,8 +13,8 @@ test('an archived asset leaves the list, and is back in its place once restored'
   })
   const shown = () => result.current.assets.map(({ id }) => id).join('')
   await vi.waitFor(() => expect(shown()).toBe('abc'))
-  await act(async () => result.current.patchAsset('b', { status: 'archived' }))
-  expect(shown()).toBe('ac')
-  await act(async () => result.current.patchAsset('b', { status: 'approved' }))
-  expect(shown()).toBe('abc')
+  result.current.patchAsset('b', { status: 'archived' })
+  await vi.waitFor(() => expect(shown()).toBe('ac'))
+  result.current.patchAsset('b', { status: 'approved' })
+  await vi.waitFor(() => expect(shown()).toBe('abc'))
 })
