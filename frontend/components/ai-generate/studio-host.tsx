@@ -142,7 +142,10 @@ export function StudioHost(props: StudioHostProps) {
         isGenerating={isGenerating}
         isValid={isValid}
         blockedReason={validationErrors[0] ?? null}
-        onGenerate={takes.handleGenerate}
+        onGenerate={() => {
+          setNsfwWarning(null)
+          return takes.handleGenerate()
+        }}
         error={error}
         onClearError={() => setError(null)}
         onDeleteGenerated={onDeleteGenerated}

@@ -8,6 +8,7 @@ import type { GeneratedOutput } from '@/frontend/lib/generations/generated-outpu
 import type { GenerationRequest, GenerationResult } from '@/frontend/lib/generations/generation-request'
 import { isInsufficientCreditsError } from '@/frontend/lib/generations/insufficient-credits'
 import { getGenerationErrorMessage } from '@/frontend/lib/generations/parse-generation-error'
+import { savingFailure } from '@/frontend/lib/generations/saving-failure'
 import { toGeneratedMedia } from '@/frontend/lib/generations/to-generated-media'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -51,7 +52,7 @@ export function useGenerationTakes(form: GenerationFormState, send: SendGenerati
         setGeneratedOutputs((outputs) => [take, ...outputs])
         addPosters(take)
       }
-      if (result.deliveryError) setError(result.deliveryError)
+      if (result.deliveryError) setError(savingFailure(result.deliveryError))
     } catch (failure) {
       console.warn('Generation failed:', failure)
       if (isInsufficientCreditsError(failure)) {

@@ -1,13 +1,9 @@
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { isResultSavingMessage, translateFailure } from '@/frontend/lib/generations/saving-failure'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
-
-/** The result exists and is paid for; only its file is still on its way. */
-export function isResultSavingMessage(message: string): boolean {
-  return message.includes('was generated') && /being saved|saving it failed/.test(message)
-}
 
 /** `message` is English. */
 export function GenerationErrorPanel({
@@ -32,7 +28,7 @@ export function GenerationErrorPanel({
         isWaiting ? 'bg-ink/6 text-ink-2' : 'bg-fault/10 text-ink',
       )}
     >
-      <p className="wrap-anywhere">{copy(message)}</p>
+      <p className="wrap-anywhere">{translateFailure(message, copy)}</p>
       {details && (
         <EmptyStatePanel summary={copy('Technical details')}>
           <p className="px-2 pb-1 font-mono text-ui-12 wrap-anywhere text-ink-2">{details}</p>

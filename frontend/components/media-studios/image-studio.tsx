@@ -4,6 +4,7 @@ import { useImageSettingsContext } from '@/frontend/lib/generation-settings/sett
 import type { GeneratedOutput } from '@/frontend/lib/generations/generated-output'
 import { publicModelName } from '@/frontend/lib/generations/model-names'
 import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
+import { getPromptPlaceholder } from '@/frontend/lib/generations/prompt-card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
@@ -93,7 +94,7 @@ function Tray(props: DialogStudioProps) {
       <div className="flex flex-col gap-2">
         <Textarea
           aria-label={copy('Prompt')}
-          placeholder={copy('Describe what you want to generate...')}
+          placeholder={copy(getPromptPlaceholder('image'))}
           value={template}
           onChange={(event) => setTemplateAction(event.target.value)}
           onKeyDown={generateByKeys}

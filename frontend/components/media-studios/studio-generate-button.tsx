@@ -1,9 +1,10 @@
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { errorDetailText, humanizeError } from '@/frontend/lib/errors/humanize'
+import { isResultSavingMessage } from '@/frontend/lib/generations/saving-failure'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { GenerationErrorPanel, isResultSavingMessage } from './generation-error-panel'
+import { GenerationErrorPanel } from './generation-error-panel'
 
 interface GenerateButtonProps {
   canGenerate: boolean

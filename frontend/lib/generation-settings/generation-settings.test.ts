@@ -52,6 +52,14 @@ describe('pictures', () => {
     expect(createImageSettings(entityType, mode).read()).toMatchObject(expected)
   })
 
+  test('a file from the disk is forgotten: its address ends with the page', () => {
+    const { actions } = createImageSettings('item', '3d')
+    actions.updateImageUrl('blob:https://app/1')
+    actions.updateHunyuanBackImageUrl('/back.png')
+    const saved = createImageSettings('item', '3d').read()
+    expect(saved).toMatchObject({ imageUrl: '', hunyuanBackImageUrl: '/back.png' })
+  })
+
   test('references choose the model that reads them, and a person may go back', () => {
     const { read, actions } = createImageSettings('character')
     const model = () => read().model

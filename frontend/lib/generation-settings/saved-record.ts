@@ -44,5 +44,9 @@ export function saveRecord<Settings extends object>(
 ) {
   const passing = Object.keys(defaults).filter((field) => !kept.includes(field))
   const blanked = Object.fromEntries(passing.map((field) => [field, (defaults as Stored)[field]]))
-  writeLocalStorage(key, JSON.stringify({ ...settings, ...blanked }))
+  writeLocalStorage(key, JSON.stringify({ ...settings, ...blanked }, withoutOwnFiles))
 }
+
+/** A file that a person chose from the disk has an address only as long as the page is open. */
+const withoutOwnFiles = (_field: string, value: unknown) =>
+  typeof value === 'string' && value.startsWith('blob:') ? '' : value

@@ -1,4 +1,12 @@
-import { KLING_VIDEO_EDIT_MODEL, KLING_VIDEO_REFERENCE_MODEL, kling3, kling4, klingO3 } from './kling'
+import {
+  KLING_V3_MODEL,
+  KLING_V4_MODEL,
+  KLING_VIDEO_EDIT_MODEL,
+  KLING_VIDEO_REFERENCE_MODEL,
+  kling3,
+  kling4,
+  klingO3,
+} from './kling'
 import { minimaxH3, minimaxH3Max, minimaxH3MaxTurbo } from './minimax-h3'
 import { seedance } from './seedance'
 import { veo } from './veo'
@@ -59,6 +67,14 @@ export function isVideoGenerationModel(model: string): boolean {
 
 export function isVideoPostProcessingModel(model: string): boolean {
   return VIDEO_POST_PROCESSING_MODELS.has(model)
+}
+
+/** Whether a clip can be stopped while its provider makes it. */
+export function isCancellableVideoModel(model: string): boolean {
+  return (
+    /hailuo|fal|veo3|seedance/.test(model) ||
+    [KLING_V4_MODEL, KLING_V3_MODEL, KLING_VIDEO_REFERENCE_MODEL, SUBTITLES_MODEL].includes(model)
+  )
 }
 
 export function sendsVideo(model: string): boolean {
