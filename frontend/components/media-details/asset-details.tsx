@@ -22,7 +22,7 @@ export interface AssetDetailsProps {
   initialSummary?: MediaSummary
   /** For openers that hold a copy outside of the cache; every cached list is up to date already. */
   onAssetUpdated?: (asset: ChangedAsset) => void
-  /** Shows a related asset in the opener's own way. */
+  /** Shows a related asset in the opener's own way, instead of large. */
   onNavigateToAsset?: (asset: MediaAsset) => void
 }
 
@@ -66,7 +66,7 @@ export function AssetDetails({
           <MediaTagsSection {...shown} />
           {detail && <LinkedEntitiesSection detail={detail} />}
           {detail && <GenerationOriginSection detail={detail} />}
-          {onNavigateToAsset && <RelatedMediaSection id={mediaId} onChoose={onNavigateToAsset} />}
+          <RelatedMediaSection id={mediaId} onChoose={onNavigateToAsset} />
           <NotesSection detail={detail} />
         </>
       )}

@@ -1,7 +1,9 @@
+import { useState } from 'react'
 import { MediaPicture } from '@/frontend/components/media/media-picture'
 import { AiSourceBadge, CoverBadge } from '@/frontend/components/media/media-badges'
 import { AudioPlayer } from '@/frontend/components/media-players/audio-player'
 import { CustomVideoPlayer } from '@/frontend/components/media-players/custom-video-player'
+import { MediaAssetPreviewDialog } from '@/frontend/components/media-viewers/media-asset-preview-dialog'
 import { Badge } from '@/frontend/components/ui/badge'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -12,6 +14,7 @@ import type { ShownAsset } from './shown-asset'
 
 export function MediaPreviewSection({ asset, detail }: Pick<ShownAsset, 'asset' | 'detail'>) {
   const copy = useStudioCopy()
+  const [isOpen, setOpen] = useState(false)
   const {
     type = '',
     canonical_url: address,
@@ -30,7 +33,14 @@ export function MediaPreviewSection({ asset, detail }: Pick<ShownAsset, 'asset' 
         )}
       >
         {address && type === 'image' && (
-          <MediaPicture src={address} alt={copy('Asset preview')} width={width} height={height} />
+          <button
+            type="button"
+            title={copy('Open image preview')}
+            onClick={() => setOpen(true)}
+            className="size-full cursor-zoom-in focus-visible:-outline-offset-4"
+          >
+            <MediaPicture src={address} alt={copy('Asset preview')} width={width} height={height} />
+          </button>
         )}
         {address && type === 'video' && (
           <CustomVideoPlayer src={toProxyMediaUrl(address)} className="size-full bg-black" />
@@ -51,6 +61,10 @@ export function MediaPreviewSection({ asset, detail }: Pick<ShownAsset, 'asset' 
         <AiSourceBadge source={source} />
         {covers && covers.length > 0 && <CoverBadge />}
       </div>
+      <MediaAssetPreviewDialog
+        asset={isOpen && address ? { type, canonical_url: address } : null}
+        onClose={() => setOpen(false)}
+      />
     </section>
   )
 }

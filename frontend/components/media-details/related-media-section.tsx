@@ -1,5 +1,6 @@
 import { GalleryVerticalEnd, Heart } from 'lucide-react'
 import { useState } from 'react'
+import { MediaAssetPreviewDialog } from '@/frontend/components/media-viewers/media-asset-preview-dialog'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
@@ -8,8 +9,16 @@ import { useRelatedMedia } from '@/frontend/lib/media/use-media-asset'
 import { DetailsSection } from './details-section'
 import { RelatedMediaThumb } from './related-media-thumb'
 
-export function RelatedMediaSection({ id, onChoose }: { id: string; onChoose: (asset: MediaAsset) => void }) {
+export function RelatedMediaSection({
+  id,
+  onChoose,
+}: {
+  id: string
+  /** Without it, the chosen asset is shown large. */
+  onChoose?: (asset: MediaAsset) => void
+}) {
   const copy = useStudioCopy()
+  const [previewed, setPreviewed] = useState<MediaAsset | null>(null)
   const { data: related = [], isLoading } = useRelatedMedia(id)
   const [unavailable, setUnavailable] = useState<readonly string[]>([])
   const shown = related.filter((asset) => !unavailable.includes(asset.id))
@@ -32,7 +41,7 @@ export function RelatedMediaSection({ id, onChoose }: { id: string; onChoose: (a
               type="button"
               title={title}
               aria-label={title}
-              onClick={() => onChoose(asset)}
+              onClick={() => (onChoose ?? setPreviewed)(asset)}
               className="group relative aspect-square overflow-hidden rounded-control bg-surface-2"
             >
               <RelatedMediaThumb
@@ -49,6 +58,7 @@ export function RelatedMediaSection({ id, onChoose }: { id: string; onChoose: (a
           )
         })}
       </div>
+      <MediaAssetPreviewDialog asset={previewed} onClose={() => setPreviewed(null)} />
     </DetailsSection>
   )
 }

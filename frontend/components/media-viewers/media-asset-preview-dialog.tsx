@@ -12,7 +12,10 @@ import { toProxyMediaUrlForKind } from '@/frontend/lib/media/media-urls'
 import { cn } from '@/frontend/lib/styling/cn'
 import { ViewerLayer } from './viewer-layer'
 
-type PreviewedAsset = Pick<MediaAsset, 'type' | 'canonical_url'>
+interface PreviewedAsset extends Pick<MediaAsset, 'canonical_url'> {
+  /** Newer services may know more types. */
+  type: string
+}
 
 /** Shows one asset of any type as large as the window, over whatever opened it. */
 export function MediaAssetPreviewDialog({

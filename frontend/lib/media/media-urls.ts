@@ -1,5 +1,4 @@
 import { defaultStudioOrigin, mediaHost, objectStorageHost } from '@/settings/addresses'
-import type { MediaAssetType } from './media-asset'
 
 /**
  * Media are stored under addresses of several forms: storage keys (`images/a.png`), paths, addresses on the
@@ -25,7 +24,7 @@ export function normalizeMediaUrl(address: string | null | undefined): string {
   return toProxyMediaUrl(address?.trim() ?? '')
 }
 
-export function toProxyMediaUrlForKind(address: string, kind: MediaAssetType): string {
+export function toProxyMediaUrlForKind(address: string, kind: string): string {
   return kind === 'model_3d' || kind === 'splat_3d' ? toProxy3DMediaUrl(address) : toProxyMediaUrl(address)
 }
 
