@@ -73,8 +73,6 @@ function ShownPicture({ imageUrl, title, knownSize, focal, neighbours }: Omit<Pi
     focal.choose({ x: percent(clientX - box.left, box.width), y: percent(clientY - box.top, box.height) })
   }
   return (
-    // A point in the picture can only be pointed at.
-    // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
     <div
       className="relative max-h-full max-w-full"
       style={enlarged || fittingBox(size)}

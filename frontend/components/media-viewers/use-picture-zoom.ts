@@ -2,6 +2,7 @@ import { type PointerEvent, useEffect, useEffectEvent, useRef, useState } from '
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import {
   distanceBetween,
+  isMeantTurn,
   pinchedView,
   type PictureView,
   type ScreenPoint,
@@ -23,10 +24,9 @@ export function usePictureZoom(address: string, isEnabled: boolean) {
   const [stage, setStage] = useState<HTMLElement | null>(null)
 
   const turnWheel = useEffectEvent((event: WheelEvent) => {
-    const turned = isEnabled && turnedWheel(view, event)
-    if (!turned) return
+    if (!isEnabled || !isMeantTurn(event)) return
     event.preventDefault()
-    changeView(() => turned)
+    changeView((now) => turnedWheel(now, event))
   })
   useEffect(() => {
     // React listens passively, which leaves the browser's own zoom in force.

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { pinchedView, turnedWheel, withZoom } from './picture-zoom'
+import { isMeantTurn, pinchedView, turnedWheel, withZoom } from './picture-zoom'
 
 const moved = { zoom: 2, x: 30, y: -10 }
 
@@ -15,11 +15,11 @@ test.each([
 })
 
 test.each([
-  [{ deltaY: 5 }, undefined],
-  [{ deltaY: 5, ctrlKey: true }, 1.9925],
-  [{ deltaY: 100 }, 1.85],
-  [{ deltaY: -100, metaKey: true }, 2.15],
-])('a wheel turned by %j zooms to %j', (turn, zoom) => {
-  const view = turnedWheel(moved, { ctrlKey: false, metaKey: false, ...turn })
-  expect(view?.zoom).toBe(zoom)
+  [{ deltaY: 5 }, false, 1.9925],
+  [{ deltaY: 5, ctrlKey: true }, true, 1.9925],
+  [{ deltaY: 100 }, true, 1.85],
+  [{ deltaY: -100, metaKey: true }, true, 2.15],
+])('a wheel turned by %j is meant: %j, and zooms to %j', (turn, isMeant, zoom) => {
+  const event = { ctrlKey: false, metaKey: false, ...turn }
+  expect([isMeantTurn(event), turnedWheel(moved, event).zoom]).toEqual([isMeant, zoom])
 })

@@ -16,7 +16,6 @@ export const largestZoom = 6
 export const zoomStep = 0.25
 
 const zoomPerWheelUnit = 0.0015
-/** Trackpads send such small turns while a finger only rests on them. */
 const smallestWheelTurn = 8
 
 const clampZoom = (zoom: number) => Math.min(largestZoom, Math.max(smallestZoom, zoom))
@@ -27,12 +26,14 @@ export function withZoom(view: PictureView, zoom: number): PictureView {
   return clamped <= 1 ? { zoom: clamped, x: 0, y: 0 } : { ...view, zoom: clamped }
 }
 
-/** The view after a turn of the wheel, or nothing when it was too small to be meant. */
-export function turnedWheel(
-  view: PictureView,
-  { deltaY, ctrlKey, metaKey }: Pick<WheelEvent, 'deltaY' | 'ctrlKey' | 'metaKey'>,
-): PictureView | undefined {
-  if (!ctrlKey && !metaKey && Math.abs(deltaY) < smallestWheelTurn) return undefined
+type WheelTurn = Pick<WheelEvent, 'deltaY' | 'ctrlKey' | 'metaKey'>
+
+/** Trackpads turn the wheel a little while a finger only rests on them. */
+export function isMeantTurn({ deltaY, ctrlKey, metaKey }: WheelTurn): boolean {
+  return ctrlKey || metaKey || Math.abs(deltaY) >= smallestWheelTurn
+}
+
+export function turnedWheel(view: PictureView, { deltaY }: WheelTurn): PictureView {
   return withZoom(view, view.zoom - deltaY * zoomPerWheelUnit)
 }
 
