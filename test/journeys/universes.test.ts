@@ -1,7 +1,10 @@
+import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { createRecord } from '../support/create-record'
 import { signIn } from '../support/sign-in'
 import { startStudio } from '../support/studio'
+
+const topOf = async (element: Locator) => (await element.boundingBox())?.y
 
 test('a long list of universes is searched, and found again where it was left', async () => {
   const studio = await startStudio()
@@ -17,13 +20,26 @@ test('a long list of universes is searched, and found again where it was left', 
   await page.getByRole('heading', { name: 'Universes 101' }).waitFor()
   expect(await cards.count()).toBeLessThan(40)
 
+  // The guide shows where a long list begins, and can be used in a window of any height.
+  await page.getByRole('button', { name: 'Page guide options' }).click()
+  await page.getByRole('switch', { name: 'Enable page guides' }).click()
+  await page.getByRole('menuitem', { name: 'Replay this page guide' }).click()
+  await page.getByRole('button', { name: 'Next' }).click()
+  await page.getByRole('button', { name: 'Next' }).click()
+  await expect.poll(() => topOf(page.locator('[data-studio-tour="spotlight"]'))).toBeGreaterThan(0)
+  await page.setViewportSize({ width: 1160, height: 200 })
+  const done = page.getByRole('button', { name: 'Done' })
+  await expect.poll(() => topOf(done)).toBeLessThan(150)
+  await done.click()
+  await page.setViewportSize({ width: 1160, height: 820 })
+
   const search = page.getByRole('searchbox', { name: 'Search universes...' })
   await search.fill('MOON 3')
   await page.getByRole('heading', { name: 'Universes 14' }).waitFor()
   await search.fill('')
 
   // The header makes way for the list, and is back once there is nothing to scroll.
-  const headerTop = async () => (await page.getByRole('banner').boundingBox())?.y
+  const headerTop = () => topOf(page.getByRole('banner'))
   await cards.first().hover()
   await page.mouse.wheel(0, 60)
   await expect.poll(headerTop).toBe(-52)

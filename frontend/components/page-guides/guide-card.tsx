@@ -1,5 +1,4 @@
 import { ArrowUpRight, X } from 'lucide-react'
-import type { CSSProperties } from 'react'
 import { Button, buttonVariants } from '@/frontend/components/ui/button'
 import { useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -7,7 +6,7 @@ import type { PageGuideStep } from '@/frontend/lib/guides/page-guide'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
-import { guideCardHeight, type GuideCardPlace } from './guide-placement'
+import type { GuideCardPlace } from './guide-placement'
 
 const titleId = 'studio-tour-title'
 const bodyId = 'studio-tour-body'
@@ -42,10 +41,10 @@ export function GuideCard({
       tabIndex={-1}
       data-ws-root=""
       data-studio-tour="card"
-      style={target && placed(target.card)}
+      style={target && { left: target.card.left, top: target.card.top, width: target.card.width }}
       className={cn(
-        'fixed z-730 flex flex-col overflow-y-auto overscroll-contain rounded-sheet border border-hairline bg-popover p-5 text-ui-13 text-ink shadow-floating outline-none animate-ws-arrive motion-reduce:animate-none',
-        !target && 'inset-0 m-auto size-fit max-h-[calc(100dvh-2rem)] w-[min(24rem,100%-2rem)]',
+        'fixed z-730 flex max-h-[calc(100dvh-2rem)] flex-col rounded-sheet border border-hairline bg-popover p-5 text-ui-13 text-ink shadow-floating outline-none animate-ws-arrive motion-reduce:animate-none',
+        !target && 'inset-0 m-auto size-fit w-[min(24rem,100%-2rem)]',
       )}
     >
       <div className="flex items-center justify-between text-ui-12 text-ink-2">
@@ -61,33 +60,36 @@ export function GuideCard({
           <X />
         </StudioButton>
       </div>
-      <h2 id={titleId} className="mt-2 text-ui-18">
-        {copy(title)}
-      </h2>
-      <div id={bodyId} className="mt-2 space-y-2 text-ui-15 text-pretty text-ink-2">
-        <p>{copy(body)}</p>
-        {target?.note && <p>{copy(target.note)}</p>}
+      {/* In a low window only the text scrolls. */}
+      <div className="-mx-5 min-h-0 overflow-y-auto overscroll-contain px-5 pb-1">
+        <h2 id={titleId} className="mt-2 text-ui-18">
+          {copy(title)}
+        </h2>
+        <div id={bodyId} className="mt-2 space-y-2 text-ui-15 text-pretty text-ink-2">
+          <p>{copy(body)}</p>
+          {target?.note && <p>{copy(target.note)}</p>}
+        </div>
+        {!target && (
+          <p className="mt-3 text-pretty text-ink-2">
+            {copy(
+              primaryHref
+                ? 'Open the relevant panel or close another dialog to see this control. You can also follow the illustrated guide below.'
+                : 'Open the relevant panel or close another dialog to see this control.',
+            )}
+          </p>
+        )}
+        {primaryHref && primaryLabel && (
+          <Link
+            href={primaryHref}
+            onClick={onDismiss}
+            className={buttonVariants({ variant: 'outline', size: 'sm', className: 'mt-4 self-start' })}
+          >
+            {copy(primaryLabel)}
+            <ArrowUpRight aria-hidden />
+          </Link>
+        )}
       </div>
-      {!target && (
-        <p className="mt-3 text-pretty text-ink-2">
-          {copy(
-            primaryHref
-              ? 'Open the relevant panel or close another dialog to see this control. You can also follow the illustrated guide below.'
-              : 'Open the relevant panel or close another dialog to see this control.',
-          )}
-        </p>
-      )}
-      {primaryHref && primaryLabel && (
-        <Link
-          href={primaryHref}
-          onClick={onDismiss}
-          className={buttonVariants({ variant: 'outline', size: 'sm', className: 'mt-4 self-start' })}
-        >
-          {copy(primaryLabel)}
-          <ArrowUpRight aria-hidden />
-        </Link>
-      )}
-      <div className="mt-5 flex items-center gap-2">
+      <div className="mt-4 flex items-center gap-2">
         <Button variant="ghost" size="sm" onClick={onDismiss} className="mr-auto -ml-3.5">
           {copy('Skip')}
         </Button>
@@ -100,12 +102,4 @@ export function GuideCard({
       </div>
     </div>
   )
-}
-
-/** It keeps its edge beside what it explains, however long the text is. */
-function placed({ left, top, width, isBelow }: GuideCardPlace): CSSProperties {
-  const end = top + guideCardHeight
-  return isBelow
-    ? { left, width, top, maxHeight: `calc(100dvh - ${top + 16}px)` }
-    : { left, width, bottom: `calc(100dvh - ${end}px)`, maxHeight: end - 16 }
 }

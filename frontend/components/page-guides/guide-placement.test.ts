@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import { placeGuideCard } from './guide-placement'
 
+/** For a card that is 284 px high, or as high as the window lets it. */
 const place = (top: number, height: number, window = { width: 1160, height: 820 }, left = 500) =>
-  placeGuideCard({ left, top, width: 100, height }, window)
+  placeGuideCard({ left, top, width: 100, height }, Math.min(284, window.height - 32), window)
 
 test.each([
   [
@@ -23,9 +24,9 @@ test.each([
   ],
   ['as narrow as the window', place(100, 40, { width: 400, height: 820 }, 0), { left: 16, width: 368 }],
   [
-    'without its badge at the window’s edge',
+    'over its subject in a low window, without its badge',
     place(20, 40, { width: 1160, height: 300 }),
-    { top: 0, connector: undefined },
+    { top: 16, connector: undefined },
   ],
 ])('the card stands %s', (_where, card, expected) => {
   expect(card).toMatchObject(expected)

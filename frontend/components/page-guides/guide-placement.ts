@@ -18,25 +18,26 @@ export interface GuideCardPlace {
 
 const margin = 16
 const gap = 26
-/** The room for a card. Where its text needs more, it grows away from what it explains. */
-export const guideCardHeight = 284
 const connectorSize = 34
 
-export function placeGuideCard(target: Box, window: { width: number; height: number }): GuideCardPlace {
+/** Places a card of this height, which is as wide as the window lets it. */
+export function placeGuideCard(
+  target: Box,
+  height: number,
+  window: { width: number; height: number },
+): GuideCardPlace {
   const width = Math.min(420, window.width - 2 * margin)
   const middle = target.left + target.width / 2
   const left = clamp(middle - width / 2, margin, window.width - width - margin)
 
   const under = target.top + target.height + gap
-  const over = target.top - gap - guideCardHeight
-  const isBelow = under + guideCardHeight <= window.height || over < 0
-  const top = isBelow
-    ? clamp(under, margin, window.height - guideCardHeight - margin)
-    : Math.max(margin, over)
+  const over = target.top - gap - height
+  const isBelow = under + height <= window.height || over < 0
+  const top = isBelow ? clamp(under, margin, window.height - height - margin) : Math.max(margin, over)
 
   const connector = {
     left: clamp(middle - connectorSize / 2, left + 18, left + width - connectorSize - 18),
-    top: (isBelow ? top : top + guideCardHeight) - connectorSize / 2,
+    top: (isBelow ? top : top + height) - connectorSize / 2,
   }
   const isInside = connector.top >= margin && connector.top + connectorSize <= window.height - margin
   return { left, top, width, isBelow, connector: isInside ? connector : undefined }

@@ -34,20 +34,26 @@ export function useGuideTarget(step: PageGuideStep): SeenTarget | undefined {
   return seen
 }
 
+const headerRoom = 64
+
 function bringIntoView(target: HTMLElement) {
   const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
   const behavior = isCalm ? 'auto' : 'smooth'
+  // In the middle of the window, something long would begin beneath the header or far above it.
+  const isLong = target.offsetHeight > innerHeight - 2 * headerRoom
+  target.style.scrollMarginTop = `${headerRoom}px`
   // The header is away while the page is scrolled down, and comes back at its top.
   if (target.closest('header[inert]')) scrollTo({ top: 0, behavior })
-  else target.scrollIntoView({ block: 'center', inline: 'nearest', behavior })
+  else target.scrollIntoView({ block: isLong ? 'start' : 'center', inline: 'nearest', behavior })
 }
 
 function read(target: HTMLElement): SeenTarget {
   const { left, top, width, height } = target.getBoundingClientRect()
   const box = { left, top, width, height }
+  const card = document.querySelector<HTMLElement>('[data-studio-tour="card"]')
   return {
     box,
-    card: placeGuideCard(box, { width: innerWidth, height: innerHeight }),
+    card: placeGuideCard(box, card?.offsetHeight ?? 0, { width: innerWidth, height: innerHeight }),
     note: guideStateNote(target),
   }
 }

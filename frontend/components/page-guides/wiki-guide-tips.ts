@@ -88,13 +88,15 @@ export function withWikiGuideLinks(
   focus?: string | null,
 ): PageGuide {
   const slug = wikiSlugForRoute(path, tab, focus)
+  // Assets shares its article with the galleries, but shows characters, places and items.
+  const tip = guide.id === 'studio-assets-list' ? undefined : wikiGuideTips.get(slug)
   const steps = guide.steps.map((step, index) => ({
     ...(hasWiki && {
       primaryHref: `/studio/wiki/${slug}`,
       primaryLabel: text('Read the illustrated guide'),
     }),
     ...step,
-    ...(index === guide.steps.length - 1 && wikiGuideTips.get(slug)),
+    ...(index === guide.steps.length - 1 && tip),
   }))
   return { ...guide, steps }
 }
