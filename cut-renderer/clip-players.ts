@@ -1,6 +1,7 @@
 import type { Socket } from 'node:net'
 import { PassThrough, Readable, type Writable } from 'node:stream'
 import type { TimelineClip } from '@/frontend/lib/cut-document/cut-types'
+import { playedLength } from '@/frontend/lib/cut-document/film-content'
 import type { FilmPlan, PlayedSound, Stretch } from './film-plan'
 import { options, rawSound, startMediaTool } from './media-process'
 import { decimal, pictureFilters } from './picture-filters'
@@ -29,6 +30,9 @@ const quiet = options('-hide_banner -v error -nostdin')
 /** Browsers count a source's time from 0, also when its first picture or sound comes later. */
 const from = (time: number) => options(`-seek_timestamp 1 -ss ${decimal(time)}`)
 
+/** So long before its end a source surely shows its last picture; a clip that begins later shows it too. */
+const lastMoment = 0.02
+
 export function playPictures(
   { ffmpeg, film, sources, signal }: Players,
   { length, played: clip }: Stretch<TimelineClip>,
@@ -48,8 +52,7 @@ export function playPictures(
   const stream = child.stdout as Socket
   const expectAll = async () => {
     await finished
-    if (stream.bytesRead !== size)
-      throw new Error('A clip is longer than its source, or the source is damaged.')
+    if (stream.bytesRead !== size) throw new Error('The source of a clip is damaged.')
   }
   return { output: heldBack(stream), finished: expectAll() }
 }
@@ -71,7 +74,8 @@ function clipPicture(clip: TimelineClip, source: Source | undefined, film: FilmP
   // Every thread holds a few pictures; only large ones need more than two to keep up with the encoder.
   const threads = picture.width * picture.height > 1920 * 1088 ? 4 : 2
   // The frame that is on screen when the clip begins may have begun long before.
-  const seek = [...options(`-threads ${threads} -noaccurate_seek`), ...from(clip.in)]
+  const begin = Math.min(clip.in, Math.max(0, picture.end - lastMoment))
+  const seek = [...options(`-threads ${threads} -noaccurate_seek`), ...from(begin)]
   const filters = pictureFilters(clip, picture, film)
   // A damaged picture ends the export instead of getting into the film.
   return ['-xerror', ...seek, ...sourceLimits, '-i', source.path, '-map', '0:v:0', '-vf', filters]
@@ -112,6 +116,6 @@ export function playSound(
 }
 
 function clipSound({ clip }: PlayedSound, source: Source): string[] {
-  const range = [...from(clip.in), ...options(`-t ${decimal(clip.duration)}`)]
+  const range = [...from(clip.in), ...options(`-t ${decimal(playedLength(clip))}`)]
   return [...range, ...sourceLimits, '-i', source.path]
 }

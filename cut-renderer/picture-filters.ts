@@ -6,6 +6,7 @@ import {
 } from '@/frontend/lib/cut-document/color-grading'
 import { normalizeVideoFades } from '@/frontend/lib/cut-document/clip-fades'
 import type { ColorGrading, TimelineClip } from '@/frontend/lib/cut-document/cut-types'
+import { playedLength } from '@/frontend/lib/cut-document/film-content'
 import { cropInsets } from '@/frontend/lib/cut-document/picture-crop'
 import type { FilmPlan } from './film-plan'
 import type { SourceFacts } from './source-facts'
@@ -13,8 +14,8 @@ import type { SourceFacts } from './source-facts'
 /** Clip times are rounded to milliseconds; a frame that begins this much later still belongs to the time. */
 const timeTolerance = 0.002
 
-/** A clip may end so much later than its source; the last frame then stands. */
-const lateEnd = 0.1
+/** A source may end so much earlier than it says. */
+const earlyEnd = 0.1
 
 /** All that happens to a clip's picture before titles are laid over it. */
 export function pictureFilters(
@@ -25,12 +26,19 @@ export function pictureFilters(
   return [
     `setpts=PTS-${timeTolerance}/TB`,
     `fps=${film.fps}:round=up:start_time=0`,
+    `trim=end_frame=${Math.floor((playedLength(clip) + timeTolerance) * film.fps) + 1}`,
     ...cropFilters(clip, picture, film),
     ...colorFilters(effectiveClipColorGrading(film.grading, clip), picture, film),
     `setsar=1`,
+    `tpad=stop_mode=clone:stop_duration=${decimal(standingTime(clip, picture) + earlyEnd)}`,
     ...fadeFilters(clip),
-    `tpad=stop_mode=clone:stop_duration=${decimal(picture.missingEnd + lateEnd)}`,
   ].join(',')
+}
+
+/** How long the last picture stands. Where frames are missing before, the source is damaged. */
+function standingTime(clip: TimelineClip, { end }: { end: number }): number {
+  const played = Math.min(playedLength(clip), end - clip.in)
+  return clip.duration - Math.max(0, played)
 }
 
 /** Filters read no exponents. */

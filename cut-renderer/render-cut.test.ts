@@ -36,6 +36,8 @@ beforeAll(async () => {
   // One frame each second, red and then blue, with a sound that lasts longer.
   const slow = "color=red:s=320x180:d=2:r=1,drawbox=c=blue:t=fill:enable='gte(n,1)'"
   await make('slow.mp4', ...lavfi(slow), ...lavfi('sine=440:d=3'), '-pix_fmt', 'yuv420p')
+  // The same as a browser records it: without a length.
+  await make('recorded.webm', '-i', file('slow.mp4'), '-live', '1')
   await make('tone.mp3', ...lavfi('sine=880:d=3'))
   await make('green.png', ...lavfi('color=0x00ff00:s=64x36'), '-frames:v', '1')
   await make('truncated.mp4', ...lavfi('testsrc2=s=320x180:d=3'), '-movflags', '+faststart')
@@ -64,6 +66,7 @@ function jobFor(tracks: StoredTrack[], more: Partial<CutData> = {}): CutExportJo
     'halves.mp4',
     'grey.webm',
     'slow.mp4',
+    'recorded.webm',
     'tone.mp3',
     'green.png',
     'truncated.mp4',
@@ -177,6 +180,25 @@ it('holds a picture until its source shows the next, and the last as long as the
   expect(isBlue).toEqual([false, true, true])
 })
 
+it.each(['slow.mp4', 'recorded.webm'])(
+  'holds the last picture of %s beyond its end, in silence',
+  async (source) => {
+    const clips = [
+      clip(source, 0, 4),
+      // Its range ends before the blue begins.
+      clip(source, 4, 6, { out: 0.6, duration: 2 }),
+      clip(source, 6, 7, { in: 6, out: 7 }),
+    ]
+    const film = await render([{ id: 'v', kind: 'video', clips }])
+    const moments = [0.5, 1.5, 2.5, 3.5, 4.2, 5.5, 6.5]
+    const frames = await Promise.all(moments.map((time) => frameAt(film, time)))
+    const isBlue = frames.map((frame) => (pixel(frame, 160, 90)[2] ?? 0) > 128)
+    expect(isBlue).toEqual([false, true, true, true, false, false, true])
+    const isHeard = (await levels(film, moments)).map((level) => level > 0.01)
+    expect(isHeard).toEqual([true, true, true, false, true, false, false])
+  },
+)
+
 it('shows a title as it is drawn', async () => {
   const title = createTextClip(0.5, 2, 'Wörter & Bilder')
   const tracks = [
@@ -230,11 +252,6 @@ describe('failing', () => {
       'a source that is no film',
       [{ id: 'v', kind: 'video', clips: [clip('nonsense.mp4', 0, 3)] }],
       /nonsense|Invalid/,
-    ],
-    [
-      'a clip longer than its source',
-      [{ id: 'v', kind: 'video', clips: [clip('grey.webm', 0, 9)] }],
-      /longer/,
     ],
     [
       'a source that was not handed over',

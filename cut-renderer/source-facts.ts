@@ -1,4 +1,5 @@
 import { options, readOutput } from './media-process'
+import { findEnd, packetTimes, toldEnd, type ToldTimes } from './picture-end'
 
 type ColorMatrix = 'bt709' | 'bt601' | 'bt2020'
 
@@ -9,16 +10,19 @@ const colorMatrices: Record<string, ColorMatrix> = {
   bt2020nc: 'bt2020',
 }
 
+interface PictureLook {
+  /** Width over height as it is shown, turned and with its pixels' shape. */
+  aspect: number
+  width: number
+  height: number
+  colorMatrix: ColorMatrix
+}
+
 /** What a film needs to know of a source before it is played. */
 export interface SourceFacts {
-  picture?: {
-    /** Width over height as it is shown, turned and with its pixels' shape. */
-    aspect: number
-    width: number
-    height: number
-    colorMatrix: ColorMatrix
-    /** So many seconds before the source's own end, when its sound lasts longer. */
-    missingEnd: number
+  picture?: PictureLook & {
+    /** When the last picture ends, in seconds. The sound may last longer. */
+    end: number
   }
   channels: number
 }
@@ -31,7 +35,7 @@ export const sourceLimits = options(
   '-protocol_whitelist file -format_whitelist mov,matroska,webm,mp3,wav,aac',
 )
 
-interface ProbedStream {
+interface ProbedStream extends ToldTimes {
   codec_type: string
   width?: number
   height?: number
@@ -39,8 +43,6 @@ interface ProbedStream {
   sample_aspect_ratio?: string
   color_space?: string
   side_data_list?: { rotation?: number }[]
-  duration?: string
-  tags?: { DURATION?: string }
 }
 
 interface Probe {
@@ -55,34 +57,23 @@ export async function readSourceFacts(
 ): Promise<SourceFacts> {
   const shown = [
     'format=duration',
-    'stream=codec_type,width,height,channels,sample_aspect_ratio,color_space,duration',
+    'stream=codec_type,width,height,channels,sample_aspect_ratio,color_space,start_time,duration',
     'stream_side_data=rotation',
     'stream_tags=DURATION',
   ]
-  const output = await readOutput(
-    ffprobe,
-    [
-      ...options('-v error'),
-      ...sourceLimits,
-      ...options(`-show_entries ${shown.join(':')} -of json`),
-      '-i',
-      path,
-    ],
-    signal,
-  )
+  const read = (...shown: string[]) =>
+    readOutput(ffprobe, [...options('-v error'), ...sourceLimits, ...shown, '-i', path], signal)
+  const output = await read('-show_entries', shown.join(':'), ...options('-of json'))
   const { streams = [], format } = JSON.parse(output.toString()) as Probe
-  const picture = streams.find((stream) => stream.codec_type === 'video')
-  return {
-    ...(picture && { picture: readPicture(picture, secondsOf(format?.duration)) }),
-    channels: streams.find((stream) => stream.codec_type === 'audio')?.channels ?? 0,
-  }
+  const channels = streams.find((stream) => stream.codec_type === 'audio')?.channels ?? 0
+  const video = streams.find((stream) => stream.codec_type === 'video')
+  const look = video && readLook(video)
+  if (!look) return { channels }
+  const end = toldEnd(video) ?? findEnd(await read(...packetTimes), format?.duration)
+  return { channels, picture: { ...look, end } }
 }
 
-/** Some files write "3.5", others "00:00:03.5"; not a number when they write neither. */
-const secondsOf = (text = '') =>
-  text === '' ? NaN : text.split(':').reduce((total, part) => total * 60 + Number(part), 0)
-
-function readPicture(stream: ProbedStream, sourceLength: number): SourceFacts['picture'] {
+function readLook(stream: ProbedStream): PictureLook | undefined {
   const { width = 0, height = 0, sample_aspect_ratio = '1:1', color_space = '' } = stream
   if (!(width > 0 && height > 0)) return undefined
   const [across = 1, down = 1] = sample_aspect_ratio.split(':').map(Number)
@@ -92,12 +83,10 @@ function readPicture(stream: ProbedStream, sourceLength: number): SourceFacts['p
   const aspect = (width * pixelAspect) / height
   // Files that don't name their colours follow the custom of their size.
   const custom = Math.min(width, height) >= 720 ? 'bt709' : 'bt601'
-  const missingEnd = sourceLength - secondsOf(stream.duration ?? stream.tags?.DURATION)
   return {
     aspect: turned ? 1 / aspect : aspect,
     width: turned ? height : width,
     height: turned ? width : height,
     colorMatrix: colorMatrices[color_space] ?? custom,
-    missingEnd: missingEnd > 0 ? missingEnd : 0,
   }
 }

@@ -4,15 +4,16 @@ import { clips, lampBellFile } from './sample-media'
 import type { SampleWorld } from './sample-world'
 
 const clipLength = 3
+const bellLength = 7
 
 /** The film's clips one after the other, with its title and the bell. */
 export function firstCut(file: SampleWorld['file']): CutData {
-  const medium = (name: string, type: TimelineMedia['type']): TimelineMedia => {
+  const medium = (name: string, type: TimelineMedia['type'], duration: number): TimelineMedia => {
     const { media_id: id, url, thumbnail_url: thumbnailUrl } = file(name)
-    return { id, assetId: id, type, url, sourceName: name, metadata: { thumbnailUrl } }
+    return { id, assetId: id, type, url, duration, sourceName: name, metadata: { thumbnailUrl } }
   }
-  const videos = clips.map((name) => medium(name, 'video'))
-  const bell = medium(lampBellFile, 'audio')
+  const videos = clips.map((name) => medium(name, 'video', clipLength))
+  const bell = medium(lampBellFile, 'audio', bellLength)
   return {
     media: [...videos, bell],
     timeline: {
@@ -21,7 +22,7 @@ export function firstCut(file: SampleWorld['file']): CutData {
           id: 'pictures',
           kind: 'video',
           name: 'Pictures',
-          clips: videos.map((video, number) => wholeClip(video, number * clipLength, clipLength)),
+          clips: videos.map((video, number) => wholeClip(video, number * clipLength)),
         },
         {
           id: 'titles',
@@ -29,16 +30,16 @@ export function firstCut(file: SampleWorld['file']): CutData {
           name: 'Titles',
           clips: [createTextClip(0.5, 2.5, 'The Hundredth Lamp')],
         },
-        { id: 'sound', kind: 'audio', name: 'Sound', clips: [wholeClip(bell, 0, 7)] },
+        { id: 'sound', kind: 'audio', name: 'Sound', clips: [wholeClip(bell, 0)] },
       ],
     },
   }
 }
 
-const wholeClip = ({ id: mediaId }: TimelineMedia, start: number, length: number): StoredClip => ({
+const wholeClip = ({ id: mediaId, duration }: TimelineMedia, start: number): StoredClip => ({
   id: crypto.randomUUID(),
   mediaId,
   start,
   in: 0,
-  out: length,
+  out: duration,
 })

@@ -14,6 +14,10 @@ export function playedTracks({ tracks }: Timeline): TimelineTrack[] {
 export const visibleClips = (track: TimelineTrack) =>
   track.clips.filter((clip) => !clip.hidden && clip.duration > 0)
 
+/** How much of its source a clip plays. For the rest of its time the last picture stands, without sound. */
+export const playedLength = ({ in: from, out, duration }: TimelineClip) =>
+  out > from ? Math.min(duration, out - from) : duration
+
 /** The film lasts until the last clip ends, be it a title or a muted sound. */
 export function filmDuration(timeline: Timeline): number {
   return Math.max(0, ...playedTracks(timeline).flatMap(visibleClips).map(clipEnd))
