@@ -37,6 +37,7 @@ export function useGenerationTakes(form: GenerationFormState, send: SendGenerati
 
   const handleGenerate = async () => {
     setError(null)
+    setInsufficientCreditsError(null)
     let request: GenerationRequest
     try {
       request = buildGenerationRequest(form)

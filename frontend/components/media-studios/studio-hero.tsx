@@ -1,8 +1,10 @@
 import { Image } from 'lucide-react'
-import { type ReactNode, useEffect, useRef } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { BrokenPictureIcon } from '@/frontend/components/media/media-frame-state'
 import { useTransparentPngCheck } from '@/frontend/components/media/use-transparent-png-check'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface StudioHeroProps {
@@ -27,6 +29,8 @@ export function StudioHero(props: StudioHeroProps) {
   const isEmpty = !media && !src
   const height = compactMedia ? 'h-[28vh] min-h-45' : 'h-[42vh] min-h-55'
   const { isTransparentPng, onImageLoad } = useTransparentPngCheck(src ?? '')
+  const [failedSrc, setFailedSrc] = useState<string>()
+  const copy = useStudioCopy()
 
   // In a narrow window the result stands above the button that was pressed.
   const frame = useRef<HTMLDivElement>(null)
@@ -46,15 +50,19 @@ export function StudioHero(props: StudioHeroProps) {
       )}
     >
       {media ??
-        (src && (
+        (src && src !== failedSrc && (
           <img
             key={src}
             src={src}
             alt={alt}
             onLoad={onImageLoad}
+            onError={() => setFailedSrc(src)}
             className="absolute inset-0 size-full object-contain"
           />
         ))}
+      {!media && src && src === failedSrc && (
+        <EmptyStateMessage icon={<BrokenPictureIcon />} title={copy('This picture couldn’t be loaded.')} />
+      )}
       {isEmpty && !busy && <EmptyStateMessage icon={<Image />} title={emptyTitle} hint={emptyHint} />}
       {isEmpty && busy && (
         <span aria-hidden className="absolute inset-0 animate-pulse bg-ink/5 motion-reduce:animate-none" />
