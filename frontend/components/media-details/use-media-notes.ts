@@ -34,8 +34,9 @@ export function useMediaNotes(asset: MediaAsset | undefined) {
       await saveMediaNotes(asset.id, notes)
       if (unsent.current === undefined) setStatus('saved')
     } catch (failure) {
+      showChangedAsset(client, { id: asset.id, metadata: asset.metadata })
       const reason = copy(humanizeError(failure, 'Failed to save notes'))
-      if (!isShown.current) toast.error(reason)
+      if (!isShown.current) toast.error(copy('The notes weren’t saved. {0}', reason))
       // Otherwise a newer text is on its way already.
       else if (unsent.current === undefined) {
         unsent.current = notes
