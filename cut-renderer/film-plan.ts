@@ -7,13 +7,8 @@ import type {
 } from '@/frontend/lib/cut-document/cut-types'
 import { normalizeColorGrading } from '@/frontend/lib/cut-document/color-grading'
 import { savedCutFormat } from '@/frontend/lib/cut-document/cut-formats'
-import {
-  clipLevel,
-  filmDuration,
-  isPictureSoundReplaced,
-  playedTracks,
-  visibleClips,
-} from '@/frontend/lib/cut-document/film-content'
+import { clipHasExtractedAudio } from '@/frontend/lib/cut-document/extracted-sound'
+import { clipLevel, filmDuration, playedTracks, visibleClips } from '@/frontend/lib/cut-document/film-content'
 import { secondsToFrame } from '@/frontend/lib/cut-document/frame-times'
 import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
 import { sampleRate } from './media-process'
@@ -72,7 +67,7 @@ const evenSize = (size: number) => Math.max(2, 2 * Math.round(size / 2))
 function playedSounds(timeline: Timeline, track: TimelineTrack): PlayedSound[] {
   if (track.kind !== 'audio' && track.kind !== 'video') return []
   return visibleClips(track)
-    .filter((clip) => track.kind === 'audio' || !isPictureSoundReplaced(timeline, clip))
+    .filter((clip) => track.kind === 'audio' || !clipHasExtractedAudio(timeline, clip))
     .map((clip) => ({ clip, level: clipLevel(track, clip) }))
     .filter((sound) => sound.level > 0)
 }

@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest'
 import type { ClipEffect, StoredClip, StoredTrack, Timeline } from './cut-types'
 import type { CutEditResult } from './edit-result'
 import { applyEffectToClipSet, dropClipEffect, orderClipEffects, patchClipEffect } from './clip-effects'
+import { clipHasExtractedAudio } from './extracted-sound'
 import { autoArrangeTrack, moveClipOnTrack, moveClipSet, moveClipToTrack } from './move-clips'
 import { normalizeTimeline } from './normalize-timeline'
 import { pasteClipSet } from './paste-clips'
@@ -254,6 +255,27 @@ describe('splitting', () => {
   it('splits every clip without a list, and none at its edge', () => {
     expect(splitClipsAt(timeline, 2).message).toBe('Split 2 clips')
     expect(splitClipsAt(timeline, 1 / 30).timeline).toBe(timeline)
+  })
+})
+
+describe('sound that was taken out of a video', () => {
+  const video = clip('a', 0, 6)
+  const sound = clip('sound', 0, 6, { extractedFromClipId: 'a', extractedFromMediaId: 'media-a' })
+  const timeline = cut([track('video1', [video]), track('audio1', [sound])])
+  const copies = timeline.tracks.flatMap(({ id, kind, clips }) =>
+    clips.map((clip) => ({ ...clip, kind, sourceTrackId: id })),
+  )
+  const overwritten = placeSourceRange(timeline, 'video1', range(2, 4), 'overwrite', 10, newIds())
+
+  it.each<[string, CutEditResult, string[]]>([
+    ['after a split of the video alone', splitClipsAt(timeline, 2, ['a'], newIds()), ['a', 'new1']],
+    ['after its middle was overwritten', overwritten, ['a', 'new1']],
+    ['in a copy of both', pasteClipSet(timeline, copies, undefined, 7, newIds()), ['a', 'new1']],
+    ['but not in a copy of the video', pasteClipSet(timeline, copies.slice(0, 1), undefined, 1), ['a']],
+  ])('plays in its place %s', (_, result, expected) => {
+    const clips = result.timeline.tracks[0]?.clips ?? []
+    const replaced = clips.filter((clip) => clipHasExtractedAudio(result.timeline, clip))
+    expect(replaced.map(({ id }) => id)).toEqual(expected)
   })
 })
 

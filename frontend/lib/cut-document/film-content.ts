@@ -23,22 +23,6 @@ export function filmDuration(timeline: Timeline): number {
   return Math.max(0, ...playedTracks(timeline).flatMap(visibleClips).map(clipEnd))
 }
 
-/** Sound that was taken out of a video stands for it, as long as it can be seen on its track. */
-export function isPictureSoundReplaced({ tracks }: Timeline, clip: TimelineClip): boolean {
-  return tracks.some(
-    (track) =>
-      track.kind === 'audio' &&
-      !track.hidden &&
-      track.clips.some(
-        (sound) =>
-          !sound.hidden &&
-          (sound.extractedFromClipId
-            ? sound.extractedFromClipId === clip.id
-            : Boolean(sound.extractedFromMediaId) && sound.extractedFromMediaId === clip.mediaId),
-      ),
-  )
-}
-
 /** How loud a clip plays, before its fades. Only audio tracks have a volume of their own. */
 export function clipLevel(track: TimelineTrack, clip: TimelineClip): number {
   const trackLevel = track.kind === 'audio' ? normalizeTrackVolume(track.volume) : 1

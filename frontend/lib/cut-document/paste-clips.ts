@@ -1,4 +1,5 @@
 import type { Timeline, TimelineClip, TrackKind } from './cut-types'
+import { withFields } from './document-values'
 import { changeTracks, counted, type CutEditResult, edited, unchanged, withClips } from './edit-result'
 import { snapToFrame } from './frame-times'
 import { normalizeTimeline } from './normalize-timeline'
@@ -22,7 +23,8 @@ export function pasteClipSet(
   const oneKind = clipboard.every((clip) => clip.kind === clipboard[0]?.kind)
   const open = current.tracks.filter((track) => !track.locked && !track.hidden)
   const pasted = new Map<string, TimelineClip[]>()
-  const ids: string[] = []
+  /** By the id of the clip that was copied. */
+  const ids = new Map<string, string>()
 
   for (const { kind, sourceTrackId, ...clip } of clipboard) {
     const takers = open.filter((track) => track.kind === kind)
@@ -33,16 +35,21 @@ export function pasteClipSet(
     if (!taker) continue
     const id = newId()
     const start = snapToFrame(time + clip.start - first, current.fps)
-    ids.push(id)
+    ids.set(clip.id, id)
     const onTrack = pasted.get(taker.id) ?? []
     onTrack.push({ ...clip, id, start })
     pasted.set(taker.id, onTrack)
   }
-  if (ids.length === 0) return unchanged(timeline)
+  if (ids.size === 0) return unchanged(timeline)
 
+  /** Sound that was copied with its video belongs to the copy. */
+  const follow = (clip: TimelineClip) => {
+    const source = ids.get(clip.extractedFromClipId ?? '')
+    return source ? withFields(clip, { extractedFromClipId: source }) : clip
+  }
   const next = changeTracks(current, (track) => {
     const added = pasted.get(track.id)
-    return added ? withClips(track, [...track.clips, ...added]) : track
+    return added ? withClips(track, [...track.clips, ...added.map(follow)]) : track
   })
-  return edited(next, ids, counted('Pasted', ids.length))
+  return edited(next, [...ids.values()], counted('Pasted', ids.size))
 }
