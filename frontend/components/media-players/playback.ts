@@ -36,7 +36,7 @@ function playbackOf(element: HTMLMediaElement): Playback {
     duration: Number.isFinite(duration) ? duration : 0,
     volume,
     isMuted: muted || volume === 0,
-    hasFailed: error !== null,
+    hasFailed: Boolean(error),
   }
 }
 
