@@ -7,6 +7,17 @@ import { tabRedirectRoute } from '@/frontend/components/route-switch/tab-redirec
 export const studioRoutes: StudioRoute[] = [
   { path: '/studio', Screen: lazyScreen(() => import('@/frontend/app/studio/page'), 'StudioHomePage') },
   {
+    path: '/studio/ai-generations/:id',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/ai-generations/[id]/page'),
+      'AiGenerationDetailPage',
+    ),
+  },
+  {
+    path: '/studio/ai-generations',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/ai-generations/page'), 'AiGenerationsPage'),
+  },
+  {
     path: '/studio/assets',
     Screen: lazyScreen(() => import('@/frontend/app/studio/assets/page'), 'AssetsPage'),
   },

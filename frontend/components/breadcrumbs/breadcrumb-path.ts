@@ -78,7 +78,8 @@ export function titleCaseSegment(segment: string) {
 }
 
 const readableName = (part: string, id: string) => titleCaseSegment(part.replace(id, ''))
-const singular = (kind: string) => titleCaseSegment(kind).slice(0, -1)
+const singular = (kind: string) =>
+  kind === 'ai-generations' ? text('AI Generation') : titleCaseSegment(kind).slice(0, -1)
 
 function namePath(kind: string, id: string, ancestors: BreadcrumbAncestors): string | undefined {
   const { universes, movies, books } = ancestors
@@ -99,6 +100,9 @@ function namePath(kind: string, id: string, ancestors: BreadcrumbAncestors): str
     case 'storyboards':
     case 'chapters':
       return movies ? inProject('movies', movies) : inProject('books', books)
+    case 'ai-generations':
+      // They have no names.
+      return undefined
     default:
       return `/api/${kind}/${id}`
   }

@@ -18,6 +18,7 @@ test.each([
   ['/studio/prompt-library', ['Prompt Library']],
   [`/studio/universes/my-world-${universe}/edit`, ['Universes', 'My World', 'Edit']],
   [`/studio/collections/${universe.toUpperCase()}`, ['Collections', 'Collection']],
+  [`/studio/ai-generations/${universe}`, ['AI Generations', 'AI Generation']],
 ])('%s reads as %o', (path, expected) => {
   expect(labels(path)).toEqual(expected)
 })

@@ -5,6 +5,7 @@ import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import type { AiGeneration } from '@/frontend/lib/generations/ai-generation'
 import { useGenerationContext } from '@/frontend/lib/generations/generation-context'
 import { publicModelName } from '@/frontend/lib/generations/model-names'
+import { generationResults } from '@/frontend/lib/generations/generation-outcome'
 import { formatRelativeAge } from '@/frontend/lib/generations/relative-age'
 import { useAiGenerations } from '@/frontend/lib/generations/use-ai-generations'
 import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -34,7 +35,7 @@ export function RecentGenerationsStrip({ kind = 'image', onOpenHistory }: Recent
   })
   const scope = { entity_id: entityId, universe_id: universeId, project_id: projectId }
   const entries = (history.data?.generations ?? [])
-    .filter((entry) => belongsTo(entry, scope) && resultsOf(entry).length > 0)
+    .filter((entry) => belongsTo(entry, scope) && generationResults(entry).length > 0)
     .slice(0, mostShown)
 
   return (
@@ -55,7 +56,7 @@ export function RecentGenerationsStrip({ kind = 'image', onOpenHistory }: Recent
             key={entry.id}
             entry={entry}
             kind={kind}
-            onClick={() => onOpenHistory(resultsOf(entry))}
+            onClick={() => onOpenHistory(generationResults(entry))}
           />
         ))}
         <Link
@@ -86,7 +87,7 @@ function RecentGenerationThumb({
   const copy = useStudioCopy()
   const { language } = useLanguage()
   const Thumb = kind === 'video' ? VideoThumb : MediaThumb
-  const urls = resultsOf(entry)
+  const urls = generationResults(entry)
   const label = [
     publicModelName(entry.model) || copy('Untitled generation'),
     formatRelativeAge(entry.created_at, language, copy('Just now')),
@@ -100,9 +101,6 @@ function RecentGenerationThumb({
     </span>
   )
 }
-
-const resultsOf = ({ result_urls = [], result_url = '' }: AiGeneration) =>
-  (result_urls.length > 0 ? result_urls : [result_url]).filter((url) => url.trim())
 
 /** Whatever the page names has to agree. */
 const belongsTo = (

@@ -1,12 +1,13 @@
 import { Toast } from '@base-ui/react/toast'
-import { CircleAlert, CircleCheck, LoaderCircle, TriangleAlert, X, type LucideIcon } from 'lucide-react'
+import { CircleAlert, CircleCheck, Info, LoaderCircle, TriangleAlert, X, type LucideIcon } from 'lucide-react'
 import type { AriaAttributes, AriaRole, ReactNode } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 
-export type ToastTone = 'success' | 'error' | 'warning' | 'loading'
+export type ToastTone = 'info' | 'success' | 'error' | 'warning' | 'loading'
 
 const tones: Record<ToastTone, { Icon: LucideIcon; tile: string; urgent: boolean }> = {
+  info: { Icon: Info, tile: 'bg-ink/8 text-ink-2', urgent: false },
   success: { Icon: CircleCheck, tile: 'bg-entity-place/12 text-entity-place', urgent: false },
   error: { Icon: CircleAlert, tile: 'bg-fault/12 text-fault', urgent: true },
   warning: { Icon: TriangleAlert, tile: 'bg-attention/12 text-attention', urgent: true },
@@ -70,15 +71,19 @@ interface ToastOptions {
 
 function show(tone: ToastTone, message: ReactNode, { id }: ToastOptions = {}) {
   // An error stays until it has been read; work in progress, until its outcome replaces it.
-  const timeout = { success: 4000, warning: 8000, error: 8000, loading: 0 }[tone]
+  const timeout = { info: 4000, success: 4000, warning: 8000, error: 8000, loading: 0 }[tone]
   return toasts.add({ id, description: message, data: { tone }, timeout })
 }
 
-export const toast = {
-  success: (message: ReactNode, options?: ToastOptions) => show('success', message, options),
-  error: (message: ReactNode, options?: ToastOptions) => show('error', message, options),
-  loading: (message: ReactNode, options?: ToastOptions) => show('loading', message, options),
-}
+/** `toast(message)` tells something that neither succeeded nor failed. */
+export const toast = Object.assign(
+  (message: ReactNode, options?: ToastOptions) => show('info', message, options),
+  {
+    success: (message: ReactNode, options?: ToastOptions) => show('success', message, options),
+    error: (message: ReactNode, options?: ToastOptions) => show('error', message, options),
+    loading: (message: ReactNode, options?: ToastOptions) => show('loading', message, options),
+  },
+)
 
 const motion =
   'absolute inset-x-0 top-0 mx-auto w-max ' +

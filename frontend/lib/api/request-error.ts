@@ -25,6 +25,7 @@ interface FailedAnswer {
   text: string
 }
 
+const notFound = 'Resource not found'
 const signedOut = text('Authentication error. Please log in again.')
 const tooMany = text('Rate limit exceeded. Please try again in a few moments.')
 const serverFault = text('Server error. Please try again later.')
@@ -32,11 +33,16 @@ const refusal = text('This prompt or selected media could not be processed. Plea
 const providerFailure =
   /^(backend (image|video|audio) generation failed|failed to generate (image|video|audio))/i
 
+/** Whether the service said that there is no such thing, and not merely failed to give it. */
+export function isNotFound(failure: unknown): boolean {
+  return failure instanceof RequestError && (failure.status === 404 || failure.message.startsWith(notFound))
+}
+
 /** The error that stands for an answer whose status is not a success. */
 export function failedAnswer({ address, isGeneration, status, text }: FailedAnswer): RequestError {
   const body = parseRecord(text)
   if (status === 401 || status === 403) return new RequestError(signedOut)
-  if (status === 404) return new RequestError(`Resource not found: ${address}`)
+  if (status === 404) return new RequestError(`${notFound}: ${address}`)
   if (status === 429) return new RequestError(tooMany, { status })
   if (status === 402) {
     return new RequestError(filledText(body.details) ?? (text || 'Insufficient credits'), { status })

@@ -1,9 +1,10 @@
-import { useMutation, useQuery } from '@tanstack/react-query'
+import { keepPreviousData, useMutation, useQuery } from '@tanstack/react-query'
 import { apiPath, withQuery } from '../api/api-client'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { changeRecord, saidIn } from '../api/record-request'
 import type { AiGeneration, GenerationPage, GenerationStats } from './ai-generation'
+import { isBeingStored, isUnderWay } from './generation-outcome'
 import { useSessionGate } from '../session/session-gate'
 
 export interface GenerationFilters {
@@ -65,7 +66,7 @@ export function useAiGeneration(id: string | undefined) {
     },
     enabled: isSignedIn && Boolean(id),
     retry: 1,
-    refetchInterval: ({ state }) => state.data && isBeingStored(state.data) && 10_000,
+    refetchInterval: ({ state }) => state.data && isUnderWay(state.data) && 10_000,
   })
 }
 
@@ -80,6 +81,8 @@ export function useAiGenerationStats(type?: string) {
       return fetchWithTimeout<GenerationStats>(withQuery(`${historyPath}/stats`, { type }), {}, 10_000)
     },
     enabled: isSignedIn,
+    // The page would jump each time that the type changes.
+    placeholderData: keepPreviousData,
   })
 }
 
@@ -107,8 +110,4 @@ export function useCancelAiGeneration() {
     },
     onSuccess: (_answer, _input, _shown, { client }) => client.invalidateQueries({ queryKey: [historyKey] }),
   })
-}
-
-function isBeingStored({ status }: AiGeneration): boolean {
-  return status === 'storage_pending' || status === 'storage_retrying'
 }

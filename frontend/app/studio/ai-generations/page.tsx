@@ -1,0 +1,117 @@
+import { ChartColumn, CreditCard } from 'lucide-react'
+import { useMemo, useState } from 'react'
+import { AssetArchiveMenu } from '@/frontend/components/ai-generations/asset-archive-menu'
+import { AssetArchivePanel } from '@/frontend/components/ai-generations/asset-archive-panel'
+import { BuyCreditsDialog } from '@/frontend/components/ai-generations/buy-credits-dialog'
+import { HistoryFilterSelects } from '@/frontend/components/ai-generations/history-filters'
+import { HistoryList } from '@/frontend/components/ai-generations/history-list'
+import { HistoryStats } from '@/frontend/components/ai-generations/history-stats'
+import { type PictureSet, PictureSetViewer } from '@/frontend/components/ai-generations/picture-set-viewer'
+import { TypeChips } from '@/frontend/components/ai-generations/type-chips'
+import { useAssetArchive } from '@/frontend/components/ai-generations/use-asset-archive'
+import { useCheckoutReturn } from '@/frontend/components/ai-generations/use-checkout-return'
+import { useRefreshWhileGenerating } from '@/frontend/components/ai-generations/use-refresh-while-generating'
+import { StudioErrorState } from '@/frontend/components/ui/error-state'
+import { StudioPageHeader } from '@/frontend/components/ui/page-header'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useCreditBalance } from '@/frontend/lib/account/credit-balance'
+import { useCreditPurchases } from '@/frontend/lib/account/credit-purchases'
+import {
+  type HistoryFilters,
+  historyPageSize,
+  historyRows,
+  pageShowsPurchases,
+} from '@/frontend/lib/generations/history-rows'
+import { useAiGenerations, useAiGenerationStats } from '@/frontend/lib/generations/use-ai-generations'
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
+
+/** What was generated, what it cost, and the credits that paid for it. */
+export function AiGenerationsPage() {
+  const copy = useStudioCopy()
+  const { data: session } = useDesktopSession()
+  const [filters, setFilters] = useState<HistoryFilters>({
+    timeFilter: 'all',
+    typeFilter: '',
+    statusFilter: '',
+  })
+  const [page, setPage] = useState(1)
+  const [shownPictures, setShownPictures] = useState<PictureSet>()
+  const [isBuying, setBuying] = useState(false)
+  const history = useAiGenerations({ page, pageSize: historyPageSize, ...filters })
+  const stats = useAiGenerationStats(filters.typeFilter)
+  const { timeFilter } = filters
+  const purchases = useCreditPurchases(timeFilter === 'all' ? undefined : timeFilter)
+  const { data: balance } = useCreditBalance()
+  const archive = useAssetArchive(filters)
+  useCheckoutReturn()
+  useRefreshWhileGenerating(stats.data?.generatingCount ?? 0, () => {
+    void history.refetch()
+    void stats.refetch()
+  })
+
+  const shownPurchases = pageShowsPurchases(filters, page) ? purchases.data : undefined
+  const rows = useMemo(
+    () => historyRows(history.data?.generations ?? [], shownPurchases ?? []),
+    [history.data, shownPurchases],
+  )
+  const narrow = (change: Partial<HistoryFilters>) => {
+    setFilters({ ...filters, ...change })
+    setPage(1)
+  }
+
+  if (!session) return <StudioErrorState message={copy('Please sign in to view your AI generations.')} />
+  const operations = stats.data?.byOperation ?? []
+  return (
+    <div data-ws-root="" className="flex flex-col gap-6">
+      <StudioPageHeader
+        title={copy('AI Generations')}
+        subtitle={copy('Track your AI generation history, costs, and manage ongoing operations.')}
+        icon={ChartColumn}
+        wrapActionsOnMobile
+        actions={
+          <>
+            {balance !== undefined && (
+              <span className="mr-2 text-ui-13 text-ink-2 tabular-nums">
+                {copy('Credits')} <strong className="font-medium text-ink">${balance.toFixed(3)}</strong>
+              </span>
+            )}
+            <StudioButton variant="primary" onClick={() => setBuying(true)}>
+              <CreditCard aria-hidden />
+              {copy('Purchase Credits')}
+            </StudioButton>
+          </>
+        }
+      />
+      {stats.data && <HistoryStats stats={stats.data} />}
+      <div data-onboarding-target={onboardingTargets.aiFilters} className="flex flex-wrap items-center gap-2">
+        <HistoryFilterSelects
+          filters={filters}
+          usedTypes={operations.map(({ operation }) => operation)}
+          onChange={narrow}
+        />
+        <div className="ml-auto flex flex-wrap gap-2">
+          <AssetArchiveMenu isBusy={archive.isBusy} onStart={archive.start} />
+        </div>
+      </div>
+      <TypeChips
+        operations={operations}
+        selected={filters.typeFilter}
+        onSelect={(typeFilter) => narrow({ typeFilter })}
+      />
+      {archive.archive && <AssetArchivePanel archive={archive.archive} />}
+      <HistoryList
+        rows={rows}
+        loaded={history.data}
+        error={history.error}
+        onRetry={() => void history.refetch()}
+        onOpenPictures={setShownPictures}
+        page={page}
+        onChange={setPage}
+      />
+      <PictureSetViewer set={shownPictures} onChange={setShownPictures} />
+      <BuyCreditsDialog isOpen={isBuying} onClose={() => setBuying(false)} />
+    </div>
+  )
+}

@@ -1,0 +1,59 @@
+import type { AiGeneration } from '@/frontend/lib/generations/ai-generation'
+import {
+  formatGenerationCost,
+  formatGenerationDateTime,
+  generationTypeLabel,
+} from '@/frontend/lib/generations/generation-labels'
+import { failedDelivery, isBeingStored } from '@/frontend/lib/generations/generation-outcome'
+import { GenerationTypeIcon } from '@/frontend/lib/generations/generation-type-icon'
+import { stripModelProvider } from '@/frontend/lib/generations/model-names'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
+import { truncateText } from '@/frontend/lib/writing/truncate-text'
+import { GenerationPreviews } from './generation-previews'
+import { GenerationStatus } from './generation-status'
+import { HistoryRow } from './history-row'
+import type { PictureSet } from './picture-set-viewer'
+
+interface GenerationRowProps {
+  generation: AiGeneration
+  onOpenPictures: (set: PictureSet) => void
+}
+
+export function GenerationRow({ generation, onOpenPictures }: GenerationRowProps) {
+  const copy = useStudioCopy()
+  const { id, operation, model, prompt, status, created_at, total_token_count = 0, cost } = generation
+  return (
+    <HistoryRow
+      icon={<GenerationTypeIcon type={operation} />}
+      title={
+        // The link covers the whole row.
+        <Link href={`/studio/ai-generations/${id}`} className="after:absolute after:inset-0">
+          {copy(generationTypeLabel(operation))}
+        </Link>
+      }
+      marks={
+        <>
+          <GenerationStatus generation={generation} />
+          <span className="min-w-0 truncate">{stripModelProvider(model ?? '')}</span>
+        </>
+      }
+      facts={[
+        formatGenerationDateTime(created_at),
+        total_token_count > 0 && copy('{0} tokens', total_token_count),
+        formatGenerationCost(cost ?? 0),
+      ]}
+      className="transition-colors hover:bg-ink/3 motion-reduce:transition-none"
+      aside={<GenerationPreviews generation={generation} onOpenPictures={onOpenPictures} />}
+    >
+      {prompt && <p className="wrap-anywhere text-ink-2">{truncateText(prompt)}</p>}
+      {status === 'storage_failed' && (
+        <p className="text-fault">
+          {failedDelivery(generation)?.last_error ||
+            copy('Generation finished, but the file could not be saved.')}
+        </p>
+      )}
+      {isBeingStored(generation) && <p>{copy('Generation finished. Saving the file now.')}</p>}
+    </HistoryRow>
+  )
+}

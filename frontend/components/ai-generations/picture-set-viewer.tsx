@@ -1,0 +1,35 @@
+import { lazy, Suspense } from 'react'
+
+const ImagePreviewModal = lazy(async () => ({
+  default: (await import('@/frontend/components/media-viewers/image-preview-modal')).ImagePreviewModal,
+}))
+
+/** Pictures that belong together, one of which is shown large. */
+export interface PictureSet {
+  title: string
+  urls: readonly string[]
+  index: number
+}
+
+export function PictureSetViewer({
+  set,
+  onChange,
+}: {
+  set: PictureSet | undefined
+  onChange: (set: PictureSet | undefined) => void
+}) {
+  return (
+    <Suspense>
+      {set && (
+        <ImagePreviewModal
+          imageUrl={set.urls[set.index]}
+          title={set.title}
+          galleryImages={set.urls}
+          currentIndex={set.index}
+          onNavigate={(index) => onChange({ ...set, index })}
+          onClose={() => onChange(undefined)}
+        />
+      )}
+    </Suspense>
+  )
+}

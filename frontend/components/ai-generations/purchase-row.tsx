@@ -1,0 +1,33 @@
+import { ReceiptText } from 'lucide-react'
+import type { CreditPurchase } from '@/frontend/lib/account/credit-purchases'
+import { formatGenerationDateTime, generationStatusLabel } from '@/frontend/lib/generations/generation-labels'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { HistoryRow } from './history-row'
+
+export function PurchaseRow({ purchase }: { purchase: CreditPurchase }) {
+  const copy = useStudioCopy()
+  const { amount, payment_provider, payment_id, status, created_at } = purchase
+  const granted = `$${purchase.credits_granted.toFixed(2)}`
+  return (
+    <HistoryRow
+      icon={<ReceiptText aria-hidden className="size-4" />}
+      title={copy('Credit Purchase')}
+      marks={
+        <>
+          <span>{copy(generationStatusLabel(status))}</span>
+          <span className="capitalize">{payment_provider}</span>
+        </>
+      }
+      facts={[
+        formatGenerationDateTime(created_at),
+        `+$${amount.toFixed(2)}`,
+        <span key="reference" className="font-mono wrap-anywhere">
+          {payment_id}
+        </span>,
+      ]}
+      aside={<span className="font-medium text-entity-place tabular-nums">+{granted}</span>}
+    >
+      <p className="text-ink-2">{copy('Added {0} in credits to your balance', granted)}</p>
+    </HistoryRow>
+  )
+}

@@ -1,0 +1,33 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { useEffect, useEffectEvent } from 'react'
+import { toast } from '@/frontend/components/ui/toast'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
+
+/** Says how a purchase ended, once, when the person comes back from the payment page. */
+export function useCheckoutReturn() {
+  const copy = useStudioCopy()
+  const client = useQueryClient()
+  const router = useRouter()
+  const pathname = usePathname()
+  const parameters = useSearchParams()
+
+  const welcomeBack = useEffectEvent((outcome: string) => {
+    if (outcome === 'success') {
+      toast.success(copy('Payment received — credits will appear momentarily.'))
+      void client.invalidateQueries({ queryKey: ['credit-balance'] })
+      void client.invalidateQueries({ queryKey: ['credit-purchases'] })
+    }
+    if (outcome === 'cancel') toast(copy('Checkout canceled — no credits were added.'))
+
+    // Opening the page again, or going back to it, is no purchase.
+    const rest = new URLSearchParams(parameters)
+    rest.delete('credits')
+    router.replace(rest.size > 0 ? `${pathname}?${rest}` : pathname, { scroll: false })
+  })
+
+  const outcome = parameters.get('credits')
+  useEffect(() => {
+    if (outcome !== null) welcomeBack(outcome)
+  }, [outcome])
+}
