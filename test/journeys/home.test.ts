@@ -36,6 +36,14 @@ test('home greets a newcomer, then leads on from the last work', async () => {
   await page.waitForURL(`**/studio/universes/${universe}/characters/new?backTo=%2Fstudio`)
 
   await page.goto(home)
-  await page.getByRole('link', { name: 'Continue', exact: true }).click()
+  const onward = page.getByRole('link', { name: 'Continue', exact: true })
+  // The ring of a focused button is there at once. Fading in, it would begin with the colour of the text.
+  await page.keyboard.press('Tab')
+  const fading = await onward.evaluate((link) => {
+    link.focus()
+    return link.getAnimations().map((animation) => (animation as CSSTransition).transitionProperty)
+  })
+  expect(fading).toEqual([])
+  await onward.click()
   await page.waitForURL(`**/studio${movies}/${movie}/scenes/*`)
 })
