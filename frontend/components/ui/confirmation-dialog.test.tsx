@@ -31,6 +31,13 @@ it('confirms only when the phrase is typed exactly', async () => {
   expect(onClose).toHaveBeenCalledOnce()
 })
 
+it('reads out what will be lost', () => {
+  ask({ itemName: 'Act One', consequences: ['12 scenes', '3 Cuts'] })
+  expect(
+    screen.getByRole('dialog', { description: /delete “Act One”.* permanently delete: ?12 scenes ?3 Cuts/ }),
+  ).toBeTruthy()
+})
+
 it('stays open when the operation declines or fails', async () => {
   const logged = vi.spyOn(console, 'error').mockImplementation(() => {})
   const failure = new Error('In use')

@@ -38,6 +38,8 @@ export function ConfirmationModal(props: ConfirmationModalProps) {
 }
 
 const titleId = 'confirmation-modal-title'
+const descriptionId = 'confirmation-modal-description'
+const consequencesId = 'confirmation-modal-consequences'
 const phraseId = 'confirmation-phrase'
 
 function OpenConfirmation({
@@ -101,6 +103,7 @@ function OpenConfirmation({
           role="dialog"
           aria-modal
           aria-labelledby={titleId}
+          aria-describedby={`${descriptionId} ${consequencesId}`}
           tabIndex={-1}
           className="flex max-h-[calc(100dvh-2rem)] w-full max-w-md flex-col gap-4 overflow-y-auto overscroll-contain rounded-sheet border border-hairline bg-surface-1 p-6 text-ui-13 text-ink shadow-floating outline-none"
           {...noBackgroundShortcuts}
@@ -109,13 +112,13 @@ function OpenConfirmation({
             <h2 id={titleId} className="text-ui-18 wrap-anywhere">
               {title}
             </h2>
-            <div className="text-pretty wrap-anywhere text-ink-2">
+            <div id={descriptionId} className="text-pretty wrap-anywhere text-ink-2">
               {description ?? <DeletionWarning itemName={itemName} />}
             </div>
           </div>
 
           {consequences.length > 0 && (
-            <div className="rounded-control bg-fault/10 px-4 py-3">
+            <div id={consequencesId} className="rounded-control bg-fault/10 px-4 py-3">
               <p className="font-medium text-fault">{copy('This will permanently delete:')}</p>
               <ul className="mt-1.5 list-disc space-y-1 pl-4 marker:text-ink-2">
                 {consequences.map((consequence) => (
