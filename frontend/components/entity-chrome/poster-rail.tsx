@@ -127,7 +127,7 @@ function RailLink({ href, onClick, children }: { href?: string; onClick?: () => 
 export function PosterCardLoadingState({ ratio = 2 / 3, className }: { ratio?: number; className?: string }) {
   return (
     <div aria-hidden className={cn('w-full', className)}>
-      <Skeleton className="w-full rounded-surface bg-surface-1" style={{ aspectRatio: ratio }} />
+      <Skeleton className="w-full rounded-surface" style={{ aspectRatio: ratio }} />
       <Skeleton className="mt-3 h-3.5 w-3/4" />
       <Skeleton className="mt-2 h-3 w-1/2" />
     </div>

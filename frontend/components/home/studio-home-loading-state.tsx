@@ -13,7 +13,7 @@ export function StudioHomeLoadingState() {
   return (
     <div aria-busy className={homeColumn}>
       <div className={homeHeroGrid}>
-        <Skeleton className="aspect-video rounded-sheet bg-surface-1" />
+        <Skeleton className="aspect-video rounded-sheet" />
         <div className="flex flex-col gap-3">
           <Skeleton className="h-4 w-1/3" />
           <Skeleton className="h-8 w-2/3" />

@@ -29,13 +29,16 @@ interface PublicInfoLayoutProps {
   sections: PublicInfoSection[]
 }
 
-/** The frame of the pages that anyone may read. They are written in English only. */
+/**
+ * The frame of the pages that anyone may read. They are written in English only. Narrow layouts begin at 620 and
+ * 850 px: `max-[621px]` ends below its number.
+ */
 export function PublicInfoLayout(page: PublicInfoLayoutProps) {
   return (
     <div lang="en" className="min-h-dvh bg-page text-ink">
       <PageHeader current={page.current} />
       <main id="main-content" className="mx-auto max-w-[1000px] px-6">
-        <header className="max-w-[640px] pt-12 pb-14 max-[620px]:pt-8 max-[620px]:pb-10">
+        <header className="max-w-[640px] pt-12 pb-14 max-[621px]:pt-8 max-[621px]:pb-10">
           <Link href="/" className="text-ui-13 text-ink-2 transition-colors hover:text-ink">
             ← Back to Tembrel
           </Link>
@@ -47,7 +50,7 @@ export function PublicInfoLayout(page: PublicInfoLayoutProps) {
           <p className="mt-4 text-ui-18 text-pretty text-ink-2">{page.description}</p>
           {page.updated && <p className="mt-6 text-ui-13 text-ink-2">Last updated {page.updated}</p>}
         </header>
-        <div className="flex gap-16 border-t border-hairline pt-10 max-[850px]:flex-col max-[850px]:gap-8">
+        <div className="flex gap-16 border-t border-hairline pt-10 max-[851px]:flex-col max-[851px]:gap-8">
           <Contents sections={page.sections} />
           <article className="max-w-[640px] min-w-0 flex-1 space-y-12">
             {page.sections.map((section) => (
@@ -76,7 +79,7 @@ function PageHeader({ current }: Pick<PublicInfoLayoutProps, 'current'>) {
       <Link href="/" aria-label="Tembrel home" className="group mr-auto">
         <BrandLockup size="lg" tagline="Create Worlds." />
       </Link>
-      <nav aria-label="Information pages" className="flex gap-5 text-ui-13 max-[620px]:hidden">
+      <nav aria-label="Information pages" className="flex gap-5 text-ui-13 max-[621px]:hidden">
         {publicInfoLinks.map(({ key, label, href }) => (
           <Link
             key={key}
@@ -100,12 +103,12 @@ function Contents({ sections }: Pick<PublicInfoLayoutProps, 'sections'>) {
   return (
     <nav
       aria-labelledby="contents-title"
-      className="w-[200px] shrink-0 self-start text-ui-13 min-[851px]:sticky min-[851px]:top-8 max-[850px]:w-full"
+      className="w-[200px] shrink-0 self-start text-ui-13 min-[851px]:sticky min-[851px]:top-8 max-[851px]:w-full"
     >
       <p id="contents-title" className="font-semibold">
         On this page
       </p>
-      <ul className="mt-3 flex flex-col gap-x-5 gap-y-2 max-[850px]:flex-row max-[850px]:flex-wrap">
+      <ul className="mt-3 flex flex-col gap-x-5 gap-y-2 max-[851px]:flex-row max-[851px]:flex-wrap">
         {sections.map(({ id, label }) => (
           <li key={id}>
             <a href={`#${id}`} className="text-ink-2 transition-colors hover:text-ink">

@@ -56,7 +56,7 @@ export function BrowseDrawer({ open, onClose, navGroups }: BrowseDrawerProps) {
           'transition-transform duration-200 ease-out motion-reduce:transition-none',
           isModal
             ? ['top-0 w-[min(85%,300px)]', menuZIndex.overlay, open && 'shadow-floating']
-            : 'top-12 z-45 w-65',
+            : 'top-13 z-45 w-65',
           !open && '-translate-x-full',
         )}
       >
