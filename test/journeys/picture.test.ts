@@ -46,4 +46,13 @@ test('a picture is opened large, described and put on a board, by keyboard alone
   await openDetails()
   await details.getByRole('button', { name: 'Remove tag autumn' }).waitFor()
   await expect.poll(() => details.getByRole('textbox', { name: 'Notes' }).inputValue()).toBe('Longer sleeves')
+
+  await details.getByTitle('video').press('Enter')
+  const clip = page.getByRole('dialog', { name: 'Preview video' })
+  await clip.getByRole('button', { name: 'Play' }).press('Enter')
+  // Once it has played for a moment, a silent clip has no volume.
+  await clip.getByRole('slider', { name: 'Volume' }).waitFor({ state: 'detached' })
+  await press('Escape')
+  await clip.waitFor({ state: 'detached' })
+  expect(await details.isVisible()).toBe(true)
 })

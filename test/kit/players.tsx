@@ -16,7 +16,7 @@ export function Players() {
       <Section title="Video">
         <CustomVideoPlayer src={clip} loop className="aspect-video w-full max-w-3xl rounded-surface" />
         <CustomVideoPlayer src={clip} className="aspect-video w-80 rounded-surface" />
-        <CustomVideoPlayer compact src={clip} loop className="aspect-video w-56 rounded-surface" />
+        <CustomVideoPlayer compact muted src={clip} loop className="aspect-video w-56 rounded-surface" />
       </Section>
       <Section title="Takes of a sound">
         {takes.map((source, index) => (

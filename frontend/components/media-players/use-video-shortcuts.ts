@@ -19,7 +19,8 @@ export function useVideoShortcuts(
     const isOnControl = target instanceof HTMLButtonElement && player.current.contains(target)
     if (code === 'Space' && isOnControl) return
     event.preventDefault()
-    action()
+    // Held down, an arrow goes on; a switch turns once.
+    if (!event.repeat || code.startsWith('Arrow')) action()
   })
   useEffect(() => {
     const listen = (event: KeyboardEvent) => onKeyDown(event)
