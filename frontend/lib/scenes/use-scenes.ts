@@ -69,16 +69,23 @@ export function useMovieScenes(universeId = '', projectId = '') {
   return useSceneList(universeId, projectId, 'movie')
 }
 
+/** How the scenes of a project are read. A failed list throws: all readers share the entry. */
+export const sceneListQuery = (universeId: string, projectId: string, shelf: Shelf = 'movie') => ({
+  ...defaultQueryOptions,
+  queryKey: queryKeys.scenes(universeId, projectId),
+  queryFn: () => fetchScenes(scenesApiPath(universeId, projectId, shelf)),
+  retryDelay: 1000,
+})
+
 function useSceneList(universeId: string, projectId: string, shelf: Shelf, enabled = true) {
   const { isSignedIn, requireSignedIn } = useSessionGate()
+  const reading = sceneListQuery(universeId, projectId, shelf)
   return useQuery({
-    ...defaultQueryOptions,
-    queryKey: queryKeys.scenes(universeId, projectId),
-    async queryFn() {
+    ...reading,
+    queryFn() {
       requireSignedIn('view scenes')
-      return fetchScenes(scenesApiPath(universeId, projectId, shelf))
+      return reading.queryFn()
     },
-    retryDelay: 1000,
     enabled: enabled && isSignedIn && universeId !== '' && projectId !== '',
   })
 }

@@ -1,0 +1,91 @@
+import { useQueries, type UseQueryResult } from '@tanstack/react-query'
+import { useMemo } from 'react'
+import type { EntityMediaRecord } from '../entities/entity-records'
+import { useStudioEntityList } from '../entities/use-studio-entity'
+import { useUniverseCharacters, useUniverseItems, useUniversePlaces } from '../entities/use-universe-entities'
+import { text } from '../language/text'
+import type { Scene } from '../scenes/scene'
+import { sceneListQuery } from '../scenes/use-scenes'
+import { useSessionGate } from '../session/session-gate'
+import { useUniverse } from '../universes/use-universe'
+
+/** Something in a universe, or the universe itself, that has a gallery. */
+export interface MediaDestination {
+  type: 'universe' | 'movie' | 'book' | 'character' | 'place' | 'item' | 'scene'
+  id: string
+  /** Never empty. */
+  name: string
+  /** The movie of a scene. */
+  projectId?: string
+  media: EntityMediaRecord
+}
+
+/**
+ * Where in a universe media can go and be found: the universe, its movies, books, characters, places and items, then
+ * the scenes of its movies. What couldn't be read is missing; `error` tells of all but scenes.
+ */
+export function useMediaDestinations(universeId = '', enabled = true) {
+  const { isSignedIn } = useSessionGate()
+  const universe = useUniverse(universeId, enabled)
+  const movies = useStudioEntityList('movie', universeId, enabled)
+  const books = useStudioEntityList('book', universeId, enabled)
+  const characters = useUniverseCharacters(universeId, enabled)
+  const places = useUniversePlaces(universeId, enabled)
+  const items = useUniverseItems(universeId, enabled)
+  const scenes = useQueries({
+    queries: (movies.data ?? []).map(({ id }) => ({
+      ...sceneListQuery(universeId, id),
+      staleTime: 30_000,
+      enabled: enabled && isSignedIn,
+    })),
+    combine: listsOfScenes,
+  })
+
+  const destinations = useMemo<MediaDestination[]>(
+    () => [
+      ...destinationsOf('universe', universe.data && [universe.data], text('Universe')),
+      ...destinationsOf('movie', movies.data),
+      ...destinationsOf('book', books.data),
+      ...destinationsOf('character', characters.data),
+      ...destinationsOf('place', places.data),
+      ...destinationsOf('item', items.data),
+      ...(movies.data ?? []).flatMap(({ id: projectId }, index) =>
+        destinationsOf('scene', scenes.lists[index], text('Untitled Scene')).map((scene) => ({
+          ...scene,
+          projectId,
+        })),
+      ),
+    ],
+    [universe.data, movies.data, books.data, characters.data, places.data, items.data, scenes.lists],
+  )
+  const queries = [universe, movies, books, characters, places, items]
+  return {
+    destinations,
+    isLoading: scenes.isLoading || queries.some(({ isLoading }) => isLoading),
+    error: queries.find(({ error }) => error)?.error ?? null,
+    /** Reads again what failed. */
+    retry: () => {
+      for (const { isError, refetch } of queries) if (isError) void refetch()
+    },
+  }
+}
+
+const listsOfScenes = (queries: UseQueryResult<Scene[]>[]) => ({
+  lists: queries.map(({ data }) => data),
+  isLoading: queries.some(({ isLoading }) => isLoading),
+})
+
+type NamedMedia = EntityMediaRecord & { title?: string | null; name?: string | null }
+
+function destinationsOf(
+  type: MediaDestination['type'],
+  records: readonly NamedMedia[] | undefined,
+  unnamed = text('Untitled'),
+): MediaDestination[] {
+  return (records ?? []).map((media) => ({
+    type,
+    id: media.id,
+    name: media.title?.trim() || media.name?.trim() || unnamed,
+    media,
+  }))
+}
