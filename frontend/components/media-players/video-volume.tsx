@@ -61,7 +61,11 @@ export function VideoVolume({
       )}
       {isOpen && (
         <div className="absolute bottom-full left-1/2 mb-1 -translate-x-1/2 rounded-control bg-black/75 py-3 backdrop-blur-md">
-          <TrackSlider {...slider} isVertical className="h-20 rounded-full px-4">
+          <TrackSlider
+            {...slider}
+            isVertical
+            className="h-20 rounded-full px-4 focus-visible:outline-offset-0"
+          >
             <span className="flex h-full w-1 items-end overflow-hidden rounded-full bg-white/30">
               <span className="w-full bg-white" style={{ height: percent }} />
             </span>
