@@ -53,7 +53,7 @@ test('a character’s pictures are made, compared and thrown away beside its gal
   await dialog.getByText('Making your picture…').waitFor()
   await dialog.getByRole('button', { name: 'Close', exact: true }).click()
   await dialog.waitFor({ state: 'detached' })
-  const gallery = page.getByRole('region', { name: 'Images' }).getByRole('img')
+  const gallery = page.getByRole('button', { name: /^Preview Mara Vane image/ })
   await expect.poll(() => gallery.count()).toBe(1)
   heldBack[0]?.()
   await expect.poll(() => gallery.count(), { timeout: 60_000 }).toBe(3)

@@ -51,12 +51,13 @@ export function StudioHost(props: StudioHostProps) {
   const [nsfwWarning, setNsfwWarning] = useState<NsfwCheckResult | null>(null)
 
   const { estimatedCost, formattedCost, upscaleQuote } = useGenerationPriceEstimate(snapshot, template)
+  const priceProblem = upscaleQuote.ready ? undefined : upscaleQuote.reason
   const validationErrors = useMemo(
     () => [
-      ...(upscaleQuote.ready ? [] : [upscaleQuote.reason]),
+      ...(priceProblem ? [priceProblem] : []),
       ...generationProblems(snapshot, template, { entityType, purpose }),
     ],
-    [snapshot, template, entityType, purpose, upscaleQuote],
+    [snapshot, template, entityType, purpose, priceProblem],
   )
   const isValid = validationErrors.length === 0
 
