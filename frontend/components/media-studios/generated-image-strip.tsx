@@ -1,5 +1,6 @@
 import { Maximize2, Trash2 } from 'lucide-react'
 import { type ComponentProps, useState } from 'react'
+import { MediaPicture } from '@/frontend/components/media/media-picture'
 import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import type { GeneratedOutput } from '@/frontend/lib/generations/generated-output'
@@ -61,11 +62,10 @@ export function GeneratedImageStrip({
                 normalizedUrl === selectedOutputUrl && 'ring-2',
               )}
             >
-              <img
-                src={normalizedUrl}
+              <MediaPicture
+                src={url}
                 alt={copy('Generated image {0}', index + 1)}
                 onError={() => drop(normalizedUrl)}
-                className="size-full object-cover"
               />
             </button>
             <TileButton label={copy('Preview')} className="left-1" onClick={() => setPreviewed(index)}>

@@ -1,4 +1,5 @@
 import { X } from 'lucide-react'
+import { MediaPicture } from '@/frontend/components/media/media-picture'
 import { useImageSettingsContext } from '@/frontend/lib/generation-settings/settings-providers'
 import type { ImageSettingsStore } from '@/frontend/lib/generation-settings/use-image-settings'
 import type { ReferenceImage } from '@/frontend/lib/generations/frame-references'
@@ -28,11 +29,9 @@ export function ImageReferencesTray() {
       <ul className="flex flex-wrap gap-2">
         {tiles.map(({ url, label, clear }) => (
           <li key={url} className="relative w-18">
-            <img
-              src={normalizeMediaUrl(url)}
-              alt=""
-              className="aspect-square w-full rounded-control bg-surface-2 object-cover"
-            />
+            <span className="block aspect-square overflow-hidden rounded-control bg-surface-2">
+              <MediaPicture src={url} alt="" />
+            </span>
             <button
               type="button"
               aria-label={copy('Remove {0}', label)}
