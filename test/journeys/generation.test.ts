@@ -22,7 +22,8 @@ test('a character’s pictures are made, compared and thrown away beside its gal
   await page.goto(new URL(`/studio/universes/${universe}/characters/${mara}`, page.url()).href)
   await page.getByText('No images yet').waitFor()
 
-  const trigger = page.getByRole('button', { name: 'Generate Image' })
+  const gallery = page.getByRole('region', { name: 'Images' })
+  const trigger = gallery.getByRole('button', { name: 'Generate' })
   await trigger.click()
   const dialog = page.getByRole('dialog', { name: 'Create image Character Mara Vane' })
   const prompt = dialog.getByRole('textbox', { name: 'Prompt' })
@@ -53,10 +54,10 @@ test('a character’s pictures are made, compared and thrown away beside its gal
   await dialog.getByText('Making your picture…').waitFor()
   await dialog.getByRole('button', { name: 'Close', exact: true }).click()
   await dialog.waitFor({ state: 'detached' })
-  const gallery = page.getByRole('button', { name: /^Preview Mara Vane image/ })
-  await expect.poll(() => gallery.count()).toBe(1)
+  const pictures = gallery.getByRole('button', { name: /^Preview Mara Vane image/ })
+  await expect.poll(() => pictures.count()).toBe(1)
   heldBack[0]?.()
-  await expect.poll(() => gallery.count(), { timeout: 60_000 }).toBe(3)
+  await expect.poll(() => pictures.count(), { timeout: 60_000 }).toBe(3)
 
   // A later visit begins with the same choices, and finds what was made here.
   await trigger.click()

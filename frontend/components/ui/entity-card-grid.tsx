@@ -1,6 +1,14 @@
 import { useWindowVirtualizer } from '@tanstack/react-virtual'
-import { Children, isValidElement, type ReactNode, useLayoutEffect, useMemo, useRef, useState } from 'react'
-import { type EntityListLayout, entityListLayouts } from './entity-list-layouts'
+import {
+  Children,
+  type CSSProperties,
+  isValidElement,
+  type ReactNode,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react'
 
 interface GridShape {
   columns: number
@@ -11,8 +19,16 @@ interface GridShape {
   rowHeight: number
 }
 
-/** The cards of a list, in columns. Only those near the window are in the page: there may be thousands. */
-export function EntityCardGrid({ layout, children }: { layout: EntityListLayout; children: ReactNode }) {
+/** Cards in the columns of a CSS grid. Only those near the window are in the page: there may be thousands. */
+export function EntityCardGrid({
+  className,
+  style,
+  children,
+}: {
+  className?: string
+  style?: CSSProperties
+  children: ReactNode
+}) {
   const cards = useMemo(() => Children.toArray(children), [children])
   const grid = useRef<HTMLDivElement>(null)
   const [{ columns, gap, top, rowHeight }, setShape] = useState<GridShape>({
@@ -48,8 +64,9 @@ export function EntityCardGrid({ layout, children }: { layout: EntityListLayout;
   return (
     <div
       ref={grid}
-      className={entityListLayouts[layout].grid}
+      className={className}
       style={{
+        ...style,
         paddingTop: first && first.start - top,
         paddingBottom: last && rows.getTotalSize() - (last.end - top),
       }}

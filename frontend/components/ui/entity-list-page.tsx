@@ -7,7 +7,7 @@ import { StudioEmptyState } from './empty-state'
 import { EntityCardGrid } from './entity-card-grid'
 import { EntityListControls, type EntityListControlsProps } from './entity-list-controls'
 import { EntityListHeader, type EntityListHeaderProps } from './entity-list-header'
-import type { EntityListLayout } from './entity-list-layouts'
+import { type EntityListLayout, entityListLayouts } from './entity-list-layouts'
 import { EntityListSkeletonGrid } from './entity-list-skeleton'
 import { StudioErrorState } from './error-state'
 
@@ -82,7 +82,7 @@ export function StudioEntityListPage({
         )}
         {/* What a refresh couldn't renew still serves. */}
         {(state === 'ready' || (state === 'error' && filteredCount > 0)) && (
-          <EntityCardGrid layout={cardLayout}>{children}</EntityCardGrid>
+          <EntityCardGrid className={entityListLayouts[cardLayout].grid}>{children}</EntityCardGrid>
         )}
       </div>
     </div>

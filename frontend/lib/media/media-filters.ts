@@ -18,7 +18,7 @@ export const MEDIA_STATUS_FILTER_OPTIONS: { value: MediaFilters['status']; label
 ]
 
 /** What is known of an item; other clients may leave any of it out. */
-interface Marks {
+export interface Marks {
   status?: string | null
   favorite?: boolean | null
   role?: string | null
@@ -46,11 +46,12 @@ export function hasMarks(
   wanted: { status?: string; favorite?: boolean; role?: string; tags?: readonly string[] },
 ): boolean {
   const status = marks?.status || 'draft'
+  const role = marks?.role || 'concept'
   const carried = marks?.tags?.map((tag) => tag.toLowerCase()) ?? []
   return (
     (wanted.status ? status === wanted.status : status !== 'archived') &&
     (!wanted.favorite || Boolean(marks?.favorite)) &&
-    (!wanted.role || marks?.role === wanted.role) &&
+    (!wanted.role || role === wanted.role) &&
     (wanted.tags ?? []).every((tag) => carried.includes(tag.toLowerCase()))
   )
 }

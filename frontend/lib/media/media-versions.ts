@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react'
 import { parseRecord } from '../api/json-record'
 import { writeLocalStorage, readLocalStorage } from '../session/device-storage'
 import { toProxyMediaUrl } from './media-urls'
@@ -8,6 +9,7 @@ import { toProxyMediaUrl } from './media-urls'
  */
 const storedVersions = 'tembrel_cache_versions'
 const versions = parseRecord(readLocalStorage(storedVersions) ?? '')
+const watchers = new Set<() => void>()
 
 /** How long a change is told by its time: a page may not have heard of it yet. */
 const freshFor = 5 * 60_000
@@ -44,10 +46,21 @@ export function versionedProxyMediaUrl(
 export function invalidateMediaCache(entityType: string, entityId: string): void {
   versions[`${entityType}:${entityId}`] = versionOf(entityType, entityId) + 1
   writeLocalStorage(storedVersions, JSON.stringify(versions))
+  for (const watcher of watchers) watcher()
   // Where no worker runs there is none to wait for.
   const worker = typeof navigator === 'undefined' ? undefined : navigator.serviceWorker?.controller
   // oxlint-disable-next-line unicorn/require-post-message-target-origin -- Workers have no other origin.
   worker?.postMessage({ type: 'INVALIDATE_CACHE', entityType, entityId })
+}
+
+/** Changes whenever everything that an entity shows has to be fetched again. */
+export function useMediaVersion(entityType: string, entityId: string): number {
+  return useSyncExternalStore(watch, () => versionOf(entityType, entityId))
+}
+
+function watch(watcher: () => void) {
+  watchers.add(watcher)
+  return () => void watchers.delete(watcher)
 }
 
 function versionOf(entityType: string, entityId: string): number {

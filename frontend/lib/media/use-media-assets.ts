@@ -110,15 +110,24 @@ function useAssetList({
   enabled,
   pageSize = MEDIA_ASSET_PAGE_SIZE,
 }: AssetList) {
-  const { data, fetchNextPage, hasNextPage, isFetchingNextPage, isLoading, isError, error, refetch } =
-    useInfiniteQuery({
-      queryKey: listKey,
-      queryFn: ({ pageParam }) => readPage({ cursor: pageParam, limit: pageSize }),
-      initialPageParam: '',
-      getNextPageParam: ({ next_cursor }) => next_cursor || undefined,
-      enabled,
-      staleTime: 30_000,
-    })
+  const {
+    data,
+    fetchNextPage,
+    hasNextPage,
+    isFetchingNextPage,
+    isFetchNextPageError,
+    isLoading,
+    isError,
+    error,
+    refetch,
+  } = useInfiniteQuery({
+    queryKey: listKey,
+    queryFn: ({ pageParam }) => readPage({ cursor: pageParam, limit: pageSize }),
+    initialPageParam: '',
+    getNextPageParam: ({ next_cursor }) => next_cursor || undefined,
+    enabled,
+    staleTime: 30_000,
+  })
   const tags = useQuery({ queryKey: tagKey, queryFn: readTags, enabled, staleTime: 60_000 })
   const tagList = wantedTags?.join()
   const assets = useMemo(() => {
@@ -133,6 +142,8 @@ function useAssetList({
     fetchNextPage,
     hasNextPage,
     isFetchingNextPage,
+    /** Why the next page didn't come. What was loaded before stays. */
+    nextPageError: isFetchNextPageError ? error : null,
     isLoading,
     isError,
     error,

@@ -1,18 +1,18 @@
-import { AiGenerateButton } from '@/frontend/components/ai-generate/ai-generate-button'
-import { useAskedDeletion } from '@/frontend/components/media/delete-generated-media-dialog'
-import { ImageGrid } from '@/frontend/components/media-gallery/image-grid'
-import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
+import { EntityGallery } from '@/frontend/components/entity-media/entity-gallery'
+import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
+import { MediaGallerySkeleton } from '@/frontend/components/media-gallery/media-gallery-skeleton'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { StudioPageHeader } from '@/frontend/components/ui/page-header'
 import { PanelEmptyState } from '@/frontend/components/ui/panel-state'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
+import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/frontend/components/ui/tabs'
 import type { Character } from '@/frontend/lib/entities/entity-records'
 import { useCharacter } from '@/frontend/lib/entities/use-character'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { useEntityMedia } from '@/frontend/lib/media/use-entity-media'
-import { useParams, useRouter } from '@/frontend/lib/navigation/navigation'
+import { useParams, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
+import { tabLabels } from '@/frontend/lib/navigation/tabs'
 
 /** One character of a universe. */
 export function CharacterPage() {
@@ -43,66 +43,67 @@ export function CharacterPage() {
       />
     )
   }
-  return <LoadedCharacter character={character} universeId={universeId} />
+  return (
+    <LoadedCharacter character={character} universeId={universeId} universeName={detail.universe?.name} />
+  )
 }
 
-function LoadedCharacter({ character, universeId }: { character: Character; universeId: string }) {
-  const { id, name, description } = character
+const galleries = new Map<string, GalleryMediaType>([
+  ['images', 'image'],
+  ['videos', 'video'],
+  ['audios', 'audio'],
+])
+
+interface LoadedCharacterProps {
+  character: Character
+  universeId: string
+  universeName?: string
+}
+
+function LoadedCharacter({ character, universeId, universeName }: LoadedCharacterProps) {
   const copy = useStudioCopy()
-  const { galleryImages, appendMedia, deleteMediaFile } = useEntityMedia({
-    detail: {},
-    entity: character,
-    entityType: 'character',
-    entityId: id,
-    universeId,
-  })
-  const { askToDelete, deletionDialog } = useAskedDeletion(deleteMediaFile)
-  const scope = {
-    entityType: 'character',
-    entityId: id,
-    entityName: name,
-    universeId,
-    purpose: 'gallery',
-    context: description ?? undefined,
+  const router = useRouter()
+  const query = useSearchParams()
+  const named = query.get('tab') ?? ''
+  const openTab = (tab: string) => {
+    const next = new URLSearchParams(query)
+    next.set('tab', tab)
+    router.push(`?${next}`, { scroll: false })
   }
   return (
     <div className="flex flex-col gap-6">
-      <StudioPageHeader title={name} />
-      <section aria-label={copy('Images')} className="flex flex-col gap-3">
-        <div className="flex items-center gap-3">
-          <h2 className="text-ui-15 font-semibold">{copy('Images')}</h2>
-          <span className="text-ui-13 text-ink-2">{galleryImages.length}</span>
-          <AiGenerateButton
-            {...scope}
-            type="image"
-            triggerLayout="toolbar"
-            onGenerated={(url) => appendMedia('image', url)}
-            onDeleteGenerated={(url) => askToDelete(url, 'image')}
-          />
-        </div>
-        {galleryImages.length > 0 ? (
-          <ImageGrid images={galleryImages} name={name} />
-        ) : (
-          <EmptyStateMessage
-            title={copy('No images yet')}
-            hint={copy('Describe what you want, then Generate.')}
-          />
-        )}
-      </section>
-      {deletionDialog}
+      <StudioPageHeader title={character.name} />
+      <Tabs value={galleries.has(named) ? named : 'images'} onValueChange={openTab}>
+        <TabsList className="mb-6">
+          {[...galleries.keys()].map((tab) => (
+            <TabsTrigger key={tab} value={tab}>
+              {copy(tabLabels[tab] ?? tab)}
+            </TabsTrigger>
+          ))}
+        </TabsList>
+        {[...galleries].map(([tab, mediaType]) => (
+          <TabsContent key={tab} value={tab}>
+            <EntityGallery
+              mediaType={mediaType}
+              entity={character}
+              entityType="character"
+              entityId={character.id}
+              universeId={universeId}
+              universeName={universeName}
+            />
+          </TabsContent>
+        ))}
+      </Tabs>
     </div>
   )
 }
 
 function LoadingCharacter() {
   return (
-    <div aria-hidden className="flex flex-col gap-6">
+    <div className="flex flex-col gap-6">
       <Skeleton className="h-8 w-56" />
-      <div className="grid grid-cols-[repeat(auto-fill,minmax(min(100%,11rem),1fr))] gap-3">
-        {Array.from({ length: 6 }, (_, index) => (
-          <Skeleton key={index} className="aspect-square rounded-surface" />
-        ))}
-      </div>
+      <Skeleton className="h-10 w-64 rounded-full" />
+      <MediaGallerySkeleton mediaType="image" />
     </div>
   )
 }

@@ -1,0 +1,60 @@
+import { lazy, Suspense, useState } from 'react'
+import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
+import { MediaGallery } from '@/frontend/components/media-gallery/media-gallery'
+import type { DescribedEntity } from '@/frontend/components/world-building/visual-identity-lines'
+import type { EntityMediaRecord } from '@/frontend/lib/entities/entity-records'
+import type { MediaTarget } from '@/frontend/lib/media/entity-media-requests'
+import { useEntityGalleries } from './use-entity-galleries'
+
+const VideoPreviewModal = lazy(async () => ({
+  default: (await import('@/frontend/components/media-viewers/video-preview-modal')).VideoPreviewModal,
+}))
+
+export interface EntityGalleryProps extends MediaTarget {
+  mediaType: GalleryMediaType
+  entity: EntityMediaRecord & DescribedEntity & { updated_at?: string; voice_id?: string }
+  universeName?: string
+}
+
+/** The pictures, clips or sounds of an entity, on its page. */
+export function EntityGallery({ mediaType, entity, universeName, ...target }: EntityGalleryProps) {
+  const { galleryOf, galleryVideos, setReference } = useEntityGalleries(target, entity)
+  const [previewed, setPreviewed] = useState<string>()
+  const position = galleryVideos.indexOf(previewed ?? '')
+  const turn = (step: number) => () =>
+    setPreviewed(galleryVideos[(position + step + galleryVideos.length) % galleryVideos.length])
+  return (
+    <>
+      <MediaGallery
+        {...target}
+        {...galleryOf(mediaType)}
+        mediaType={mediaType}
+        entityName={entity.name}
+        entityDescription={entity.description ?? undefined}
+        entityContextSource={entity}
+        universeName={universeName}
+        updatedAt={entity.updated_at}
+        profileUrl={entity[`profile_${mediaType}`]}
+        referenceUrl={entity.reference_image}
+        onSetReference={setReference}
+        onPreview={setPreviewed}
+        prefillVoiceId={entity.voice_id}
+      />
+      <Suspense>
+        {previewed && (
+          <VideoPreviewModal
+            previewVideo={previewed}
+            previewVideoIndex={position}
+            itemCount={galleryVideos.length}
+            onClose={() => setPreviewed(undefined)}
+            onPrevious={turn(-1)}
+            onNext={turn(1)}
+            entityType={target.entityType}
+            entityId={target.entityId}
+            updatedAt={entity.updated_at}
+          />
+        )}
+      </Suspense>
+    </>
+  )
+}

@@ -1,0 +1,85 @@
+import { useState } from 'react'
+import { toast } from '@/frontend/components/ui/toast'
+import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
+import type { EntityMediaRecord } from '@/frontend/lib/entities/entity-records'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import type { MediaTarget } from '@/frontend/lib/media/entity-media-requests'
+import { invalidateMediaCache } from '@/frontend/lib/media/media-versions'
+import { useEntityMedia } from '@/frontend/lib/media/use-entity-media'
+
+/** What the page says when something fails, in English. */
+const failures = {
+  image: {
+    upload: text('Failed to upload image'),
+    delete: text('Failed to delete image'),
+    add: text('Failed to update gallery images'),
+    setProfile: text('Failed to set profile image. Please try again.'),
+  },
+  video: {
+    upload: text('Failed to upload video'),
+    delete: text('Failed to delete video'),
+    add: text('Failed to update gallery videos'),
+    setProfile: text('Failed to update profile video'),
+  },
+  audio: {
+    upload: text('Failed to upload audio'),
+    delete: text('Failed to delete audio'),
+    add: text('Failed to update gallery audios'),
+    setProfile: text('Failed to update profile audio'),
+  },
+} satisfies Record<GalleryMediaType, object>
+
+const referenceFailure = text('Failed to set storyboard reference image. Please try again.')
+
+const nothingUnderWay = { image: 0, video: 0, audio: 0 }
+
+/** All galleries of the entity that a page shows: what is under way in them, and what is said when it fails. */
+export function useEntityGalleries(target: MediaTarget, entity: EntityMediaRecord) {
+  const copy = useStudioCopy()
+  const media = useEntityMedia({ detail: {}, entity, ...target })
+  const [generating, setGenerating] = useState(nothingUnderWay)
+
+  /** Whoever asked for it learns of the failure too, so that no dialog takes it for done. */
+  const orSay = async <Answer,>(failureText: string, change: Promise<Answer>): Promise<Answer> => {
+    try {
+      return await change
+    } catch (failure) {
+      console.error(`${failureText}:`, failure)
+      toast.error(
+        <>
+          {copy(failureText)}
+          <p className="mt-0.5 text-ink-2">{copy(humanizeError(failure))}</p>
+        </>,
+      )
+      throw failure
+    }
+  }
+
+  const galleryOf = (kind: GalleryMediaType) => {
+    const says = failures[kind]
+    const setCount = (change: (count: number) => number) =>
+      setGenerating((counts) => ({ ...counts, [kind]: change(counts[kind]) }))
+    const endGeneration = () => setCount(() => 0)
+    return {
+      isGenerating: generating[kind] > 0,
+      generatingCount: generating[kind],
+      onGenerationStart: (count: number) => setCount(() => count),
+      onGenerationError: endGeneration,
+      onGenerationCancel: endGeneration,
+      async onGenerate(url: string) {
+        setCount((count) => Math.max(0, count - 1))
+        await orSay(says.add, media.appendMedia(kind, url))
+        if (kind === 'video') invalidateMediaCache(target.entityType, target.entityId)
+      },
+      onUpload: (file: File) => orSay(says.upload, media.uploadMedia(file, kind)),
+      onDelete: (url: string) => orSay(says.delete, media.deleteMediaFile(url, kind)),
+      onSetProfile: (url: string) =>
+        void orSay(says.setProfile, media.setProfileMedia(kind, url)).catch(() => undefined),
+    }
+  }
+  const setReference = (url: string) =>
+    void orSay(referenceFailure, media.setReferenceMedia(url)).catch(() => undefined)
+  return { ...media, orSay, galleryOf, setReference }
+}

@@ -1,0 +1,51 @@
+import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
+import type { DescribedEntity } from '@/frontend/components/world-building/visual-identity-lines'
+
+export interface MediaGalleryProps {
+  mediaType: GalleryMediaType
+  entityType: string
+  entityId: string
+  entityName?: string
+  entityDescription?: string
+  universeId?: string
+  universeName?: string
+  projectId?: string
+  /** The entity's profile medium and its reference for storyboards, as stored. */
+  profileUrl?: string | null
+  referenceUrl?: string | null
+  updatedAt?: string
+
+  /** What the page knows to be under way. */
+  isGenerating?: boolean
+  generatingCount?: number
+  isUploading?: boolean
+  isLoading?: boolean
+
+  onUpload?: (file: File) => Promise<unknown>
+  /** These reject when they fail, after the page has said why. */
+  onDelete?: (url: string) => Promise<unknown>
+  onSetProfile?: (url: string, shown: string[]) => void
+  onSetReference?: (url: string, shown: string[]) => void
+  /** Opens a clip. Pictures open in the gallery's own viewer. */
+  onPreview?: (url: string, index: number) => void
+
+  /** Receives each medium that was made for this gallery. */
+  onGenerate?: (url: string) => void | Promise<void>
+  onGenerationStart?: (count: number) => void
+  onGenerationError?: (failure: unknown) => void
+  onGenerationCancel?: () => void
+
+  /** Stands in place of what the gallery would tell a model of its entity. */
+  customContext?: string
+  /** The record from which it tells how the entity looks. */
+  entityContextSource?: DescribedEntity
+  /** Whether the entity has a profile medium of this type, which then can't be deleted. */
+  showProfileOption?: boolean
+  maxColumns?: number
+  showGenerateButton?: boolean
+  onExtractFrame?: () => void
+  onExtractAudio?: () => void
+  collectionName?: string
+  collectionMembers?: { type?: string }[]
+  prefillVoiceId?: string
+}

@@ -1,0 +1,15 @@
+/** What a sound is called after its file name, or nothing where that is a number or a code. */
+export function soundTitleFromUrl(url: string): string | undefined {
+  let name: string
+  try {
+    name = decodeURIComponent(new URL(url, 'https://sounds.invalid').pathname.split('/').at(-1) ?? '')
+  } catch {
+    return undefined
+  }
+  const title = name
+    .replace(/\.[a-z0-9]{2,4}$/i, '')
+    .replace(/[-_]+/g, ' ')
+    .trim()
+  const isCode = /^[a-z0-9]{16,}$/i.test(title.replaceAll(' ', '')) || /\d{10}/.test(title)
+  return title && !isCode ? title.charAt(0).toUpperCase() + title.slice(1) : undefined
+}

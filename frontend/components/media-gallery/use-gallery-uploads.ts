@@ -1,0 +1,33 @@
+import { useState } from 'react'
+import { acceptForMediaType, type GalleryMediaType } from '@/frontend/components/media/gallery-files'
+import { useFileDropZone } from '@/frontend/components/media/use-file-drop-zone'
+import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
+
+/** Takes files from the file chooser and from drops, and hands them to the page one after the other. */
+export function useGalleryUploads(
+  mediaType: GalleryMediaType,
+  onUpload: ((file: File) => Promise<unknown>) | undefined,
+) {
+  const [uploadCount, setUploadCount] = useState(0)
+
+  const upload = async (chosen: File[]) => {
+    const files = chosen.filter(({ type }) => type.startsWith(`${mediaType}/`))
+    if (!onUpload) return
+    setUploadCount((count) => count + files.length)
+    for (const file of files) {
+      try {
+        await onUpload(file)
+      } catch (failure) {
+        console.error(`Failed to upload ${mediaType}:`, failure)
+      }
+      setUploadCount((count) => count - 1)
+    }
+  }
+  const chooser = useFileUpload({
+    accept: acceptForMediaType(mediaType),
+    multiple: true,
+    onFilesSelect: (files) => void upload(files),
+  })
+  const dropZone = useFileDropZone({ onFiles: (files) => void upload(files), disabled: !onUpload })
+  return { ...chooser, ...dropZone, uploadCount }
+}

@@ -1,0 +1,36 @@
+import { CloudUpload } from 'lucide-react'
+import { cn } from '@/frontend/lib/styling/cn'
+
+/** Lies over a drop zone while files are dragged across it. */
+export function FileDropOverlay({
+  active,
+  title,
+  hint,
+  rounded = 'rounded-sheet',
+  className,
+}: {
+  active: boolean
+  title: string
+  hint?: string
+  /** The corners of the zone. */
+  rounded?: string
+  className?: string
+}) {
+  return (
+    <div
+      aria-hidden={!active}
+      className={cn(
+        'pointer-events-none absolute inset-0 z-20 grid place-items-center border-2 border-dashed border-action/60 bg-action/5 p-4 backdrop-blur-sm transition-opacity duration-150 motion-reduce:transition-none',
+        rounded,
+        active ? 'opacity-100' : 'opacity-0',
+        className,
+      )}
+    >
+      <div className="flex flex-col items-center gap-1 rounded-surface border border-hairline bg-popover px-6 py-5 text-center shadow-floating">
+        <CloudUpload aria-hidden className="mb-1.5 size-6 text-ink-2" />
+        <p className="text-ui-15 font-medium">{title}</p>
+        {hint && <p className="max-w-55 text-ui-13 text-ink-2">{hint}</p>}
+      </div>
+    </div>
+  )
+}
