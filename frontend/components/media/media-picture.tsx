@@ -44,7 +44,7 @@ export function MediaPicture({
   return (
     <span
       className={cn(
-        'grid size-full place-items-center overflow-hidden',
+        'grid size-full grid-cols-1 grid-rows-1 place-items-center overflow-hidden',
         isTransparentPng && 'media-transparency-grid',
       )}
     >
