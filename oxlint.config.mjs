@@ -79,9 +79,9 @@ export default defineConfig({
       },
     },
     {
-      files: ['cloud/making/pictures/**'],
+      files: ['cloud/making/{pictures,sounds}/**'],
       rules: {
-        // Drawing is arithmetic on long rows of numbers, where a check of each would hide the formula.
+        // Drawing and playing are arithmetic on long rows of numbers, where a check of each would hide the formula.
         'typescript/no-non-null-assertion': 'off',
         // The shape of a hill reads best beside the hill.
         'unicorn/consistent-function-scoping': 'off',

@@ -1,14 +1,18 @@
-import { ffmpeg } from './media-tool'
+import { join } from 'node:path'
+import { draw } from './artists'
+import { makeSpeech } from './make-speech'
+import { ffmpeg, film } from './media-tool'
 import { finishOne, type Place } from './place'
 import { soundFile, type SoundFormat } from './sound-file'
+import { takeSound } from './take-from-film'
 
 export interface EffectOrder extends SoundFormat {
   /** What is heard: "Car tires screech on wet asphalt". */
   prompt: string
   seconds: number
-  /** A film whose sound it becomes; what is seen there and its length count when the prompt says little. */
+  /** A film whose sound it becomes. */
   clip?: string
-  /** Keeps the words that are spoken in the film. */
+  /** Keeps what is heard in the film, so also its words. */
   keepSpeech?: boolean
   /** Music below the effects, described in words. */
   music?: string
@@ -24,21 +28,73 @@ export interface MusicOrder extends SoundFormat {
   seed: number
 }
 
+/** Path of a sound that lasts exactly as long as ordered. */
 export function makeEffect(order: EffectOrder, place: Place): Promise<string> {
   return finishOne(place, async (folder) => {
+    const { prompt, seconds, seed, music, clip, keepSpeech } = order
+    const { signal } = place
+    const work = { folder, signal }
+    await draw('playEffect', { prompt, seconds, seed, path: join(folder, 'effect.wav') }, signal)
+    const layers = [{ input: ['-i', 'effect.wav'], loud: 1 }]
+    if (music) {
+      await draw('playMusic', { prompt: music, seconds, seed, path: join(folder, 'music.wav') }, signal)
+      layers.push({ input: ['-i', 'music.wav'], loud: 0.6 })
+    }
+    const own = clip && keepSpeech ? await takeSound({ clip }, work) : undefined
+    if (own) layers.push({ input: film(own), loud: 1.2 })
     const { name, options } = soundFile(order)
-    const source = ['-f', 'lavfi', '-i', `anoisesrc=color=brown:duration=${order.seconds}:seed=${order.seed}`]
-    await ffmpeg([...source, ...options, name], { folder, signal: place.signal })
+    await ffmpeg([...mixed(layers), '-t', String(seconds), ...options, name], work)
     return name
   })
 }
 
+/** What lies over each other, as loud as it was. */
+function mixed(layers: readonly { input: readonly string[]; loud: number }[]): string[] {
+  const parts = layers.map(({ loud }, index) => `[${index}:a]volume=${loud},apad[part${index}]`).join(';')
+  const names = layers.map((_, index) => `[part${index}]`).join('')
+  const mix = `${parts};${names}amix=inputs=${layers.length}:normalize=0,alimiter=limit=0.95[mix]`
+  return [...layers.flatMap(({ input }) => input), '-filter_complex', mix, '-map', '[mix]']
+}
+
+const longest = 240
+
+/** Path of a piece of music. Its lyrics are spoken to the beat, since nobody here can sing. */
 export function makeMusic(order: MusicOrder, place: Place): Promise<string> {
   return finishOne(place, async (folder) => {
+    const { signal } = place
+    const work = { folder, signal }
+    const lines = versesOf(order.lyrics)
+    const seconds = Math.min(longest, order.seconds ?? Math.max(45, lines.length * 5.5 + 16))
+    const music = { prompt: order.prompt, seconds, seed: order.seed, path: join(folder, 'music.wav') }
+    const { bar } = await draw('playMusic', music, signal)
+    place.onProgress?.(0.6)
+    const voices = await Promise.all(
+      lines.map((text) => makeSpeech({ text, voice: 'Calm_Woman', speed: 0.92, format: 'wav' }, work)),
+    )
+    const start = bar * 4
+    const space = Math.max(bar * 2, (seconds - start - bar) / Math.max(1, lines.length))
+    const parts = voices.map((_, index) => {
+      const delay = Math.round((start + Math.floor((index * space) / bar) * bar) * 1000)
+      return `[${index + 1}:a]aecho=0.8:0.6:90|180:0.3|0.18,adelay=${delay}:all=1[line${index}]`
+    })
+    const names = voices.map((_, index) => `[line${index}]`).join('')
+    const mix = [
+      ...parts,
+      `[0:a]${names}amix=inputs=${voices.length + 1}:normalize=0,alimiter=limit=0.95[mix]`,
+    ]
     const { name, options } = soundFile(order)
-    const chord = [220, 277.18, 329.63].map((pitch) => `0.1*sin(2*PI*${pitch}*t)`).join('+')
-    const source = ['-f', 'lavfi', '-i', `aevalsrc=${chord}:duration=${order.seconds ?? 30}`]
-    await ffmpeg([...source, ...options, name], { folder, signal: place.signal })
+    const sources = ['music.wav', ...voices].flatMap((path) => ['-i', path])
+    const output = ['-map', '[mix]', '-t', String(seconds), ...options, name]
+    await ffmpeg([...sources, '-filter_complex', mix.join(';'), ...output], work)
     return name
   })
+}
+
+/** The lines that can be spoken, without marks such as "[Chorus]". */
+function versesOf(lyrics = ''): string[] {
+  return lyrics
+    .split('\n')
+    .map((line) => line.replace(/\[.*?\]|\(.*?\)|##/g, '').trim())
+    .filter((line) => /\p{Script=Latin}/u.test(line))
+    .slice(0, 40)
 }

@@ -3,41 +3,76 @@ import { join } from 'node:path'
 import { Refusal } from '../refusal'
 import { ffmpeg } from './media-tool'
 import { finishOne, type Place } from './place'
-import { hash } from './random'
 import { soundFile, type SoundFormat } from './sound-file'
+import { voiceOf } from './voice'
 
 export interface SpeechOrder extends SoundFormat {
-  /** `<#0.5#>` is a pause of half a second. Refused when it holds no Latin letters, which would give silence. */
+  /** `<#0.5#>` is a pause of half a second. Refused when it isn't in Latin letters, which would give silence. */
   text: string
   /** Any id or description: the same one always sounds the same. */
   voice?: string
   /** 1 is usual. */
   speed?: number
   volume?: number
-  /** Semitones. */
+  /** Half tones. */
   pitch?: number
   emotion?: string
 }
 
-const voices = ['rms', 'slt', 'awb', 'kal']
+/** Longer pauses are taken for slips of the pen. */
+const longestPause = 20
 
-/** Refuses what would become silence. */
+/** Refuses what would become silence, or mostly that. */
 export function checkSpeakable(text: string): void {
-  if (/\p{Script=Latin}/u.test(text)) return
+  const letters = text.match(/\p{L}/gu) ?? []
+  const latin = letters.filter((letter) => /\p{Script=Latin}/u.test(letter))
+  if (latin.length > 0 && latin.length >= letters.length / 2) return
   throw new Refusal(422, 'This voice can only read texts in Latin letters.')
 }
 
-export function makeSpeech(order: SpeechOrder, place: Place): Promise<string> {
+/** Path of the spoken text. */
+export async function makeSpeech(order: SpeechOrder, place: Place): Promise<string> {
   checkSpeakable(order.text)
   return finishOne(place, async (folder) => {
     const { name, options } = soundFile(order)
-    await writeFile(join(folder, 'text.txt'), order.text.replace(/<#[\d.]+#>/g, ', '))
-    const voice = voices[hash(order.voice ?? '') % voices.length]
-    const source = ['-f', 'lavfi', '-i', `flite=textfile=text.txt:voice=${voice}`]
-    await ffmpeg([...source, '-af', `atempo=${order.speed ?? 1}`, ...options, name], {
-      folder,
-      signal: place.signal,
-    })
+    const { source, filters } = voiceOf(order)
+    const parts = order.text.split(/(<#[\d.]+#>)/).filter((part) => /[\p{L}\p{N}]/u.test(part))
+    const inputs = await Promise.all(
+      parts.map(async (part, index) => {
+        const pause = /^<#([\d.]+)#>$/.exec(part)?.[1]
+        if (pause)
+          return `anullsrc=r=16000:cl=mono,atrim=duration=${Math.min(Number(pause) || 0.01, longestPause)}`
+        await writeFile(join(folder, `text-${index}.txt`), readable(part))
+        return `flite=textfile=text-${index}.txt:voice=${source}`
+      }),
+    )
+    const graph = `${inputs.map((_, index) => `[${index}:a]`).join('')}concat=n=${inputs.length}:v=0:a=1,${filters}[speech]`
+    const sources = inputs.flatMap((input) => ['-f', 'lavfi', '-i', input])
+    const output = ['-filter_complex', graph, '-map', '[speech]', ...options, name]
+    await ffmpeg([...sources, ...output], { folder, signal: place.signal })
     return name
   })
+}
+
+const spelled: Record<string, string> = {
+  ß: 'ss',
+  æ: 'ae',
+  œ: 'oe',
+  ø: 'o',
+  ł: 'l',
+  đ: 'd',
+  '’': "'",
+  '‘': "'",
+  '–': ', ',
+  '—': ', ',
+  '…': '. ',
+}
+
+/** The voices know English letters only, and stumble over all others. */
+function readable(text: string): string {
+  return text
+    .normalize('NFKD')
+    .replace(/\p{M}/gu, '')
+    .replace(/[ßæœøłđ’‘–—…]/gi, (letter) => spelled[letter.toLowerCase()] ?? letter)
+    .replace(/[^\x20-\x7e\n]/g, ' ')
 }
