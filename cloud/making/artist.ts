@@ -1,7 +1,7 @@
 import { drawPicture } from './pictures/draw-picture'
 import { enlarge } from './pictures/enlarge'
 import { filmScene } from './pictures/moving/film-scene'
-import { shapeModel } from './pictures/shape-model'
+import { shapeModel } from './pictures/models/shape-model'
 import { playEffect } from './sounds/play-effect'
 import { playMusic } from './sounds/play-music'
 

@@ -1,0 +1,94 @@
+import { writeFile } from 'node:fs/promises'
+import sharp from 'sharp'
+import type { ModelOrder } from '@/cloud/making/make-model'
+import { type CutOut, cutOut } from '../references/cut-out'
+import { glbOf } from './glb'
+import { inflated } from './inflate'
+
+const mostFaces = 160_000
+const usualFaces = 60_000
+
+/** Gives the figure of a picture a body: it swells from its outline, and its pictures lie on it from all sides. */
+export async function shapeModel({
+  picture,
+  back,
+  left,
+  right,
+  faces = usualFaces,
+  textureSize = 2048,
+  bare,
+  path,
+}: ModelOrder & { path: string }): Promise<void> {
+  const size = Math.min(4096, Math.max(256, textureSize))
+  const front = await cutOut(picture, size)
+  // Two triangles for each cell, in front and behind.
+  const cells = Math.min(mostFaces, Math.max(400, faces)) / 4
+  const across = Math.max(8, Math.round(Math.sqrt((cells * front.width) / front.height)))
+  const down = Math.max(8, Math.round(cells / across))
+  const mask = await sharp(front.pixels, { raw: { width: front.width, height: front.height, channels: 4 } })
+    .extractChannel(3)
+    .resize(across + 1, down + 1, { fit: 'fill' })
+    .raw()
+    .toBuffer()
+  const views = { back, left, right }
+  const texture = bare ? undefined : await atlas(front, views, size)
+  await writeFile(
+    path,
+    glbOf({ ...inflated(mask, across, down, front.width / front.height, views), texture }),
+  )
+}
+
+/** The front and whatever other views there are, side by side. */
+async function atlas(
+  front: CutOut,
+  views: Record<string, string | undefined>,
+  size: number,
+): Promise<Buffer> {
+  const paths = Object.values(views).filter((path) => path !== undefined)
+  const tile = { width: Math.floor(size / (paths.length + 1)), height: size }
+  const fit = { ...tile, fit: 'fill' } as const
+  const others = await Promise.all(paths.map((path) => cutOut(path, size)))
+  const tiles = await Promise.all(
+    [front, ...others].map(async ({ pixels, width, height }, index) => ({
+      input: await sharp(spread(pixels, width, height), { raw: { width, height, channels: 3 } })
+        .resize(fit)
+        .png()
+        .toBuffer(),
+      left: index * tile.width,
+      top: 0,
+    })),
+  )
+  return sharp({
+    create: { width: tile.width * tiles.length, height: size, channels: 3, background: '#888' },
+  })
+    .composite(tiles)
+    .jpeg({ quality: 90 })
+    .toBuffer()
+}
+
+/** The figure's colours go on beyond its outline, or a rim of the background would show. */
+function spread(pixels: Buffer, width: number, height: number): Buffer {
+  const result = Buffer.alloc(width * height * 3)
+  for (let y = 0; y < height; y++) {
+    const row = y * width
+    let known = -1
+    for (let x = 0; x < width; x++) {
+      if (pixels[(row + x) * 4 + 3]! < 200) continue
+      // What lies between two known points takes the nearer one's colour.
+      const from = known < 0 ? 0 : Math.floor((known + x) / 2) + 1
+      for (let fill = from; fill < x; fill++) copy(pixels, row + x, result, row + fill)
+      if (known >= 0)
+        for (let fill = known + 1; fill < from; fill++) copy(pixels, row + known, result, row + fill)
+      copy(pixels, row + x, result, row + x)
+      known = x
+    }
+    if (known >= 0)
+      for (let fill = known + 1; fill < width; fill++) copy(pixels, row + known, result, row + fill)
+    else if (y > 0) result.copy(result, row * 3, (row - width) * 3, row * 3)
+  }
+  return result
+}
+
+function copy(from: Buffer, at: number, to: Buffer, place: number): void {
+  for (let part = 0; part < 3; part++) to[place * 3 + part] = from[at * 4 + part]!
+}
