@@ -22,6 +22,12 @@ const programs = [
     names: ['ffmpeg'],
     packages: { linux: 'ffmpeg', darwin: 'ffmpeg' },
   },
+  {
+    use: 'a speech model, by which the local service writes subtitles',
+    names: [],
+    apps: ['/usr/share/pocketsphinx/model/en-us'],
+    packages: { linux: 'pocketsphinx-en-us' },
+  },
   { use: 'Zenity, which asks where to save a file', names: ['zenity'], packages: { linux: 'zenity' } },
 ]
 

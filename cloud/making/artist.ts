@@ -1,12 +1,13 @@
 import { drawPicture } from './pictures/draw-picture'
 import { enlarge } from './pictures/enlarge'
 import { filmScene } from './pictures/moving/film-scene'
+import { reworkFilm } from './pictures/moving/rework-film'
 import { shapeModel } from './pictures/models/shape-model'
 import { playEffect } from './sounds/play-effect'
 import { playMusic } from './sounds/play-music'
 
 /** What can be drawn or played. Each takes plain data, writes a file and may report how far it is, from 0 to 1. */
-const drawings = { drawPicture, enlarge, filmScene, playEffect, playMusic, shapeModel }
+const drawings = { drawPicture, enlarge, filmScene, playEffect, playMusic, reworkFilm, shapeModel }
 
 export type Drawings = typeof drawings
 

@@ -1,6 +1,6 @@
-import { writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { draw, mostArtists } from './artists'
+import { drawParts, partsOf, rate } from './film-parts'
 import { ffmpeg } from './media-tool'
 import type { PictureSize } from './picture-size'
 import { finishOne, type Place } from './place'
@@ -29,7 +29,6 @@ export interface ClipOrder extends PictureSize {
   seed: number
 }
 
-const rate = 24
 /** Moving pictures are drawn at this many points and enlarged. */
 const mostPixels = 1280 * 720
 
@@ -38,22 +37,15 @@ export function makeClip(order: ClipOrder, place: Place): Promise<string> {
   const { signal } = place
   return finishOne(place, async (folder) => {
     const scenes = await planScenes(order, folder, signal)
-    const parts = scenes.flatMap((scene) => cutToParts(scene, scenes.length))
-    const finished = parts.map(() => 0)
-    await Promise.all(
-      parts.map((part, index) =>
-        draw('filmScene', { ...part, path: join(folder, `part-${index}.mp4`) }, signal, (share) => {
-          finished[index] = share
-          const sum = finished.reduce((total, value, part) => total + value * sizeOf(parts[part]), 0)
-          place.onProgress?.((sum / Math.round(order.seconds * rate)) * 0.95)
-        }),
-      ),
+    const parts = scenes.flatMap((scene) =>
+      partsOf(scene.frames, Math.ceil(mostArtists / scenes.length)).map((part) => ({ ...scene, ...part })),
     )
-    await writeFile(join(folder, 'parts.txt'), parts.map((_, index) => `file part-${index}.mp4\n`).join(''))
+    const watched = { folder, onProgress: (share: number) => place.onProgress?.(share * 0.95) }
+    const film = await drawParts(parts, watched, (part, report) => draw('filmScene', part, signal, report))
     const sound = order.sound ? await makeSoundtrack(order, { folder, signal }) : undefined
     await ffmpeg(
       [
-        ...'-f concat -safe 0 -i parts.txt'.split(' '),
+        ...film,
         ...(sound ? ['-i', sound, ...'-c:a aac -b:a 160k -map 0:v -map 1:a'.split(' ')] : []),
         ...`-c:v copy -t ${order.seconds} -movflags +faststart clip.mp4`.split(' '),
       ],
@@ -76,8 +68,7 @@ interface Scene extends PictureSize {
 /** Each shot is a scene of its own; pictures that weren't given are drawn first. */
 async function planScenes(order: ClipOrder, folder: string, signal?: AbortSignal): Promise<Scene[]> {
   const { width, height, seed, references, firstFrame, middleFrames = [], lastFrame } = order
-  const scale = Math.min(1, Math.sqrt(mostPixels / (width * height)))
-  const size = { width: even(width * scale), height: even(height * scale) }
+  const size = drawnSize({ width, height })
   const shots = order.shots?.length ? order.shots : [{ prompt: order.prompt, seconds: order.seconds }]
   let [time, frame] = [0, 0]
   return Promise.all(
@@ -111,17 +102,9 @@ async function planScenes(order: ClipOrder, folder: string, signal?: AbortSignal
   )
 }
 
-const even = (length: number) => Math.max(2, 2 * Math.round(length / 2))
-
-/** Several artists film a long shot, each from where the one before ends. */
-function cutToParts(scene: Scene, scenes: number): (Scene & { from: number; to: number })[] {
-  const { frames } = scene
-  const count = Math.max(1, Math.min(Math.ceil(mostArtists / scenes), Math.floor(frames / rate)))
-  return Array.from({ length: count }, (_, part) => ({
-    ...scene,
-    from: Math.round((frames * part) / count),
-    to: Math.round((frames * (part + 1)) / count),
-  }))
+/** The size in which the pictures of a film are drawn. */
+export function drawnSize({ width, height }: PictureSize): PictureSize {
+  const scale = Math.min(1, Math.sqrt(mostPixels / (width * height)))
+  const even = (length: number) => Math.max(2, 2 * Math.round((length * scale) / 2))
+  return { width: even(width), height: even(height) }
 }
-
-const sizeOf = (part?: { from: number; to: number }) => (part ? part.to - part.from : 0)

@@ -13,19 +13,30 @@ export const onlyFilms = ['-format_whitelist', 'mov,matroska,avi,mpegts,ogg,mp3,
 
 export const film = (path: string) => [...onlyFilms, '-i', `file:${path}`]
 
+const quiet = ['-v', 'error', '-nostdin', '-y']
+
 /** Runs FFmpeg for the files that it writes. */
 export async function ffmpeg(args: readonly string[], { onTime, ...run }: ToolRun = {}): Promise<void> {
   const progress = onTime ? ['-progress', 'pipe:1'] : []
-  await runTool('ffmpeg', ['-v', 'error', '-nostdin', '-y', ...progress, ...args], run, (text) => {
+  await runTool('ffmpeg', [...quiet, ...progress, ...args], run, (text) => {
     const time = /out_time_us=(\d+)/.exec(text)?.[1]
     if (time) onTime?.(Number(time) / 1_000_000)
   })
 }
 
+/** Runs FFmpeg for what its filters say. */
+export function ffmpegOutput(args: readonly string[], run: ToolRun = {}): Promise<string> {
+  return readTool('ffmpeg', [...quiet, ...args], run)
+}
+
 /** Runs FFprobe for what it says. */
-export async function ffprobe(args: readonly string[], run: ToolRun = {}): Promise<string> {
+export function ffprobe(args: readonly string[], run: ToolRun = {}): Promise<string> {
+  return readTool('ffprobe', ['-v', 'error', ...args], run)
+}
+
+async function readTool(program: string, args: readonly string[], run: ToolRun): Promise<string> {
   let output = ''
-  await runTool('ffprobe', ['-v', 'error', ...args], run, (text) => (output += text))
+  await runTool(program, args, run, (text) => (output += text))
   return output
 }
 

@@ -1,11 +1,10 @@
-import { spawn } from 'node:child_process'
-import { once } from 'node:events'
 import { randomFrom } from '@/cloud/making/random'
 import type { PictureSize } from '@/cloud/making/picture-size'
 import { findFirst, plainText } from '../words/find-words'
 import { weathers } from '../words/light'
 import { letFall } from '../weather'
 import { cameraPath } from './camera-moves'
+import { writeFilm } from './film-file'
 import { look, openStage, type Stage } from './travel'
 
 /** A part of a shot that passes some pictures on its way. */
@@ -30,20 +29,7 @@ export async function filmScene(order: SceneOrder, report: (share: number) => vo
   const stages = await Promise.all(pictures.map((picture) => openStage(picture, width, height)))
   const paths = pictures.map((_, index) => cameraPath(prompt, randomFrom(`${prompt}${seed}/${index}`)))
   const weather = findFirst(weathers, plainText(prompt))
-  const size = `${output.width}:${output.height}`
-  const encoder = spawn(
-    'ffmpeg',
-    [
-      `-v error -f rawvideo -pix_fmt rgb24 -s ${width}x${height} -r ${rate} -i pipe:0 -an`,
-      `-vf scale=${size}:flags=bicubic:out_color_matrix=bt709,format=yuv420p`,
-      '-c:v libx264 -preset veryfast -crf 19 -threads 2',
-      '-colorspace bt709 -color_primaries bt709 -color_trc bt709 -y',
-    ]
-      .flatMap((options) => options.split(' '))
-      .concat(path),
-    { stdio: ['pipe', 'ignore', 'inherit'] },
-  )
-  const ended = once(encoder, 'close')
+  const film = writeFilm(path, { width, height }, output, rate)
   const picture = new Uint8ClampedArray(width * height * 3)
   const other = new Uint8ClampedArray(width * height * 3)
   for (let frame = from; frame < to; frame++) {
@@ -51,12 +37,10 @@ export async function filmScene(order: SceneOrder, report: (share: number) => vo
     const share = frames > 1 ? frame / (frames - 1) : 0
     show(stages, paths, share, seconds, picture, other)
     if (weather) letFall({ width, height, colours: picture, white: 255 }, weather, seed % 97, seconds)
-    if (!encoder.stdin.write(Buffer.from(picture))) await once(encoder.stdin, 'drain')
+    await film.add(picture)
     report((frame - from + 1) / (to - from))
   }
-  encoder.stdin.end()
-  const [code] = (await ended) as [number]
-  if (code !== 0) throw new Error('The clip could not be written.')
+  await film.end()
 }
 
 /** Between two pictures, the camera leaves the first and arrives at the second while one turns into the other. */

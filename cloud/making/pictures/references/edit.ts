@@ -1,4 +1,5 @@
 import sharp from 'sharp'
+import { hash } from '@/cloud/making/random'
 import type { Idea } from '../idea'
 import type { Colour } from '../render/mesh'
 import { noise } from '../render/noise'
@@ -30,7 +31,7 @@ const tints: Record<Hour, { dim: number; dark: Colour; light: Colour }> = {
 }
 
 /** Changes the hour, the weather and the colours of a picture as the wish says, and nothing that it doesn't mention. */
-export async function relight(sheet: Sheet, idea: Idea, path: string): Promise<void> {
+export async function relight(sheet: Sheet, idea: Idea, path?: string, seconds = 0): Promise<void> {
   const { wish, palette, moods, random } = idea
   const hour = findFirst(hours, wish)
   const weather = findFirst(weathers, wish)
@@ -52,7 +53,7 @@ export async function relight(sheet: Sheet, idea: Idea, path: string): Promise<v
     })
   }
   if (weather === 'fog') {
-    const shapes = await readShapes(path)
+    const shapes = path === undefined ? undefined : await readShapes(path)
     veil(sheet, (x, y) => {
       if (!shapes) return 0.25 + (y / height) * 0.75
       const column = Math.min(shapes.width - 1, Math.floor((x / width) * shapes.width))
@@ -70,9 +71,11 @@ export async function relight(sheet: Sheet, idea: Idea, path: string): Promise<v
           (colour[part]! + (tone - colour[part]!) * grey) * (weather === 'storm' ? 0.72 : 0.9) + lying * 0.6
       }
     })
-    letFall(sheet, weather, Math.floor(random() * 1000))
+    letFall(sheet, weather, Math.floor(random() * 1000), seconds)
   }
-  const [tint] = palette
+  // Words that nobody here knows still change something, each in its own way.
+  const isKnown = hour || weather || idea.style || palette.length > 0 || moods.length > 0
+  const tint = palette[0] ?? (isKnown ? undefined : hueOf(wish))
   const lively = moods.includes('joyful') ? 1.25 : moods.includes('dark') ? 0.72 : 1
   const dim = moods.includes('dark') && !hour ? 0.74 : 1
   // Another take is another print of the same negative.
@@ -88,4 +91,9 @@ export async function relight(sheet: Sheet, idea: Idea, path: string): Promise<v
       colour[part] = value
     }
   })
+}
+
+function hueOf(text: string): Colour {
+  const angle = (hash(text) % 360) / 57.3
+  return [0.4 + 0.3 * Math.cos(angle), 0.4 + 0.3 * Math.cos(angle - 2.09), 0.4 + 0.3 * Math.cos(angle + 2.09)]
 }

@@ -22,21 +22,27 @@ export async function putOnStage(
     const head = project(camera, plus(feet, [0, stage.height, 0]), width / height)
     const full = figure.height > figure.width * 1.55
     const tall = (foot.y - head.y) * height * (full ? 1 : 0.62)
-    await lay(sheet, figure, { x: foot.x * width, top: head.y * height, tall })
+    layFigures(sheet, [await sized(figure, { x: foot.x * width, top: head.y * height, tall })])
   }
 }
 
 /** Puts figures in front of a given picture. */
 export async function putBefore(sheet: Sheet, paths: readonly string[]): Promise<void> {
-  const { width, height } = sheet
+  layFigures(sheet, await placeFigures(sheet, paths))
+}
+
+/** Finds the size and place of figures in front of pictures like this one. */
+export async function placeFigures({ width, height }: Sheet, paths: readonly string[]): Promise<Figure[]> {
+  const figures: Figure[] = []
   for (const [index, path] of paths.entries()) {
     const figure = await cutOut(path, 1400)
     const full = figure.height > figure.width * 1.55
     const tall = Math.min(height * (full ? 0.74 : 0.66), ((width * 0.62) / figure.width) * figure.height)
     const x = width * ((index + 1) / (paths.length + 1) + (paths.length === 1 ? 0.1 : 0))
     const top = full ? height * 0.95 - tall : height - tall
-    await lay(sheet, figure, { x, top, tall, shadow: full })
+    figures.push(await sized(figure, { x, top, tall, shadow: full }))
   }
+  return figures
 }
 
 interface Spot {
@@ -47,16 +53,27 @@ interface Spot {
   shadow?: boolean
 }
 
-async function lay(sheet: Sheet, figure: CutOut, { x, top, tall, shadow }: Spot): Promise<void> {
+/** A figure in the size and at the place where it is to stand. */
+export interface Figure extends Spot {
+  wide: number
+  high: number
+  pixels: Buffer
+}
+
+async function sized({ pixels, width, height }: CutOut, spot: Spot): Promise<Figure> {
+  const high = Math.max(1, Math.round(spot.tall))
+  const wide = Math.max(1, Math.round((spot.tall / height) * width))
+  const picture = sharp(pixels, { raw: { width, height, channels: 4 } }).resize(wide, high, { fit: 'fill' })
+  return { ...spot, wide, high, pixels: await picture.raw().toBuffer() }
+}
+
+/** Lays figures over a picture, in its light. */
+export function layFigures(sheet: Sheet, figures: readonly Figure[]): void {
+  for (const figure of figures) lay(sheet, figure)
+}
+
+function lay(sheet: Sheet, { x, top, tall, shadow, wide, high, pixels: data }: Figure): void {
   const { width, height, colours } = sheet
-  const high = Math.max(1, Math.round(tall))
-  const wide = Math.max(1, Math.round((tall / figure.height) * figure.width))
-  const { data } = await sharp(figure.pixels, {
-    raw: { width: figure.width, height: figure.height, channels: 4 },
-  })
-    .resize(wide, high, { fit: 'fill' })
-    .raw()
-    .toBuffer({ resolveWithObject: true })
   const [left, from] = [Math.round(x - wide / 2), Math.round(top)]
   if (shadow) shade(sheet, x, from + high * 0.985, wide * 0.62, high * 0.035)
   const tint = lightAround(sheet, x, top + tall * 0.4, tall * 0.7)

@@ -1,0 +1,39 @@
+import { ffprobe, onlyFilms } from './media-tool'
+import type { PictureSize } from './picture-size'
+
+export interface FilmFacts extends PictureSize {
+  seconds: number
+  hasSound: boolean
+}
+
+/** What a film looks like on the screen: turned and stretched as a player does it. */
+export async function readFilm(path: string, signal?: AbortSignal): Promise<FilmFacts> {
+  const wanted =
+    'format=duration:stream=codec_type,width,height,sample_aspect_ratio:stream_side_data=rotation'
+  const answer = await ffprobe(['-show_entries', wanted, '-of', 'json', ...onlyFilms, `file:${path}`], {
+    signal,
+  })
+  const { format, streams = [] } = JSON.parse(answer) as ProbeAnswer
+  const picture = streams.find(({ codec_type: type }) => type === 'video')
+  const [across = 1, down = 1] = (picture?.sample_aspect_ratio ?? '1:1').split(':').map(Number)
+  const width = Math.round((picture?.width ?? 0) * (across > 0 && down > 0 ? across / down : 1))
+  const height = picture?.height ?? 0
+  const turned =
+    Math.abs(picture?.side_data_list?.find(({ rotation }) => rotation)?.rotation ?? 0) % 180 === 90
+  return {
+    ...(turned ? { width: height, height: width } : { width, height }),
+    seconds: Number(format?.duration ?? 0),
+    hasSound: streams.some(({ codec_type: type }) => type === 'audio'),
+  }
+}
+
+interface ProbeAnswer {
+  format?: { duration?: string }
+  streams?: {
+    codec_type?: string
+    width?: number
+    height?: number
+    sample_aspect_ratio?: string
+    side_data_list?: { rotation?: number }[]
+  }[]
+}

@@ -1,0 +1,62 @@
+import type { PictureSize } from '@/cloud/making/picture-size'
+import { readIdea } from '../idea'
+import { relight } from '../references/edit'
+import { type Figure, layFigures, placeFigures } from '../references/put-figures'
+import { styled } from '../styles/all-styles'
+import { bytesOf, sheetOf } from '../styles/sheet'
+import { readPictures, writeFilm } from './film-file'
+import type { Style } from '../words/style'
+import { type Face, findFace, speak } from './speak'
+
+export interface ReworkOrder extends PictureSize {
+  clip: string
+  /** How it is to look. Empty leaves that as it is. */
+  prompt: string
+  /** Paths of pictures whose figures come into the film. */
+  references: readonly string[]
+  /** How far the mouth is open in each picture of the film, from 0 to 1. */
+  mouth?: readonly number[]
+  rate: number
+  from: number
+  to: number
+  output: PictureSize
+  seed: number
+  path: string
+}
+
+/** Changes a part of a film, picture by picture. Its movements stay. */
+export async function reworkFilm(order: ReworkOrder, report: (share: number) => void): Promise<void> {
+  const { clip, prompt, references, mouth, rate, from, to, output, seed, path, width, height } = order
+  const film = writeFilm(path, { width, height }, output, rate)
+  let frame = from
+  let figures: Figure[] | undefined
+  let face: Face | undefined
+  let drawn: { picture: Uint8Array; style?: Style } | undefined
+  for await (const bytes of readPictures(clip, order, rate, from, to)) {
+    // Drawn films show each drawing twice.
+    if (drawn?.style && frame % 2 === 1) {
+      await film.add(drawn.picture)
+      report((++frame - from) / (to - from))
+      continue
+    }
+    let picture: Uint8Array = bytes
+    if (mouth) {
+      face ??= await findFace(bytes, width, height)
+      picture = speak(bytes, width, height, face, mouth[frame] ?? 0)
+    }
+    if (prompt) {
+      const sheet = sheetOf(picture, width, height)
+      figures ??= await placeFigures(sheet, references)
+      layFigures(sheet, figures)
+      // Read anew for each picture, chance falls alike in all of them.
+      const idea = readIdea(prompt, seed, 0)
+      await relight(sheet, idea, undefined, frame / rate)
+      picture = bytesOf(idea.style ? styled[idea.style](sheet) : sheet)
+      drawn = { picture, style: idea.style }
+    }
+    await film.add(picture)
+    frame++
+    report((frame - from) / (to - from))
+  }
+  await film.end()
+}
