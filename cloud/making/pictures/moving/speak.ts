@@ -65,7 +65,7 @@ export function speak(
   open: number,
 ): Uint8Array {
   if (size === 0 || open < 0.03) return colours
-  const result = Uint8Array.from(colours)
+  const result = new Uint8Array(colours)
   const drop = size * 0.075 * open
   const [wide, deep] = [size * 0.34, size * 0.42]
   for (let py = Math.max(0, Math.floor(mouth)); py < Math.min(height, mouth + deep); py++) {

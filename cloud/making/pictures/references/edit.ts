@@ -43,8 +43,8 @@ export async function relight(sheet: Sheet, idea: Idea, path?: string, seconds =
       const tone = colour[0]! * 0.3 + colour[1]! * 0.59 + colour[2]! * 0.11
       // Lamps and lit windows are warm and bright; they stay so when all else gets dark.
       const lamp = lamps
-        ? Math.max(0, Math.min(1, (tone - 0.62) * 4)) *
-          Math.max(0, Math.min(1, (colour[0]! - colour[2]! - 0.12) * 6))
+        ? Math.max(0, Math.min(1, (tone - 0.7) * 5)) *
+          Math.max(0, Math.min(1, (colour[0]! - colour[2]! - 0.34) * 8))
         : 0
       for (let part = 0; part < 3; part++) {
         const changed = colour[part]! * dim * (dark[part]! + (light[part]! - dark[part]!) * tone)

@@ -72,8 +72,10 @@ export function outlines(sheet: Sheet, thickness: number, colourLines = 1): Floa
       const below = index + reach * width
       const above = index - reach * width
       let line =
-        (Math.abs(tone[right]! - tone[left]!) + Math.abs(tone[below]! - tone[above]!)) * colourLines * 1.5 -
-        0.22
+        (Math.abs(tone[right]! - tone[left]!) + Math.abs(tone[below]! - tone[above]!)) *
+          colourLines *
+          (shapes ? 1.5 : 2.6) -
+        0.2
       if (shapes) {
         const { depth, normals } = shapes
         const here = depth[index]!

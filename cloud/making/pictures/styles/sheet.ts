@@ -10,11 +10,17 @@ export interface Sheet {
 }
 
 export function sheetOf(bytes: Uint8Array, width: number, height: number, shapes?: Sheet['shapes']): Sheet {
-  return { width, height, colours: Float32Array.from(bytes, (value) => value / 255), shapes }
+  const colours = new Float32Array(bytes.length)
+  for (let index = 0; index < bytes.length; index++) colours[index] = bytes[index]! / 255
+  return { width, height, colours, shapes }
 }
 
-export const bytesOf = ({ colours }: Sheet): Uint8Array =>
-  Uint8Array.from(colours, (value) => Math.max(0, Math.min(255, value * 255 + 0.5)))
+export function bytesOf({ colours }: Sheet): Uint8Array {
+  // This kind of array rounds, and keeps to 0 and 255 by itself.
+  const bytes = new Uint8ClampedArray(colours.length)
+  for (let index = 0; index < bytes.length; index++) bytes[index] = colours[index]! * 255
+  return new Uint8Array(bytes.buffer)
+}
 
 /** How light each point looks, from 0 to 1. */
 export function tones({ colours, width, height }: Sheet): Float32Array {
