@@ -21,7 +21,7 @@ export function AssetArchivePanel({ archive }: { archive: MediaExport }) {
         <p className="text-ui-12 text-ink-2 tabular-nums">{detailOf(archive, copy)}</p>
       </div>
       {status === 'ready' && address && (
-        <a href={address} className={studioButtonVariants({ variant: 'primary', size: 'sm' })}>
+        <a href={address} download className={studioButtonVariants({ variant: 'primary', size: 'sm' })}>
           <Download aria-hidden />
           {copy('Download ZIP')}
         </a>

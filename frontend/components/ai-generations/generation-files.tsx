@@ -52,7 +52,11 @@ export function GenerationFiles({ generation, ...files }: GenerationFilesProps) 
     )
   }
   if (operation === 'model3d_generation' || operation === 'splat_generation') {
-    return <GenerationDownloadButton {...download} label={copy('Download 3D asset')} />
+    return (
+      <div>
+        <GenerationDownloadButton {...download} label={copy('Download 3D asset')} />
+      </div>
+    )
   }
   return <PictureTiles generation={generation} {...files} />
 }

@@ -4,9 +4,8 @@ import { Image } from '@/frontend/components/media/image'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
-import { parsePromptReferenceImages } from '@/frontend/lib/generations/prompt-references'
+import { parsePromptReferenceImages, promptHeading } from '@/frontend/lib/generations/prompt-references'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import { smallPicture } from '@/frontend/lib/media/smaller-pictures'
 
@@ -15,8 +14,6 @@ interface GenerationPromptPanelProps {
   /** Shows the reference pictures large, beginning with one of them. */
   onPreview: (references: string[], index: number) => void
 }
-
-const headings = [text('Prompt'), text('Reference image')]
 
 /** The words of a prompt, or the pictures of one that has no others. */
 export function GenerationPromptPanel({ prompt, onPreview }: GenerationPromptPanelProps) {
@@ -27,7 +24,7 @@ export function GenerationPromptPanel({ prompt, onPreview }: GenerationPromptPan
     <section aria-labelledby={headingId} className="relative flex flex-col gap-3">
       <div className="flex items-center justify-between gap-4">
         <h2 id={headingId} className="text-ui-15">
-          {copy(headings[references.length] ?? text('Reference images'))}
+          {copy(promptHeading(references.length))}
         </h2>
         <CopyPromptButton prompt={prompt} />
       </div>

@@ -7,6 +7,7 @@ import {
 import { failedDelivery, isBeingStored } from '@/frontend/lib/generations/generation-outcome'
 import { GenerationTypeIcon } from '@/frontend/lib/generations/generation-type-icon'
 import { stripModelProvider } from '@/frontend/lib/generations/model-names'
+import { parsePromptReferenceImages, promptHeading } from '@/frontend/lib/generations/prompt-references'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { truncateText } from '@/frontend/lib/writing/truncate-text'
@@ -23,6 +24,7 @@ interface GenerationRowProps {
 export function GenerationRow({ generation, onOpenPictures }: GenerationRowProps) {
   const copy = useStudioCopy()
   const { id, operation, model, prompt, status, created_at, total_token_count = 0, cost } = generation
+  const references = parsePromptReferenceImages(prompt ?? '').length
   return (
     <HistoryRow
       icon={<GenerationTypeIcon type={operation} />}
@@ -46,7 +48,11 @@ export function GenerationRow({ generation, onOpenPictures }: GenerationRowProps
       className="transition-colors hover:bg-ink/3 motion-reduce:transition-none"
       aside={<GenerationPreviews generation={generation} onOpenPictures={onOpenPictures} />}
     >
-      {prompt && <p className="wrap-anywhere text-ink-2">{truncateText(prompt)}</p>}
+      {prompt && (
+        <p className="wrap-anywhere text-ink-2">
+          {references > 0 ? copy(promptHeading(references)) : truncateText(prompt)}
+        </p>
+      )}
       {status === 'storage_failed' && (
         <p className="text-fault">
           {failedDelivery(generation)?.last_error ||

@@ -1,3 +1,5 @@
+import { text } from '../language/text'
+
 const pictureFile = /\.(png|jpe?g|webp|gif|avif)$/i
 const pictureStart = /^(https?:\/\/|\/(?!\/)|images\/)/i
 const anyOrigin = 'https://studio.invalid'
@@ -15,4 +17,9 @@ function namesPicture(line: string) {
   if (!pictureStart.test(line) || /\s/.test(line)) return false
   const address = line.replace(/^images\//i, '/$&')
   return URL.canParse(address, anyOrigin) && pictureFile.test(new URL(address, anyOrigin).pathname)
+}
+
+/** What stands in a prompt, in English. */
+export function promptHeading(references: number): string {
+  return [text('Prompt'), text('Reference image')][references] ?? text('Reference images')
 }

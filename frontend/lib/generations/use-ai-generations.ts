@@ -108,6 +108,10 @@ export function useCancelAiGeneration() {
             failure,
           })
     },
-    onSuccess: (_answer, _input, _shown, { client }) => client.invalidateQueries({ queryKey: [historyKey] }),
+    onSuccess: (_answer, _input, _shown, { client }) =>
+      Promise.all(
+        // What was set aside for it goes back.
+        [historyKey, 'credit-balance'].map((key) => client.invalidateQueries({ queryKey: [key] })),
+      ),
   })
 }

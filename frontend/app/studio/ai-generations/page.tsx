@@ -3,6 +3,7 @@ import { useMemo, useState } from 'react'
 import { AssetArchiveMenu } from '@/frontend/components/ai-generations/asset-archive-menu'
 import { AssetArchivePanel } from '@/frontend/components/ai-generations/asset-archive-panel'
 import { BuyCreditsDialog } from '@/frontend/components/ai-generations/buy-credits-dialog'
+import { DownloadPdfButton } from '@/frontend/components/ai-generations/download-pdf-button'
 import { HistoryFilterSelects } from '@/frontend/components/ai-generations/history-filters'
 import { HistoryList } from '@/frontend/components/ai-generations/history-list'
 import { HistoryStats } from '@/frontend/components/ai-generations/history-stats'
@@ -43,12 +44,13 @@ export function AiGenerationsPage() {
   const stats = useAiGenerationStats(filters.typeFilter)
   const { timeFilter } = filters
   const purchases = useCreditPurchases(timeFilter === 'all' ? undefined : timeFilter)
-  const { data: balance } = useCreditBalance()
+  const balance = useCreditBalance()
   const archive = useAssetArchive(filters)
   useCheckoutReturn()
   useRefreshWhileGenerating(stats.data?.generatingCount ?? 0, () => {
     void history.refetch()
     void stats.refetch()
+    void balance.refetch()
   })
 
   const shownPurchases = pageShowsPurchases(filters, page) ? purchases.data : undefined
@@ -72,9 +74,9 @@ export function AiGenerationsPage() {
         wrapActionsOnMobile
         actions={
           <>
-            {balance !== undefined && (
+            {balance.data !== undefined && (
               <span className="mr-2 text-ui-13 text-ink-2 tabular-nums">
-                {copy('Credits')} <strong className="font-medium text-ink">${balance.toFixed(3)}</strong>
+                {copy('Credits')} <strong className="font-medium text-ink">${balance.data.toFixed(3)}</strong>
               </span>
             )}
             <StudioButton variant="primary" onClick={() => setBuying(true)}>
@@ -93,6 +95,11 @@ export function AiGenerationsPage() {
         />
         <div className="ml-auto flex flex-wrap gap-2">
           <AssetArchiveMenu isBusy={archive.isBusy} onStart={archive.start} />
+          <DownloadPdfButton
+            filters={filters}
+            purchases={purchases.data}
+            disabled={rows.length === 0 && !purchases.data?.length}
+          />
         </div>
       </div>
       <TypeChips
