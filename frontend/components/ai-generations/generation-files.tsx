@@ -12,6 +12,7 @@ import { generationFileName } from '@/frontend/lib/generations/generation-outcom
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useIsDownloading } from '@/frontend/lib/media/media-download'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
+import { GenerationModel } from './generation-model'
 import type { PictureSet } from './picture-set-viewer'
 
 interface GenerationFilesProps {
@@ -53,7 +54,8 @@ export function GenerationFiles({ generation, ...files }: GenerationFilesProps) 
   }
   if (operation === 'model3d_generation' || operation === 'splat_generation') {
     return (
-      <div>
+      <div className="flex flex-col items-start gap-3">
+        <GenerationModel operation={operation} url={url} />
         <GenerationDownloadButton {...download} label={copy('Download 3D asset')} />
       </div>
     )

@@ -10,6 +10,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import { smallPicture } from '@/frontend/lib/media/smaller-pictures'
 import { CancelGenerationButton } from './cancel-generation-button'
+import { GenerationModel } from './generation-model'
 import type { PictureSet } from './picture-set-viewer'
 
 interface GenerationPreviewsProps {
@@ -69,7 +70,8 @@ function Results({ generation, onOpenPictures }: GenerationPreviewsProps) {
       </Playable>
     )
   }
-  return null
+  const is3D = operation === 'model3d_generation' || operation === 'splat_generation'
+  return is3D && isComplete && <GenerationModel compact operation={operation} url={first} />
 }
 
 function PictureThumbs({
