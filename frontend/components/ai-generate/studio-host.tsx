@@ -9,12 +9,11 @@ import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-
 import { useSelectedOutput } from '@/frontend/lib/generations/selected-output'
 import { toFormType } from '@/frontend/lib/generations/settings-snapshot'
 import { generationProblems } from '@/frontend/lib/generations/validate-generation'
-import { panelizableScene } from '@/frontend/lib/genres/scene-template'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { text } from '@/frontend/lib/language/text'
 import { useGenerationPriceEstimate } from '@/frontend/lib/pricing/use-generation-price-estimate'
-import { isSceneScriptGeneration } from '@/frontend/lib/prompts/scene-script-prompt'
+import { initializeTemplate } from '@/frontend/lib/prompts/first-prompt'
 import type { AIGenerateModalProps } from './dialog-props'
 import { InsufficientCreditsToast } from './generation-toast'
 import { useHandOffs } from './hand-offs'
@@ -45,7 +44,7 @@ export function StudioHost(props: StudioHostProps) {
   const formType = toFormType(type)
 
   const { stores, snapshot } = useDialogSettings(formType, props)
-  const drafts = usePromptDrafts(studio, firstPrompt(props))
+  const drafts = usePromptDrafts(studio, firstPrompt(props, stores.image.settings.model))
   const { template, quickPromptTemplate } = drafts
   const [templateKeys, setTemplateKeys] = useState<Record<string, string | null>>({})
   const [nsfwWarning, setNsfwWarning] = useState<NsfwCheckResult | null>(null)
@@ -186,8 +185,7 @@ function withoutUrl(outputs: GeneratedOutput[], url: string): GeneratedOutput[] 
   })
 }
 
-/** Scenes are written as a script of panels, and the words that ask for one are ready. */
-function firstPrompt({ prefillPrompt, entityType, type }: StudioHostProps): string {
-  if (prefillPrompt?.trim()) return prefillPrompt.trim()
-  return isSceneScriptGeneration(entityType, type) ? panelizableScene.description : ''
+/** The page's own words, else those that begin a request of this kind. */
+function firstPrompt({ prefillPrompt, type, entityType, selectedGenre }: StudioHostProps, model: string) {
+  return prefillPrompt?.trim() || initializeTemplate({ type, entityType, selectedGenre, model })
 }

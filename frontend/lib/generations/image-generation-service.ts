@@ -5,7 +5,8 @@ import {
   isCurrentImageEditModel,
   isCurrentImageModel,
 } from '@/frontend/lib/models/image-models'
-import { composeImagePrompt, imageMentionsToText } from '@/frontend/lib/prompts/compose-image-prompt'
+import { composeImagePrompt } from '@/frontend/lib/prompts/compose-image-prompt'
+import { imageMentionsToText } from '@/frontend/lib/prompts/image-fields'
 import type { ImageGenerationSettings } from '@/frontend/lib/generation-settings/image-settings'
 import type { GenerationResult, ImageGenerationRequest } from './generation-request'
 import { GenerationServiceBase } from './generation-service'

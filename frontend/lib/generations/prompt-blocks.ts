@@ -9,6 +9,16 @@ export function ensureNoTextClause(prompt: string): string {
   return `${words}. ${NO_TEXT_IMAGE_CLAUSE}`
 }
 
+/** Joins what isn't said twice, and keeps lettering out. */
+export function mergePromptPartsWithNoTextClause(...parts: (string | null | undefined)[]): string {
+  const said = new Map<string, string>()
+  for (const part of [...parts, NO_TEXT_IMAGE_CLAUSE]) {
+    const words = part?.trim()
+    if (words && !said.has(words.toLowerCase())) said.set(words.toLowerCase(), words)
+  }
+  return [...said.values()].join('. ')
+}
+
 export function appendPromptBlock(prompt: string, block: string): string {
   return [prompt, block].filter(Boolean).join('\n\n')
 }

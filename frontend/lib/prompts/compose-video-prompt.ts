@@ -1,12 +1,15 @@
-import { cameraClause } from './camera-clause'
+import { isFilled, writeField } from './prompt-field'
 import type { StructuredVideoPrompt } from './structured-prompts'
+import { VIDEO_PROMPT_FIELDS } from './video-fields'
+
+type FieldName = keyof StructuredVideoPrompt
 
 /** The text that a clip model is asked with: in sections once the prompt directs more than picture and movement. */
 export function composeStructuredVideoPrompt(prompt: StructuredVideoPrompt): string {
   return hasVideoDirectingFields(prompt) ? composeDirectedVideoPrompt(prompt) : composeVideoPrompt(prompt)
 }
 
-const directingFields = [
+const directingFields: readonly FieldName[] = [
   'audioNotes',
   'activeReferences',
   'locationMap',
@@ -17,77 +20,60 @@ const directingFields = [
   'physics',
   'positiveLocks',
   'stylePrefix',
-] as const
+  'cameraMode',
+]
 
 export function hasVideoDirectingFields(prompt: StructuredVideoPrompt): boolean {
-  return Boolean(prompt.cameraMode) || directingFields.some((field) => prompt[field]?.trim())
+  return directingFields.some((name) => isFilled(trimmed(prompt[name])))
 }
 
 export function composeVideoPrompt(prompt: StructuredVideoPrompt): string {
-  const { scene, movement, secondaryMovement, pacing, camera, colorGrading, effects, framing } = prompt
+  const { effects } = prompt
   return [
-    scene,
-    movement && `${movement} camera movement`,
-    secondaryMovement && `Secondary: ${secondaryMovement}`,
-    pacing && `Pacing: ${pacing}`,
-    cameraClause(camera),
-    colorGrading && `${colorGrading} color grade`,
+    ...written(prompt, 'scene', 'movement', 'secondaryMovement', 'pacing', 'camera', 'colorGrading'),
     effects && `Effects: ${effects}`,
-    framing && `Framing: ${framing}`,
+    ...written(prompt, 'framing'),
   ]
     .filter(Boolean)
     .join('. ')
 }
 
-const cameraModes = new Map([
-  ['settle', 'SETTLE — calm breathing handheld, hold framing.'],
-  ['kinetic', 'KINETIC — motivated restless camera.'],
-])
+/** The fields below each heading, one a line. */
+const sections: readonly [heading: string, ...FieldName[]][] = [
+  ['SCENE CONTEXT', 'scene'],
+  ['', 'activeReferences'],
+  ['LOCATION MAP', 'locationMap'],
+  ['FIRST FRAME', 'firstFrame'],
+  ['FORMAT MODE', 'formatMode'],
+  ['CAMERA', 'cameraMode', 'movement', 'secondaryMovement', 'pacing', 'camera', 'framing', 'shotDuration'],
+  ['ACTING', 'acting'],
+  ['ACTION TIMING', 'actionTiming'],
+  ['PHYSICS', 'physics'],
+  ['LIGHTING', 'lighting', 'mood', 'colorGrading'],
+  ['AUDIO', 'audioNotes'],
+  ['POSITIVE LOCKS', 'positiveLocks'],
+  ['EFFECTS', 'effects'],
+  ['NOTES', 'notes'],
+  ['STYLE', 'style'],
+  ['BACKGROUND', 'background'],
+  ['STYLE PREFIX', 'stylePrefix'],
+]
 
 export function composeDirectedVideoPrompt(prompt: StructuredVideoPrompt): string {
-  const { cameraMode, camera, ...texts } = prompt
-  /** The field's own words within others, or nothing. */
-  const line = (field: Exclude<keyof typeof texts, 'characters' | 'items'>, before = '', after = '') => {
-    const words = texts[field]?.trim()
-    return words && `${before}${words}${after}`
-  }
-  const cameraLines = [
-    cameraModes.get(cameraMode ?? ''),
-    line('movement', '', ' camera movement'),
-    line('secondaryMovement', 'Secondary: '),
-    line('pacing', 'Pacing: '),
-    cameraClause(camera),
-    line('framing', 'Framing: '),
-    line('shotDuration', 'Duration: '),
-  ]
-  const lightLines = [line('lighting'), line('mood', '', ' mood'), line('colorGrading', '', ' color grade')]
-  return [
-    section('SCENE CONTEXT', line('scene')),
-    line('activeReferences'),
-    section('LOCATION MAP', line('locationMap')),
-    section('FIRST FRAME', line('firstFrame')),
-    section('FORMAT MODE', line('formatMode')),
-    section('CAMERA', joinLines(cameraLines)),
-    section('ACTING', line('acting')),
-    section('ACTION TIMING', line('actionTiming')),
-    section('PHYSICS', line('physics')),
-    section('LIGHTING', joinLines(lightLines)),
-    section('AUDIO', line('audioNotes')),
-    section('POSITIVE LOCKS', line('positiveLocks')),
-    section('EFFECTS', line('effects')),
-    section('NOTES', line('notes')),
-    section('STYLE', line('style', '', ' style')),
-    section('BACKGROUND', line('background')),
-    section('STYLE PREFIX', line('stylePrefix')),
-  ]
+  const words = Object.fromEntries(Object.entries(prompt).map(([name, value]) => [name, trimmed(value)]))
+  return sections
+    .map(([heading, ...names]) => section(heading, written(words, ...names).join('\n')))
     .filter(Boolean)
     .join('\n\n')
 }
 
-const joinLines = (lines: (string | undefined)[]) => lines.filter(Boolean).join('\n')
+const written = (prompt: StructuredVideoPrompt, ...names: FieldName[]) =>
+  names.map((name) => writeField(VIDEO_PROMPT_FIELDS, prompt, name)).filter(Boolean)
+
+/** The camera and the subjects are no texts. */
+const trimmed = (value: unknown) => (typeof value === 'string' ? value.trim() : value)
 
 /** A text that brings its heading along keeps it. */
-function section(heading: string, text = '') {
-  if (!text || text.toUpperCase().startsWith(heading)) return text
-  return `${heading}\n${text}`
+function section(heading: string, words: string) {
+  return !heading || !words || words.toUpperCase().startsWith(heading) ? words : `${heading}\n${words}`
 }

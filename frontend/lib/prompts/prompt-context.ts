@@ -1,3 +1,5 @@
+import { appendPromptClause } from './prompt-clause'
+
 export const CONTEXT_PLACEHOLDER = '{context}'
 
 /** Fills the placeholder, and leaves a template without one as it is. */
@@ -8,9 +10,12 @@ export function replaceContextPlaceholder(template: string, context: string): st
 
 /** Fills the placeholder, else adds the context below, unless the template says it already. */
 export function applyPromptContext(template: string, context: string): string {
-  const words = template.trim()
-  const added = context.trim()
-  if (words.includes(CONTEXT_PLACEHOLDER)) return replaceContextPlaceholder(words, added)
-  if (words.includes(added)) return words
-  return words ? `${words}\n\n${added}` : added
+  return template.includes(CONTEXT_PLACEHOLDER)
+    ? replaceContextPlaceholder(template.trim(), context)
+    : appendPromptClause(template, context)
+}
+
+/** Who a scene is about belongs into the prompt of a clip; other records have no such context. */
+export function appendSceneContext(prompt: string, entityType: string, sceneContext: string): string {
+  return entityType === 'scene' ? appendPromptClause(prompt, sceneContext) : prompt.trim()
 }

@@ -13,7 +13,7 @@ function plainLine(line: string): string {
   return line
     .trim()
     .replace(/^[-*•]+\s*/, '')
-    .replace(/^\d+[).\s-]*/, '')
+    .replace(/^\d+[).-]+\s+/, '')
     .replace(/^\*{1,2}(.*?)\*{1,2}$/, '$1')
     .trim()
     .replace(/^_{1,2}(.*?)_{1,2}$/, '$1')

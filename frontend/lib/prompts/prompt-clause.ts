@@ -1,0 +1,7 @@
+/** Adds a paragraph that the text doesn't hold yet. */
+export function appendPromptClause(prompt: string | null | undefined, clause: string): string {
+  const words = prompt?.trim() ?? ''
+  const added = clause.trim()
+  if (words.includes(added)) return words
+  return words ? `${words}\n\n${added}` : added
+}
