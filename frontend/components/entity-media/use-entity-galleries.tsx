@@ -75,6 +75,8 @@ export function useEntityGalleries(target: MediaTarget, entity: EntityMediaRecor
       },
       onUpload: (file: File) => orSay(says.upload, media.uploadMedia(file, kind)),
       onDelete: (url: string) => orSay(says.delete, media.deleteMediaFile(url, kind)),
+      onSaveToEntity: (...save: Parameters<typeof media.saveToEntity>) =>
+        orSay(text('Failed to save media'), media.saveToEntity(...save)),
       onSetProfile: (url: string) =>
         void orSay(says.setProfile, media.setProfileMedia(kind, url)).catch(() => undefined),
     }

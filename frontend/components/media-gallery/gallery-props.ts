@@ -21,11 +21,18 @@ export interface MediaGalleryProps {
   isUploading?: boolean
   isLoading?: boolean
 
+  // Those that give a promise reject when they fail, after the page has said why.
   onUpload?: (file: File) => Promise<unknown>
-  /** These reject when they fail, after the page has said why. */
   onDelete?: (url: string) => Promise<unknown>
   onSetProfile?: (url: string, shown: string[]) => void
   onSetReference?: (url: string, shown: string[]) => void
+  /** Puts a medium into another entity's gallery, too. */
+  onSaveToEntity?: (
+    entityType: string,
+    entityId: string,
+    url: string,
+    mediaType: GalleryMediaType,
+  ) => Promise<unknown>
   /** Opens a clip. Pictures open in the gallery's own viewer. */
   onPreview?: (url: string, index: number) => void
 

@@ -9,6 +9,7 @@ import { DEFAULT_MEDIA_GALLERY_FILTERS, hasActiveGalleryFilters } from '@/fronte
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { GalleryContent } from './gallery-content'
 import { downloadName } from './gallery-file-names'
+import { GalleryDialogs } from './gallery-dialogs'
 import { canGenerate, GalleryGenerateButton } from './gallery-generate-button'
 import type { MediaGalleryProps } from './gallery-props'
 import { GalleryViewer } from './gallery-viewer'
@@ -22,6 +23,7 @@ import { useGalleryContext } from './use-gallery-context'
 import { useGalleryList } from './use-gallery-list'
 import { useGalleryUploads } from './use-gallery-uploads'
 import { useGalleryViewer } from './use-gallery-viewer'
+import { useOpenTools } from './use-open-tools'
 
 /** All pictures, clips or sounds of an entity, and all that can be done with them. */
 export function MediaGallery(gallery: MediaGalleryProps) {
@@ -36,6 +38,7 @@ export function MediaGallery(gallery: MediaGalleryProps) {
   const toggleFavorite = useFavoriteToggle()
   const { downloadFile } = useMediaDownload()
   const { askToDelete, deletionDialog } = useAskedDeletion(async (url) => gallery.onDelete?.(url))
+  const tools = useOpenTools()
   const showGenerateButton = canGenerate(gallery)
   const context = useGalleryContext(gallery)
 
@@ -59,6 +62,8 @@ export function MediaGallery(gallery: MediaGalleryProps) {
       hasReferences && onSetReference
         ? ({ canonical_url }) => onSetReference(canonical_url, shownUrls())
         : undefined,
+    crop: isImage && gallery.onUpload ? tools.open('crop') : undefined,
+    saveToEntity: gallery.onSaveToEntity && tools.open('saveToEntity'),
   })
 
   const isListLoading = isLoading || list.isLoading
@@ -116,6 +121,7 @@ export function MediaGallery(gallery: MediaGalleryProps) {
         title={copy(mediumTexts[mediaType].drop)}
         hint={copy('Multiple files supported')}
       />
+      <GalleryDialogs gallery={gallery} tools={tools} />
       {deletionDialog}
       {isImage && (
         <GalleryViewer

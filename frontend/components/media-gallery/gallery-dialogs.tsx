@@ -1,0 +1,53 @@
+import { toast } from '@/frontend/components/ui/toast'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { MediaGalleryProps } from './gallery-props'
+import { mediaName } from './gallery-file-names'
+import { ImageCropModal } from './image-crop-modal'
+import { SaveMediaModal } from './save-media-modal'
+import type { OpenTools } from './use-open-tools'
+
+/** The dialogs of a gallery's tools, each there from its first opening on. */
+export function GalleryDialogs({ gallery, tools }: { gallery: MediaGalleryProps; tools: OpenTools }) {
+  const copy = useStudioCopy()
+  const { mediaType, entityType, entityId, entityName = '', universeId, onUpload, onSaveToEntity } = gallery
+  const { crop, saveToEntity } = tools.openings
+
+  const addCrop = async (crop: Blob) => {
+    const ending = crop.type === 'image/png' ? 'png' : 'jpg'
+    const name = `cropped-${Date.now()}-${Math.random().toString(36).slice(2, 8)}.${ending}`
+    try {
+      await onUpload?.(new File([crop], name, { type: crop.type }))
+      toast.success(copy('Cropped image added to gallery'))
+    } catch (failure) {
+      console.error('Failed to upload cropped image:', failure)
+      toast.error(copy('Failed to upload cropped image'))
+    }
+  }
+  return (
+    <>
+      {crop?.asset && (
+        <ImageCropModal
+          isOpen={crop.isOpen}
+          onClose={tools.close('crop')}
+          imageUrl={crop.asset.canonical_url}
+          imageName={`${entityName} - ${copy('Image')} ${crop.index + 1}`}
+          onCropComplete={addCrop}
+        />
+      )}
+      {saveToEntity?.asset && universeId && onSaveToEntity && (
+        <SaveMediaModal
+          isOpen={saveToEntity.isOpen}
+          onCloseAction={tools.close('saveToEntity')}
+          onSaveAction={onSaveToEntity}
+          onSuccess={toast.success}
+          imageUrl={saveToEntity.asset.canonical_url}
+          mediaName={mediaName(mediaType, entityName, saveToEntity.index)}
+          mediaType={mediaType}
+          universeId={universeId}
+          currentEntityType={entityType}
+          currentEntityId={entityId}
+        />
+      )}
+    </>
+  )
+}

@@ -1,0 +1,95 @@
+import { type ComponentProps, useState } from 'react'
+import { cn } from '@/frontend/lib/styling/cn'
+import { fieldClass } from './input'
+
+interface GenerationSliderProps extends Omit<
+  ComponentProps<'input'>,
+  'type' | 'min' | 'max' | 'value' | 'onChange'
+> {
+  min?: number
+  max?: number
+  value: number
+  onChange: (value: number) => void
+  /** Stands after the number, such as its unit. */
+  suffix?: string
+  hideValueInput?: boolean
+  valueInputClassName?: string
+}
+
+const trackClass =
+  // The track is the middle of a taller area, which is easier to hit.
+  'h-5 min-w-0 flex-1 cursor-pointer appearance-none [border-radius:2px/10px] bg-ink/15 bg-clip-content py-2 disabled:cursor-not-allowed ' +
+  '[&::-webkit-slider-thumb]:size-4 [&::-webkit-slider-thumb]:appearance-none [&::-webkit-slider-thumb]:rounded-full ' +
+  '[&::-webkit-slider-thumb]:border-2 [&::-webkit-slider-thumb]:border-surface-1 [&::-webkit-slider-thumb]:bg-ink ' +
+  '[&::-webkit-slider-thumb]:shadow-raised'
+
+/** A slider beside a box in which its number can be typed. */
+export function GenerationSlider({
+  min = 0,
+  max = 100,
+  step,
+  value,
+  onChange,
+  suffix,
+  hideValueInput = false,
+  valueInputClassName,
+  disabled,
+  'aria-label': label,
+  className,
+  style,
+  ...range
+}: GenerationSliderProps) {
+  const within = (number: number) => (Number.isFinite(number) ? Math.max(min, Math.min(max, number)) : min)
+  const share = max > min ? (within(value) - min) / (max - min) : 0
+
+  // A text that isn't a number of the range yet, and the value that it was typed over.
+  const [typing, setTyping] = useState<{ text: string; over: number }>()
+  const isTyping = typing && (typing.over === value || Number(typing.text) === value)
+  const type = (text: string) => {
+    setTyping({ text, over: value })
+    const number = Number(text)
+    const isWhole = text !== '' && !text.endsWith('.')
+    if (isWhole && within(number) === number && number !== value) onChange(number)
+  }
+  const leave = () => {
+    setTyping(undefined)
+    const typed = isTyping && typing.text !== '' ? Number(typing.text) : value
+    const left = within(Number.isFinite(typed) ? typed : value)
+    if (left !== value) onChange(left)
+  }
+  return (
+    <div className={cn('flex items-center gap-3', disabled && 'opacity-50', className)}>
+      <input
+        type="range"
+        aria-label={label}
+        {...{ min, max, step, disabled }}
+        value={within(value)}
+        onChange={(event) => onChange(event.target.valueAsNumber)}
+        style={{
+          backgroundImage: `linear-gradient(to right, var(--color-ink) ${share * 100}%, transparent 0)`,
+          ...style,
+        }}
+        className={trackClass}
+        {...range}
+      />
+      {!hideValueInput && (
+        <label className="flex shrink-0 items-center gap-1 text-ui-12 text-ink-2">
+          <input
+            inputMode="decimal"
+            aria-label={label}
+            disabled={disabled}
+            value={isTyping ? typing.text : Number.isFinite(value) ? String(value) : ''}
+            onChange={(event) => type(event.target.value)}
+            onBlur={leave}
+            className={cn(
+              fieldClass,
+              'h-8 w-13 px-2 text-center text-ui-12 tabular-nums',
+              valueInputClassName,
+            )}
+          />
+          {suffix}
+        </label>
+      )}
+    </div>
+  )
+}
