@@ -28,6 +28,7 @@ import { modelCapabilities } from './model-capabilities'
 import { places } from './places'
 import { pricingCatalog } from './pricing-catalog'
 import { books, movies, projects } from './projects'
+import { prompts } from './prompts'
 import { promptSafety } from './prompt-safety'
 import { relationships } from './relationships'
 import { scenes } from './scenes'
@@ -77,6 +78,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   generations,
   generating,
   filmExtracts,
+  prompts,
   promptSafety,
   modelCapabilities,
   customVoices,

@@ -6,6 +6,8 @@ interface SampleGeneration extends Pick<GenerationEntry, 'operation' | 'model' |
   /** The file that came of it; without one, it failed. */
   result?: string
   owner: [type: string, name: string]
+  /** The saved prompt that it was begun with. */
+  template?: string
   hoursAgo: number
 }
 
@@ -18,6 +20,7 @@ const generations: SampleGeneration[] = [
       'A woman in a sea-green coat and a mustard scarf on a street of plaster houses and iron lamps, low evening sun, long blue shadows',
     result: 'tove-on-the-row.webp',
     owner: ['character', 'tove'],
+    template: 'lastLight',
     hoursAgo: 51,
   },
   {
@@ -54,7 +57,7 @@ const generations: SampleGeneration[] = [
 ]
 
 export function addGenerations(store: Store, { ids, file }: SampleWorld): void {
-  for (const { result, owner, hoursAgo, ...fields } of generations) {
+  for (const { result, owner, template, hoursAgo, ...fields } of generations) {
     const time = (minutesLater: number) =>
       new Date(Date.now() - (hoursAgo * 60 - minutesLater) * 60_000).toISOString()
     const made = result === undefined ? undefined : file(result)
@@ -64,6 +67,7 @@ export function addGenerations(store: Store, { ids, file }: SampleWorld): void {
         ...fields,
         status: made ? 'completed' : 'failed',
         cost: 0,
+        ...(template && { prompt_template_key: `custom:${ids[template]}` }),
         ...(made && { result_url: made.url, result_urls: [made.url] }),
         universe_id: ids.universe,
         entity_type: owner[0],

@@ -9,6 +9,7 @@ import { addGenerations } from './add-generations'
 import { lampBell } from './lamp-bell'
 import { boards, lampBellFile, marks, sampleFiles } from './sample-media'
 import { mediaFields, type SampleFile, type SampleWorld, senderFor, uploadSample } from './sample-world'
+import { addPrompts } from './saved-prompts'
 import { characters, items, places, relationships, universe, voice } from './story-world'
 
 interface Service {
@@ -50,6 +51,7 @@ async function makeSample({ app, database, sessions }: Service, user: User): Pro
     // The studio offers to go on with what was touched last: the film’s open end.
     await addFilm(world)
     await addBoards(world)
+    await addPrompts(world)
     addGenerations(store, world)
   } catch (error) {
     // Whoever signs in gets into the studio, at worst into an empty one.

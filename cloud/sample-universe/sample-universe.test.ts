@@ -44,6 +44,8 @@ test('a first sign-in makes one sample, in which every kind of list holds someth
     (await read('/collections')).collections,
     (await read('/ai/generations')).generations,
     (await read('/user/custom-voices')).customVoices,
+    (await read(`/ai/generations?promptTemplateKey=custom:${(await read('/user/prompts'))[0].id}`))
+      .generations,
   ]
   expect(lists.filter((list) => list.length === 0)).toEqual([])
   expect(universes[0]).toMatchObject({ gallery_audios: [expect.stringMatching(/\.wav$/)] })
