@@ -31,6 +31,10 @@ export const studioRoutes: StudioRoute[] = [
   },
   { path: '/studio/design-system', Screen: NotFoundView },
   {
+    path: '/studio/inbox',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/inbox/page'), 'InboxPage'),
+  },
+  {
     path: '/studio/items',
     Screen: lazyScreen(() => import('@/frontend/app/studio/items/page'), 'ItemsPage'),
   },

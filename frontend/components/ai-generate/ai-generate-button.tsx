@@ -5,8 +5,8 @@ import { getAiGenerateButtonLabel } from './button-label'
 import type { AIGenerateModalProps, DialogPrefills, GenerationScope } from './dialog-props'
 import { type AiGenerateButtonTriggerLayout, GenerateTrigger } from './generate-trigger'
 import { usePersistedAiModalState } from './persisted-modal-state'
-import { chooseStudio, type DialogType } from './studio-choice'
-import { studios } from './studios'
+import type { DialogType } from './studio-choice'
+import { hasStudioFor } from './studios'
 import { UsageBubble } from './usage-bubble'
 import { type ButtonCallbacks, useButtonGeneration } from './use-button-generation'
 
@@ -42,8 +42,7 @@ export interface AiGenerateButtonProps
 
 /** The small button with sparkles that stands wherever AI can help. It shows nothing for what no studio makes yet. */
 export function AiGenerateButton(props: AiGenerateButtonProps) {
-  const { type, purpose } = props
-  return studios[chooseStudio({ type, purpose, handOffs: {} })] ? <GenerateControl {...props} /> : null
+  return hasStudioFor(props.type, props.purpose) ? <GenerateControl {...props} /> : null
 }
 
 function GenerateControl(props: AiGenerateButtonProps) {

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
 import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
 import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
-import type { StudioName } from './studio-choice'
+import { chooseStudio, type DialogType, type StudioName } from './studio-choice'
 
 /** The studios of the AI dialog, each loaded when it first opens. Buttons lead only to those that stand here. */
 export const studios: Partial<Record<StudioName, ComponentType<DialogStudioProps>>> = {
@@ -10,4 +10,9 @@ export const studios: Partial<Record<StudioName, ComponentType<DialogStudioProps
     'ImageStudio',
     'Opening studio…',
   ),
+}
+
+/** Whether there is a studio that makes this: what offers to make something asks first. */
+export function hasStudioFor(type: DialogType, purpose?: string): boolean {
+  return studios[chooseStudio({ type, purpose, handOffs: {} })] !== undefined
 }

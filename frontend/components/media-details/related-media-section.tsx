@@ -1,5 +1,6 @@
 import { GalleryVerticalEnd, Heart } from 'lucide-react'
 import { useState } from 'react'
+import { AssetThumbnail } from '@/frontend/components/media/asset-thumbnail'
 import { MediaAssetPreviewDialog } from '@/frontend/components/media-viewers/media-asset-preview-dialog'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -7,7 +8,6 @@ import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { labelOf, mediaBadgeWord, mediaTypeWords } from '@/frontend/lib/media/media-choices'
 import { useRelatedMedia } from '@/frontend/lib/media/use-media-asset'
 import { DetailsSection } from './details-section'
-import { RelatedMediaThumb } from './related-media-thumb'
 
 export function RelatedMediaSection({
   id,
@@ -44,7 +44,7 @@ export function RelatedMediaSection({
               onClick={() => (onChoose ?? setPreviewed)(asset)}
               className="group relative aspect-square overflow-hidden rounded-control bg-surface-2"
             >
-              <RelatedMediaThumb
+              <AssetThumbnail
                 asset={asset}
                 onUnavailable={() => setUnavailable((known) => [...known, asset.id])}
               />

@@ -1,60 +1,88 @@
-import { AudioLines, Box, Image, type LucideIcon, Play, Video } from 'lucide-react'
-import { paintVideoFirstFrame, withFirstFrameFragment } from '@/frontend/components/media/first-video-frame'
-import { MediaPicture } from '@/frontend/components/media/media-picture'
-import { useInViewOnce } from '@/frontend/components/media/use-in-view-once'
+import { AudioLines, Box, Image, Play, Video } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import type { MediaAsset, MediaAssetType } from '@/frontend/lib/media/media-asset'
 import { labelOf, mediaTypeWords } from '@/frontend/lib/media/media-choices'
 import { normalizeMediaUrl, toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
+import { paintVideoFirstFrame, withFirstFrameFragment } from './first-video-frame'
+import { MediaPicture } from './media-picture'
+import { useInViewOnce } from './use-in-view-once'
 
-interface RelatedMediaThumbProps {
-  asset: MediaAsset
+const icons = { image: Image, video: Video, audio: AudioLines, model_3d: Box, splat_3d: Box }
+
+/** The sign of a type of asset. */
+export function AssetTypeIcon({ type, className }: { type: string; className?: string }) {
+  const Icon = icons[Object.hasOwn(icons, type) ? (type as MediaAssetType) : 'video']
+  return <Icon aria-hidden className={className} />
+}
+
+interface AssetThumbnailProps {
+  asset: Pick<MediaAsset, 'type' | 'canonical_url' | 'thumbnail_url' | 'width' | 'height'>
   /** Its file is gone. */
-  onUnavailable: () => void
+  onUnavailable?: () => void
+  /** Width to height of a picture or video, once it has loaded. */
+  onAspectRatio?: (ratio: number) => void
 }
 
-const icons: Partial<Record<string, LucideIcon>> = {
-  image: Image,
-  audio: AudioLines,
-  model_3d: Box,
-  splat_3d: Box,
-}
-
-export function RelatedMediaThumb({ asset, onUnavailable }: RelatedMediaThumbProps) {
-  const { type, canonical_url, thumbnail_url, width, height } = asset
-  if (type === 'image' || (type === 'video' && thumbnail_url)) {
+/** An asset of any type as a picture that fills the element around it, a Tailwind `group` for the pointer. */
+export function AssetThumbnail({ asset, onUnavailable, onAspectRatio }: AssetThumbnailProps) {
+  const { type, canonical_url: address, thumbnail_url: thumbnail, width, height } = asset
+  const copy = useStudioCopy()
+  const [hasFailed, setFailed] = useStateOf(`${address}\n${thumbnail ?? ''}`, false)
+  const onError = () => {
+    setFailed(() => true)
+    onUnavailable?.()
+  }
+  const picture = type === 'image' ? thumbnail || address : thumbnail
+  if (hasFailed || type === 'audio' || (!picture && !(type === 'video' && address))) {
     return (
-      <>
-        <MediaPicture
-          src={type === 'image' ? canonical_url : (thumbnail_url ?? '')}
-          address={normalizeMediaUrl(thumbnail_url || canonical_url)}
-          alt=""
-          {...(type === 'image' && { width, height })}
-          onError={onUnavailable}
-        />
-        {type === 'video' && <PlayMark />}
-      </>
+      <ThumbnailPlaceholder
+        icon={<AssetTypeIcon type={type} />}
+        label={copy(labelOf(mediaTypeWords, type))}
+      />
     )
   }
-  return type === 'video' ? <FirstFrame address={canonical_url} /> : <MediaIconTile type={type} />
-}
-
-function FirstFrame({ address }: { address: string }) {
-  const { ref, isVisible } = useInViewOnce()
   return (
     <>
-      <video
-        ref={ref}
-        src={isVisible ? withFirstFrameFragment(toProxyMediaUrl(address)) : undefined}
-        muted
-        playsInline
-        preload="metadata"
-        onLoadedMetadata={({ currentTarget }) => paintVideoFirstFrame(currentTarget)}
-        onLoadedData={({ currentTarget }) => paintVideoFirstFrame(currentTarget)}
-        className="size-full object-cover"
-      />
-      <PlayMark />
+      {picture ? (
+        <MediaPicture
+          src={type === 'image' ? address : picture}
+          address={normalizeMediaUrl(picture)}
+          alt=""
+          {...(type === 'image' && { width, height })}
+          {...{ onError, onAspectRatio }}
+          className="transition-[scale] duration-200 group-hover:scale-105 motion-reduce:transition-none"
+        />
+      ) : (
+        <FirstFrame address={address} {...{ onError, onAspectRatio }} />
+      )}
+      {type === 'video' && <PlayMark />}
     </>
+  )
+}
+
+function FirstFrame({
+  address,
+  onError,
+  onAspectRatio,
+}: Pick<AssetThumbnailProps, 'onAspectRatio'> & { address: string; onError: () => void }) {
+  const { ref, isVisible } = useInViewOnce()
+  return (
+    <video
+      ref={ref}
+      src={isVisible ? withFirstFrameFragment(toProxyMediaUrl(address)) : undefined}
+      muted
+      playsInline
+      preload="metadata"
+      onLoadedMetadata={({ currentTarget: video }) => {
+        paintVideoFirstFrame(video)
+        onAspectRatio?.(video.videoWidth / video.videoHeight)
+      }}
+      onLoadedData={({ currentTarget }) => paintVideoFirstFrame(currentTarget)}
+      onError={onError}
+      className="size-full object-cover"
+    />
   )
 }
 
@@ -62,20 +90,21 @@ function PlayMark() {
   return (
     <span
       aria-hidden
-      className="absolute inset-0 grid place-items-center bg-black/25 text-white transition-opacity duration-150 motion-reduce:transition-none [@media(hover:hover)]:opacity-0 [@media(hover:hover)]:group-hover:opacity-100"
+      className="pointer-events-none absolute inset-0 grid place-items-center text-white transition-colors duration-150 group-hover:bg-black/30 motion-reduce:transition-none"
     >
-      <Play className="size-5 fill-current" />
+      <span className="grid size-8 place-items-center rounded-full bg-black/45 opacity-85 group-hover:opacity-100">
+        <Play className="size-3.5 translate-x-px fill-current" />
+      </span>
     </span>
   )
 }
 
-function MediaIconTile({ type }: { type: string }) {
-  const copy = useStudioCopy()
-  const Icon = Object.hasOwn(icons, type) ? icons[type] : undefined
+/** Stands where there is no picture, or where it is gone. */
+export function ThumbnailPlaceholder({ icon, label }: { icon: ReactNode; label: ReactNode }) {
   return (
-    <span className="flex size-full flex-col items-center justify-center gap-1.5 text-ui-12 text-ink-2">
-      {Icon ? <Icon aria-hidden className="size-5" /> : <Video aria-hidden className="size-5" />}
-      {copy(labelOf(mediaTypeWords, type))}
+    <span className="flex size-full flex-col items-center justify-center gap-1.5 bg-surface-2 text-ui-11 text-ink-2 [&_svg]:size-5">
+      {icon}
+      {label}
     </span>
   )
 }

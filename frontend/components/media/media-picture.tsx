@@ -18,6 +18,8 @@ interface MediaPictureProps {
   /** For what a person sees first. */
   priority?: boolean
   onError?: () => void
+  /** Width to height of the loaded file. */
+  onAspectRatio?: (ratio: number) => void
   className?: string
 }
 
@@ -33,6 +35,7 @@ export function MediaPicture({
   height = 0,
   priority,
   onError,
+  onAspectRatio,
   className,
 }: MediaPictureProps) {
   const { isTransparentPng, onImageLoad } = useTransparentPngCheck(src)
@@ -57,7 +60,11 @@ export function MediaPicture({
         priority={priority}
         draggable={false}
         decoding="async"
-        onLoad={onImageLoad}
+        onLoad={(event) => {
+          const { naturalWidth, naturalHeight } = event.currentTarget
+          onImageLoad(event)
+          onAspectRatio?.(naturalWidth / naturalHeight)
+        }}
         onError={onError}
         style={style}
         className={cn(

@@ -50,6 +50,15 @@ export const mediaTypeWords: Record<MediaAssetType, string> = {
   splat_3d: text('splat'),
 }
 
+/** What an asset is called; a label begins with a capital. */
+export const mediaTypeNames: Record<MediaAssetType, string> = {
+  image: text('image'),
+  video: text('video'),
+  audio: text('audio'),
+  model_3d: text('3D model'),
+  splat_3d: text('3D splat'),
+}
+
 /** Where an asset comes from. */
 export const mediaSourceWords = {
   generated: text('generated'),

@@ -3,7 +3,7 @@ import { useMemo } from 'react'
 import type { EntityMediaRecord } from '../entities/entity-records'
 import { useStudioEntityList } from '../entities/use-studio-entity'
 import { useUniverseCharacters, useUniverseItems, useUniversePlaces } from '../entities/use-universe-entities'
-import { text } from '../language/text'
+import { useStudioCopy } from '../language/language-provider'
 import type { Scene } from '../scenes/scene'
 import { sceneListQuery } from '../scenes/use-scenes'
 import { useSessionGate } from '../session/session-gate'
@@ -25,6 +25,7 @@ export interface MediaDestination {
  * the scenes of its movies. What couldn't be read is missing; `error` tells of all but scenes.
  */
 export function useMediaDestinations(universeId = '', enabled = true) {
+  const copy = useStudioCopy()
   const { isSignedIn } = useSessionGate()
   const universe = useUniverse(universeId, enabled)
   const movies = useStudioEntityList('movie', universeId, enabled)
@@ -43,20 +44,20 @@ export function useMediaDestinations(universeId = '', enabled = true) {
 
   const destinations = useMemo<MediaDestination[]>(
     () => [
-      ...destinationsOf('universe', universe.data && [universe.data], text('Universe')),
-      ...destinationsOf('movie', movies.data),
-      ...destinationsOf('book', books.data),
-      ...destinationsOf('character', characters.data),
-      ...destinationsOf('place', places.data),
-      ...destinationsOf('item', items.data),
+      ...destinationsOf('universe', universe.data && [universe.data], copy('Universe')),
+      ...destinationsOf('movie', movies.data, copy('Untitled')),
+      ...destinationsOf('book', books.data, copy('Untitled')),
+      ...destinationsOf('character', characters.data, copy('Untitled')),
+      ...destinationsOf('place', places.data, copy('Untitled')),
+      ...destinationsOf('item', items.data, copy('Untitled')),
       ...(movies.data ?? []).flatMap(({ id: projectId }, index) =>
-        destinationsOf('scene', scenes.lists[index], text('Untitled Scene')).map((scene) => ({
+        destinationsOf('scene', scenes.lists[index], copy('Untitled Scene')).map((scene) => ({
           ...scene,
           projectId,
         })),
       ),
     ],
-    [universe.data, movies.data, books.data, characters.data, places.data, items.data, scenes.lists],
+    [copy, universe.data, movies.data, books.data, characters.data, places.data, items.data, scenes.lists],
   )
   const queries = [universe, movies, books, characters, places, items]
   return {
@@ -80,7 +81,7 @@ type NamedMedia = EntityMediaRecord & { title?: string | null; name?: string | n
 function destinationsOf(
   type: MediaDestination['type'],
   records: readonly NamedMedia[] | undefined,
-  unnamed = text('Untitled'),
+  unnamed: string,
 ): MediaDestination[] {
   return (records ?? []).map((media) => ({
     type,

@@ -1,0 +1,153 @@
+import { Inbox, RefreshCw, Sparkles, Upload } from 'lucide-react'
+import { useMemo, useRef, useState } from 'react'
+import { InboxGrid } from '@/frontend/components/inbox/inbox-grid'
+import { InboxItemDialogs } from '@/frontend/components/inbox/inbox-item-dialogs'
+import {
+  InboxMediaActions,
+  type InboxMediaActionsHandle,
+} from '@/frontend/components/inbox/media-asset-studio-preview'
+import { useInboxItemActions } from '@/frontend/components/inbox/use-inbox-item-actions'
+import { useInboxUploads } from '@/frontend/components/inbox/use-inbox-uploads'
+import { InboxFilterBar } from '@/frontend/components/media-pickers/inbox-filter-bar'
+import { StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
+import { StudioErrorState } from '@/frontend/components/ui/error-state'
+import { StudioPageHeader } from '@/frontend/components/ui/page-header'
+import { Spinner } from '@/frontend/components/ui/spinner'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { Tooltip } from '@/frontend/components/ui/tooltip'
+import { errorText } from '@/frontend/lib/errors/humanize'
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import {
+  countInboxItemsByType,
+  DEFAULT_INBOX_FILTERS,
+  filterInboxItems,
+} from '@/frontend/lib/inbox/inbox-filters'
+import { useInboxItems } from '@/frontend/lib/inbox/use-inbox'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
+
+const aiContext =
+  'Personal inbox staging. Generated media is saved here until you transfer it to a universe, project, scene, or entity.'
+
+const none: MediaAsset[] = []
+
+/** Where new media wait until they have a place. */
+export function InboxPage() {
+  const copy = useStudioCopy()
+  const { data: session } = useDesktopSession()
+  const { data: items = none, isLoading, isFetching, error, refetch } = useInboxItems()
+  const [filters, setFilters] = useState(DEFAULT_INBOX_FILTERS)
+  const [isGenerating, setGenerating] = useState(false)
+  const { uploadFile, uploadFiles, isUploading } = useInboxUploads()
+  const { chosen, setChosen, actions } = useInboxItemActions()
+  const menus = useRef<InboxMediaActionsHandle>(null)
+  const counts = useMemo(() => countInboxItemsByType(items), [items])
+  const shown = useMemo(() => filterInboxItems(items, filters), [items, filters])
+  const userId = session?.userId ?? ''
+  const isEmpty = items.length === 0
+
+  return (
+    <div data-ws-root="" className="flex flex-col gap-6">
+      <StudioPageHeader
+        icon={Inbox}
+        wrapActionsOnMobile
+        title={
+          <>
+            {copy('Inbox')}
+            {!isEmpty && (
+              <span className="ml-2.5 text-ui-13 font-normal tracking-normal text-ink-2 tabular-nums">
+                {copy('{0} staged', items.length)}
+                {isGenerating && copy(' · generating…')}
+              </span>
+            )}
+          </>
+        }
+        subtitle={copy(
+          'Your personal staging area for new media. Transfer anything you want to keep in a universe or project.',
+        )}
+        actions={
+          <div data-onboarding-target={onboardingTargets.listControls} className="flex items-center gap-2">
+            <InboxMediaActions
+              ref={menus}
+              labelled
+              generateVariant="primary"
+              collectionName={copy('Inbox')}
+              userId={userId}
+              aiContext={aiContext}
+              collectionMembers={items}
+              canGenerate={userId !== ''}
+              isUploading={isUploading}
+              onUpload={(file) => void uploadFile(file)}
+              onGenerate={() => {
+                setGenerating(false)
+                void refetch()
+              }}
+              onGenerationStart={(count) => setGenerating(count > 0)}
+              onGenerationError={() => setGenerating(false)}
+              onGenerationCancel={() => setGenerating(false)}
+            />
+            <Tooltip label={copy('Refresh inbox')} disabled={isFetching}>
+              <StudioButton
+                variant="ghost"
+                iconOnly
+                aria-label={copy('Refresh inbox')}
+                disabled={isFetching}
+                onClick={() => void refetch()}
+              >
+                {isFetching ? <Spinner size="sm" /> : <RefreshCw aria-hidden />}
+              </StudioButton>
+            </Tooltip>
+          </div>
+        }
+      />
+      <div data-onboarding-target={onboardingTargets.listContent} className="flex flex-col gap-6">
+        {isLoading && (
+          <div className="grid min-h-80 place-items-center">
+            <Spinner size="lg" variant="gray" />
+          </div>
+        )}
+        {error && <StudioErrorState message={errorText(error)} onRetry={() => void refetch()} />}
+        {!isLoading && !error && isEmpty && (
+          <StudioEmptyState
+            icon={<Inbox />}
+            label={copy('Inbox is empty')}
+            hint={copy(
+              'Generate or upload images, video, audio, or 3D here. Transfer them to universe media, a project gallery, a scene, or an entity when you are ready.',
+            )}
+            cta={
+              <div className="flex flex-wrap justify-center gap-2">
+                <StudioEmptyStateCta
+                  tone="inbox"
+                  icon={<Sparkles />}
+                  disabled={userId === ''}
+                  onClick={() => menus.current?.openGenerateMenu()}
+                >
+                  {copy('Generate')}
+                </StudioEmptyStateCta>
+                <StudioEmptyStateCta
+                  tone="inbox"
+                  icon={<Upload />}
+                  disabled={isUploading}
+                  onClick={() => menus.current?.openUploadMenu()}
+                >
+                  {copy('Upload')}
+                </StudioEmptyStateCta>
+              </div>
+            }
+          />
+        )}
+        {!isEmpty && <InboxFilterBar filters={filters} onFiltersChange={setFilters} counts={counts} />}
+        {!isEmpty && shown.length === 0 && (
+          <p className="py-12 text-center text-ui-13 text-ink-2">
+            {copy('No items match this filter. Try another type or sort.')}
+          </p>
+        )}
+        {shown.length > 0 && (
+          <InboxGrid items={shown} actions={actions} onFiles={(files) => void uploadFiles(files)} />
+        )}
+      </div>
+      <InboxItemDialogs chosen={chosen} onChange={setChosen} shown={shown} />
+    </div>
+  )
+}

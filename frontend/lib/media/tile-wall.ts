@@ -1,0 +1,41 @@
+import type { MediaAsset } from './media-asset'
+
+interface WallColumns {
+  columns: number
+  /** Of a column, in pixels. */
+  width: number
+  gap: number
+}
+
+export interface PlacedTile<Item> {
+  item: Item
+  left: number
+  top: number
+  height: number
+}
+
+/** Lays tiles of different heights into columns without holes, each where the wall ends highest. */
+export function placeTiles<Item>(
+  items: readonly Item[],
+  heightOf: (item: Item, width: number) => number,
+  { columns, width, gap }: WallColumns,
+): { tiles: PlacedTile<Item>[]; height: number } {
+  const ends = Array.from({ length: columns }, () => 0)
+  const tiles = items.map((item) => {
+    const top = Math.min(...ends)
+    const column = ends.indexOf(top)
+    const height = heightOf(item, width)
+    ends[column] = top + height + gap
+    return { item, left: column * (width + gap), top, height }
+  })
+  return { tiles, height: Math.max(0, Math.max(...ends) - gap) }
+}
+
+/** Extreme shapes are cropped, so that a panorama can be seen and a column leaves room for others. */
+const [narrowest, widest] = [0.55, 2.2]
+
+/** Width to height of an asset's tile; the asset itself knows it before its picture has loaded. */
+export function tileRatio({ width, height }: Pick<MediaAsset, 'width' | 'height'>, loaded?: number): number {
+  const ratio = width && height ? width / height : loaded
+  return ratio && Number.isFinite(ratio) ? Math.min(widest, Math.max(narrowest, ratio)) : 4 / 3
+}
