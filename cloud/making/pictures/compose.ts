@@ -1,7 +1,8 @@
-import { dimmed } from './colour'
+import { dimmed, mixed } from './colour'
 import type { Idea } from './idea'
 import type { Development } from './render/develop'
-import type { Light } from './render/light'
+import type { View } from './render/camera'
+import type { Lamp, Light } from './render/light'
 import { Mesh } from './render/mesh'
 import type { Scene } from './render/render'
 import { between, minus, plus, type Vector } from './render/vector'
@@ -33,6 +34,7 @@ export function compose(idea: Idea, shape: number, { alone, given }: Staging = {
   const world = sceneryOf(idea, subject !== undefined)(idea)
   const light = world.indoors ? lightInside(idea, world.indoors) : lightOf(idea)
   light.lamps.push(...world.lamps)
+  if (world.airless) Object.assign(light, vacuum)
   const mesh = alone && (subject || idea.landmarks.length > 0) ? new Mesh() : world.mesh
   const isEmpty = mesh !== world.mesh
   placeLandmarks(idea, world, mesh, light, subject === undefined)
@@ -40,6 +42,9 @@ export function compose(idea: Idea, shape: number, { alone, given }: Staging = {
   const view = subject ? viewOf(idea, world, subject, shape, alone) : wideView(idea, world, shape)
   const middle: Vector = subject ? [0, subject.height * 0.6, 0] : between(view.eye, view.target, 0.6)
   const development = developmentOf(idea)
+  // Under a roof or without air, the hour changes less.
+  if (world.airless) development.exposure = 0.8
+  if (world.indoors) development.exposure = isDark(idea) ? 1.35 : 0.95
   const close = subject && subject.height < 3 && framingOf(idea, subject) !== 'wide'
   if (close && !alone) {
     development.focus = Math.hypot(...minus(view.eye, middle))
@@ -60,6 +65,10 @@ export function compose(idea: Idea, shape: number, { alone, given }: Staging = {
   }
   const feet: Vector = [0, world.floor(0, 0) + (subject?.lift ?? 0), 0]
   if (subject) {
+    light.lamps.push(
+      ...(subject.lamps ?? []).map((lamp) => ({ ...lamp, at: plus(lamp.at, feet) })),
+      fillLight(view, light, middle, isDark(idea)),
+    )
     scene.subjectFrom = mesh.triangleCount
     const placed = { at: feet, turn: subject.turn }
     if (given) scene.standIn = new Mesh().add(subject.mesh, placed)
@@ -81,6 +90,26 @@ function placeLandmarks(idea: Idea, world: World, mesh: Mesh, light: Light, isMa
     mesh.add(built, { at })
     if (isDark(idea)) light.lamps.push(...lamps.map((lamp) => ({ ...lamp, at: plus(lamp.at, at) })))
   }
+}
+
+/** Faces must not drown when the sun stands behind them: photographers hold up a white board. */
+function fillLight({ eye }: View, { horizon, sun }: Light, middle: Vector, dark: boolean): Lamp {
+  const reach = Math.hypot(...minus(eye, middle)) * 1.1
+  const colour = mixed(horizon, sun, 0.25)
+  return { at: plus(eye, [reach * 0.35, reach * 0.3, 0]), colour: dimmed(colour, dark ? 1.5 : 0.85), reach }
+}
+
+const vacuum: Partial<Light> = {
+  sun: [3, 2.9, 2.7],
+  softness: 0.02,
+  disc: undefined,
+  zenith: [0.012, 0.012, 0.02],
+  horizon: [0.012, 0.013, 0.022],
+  glow: [0, 0, 0],
+  bounce: [0.12, 0.115, 0.11],
+  clouds: 0,
+  stars: 1,
+  haze: 1e6,
 }
 
 /** Under a roof, the sky's light is that of the walls. */

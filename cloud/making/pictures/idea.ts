@@ -36,7 +36,8 @@ export interface Idea {
 /** Requests for a character, place or thing tell about it before they say what is wanted. */
 const parts = /^Context — (\w+):\n([\s\S]*?)\n\nUser intent:\n([\s\S]*)$/
 
-const people = new Set<Role>(['woman', 'man', 'person', 'child', 'elder'])
+/** Who could be anybody. */
+export const anybody: ReadonlySet<Role> = new Set<Role>(['woman', 'man', 'person', 'child', 'elder'])
 
 export function readIdea(prompt: string, seed: number, take: number): Idea {
   const [, kind = '', context = '', intent = prompt] = parts.exec(prompt) ?? []
@@ -58,7 +59,7 @@ export function readIdea(prompt: string, seed: number, take: number): Idea {
     subjects.roles.push('person')
   }
   // "An old woman" names an age and a sex; a calling says more than both.
-  subjects.roles.sort((a, b) => Number(people.has(a)) - Number(people.has(b)))
+  subjects.roles.sort((a, b) => Number(anybody.has(a)) - Number(anybody.has(b)))
   if (kind === 'item') subjects.roles = []
 
   const mood = all(moods)

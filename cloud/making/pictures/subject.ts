@@ -1,74 +1,109 @@
+import { dimmed, light } from './colour'
 import { animal } from './figures/animals'
 import { cast } from './figures/cast'
 import { type Figure, person } from './figures/person'
 import { makeThing } from './figures/things'
-import type { Idea } from './idea'
+import { anybody, type Idea } from './idea'
+import type { Lamp } from './render/light'
 import { type Colour, Mesh } from './render/mesh'
 import type { Vector } from './render/vector'
 import { framingOf } from './view'
 import { colourOf } from './words/colours'
-import type { Animal } from './words/subjects'
+import type { Animal, Role, Thing } from './words/subjects'
 
 /** Who or what a picture is about. */
 export interface Subject extends Pick<Figure, 'mesh' | 'eyes' | 'height'> {
   kind: 'person' | 'animal' | 'thing'
-  at: Vector
   turn: number
   /** Metres above the ground. */
   lift: number
+  /** Metres to the right at which somebody else stands. */
+  beside?: number
+  /** Light that it carries. */
+  lamps?: Lamp[]
 }
 
 export function subjectOf(idea: Idea): Subject | undefined {
-  const { roles, animals, things, random } = idea
-  const [role] = roles
-  const [beast] = animals
+  const { roles, animals, things, landmarks, settings, framing } = idea
+  if (roles[0]) return people(idea, roles[0])
+  if (animals[0]) return beast(idea, animals[0])
+  const isStill = landmarks.length === 0 && (settings.length === 0 || framing === 'close')
+  return things[0] && isStill ? still(idea, things[0]) : undefined
+}
+
+const several =
+  /(?<![a-z])(two|couple|friends|together|both|each other|zwei|paar|freunde|deux|amis|dos|amigos|due|amici|dois|duas)(?![a-z])|二人|友達/
+
+/** How far below the hand a thing ends that is held. */
+const held: Partial<Record<Thing, number>> = { lantern: 0.36, umbrella: 0.12, sword: 0.1, staff: 0.95 }
+
+/** Somebody, with what they hold, and whoever is with them. */
+function people(idea: Idea, role: Role): Subject {
+  const { roles, animals, things, random, angle, text } = idea
+  const fine = framingOf(idea, { kind: 'person' }) !== 'wide'
+  const look = cast(idea, role)
   const [thing] = things
-  if (role) {
-    const fine = framingOf(idea, { kind: 'person' }) !== 'wide'
-    const look = cast(idea, role)
-    if (thing) look.gesture = 'holds'
-    const figure = person(look, fine)
-    const mesh = new Mesh().add(figure.mesh)
-    if (thing) {
-      const [x, y, z] = figure.hand
-      const drop = { lantern: 0.36, umbrella: 0.12, sword: 0.1, staff: 0.95 }[thing as string] ?? 0.02
-      mesh.add(makeThing[thing](undefined, random), {
-        at: [x, y - drop, z + 0.02],
-        scale: thing === 'staff' || thing === 'sword' || thing === 'umbrella' ? 1 : 0.8,
+  if (thing) look.gesture = 'holds'
+  const figure = person(look, fine)
+  const mesh = new Mesh().add(figure.mesh)
+  const lamps: Lamp[] = []
+  if (thing) {
+    const [x, y, z] = figure.hand
+    const isLong = thing === 'staff' || thing === 'sword' || thing === 'umbrella'
+    const at: Vector = [x, y - (held[thing] ?? 0.02), z + 0.02]
+    mesh.add(makeThing[thing](undefined, random), { at, scale: isLong ? 1 : 0.8 })
+    const glow = { lantern: '#ffb45e', candle: '#ffae52', staff: '#7fd8f0' }[thing as string]
+    if (glow)
+      lamps.push({
+        at: [x * 0.8, thing === 'staff' ? y + 0.45 : y - 0.1, z + 0.35],
+        colour: dimmed(light(glow), 1.5),
+        reach: 0.9,
       })
-    }
-    if (beast) mesh.add(animal(beast).mesh, { at: [0.85 + animal(beast).height * 0.3, 0, 0.15] })
-    return {
-      ...figure,
-      mesh,
-      kind: 'person',
-      at: [0, 0, 0],
-      turn: idea.angle === 'behind' ? Math.PI : idea.angle === 'side' ? 1.35 : (random() - 0.5) * 0.5,
-      lift: 0,
-    }
   }
-  if (beast) {
-    const figure = animal(beast, coatOf(idea, beast))
-    const swims = beast === 'whale' || beast === 'fish'
-    return {
-      ...figure,
-      kind: 'animal',
-      at: [0, 0, 0],
-      turn: (random() - 0.5) * 0.5,
-      lift: swims ? figure.height * 0.1 : 0,
-    }
+  const other =
+    roles.find((name) => name !== role && !anybody.has(name)) ?? (several.test(text) ? 'person' : undefined)
+  let beside = 0
+  if (animals[0]) {
+    const companion = animal(animals[0], coatOf(idea, animals[0]))
+    beside = 0.42 + companion.height * 0.45
+    mesh.add(companion.mesh, { at: [beside, 0, 0.1 + companion.height * 0.2], turn: -1.1 })
+  } else if (other) {
+    const companion = person(cast({ ...idea, things: [] }, other), fine)
+    beside = 0.78
+    mesh.add(companion.mesh, { at: [beside, 0, -0.06], turn: -0.35 })
   }
-  if (thing && idea.landmarks.length === 0 && (idea.settings.length === 0 || idea.framing === 'close')) {
-    const mesh = new Mesh()
-    mesh.add(makeThing[thing](idea.colours[0] ? colourOf(idea.colours[0]) : undefined, random), {
-      turn: 0.35,
-    })
-    const top = Math.max(
-      ...mesh.points.subarray(0, mesh.pointCount * 3).filter((_, index) => index % 3 === 1),
-    )
-    return { mesh, eyes: top * 0.55, height: top, kind: 'thing', at: [0, 0, 0], turn: 0, lift: 0 }
-  }
-  return undefined
+  const turn = angle === 'behind' ? Math.PI : angle === 'side' ? 1.35 : beside ? 0.15 : (random() - 0.5) * 0.5
+  return { ...figure, mesh, kind: 'person', turn, lift: 0, beside, lamps }
+}
+
+const coats: Partial<Record<Animal, readonly string[]>> = {
+  cat: ['#c0783a', '#4a4a50', '#d9d2c6', '#6a4f38', '#2a292c'],
+  dog: ['#b07c46', '#3a3230', '#d8c6a6', '#7a5638'],
+  horse: ['#6f432a', '#2f2622', '#cfc6b8', '#a06a3a'],
+  rabbit: ['#a08a70', '#e5ded2', '#6f6660'],
+}
+
+function beast(idea: Idea, kind: Animal): Subject {
+  const { random, text } = idea
+  const usual = coats[kind]
+  const figure = animal(
+    kind,
+    coatOf(idea, kind) ?? (usual && light(usual[Math.floor(random() * usual.length)]!)),
+  )
+  const flies =
+    kind === 'dragon' &&
+    /above|over |fly|flies|flieg|uber |vole|au-dessus|vuel|sobre|vola|sopra|voa|飛|上空/.test(text)
+  const swims = kind === 'whale' || kind === 'fish'
+  const lift = flies ? 3.4 : swims ? figure.height * 0.1 : 0
+  return { ...figure, kind: 'animal', turn: (random() - 0.5) * 0.5, lift }
+}
+
+function still({ colours, random }: Idea, thing: Thing): Subject {
+  const mesh = new Mesh()
+  mesh.add(makeThing[thing](colours[0] && colourOf(colours[0]), random), { turn: 0.35 })
+  let height = 0
+  for (let place = 1; place < mesh.pointCount * 3; place += 3) height = Math.max(height, mesh.points[place]!)
+  return { mesh, eyes: height * 0.55, height, kind: 'thing', turn: 0, lift: 0 }
 }
 
 /** "A red fox" has the colour that foxes have. */

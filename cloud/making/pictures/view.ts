@@ -13,7 +13,7 @@ export function framingOf(idea: Idea, { kind }: Pick<Subject, 'kind'>): NonNulla
 
 export function viewOf(idea: Idea, world: World, subject: Subject, shape: number, centred = false): View {
   const { random, angle } = idea
-  const { eyes, height, kind } = subject
+  const { eyes, height, kind, beside = 0, lift } = subject
   const framing = framingOf(idea, subject)
   // How much of the world's height the picture holds around the subject.
   const size =
@@ -25,14 +25,18 @@ export function viewOf(idea: Idea, world: World, subject: Subject, shape: number
       ? { close: eyes - 0.05, medium: eyes - 0.22, full: height * 0.55, wide: height * 1.25 }[framing]
       : height * (framing === 'wide' ? 1.4 : 0.52)
   const opening = { close: 0.42, medium: 0.5, full: 0.62, wide: 0.8 }[framing]
-  const span = size * Math.max(1, 0.78 / shape)
+  // Whoever stands beside needs room too.
+  const wanted = beside ? Math.max(size, (beside * 1.9) / shape) : size
+  const span = wanted * Math.max(1, 0.78 / shape)
   const distance = span / 2 / Math.tan(opening / 2)
-  const floor = world.floor(0, 0)
+  const floor = world.floor(0, 0) + (lift > 1 ? lift * 0.72 : 0)
   // A little aside, where there is room for it: the eye wanders through the picture.
   const aside =
-    shape > 1.2 && !centred
-      ? (random() > 0.5 ? 1 : -1) * span * shape * (framing === 'close' ? 0.07 : 0.13)
-      : 0
+    beside > 0 || lift > 1
+      ? beside / 2
+      : shape > 1.2 && !centred
+        ? (random() > 0.5 ? 1 : -1) * span * shape * (framing === 'close' ? 0.07 : 0.13)
+        : 0
   const rise =
     { low: -0.42, high: 0.62, 'birds-eye': 1.42 }[angle as string] ??
     (kind === 'thing' ? 0.3 : 0.03 + random() * 0.06)

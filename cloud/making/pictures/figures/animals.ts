@@ -29,10 +29,10 @@ interface Build {
 
 const builds: Partial<Record<Animal, Build>> = {
   cat: {
-    high: 0.27,
+    high: 0.29,
     long: 0.34,
-    thick: 0.078,
-    legs: 0.026,
+    thick: 0.064,
+    legs: 0.021,
     neck: 0.06,
     proud: 0.9,
     head: 0.062,
@@ -406,7 +406,7 @@ function fourLegged(kind: Animal, build: Build, own?: Colour): Figure {
     thin: [
       [0, trunk + thick * 0.5, back - thick * 0.8],
       [thick, trunk + thick * 0.3, back - long * 0.55],
-      [thick * 1.8, trunk + high * 0.35, back - long * 0.75],
+      [thick * 1.8, trunk + high * (kind === 'cat' ? 1 : 0.35), back - long * 0.7],
     ],
     bushy: [
       [0, trunk + thick * 0.4, back - thick * 0.8],
@@ -458,34 +458,34 @@ function fourLegged(kind: Animal, build: Build, own?: Colour): Figure {
   return { mesh: whole, eyes: top[1], height, hand: [0, high * 1.1, 0] }
 }
 
-function wing(
-  mesh: Mesh,
-  side: number,
-  root: Vector,
-  span: number,
-  colour: Colour,
-  feathered: boolean,
-): void {
-  const fingers = feathered ? 9 : 4
-  const tips = Array.from({ length: fingers + 1 }, (_, index): Vector => {
-    const share = index / fingers
-    return [
-      root[0] + side * span * (1 - share * share * 0.85),
-      root[1] + span * (0.5 - share * 0.62),
-      root[2] - span * (0.1 + share * 0.35),
-    ]
-  })
-  for (let index = 1; index <= fingers; index++) {
-    mesh.paint(dimmed(colour, 0.7 + (index % 2) * 0.25), { translucent: feathered ? 0.2 : 0.75, gloss: 0.2 })
+/** Skin between long fingers, spread upwards. */
+function wing(mesh: Mesh, side: number, root: Vector, span: number, colour: Colour): void {
+  const wrist: Vector = [root[0] + side * span * 0.42, root[1] + span * 0.5, root[2] - span * 0.08]
+  const tips = (
+    [
+      [1.02, 0.62],
+      [1.1, 0.16],
+      [0.92, -0.2],
+      [0.6, -0.38],
+      [0.16, -0.3],
+    ] as const
+  ).map(([out, up]): Vector => [root[0] + side * span * out, root[1] + span * up, root[2] - span * 0.22])
+  const bones = new Clay().add(limb(root, wrist, 0.085, 0.05), colour)
+  for (const tip of tips) bones.add(limb(wrist, tip, 0.036, 0.012), colour, 0.03)
+  bones.into(mesh, 0.03, { gloss: 0.3 })
+  mesh.paint(mixed(colour, light('#a8452e'), 0.55), { translucent: 0.8, gloss: 0.2 })
+  for (let index = 1; index < tips.length; index++) {
     const [a, b] = [tips[index - 1]!, tips[index]!]
-    const notch: Vector = [
-      (a[0] + b[0]) / 2 - side * span * 0.07,
-      (a[1] + b[1]) / 2 + span * 0.05,
-      (a[2] + b[2]) / 2 + span * 0.05,
-    ]
-    face(mesh, root, a, notch)
-    face(mesh, root, notch, b)
+    // The edge hangs in between the fingers.
+    const hem = Array.from({ length: 7 }, (_, step): Vector => {
+      const share = step / 6
+      const sag = Math.sin(share * Math.PI) * 0.17
+      const part = (axis: 0 | 1 | 2) => a[axis] + (b[axis] - a[axis]) * share + (wrist[axis] - a[axis]) * sag
+      return [part(0), part(1), part(2)]
+    })
+    for (let step = 1; step < hem.length; step++) face(mesh, wrist, hem[step - 1]!, hem[step]!)
   }
+  face(mesh, root, wrist, tips.at(-1)!)
 }
 
 function dragon(colour: Colour): Figure {
@@ -537,9 +537,9 @@ function dragon(colour: Colour): Figure {
   clay.into(mesh, 0.032, { gloss: 0.38, pattern: 'cloth' })
   for (const side of [-1, 1]) {
     eye(mesh, [side * 0.155, 3.05, 1.33], 0.045, light('#f2b32e'))
-    wing(mesh, side, [side * 0.24, 1.65, -0.05], 2.5, mixed(colour, light('#a33a2a'), 0.45), false)
+    wing(mesh, side, [side * 0.22, 1.6, -0.1], 2.6, colour)
   }
-  return { mesh: new Mesh().add(mesh, { turn: 0.5 }), eyes: 2.5, height: 3.5, hand: [0, 2, 0] }
+  return { mesh: new Mesh().add(mesh, { turn: 0.4 }), eyes: 2.5, height: 3.5, hand: [0, 2, 0] }
 }
 
 function bird(kind: Animal, colour: Colour): Figure {

@@ -1,7 +1,7 @@
 import { dimmed, light, mixed } from '../colour'
 import type { Idea } from '../idea'
 import type { Colour } from '../render/mesh'
-import { colourNames, colourOf } from '../words/colours'
+import { type ColourName, colourNames, colourOf } from '../words/colours'
 import { findAll, findFirst, type Vocabulary } from '../words/find-words'
 import type { Role } from '../words/subjects'
 import type { HairStyle } from './hair'
@@ -12,6 +12,7 @@ import type { Garment, Person } from './person'
 interface Costume {
   garment?: Garment
   cloth?: string
+  trousers?: string
   hat?: [Hat, string]
   beard?: Person['beard']
   scarf?: string
@@ -34,7 +35,7 @@ const costumes: Partial<Record<Role, Costume>> = {
   soldier: { garment: 'coat', cloth: '#56614a', hat: ['helmet', '#56614a'] },
   scientist: { garment: 'coat', cloth: '#e6e3da', glasses: true },
   thief: { garment: 'coat', cloth: '#34343f', hat: ['hood', '#2d2d38'] },
-  astronaut: { garment: 'jacket', cloth: '#e4e4e2', hat: ['helmet', '#e9e9e6'] },
+  astronaut: { garment: 'jacket', cloth: '#e4e4e2', trousers: '#d6d6d4', hat: ['space', '#e4e4e0'] },
   dancer: { garment: 'dress', cloth: '#c0475c', gesture: 'raises' },
   artist: { garment: 'coat', cloth: '#4f8a88', scarf: '#dd9a2a' },
   ghost: { garment: 'robe', cloth: '#dfe6ee', hat: ['hood', '#d3dbe6'] },
@@ -57,6 +58,7 @@ const hatWords: Vocabulary<Hat> = {
   top: 'top hat|bowler|zylinder|haut.de.forme|sombrero de copa|cilindro|cartola||シルクハット',
   crown: 'crown|tiara|krone|couronne|corona.|coroa||冠',
   hood: 'hood|kapuze|capuch|cappuccio|capuz||フード',
+  space: 'space helmet|raumhelm||宇宙服',
   helmet: 'helmet|helm.|casque|casco|elmo|capacete||兜|ヘルメット',
   cap: 'baseball cap|flat cap|cap.|kappe|casquette|gorra|berretto|bone.||キャップ',
   pointed: 'pointed hat|wizard hat|spitzhut|chapeau pointu|sombrero puntiagudo||とんがり帽',
@@ -120,10 +122,8 @@ export function cast(idea: Idea, role: Role): Person {
       ? 'old'
       : 'adult'
 
-  const hairColour = colourNear(
-    text,
-    /hair|haired|haar|cheveux|pelo|cabello|capelli|cabelo|beard|bart|barbe|髪|ブロンド|blond/,
-  )
+  const hairName = nameNear(text, hairThings)
+  const hairColour = hairName && (naturalHair[hairName] ? light(naturalHair[hairName]) : colourOf(hairName))
   const style =
     findFirst(hairWords, text) ??
     pick<HairStyle>(
@@ -186,7 +186,7 @@ export function cast(idea: Idea, role: Role): Person {
         : undefined),
     garment,
     cloth: own ?? fallback,
-    trousers: light(pick(['#3a3733', '#4a3b30', '#2f3846', '#5b5346'])),
+    trousers: light(costume.trousers ?? pick(['#3a3733', '#4a3b30', '#2f3846', '#5b5346'])),
     scarf: scarf || undefined,
     cape: mentions(/(?<![a-z])cape|umhang|capa(?![a-z])|mantello|マント/)
       ? (colourNear(text, /cape|umhang|capa|mantello|マント/) ?? light('#8a2a2a'))
@@ -211,8 +211,22 @@ export function cast(idea: Idea, role: Role): Person {
   }
 }
 
+const hairThings = /hair|haar|cheveux|pelo|cabello|capelli|cabelo|beard|bart|barbe|髪|ブロンド|blond/
+
+/** Nobody's hair is as red as a letter box. */
+const naturalHair: Partial<Record<ColourName, string>> = {
+  red: '#8a3418',
+  orange: '#a85420',
+  yellow: '#c9a05a',
+  gold: '#c9a05a',
+  brown: '#5a3622',
+  black: '#1c1715',
+  white: '#ded9cf',
+  grey: '#a9a6a0',
+}
+
 /** The colour that stands closest before a word, or right behind it as in French: "a long red coat". */
-function colourNear(text: string, thing: RegExp): Colour | undefined {
+function nameNear(text: string, thing: RegExp): ColourName | undefined {
   const at = text.search(thing)
   if (at < 0) return undefined
   const before =
@@ -220,8 +234,11 @@ function colourNear(text: string, thing: RegExp): Colour | undefined {
       .slice(Math.max(0, at - 30), at)
       .split(/[,.;\n]|(?<![a-z])(?:and|und|et|y|e)(?![a-z])/)
       .at(-1) ?? ''
-  const name =
-    findAll(colourNames, before).at(-1) ??
-    findAll(colourNames, text.slice(at, at + 26).split(/[,.;\n]/)[0] ?? '')[0]
-  return name && mixed(colourOf(name.meaning), [0.5, 0.5, 0.5], 0.04)
+  const behind = text.slice(at, at + 26).split(/[,.;\n]/)[0] ?? ''
+  return (findAll(colourNames, before).at(-1) ?? findAll(colourNames, behind)[0])?.meaning
+}
+
+function colourNear(text: string, thing: RegExp): Colour | undefined {
+  const name = nameNear(text, thing)
+  return name && mixed(colourOf(name), [0.5, 0.5, 0.5], 0.04)
 }

@@ -2,7 +2,17 @@ import { dimmed, light } from '../colour'
 import { brick, Clay, egg, limb, rippled, turned } from '../render/clay'
 import type { Colour, Mesh, Surface } from '../render/mesh'
 
-export type Hat = 'beanie' | 'brim' | 'top' | 'crown' | 'hood' | 'helmet' | 'cap' | 'pointed' | 'captain'
+export type Hat =
+  | 'space'
+  | 'beanie'
+  | 'brim'
+  | 'top'
+  | 'crown'
+  | 'hood'
+  | 'helmet'
+  | 'cap'
+  | 'pointed'
+  | 'captain'
 
 const felt: Surface = { pattern: 'cloth', gloss: 0.08 }
 const gold: Surface = { gloss: 0.8, metal: true }
@@ -90,8 +100,8 @@ export function addHat(mesh: Mesh, kind: Hat, colour: Colour, step: number): voi
       turned(
         [0, 0, -0.01],
         [
-          [0.106, 0.085],
-          [0.113, 0.135],
+          [0.118, 0.098],
+          [0.124, 0.148],
         ],
         1.04,
       ),
@@ -99,22 +109,38 @@ export function addHat(mesh: Mesh, kind: Hat, colour: Colour, step: number): voi
     )
     for (let spike = 0; spike < 8; spike++) {
       const angle = (spike / 8) * Math.PI * 2
-      const [x, z] = [Math.sin(angle) * 0.112, Math.cos(angle) * 0.116 - 0.01]
-      hat.add(limb([x, 0.125, z], [x * 1.06, 0.185, z * 1.06], 0.014, 0.006), gem, 0.012)
-      hat.add(egg([x * 1.06, 0.192, z * 1.06], 0.011), gem, 0.004)
+      const [x, z] = [Math.sin(angle) * 0.123, Math.cos(angle) * 0.127 - 0.01]
+      hat.add(limb([x, 0.138, z], [x * 1.06, 0.2, z * 1.06], 0.014, 0.006), gem, 0.012)
+      hat.add(egg([x * 1.06, 0.207, z * 1.06], 0.011), gem, 0.004)
     }
     hat.carve(
       turned(
         [0, 0, -0.01],
         [
-          [0.099, 0.05],
-          [0.103, 0.25],
+          [0.111, 0.06],
+          [0.115, 0.27],
         ],
         1.04,
       ),
       0.004,
       gem,
     )
+  } else if (kind === 'space') {
+    hat.add(egg([0, 0.01, -0.01], [0.172, 0.178, 0.172]), colour)
+    hat.add(
+      turned(
+        [0, 0, 0],
+        [
+          [0.15, -0.2],
+          [0.155, -0.14],
+        ],
+      ),
+      dimmed(colour, 0.7),
+      0.02,
+    )
+    new Clay()
+      .add(egg([0, 0.012, 0.046], [0.142, 0.124, 0.138]), light('#b8822c'))
+      .into(mesh, step, { gloss: 0.97, metal: true })
   } else if (kind === 'hood') {
     hat.add(egg([0, 0.032, -0.03], [0.137, 0.148, 0.142]), colour)
     hat.add(
@@ -161,5 +187,9 @@ export function addHat(mesh: Mesh, kind: Hat, colour: Colour, step: number): voi
     )
     if (kind === 'captain') hat.add(egg([0, 0.094, 0.11], [0.017, 0.014, 0.009]), light('#e8b93f'), 0.004)
   }
-  hat.into(mesh, step, kind === 'crown' || kind === 'helmet' ? gold : felt)
+  hat.into(
+    mesh,
+    step,
+    kind === 'crown' || kind === 'helmet' ? gold : kind === 'space' ? { gloss: 0.4 } : felt,
+  )
 }

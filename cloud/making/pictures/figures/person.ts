@@ -57,7 +57,7 @@ export function person(look: Person, fine: boolean): Figure {
 
   const head = new Mesh()
   addHead(head, look, step * 0.8)
-  addHair(head, look.hair, look.beard, step, look.hat !== undefined)
+  addHair(head, look.hair, look.beard, step, look.hat !== undefined && look.hat.kind !== 'crown')
   if (look.hat) addHat(head, look.hat.kind, look.hat.colour, step)
   if (look.glasses) addGlasses(head)
   const size = look.age === 'child' ? 1.34 : 1.17

@@ -222,8 +222,20 @@ function shader(
     dy /= stretch
     dz /= stretch
     if (id === 0) {
-      if (bare) out.fill(0)
-      else sky(dx, dy, dz, out)
+      if (bare) {
+        out.fill(0)
+        return
+      }
+      sky(dx, dy, dz, out)
+      // The more air lies before it, the less of the sky is seen: near the horizon, none.
+      const mist = Math.exp(-Math.max(0, dy) * light.haze * 0.11)
+      if (mist > 0.003) {
+        sky(dx, Math.max(0.02, dy), dz, air, false)
+        for (let part = 0; part < 3; part++) {
+          const veil = air[part]! * 0.6 + hazeColour[part]! * 0.4
+          out[part] = out[part]! * (1 - mist) + veil * mist
+        }
+      }
       return
     }
 

@@ -58,6 +58,9 @@ export function sceneryOf(
 ): Scenery {
   const home = landmarks[0] && homes[landmarks[0]]
   const setting = settings.find((name) => name === home) ?? settings[0]
+  // A village by the water has a harbour.
+  const waters = settings.some((name) => name === 'lake' || name === 'sea' || name === 'beach')
+  if (waters && settings.includes('town')) return harbour
   if (setting) return sceneries[setting]
   if (home) return sceneries[home]
   if (moods.includes('neon')) return city

@@ -74,7 +74,7 @@ export const cave: Scenery = (idea) => {
         scale: 0.5 + random() * 1.3,
       })
     }
-    if (cluster < 7) lamps.push({ at: [x * 0.9, 0.7, z], colour: dimmed(glow, 1.9), reach: 2.6 })
+    if (cluster < 7) lamps.push({ at: [x * 0.9, 0.7, z], colour: dimmed(glow, 3.2), reach: 3.4 })
   }
   for (let index = 0; index < 16; index++) {
     const z = 2 - random() * 34
@@ -91,7 +91,7 @@ export const cave: Scenery = (idea) => {
     floor: () => 0.02,
     waterLevel: -0.12,
     lamps,
-    indoors: { light: [0.035, 0.04, 0.055], sun: [1.6, 1.5, 1.3], direction: unit([0.1, 0.35, -1]) },
+    indoors: { light: [0.1, 0.105, 0.135], sun: [2.4, 2.2, 1.9], direction: unit([0.1, 0.35, -1]) },
     view: { eye: [way(7), 1.7, 8], target: [way(-12) * 0.6, 1.9, -16], angle: 0.95 },
     landmark: { at: [way(-14), 0, -14], room: 2.4 },
   }
@@ -162,6 +162,7 @@ export const space: Scenery = (idea) => {
   return {
     mesh,
     floor,
+    airless: true,
     lamps: [],
     view: { eye: [0, floor(0, 10) + 2, 10], target: [x * 0.02, 11, -40], angle: 0.92 },
     landmark: { at: [-12, floor(-12, -30), -30], room: 9 },

@@ -110,7 +110,7 @@ export function lightOf(idea: Idea): Light {
     cloudColour: tinted(dull(sky.cloud), 0.4),
     cloudShade: dull(sky.shade),
     stars: hour === 'night' ? 1 - grey : hour === 'dusk' ? 0.35 * (1 - grey) : 0,
-    haze: { clear: 240, fog: 26, rain: 130, snow: 210, storm: 170, overcast: 230 }[weather],
+    haze: { clear: 520, fog: 38, rain: 160, snow: 260, storm: 200, overcast: 330 }[weather],
     hazeColour: mixed(horizon, zenith, 0.25),
     lamps: [],
     seed: Math.floor(random() * 1000),
@@ -129,9 +129,7 @@ export function developmentOf(idea: Idea): Development {
   const has = (mood: Idea['moods'][number]) => moods.includes(mood)
   return {
     exposure:
-      skies[hour].exposure *
-      (has('dark') ? 0.78 : has('joyful') ? 1.12 : 1) *
-      (weather === 'storm' ? 1.2 : 1),
+      skies[hour].exposure * (has('dark') ? 0.9 : has('joyful') ? 1.12 : 1) * (weather === 'storm' ? 1.2 : 1),
     bloom: has('dreamy') ? 0.6 : hour === 'day' ? 0.14 : 0.32,
     focus: 0,
     blur: 0,

@@ -4,7 +4,8 @@ import { clouded } from '../render/noise'
 import { block, ground } from '../render/shapes'
 import { grassy, ranges } from './terrain'
 import { bush, grass, leafyTree } from './trees'
-import type { Scenery } from './world'
+import type { Vector } from '../render/vector'
+import { hides, type Scenery } from './world'
 
 /** Gentle hills with flowers, a path and a fence. */
 export const meadow: Scenery = (idea) => {
@@ -28,18 +29,21 @@ export const meadow: Scenery = (idea) => {
   )
   ranges(mesh, random, { from: 380, high: 80, rough: 0.35, colour: light('#5f7558'), snow: 0 })
   const leaf = autumn ? ['#b8641f', '#c79227', '#94501f'] : ['#56803a', '#658c3e', '#49743a']
+  const landmark: Vector = [way(-46) - 9, floor(way(-46) - 9, -46), -46]
   const kinds = leaf.map((colour) => leafyTree(random, { colour: light(colour), count: 7000 }))
   for (let index = 0; index < 60; index++) {
     const z = -12 - random() ** 0.8 * 180
     const x = (random() - 0.5) * (30 - z * 1.3)
     if (Math.abs(x - way(z) - 2.4) < 4 || (z > -30 && Math.abs(x) < 7)) continue
+    if (hides(idea, x, z, landmark)) continue
     mesh.add(kinds[index % 3]!, {
       at: [x, floor(x, z) - 0.2, z],
       turn: random() * 6,
       scale: 0.75 + random() * 0.6,
     })
   }
-  mesh.add(kinds[0]!, { at: [-7.5, floor(-7.5, -7), -7], turn: random() * 6, scale: 1.05 })
+  const near = idea.landmarks.length > 0 ? 8.5 : -7.5
+  mesh.add(kinds[0]!, { at: [near, floor(near, -7), -7], turn: random() * 6, scale: 1.05 })
   const hedge = bush(random, { colour: light(leaf[1]!), count: 800 })
   for (let index = 0; index < 26; index++) {
     const z = -6 - random() * 60
@@ -77,6 +81,6 @@ export const meadow: Scenery = (idea) => {
     floor,
     lamps: [],
     view: { eye: [(random() - 0.5) * 3, 1.9 + random(), 9], target: [1, 2.6, -22], angle: 0.82 },
-    landmark: { at: [way(-46) - 9, floor(way(-46) - 9, -46), -46], room: 12 },
+    landmark: { at: landmark, room: 12 },
   }
 }

@@ -6,7 +6,7 @@ import { fishingBoat } from './boats'
 import { isDark } from './lighting'
 import { grassy, ranges, rock, water, waterSurface } from './terrain'
 import { fir, grass } from './trees'
-import type { Scenery, World } from './world'
+import { hides, type Scenery, type World } from './world'
 
 const meadowGreen = light('#6b7f45')
 
@@ -34,12 +34,20 @@ export const mountains: Scenery = (idea) => {
   )
   for (let index = 0; index < 80; index++) {
     const z = -6 - random() ** 0.7 * 90
-    const x = (random() > 0.5 ? 1 : -1) * (5 + random() * (10 - z * 0.75))
+    const x = (random() > 0.5 ? 1 : -1) * (4.6 + random() * (9 - z * 0.7))
+    if (hides(idea, x, z, [9, 0, -42])) continue
     mesh.add(kinds[index % 3]!, {
       at: [x, floor(x, z) - 0.2, z],
       turn: random() * 6,
       scale: 0.55 + random() * 0.65,
     })
+  }
+  for (const [x, z, scale] of [
+    [-8.5, -1, 1.15],
+    [9.5, -4, 1.3],
+    [-13, -8, 1.2],
+  ] as const) {
+    mesh.add(kinds[0]!, { at: [x, floor(x, z) - 0.2, z], turn: random() * 6, scale, tint: [0.85, 0.85, 0.9] })
   }
   for (let index = 0; index < 16; index++) {
     const [x, z] = [(random() - 0.5) * 26, 5 - random() * 30]
@@ -62,7 +70,7 @@ export const mountains: Scenery = (idea) => {
       target: [(random() - 0.5) * 8, 6, -60],
       angle: 0.84,
     },
-    landmark: { at: [15, floor(15, -42) - 0.4, -42], room: 11 },
+    landmark: { at: [9, floor(9, -42) - 0.4, -42], room: 11 },
   }
 }
 

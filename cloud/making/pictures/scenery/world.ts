@@ -20,8 +20,15 @@ export interface World {
   landmark: { at: Vector; room: number }
   /** Light that replaces the sky's under a roof. */
   indoors?: { light: Colour; sun: Colour; direction: Vector }
-  /** The stage floats: nothing stands on the ground. */
-  afloat?: boolean
+  /** No air: the sky is black by day. */
+  airless?: boolean
 }
 
 export type Scenery = (idea: Idea) => World
+
+/** Whether something at a place would hide the landmark from the viewer. */
+export function hides({ landmarks }: Idea, x: number, z: number, [lx, , lz]: Vector, reach = 8): boolean {
+  if (landmarks.length === 0) return false
+  const share = Math.max(0, Math.min(1.1, (z - 10) / (lz - 10)))
+  return Math.abs(x - lx * share) < 1.8 + reach * share
+}

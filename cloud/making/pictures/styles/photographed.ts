@@ -25,7 +25,7 @@ export function photo(sheet: Sheet): Sheet {
 export function noir(sheet: Sheet): Sheet {
   repaint(sheet, (colour) => {
     const tone = colour[0]! * 0.42 + colour[1]! * 0.48 + colour[2]! * 0.1
-    const hard = Math.max(0, Math.min(1, (tone - 0.1) * 1.32))
+    const hard = Math.max(0, Math.min(1, (tone - 0.07) * 1.16))
     const shade = hard * hard * (3 - 2 * hard) * 0.72 + hard * 0.28
     colour[0] = shade
     colour[1] = shade * 0.995
