@@ -80,6 +80,7 @@ export function compose(idea: Idea, shape: number, { alone, given }: Staging = {
 function placeLandmarks(idea: Idea, world: World, mesh: Mesh, light: Light, isMain: boolean): void {
   for (const landmark of idea.landmarks.slice(0, 2)) {
     const { mesh: built, reach, height, floats, lamps = [] } = buildLandmark[landmark](idea)
+    if (world.indoors && reach > world.landmark.room) continue
     const side = idea.random() > 0.5 ? 1 : -1
     const [x, z] =
       reach < 3

@@ -1,6 +1,6 @@
 import { dimmed, light } from './colour'
 import { animal } from './figures/animals'
-import { cast } from './figures/cast'
+import { cast, holdingOf } from './figures/cast'
 import { type Figure, person } from './figures/person'
 import { makeThing } from './figures/things'
 import { anybody, type Idea } from './idea'
@@ -9,7 +9,8 @@ import { type Colour, Mesh } from './render/mesh'
 import type { Vector } from './render/vector'
 import { framingOf } from './view'
 import { colourOf } from './words/colours'
-import type { Animal, Role, Thing } from './words/subjects'
+import { findAll } from './words/find-words'
+import { type Animal, type Role, roles, type Thing } from './words/subjects'
 
 /** Who or what a picture is about. */
 export interface Subject extends Pick<Figure, 'mesh' | 'eyes' | 'height'> {
@@ -24,8 +25,9 @@ export interface Subject extends Pick<Figure, 'mesh' | 'eyes' | 'height'> {
 }
 
 export function subjectOf(idea: Idea): Subject | undefined {
-  const { roles, animals, things, landmarks, settings, framing } = idea
-  if (roles[0]) return people(idea, roles[0])
+  const { animals, things, landmarks, settings, framing } = idea
+  const [role] = idea.roles
+  if (role) return people(idea, role)
   if (animals[0]) return beast(idea, animals[0])
   const isStill = landmarks.length === 0 && (settings.length === 0 || framing === 'close')
   return things[0] && isStill ? still(idea, things[0]) : undefined
@@ -34,15 +36,26 @@ export function subjectOf(idea: Idea): Subject | undefined {
 const several =
   /(?<![a-z])(two|couple|friends|together|both|each other|zwei|paar|freunde|deux|amis|dos|amigos|due|amici|dois|duas)(?![a-z])|二人|友達/
 
+/** "A knight and a king" are two, "a pirate captain" is one. */
+function companionOf({ text }: Idea, role: Role): Role | undefined {
+  const found = findAll(roles, text).filter(({ meaning }) => !anybody.has(meaning))
+  const own = found.find(({ meaning }) => meaning === role)
+  const other = found.find(({ meaning }) => meaning !== role)
+  const link = own && other && text.slice(Math.min(own.at, other.at), Math.max(own.at, other.at))
+  if (link && /(?<![a-z])(and|with|meets|und|mit|trifft|et|avec|y|con|e|com|incontra)(?![a-z])|と/.test(link))
+    return other.meaning
+  return several.test(text) ? 'person' : undefined
+}
+
 /** How far below the hand a thing ends that is held. */
 const held: Partial<Record<Thing, number>> = { lantern: 0.36, umbrella: 0.12, sword: 0.1, staff: 0.95 }
 
 /** Somebody, with what they hold, and whoever is with them. */
 function people(idea: Idea, role: Role): Subject {
-  const { roles, animals, things, random, angle, text } = idea
+  const { animals, things, random, angle } = idea
   const fine = framingOf(idea, { kind: 'person' }) !== 'wide'
   const look = cast(idea, role)
-  const [thing] = things
+  const thing = things[0] ?? holdingOf(role)
   if (thing) look.gesture = 'holds'
   const figure = person(look, fine)
   const mesh = new Mesh().add(figure.mesh)
@@ -60,8 +73,7 @@ function people(idea: Idea, role: Role): Subject {
         reach: 0.9,
       })
   }
-  const other =
-    roles.find((name) => name !== role && !anybody.has(name)) ?? (several.test(text) ? 'person' : undefined)
+  const other = companionOf(idea, role)
   let beside = 0
   if (animals[0]) {
     const companion = animal(animals[0], coatOf(idea, animals[0]))

@@ -1,6 +1,5 @@
 import type { Idea } from './idea'
 import type { View } from './render/camera'
-import type { Vector } from './render/vector'
 import type { World } from './scenery/world'
 import type { Subject } from './subject'
 
@@ -41,11 +40,14 @@ export function viewOf(idea: Idea, world: World, subject: Subject, shape: number
     { low: -0.42, high: 0.62, 'birds-eye': 1.42 }[angle as string] ??
     (kind === 'thing' ? 0.3 : 0.03 + random() * 0.06)
   const around = (random() - 0.5) * 0.3
-  const eye: Vector = [
+  const eye: [number, number, number] = [
     Math.sin(around) * Math.cos(rise) * distance + aside * 0.4,
-    Math.max(floor + Math.min(0.12, height * 0.2), floor + centre + Math.sin(rise) * distance),
+    floor + centre + Math.sin(rise) * distance,
     Math.cos(around) * Math.cos(rise) * distance,
   ]
+  // Nobody films from under the ground.
+  const ground = Math.max(world.floor(eye[0], eye[2]), world.waterLevel ?? -Infinity)
+  eye[1] = Math.max(eye[1], ground + Math.min(0.16, height * 0.2))
   return { eye, target: [aside, floor + centre, 0], angle: opening, roll: angle === 'dutch' ? 0.26 : 0 }
 }
 

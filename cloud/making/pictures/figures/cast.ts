@@ -3,7 +3,7 @@ import type { Idea } from '../idea'
 import type { Colour } from '../render/mesh'
 import { type ColourName, colourNames, colourOf } from '../words/colours'
 import { findAll, findFirst, type Vocabulary } from '../words/find-words'
-import type { Role } from '../words/subjects'
+import type { Role, Thing } from '../words/subjects'
 import type { HairStyle } from './hair'
 import type { Hat } from './hats'
 import type { Expression } from './head'
@@ -19,12 +19,15 @@ interface Costume {
   cape?: string
   glasses?: boolean
   gesture?: Person['gesture']
+  /** What is in the hand when the words name nothing else. */
+  holds?: Thing
 }
 
 const costumes: Partial<Record<Role, Costume>> = {
   captain: { garment: 'jacket', cloth: '#1f2f50', hat: ['captain', '#1f2f50'], beard: 'short' },
   sailor: { garment: 'jacket', cloth: '#d3a02c', hat: ['beanie', '#2c3f58'], beard: 'short' },
-  knight: { garment: 'armour', cloth: '#a7adb5', cape: '#7f2328' },
+  knight: { garment: 'armour', cloth: '#a7adb5', cape: '#7f2328', holds: 'sword' },
+  robot: { garment: 'armour', cloth: '#b5bcc0', trousers: '#6f777c' },
   wizard: { garment: 'robe', cloth: '#3b4a86', hat: ['pointed', '#3b4a86'], beard: 'long' },
   witch: { garment: 'robe', cloth: '#3a2a4d', hat: ['pointed', '#2b2038'] },
   queen: { garment: 'dress', cloth: '#8a2f4c', hat: ['crown', '#e0b040'], cape: '#5a2a6a' },
@@ -89,9 +92,11 @@ const expressionWords: Vocabulary<Expression> = {
   calm: 'calm|serene|peaceful|ruhig|calme|tranquil|calm[oa]||穏やか|静かな',
 }
 
-const skins = ['#f0c4a4', '#e3ad8a', '#c98d66', '#a06a47', '#7a4c33', '#57362a']
+const skins = ['#f0c7a9', '#e6b494', '#cf9a78', '#a97a5c', '#83604b', '#624a3c']
 const hairs = ['#2a1c15', '#4b2e1d', '#7a4526', '#a8683a', '#c99a55', '#1a1718', '#8a2f1c']
 const cloths = ['#4f8a88', '#a8473c', '#3f5f8c', '#c08a35', '#5b7a4a', '#7a5585', '#b86a4a', '#55606e']
+
+export const holdingOf = (role: Role): Thing | undefined => costumes[role]?.holds
 
 /** Dresses somebody as the words say, and otherwise as suits the role. */
 export function cast(idea: Idea, role: Role): Person {
@@ -117,7 +122,7 @@ export function cast(idea: Idea, role: Role): Person {
     ? 'child'
     : idea.roles.includes('elder') ||
         mentions(
-          /(?<![a-z])(old|elderly|aged|alte[rns]?|vieux|vieille|viej[oa]|anzian[oa]|vecchi[oa]|velh[oa])(?![a-z])|老/,
+          /(?<![a-z])(old(?! (town|city|quarter|street|house|harbo|castle|tree|book|clock|light|ship|church|bridge|tower|librar|port|stone|wood|map))|elderly|aged|alte[rns]?|vieux|vieille|viej[oa]|anzian[oa]|vecchi[oa]|velh[oa])(?![a-z])|老/,
         )
       ? 'old'
       : 'adult'
@@ -152,6 +157,7 @@ export function cast(idea: Idea, role: Role): Person {
   const beardWord = mentions(/beard|bart|barb[ea]|barbu|barbud|髭|ひげ/)
   const moustache = mentions(/m(o)?ustache|schnurrbart|bigote|baffi|bigode|口髭/)
   return {
+    isRobot: role === 'robot',
     age,
     build: feminine ? random() * 0.25 : 0.45 + random() * 0.5,
     skin: light(

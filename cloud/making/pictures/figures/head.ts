@@ -32,7 +32,8 @@ const expressions: Record<
 /** The middle of the head lies at the origin; it looks along the z axis. */
 export function addHead(mesh: Mesh, face: Face, step: number): void {
   const { skin, age, build } = face
-  const warm = mixed(skin, light('#d8604a'), 0.3)
+  // Cheeks show their blood the more, the lighter the skin is.
+  const warm = mixed(skin, light('#d8604a'), 0.06 + 0.3 * Math.min(1, skin[1] * 1.8))
   const jaw = age === 'child' ? 0.9 : 0.94 + build * 0.16
   const head = new Clay()
     .add(egg([0, 0.024, -0.004], [0.093, 0.116, 0.106]), skin)

@@ -5,10 +5,12 @@ import { between, plus, type Vector } from '../render/vector'
 import { addHair, type HairStyle } from './hair'
 import { addHat, type Hat } from './hats'
 import { addHead, type Expression } from './head'
+import { addRobotHead } from './robot-head'
 
 export type Garment = 'coat' | 'dress' | 'robe' | 'jacket' | 'armour' | 'shirt'
 
 export interface Person {
+  isRobot?: boolean
   age: 'child' | 'adult' | 'old'
   /** Narrower or broader shoulders, from 0 to 1. */
   build: number
@@ -56,8 +58,10 @@ export function person(look: Person, fine: boolean): Figure {
   const hand = addBody(mesh, look, wide, fine ? 0.009 : 0.014)
 
   const head = new Mesh()
-  addHead(head, look, step * 0.8)
-  addHair(head, look.hair, look.beard, step, look.hat !== undefined && look.hat.kind !== 'crown')
+  if (look.isRobot) addRobotHead(head, look.cloth, step)
+  else addHead(head, look, step * 0.8)
+  if (!look.isRobot)
+    addHair(head, look.hair, look.beard, step, look.hat !== undefined && look.hat.kind !== 'crown')
   if (look.hat) addHat(head, look.hat.kind, look.hat.colour, step)
   if (look.glasses) addGlasses(head)
   const size = look.age === 'child' ? 1.34 : 1.17

@@ -176,6 +176,54 @@ export const makeThing: Record<Thing, (colour: Colour | undefined, random: Rando
       ],
       44,
     ),
+  mug: (colour = light('#e8e2d4')) => {
+    const mesh = new Mesh().paint(colour, { gloss: 0.7 })
+    lathe(
+      mesh,
+      [0, 0, 0],
+      [
+        [0, 0.004],
+        [0.12, 0.012],
+        [0.125, 0.02],
+        [0.05, 0.014],
+      ],
+      44,
+    )
+    lathe(
+      mesh,
+      [0, 0.016, 0],
+      [
+        [0, 0],
+        [0.045, 0],
+        [0.066, 0.04],
+        [0.074, 0.11],
+        [0.07, 0.11],
+        [0.062, 0.045],
+      ],
+      44,
+    )
+    tube(
+      mesh,
+      Array.from({ length: 13 }, (_, index): Vector => [
+        0.068 + Math.sin((index / 12) * Math.PI) * 0.042,
+        0.045 + (index / 12) * 0.06,
+        0,
+      ]),
+      0.007,
+      8,
+    )
+    mesh.paint(light('#5a3018'), { gloss: 0.8 })
+    lathe(
+      mesh,
+      [0, 0.112, 0],
+      [
+        [0.069, 0],
+        [0, 0.0005],
+      ],
+      40,
+    )
+    return mesh
+  },
   crown: (colour = brass, random) => {
     const mesh = new Mesh().paint(colour, gold)
     lathe(

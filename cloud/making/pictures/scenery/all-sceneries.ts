@@ -61,6 +61,8 @@ export function sceneryOf(
   // A village by the water has a harbour.
   const waters = settings.some((name) => name === 'lake' || name === 'sea' || name === 'beach')
   if (waters && settings.includes('town')) return harbour
+  // "A street" lies in the city that is named.
+  if (setting === 'town' && settings.includes('city')) return city
   if (setting) return sceneries[setting]
   if (home) return sceneries[home]
   if (moods.includes('neon')) return city

@@ -129,7 +129,11 @@ export function developmentOf(idea: Idea): Development {
   const has = (mood: Idea['moods'][number]) => moods.includes(mood)
   return {
     exposure:
-      skies[hour].exposure * (has('dark') ? 0.9 : has('joyful') ? 1.12 : 1) * (weather === 'storm' ? 1.2 : 1),
+      skies[hour].exposure *
+      (has('dark') ? 0.9 : has('joyful') ? 1.12 : 1) *
+      (weather === 'storm' ? 1.2 : 1) *
+      // Black and white forgives no white sky.
+      (idea.style === 'noir' ? 0.62 : 1),
     bloom: has('dreamy') ? 0.6 : hour === 'day' ? 0.14 : 0.32,
     focus: 0,
     blur: 0,

@@ -95,7 +95,37 @@ export function outlines(sheet: Sheet, thickness: number, colourLines = 1): Floa
       result[index] = Math.max(0, Math.min(1, line))
     }
   }
-  return result
+  return thinned(result, width, height, Math.round(height / 70) + 2)
+}
+
+/** Where lines crowd, as in leaves and grass, a hand would draw only some of them. */
+function thinned(lines: Float32Array, width: number, height: number, reach: number): Float32Array {
+  const crowd = averaged(averaged(lines, 1, width, width, height, reach), width, height, 1, width, reach)
+  for (let index = 0; index < lines.length; index++) {
+    lines[index]! *= Math.max(0.1, Math.min(1, 1.5 - crowd[index]! * 3.4))
+  }
+  return lines
+}
+
+function averaged(
+  from: Float32Array,
+  step: number,
+  length: number,
+  stride: number,
+  rows: number,
+  reach: number,
+): Float32Array {
+  const to = new Float32Array(from.length)
+  for (let row = 0; row < rows; row++) {
+    const start = row * stride
+    let sum = 0
+    for (let place = 0; place < length + reach; place++) {
+      if (place < length) sum += from[start + place * step]!
+      if (place > 2 * reach) sum -= from[start + (place - 2 * reach - 1) * step]!
+      if (place >= reach) to[start + (place - reach) * step] = sum / (2 * reach + 1)
+    }
+  }
+  return to
 }
 
 function bend(before: number, here: number, after: number): number {

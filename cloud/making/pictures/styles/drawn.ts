@@ -88,7 +88,7 @@ export function anime(source: Sheet): Sheet {
     const target = tone * 0.35 + flat * 0.65 + 0.055
     const line = Math.min(1, lines[index]! * 1.6) * 0.82
     for (let part = 0; part < 3; part++) {
-      const lively = (tone + (colour[part]! - tone) * 1.42) * (target / Math.max(0.03, tone))
+      const lively = (tone + (colour[part]! - tone) * 1.18) * (target / Math.max(0.03, tone))
       colour[part] = lively * (1 - line) + line * colour[part]! * 0.18
     }
   })

@@ -50,9 +50,9 @@ export const framings: Vocabulary<Framing> = {
 export type Angle = 'low' | 'high' | 'birds-eye' | 'dutch' | 'behind' | 'side'
 export const angles: Vocabulary<Angle> = {
   'birds-eye':
-    'bird.?s.?eye|top.?down|overhead|from above|vogelperspektive|von oben|vue aerienne|vue de dessus|vista de pajaro|desde arriba|dall.alto|vista de cima||俯瞰|真上',
+    'bird.?s.?eye|top.?down|overhead|vogelperspektive|vue aerienne|vue de dessus|vista de pajaro|desde arriba|dall.alto|vista de cima||俯瞰|真上',
   low: 'low.angle|worm.?s.?eye|low angle|from below|froschperspektive|von unten|contre-plongee|contrapicado|dal basso|de baixo||ローアングル|あおり|見上げ',
-  high: 'high.angle|high angle|plongee|picado|aufsicht||ハイアングル',
+  high: 'high.angle|from above|von oben|plongee|picado|aufsicht||ハイアングル',
   dutch: 'dutch|canted|tilted frame|schrage kamera|debulle|plano holandes||ダッチアングル|斜め',
   behind:
     'from behind|back view|over.the.shoulder|seen from the back|walking away|von hinten|ruckenansicht|de dos|por detras|de espaldas|di spalle|de costas||後ろ姿|背中',

@@ -113,6 +113,7 @@ export type Thing =
   | 'book'
   | 'key'
   | 'cup'
+  | 'mug'
   | 'crown'
   | 'ring'
   | 'bottle'
@@ -144,7 +145,8 @@ export const things: Vocabulary<Thing> = {
     'sword|blade.|dagger|knife|axe.|schwert|dolch|klinge|messer|epee|dague|espada|daga|spada|pugnale|punhal||剣|刀|短剣',
   book: 'books?.|tome.|journal|diary|spellbook|grimoire|buch|tagebuch|livre|libro|diario|livro||本(?!当)|書物|日記',
   key: 'keys?.|schlussel|clefs?.|cles?.|llave|chiave|chave||鍵',
-  cup: 'cups?.|mug.|goblet|chalice|teapot|tea.|coffee|tasse|kelch|becher|tee.|kaffee|calice|taza|caliz|cafe.|tazza|xicara||杯|カップ|茶|珈琲|コーヒー',
+  mug: 'cups?.|mug.|teapot|tea.|coffee|tasse|becher|tee.|kaffee|taza|tazza|xicara||カップ|茶(?!色)|珈琲|コーヒー',
+  cup: 'goblet|chalice|grail|kelch|calice|caliz||杯',
   crown: 'crown|tiara|krone|couronne|corona.|coroa||冠|王冠',
   ring: 'rings?.|amulet|necklace|pendant|jewel|medallion|amulett|kette.|schmuck|bague|anneau|collier|anillo|collar.|anello|collana|anel.|colar||指輪|首飾り|お守り',
   bottle:
@@ -169,7 +171,7 @@ export const things: Vocabulary<Thing> = {
   flower:
     'flower|rose.|roses.|bouquet|tulip|blume|rosen?.|strauss|fleur|flor.|flores.|fiore|fiori.||花(?!火|嫁)|薔薇|バラ',
   hat: 'hats?.|helmet|helm.|chapeau|casque|sombrero|casco|cappello|elmo|chapeu||帽子|兜',
-  shield: 'shield|armou?r.|schild|rustung|bouclier|armure|escudo|armadura|scudo|armatura||盾|鎧',
+  shield: 'shield|schild|bouclier|escudo|scudo||盾',
   staff:
     'staff.|wand.|spear|zauberstab|stab.|speer|baton|baguette|lance|baston|varita|lanza|bastone|bacchetta|cajado||杖|槍',
   vase: 'vase|jar.|pot.|urn.|pottery|krug|urne|cruche|jarron|jarra|vaso.|anfora||壺|花瓶',
