@@ -45,10 +45,12 @@ test('signing in works the same over https', async () => {
   expect(status).not.toBe(502)
 })
 
-test('quitting ends a sign-in that waits for the browser', async () => {
+test('a sign-in waits for the browser, whose page opens again when asked, until the Studio is quit', async () => {
   const studio = await startStudio()
   await studio.page.getByRole('button', { name: 'Continue in browser' }).click()
   const [address = ''] = await studio.programs.question('xdg-open')
+  await studio.page.getByRole('button', { name: 'Signing in...' }).click()
+  expect(await studio.programs.question('xdg-open')).toEqual([address])
   await studio.quit()
 
   const port = new URL(address).searchParams.get('port')
