@@ -1,12 +1,14 @@
-import { type ChildProcess, execFileSync, spawn } from 'node:child_process'
+import { type ChildProcess, execFile, spawn } from 'node:child_process'
 import { once } from 'node:events'
 import { openAsBlob } from 'node:fs'
-import { mkdtemp, open, rm } from 'node:fs/promises'
+import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { promisify } from 'node:util'
 import { createAsset } from '@/cloud/media/media-assets'
 import { openDatabase } from '@/cloud/records/database'
 import { Store } from '@/cloud/records/store'
+import { writeLargeFilm } from '../large-film'
 
 const manyAssets = 20_000
 const filmSize = 1024 ** 3
@@ -82,9 +84,7 @@ async function measurePages(send: Send, folder: string): Promise<void> {
 
 async function measureFilm(send: Send, folder: string, service: ChildProcess): Promise<void> {
   const path = join(folder, 'film.mp4')
-  const film = await open(path, 'w')
-  await film.truncate(filmSize)
-  await film.close()
+  writeLargeFilm(path, filmSize)
   const form = new FormData()
   form.append('file', await openAsBlob(path, { type: 'video/mp4' }), 'film.mp4')
 
@@ -102,10 +102,11 @@ async function measureFilm(send: Send, folder: string, service: ChildProcess): P
 }
 
 async function withMemory(name: string, { pid }: ChildProcess, work: () => Promise<void>): Promise<void> {
-  const usage = () => Number(execFileSync('ps', ['-o', 'rss=', '-p', String(pid)])) / 1024
-  const before = usage()
+  const usage = async () =>
+    Number((await promisify(execFile)('ps', ['-o', 'rss=', '-p', String(pid)])).stdout) / 1024
+  const before = await usage()
   let most = before
-  const timer = setInterval(() => (most = Math.max(most, usage())), 100)
+  const timer = setInterval(async () => (most = Math.max(most, await usage())), 500)
   const begin = performance.now()
   await work()
   clearInterval(timer)
