@@ -5,6 +5,7 @@ import type { DescribedEntity } from '@/frontend/components/world-building/visua
 import type { EntityMediaRecord } from '@/frontend/lib/entities/entity-records'
 import type { MediaTarget } from '@/frontend/lib/media/entity-media-requests'
 import { useEntityGalleries } from './use-entity-galleries'
+import { VideoExtraction } from './video-extraction'
 
 const VideoPreviewModal = lazy(async () => ({
   default: (await import('@/frontend/components/media-viewers/video-preview-modal')).VideoPreviewModal,
@@ -12,13 +13,16 @@ const VideoPreviewModal = lazy(async () => ({
 
 export interface EntityGalleryProps extends MediaTarget {
   mediaType: GalleryMediaType
-  entity: EntityMediaRecord & DescribedEntity & { updated_at?: string; voice_id?: string }
+  entity: EntityMediaRecord & DescribedEntity & { name: string }
   universeName?: string
 }
 
 /** The pictures, clips or sounds of an entity, on its page. */
 export function EntityGallery({ mediaType, entity, universeName, ...target }: EntityGalleryProps) {
   const { galleryOf, galleryVideos, setReference } = useEntityGalleries(target, entity)
+  const gallery = galleryOf(mediaType)
+  const [isExtracting, setExtracting] = useState(false)
+  const extract = () => setExtracting(true)
   const [previewed, setPreviewed] = useState<string>()
   const position = galleryVideos.indexOf(previewed ?? '')
   const turn = (step: number) => () =>
@@ -27,7 +31,7 @@ export function EntityGallery({ mediaType, entity, universeName, ...target }: En
     <>
       <MediaGallery
         {...target}
-        {...galleryOf(mediaType)}
+        {...gallery}
         mediaType={mediaType}
         entityName={entity.name}
         entityDescription={entity.description ?? undefined}
@@ -39,7 +43,20 @@ export function EntityGallery({ mediaType, entity, universeName, ...target }: En
         onSetReference={setReference}
         onPreview={setPreviewed}
         prefillVoiceId={entity.voice_id}
+        onExtractFrame={mediaType === 'image' ? extract : undefined}
+        onExtractAudio={mediaType === 'audio' ? extract : undefined}
       />
+      {mediaType !== 'video' && (
+        <VideoExtraction
+          {...target}
+          part={mediaType}
+          entityName={entity.name}
+          videos={galleryVideos}
+          isOpen={isExtracting}
+          onClose={() => setExtracting(false)}
+          onUpload={gallery.onUpload}
+        />
+      )}
       <Suspense>
         {previewed && (
           <VideoPreviewModal

@@ -1,0 +1,79 @@
+import { useState } from 'react'
+import { ExtractAudioModal } from '@/frontend/components/video-tools/extract-audio-modal'
+import { ExtractFrameModal } from '@/frontend/components/video-tools/extract-frame-modal'
+import { SelectVideoModal, type VideoChoice } from '@/frontend/components/video-tools/select-video-modal'
+import { exchange } from '@/frontend/lib/api/exchange'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { MediaTarget } from '@/frontend/lib/media/entity-media-requests'
+
+interface VideoExtractionProps extends MediaTarget {
+  /** What is taken out of a video: a picture, or its sound. */
+  part: 'image' | 'audio'
+  entityName: string
+  /** The entity's videos, as stored. */
+  videos: readonly string[]
+  isOpen: boolean
+  onClose: () => void
+  onUpload: (file: File) => Promise<unknown>
+}
+
+/** Lets a person pick one of an entity's videos, and adds a part of it to the entity's media. */
+export function VideoExtraction({
+  part,
+  entityName,
+  videos,
+  isOpen,
+  onClose,
+  onUpload,
+  ...target
+}: VideoExtractionProps) {
+  const copy = useStudioCopy()
+  const [video, setVideo] = useState<VideoChoice | null>(null)
+  const [isExtracting, setExtracting] = useState(false)
+  const choices = videos.map((url, index) => ({
+    id: `video-${index}`,
+    name: `${entityName} - ${copy('Video')} ${index + 1}`,
+    url,
+  }))
+
+  const add = async (name: string, type: string, data: Blob | Promise<Blob>) => {
+    try {
+      await onUpload(new File([await data], name, { type }))
+    } catch (failure) {
+      console.error(`Error saving ${name}:`, failure)
+    }
+  }
+  const extraction = { video, isOpen: isExtracting, onClose: () => setExtracting(false) }
+  return (
+    <>
+      <SelectVideoModal
+        isOpen={isOpen}
+        onClose={onClose}
+        title={copy('Select Video from {0}', entityName)}
+        videos={choices}
+        onSelectVideo={(chosen) => {
+          setVideo(chosen)
+          setExtracting(true)
+        }}
+      />
+      {part === 'image' ? (
+        <ExtractFrameModal
+          {...extraction}
+          onExtractFrame={(picture) => void add(`frame-${Date.now()}.png`, 'image/png', picture)}
+        />
+      ) : (
+        <ExtractAudioModal
+          {...extraction}
+          {...target}
+          onExtractAudio={(url) => void add(`extracted-audio-${Date.now()}.mp3`, 'audio/mpeg', readFile(url))}
+        />
+      )}
+    </>
+  )
+}
+
+async function readFile(address: string): Promise<Blob> {
+  const answer = await exchange(address)
+  if (!answer.ok) throw new Error(`The extracted sound couldn’t be read: ${answer.status}`)
+  return answer.blob()
+}
