@@ -97,7 +97,11 @@ function placeLandmarks(idea: Idea, world: World, mesh: Mesh, light: Light, isMa
 function fillLight({ eye }: View, { horizon, sun }: Light, middle: Vector, dark: boolean): Lamp {
   const reach = Math.hypot(...minus(eye, middle)) * 1.1
   const colour = mixed(horizon, sun, 0.25)
-  return { at: plus(eye, [reach * 0.35, reach * 0.3, 0]), colour: dimmed(colour, dark ? 1.5 : 0.85), reach }
+  return {
+    at: plus(eye, [reach * 0.75, reach * 0.45, -reach * 0.25]),
+    colour: dimmed(colour, dark ? 1.9 : 1.05),
+    reach,
+  }
 }
 
 const vacuum: Partial<Light> = {

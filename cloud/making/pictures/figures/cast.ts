@@ -221,8 +221,8 @@ const hairThings = /hair|haar|cheveux|pelo|cabello|capelli|cabelo|beard|bart|bar
 
 /** Nobody's hair is as red as a letter box. */
 const naturalHair: Partial<Record<ColourName, string>> = {
-  red: '#8a3418',
-  orange: '#a85420',
+  red: '#74381f',
+  orange: '#8f5228',
   yellow: '#c9a05a',
   gold: '#c9a05a',
   brown: '#5a3622',
@@ -246,5 +246,5 @@ function nameNear(text: string, thing: RegExp): ColourName | undefined {
 
 function colourNear(text: string, thing: RegExp): Colour | undefined {
   const name = nameNear(text, thing)
-  return name && mixed(colourOf(name), [0.5, 0.5, 0.5], 0.04)
+  return name && mixed(colourOf(name), [0.4, 0.4, 0.4], 0.12)
 }

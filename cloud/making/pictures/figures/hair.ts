@@ -4,7 +4,7 @@ import { randomFrom } from '@/cloud/making/random'
 
 export type HairStyle = 'short' | 'bob' | 'long' | 'bun' | 'curly' | 'ponytail' | 'cropped' | 'bald'
 
-const surface: Surface = { gloss: 0.22 }
+const surface: Surface = { gloss: 0.14 }
 
 /** Strands that run from the crown down. */
 const combed = (form: Form, depth: number): Form =>

@@ -14,7 +14,7 @@ interface Face {
   expression: Expression
 }
 
-const skinSurface: Surface = { gloss: 0.22, translucent: 0.45, sheltered: true }
+const skinSurface: Surface = { gloss: 0.13, translucent: 0.45, sheltered: true }
 const wetSurface: Surface = { gloss: 0.85, sheltered: true }
 
 /** How the brows tilt, how high they are, how the mouth bends and opens, and how far the eyes are open. */
@@ -81,10 +81,10 @@ function addEyes(mesh: Mesh, { eyes, skin, age }: Face, wide: number, onFace: On
     const iris = Math.min(0.0108 * size, tall * 0.92)
     new Clay().add(egg([ix, iy, iz - 0.0024], [iris, iris, 0.0046]), eyes).into(mesh, 0.0012, wetSurface)
     new Clay()
-      .add(egg([ix, iy, iz - 0.0002], [iris * 0.55, iris * 0.58, 0.0032]), [0.006, 0.005, 0.005])
+      .add(egg([ix, iy, iz + 0.0004], [iris * 0.6, iris * 0.63, 0.0032]), [0.006, 0.005, 0.005])
       .into(mesh, 0.0009, wetSurface)
     new Clay()
-      .add(egg([ix + 0.0036, iy + 0.0042, iz + 0.0023], 0.0019), [1, 1, 1])
+      .add(egg([ix + 0.0036, iy + 0.0042, iz + 0.0029], 0.002), [1, 1, 1])
       .into(mesh, 0.0008, { glow: 0.7, sheltered: true })
     // The upper lid shades the eye and gives it its line; the lower one only rounds it off.
     const rim = (up: number) =>
@@ -125,7 +125,7 @@ function addMouth(mesh: Mesh, { skin }: Face, bend: number, open: number, onFace
       return onFace(share * wide, -0.0665 + share * share * bend * 0.011, 0.0004)
     })
     line(mouth, parting, 0.0031, dimmed(lips, 0.55))
-    mouth.add(egg(onFace(0, -0.0725, -0.0012), [0.0145, 0.0048, 0.005]), mixed(skin, lips, 0.5), 0.004)
+    mouth.add(egg(onFace(0, -0.0712, -0.0018), [0.017, 0.0045, 0.005]), mixed(skin, lips, 0.34), 0.004)
   }
   mouth.into(mesh, 0.0018, { gloss: 0.25, sheltered: true })
 }

@@ -95,12 +95,16 @@ function spillOf(
 }
 
 /** What is out of focus blurs, without the sharp things in front of it running into it. */
-function defocused({ colours, depth, width, height }: Render, focus: number, strength: number): Float32Array {
+function defocused(
+  { colours, depth, subject, width, height }: Render,
+  focus: number,
+  strength: number,
+): Float32Array {
   const amount = new Float32Array(depth.length)
   for (let index = 0; index < amount.length; index++) {
     const far = depth[index]!
     const off = far === Infinity ? 1 : Math.abs(1 - focus / far)
-    amount[index] = Math.max(0, Math.min(1, (off - 0.07) * 1.35)) * strength
+    amount[index] = Math.max(0, Math.min(1, (off - 0.07) * 1.35)) * strength * (1 - subject[index]!)
   }
   const stages = [0.006, 0.014, 0.028].map((share) => ({ radius: height * share, level: share / 0.028 }))
   let result = colours

@@ -1,7 +1,7 @@
 import type { Random } from '@/cloud/making/random'
 import { dimmed, light } from '../colour'
 import { type Colour, Mesh, type Surface } from '../render/mesh'
-import { block, box, tube } from '../render/shapes'
+import { block, box, face, tube } from '../render/shapes'
 import { unit, type Vector } from '../render/vector'
 
 const painted: Surface = { pattern: 'planks', gloss: 0.35 }
@@ -49,6 +49,16 @@ function hull(mesh: Mesh, length: number, width: number, high: number, colour: C
       }
     }
   }
+  // The stern is a flat board.
+  const { x: stern, broad, sheer } = sections[0]!
+  mesh.paint(dimmed(colour, 0.85), painted)
+  const board: Vector[] = [
+    [0.12, -0.45],
+    [0.78, -0.05],
+    [0.96, 0.55],
+    [1.04, 1],
+  ].map(([out, up]) => [stern, up! * sheer, broad * out!])
+  face(mesh, ...board, ...board.toReversed().map(([x, y, z]): Vector => [x, y, -z]))
   mesh.paint(deck, painted)
   const edge = sections.map(({ x, broad, sheer }) => [
     mesh.point(x, sheer * 0.82, -broad, 0, 1, 0),

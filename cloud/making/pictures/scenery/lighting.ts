@@ -139,7 +139,7 @@ export function developmentOf(idea: Idea): Development {
     blur: 0,
     shadows: cold ? [0.93, 0.99, 1.12] : [0.98, 0.98, 1.06],
     lights: has('warm') || !cold ? [1.04, 1, 0.94] : [1, 1, 1],
-    saturation: (has('joyful') ? 1.22 : has('dark') ? 0.78 : 1.04) * (weather === 'fog' ? 0.85 : 1),
+    saturation: (has('joyful') ? 1.22 : has('dark') ? 0.78 : 0.95) * (weather === 'fog' ? 0.85 : 1),
     contrast: has('tense') || has('dark') ? 1.14 : 1.05,
     vignette: has('dark') ? 0.6 : 0.34,
   }

@@ -23,7 +23,7 @@ export const settings: Vocabulary<Setting> = {
   beach:
     'beach|shore|coast|seaside|strand.|kuste|plage|cote.|playa|costa.|spiaggia|praia|dunes by the sea||浜|海岸|ビーチ',
   lake: 'lakes?.|river|pond|fjord|canal|stream|waterfall|fluss|teich|bergsee|im see|am see|lac.|riviere|lago.|rio.|fiume|rivi||湖|川|池',
-  town: 'town|village|street|alley|lane.|market|square.|cobble|rooftops|bakery|inn.|stadtchen|dorf|gasse|strasse|marktplatz|dacher|village|rue.|ruelle|marche.|pueblo|aldea|calle|callejon|mercado|plaza|paese|borgo|vicolo|strada|piazza|vila.|aldeia|rua.|beco|praca||町|村|通り|路地|市場',
+  town: 'town|village|lantern row|street|alley|lane.|market|square.|cobble|rooftops|bakery|inn.|stadtchen|dorf|gasse|strasse|marktplatz|dacher|village|rue.|ruelle|marche.|pueblo|aldea|calle|callejon|mercado|plaza|paese|borgo|vicolo|strada|piazza|vila.|aldeia|rua.|beco|praca||町|村|通り|路地|市場',
   city: 'city|cityscape|tokyo|tokio|new york|london|paris|berlin|shanghai|hong kong|skyline|skyscraper|metropolis|downtown|neon|cyberpunk|futuristic|megacity|stadt.|grossstadt|hochhaus|wolkenkratzer|ville.|gratte-ciel|ciudad|rascacielos|citta|grattacieli|cidade|arranha||都市|都会|高層|ネオン|東京',
   forest:
     'forest|woods?.|woodland|jungle|grove|swamp|pines|trees|wald|dschungel|baume|foret|bois.|arbres|bosque|selva|arboles|foresta|bosco|alberi|floresta|arvores||森|林|木々|ジャングル',
