@@ -11,4 +11,9 @@ export interface GenerationSceneData {
   shotReferencePrefill?: ReferenceImage[]
   gallery_images?: string[]
   title?: string
+  /** The words of the scene; pages have them under one of these names. */
+  content?: string
+  description?: string
+  text?: string
+  story?: string
 }

@@ -33,13 +33,19 @@ export function universeRelationshipsKey(universeId: string): string[] {
   return generateQueryKey('universe', { id: universeId, scope: 'relationships' })
 }
 
+const relationshipsPath = (universeId: string) => `${universeApiPath(universeId)}/relationships`
+
+export const universeRelationshipsQuery = (universeId: string) => ({
+  ...defaultQueryOptions,
+  queryKey: universeId ? universeRelationshipsKey(universeId) : ['universe-relationships', 'disabled'],
+  queryFn: () => fetchWithTimeout<Relationship[]>(relationshipsPath(universeId), {}, 10_000),
+})
+
 export function useUniverseRelationships(universeId = '') {
   const { isSignedIn } = useSessionGate()
-  const path = `${universeApiPath(universeId)}/relationships`
+  const path = relationshipsPath(universeId)
   const query = useQuery({
-    ...defaultQueryOptions,
-    queryKey: universeId ? universeRelationshipsKey(universeId) : ['universe-relationships', 'disabled'],
-    queryFn: () => fetchWithTimeout<Relationship[]>(path, {}, 10_000),
+    ...universeRelationshipsQuery(universeId),
     enabled: isSignedIn && universeId !== '',
   })
 
