@@ -26,7 +26,7 @@ test('a character’s pictures are made, compared and thrown away beside its gal
   const trigger = gallery.getByRole('button', { name: 'Generate' })
   await trigger.click()
   const dialog = page.getByRole('dialog', { name: 'Create image Character Mara Vane' })
-  const prompt = dialog.getByRole('textbox', { name: 'Prompt' })
+  const prompt = dialog.getByRole('textbox', { name: 'Your creative direction' })
   const generate = dialog.getByRole('button', { name: 'Generate', exact: true })
   expect(await generate.isDisabled()).toBe(true)
   await prompt.fill('On the pier at night')

@@ -16,6 +16,7 @@ import { Media } from './media'
 import { Menus } from './menus'
 import { Overlays } from './overlays'
 import { Players } from './players'
+import { PromptFields } from './prompt-fields'
 import { States } from './states'
 import { Viewers } from './viewers'
 
@@ -30,6 +31,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
     ),
   },
   fields: { title: 'Fields', content: <Fields /> },
+  prompts: { title: 'Prompt fields', content: <PromptFields /> },
   menus: { title: 'Menus', content: <Menus /> },
   overlays: { title: 'Dialogs and sheets', content: <Overlays /> },
   states: { title: 'States', content: <States /> },

@@ -8,6 +8,7 @@ const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 /** `npx vite -c test/kit/vite.config.ts` shows every primitive of the interface kit in every state. */
 export default defineConfig({
   root: folder('.'),
+  publicDir: folder('../../studio/public'),
   resolve: { alias: { '@': folder('../..') } },
   plugins: [react(), tailwindcss()],
   server: { host: '127.0.0.1' },

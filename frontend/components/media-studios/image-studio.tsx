@@ -1,5 +1,5 @@
-import type { KeyboardEvent } from 'react'
-import { Textarea } from '@/frontend/components/ui/textarea'
+import { useExpandablePromptTextarea } from '@/frontend/components/prompt-fields/expandable-prompt-textarea'
+import { EXPANDED_PROMPT_HEIGHT_CLASS } from '@/frontend/components/prompt-fields/prompt-field-classes'
 import { useImageSettingsContext } from '@/frontend/lib/generation-settings/settings-providers'
 import type { GeneratedOutput } from '@/frontend/lib/generations/generated-output'
 import { publicModelName } from '@/frontend/lib/generations/model-names'
@@ -71,14 +71,19 @@ function withEarlierImages(outputs: GeneratedOutput[], urls: string[]): Generate
 
 function Tray(props: DialogStudioProps) {
   const { template, setTemplateAction, entityType, hasPageContext, isValid, isGenerating } = props
-  const copy = useStudioCopy()
   const model = useImageSettingsContext()?.settings.model ?? ''
 
-  const generateByKeys = (event: KeyboardEvent) => {
-    if (event.key !== 'Enter' || !(event.ctrlKey || event.metaKey) || event.nativeEvent.isComposing) return
-    event.preventDefault()
-    if (isValid && !isGenerating) void props.onGenerate()
-  }
+  const { textarea, fullscreenModal } = useExpandablePromptTextarea({
+    value: template,
+    onChange: setTemplateAction,
+    placeholder: getPromptPlaceholder('image'),
+    className: EXPANDED_PROMPT_HEIGHT_CLASS,
+    expandTooltip: text('Open a larger editor'),
+    footerControls: <ImageOutputControls />,
+    onSubmit: () => {
+      if (isValid && !isGenerating) void props.onGenerate()
+    },
+  })
   return (
     <NextGenerationPanel
       aside={
@@ -91,17 +96,8 @@ function Tray(props: DialogStudioProps) {
         )
       }
     >
-      <div className="flex flex-col gap-2">
-        <Textarea
-          aria-label={copy('Prompt')}
-          placeholder={copy(getPromptPlaceholder('image'))}
-          value={template}
-          onChange={(event) => setTemplateAction(event.target.value)}
-          onKeyDown={generateByKeys}
-          className="min-h-36 resize-none"
-        />
-        <ImageOutputControls />
-      </div>
+      {textarea}
+      {fullscreenModal}
       <ImageReferencesTray />
       <StudioGenerateButton
         canGenerate={isValid}

@@ -6,6 +6,7 @@ export interface DialogFocusTrapOptions<Dialog extends HTMLElement = HTMLDivElem
   titleId?: string
   trapFocus?: boolean
   closeOnEscape?: boolean
+  /** `first` is the element marked `data-initial-focus`, if there is one. */
   initialFocus?: 'first' | 'container' | 'none'
   /** Read when a key is pressed. */
   suspendKeyboard?: boolean
@@ -62,7 +63,8 @@ export function useDialogFocusTrap<Dialog extends HTMLElement = HTMLDivElement>(
   const focusInitially = useEffectEvent(() => {
     const dialog = ref.current
     if (!dialog || initialFocus === 'none') return
-    const target = initialFocus === 'first' ? focusableElements(dialog)[0] : undefined
+    const first = dialog.querySelector<HTMLElement>('[data-initial-focus]') ?? focusableElements(dialog)[0]
+    const target = initialFocus === 'first' ? first : undefined
     ;(target ?? dialog).focus({ preventScroll: true })
   })
 

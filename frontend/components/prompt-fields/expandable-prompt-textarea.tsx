@@ -1,0 +1,124 @@
+import { Maximize2 } from 'lucide-react'
+import { useState, type KeyboardEvent, type ReactNode } from 'react'
+import { ActionClusterButton } from '@/frontend/components/ui/action-cluster'
+import { noBackgroundShortcuts } from '@/frontend/components/ui/background-shortcuts'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { cn } from '@/frontend/lib/styling/cn'
+import { FullscreenPromptEditor } from './fullscreen-prompt-editor'
+import { EXPANDABLE_PROMPT_TEXTAREA_CLASS } from './prompt-field-classes'
+
+interface ExpandablePromptTextareaOptions {
+  value: string
+  onChange: (text: string) => void
+  ariaLabel?: string
+  placeholder?: string
+  className?: string
+  rows?: number
+  maxLength?: number
+  disabled?: boolean
+  /** Stand below the text, beside the button that enlarges it. */
+  footerControls?: ReactNode
+  expandTooltip?: string
+  editorTitle?: string
+  /** Command or Control with Enter. */
+  onSubmit?: () => void
+}
+
+/**
+ * A field for a prompt that can also be written over the whole window. The caller shows `textarea` where the prompt
+ * belongs and `fullscreenModal` once, anywhere.
+ */
+export function useExpandablePromptTextarea({
+  value,
+  onChange,
+  ariaLabel = text('Your creative direction'),
+  placeholder = '',
+  className,
+  rows,
+  maxLength,
+  disabled = false,
+  footerControls,
+  expandTooltip = text('Open a larger editor for your scene description'),
+  editorTitle = text('Your creative direction'),
+  onSubmit,
+}: ExpandablePromptTextareaOptions) {
+  const copy = useStudioCopy()
+  const [typed, setTyped] = useState(value)
+  const [isFocused, setFocused] = useState(false)
+  const [isExpanded, setExpanded] = useState(false)
+  // A field that is disabled loses the focus without a word.
+  if (disabled && isFocused) setFocused(false)
+  // Nothing that arrives from outside disturbs the typing.
+  const draft = isFocused || isExpanded ? typed : value
+
+  const submitByKeys = (event: KeyboardEvent) => {
+    noBackgroundShortcuts.onKeyDown(event)
+    const submits = event.key === 'Enter' && (event.ctrlKey || event.metaKey)
+    if (!submits || !onSubmit || event.nativeEvent.isComposing) return
+    event.preventDefault()
+    onSubmit()
+  }
+  const expandButton = (
+    <ActionClusterButton
+      title={copy(expandTooltip)}
+      disabled={disabled}
+      onClick={() => {
+        setTyped(value)
+        setExpanded(true)
+      }}
+    >
+      <Maximize2 aria-hidden />
+    </ActionClusterButton>
+  )
+  const textarea = (
+    <div
+      className={
+        'flex flex-col rounded-control bg-ink/5 inset-ring inset-ring-transparent transition-[background-color,box-shadow] ' +
+        'duration-150 focus-within:bg-ink/8 focus-within:inset-ring-hairline has-disabled:opacity-50 motion-reduce:transition-none'
+      }
+    >
+      <textarea
+        aria-label={copy(ariaLabel)}
+        placeholder={copy(placeholder)}
+        value={draft}
+        rows={rows}
+        maxLength={maxLength}
+        disabled={disabled}
+        onChange={(event) => {
+          setTyped(event.target.value)
+          onChange(event.target.value)
+        }}
+        onFocus={() => {
+          setTyped(value)
+          setFocused(true)
+        }}
+        onBlur={() => setFocused(false)}
+        {...noBackgroundShortcuts}
+        onKeyDown={submitByKeys}
+        className={cn(EXPANDABLE_PROMPT_TEXTAREA_CLASS, className)}
+      />
+      <div className="flex items-end gap-2 p-2">
+        <div className="flex min-h-7 min-w-0 flex-1 flex-wrap items-center gap-2 pl-1">{footerControls}</div>
+        {expandButton}
+      </div>
+    </div>
+  )
+  const fullscreenModal = (
+    <FullscreenPromptEditor
+      isOpen={isExpanded}
+      title={copy(editorTitle)}
+      ariaLabel={copy(ariaLabel)}
+      placeholder={copy(placeholder)}
+      draft={typed}
+      maxLength={maxLength}
+      onDraftChange={setTyped}
+      onCancel={() => setExpanded(false)}
+      onSave={() => {
+        onChange(typed)
+        setExpanded(false)
+      }}
+    />
+  )
+  return { draft, expandButton, textarea, fullscreenModal }
+}
