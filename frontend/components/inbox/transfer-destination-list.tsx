@@ -4,7 +4,8 @@ import {
   ChoicePicture,
   choiceRowClass,
 } from '@/frontend/components/media-pickers/choice-button'
-import { ChoiceList, ColumnNote, ColumnSpinner } from '@/frontend/components/media-pickers/universe-columns'
+import { ChoiceList } from '@/frontend/components/media-pickers/choice-list'
+import { ColumnNote, ColumnSpinner } from '@/frontend/components/media-pickers/universe-columns'
 import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import { StudioErrorState } from '@/frontend/components/ui/error-state'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -30,53 +31,48 @@ export function TransferDestinationList({ transfer, mediaType }: { transfer: Tra
     Object.entries(destinationTypeLabel).map(([type, label]) => [type, copy(label)]),
   ) as Record<TransferType, string>
   const shown = destinations.filter((destination) => matchesTransferFilter(destination, transfer, labels))
+  const renderRow = (destination: TransferDestination) => {
+    const isSelected = isSame(destination, selection?.destination)
+    return destination.type === 'scene' ? (
+      <TransferSceneRow
+        scene={destination}
+        target={isSelected ? selection?.sceneTarget : undefined}
+        disabled={isLocked}
+        onSelect={(sceneTarget) => select({ destination, sceneTarget })}
+      />
+    ) : (
+      <ChoiceButton
+        name={destination.name}
+        media={destination.media}
+        line={labels[destination.type]}
+        active={isSelected}
+        disabled={isLocked}
+        onSelect={() => select({ destination })}
+      />
+    )
+  }
   return (
     <>
       <TypeFilter transfer={transfer} mediaType={mediaType} />
-      <ChoiceList>
-        {isLoading && <ColumnSpinner />}
-        {!isLoading && error && destinations.length === 0 && (
-          <StudioErrorState message={errorText(error)} onRetry={retry} />
-        )}
-        {!isLoading && !error && destinations.length === 0 && (
-          <ColumnNote>{copy('No compatible destinations in this universe.')}</ColumnNote>
-        )}
-        {!isLoading && destinations.length > 0 && shown.length === 0 && (
-          <ColumnNote>{copy('No matches.')}</ColumnNote>
-        )}
-        {!isLoading &&
-          shown.map((destination) => {
-            const isSelected = isSame(destination, selection?.destination)
-            const key = `${destination.type} ${destination.id}`
-            return destination.type === 'scene' ? (
-              <TransferSceneRow
-                key={key}
-                scene={destination}
-                target={isSelected ? selection?.sceneTarget : undefined}
-                disabled={isLocked}
-                onSelect={(sceneTarget) => select({ destination, sceneTarget })}
-              />
-            ) : (
-              <ChoiceButton
-                key={key}
-                name={destination.name}
-                media={destination.media}
-                line={labels[destination.type]}
-                active={isSelected}
-                disabled={isLocked}
-                onSelect={() => select({ destination })}
-              />
-            )
-          })}
-        {!isLoading && error && destinations.length > 0 && (
-          <p role="alert" className="flex items-center justify-between gap-3 p-2 text-ui-12 text-ink-2">
-            {copy('Some destinations couldn’t be loaded.')}
-            <StudioButton size="sm" onClick={retry}>
-              {copy('Retry')}
-            </StudioButton>
-          </p>
-        )}
-      </ChoiceList>
+      {isLoading && <ColumnSpinner />}
+      {!isLoading && error && destinations.length === 0 && (
+        <StudioErrorState message={errorText(error)} onRetry={retry} />
+      )}
+      {!isLoading && !error && destinations.length === 0 && (
+        <ColumnNote>{copy('No compatible destinations in this universe.')}</ColumnNote>
+      )}
+      {!isLoading && destinations.length > 0 && shown.length === 0 && (
+        <ColumnNote>{copy('No matches.')}</ColumnNote>
+      )}
+      {!isLoading && <ChoiceList items={shown} renderRow={renderRow} />}
+      {!isLoading && error && destinations.length > 0 && (
+        <p role="alert" className="flex items-center justify-between gap-3 px-2 text-ui-12 text-ink-2">
+          {copy('Some destinations couldn’t be loaded.')}
+          <StudioButton size="sm" onClick={retry}>
+            {copy('Retry')}
+          </StudioButton>
+        </p>
+      )}
     </>
   )
 }

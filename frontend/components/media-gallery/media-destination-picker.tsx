@@ -1,8 +1,8 @@
-import { useVirtualizer } from '@tanstack/react-virtual'
-import { Check, ChevronDown, LayoutGrid, Search } from 'lucide-react'
-import { useRef, useState } from 'react'
+import { ChevronDown, LayoutGrid, Search } from 'lucide-react'
+import { useState } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
-import { FallbackImage } from '@/frontend/components/media/fallback-image'
+import { ChoiceButton } from '@/frontend/components/media-pickers/choice-button'
+import { ChoiceList } from '@/frontend/components/media-pickers/choice-list'
 import {
   DropdownMenu,
   DropdownMenuContent,
@@ -19,7 +19,6 @@ import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { MediaDestination } from '@/frontend/lib/media/use-media-destinations'
-import { cn } from '@/frontend/lib/styling/cn'
 
 type DestinationType = MediaDestination['type']
 
@@ -97,7 +96,25 @@ export function MediaDestinationPicker(picker: MediaDestinationPickerProps) {
           )}
         />
       )}
-      {!isLoading && <Destinations {...picker} destinations={shown} />}
+      {!isLoading && (
+        <ChoiceList
+          items={shown}
+          renderRow={(destination) => (
+            <ChoiceButton
+              name={destination.name}
+              media={destination.media}
+              line={
+                <>
+                  <EntityTypeIcon type={destination.type} className="size-3.5" />
+                  {copy(destinationLabel(destination.type))}
+                </>
+              }
+              active={destination === picker.chosen}
+              onSelect={() => picker.onChoose(destination)}
+            />
+          )}
+        />
+      )}
     </section>
   )
 }
@@ -141,93 +158,3 @@ function TypeFilter({
 function TypeIcon({ type }: { type: string }) {
   return type === 'all' ? <LayoutGrid aria-hidden /> : <EntityTypeIcon type={type} />
 }
-
-/** Only the rows in view are in the page: a universe may hold thousands. */
-function Destinations({
-  destinations,
-  chosen,
-  onChoose,
-}: Pick<MediaDestinationPickerProps, 'destinations' | 'chosen' | 'onChoose'>) {
-  const list = useRef<HTMLDivElement>(null)
-  // oxlint-disable-next-line react/incompatible-library -- Only React's own compiler can't take it, which isn't used.
-  const rows = useVirtualizer({
-    count: destinations.length,
-    getScrollElement: () => list.current,
-    estimateSize: () => 60,
-    overscan: 5,
-  })
-  return (
-    <div ref={list} className="min-h-0 flex-1 overflow-y-auto overscroll-contain px-2 pb-2">
-      <div className="relative" style={{ height: rows.getTotalSize() }}>
-        {rows.getVirtualItems().map(({ index, start }) => {
-          const destination = destinations[index]
-          return (
-            destination && (
-              <div
-                key={destination.type + destination.id}
-                className="absolute inset-x-0"
-                style={{ top: start }}
-              >
-                <DestinationRow
-                  destination={destination}
-                  isChosen={destination === chosen}
-                  onChoose={() => onChoose(destination)}
-                />
-              </div>
-            )
-          )
-        })}
-      </div>
-    </div>
-  )
-}
-
-function DestinationRow({
-  destination,
-  isChosen,
-  onChoose,
-}: {
-  destination: MediaDestination
-  isChosen: boolean
-  onChoose: () => void
-}) {
-  const copy = useStudioCopy()
-  const { type, name, media } = destination
-  return (
-    <button
-      type="button"
-      aria-pressed={isChosen}
-      onClick={onChoose}
-      className={cn(
-        'flex h-15 w-full items-center gap-3 rounded-control px-3 text-left transition-colors duration-150 motion-reduce:transition-none',
-        isChosen ? 'bg-ink/10' : 'hover:bg-ink/5',
-      )}
-    >
-      <span className="grid size-11 shrink-0 place-items-center overflow-hidden rounded-[8px] bg-ink/8 text-ui-12 font-medium text-ink-2">
-        <FallbackImage
-          imageUrl={media.profile_image}
-          fallbackImageUrl={media.gallery_images?.[0]}
-          size={44}
-          fallback={initialsOf(name)}
-        />
-      </span>
-      <span className="min-w-0 flex-1">
-        <span className="block truncate text-ui-13 font-medium">{name}</span>
-        <span className="flex items-center gap-1 text-ui-12 text-ink-2">
-          <EntityTypeIcon type={type} className="size-3.5" />
-          {copy(destinationLabel(type))}
-        </span>
-      </span>
-      {isChosen && <Check aria-hidden className="size-4 shrink-0" />}
-    </button>
-  )
-}
-
-/** Of the first two words, or the first two letters of one. */
-function initialsOf(name: string): string {
-  const [first = '', second] = name.split(' ')
-  const letters = second ? [firstLetters(first, 1), firstLetters(second, 1)] : [firstLetters(first, 2)]
-  return letters.join('').toUpperCase()
-}
-
-const firstLetters = (word: string, count: number) => Array.from(word).slice(0, count).join('')

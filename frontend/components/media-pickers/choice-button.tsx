@@ -1,15 +1,14 @@
 import { Check } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { Image } from '@/frontend/components/media/image'
+import { FallbackImage } from '@/frontend/components/media/fallback-image'
 import type { EntityMediaRecord } from '@/frontend/lib/entities/entity-records'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { smallPicture } from '@/frontend/lib/media/smaller-pictures'
 import { cn } from '@/frontend/lib/styling/cn'
 import { entityInitials } from './entity-initials'
 
-/** Long lists neither lay out nor paint the rows that are out of sight, and keep their place. */
 export const choiceRowClass =
-  'flex w-full items-center gap-3 rounded-control p-2 text-left transition-colors duration-150 [contain-intrinsic-height:60px] [content-visibility:auto] motion-reduce:transition-none'
+  'flex h-15 w-full items-center gap-3 rounded-control px-2 text-left transition-colors duration-150 motion-reduce:transition-none'
 
 interface ChoiceButtonProps {
   name: string
@@ -57,19 +56,19 @@ export function ChoiceName({ name, line }: Pick<ChoiceButtonProps, 'name' | 'lin
 
 /** A record's picture, or its initials. */
 export function ChoicePicture({ name, media }: Pick<ChoiceButtonProps, 'name' | 'media'>) {
-  const picture = normalizeMediaUrl(media?.profile_image || media?.gallery_images?.[0])
   return (
-    <span className="grid size-11 shrink-0 place-items-center overflow-hidden rounded-control bg-surface-3 text-ui-12 font-medium text-ink-2">
-      {picture ? (
-        <Image
-          src={smallPicture(picture) ?? picture}
-          width={44}
-          height={44}
-          className="size-full object-cover"
-        />
-      ) : (
-        <span aria-hidden>{entityInitials(name)}</span>
-      )}
+    <span className="grid size-11 shrink-0 place-items-center overflow-hidden rounded-[8px] bg-ink/8 text-ui-12 font-medium text-ink-2">
+      <FallbackImage
+        imageUrl={smallAddress(media?.profile_image)}
+        fallbackImageUrl={smallAddress(media?.gallery_images?.[0])}
+        size={44}
+        fallback={<span aria-hidden>{entityInitials(name)}</span>}
+      />
     </span>
   )
+}
+
+function smallAddress(picture: string | null | undefined): string {
+  const address = normalizeMediaUrl(picture)
+  return smallPicture(address) ?? address
 }

@@ -10,6 +10,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useUniverseList } from '@/frontend/lib/universes/use-universe-list'
 import { cn } from '@/frontend/lib/styling/cn'
 import { ChoiceButton } from './choice-button'
+import { ChoiceList } from './choice-list'
 
 interface UniverseColumnsProps {
   /** Empty until one is chosen. */
@@ -55,24 +56,24 @@ export function UniverseColumns(props: UniverseColumnsProps) {
         >
           <section inert={isInside} tabIndex={-1} className="outline-none flex w-1/2 flex-col gap-2">
             <h3 className="px-2 text-ui-12 font-medium text-ink-2">{copy('Universes')}</h3>
-            <ChoiceList>
-              {isLoading && <ColumnSpinner />}
-              {error && universes.length === 0 && (
-                <StudioErrorState message={errorText(error)} onRetry={() => void refetch()} />
-              )}
-              {!isLoading && !error && shown.length === 0 && (
-                <ColumnNote>{copy('No universes found.')}</ColumnNote>
-              )}
-              {shown.map((universe) => (
+            {isLoading && <ColumnSpinner />}
+            {error && universes.length === 0 && (
+              <StudioErrorState message={errorText(error)} onRetry={() => void refetch()} />
+            )}
+            {!isLoading && !error && shown.length === 0 && (
+              <ColumnNote>{copy('No universes found.')}</ColumnNote>
+            )}
+            <ChoiceList
+              items={shown}
+              renderRow={(universe) => (
                 <ChoiceButton
-                  key={universe.id}
                   name={universe.name}
                   media={universe}
                   active={universe.id === universeId}
                   onSelect={() => onChoose(universe.id)}
                 />
-              ))}
-            </ChoiceList>
+              )}
+            />
           </section>
           <section inert={!isInside} tabIndex={-1} className="outline-none flex w-1/2 flex-col gap-2">
             <header className="flex items-center gap-2">
@@ -126,11 +127,6 @@ export function SearchField({
       />
     </div>
   )
-}
-
-/** The part of a column that scrolls. */
-export function ChoiceList({ children }: { children: ReactNode }) {
-  return <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain p-1">{children}</div>
 }
 
 export function ColumnSpinner() {

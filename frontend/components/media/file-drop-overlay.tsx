@@ -26,7 +26,8 @@ export function FileDropOverlay({
         className,
       )}
     >
-      <div className="flex flex-col items-center gap-1 rounded-surface border border-hairline bg-popover px-6 py-5 text-center shadow-floating">
+      {/* In long zones it stays in sight. */}
+      <div className="sticky inset-y-[30dvh] flex flex-col items-center gap-1 rounded-surface border border-hairline bg-popover px-6 py-5 text-center shadow-floating">
         <CloudUpload aria-hidden className="mb-1.5 size-6 text-ink-2" />
         <p className="text-ui-15 font-medium">{title}</p>
         {hint && <p className="max-w-55 text-ui-13 text-ink-2">{hint}</p>}

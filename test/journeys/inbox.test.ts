@@ -1,0 +1,70 @@
+import { readFileSync } from 'node:fs'
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { signIn } from '../support/sign-in'
+import { startStudio } from '../support/studio'
+
+const picture = readFileSync('cloud/sample-universe/media/long-rain.webp').toString('base64')
+
+test('dropped files wait in the inbox until each is filed or removed', async () => {
+  const studio = await startStudio()
+  await signIn(studio, { hasSample: true })
+  const { page } = studio
+  await page.goto(new URL('/studio/inbox', page.url()).href)
+  await page.getByRole('heading', { name: 'Inbox1 staged' }).waitFor()
+
+  // Neither a file of another kind nor one that fails keeps the others back.
+  let isFailing = true
+  await page.route('**/api/inbox', async (route) => {
+    if (!isFailing || route.request().method() !== 'POST') return route.fallback()
+    isFailing = false
+    return route.fulfill({ status: 500 })
+  })
+  await dropPictures(page, ['plan.pdf', 'lost.webp', 'kept.webp'])
+  await page.getByText('Only image, video, audio, GLB, and SPZ files are allowed').waitFor()
+  await page.getByText(/^lost\.webp: /).waitFor()
+  await page.getByRole('button', { name: 'Images 1' }).click()
+
+  await page.getByRole('button', { name: 'Transfer' }).click()
+  const dialog = page.getByRole('dialog', { name: 'Transfer to destination' })
+  await dialog.getByRole('button', { name: 'Emberlane' }).click()
+  await dialog.getByRole('searchbox').fill('ninety')
+  const scene = dialog.getByRole('group', { name: 'Ninety-nine' })
+  await scene.getByRole('button', { name: 'Storyboard' }).click()
+  await dialog.getByRole('button', { name: 'Send to Ninety-nine' }).click()
+  await dialog.getByText('Transfer complete.').waitFor()
+  // It closes by itself, and never the dialog that a person has opened since.
+  await page.keyboard.press('Escape')
+  await page.getByRole('button', { name: 'All 1' }).click()
+  await page.getByRole('button', { name: 'Transfer' }).click()
+  await page.waitForTimeout(1500)
+  await dialog.getByRole('button', { name: 'Cancel' }).click()
+
+  await page.getByRole('button', { name: 'More actions for video' }).click()
+  await page.getByRole('menuitem', { name: 'Remove' }).click()
+  const refusal = { status: 500, json: { message: 'The disk is busy.' } }
+  await page.route('**/api/inbox/*', (route) => route.fulfill(refusal), { times: 1 })
+  const question = page.getByRole('dialog', { name: 'Delete Video' })
+  await question.getByRole('button', { name: 'Delete' }).click()
+  await page.getByText('The disk is busy.').waitFor()
+  await question.getByRole('button', { name: 'Delete' }).click()
+  await page.getByText('Inbox is empty').waitFor()
+  expect(await question.isVisible()).toBe(false)
+})
+
+/** Drops files on the shown items; all hold the same picture. */
+async function dropPictures(page: Page, names: string[]) {
+  const files = await page.evaluateHandle(
+    ({ names, picture }) => {
+      const dropped = new DataTransfer()
+      const content = Uint8Array.from(atob(picture), (letter) => letter.codePointAt(0) ?? 0)
+      for (const name of names) {
+        const type = name.endsWith('.webp') ? 'image/webp' : 'application/pdf'
+        dropped.items.add(new File([content], name, { type }))
+      }
+      return dropped
+    },
+    { names, picture },
+  )
+  await page.getByRole('article').first().dispatchEvent('drop', { dataTransfer: files })
+}
