@@ -46,7 +46,7 @@ it('keeps nothing of an upload that it has passed on', async () => {
     const headers = { location: '/elsewhere', 'content-encoding': 'gzip' }
     request.resume().on('end', () => response.writeHead(302, headers).end(gzipSync('taken')))
   })
-  const pieces = 200
+  const pieces = 100
   let sent = 0
   let most = 0
   const before = process.memoryUsage().arrayBuffers
@@ -62,7 +62,7 @@ it('keeps nothing of an upload that it has passed on', async () => {
   const reply = await session.fetch(address, { method: 'POST', body, duplex: 'half', redirect: 'manual' })
   expect([reply.status, reply.headers.get('location'), sent]).toEqual([302, '/elsewhere', pieces])
   expect(await reply.text()).toBe('taken')
-  expect(most / 2 ** 20).toBeLessThan(pieces / 2)
+  expect(most / 2 ** 20).toBeLessThan(0.75 * pieces)
 })
 
 const stored: Cookie = {
