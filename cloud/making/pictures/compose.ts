@@ -60,7 +60,7 @@ export function compose(idea: Idea, shape: number, { alone, given }: Staging = {
     middle,
     shadowRadius: subject ? Math.max(subject.height * 3.2, close ? 5 : 26) : 42,
     waterLevel: isEmpty ? undefined : (world.waterLevel ?? (wet ? 0 : undefined)),
-    snow: outside && idea.weather === 'snow' ? 0.9 : 0,
+    snow: outside && (idea.weather === 'snow' || idea.weather === 'blizzard') ? 0.9 : 0,
     wet: wet ? 0.85 : 0,
   }
   const feet: Vector = [0, world.floor(0, 0) + (subject?.lift ?? 0), 0]
@@ -96,10 +96,10 @@ function placeLandmarks(idea: Idea, world: World, mesh: Mesh, light: Light, isMa
 /** Faces must not drown when the sun stands behind them: photographers hold up a white board. */
 function fillLight({ eye }: View, { horizon, sun }: Light, middle: Vector, dark: boolean): Lamp {
   const reach = Math.hypot(...minus(eye, middle)) * 1.1
-  const colour = mixed(horizon, sun, 0.25)
+  const colour = dark ? mixed(sun, [0.3, 0.32, 0.36], 0.6) : mixed(horizon, sun, 0.25)
   return {
     at: plus(eye, [reach * 0.75, reach * 0.45, -reach * 0.25]),
-    colour: dimmed(colour, dark ? 1.9 : 1.05),
+    colour: dimmed(colour, dark ? 2.6 : 1.05),
     reach,
   }
 }

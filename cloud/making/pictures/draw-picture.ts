@@ -67,7 +67,8 @@ function fromWords(idea: Idea, width: number, height: number, dry?: boolean): Dr
   const { scene, development } = compose(idea, width / height)
   const view = render(scene, width, height)
   const sheet = sheetOf(develop(view, development), width, height, view)
-  if (!dry && (scene.wet || scene.snow)) letFall(sheet, idea.weather, Math.floor(idea.random() * 1000))
+  if (!dry && (scene.wet || idea.weather === 'blizzard'))
+    letFall(sheet, idea.weather, Math.floor(idea.random() * 1000))
   return { sheet, view }
 }
 

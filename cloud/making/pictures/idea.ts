@@ -52,7 +52,7 @@ export function readIdea(prompt: string, seed: number, take: number): Idea {
 
   const subjects = {
     roles: kind === 'place' ? findAll(roles, wanted).map(({ meaning }) => meaning) : all(roles),
-    animals: all(animals),
+    animals: all(animals).filter((animal) => animal !== 'bird' || !/(?<![a-z])bird.?s.?eye/.test(wanted)),
     things: kind === 'place' ? [] : all(things),
   }
   if (kind === 'character' && subjects.roles.length === 0 && subjects.animals.length === 0) {

@@ -8,9 +8,10 @@ import type { Lamp } from './render/light'
 import { type Colour, Mesh } from './render/mesh'
 import type { Vector } from './render/vector'
 import { framingOf } from './view'
+import { colourNear } from './words/colour-near'
 import { colourOf } from './words/colours'
-import { findAll } from './words/find-words'
-import { type Animal, type Role, roles, type Thing } from './words/subjects'
+import { findAll, patternOf } from './words/find-words'
+import { type Animal, type Role, roles, type Thing, things } from './words/subjects'
 
 /** Who or what a picture is about. */
 export interface Subject extends Pick<Figure, 'mesh' | 'eyes' | 'height'> {
@@ -20,17 +21,19 @@ export interface Subject extends Pick<Figure, 'mesh' | 'eyes' | 'height'> {
   lift: number
   /** Metres to the right at which somebody else stands. */
   beside?: number
+  /** Height of whatever stands there highest. */
+  tall?: number
   /** Light that it carries. */
   lamps?: Lamp[]
 }
 
 export function subjectOf(idea: Idea): Subject | undefined {
-  const { animals, things, landmarks, settings, framing } = idea
+  const { animals, things: shown, landmarks, settings, framing } = idea
   const [role] = idea.roles
   if (role) return people(idea, role)
   if (animals[0]) return beast(idea, animals[0])
   const isStill = landmarks.length === 0 && (settings.length === 0 || framing === 'close')
-  return things[0] && isStill ? still(idea, things[0]) : undefined
+  return shown.length > 0 && isStill ? still(idea, shown) : undefined
 }
 
 const several =
@@ -52,10 +55,10 @@ const held: Partial<Record<Thing, number>> = { lantern: 0.36, umbrella: 0.12, sw
 
 /** Somebody, with what they hold, and whoever is with them. */
 function people(idea: Idea, role: Role): Subject {
-  const { animals, things, random, angle } = idea
+  const { animals, things: shown, random, angle } = idea
   const fine = framingOf(idea, { kind: 'person' }) !== 'wide'
   const look = cast(idea, role)
-  const thing = things[0] ?? holdingOf(role)
+  const thing = shown[0] ?? holdingOf(role)
   if (thing) look.gesture = 'holds'
   const figure = person(look, fine)
   const mesh = new Mesh().add(figure.mesh)
@@ -64,7 +67,7 @@ function people(idea: Idea, role: Role): Subject {
     const [x, y, z] = figure.hand
     const isLong = thing === 'staff' || thing === 'sword' || thing === 'umbrella'
     const at: Vector = [x, y - (held[thing] ?? 0.02), z + 0.02]
-    mesh.add(makeThing[thing](undefined, random), { at, scale: isLong ? 1 : 0.8 })
+    mesh.add(makeThing[thing](colourOfThing(idea, thing), random), { at, scale: isLong ? 1 : 0.8 })
     const glow = { lantern: '#ffb45e', candle: '#ffae52', staff: '#7fd8f0' }[thing as string]
     if (glow)
       lamps.push({
@@ -75,9 +78,11 @@ function people(idea: Idea, role: Role): Subject {
   }
   const other = companionOf(idea, role)
   let beside = 0
+  let tall = thing === 'umbrella' ? figure.height * 1.2 : figure.height
   if (animals[0]) {
     const companion = animal(animals[0], coatOf(idea, animals[0]))
     beside = 0.42 + companion.height * 0.45
+    tall = Math.max(tall, companion.height)
     mesh.add(companion.mesh, { at: [beside, 0, 0.1 + companion.height * 0.2], turn: -1.1 })
   } else if (other) {
     const companion = person(cast({ ...idea, things: [] }, other), fine)
@@ -85,7 +90,7 @@ function people(idea: Idea, role: Role): Subject {
     mesh.add(companion.mesh, { at: [beside, 0, -0.06], turn: -0.35 })
   }
   const turn = angle === 'behind' ? Math.PI : angle === 'side' ? 1.35 : beside ? 0.15 : (random() - 0.5) * 0.5
-  return { ...figure, mesh, kind: 'person', turn, lift: 0, beside, lamps }
+  return { ...figure, mesh, kind: 'person', turn, lift: 0, beside, tall, lamps }
 }
 
 const coats: Partial<Record<Animal, readonly string[]>> = {
@@ -110,12 +115,36 @@ function beast(idea: Idea, kind: Animal): Subject {
   return { ...figure, kind: 'animal', turn: (random() - 0.5) * 0.5, lift }
 }
 
-function still({ colours, random }: Idea, thing: Thing): Subject {
+/** Up to three things, the first in front. */
+function still(idea: Idea, shown: readonly Thing[]): Subject {
   const mesh = new Mesh()
-  mesh.add(makeThing[thing](colours[0] && colourOf(colours[0]), random), { turn: 0.35 })
   let height = 0
-  for (let place = 1; place < mesh.pointCount * 3; place += 3) height = Math.max(height, mesh.points[place]!)
+  let right = 0
+  for (const [index, thing] of shown.slice(0, 3).entries()) {
+    const part = makeThing[thing](colourOfThing(idea, thing), idea.random)
+    const size = sizeOf(part)
+    const side = index % 2 ? 1 : -1
+    const x = index === 0 ? 0 : side * (right + size.wide / 2 + 0.05)
+    mesh.add(part, { at: [x, 0, index === 0 ? 0 : -0.12], turn: 0.35 })
+    right = Math.max(right, Math.abs(x) + size.wide / 2)
+    height = Math.max(height, size.high, size.wide * 0.62)
+  }
   return { mesh, eyes: height * 0.55, height, kind: 'thing', turn: 0, lift: 0 }
+}
+
+function sizeOf(mesh: Mesh): { wide: number; high: number } {
+  let [wide, high] = [0, 0]
+  for (let place = 0; place < mesh.pointCount * 3; place += 3) {
+    wide = Math.max(wide, Math.abs(mesh.points[place]!) * 2)
+    high = Math.max(high, mesh.points[place + 1]!)
+  }
+  return { wide, high }
+}
+
+/** "A red umbrella" has its own colour; a single thing also takes one that stands elsewhere. */
+function colourOfThing({ text, colours, things: shown, roles }: Idea, thing: Thing): Colour | undefined {
+  const own = colourNear(text, patternOf(things[thing]))
+  return own ?? (shown.length === 1 && roles.length === 0 && colours[0] ? colourOf(colours[0]) : undefined)
 }
 
 /** "A red fox" has the colour that foxes have. */

@@ -13,7 +13,7 @@ interface View {
 
 /** Rain or snow in the air before the scene: near drops are large and few, far ones small and many. */
 export function letFall(sheet: View, weather: Weather, seed: number, seconds = 0): void {
-  if (weather === 'snow') snow(sheet, seed, seconds)
+  if (weather === 'snow' || weather === 'blizzard') snow(sheet, seed, seconds)
   if (weather === 'rain') rain(sheet, seed, 0.16, 1, seconds)
   if (weather === 'storm') rain(sheet, seed, 0.42, 1.4, seconds)
 }

@@ -1,8 +1,8 @@
-import { dimmed, light, mixed } from '../colour'
+import { dimmed, light } from '../colour'
 import type { Idea } from '../idea'
-import type { Colour } from '../render/mesh'
-import { type ColourName, colourNames, colourOf } from '../words/colours'
-import { findAll, findFirst, type Vocabulary } from '../words/find-words'
+import { colourNear, nameNear } from '../words/colour-near'
+import { type ColourName, colourOf } from '../words/colours'
+import { findFirst, type Vocabulary } from '../words/find-words'
 import type { Role, Thing } from '../words/subjects'
 import type { HairStyle } from './hair'
 import type { Hat } from './hats'
@@ -93,7 +93,7 @@ const expressionWords: Vocabulary<Expression> = {
 }
 
 const skins = ['#f0c7a9', '#e6b494', '#cf9a78', '#a97a5c', '#83604b', '#624a3c']
-const hairs = ['#2a1c15', '#4b2e1d', '#7a4526', '#a8683a', '#c99a55', '#1a1718', '#8a2f1c']
+const hairs = ['#2a1c15', '#4b2e1d', '#7a4526', '#8f5c38', '#c99a55', '#1a1718', '#6b3420']
 const cloths = ['#4f8a88', '#a8473c', '#3f5f8c', '#c08a35', '#5b7a4a', '#7a5585', '#b86a4a', '#55606e']
 
 export const holdingOf = (role: Role): Thing | undefined => costumes[role]?.holds
@@ -229,22 +229,4 @@ const naturalHair: Partial<Record<ColourName, string>> = {
   black: '#1c1715',
   white: '#ded9cf',
   grey: '#a9a6a0',
-}
-
-/** The colour that stands closest before a word, or right behind it as in French: "a long red coat". */
-function nameNear(text: string, thing: RegExp): ColourName | undefined {
-  const at = text.search(thing)
-  if (at < 0) return undefined
-  const before =
-    text
-      .slice(Math.max(0, at - 30), at)
-      .split(/[,.;\n]|(?<![a-z])(?:and|und|et|y|e)(?![a-z])/)
-      .at(-1) ?? ''
-  const behind = text.slice(at, at + 26).split(/[,.;\n]/)[0] ?? ''
-  return (findAll(colourNames, before).at(-1) ?? findAll(colourNames, behind)[0])?.meaning
-}
-
-function colourNear(text: string, thing: RegExp): Colour | undefined {
-  const name = nameNear(text, thing)
-  return name && mixed(colourOf(name), [0.4, 0.4, 0.4], 0.12)
 }

@@ -855,7 +855,7 @@ export const makeThing: Record<Thing, (colour: Colour | undefined, random: Rando
     lathe(
       new Mesh().paint(colour, { gloss: 0.7 }),
       [0, 0, 0],
-      [
+      curved([
         [0, 0],
         [0.06, 0],
         [0.1, 0.08],
@@ -866,7 +866,7 @@ export const makeThing: Record<Thing, (colour: Colour | undefined, random: Rando
         [0.065, 0.385],
         [0.06, 0.385],
         [0.04, 0.36],
-      ],
+      ]),
       50,
     ),
   toy: (colour = light('#b8813f')) => {
@@ -958,6 +958,20 @@ export const makeThing: Record<Thing, (colour: Colour | undefined, random: Rando
     mesh.add(dial, { at: [0, 0.088, 0.075] })
     return mesh
   },
+}
+
+/** A soft line through the points of an outline. */
+function curved(outline: readonly (readonly [number, number])[]): [number, number][] {
+  const at = (index: number) => outline[Math.max(0, Math.min(outline.length - 1, index))]!
+  return Array.from({ length: (outline.length - 1) * 6 + 1 }, (_, step) => {
+    const index = Math.floor(step / 6)
+    const share = (step % 6) / 6
+    const part = (axis: 0 | 1) => {
+      const [a, b, c, d] = [at(index - 1)[axis], at(index)[axis], at(index + 1)[axis], at(index + 2)[axis]]
+      return b + 0.5 * share * (c - a + share * (2 * a - 5 * b + 4 * c - d + share * (3 * (b - c) + d - a)))
+    }
+    return [Math.max(0, part(0)), part(1)]
+  })
 }
 
 /** What lay flat stands up and looks at the viewer. */

@@ -62,10 +62,11 @@ export async function relight(sheet: Sheet, idea: Idea, path?: string, seconds =
     })
   }
   if (weather && weather !== 'fog' && weather !== 'clear') {
-    const grey = weather === 'snow' ? 0.35 : 0.5
+    const isWhite = weather === 'snow' || weather === 'blizzard'
+    const grey = isWhite ? 0.35 : 0.5
     repaint(sheet, (colour, x, y) => {
       const tone = colour[0]! * 0.3 + colour[1]! * 0.59 + colour[2]! * 0.11
-      const lying = weather === 'snow' ? Math.max(0, tone - 0.42) * (0.5 + 0.5 * noise(x / 9, y / 5)) : 0
+      const lying = isWhite ? Math.max(0, tone - 0.42) * (0.5 + 0.5 * noise(x / 9, y / 5)) : 0
       for (let part = 0; part < 3; part++) {
         colour[part] =
           (colour[part]! + (tone - colour[part]!) * grey) * (weather === 'storm' ? 0.72 : 0.9) + lying * 0.6

@@ -411,7 +411,11 @@ function shader(
 
     // Air lies thicker near the ground, and brighter towards the sun.
     const hidden =
-      1 - Math.exp(-((far / light.haze) ** 1.25) * Math.exp(-Math.max(0, (y - (waterLevel ?? 0)) * 0.0035)))
+      1 -
+      Math.exp(
+        -((far / light.haze) ** 1.25) *
+          Math.exp(-Math.max(0, (y - (waterLevel ?? 0)) * 0.0035 * Math.min(1, light.haze / 200))),
+      )
     if (hidden > 0.003) {
       sky(dx, Math.max(0.02, dy), dz, air, false)
       for (let part = 0; part < 3; part++) {

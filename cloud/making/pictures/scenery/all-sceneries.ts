@@ -5,6 +5,7 @@ import { beach, desert, sea } from './coast'
 import { cave, space } from './deep-places'
 import { forest } from './forest'
 import { harbour } from './harbour'
+import { isWhite } from './lighting'
 import { meadow } from './meadow'
 import { lake, mountains } from './mountains'
 import { backdrop, library, room } from './rooms'
@@ -53,7 +54,7 @@ const homes: Partial<Record<Landmark, Setting>> = {
 const anywhere: Setting[] = ['mountains', 'lake', 'meadow', 'forest', 'town', 'harbour', 'beach']
 
 export function sceneryOf(
-  { settings, landmarks, moods, random, roles, animals, text }: Idea,
+  { settings, landmarks, moods, random, roles, animals, text, weather }: Idea,
   hasSubject: boolean,
 ): Scenery {
   const home = landmarks[0] && homes[landmarks[0]]
@@ -68,6 +69,9 @@ export function sceneryOf(
   if (moods.includes('neon')) return city
   if (roles.some((role) => role === 'captain' || role === 'sailor')) return harbour
   if (roles.includes('astronaut')) return space
+  // Rain and snow fall outside.
+  if (weather !== 'clear' && roles.length > 0)
+    return weather === 'rain' ? town : isWhite({ weather }) ? mountains : forest
   if (hasSubject && (roles.length > 0 || animals.length === 0)) return backdrop
   if (animals.includes('whale') || animals.includes('fish')) return sea
   if (animals.length > 0) return /wolf|fox|bear|deer|owl/.test(animals.join()) ? forest : meadow

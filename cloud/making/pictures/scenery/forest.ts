@@ -2,18 +2,19 @@ import { light, mixed } from '../colour'
 import { Mesh } from '../render/mesh'
 import { clouded } from '../render/noise'
 import { ground, lathe } from '../render/shapes'
+import { isWhite } from './lighting'
 import { grassy, rock } from './terrain'
 import { bareTree, bush, fir, grass, leafyTree } from './trees'
 import type { Scenery } from './world'
 
 /** A path that leads into the wood. */
 export const forest: Scenery = (idea) => {
-  const { random, weather, moods } = idea
+  const { random, moods } = idea
   const mesh = new Mesh()
   const autumn = /autumn|fall leaves|herbst|automne|otono|autunno|outono|秋|紅葉/.test(idea.text)
   const firs =
     /pine|fir\b|snow|conifer|tanne|kiefer|sapin|pino|abete|松/.test(idea.text) ||
-    weather === 'snow' ||
+    isWhite(idea) ||
     random() > 0.55
   const bare = moods.includes('dark') && random() > 0.35
   const greens = autumn
@@ -67,7 +68,7 @@ export const forest: Scenery = (idea) => {
     const x = way(z) + (random() > 0.5 ? 1 : -1) * (1.9 + random() * 4)
     rock(mesh, random, [x, floor(x, z), z], 0.25 + random() * 0.6, light('#6f7468'))
   }
-  if (weather !== 'snow') {
+  if (!isWhite(idea)) {
     const blades = () => {
       const z = 7 - random() ** 1.6 * 34
       return [way(z) + (random() > 0.5 ? 1 : -1) * (1.15 + random() ** 1.4 * 9), z] as const

@@ -81,12 +81,18 @@ const skies: Record<Hour, Sky> = {
 /** Lamps are lit. */
 export const isDark = ({ hour }: Idea): boolean => hour === 'dusk' || hour === 'night'
 
+/** Snow lies on everything. */
+export const isWhite = ({ weather }: Pick<Idea, 'weather'>): boolean =>
+  weather === 'snow' || weather === 'blizzard'
+
 export function lightOf(idea: Idea): Light {
   const { hour, weather, random } = idea
   const sky = skies[hour]
   const side = random() > 0.5 ? 1 : -1
   const angle = side * (sky.aside + (random() - 0.5) * 0.35)
-  const grey = { clear: 0, fog: 0.75, rain: 0.85, snow: 0.7, storm: 1, overcast: 0.85 }[weather]
+  const grey = { clear: 0, fog: 0.75, rain: 0.85, snow: 0.2, blizzard: 0.7, storm: 1, overcast: 0.85 }[
+    weather
+  ]
   const dim = weather === 'storm' ? 0.45 : 1
   const dull = (colour: Colour, by = 1): Colour => {
     const value = (colour[0] * 0.3 + colour[1] * 0.5 + colour[2] * 0.2) * dim
@@ -106,11 +112,12 @@ export function lightOf(idea: Idea): Light {
     horizon,
     glow: dimmed(tinted(dull(sky.glow), 0.5), 1 - grey * 0.8),
     bounce: dimmed(mixed(horizon, zenith, 0.3), 0.45),
-    clouds: weather === 'clear' ? 0.25 + random() * 0.4 : weather === 'storm' ? 1.1 : 0.95,
+    clouds:
+      weather === 'clear' || weather === 'snow' ? 0.25 + random() * 0.4 : weather === 'storm' ? 1.1 : 0.95,
     cloudColour: tinted(dull(sky.cloud), 0.4),
     cloudShade: dull(sky.shade),
     stars: hour === 'night' ? 1 - grey : hour === 'dusk' ? 0.35 * (1 - grey) : 0,
-    haze: { clear: 520, fog: 38, rain: 160, snow: 260, storm: 200, overcast: 330 }[weather],
+    haze: { clear: 520, fog: 38, rain: 160, snow: 560, blizzard: 190, storm: 200, overcast: 330 }[weather],
     hazeColour: mixed(horizon, zenith, 0.25),
     lamps: [],
     seed: Math.floor(random() * 1000),
@@ -125,7 +132,8 @@ function leaning(colour: Colour, other: Colour): Colour {
 
 export function developmentOf(idea: Idea): Development {
   const { hour, moods, weather } = idea
-  const cold = hour === 'night' || hour === 'dusk' || weather === 'rain' || weather === 'snow'
+  const cold =
+    hour === 'night' || hour === 'dusk' || weather === 'rain' || weather === 'snow' || weather === 'blizzard'
   const has = (mood: Idea['moods'][number]) => moods.includes(mood)
   return {
     exposure:

@@ -2,6 +2,7 @@ import { light, mixed } from '../colour'
 import { Mesh } from '../render/mesh'
 import { clouded } from '../render/noise'
 import { block, ground } from '../render/shapes'
+import { isWhite } from './lighting'
 import { grassy, ranges } from './terrain'
 import { bush, grass, leafyTree } from './trees'
 import type { Vector } from '../render/vector'
@@ -58,7 +59,7 @@ export const meadow: Scenery = (idea) => {
       block(mesh, [(at(z) + at(z - 2.3)) / 2, floor(at(z), z - 1.15) + high, z - 1.15], [0.06, 0.1, 2.34])
     }
   }
-  if (idea.weather !== 'snow') {
+  if (!isWhite(idea)) {
     const place = () => {
       const z = 8 - random() ** 1.8 * 44
       const x = (random() - 0.5) * (16 - z * 0.7)

@@ -3,7 +3,7 @@ import { Mesh } from '../render/mesh'
 import { clouded } from '../render/noise'
 import { block, ground } from '../render/shapes'
 import { fishingBoat } from './boats'
-import { isDark } from './lighting'
+import { isDark, isWhite } from './lighting'
 import { grassy, ranges, rock, water, waterSurface } from './terrain'
 import { fir, grass } from './trees'
 import { hides, type Scenery, type World } from './world'
@@ -53,7 +53,7 @@ export const mountains: Scenery = (idea) => {
     const [x, z] = [(random() - 0.5) * 26, 5 - random() * 30]
     if (Math.abs(x) > 1.8) rock(mesh, random, [x, floor(x, z), z], 0.25 + random() * 0.9)
   }
-  if (idea.weather !== 'snow') {
+  if (!isWhite(idea)) {
     const place = () => [(random() - 0.5) * 22, 8 - random() ** 1.5 * 26] as const
     grass(mesh, random, place, floor, light('#7d8f48'), 24_000, 0.22, [
       light('#f3efe2'),
@@ -80,7 +80,7 @@ export const lake: Scenery = (idea): World => {
   const mesh = new Mesh()
   const level = -0.75
   const floor = (x: number, z: number) => {
-    const shore = -5 - clouded(x * 0.12 + 3, 1, 0, 3) * 5 + Math.abs(x) * -0.22
+    const shore = 2.4 - clouded(x * 0.12 + 3, 1, 0, 3) * 3.2 - Math.abs(x) * 0.14
     return Math.max(-5, (z - shore) * 0.16 - 0.75 + clouded(x * 0.3, z * 0.3, 0, 3) * 0.3)
   }
   water(mesh, level, waterSurface(idea.weather, 0.045))
@@ -129,7 +129,7 @@ export const lake: Scenery = (idea): World => {
     floor: (x, z) => (Math.abs(x) < 1.1 && z < 3.2 && z > -15 ? -0.02 : floor(x, z)),
     waterLevel: level,
     lamps: [],
-    view: { eye: [(random() - 0.5) * 5, 2, 9.5], target: [0, 2.4, -30], angle: 0.82 },
+    view: { eye: [(random() - 0.5) * 5, 2.7, 9.5], target: [0, 2.6, -30], angle: 0.82 },
     landmark: { at: [-38, 1.4, -92], room: 12 },
   }
 }

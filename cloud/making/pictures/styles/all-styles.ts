@@ -2,15 +2,15 @@ import type { Style } from '../words/style'
 import { anime, comic, ink, pencil, pixels, woodcut } from './drawn'
 import { concept, oil, watercolour } from './painted'
 import { film, noir, photo, vintage } from './photographed'
-import type { Sheet } from './sheet'
+import { lightened, type Sheet } from './sheet'
 
 /** How a picture gets onto its paper or film. The sheet that goes in is used up. */
 export const styled: Record<Style, (sheet: Sheet) => Sheet> = {
-  watercolour,
-  ink,
-  pencil,
+  watercolour: (sheet) => watercolour(lightened(sheet)),
+  ink: (sheet) => ink(lightened(sheet)),
+  pencil: (sheet) => pencil(lightened(sheet)),
   oil,
-  comic,
+  comic: (sheet) => comic(lightened(sheet)),
   anime,
   noir,
   concept,
@@ -18,5 +18,5 @@ export const styled: Record<Style, (sheet: Sheet) => Sheet> = {
   film,
   vintage,
   pixel: pixels,
-  woodcut,
+  woodcut: (sheet) => woodcut(lightened(sheet)),
 }

@@ -52,3 +52,15 @@ export function repaint(
     }
   }
 }
+
+/** Paper needs light: pictures of the night get half of what they lack. */
+export function lightened(sheet: Sheet): Sheet {
+  const { colours } = sheet
+  let sum = 0
+  for (let index = 1; index < colours.length; index += 30) sum += colours[index]!
+  const mean = (sum * 30) / colours.length
+  if (mean > 0.42) return sheet
+  const lift = 1 + (Math.log(0.42) / Math.log(Math.max(0.02, mean)) - 1) * 0.75
+  for (let index = 0; index < colours.length; index++) colours[index] = Math.max(0, colours[index]!) ** lift
+  return sheet
+}

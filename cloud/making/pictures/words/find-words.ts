@@ -1,6 +1,6 @@
 /**
  * A meaning with the beginnings of the words that carry it, in the Studio's languages: "harbo|hafen|puerto".
- * A word that must end there has a full stop: "sea.". Japanese stands behind two bars, since it knows no spaces.
+ * A full stop behind one says that it must end there: "sea.". Japanese stands behind two bars, since it knows no spaces.
  */
 export type Vocabulary<Meaning extends string> = Readonly<Record<Meaning, string>>
 
@@ -30,11 +30,12 @@ export function findFirst<Meaning extends string>(
   return findAll(vocabulary, text)[0]?.meaning
 }
 
-function patternOf(words: string): RegExp {
+/** Finds any of the words. */
+export function patternOf(words: string): RegExp {
   let pattern = patterns.get(words)
   if (!pattern) {
     const [latin = '', japanese] = words.split('||')
-    const whole = `(?<![a-z])(?:${latin.replaceAll('.', '(?![a-z])')})`
+    const whole = `(?<![a-z])(?:${latin.replace(/\.(?=[|)]|$)/g, '(?![a-z])')})`
     pattern = new RegExp(japanese ? `${whole}|${japanese}` : whole)
     patterns.set(words, pattern)
   }

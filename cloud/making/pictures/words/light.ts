@@ -11,12 +11,15 @@ export const hours: Vocabulary<Hour> = {
   day: 'midday|noon|daylight|sunny|bright day|afternoon|summer|mittag|tageslicht|sonnig|sommer|midi.|ensoleill|journee|ete.|mediodia|soleado|verano|mezzogiorno|soleggiat|estate.|meio-dia|ensolarad|verao||昼|晴れ|真昼|夏',
 }
 
-export type Weather = 'rain' | 'snow' | 'fog' | 'storm' | 'overcast' | 'clear'
+/** Snow lies after a blizzard has passed. */
+export type Weather = 'rain' | 'snow' | 'blizzard' | 'fog' | 'storm' | 'overcast' | 'clear'
 export const weathers: Vocabulary<Weather> = {
   storm:
     'storm|thunder|lightning|tempest|hurricane|sturm|gewitter|blitz|tempete|orage|eclair|tormenta|relampago|tempesta|fulmin|tempestade||嵐|雷|暴風',
   rain: 'rain|drizzle|downpour|wet street|puddle|regen|pfutze|pluie|averse|pluvieu|lluvia|charco|pioggia|piovos|pozzanghera|chuva|chuvos||雨|水たまり',
-  snow: 'snow|winter|blizzard|frozen|icy|frost|ice.|schnee|eis.|gefroren|neige|hiver|glace|nieve|invierno|helad|neve.|nevic|inverno|ghiacci|gelad||雪|冬|氷|吹雪',
+  blizzard:
+    'snowing|snowfall|falling snow|snowstorm|blizzard|schneit|schneefall|schneesturm|chute de neige|il neige|tempete de neige|nevando|nevasca|nevica|nevicata||吹雪|雪が降|降雪',
+  snow: 'snow|winter|frozen|icy|frost|ice.|schnee|eis.|gefroren|neige|hiver|glace|nieve|invierno|helad|neve.|nevic|inverno|ghiacci|gelad||雪|冬|氷',
   fog: 'fog|mist.|misty|haze|hazy|smoke|nebel|neblig|dunst|rauch|brouillard|brume|fumee|niebla|bruma|humo|nebbia|foschia|fumo|nevoeiro|neblina||霧|靄|霞|煙',
   overcast:
     'overcast|cloudy|grey sky|gray sky|gloomy|bewolkt|trub|wolkig|nuageux|couvert|nublado|nuvolos||曇り|曇天',
