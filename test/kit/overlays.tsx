@@ -1,5 +1,5 @@
 import { Crop } from 'lucide-react'
-import { useState, type ReactNode } from 'react'
+import { useState } from 'react'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { Input } from '@/frontend/components/ui/input'
 import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/modal-shell'
@@ -7,23 +7,8 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
 import { GenreSelect } from './fields'
+import { Opener } from './opener'
 import { Section } from './section'
-
-function Opener({
-  name,
-  children,
-}: {
-  name: string
-  children: (open: boolean, close: () => void) => ReactNode
-}) {
-  const [open, setOpen] = useState(false)
-  return (
-    <>
-      <StudioButton onClick={() => setOpen(true)}>{name}</StudioButton>
-      {children(open, () => setOpen(false))}
-    </>
-  )
-}
 
 function Delete({ name = 'Delete', fails = false }) {
   const [problem, setProblem] = useState('')

@@ -75,7 +75,7 @@ export function useExpandablePromptTextarea({
     <div
       className={
         'flex flex-col rounded-control bg-ink/5 inset-ring inset-ring-transparent transition-[background-color,box-shadow] ' +
-        'duration-150 focus-within:bg-ink/8 focus-within:inset-ring-hairline has-disabled:opacity-50 motion-reduce:transition-none'
+        'duration-150 focus-within:bg-ink/8 focus-within:inset-ring-hairline has-[textarea:disabled]:opacity-50 motion-reduce:transition-none'
       }
     >
       <textarea

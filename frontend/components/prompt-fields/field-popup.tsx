@@ -1,0 +1,91 @@
+import { Popover } from '@base-ui/react/popover'
+import { useLayoutEffect, useState, type ReactNode, type RefObject, type SyntheticEvent } from 'react'
+import { popupLevel, popupPortalClass, popupSurfaceClass } from '@/frontend/components/ui/popup-surface'
+import { cn } from '@/frontend/lib/styling/cn'
+
+const stop = (event: SyntheticEvent) => event.stopPropagation()
+
+/** React hands presses on to whatever holds the field: a node that can be dragged, or a card that opens. */
+const keepPresses = { onPointerDown: stop, onMouseDown: stop, onWheel: stop }
+
+/** Below the field, unless the room there is scarce and there is more above. A list that shrinks stays where it is. */
+function useRoomierSide(field: RefObject<HTMLElement | null>, scarce: number) {
+  const [side, setSide] = useState<'top' | 'bottom'>('bottom')
+  useLayoutEffect(() => {
+    const choose = () => {
+      const box = field.current?.getBoundingClientRect()
+      const below = innerHeight - (box?.bottom ?? 0) - margin
+      setSide(below < scarce && (box?.top ?? 0) - margin > below ? 'top' : 'bottom')
+    }
+    choose()
+    addEventListener('resize', choose)
+    addEventListener('scroll', choose, true)
+    return () => {
+      removeEventListener('resize', choose)
+      removeEventListener('scroll', choose, true)
+    }
+  }, [field, scarce])
+  return side
+}
+
+/** Between a panel and its field, and the window's edge. */
+const margin = 6 + 8
+
+interface FieldPopupProps {
+  /** What the panel is attached to, as wide as it. A press there doesn't close the panel. */
+  field: RefObject<HTMLElement | null>
+  onClose: () => void
+  /** Puts the panel into the field's own place instead of over the page. */
+  inPlace?: boolean
+  /** With less room than this below, the panel may open upwards. */
+  scarceRoom?: number
+  className?: string
+  children: ReactNode
+}
+
+/** An open panel of a field that keeps the focus meanwhile. Rendered only while it is open. */
+export function FieldPopup({
+  field,
+  onClose,
+  inPlace = false,
+  scarceRoom = 140,
+  className,
+  children,
+}: FieldPopupProps) {
+  const side = useRoomierSide(field, scarceRoom)
+  return (
+    <Popover.Root
+      open
+      onOpenChange={(_open, { event, reason }) => {
+        const isInField = event.target instanceof Node && field.current?.contains(event.target)
+        if (reason !== 'outside-press' || !isInField) onClose()
+      }}
+    >
+      <Popover.Portal className={popupPortalClass} container={inPlace ? field : undefined}>
+        <Popover.Positioner
+          ref={popupLevel}
+          anchor={field}
+          side={side}
+          align="start"
+          collisionAvoidance={{ side: 'none' }}
+          sideOffset={inPlace ? 8 : 6}
+          collisionPadding={8}
+        >
+          <Popover.Popup
+            initialFocus={false}
+            finalFocus={false}
+            role="presentation"
+            className={cn(
+              'nowheel relative flex max-h-[min(15rem,max(6rem,var(--available-height)))] w-(--anchor-width) flex-col overflow-hidden rounded-surface',
+              popupSurfaceClass,
+              className,
+            )}
+            {...keepPresses}
+          >
+            {children}
+          </Popover.Popup>
+        </Popover.Positioner>
+      </Popover.Portal>
+    </Popover.Root>
+  )
+}
