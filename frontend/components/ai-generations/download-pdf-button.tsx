@@ -19,13 +19,13 @@ import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 
 interface DownloadPdfButtonProps {
   filters: HistoryFilters
-  /** Those of the chosen time. */
-  purchases: readonly CreditPurchase[] | undefined
+  /** Those of the chosen time. Fails where they can't be read: without them the totals would be wrong. */
+  readPurchases: () => Promise<CreditPurchase[]>
   disabled: boolean
 }
 
 /** Saves all that the filters let through, not only the page on the screen. */
-export function DownloadPdfButton({ filters, purchases = [], disabled }: DownloadPdfButtonProps) {
+export function DownloadPdfButton({ filters, readPurchases, disabled }: DownloadPdfButtonProps) {
   const copy = useStudioCopy()
   const { data: session } = useDesktopSession()
   const [isExporting, setExporting] = useState(false)
@@ -34,7 +34,8 @@ export function DownloadPdfButton({ filters, purchases = [], disabled }: Downloa
     setExporting(true)
     try {
       const generations = filters.typeFilter === creditPurchases ? [] : await readWholeHistory(filters)
-      const rows = historyRows(generations, filtersIncludePurchases(filters) ? purchases : [])
+      const purchases = filtersIncludePurchases(filters) ? await readPurchases() : []
+      const rows = historyRows(generations, purchases)
       if (rows.length === 0) {
         toast(copy('Nothing to export for the selected filters.'))
         return

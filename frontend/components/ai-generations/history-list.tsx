@@ -1,40 +1,30 @@
 import { useRef } from 'react'
 import { StudioEmptyState } from '@/frontend/components/ui/empty-state'
-import { StudioErrorState } from '@/frontend/components/ui/error-state'
+import { ErrorStateBlock, StudioErrorState } from '@/frontend/components/ui/error-state'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { errorText } from '@/frontend/lib/errors/humanize'
-import type { GenerationPage } from '@/frontend/lib/generations/ai-generation'
-import type { GenerationHistoryRow } from '@/frontend/lib/generations/history-rows'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { GenerationRow } from './generation-row'
-import { HistoryPages, type HistoryPagesProps } from './history-pages'
+import { HistoryPages } from './history-pages'
 import type { PictureSet } from './picture-set-viewer'
 import { PurchaseRow } from './purchase-row'
+import type { useHistory } from './use-history'
 
-interface HistoryListProps extends Pick<HistoryPagesProps, 'page' | 'onChange'> {
-  rows: GenerationHistoryRow[]
-  /** Nothing until the page has loaded. */
-  loaded: GenerationPage | undefined
-  error: unknown
-  onRetry: () => void
+interface HistoryListProps {
+  history: ReturnType<typeof useHistory>
   onOpenPictures: (set: PictureSet) => void
 }
 
-export function HistoryList({
-  rows,
-  loaded,
-  error,
-  onRetry,
-  onOpenPictures,
-  page,
-  onChange,
-}: HistoryListProps) {
+export function HistoryList({ history, onOpenPictures }: HistoryListProps) {
   const copy = useStudioCopy()
   const { language } = useLanguage()
   const section = useRef<HTMLElement>(null)
+  const { rows, page, loaded, error, missingPurchases } = history
+  const isEmpty = loaded !== undefined && rows.length === 0
+  const isLoading = (!loaded && !error) || (isEmpty && missingPurchases?.isLoading)
   const turnTo = (next: number) => {
-    onChange(next)
+    history.turnTo(next)
     section.current?.scrollIntoView()
   }
   return (
@@ -51,18 +41,25 @@ export function HistoryList({
           </span>
         )}
       </h2>
-      {!loaded && !error && (
+      {isLoading && (
         <div className="grid min-h-80 place-items-center">
           <Spinner size="lg" variant="gray" />
         </div>
       )}
-      {!loaded && Boolean(error) && (
+      {error && (
         <StudioErrorState
           message={errorText(error) || copy('Failed to load generations.')}
-          onRetry={onRetry}
+          onRetry={() => void history.refetch()}
         />
       )}
-      {loaded && rows.length === 0 && (
+      {loaded && missingPurchases?.error && (
+        <ErrorStateBlock
+          title={copy('Your credit purchases couldn’t be loaded.')}
+          technical={errorText(missingPurchases.error)}
+          onRetry={() => void missingPurchases.refetch()}
+        />
+      )}
+      {isEmpty && !missingPurchases && (
         <StudioEmptyState label={copy('No entries found for the selected filters.')} />
       )}
       {loaded && rows.length > 0 && (

@@ -66,6 +66,8 @@ export function useAiGeneration(id: string | undefined) {
     },
     enabled: isSignedIn && Boolean(id),
     retry: 1,
+    // The list from which it is opened may tell already that it has ended.
+    refetchOnMount: ({ state }) => (state.data && isUnderWay(state.data) ? 'always' : state.isInvalidated),
     refetchInterval: ({ state }) => state.data && isUnderWay(state.data) && 10_000,
   })
 }

@@ -1,5 +1,5 @@
 import { ChartColumn, CreditCard } from 'lucide-react'
-import { useMemo, useState } from 'react'
+import { useState } from 'react'
 import { AssetArchiveMenu } from '@/frontend/components/ai-generations/asset-archive-menu'
 import { AssetArchivePanel } from '@/frontend/components/ai-generations/asset-archive-panel'
 import { BuyCreditsDialog } from '@/frontend/components/ai-generations/buy-credits-dialog'
@@ -11,19 +11,14 @@ import { type PictureSet, PictureSetViewer } from '@/frontend/components/ai-gene
 import { TypeChips } from '@/frontend/components/ai-generations/type-chips'
 import { useAssetArchive } from '@/frontend/components/ai-generations/use-asset-archive'
 import { useCheckoutReturn } from '@/frontend/components/ai-generations/use-checkout-return'
+import { useHistory } from '@/frontend/components/ai-generations/use-history'
 import { useRefreshWhileGenerating } from '@/frontend/components/ai-generations/use-refresh-while-generating'
 import { StudioErrorState } from '@/frontend/components/ui/error-state'
 import { StudioPageHeader } from '@/frontend/components/ui/page-header'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useCreditBalance } from '@/frontend/lib/account/credit-balance'
-import { useCreditPurchases } from '@/frontend/lib/account/credit-purchases'
-import {
-  type HistoryFilters,
-  historyPageSize,
-  historyRows,
-  pageShowsPurchases,
-} from '@/frontend/lib/generations/history-rows'
-import { useAiGenerations, useAiGenerationStats } from '@/frontend/lib/generations/use-ai-generations'
+import type { HistoryFilters } from '@/frontend/lib/generations/history-rows'
+import { useAiGenerationStats } from '@/frontend/lib/generations/use-ai-generations'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
@@ -37,13 +32,10 @@ export function AiGenerationsPage() {
     typeFilter: '',
     statusFilter: '',
   })
-  const [page, setPage] = useState(1)
   const [shownPictures, setShownPictures] = useState<PictureSet>()
   const [isBuying, setBuying] = useState(false)
-  const history = useAiGenerations({ page, pageSize: historyPageSize, ...filters })
+  const history = useHistory(filters)
   const stats = useAiGenerationStats(filters.typeFilter)
-  const { timeFilter } = filters
-  const purchases = useCreditPurchases(timeFilter === 'all' ? undefined : timeFilter)
   const balance = useCreditBalance()
   const archive = useAssetArchive(filters)
   useCheckoutReturn()
@@ -53,15 +45,7 @@ export function AiGenerationsPage() {
     void balance.refetch()
   })
 
-  const shownPurchases = pageShowsPurchases(filters, page) ? purchases.data : undefined
-  const rows = useMemo(
-    () => historyRows(history.data?.generations ?? [], shownPurchases ?? []),
-    [history.data, shownPurchases],
-  )
-  const narrow = (change: Partial<HistoryFilters>) => {
-    setFilters({ ...filters, ...change })
-    setPage(1)
-  }
+  const narrow = (change: Partial<HistoryFilters>) => setFilters({ ...filters, ...change })
 
   if (!session) return <StudioErrorState message={copy('Please sign in to view your AI generations.')} />
   const operations = stats.data?.byOperation ?? []
@@ -97,8 +81,8 @@ export function AiGenerationsPage() {
           <AssetArchiveMenu isBusy={archive.isBusy} onStart={archive.start} />
           <DownloadPdfButton
             filters={filters}
-            purchases={purchases.data}
-            disabled={rows.length === 0 && !purchases.data?.length}
+            readPurchases={history.readPurchases}
+            disabled={history.rows.length === 0 && !history.hasPurchases}
           />
         </div>
       </div>
@@ -108,15 +92,7 @@ export function AiGenerationsPage() {
         onSelect={(typeFilter) => narrow({ typeFilter })}
       />
       {archive.archive && <AssetArchivePanel archive={archive.archive} />}
-      <HistoryList
-        rows={rows}
-        loaded={history.data}
-        error={history.error}
-        onRetry={() => void history.refetch()}
-        onOpenPictures={setShownPictures}
-        page={page}
-        onChange={setPage}
-      />
+      <HistoryList history={history} onOpenPictures={setShownPictures} />
       <PictureSetViewer set={shownPictures} onChange={setShownPictures} />
       <BuyCreditsDialog isOpen={isBuying} onClose={() => setBuying(false)} />
     </div>
