@@ -29,6 +29,10 @@ export const studioRoutes: StudioRoute[] = [
     path: '/studio/characters',
     Screen: lazyScreen(() => import('@/frontend/app/studio/characters/page'), 'CharactersClient'),
   },
+  {
+    path: '/studio/collections',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/collections/page'), 'CollectionsPage'),
+  },
   { path: '/studio/design-system', Screen: NotFoundView },
   {
     path: '/studio/inbox',

@@ -28,9 +28,9 @@ export const destinationTypeLabel: Record<TransferType, string> = {
   project: text('Movie gallery'),
   book: text('Book gallery'),
   scene: text('Scene'),
-  character: text('character'),
-  place: text('place'),
-  item: text('item'),
+  character: text('Character'),
+  place: text('Place'),
+  item: text('Item'),
 }
 
 export const is3D = (mediaType: string) => mediaType === 'model_3d' || mediaType === 'splat_3d'

@@ -45,11 +45,7 @@ export function ChoiceName({ name, line }: Pick<ChoiceButtonProps, 'name' | 'lin
   return (
     <span className="min-w-0 flex-1">
       <span className="block truncate text-ui-13 font-medium">{name}</span>
-      {line && (
-        <span className="flex items-center gap-1 truncate text-ui-12 text-ink-2 first-letter:uppercase">
-          {line}
-        </span>
-      )}
+      {line && <span className="flex items-center gap-1 truncate text-ui-12 text-ink-2">{line}</span>}
     </span>
   )
 }

@@ -1,0 +1,101 @@
+import { Folder, Plus, RefreshCw } from 'lucide-react'
+import { useMemo, useState } from 'react'
+import { CollectionCard } from '@/frontend/components/collections/collection-card'
+import { NewCollectionDialog } from '@/frontend/components/collections/new-collection-dialog'
+import { StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
+import { EntityCardGrid } from '@/frontend/components/ui/entity-card-grid'
+import { StudioErrorState } from '@/frontend/components/ui/error-state'
+import { StudioPageHeader } from '@/frontend/components/ui/page-header'
+import { Spinner } from '@/frontend/components/ui/spinner'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { Tooltip } from '@/frontend/components/ui/tooltip'
+import type { Collection } from '@/frontend/lib/collections/collections-api'
+import { useCollections } from '@/frontend/lib/collections/use-collections'
+import { errorText } from '@/frontend/lib/errors/humanize'
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+
+const none: Collection[] = []
+
+/** A person's boards of media. */
+export function CollectionsPage() {
+  const copy = useStudioCopy()
+  const { data: collections = none, isLoading, isFetching, error, refetch } = useCollections()
+  const [isCreating, setCreating] = useState(false)
+  const cards = useMemo(
+    () => collections.map((collection) => <CollectionCard key={collection.id} collection={collection} />),
+    [collections],
+  )
+  const count = collections.length
+  return (
+    <div data-ws-root="" className="flex flex-col gap-6">
+      <StudioPageHeader
+        icon={Folder}
+        wrapActionsOnMobile
+        title={
+          <>
+            {copy('Collections')}
+            {count > 0 && (
+              <span className="ml-2.5 text-ui-13 font-normal tracking-normal text-ink-2">
+                <span className="font-mono">{count}</span>{' '}
+                <span className="max-sm:hidden">
+                  {count === 1 ? copy('collection') : copy('collections')}
+                </span>
+              </span>
+            )}
+          </>
+        }
+        subtitle={copy('Keep references and media together in one place.')}
+        actions={
+          <div data-onboarding-target={onboardingTargets.listControls} className="flex items-center gap-2">
+            <Tooltip label={copy('Refresh collections')} disabled={isFetching}>
+              <StudioButton
+                variant="ghost"
+                iconOnly
+                aria-label={copy('Refresh collections')}
+                disabled={isFetching}
+                onClick={() => void refetch()}
+              >
+                {isFetching ? <Spinner size="sm" /> : <RefreshCw aria-hidden />}
+              </StudioButton>
+            </Tooltip>
+            <StudioButton variant="primary" onClick={() => setCreating(true)}>
+              <Plus aria-hidden />
+              {copy('New collection')}
+            </StudioButton>
+          </div>
+        }
+      />
+      <div data-onboarding-target={onboardingTargets.listContent} className="flex flex-col gap-6">
+        {isLoading && (
+          <div className="grid min-h-80 place-items-center">
+            <Spinner size="lg" variant="gray" />
+          </div>
+        )}
+        {error && <StudioErrorState message={errorText(error)} onRetry={() => void refetch()} />}
+        {!isLoading && !error && count === 0 && (
+          <StudioEmptyState
+            icon={<Folder />}
+            label={copy('No collections yet')}
+            hint={copy(
+              'Create your first board to organize media from galleries and the media detail drawer.',
+            )}
+            cta={
+              !isCreating && (
+                <StudioEmptyStateCta tone="collection" onClick={() => setCreating(true)}>
+                  {copy('New collection')}
+                </StudioEmptyStateCta>
+              )
+            }
+          />
+        )}
+        {count > 0 && (
+          <EntityCardGrid className="grid gap-4 sm:grid-cols-[repeat(auto-fill,minmax(15rem,17rem))]">
+            {cards}
+          </EntityCardGrid>
+        )}
+      </div>
+      <NewCollectionDialog open={isCreating} onClose={() => setCreating(false)} />
+    </div>
+  )
+}
