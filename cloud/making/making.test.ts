@@ -1,34 +1,121 @@
-import { mkdtemp, readdir, rm } from 'node:fs/promises'
+import { mkdtemp, readdir, readFile, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import sharp from 'sharp'
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { changeClip } from './change-clip'
+import { readFilm } from './film-facts'
+import { makeClip } from './make-clip'
+import { makeModel } from './make-model'
 import { makePictures } from './make-pictures'
+import { makeSpeech } from './make-speech'
+import { takeFrame, takeKeyframes } from './take-from-film'
 
 let folder = ''
 beforeAll(async () => void (folder = await mkdtemp(join(tmpdir(), 'making-'))))
 afterAll(() => rm(folder, { recursive: true }))
 
-const harbour = { prompt: 'A harbour at dawn', width: 320, height: 180, format: 'png', seed: 1 } as const
+const media = (name: string) => join(import.meta.dirname, '../sample-universe/media', name)
+const small = { width: 192, height: 108 }
+const portrait = { prompt: 'Portrait of a sailor', ...small, format: 'png', seed: 1 } as const
 
-const raw = (path: string) => sharp(path).raw().toBuffer()
+const glance = (path: string): Promise<Buffer> =>
+  sharp(path).flatten().resize(96, 54, { fit: 'cover', position: 'attention' }).blur(1).raw().toBuffer()
 
-test('makes the ordered number of different pictures, the same ones again for the same seed', async () => {
-  const pictures = await Promise.all((await makePictures({ ...harbour, count: 2 }, { folder })).map(raw))
-  const [again] = await makePictures(harbour, { folder })
-  expect(pictures).toHaveLength(2)
-  expect(pictures[0]?.equals(pictures[1] ?? Buffer.of())).toBe(false)
-  expect(pictures[0]?.equals(await raw(again ?? ''))).toBe(true)
+/** How different two pictures look, from 0 to 255. */
+async function difference(one: string, other: string): Promise<number> {
+  const [a, b] = [await glance(one), await glance(other)]
+  return a.reduce((sum, value, index) => sum + Math.abs(value - (b[index] ?? 0)), 0) / a.length
+}
+
+test('makes as many different pictures as ordered, and the same ones again for the same seed', async () => {
+  const [first = '', second = ''] = await makePictures({ ...portrait, count: 2 }, { folder })
+  const [again = ''] = await makePictures(portrait, { folder })
+  expect(await difference(first, second)).toBeGreaterThan(3)
+  expect(await readFile(again)).toEqual(await readFile(first))
+})
+
+test('an edit changes what is named and keeps the source recognisable', async () => {
+  const source = media('lantern-row.webp')
+  const edit = { ...portrait, references: [source] }
+  const [same = ''] = await makePictures({ ...edit, prompt: 'warm colours' }, { folder })
+  const [night = ''] = await makePictures({ ...edit, prompt: 'Make it night' }, { folder })
+  expect(await difference(source, same)).toBeLessThan(25)
+  expect(await difference(source, night)).toBeGreaterThan(45)
+})
+
+test('a transparent picture holds nothing but its subject', async () => {
+  const [path = ''] = await makePictures({ ...portrait, transparent: true }, { folder })
+  const { channels } = await sharp(path).stats()
+  expect([channels[3]?.min, channels[3]?.max]).toEqual([0, 255])
 })
 
 test('ends at once when it is cancelled, and leaves nothing behind', async () => {
   const before = await readdir(folder)
   const stop = new AbortController()
-  const made = makePictures(
-    { ...harbour, width: 4096, height: 4096, count: 3 },
-    { folder, signal: stop.signal },
-  )
+  const large = { ...portrait, width: 4096, height: 4096, count: 3 }
+  const made = makePictures(large, { folder, signal: stop.signal })
   setTimeout(() => stop.abort(new Error('Cancelled')), 50)
   await expect(made).rejects.toThrow('Cancelled')
   expect(await readdir(folder)).toEqual(before)
+})
+
+test('a clip goes from its first to its last picture, exactly as long as ordered', async () => {
+  const [firstFrame, lastFrame] = [media('tove-close.webp'), media('lantern-row.webp')]
+  const clip = await makeClip(
+    { prompt: 'Crane up', seconds: 3, ...small, firstFrame, lastFrame, sound: true, seed: 1 },
+    { folder },
+  )
+  expect(await readFilm(clip)).toEqual({ ...small, seconds: 3, hasSound: true })
+  expect(await difference(await takeFrame({ clip, time: 0 }, { folder }), firstFrame)).toBeLessThan(8)
+  expect(await difference(await takeFrame({ clip, time: 'last' }, { folder }), lastFrame)).toBeLessThan(8)
+  expect((await takeKeyframes({ clip, interval: 1 }, { folder })).map(({ time }) => time)).toEqual([0, 1, 2])
+})
+
+test('shows subtitles as they are written, whatever they hold', async () => {
+  const clip = media('someone-waits.mp4')
+  const srt = '1\n00:00:00,000 --> 00:00:09,000\nIt\'s {\\an8} 100 %: "C:\\film" [in]; {\\fs900}x'
+  const subtitled = await changeClip({ change: 'subtitles', clip, srt }, { folder })
+  const [before, after] = await Promise.all(
+    [clip, subtitled].map((film) => takeFrame({ clip: film, time: 1 }, { folder })),
+  )
+  const change = await difference(before ?? '', after ?? '')
+  expect(change).toBeGreaterThan(0.5)
+  expect(change).toBeLessThan(20)
+})
+
+test('speaks with pauses, and refuses what would be silence', async () => {
+  const lengths = await Promise.all(
+    ['Good morning', 'Good <#2#> morning'].map(async (text) => {
+      const path = await makeSpeech({ text, voice: 'Wise_Woman', format: 'wav' }, { folder })
+      return (await readFile(path)).length / 44_100 / 4
+    }),
+  )
+  expect((lengths[1] ?? 0) - (lengths[0] ?? 0)).toBeGreaterThan(1.8)
+  await expect(makeSpeech({ text: 'こんにちは' }, { folder })).rejects.toThrow('Latin letters')
+})
+
+test('a model is a closed body of which every triangle has its points', async () => {
+  const file = await readFile(
+    await makeModel(
+      { picture: media('tove-costume.webp'), faces: 2000, textureSize: 256, seed: 1 },
+      { folder },
+    ),
+  )
+  const length = file.readUInt32LE(12)
+  const { accessors, bufferViews, buffers } = JSON.parse(file.toString('utf8', 20, 20 + length)) as {
+    accessors: { count: number; bufferView: number; min?: number[]; max?: number[] }[]
+    bufferViews: { byteOffset: number; byteLength: number }[]
+    buffers: { byteLength: number }[]
+  }
+  const [points, , , corners] = accessors
+  const view = bufferViews[corners?.bufferView ?? 0]
+  const start = 28 + length + (view?.byteOffset ?? 0)
+  const indices = Array.from({ length: corners?.count ?? 0 }, (_, index) =>
+    file.readUInt32LE(start + index * 4),
+  )
+  expect(file.readUInt32LE(8)).toBe(file.length)
+  expect(28 + length + (buffers[0]?.byteLength ?? 0)).toBe(file.length)
+  expect(Math.max(...indices)).toBe((points?.count ?? 0) - 1)
+  expect(points?.max?.[1]).toBeCloseTo(0.5, 1)
 })

@@ -23,6 +23,8 @@ export interface Subject extends Pick<Figure, 'mesh' | 'eyes' | 'height'> {
   beside?: number
   /** Height of whatever stands there highest. */
   tall?: number
+  /** How far a hat stands out above the head. */
+  hat?: number
   /** Light that it carries. */
   lamps?: Lamp[]
 }
@@ -90,7 +92,17 @@ function people(idea: Idea, role: Role): Subject {
     mesh.add(companion.mesh, { at: [beside, 0, -0.06], turn: -0.35 })
   }
   const turn = angle === 'behind' ? Math.PI : angle === 'side' ? 1.35 : beside ? 0.15 : (random() - 0.5) * 0.5
-  return { ...figure, mesh, kind: 'person', turn, lift: 0, beside, tall, lamps }
+  return {
+    ...figure,
+    mesh,
+    kind: 'person',
+    turn,
+    lift: 0,
+    beside,
+    tall,
+    hat: Math.max(0, sizeOf(figure.mesh).high - figure.height),
+    lamps,
+  }
 }
 
 const coats: Partial<Record<Animal, readonly string[]>> = {

@@ -12,17 +12,22 @@ export function framingOf(idea: Idea, { kind }: Pick<Subject, 'kind'>): NonNulla
 
 export function viewOf(idea: Idea, world: World, subject: Subject, shape: number, centred = false): View {
   const { random, angle } = idea
-  const { eyes, height, kind, beside = 0, tall = height, lift } = subject
+  const { eyes, height, kind, beside = 0, tall = height, hat = 0, lift } = subject
   // What towers above a person must fit in as well.
   const framing = tall > height * 1.1 ? 'full' : framingOf(idea, subject)
   // How much of the world's height the picture holds around the subject.
   const size =
     kind === 'person'
-      ? { close: 0.56, medium: 0.98, full: tall * 1.38, wide: height * 3.4 }[framing]
+      ? { close: 0.56 + hat, medium: 0.98 + hat * 0.8, full: tall * 1.38 + hat, wide: height * 3.4 }[framing]
       : height * { close: 1.1, medium: 1.45, full: 1.75, wide: 5 }[framing]
   const centre =
     kind === 'person'
-      ? { close: eyes - 0.05, medium: eyes - 0.22, full: tall * 0.53, wide: height * 1.25 }[framing]
+      ? {
+          close: eyes - 0.05 + hat * 0.45,
+          medium: eyes - 0.22 + hat * 0.4,
+          full: tall * 0.53 + hat * 0.4,
+          wide: height * 1.25,
+        }[framing]
       : height * (framing === 'wide' ? 1.4 : 0.52)
   const opening = { close: 0.42, medium: 0.5, full: 0.62, wide: 0.8 }[framing]
   // Whoever stands beside needs room too.

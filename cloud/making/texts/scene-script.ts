@@ -34,7 +34,8 @@ const lines = [
 export function sceneScript(request: string, facts: Facts): string {
   const { sentences, people, random } = facts
   const who = people[0] ?? 'The stranger'
-  const wanted = Number(/(\d+)\s*panels?\b/i.exec(request)?.[1] ?? 0)
+  // What a template asks for in general comes before what is wanted this time.
+  const wanted = Number(Array.from(request.matchAll(/(\d+)\s*panels?\b/gi)).at(-1)?.[1] ?? 0)
   const count = Math.min(24, Math.max(1, wanted || Math.min(8, Math.max(5, sentences.length))))
   const runtime = Number(
     /(?:total|runtime|runs?|exactly|lasting)\D{0,24}(\d+(?:\.\d+)?)\s*(?:s\b|sec)/i.exec(request)?.[1] ?? 0,

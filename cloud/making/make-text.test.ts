@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest'
+import { GENERATION_TEMPLATES } from '@/frontend/lib/genres/generation-templates'
+import { makeText } from './make-text'
+
+const facts =
+  'Tove is a lamplighter on Lantern Row. Tonight there is one lamp too many. Vesper waits under it.'
+
+test('writes a scene in panels that fill the wanted time', () => {
+  const request = GENERATION_TEMPLATES.scene.panelizable?.description.replace('{context}', facts) ?? ''
+  const script = makeText({
+    kind: 'description',
+    context: `${request}\nExactly 6 panels, a total of 30 seconds.`,
+    seed: 1,
+  })
+  const times = Array.from(script.matchAll(/^# Panel \d+: .+\nDuration: ([\d.]+)s$/gm), ([, time]) =>
+    Number(time),
+  )
+  expect(times).toHaveLength(6)
+  expect(times.reduce((sum, time) => sum + time)).toBeCloseTo(30, 0)
+  expect(script).toContain('one lamp too many')
+})
+
+test('answers in JSON where a schema is given', () => {
+  const context = `Reply with VALID JSON ONLY.\n\nSchema:\n{ "style": string, "colorPalette": string[],\n  "camera": { "angle": string } }\n\n${facts}`
+  expect(JSON.parse(makeText({ kind: 'content', context, seed: 1 }))).toEqual({
+    style: expect.any(String),
+    colorPalette: expect.arrayContaining([expect.stringMatching(/^#[\da-f]{6}$/)]),
+    camera: { angle: expect.any(String) },
+  })
+})
+
+test('rewords only the selected text, and gives another name for another seed', () => {
+  const context = `Selected text to rewrite: "She waits, and waits. It is very dark."\n\nFull document context: "…"\n\nInstruction:\nMake it shorter`
+  expect(makeText({ kind: 'content', context, seed: 1 })).toBe('She waits, and waits.')
+  const names = [1, 2, 3, 4].map((seed) =>
+    makeText({ kind: 'name', context: `A character name. Context: ${facts}`, seed }),
+  )
+  expect(new Set(names).size).toBeGreaterThan(2)
+  expect(names.every((name) => name.length < 40)).toBe(true)
+})
