@@ -51,6 +51,10 @@ export const studioRoutes: StudioRoute[] = [
     Screen: lazyScreen(() => import('@/frontend/app/studio/places/page'), 'PlacesPage'),
   },
   { path: '/studio/projects', Screen: NotFoundView },
+  {
+    path: '/studio/prompt-library',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/prompt-library/page'), 'PromptLibraryPage'),
+  },
   { path: '/studio/universes/:id/books/:projectId/chapters', Screen: tabRedirectRoute('book', 'chapters') },
   { path: '/studio/universes/:id/books', Screen: tabRedirectRoute('universe', 'books') },
   {

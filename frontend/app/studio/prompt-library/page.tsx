@@ -1,0 +1,100 @@
+import { List, RefreshCw, TextQuote } from 'lucide-react'
+import { useState } from 'react'
+import { BrowseOverlay } from '@/frontend/components/prompt-library/browse-overlay'
+import { PromptActions } from '@/frontend/components/prompt-library/prompt-actions'
+import { PromptFilters } from '@/frontend/components/prompt-library/prompt-filters'
+import { PromptList } from '@/frontend/components/prompt-library/prompt-list'
+import { PromptPreview } from '@/frontend/components/prompt-library/prompt-preview'
+import { useLibrarySelection } from '@/frontend/components/prompt-library/use-library-selection'
+import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/action-cluster'
+import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
+import { StudioPageHeader } from '@/frontend/components/ui/page-header'
+import { LabeledSpinner, Spinner } from '@/frontend/components/ui/spinner'
+import { useIsAtLeast } from '@/frontend/components/ui/window-width'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useUserPrompts } from '@/frontend/lib/prompts/use-user-prompts'
+
+/** A person's own prompts beside the Studio's, each to be read, copied and changed. */
+export function PromptLibraryPage() {
+  const copy = useStudioCopy()
+  const saved = useUserPrompts()
+  const { filters, narrow, entries, selected, choose, moveSelection } = useLibrarySelection(saved.data)
+  const hasRoomForList = useIsAtLeast(1024)
+  const [isBrowsing, setBrowsing] = useState(false)
+
+  const cannotShowMine = saved.isError && !saved.data && filters.source !== 'preset'
+  const list = (
+    <>
+      <PromptFilters filters={filters} onChange={narrow} onSearchKey={moveSelection} />
+      {cannotShowMine && (
+        <p role="alert" className="rounded-control bg-fault/10 px-3 py-2 text-ui-13 text-fault">
+          {copy('Saved prompts could not be loaded.')}
+        </p>
+      )}
+      {saved.isLoading && <LabeledSpinner size="sm" text={copy('Loading...')} className="px-2.5 py-4" />}
+      {!saved.isLoading && entries.length === 0 && !cannotShowMine && (
+        <p className="px-2.5 py-4 text-ui-13 text-ink-2">{copy('No prompts match these filters.')}</p>
+      )}
+      {!saved.isLoading && entries.length > 0 && (
+        <PromptList
+          entries={entries}
+          selected={selected}
+          onChoose={({ key }) => {
+            choose(key)
+            setBrowsing(false)
+          }}
+          onKeyDown={moveSelection}
+        />
+      )}
+    </>
+  )
+  return (
+    <div data-ws-root="" className="flex min-h-0 grow flex-col gap-4">
+      <StudioPageHeader
+        title={copy('Prompt Library')}
+        subtitle={copy('Reusable prompts for your creative work.')}
+        icon={TextQuote}
+        actions={
+          <ActionCluster>
+            {!hasRoomForList && (
+              <ActionClusterButton title={copy('Browse prompts')} onClick={() => setBrowsing(true)}>
+                <List aria-hidden />
+              </ActionClusterButton>
+            )}
+            <ActionClusterButton
+              title={copy('Refresh prompts')}
+              disabled={saved.isRefetching}
+              onClick={() => void saved.refetch()}
+            >
+              {saved.isRefetching ? <Spinner size="sm" /> : <RefreshCw aria-hidden />}
+            </ActionClusterButton>
+          </ActionCluster>
+        }
+      />
+      <div className="flex min-h-0 grow gap-4">
+        {hasRoomForList && (
+          <aside className="flex w-[clamp(280px,26vw,320px)] shrink-0 flex-col gap-3">{list}</aside>
+        )}
+        {!hasRoomForList && isBrowsing ? (
+          <BrowseOverlay onClose={() => setBrowsing(false)}>{list}</BrowseOverlay>
+        ) : (
+          <main className="min-w-0 grow overflow-y-auto overscroll-contain rounded-surface border border-hairline bg-surface-1">
+            {selected ? (
+              <PromptPreview
+                key={selected.key}
+                entry={selected}
+                actions={<PromptActions entry={selected} />}
+              />
+            ) : (
+              <EmptyStateMessage
+                title={copy('Select a template to preview it.')}
+                icon={<TextQuote aria-hidden />}
+                className="h-full"
+              />
+            )}
+          </main>
+        )}
+      </div>
+    </div>
+  )
+}

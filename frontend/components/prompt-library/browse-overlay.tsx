@@ -1,0 +1,33 @@
+import { X } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+
+const titleId = 'browse-prompts-title'
+
+/** The list, where the window has no room for it beside the prompt. */
+export function BrowseOverlay({ onClose, children }: { onClose: () => void; children: ReactNode }) {
+  const copy = useStudioCopy()
+  const { dialogRef } = useDialogFocusTrap(true, onClose, { titleId })
+  return (
+    <div
+      ref={dialogRef}
+      role="dialog"
+      aria-modal
+      aria-labelledby={titleId}
+      tabIndex={-1}
+      className="flex min-h-0 grow animate-ws-arrive flex-col gap-3 outline-none motion-reduce:animate-none"
+    >
+      <div className="flex items-center justify-between">
+        <h2 id={titleId} className="text-ui-15">
+          {copy('Browse prompts')}
+        </h2>
+        <StudioButton variant="ghost" iconOnly aria-label={copy('Close browse')} onClick={onClose}>
+          <X aria-hidden />
+        </StudioButton>
+      </div>
+      {children}
+    </div>
+  )
+}
