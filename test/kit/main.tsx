@@ -18,6 +18,7 @@ import { Overlays } from './overlays'
 import { Players } from './players'
 import { PromptFields } from './prompt-fields'
 import { States } from './states'
+import { StructuredPrompts } from './structured-prompts'
 import { Viewers } from './viewers'
 
 const pages: Record<string, { title: string; content: ReactNode }> = {
@@ -32,6 +33,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   },
   fields: { title: 'Fields', content: <Fields /> },
   prompts: { title: 'Prompt fields', content: <PromptFields /> },
+  structured: { title: 'Structured prompts', content: <StructuredPrompts /> },
   menus: { title: 'Menus', content: <Menus /> },
   overlays: { title: 'Dialogs and sheets', content: <Overlays /> },
   states: { title: 'States', content: <States /> },

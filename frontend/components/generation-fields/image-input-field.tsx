@@ -17,7 +17,13 @@ interface ImageInputFieldProps {
 }
 
 /** A picture for a request: chosen from the universe, or named by its address. */
-export function ImageInputField({ imageUrl, label, onBrowse, onManualInput, onRemove }: ImageInputFieldProps) {
+export function ImageInputField({
+  imageUrl,
+  label,
+  onBrowse,
+  onManualInput,
+  onRemove,
+}: ImageInputFieldProps) {
   const copy = useStudioCopy()
   const [isEntering, setIsEntering] = useState(false)
   return (

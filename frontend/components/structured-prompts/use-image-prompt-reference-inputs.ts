@@ -112,7 +112,7 @@ export function useImagePromptReferenceInputs(inputs: ReferenceInputs) {
     getImageIndex: (kind: ReferenceKind, index = 0) => getReferenceImageNumber(images, kind, index),
     totalImageCount: countFilledReferenceImages(images),
     setBackgroundImageUrl: (address: string) => actions?.updateFlux2EditBackgroundImageUrl(address),
-    handleToggleBackgroundInputMode() {
+    handleToggleBackgroundInputMode: () => {
       const mode = backgroundInputMode === 'image' ? 'text' : 'image'
       actions?.updateBackgroundInputMode(mode)
       if (mode === 'text') actions?.updateFlux2EditBackgroundImageUrl('')
@@ -120,7 +120,7 @@ export function useImagePromptReferenceInputs(inputs: ReferenceInputs) {
     handleBrowseBackgroundImage: () => browse('flux-2-edit-background'),
     setSubjectImageUrl,
     handleBrowseSubjectImage: (kind: SubjectKind, index: number) => browse(`flux-2-edit-${kind}-${index}`),
-    handleToggleSubjectInputMode(kind: SubjectKind, index: number) {
+    handleToggleSubjectInputMode: (kind: SubjectKind, index: number) => {
       const { modes, setModes } = slots[kind]
       const mode = modes[index] === 'image' ? 'text' : 'image'
       setModes?.(putAt(modes, index, mode, 'text'))

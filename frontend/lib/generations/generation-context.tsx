@@ -118,6 +118,9 @@ export function GenerationProvider({ children, ...form }: GenerationForm & { chi
   return <GenerationContext value={value}>{children}</GenerationContext>
 }
 
+/** For fields that also stand outside of a generation's form. */
+export const useOptionalGenerationContext = () => useContext(GenerationContext)
+
 export function useGenerationContext(): GenerationContextValue {
   const value = useContext(GenerationContext)
   if (!value) throw new Error('useGenerationContext must be used within a GenerationProvider')
