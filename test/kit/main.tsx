@@ -16,6 +16,7 @@ import { Media } from './media'
 import { Menus } from './menus'
 import { Overlays } from './overlays'
 import { Players } from './players'
+import { PromptChoices } from './prompt-choices'
 import { PromptFields } from './prompt-fields'
 import { States } from './states'
 import { StructuredPrompts } from './structured-prompts'
@@ -33,6 +34,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   },
   fields: { title: 'Fields', content: <Fields /> },
   prompts: { title: 'Prompt fields', content: <PromptFields /> },
+  choices: { title: 'Prompt choices', content: <PromptChoices /> },
   structured: { title: 'Structured prompts', content: <StructuredPrompts /> },
   menus: { title: 'Menus', content: <Menus /> },
   overlays: { title: 'Dialogs and sheets', content: <Overlays /> },

@@ -1,35 +1,13 @@
 import { Popover } from '@base-ui/react/popover'
-import { useLayoutEffect, useState, type ReactNode, type RefObject, type SyntheticEvent } from 'react'
+import type { ReactNode, RefObject, SyntheticEvent } from 'react'
 import { popupLevel, popupPortalClass, popupSurfaceClass } from '@/frontend/components/ui/popup-surface'
 import { cn } from '@/frontend/lib/styling/cn'
+import { useRoomierSide } from './use-roomier-side'
 
 const stop = (event: SyntheticEvent) => event.stopPropagation()
 
 /** React hands presses on to whatever holds the field: a node that can be dragged, or a card that opens. */
 const keepPresses = { onPointerDown: stop, onMouseDown: stop, onWheel: stop }
-
-/** Below the field, unless the room there is scarce and there is more above. A list that shrinks stays where it is. */
-function useRoomierSide(field: RefObject<HTMLElement | null>, scarce: number) {
-  const [side, setSide] = useState<'top' | 'bottom'>('bottom')
-  useLayoutEffect(() => {
-    const choose = () => {
-      const box = field.current?.getBoundingClientRect()
-      const below = innerHeight - (box?.bottom ?? 0) - margin
-      setSide(below < scarce && (box?.top ?? 0) - margin > below ? 'top' : 'bottom')
-    }
-    choose()
-    addEventListener('resize', choose)
-    addEventListener('scroll', choose, true)
-    return () => {
-      removeEventListener('resize', choose)
-      removeEventListener('scroll', choose, true)
-    }
-  }, [field, scarce])
-  return side
-}
-
-/** Between a panel and its field, and the window's edge. */
-const margin = 6 + 8
 
 interface FieldPopupProps {
   /** What the panel is attached to, as wide as it. A press there doesn't close the panel. */

@@ -1,25 +1,16 @@
-import type { ReactNode } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
 
 export function ChipButton({
   label,
   selected,
-  onClick,
-  title,
   className,
-}: {
-  label: ReactNode
-  selected: boolean
-  onClick: () => void
-  title?: string
-  className?: string
-}) {
+  ...attributes
+}: ComponentProps<'button'> & { label: ReactNode; selected: boolean }) {
   return (
     <button
       type="button"
-      title={title}
       aria-pressed={selected}
-      onClick={onClick}
       className={cn(
         'inline-flex h-7 shrink-0 items-center gap-1.5 rounded-full px-3 text-ui-12 font-medium whitespace-nowrap',
         'inset-ring transition-colors duration-150 motion-reduce:transition-none',
@@ -28,6 +19,7 @@ export function ChipButton({
           : 'text-ink-2 inset-ring-transparent hover:bg-ink/7 hover:text-ink',
         className,
       )}
+      {...attributes}
     >
       {label}
     </button>

@@ -12,12 +12,22 @@ export const PopoverTrigger = Primitive.Trigger
 /** A small panel beside its trigger, for what a menu can't hold: fields, and boxes to tick. */
 export function PopoverContent({
   align = 'start',
+  side,
+  collisionAvoidance,
   className,
   ...attributes
-}: ComponentProps<typeof Primitive.Popup> & Pick<ComponentProps<typeof Primitive.Positioner>, 'align'>) {
+}: ComponentProps<typeof Primitive.Popup> &
+  Pick<ComponentProps<typeof Primitive.Positioner>, 'align' | 'side' | 'collisionAvoidance'>) {
   return (
     <Primitive.Portal className={popupPortalClass}>
-      <Primitive.Positioner ref={popupLevel} align={align} sideOffset={4} collisionPadding={8}>
+      <Primitive.Positioner
+        ref={popupLevel}
+        align={align}
+        side={side}
+        sideOffset={4}
+        collisionPadding={8}
+        collisionAvoidance={collisionAvoidance}
+      >
         <Primitive.Popup
           className={cn(
             'relative max-h-(--available-height) overflow-y-auto overscroll-contain rounded-surface p-1',

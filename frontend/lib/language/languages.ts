@@ -17,9 +17,12 @@ export function isSupportedLanguage(code: unknown): code is LanguageCode {
   return typeof code === 'string' && Object.hasOwn(languageNames, code)
 }
 
-/** A label as it stands within a sentence. German nouns keep their capital. */
+/** A label as it stands within a sentence. German nouns keep their capital, and so do names such as "ISO". */
 export function labelWithinSentence(label: string, language: LanguageCode) {
-  return language === 'de' ? label : label.toLocaleLowerCase(language)
+  if (language === 'de') return label
+  return label.replaceAll(/\S+/g, (word) =>
+    /^[\p{Lu}\d]{2,}$/u.test(word) ? word : word.toLocaleLowerCase(language),
+  )
 }
 
 /** The first of a browser's preferred languages that the Studio speaks. */
