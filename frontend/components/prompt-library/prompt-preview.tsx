@@ -44,7 +44,7 @@ export function PromptPreview({ entry, actions }: { entry: PromptLibraryEntry; a
       </header>
       {words ? (
         <p className="text-ui-15 leading-6 wrap-anywhere whitespace-pre-wrap">
-          <WithMarkedContext words={words} />
+          <MarkedWords words={words} />
         </p>
       ) : (
         <p className="text-ui-13 text-ink-2">{copy('No prompt content.')}</p>
@@ -54,17 +54,26 @@ export function PromptPreview({ entry, actions }: { entry: PromptLibraryEntry; a
   )
 }
 
-/** The place that the work at hand will fill stands out. */
-function WithMarkedContext({ words }: { words: string }) {
-  return words.split(CONTEXT_PLACEHOLDER).map((part, index) => (
-    // oxlint-disable-next-line react/no-array-index-key -- the parts never move
-    <span key={index}>
-      {index > 0 && (
-        <code className="rounded-[6px] bg-ravo/12 px-1.5 py-0.5 font-mono text-ui-13 text-ravo">
-          {CONTEXT_PLACEHOLDER}
-        </code>
-      )}
-      {part}
-    </span>
-  ))
+const markedParts = /(\{context\}|^[A-Z][A-Z -]+:?$)/m
+
+/** Headings step back, and the place that the work at hand will fill stands out. */
+function MarkedWords({ words }: { words: string }) {
+  return words.split(markedParts).map((part, index) => {
+    if (index % 2 === 0) return part
+    const isContext = part === CONTEXT_PLACEHOLDER
+    const Mark = isContext ? 'code' : 'span'
+    return (
+      <Mark
+        // oxlint-disable-next-line react/no-array-index-key -- The parts never move.
+        key={index}
+        className={
+          isContext
+            ? 'rounded-[6px] bg-ravo/12 px-1.5 py-0.5 font-mono text-ui-13 text-ravo'
+            : 'text-ui-12 font-semibold text-ink-2'
+        }
+      >
+        {part}
+      </Mark>
+    )
+  })
 }

@@ -1,20 +1,23 @@
+import { IMAGE_PROMPT_FIELDS } from './image-fields'
 import { isFilled } from './prompt-field'
 import type { StructuredImagePrompt, StructuredVideoPrompt } from './structured-prompts'
+import { VIDEO_PROMPT_FIELDS } from './video-fields'
 
 type Stored<Prompt> = Prompt | null | undefined
 
 export function hasStructuredImageContent(prompt: Stored<StructuredImagePrompt>): boolean {
-  return hasContent(prompt)
+  return hasContent(IMAGE_PROMPT_FIELDS, prompt)
 }
 
 export function hasStructuredVideoContent(prompt: Stored<StructuredVideoPrompt>): boolean {
-  return hasContent(prompt)
+  return hasContent(VIDEO_PROMPT_FIELDS, prompt)
 }
 
-/** An item has no character. */
-function hasContent(prompt: Stored<StructuredImagePrompt & StructuredVideoPrompt>): boolean {
+function hasContent(fields: object, prompt: Stored<StructuredImagePrompt & StructuredVideoPrompt>): boolean {
+  // An item has no character, whatever its record holds.
   const items = prompt?.items?.map((item) => ({ ...item, character: '' }))
-  return isFilled({ ...prompt, items })
+  const values = new Map<string, unknown>(Object.entries({ ...prompt, items }))
+  return Object.keys(fields).some((name) => isFilled(values.get(name)))
 }
 
 /**

@@ -78,7 +78,7 @@ export function PromptLibraryPage() {
         {!hasRoomForList && isBrowsing ? (
           <BrowseOverlay onClose={() => setBrowsing(false)}>{list}</BrowseOverlay>
         ) : (
-          <main className="min-w-0 grow overflow-y-auto overscroll-contain rounded-surface border border-hairline bg-surface-1">
+          <div className="min-w-0 grow overflow-y-auto overscroll-contain rounded-surface border border-hairline bg-surface-1">
             {selected ? (
               <PromptPreview
                 key={selected.key}
@@ -92,7 +92,7 @@ export function PromptLibraryPage() {
                 className="h-full"
               />
             )}
-          </main>
+          </div>
         )}
       </div>
     </div>
