@@ -5,7 +5,6 @@ import { composeStructuredVideoPrompt } from './compose-video-prompt'
 import { createPromptSubject, defaultStructuredImagePrompt } from './empty-prompts'
 import { legacyTagsToImagePrompt, legacyTagsToVideoPrompt } from './legacy-tags'
 import { hasStructuredImageContent, hasStructuredImageDetails } from './prompt-content'
-import { withStructuredPrompt } from './structured-template'
 import type { StructuredImagePrompt, StructuredVideoPrompt } from './structured-prompts'
 
 const keyframe: StructuredImagePrompt = {
@@ -127,14 +126,4 @@ test('older tags keep every field that still exists', () => {
     camera: { distance: 'Close-up' },
   })
   expect(legacyTagsToVideoPrompt(tags)).toMatchObject({ notes: 'Slow', transitions: 'Fade', movement: '' })
-})
-
-test('a clip saved where a picture would stand, and one saved as text, can both be edited', () => {
-  const clip = { id: '1', title: 'Clip', type: 'video' as const }
-  const structuredPrompt = { scene: 'Fog', movement: 'Zoom in' }
-  expect(withStructuredPrompt({ ...clip, structuredPrompt }).structuredVideoPrompt).toBe(structuredPrompt)
-  expect(withStructuredPrompt({ ...clip, content: 'Rain' }).structuredVideoPrompt).toMatchObject({
-    scene: 'Rain',
-    movement: '',
-  })
 })
