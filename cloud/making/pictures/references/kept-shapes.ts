@@ -21,8 +21,10 @@ const after = '"/></rdf:RDF></x:xmpmeta>'
 
 /** What a file is to keep, as its XMP text. */
 export async function shapesText({ width, height, depth, subject }: Render): Promise<string> {
-  const sorted = depth.filter((far) => far !== Infinity).sort()
-  const nearest = sorted[Math.floor(sorted.length * 0.02)] ?? 1
+  let nearest = Infinity
+  // A few points tell enough.
+  for (let index = 0; index < depth.length; index += 7) nearest = Math.min(nearest, depth[index]!)
+  if (nearest === Infinity) nearest = 1
   const map = Buffer.alloc(width * height * 3)
   for (let index = 0; index < depth.length; index++) {
     map[index * 3] = Math.min(255, (nearest / depth[index]!) * 255)

@@ -10,7 +10,8 @@ export function paintSky(
   light: Light,
 ): (x: number, y: number, z: number, into: Numbers, detail?: boolean) => void {
   const { direction, sun, zenith, horizon, glow, clouds, cloudColour, cloudShade, stars, disc } = light
-  const shift = (hash(`sky${light.seed}`) % 1000) / 7
+  // Whole numbers make the noise flat, which is twice as fast.
+  const shift = hash(`sky${light.seed}`) % 1000
   const moonRight = unit(cross(direction, [0, 1, 0]))
   const moonUp = cross(moonRight, direction)
   return (x, y, z, into, detail = true) => {
@@ -54,14 +55,14 @@ export function paintSky(
     const reach = 1 / (height + 0.09)
     const u = x * reach * 0.85 + shift
     const v = z * reach * 1.25 + shift
-    const fine = clouded(u, v, shift, 6)
-    const billow = fine * 0.75 + clouded(u * 0.35, v * 0.35, shift + 9, 3) * 0.4
+    const broad = clouded(u * 0.35, v * 0.35, 9, 3) * 0.4
+    const billow = clouded(u, v, 0, 5) * 0.75 + broad
     const edge = 0.82 - clouds * 0.5
     const cover = Math.max(0, Math.min(1, (billow - edge) / 0.16)) * Math.min(1, (height - 0.012) * 14)
     if (cover <= 0) return
     const su = direction[0] * 0.12
     const sv = direction[2] * 0.12
-    const behind = clouded(u + su, v + sv, shift, 4) * 0.75 + clouded(u * 0.35, v * 0.35, shift + 9, 2) * 0.4
+    const behind = clouded(u + su, v + sv, 0, 4) * 0.75 + broad
     const lit = Math.max(0, Math.min(1, 0.62 + (billow - behind) * 3 - (billow - edge) * 0.9))
     const lining = towards ** 9 * (1 - cover) * 1.2
     const thick = cover * cover * (3 - 2 * cover) * 0.94

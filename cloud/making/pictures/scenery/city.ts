@@ -35,7 +35,7 @@ export const city: Scenery = (idea) => {
     if (random() > 0.5) block(mesh, [x, high, z], [width * 0.6, high * 0.13, depth * 0.6])
     const near = z > -130
     const [storey, pitch] = near ? [3.1, 2] : [4.4, 3.2]
-    const lit = dark ? 0.34 : 0.04
+    const lit = !dark ? 0.04 : idea.style === 'noir' ? 0.09 : 0.34
     const warm = light(random() > 0.5 ? '#ffc983' : '#cfe2ff')
     const pane = (from: readonly [number, number, number], to: readonly [number, number, number]) => {
       const on = random() < lit

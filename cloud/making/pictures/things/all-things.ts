@@ -1,0 +1,19 @@
+import type { Thing } from '../words/subjects'
+import { belongings } from './belongings'
+import { devices } from './devices'
+import { lights } from './lights'
+import { papers } from './papers'
+import { tableware } from './tableware'
+import { treasures } from './treasures'
+import { weapons } from './weapons'
+import type { Make } from './materials'
+
+export const makeThing: Record<Thing, Make> = {
+  ...lights,
+  ...weapons,
+  ...papers,
+  ...tableware,
+  ...treasures,
+  ...devices,
+  ...belongings,
+}
