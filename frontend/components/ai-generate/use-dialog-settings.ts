@@ -17,6 +17,13 @@ export function useDialogSettings(formType: FormType, opening: Parameters<typeof
   const { settings } = stores[formType]
   const snapshot = useMemo(() => snapshotOf(formType, settings), [formType, settings])
 
+  const { type, sceneData } = opening
+  const startFrame = type === 'video' ? sceneData?.currentPanelImageUrl : undefined
+  useEffect(() => {
+    // The last frame of another clip arrives when the dialog is open already.
+    if (startFrame) sources.video.actions.updateStartFrame(startFrame)
+  }, [startFrame, sources])
+
   useEffect(() => () => revokeImageSettingsBlobUrls(sources.image.read()), [sources])
   return { stores, snapshot }
 }

@@ -19,7 +19,8 @@ export interface EntityGalleryProps extends MediaTarget {
 
 /** The pictures, clips or sounds of an entity, on its page. */
 export function EntityGallery({ mediaType, entity, universeName, ...target }: EntityGalleryProps) {
-  const { galleryOf, galleryVideos, setReference } = useEntityGalleries(target, entity)
+  const media = useEntityGalleries(target, entity)
+  const { galleryOf, galleryVideos } = media
   const gallery = galleryOf(mediaType)
   const [isExtracting, setExtracting] = useState(false)
   const extract = () => setExtracting(true)
@@ -32,6 +33,7 @@ export function EntityGallery({ mediaType, entity, universeName, ...target }: En
       <MediaGallery
         {...target}
         {...gallery}
+        {...media.clipsOfPictures}
         mediaType={mediaType}
         entityName={entity.name}
         entityDescription={entity.description ?? undefined}
@@ -40,8 +42,9 @@ export function EntityGallery({ mediaType, entity, universeName, ...target }: En
         updatedAt={entity.updated_at}
         profileUrl={entity[`profile_${mediaType}`]}
         referenceUrl={entity.reference_image}
-        onSetReference={setReference}
+        onSetReference={media.setReference}
         onPreview={setPreviewed}
+        onGallery3DRefresh={media.refresh}
         prefillVoiceId={entity.voice_id}
         onExtractFrame={mediaType === 'image' ? extract : undefined}
         onExtractAudio={mediaType === 'audio' ? extract : undefined}

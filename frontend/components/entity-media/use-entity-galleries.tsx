@@ -68,7 +68,7 @@ export function useEntityGalleries(target: MediaTarget, entity: EntityMediaRecor
       onGenerationStart: (count: number) => setCount(() => count),
       onGenerationError: endGeneration,
       onGenerationCancel: endGeneration,
-      async onGenerate(url: string) {
+      onGenerate: async (url: string) => {
         setCount((count) => Math.max(0, count - 1))
         await orSay(says.add, media.appendMedia(kind, url))
         if (kind === 'video') invalidateMediaCache(target.entityType, target.entityId)
@@ -83,5 +83,13 @@ export function useEntityGalleries(target: MediaTarget, entity: EntityMediaRecor
   }
   const setReference = (url: string) =>
     void orSay(referenceFailure, media.setReferenceMedia(url)).catch(() => undefined)
-  return { ...media, orSay, galleryOf, setReference }
+  const clips = galleryOf('video')
+  /** What a gallery of pictures reports of the clips that are made of them. */
+  const clipsOfPictures = {
+    onImageToVideoGenerated: clips.onGenerate,
+    onImageToVideoGenerationStart: clips.onGenerationStart,
+    onImageToVideoGenerationError: clips.onGenerationError,
+    onImageToVideoGenerationCancel: clips.onGenerationCancel,
+  }
+  return { ...media, galleryOf, clipsOfPictures, setReference }
 }

@@ -2,12 +2,22 @@ import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaGalleryProps } from './gallery-props'
 import { mediaName } from './gallery-file-names'
+import { GeneratingToolDialog } from './generating-tool-dialog'
+import { generatingTools } from './generating-tools'
 import { ImageCropModal } from './image-crop-modal'
 import { SaveMediaModal } from './save-media-modal'
 import type { OpenTools } from './use-open-tools'
 
 /** The dialogs of a gallery's tools, each there from its first opening on. */
-export function GalleryDialogs({ gallery, tools }: { gallery: MediaGalleryProps; tools: OpenTools }) {
+export function GalleryDialogs({
+  gallery,
+  tools,
+  onDeleteGenerated,
+}: {
+  gallery: MediaGalleryProps
+  tools: OpenTools
+  onDeleteGenerated: (url: string, mediaType: string) => Promise<boolean>
+}) {
   const copy = useStudioCopy()
   const { mediaType, entityType, entityId, entityName = '', universeId, onUpload, onSaveToEntity } = gallery
   const { crop, saveToEntity } = tools.openings
@@ -48,6 +58,21 @@ export function GalleryDialogs({ gallery, tools }: { gallery: MediaGalleryProps;
           currentEntityId={entityId}
         />
       )}
+      {generatingTools(mediaType, entityType).map((tool) => {
+        const opening = tools.openings[tool.name]
+        return (
+          opening && (
+            <GeneratingToolDialog
+              key={tool.name}
+              tool={tool}
+              opening={opening}
+              onClose={tools.close(tool.name)}
+              gallery={gallery}
+              onDeleteGenerated={onDeleteGenerated}
+            />
+          )
+        )
+      })}
     </>
   )
 }

@@ -42,6 +42,16 @@ export interface MediaGalleryProps {
   onGenerationError?: (failure: unknown) => void
   onGenerationCancel?: () => void
 
+  // The same for clips that are made of this gallery's pictures: they belong to the page's video gallery.
+  onImageToVideoGenerated?: (url: string) => void | Promise<void>
+  onImageToVideoGenerationStart?: (count: number) => void
+  onImageToVideoGenerationError?: (failure: unknown) => void
+  onImageToVideoGenerationCancel?: () => void
+
+  onGallery3DRefresh?: () => Promise<unknown>
+  /** Takes the storage key of a 3D file. */
+  onDeleteGallery3D?: (key: string, kind: 'model_3d' | 'splat_3d') => Promise<unknown>
+
   /** Stands in place of what the gallery would tell a model of its entity. */
   customContext?: string
   /** The record from which it tells how the entity looks. */

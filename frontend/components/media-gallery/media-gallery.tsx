@@ -1,24 +1,21 @@
 import { useState } from 'react'
 import { useAskedDeletion } from '@/frontend/components/media/delete-generated-media-dialog'
 import { FileDropOverlay } from '@/frontend/components/media/file-drop-overlay'
-import { useMediaDownload } from '@/frontend/components/media/use-media-download'
 import { MediaAssetDetailsPanel } from '@/frontend/components/media-details/media-asset-details-panel'
-import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { DEFAULT_MEDIA_GALLERY_FILTERS, hasActiveGalleryFilters } from '@/frontend/lib/media/gallery-filters'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { deletedKinds, deleteMedium } from './delete-medium'
 import { GalleryContent } from './gallery-content'
-import { downloadName } from './gallery-file-names'
 import { GalleryDialogs } from './gallery-dialogs'
 import { canGenerate, GalleryGenerateButton } from './gallery-generate-button'
 import type { MediaGalleryProps } from './gallery-props'
 import { GalleryViewer } from './gallery-viewer'
 import { isFileAt } from './is-file-at'
-import type { MediaActions } from './media-actions'
 import { MediaGalleryFilterMenu } from './media-gallery-filter-menu'
 import { MediaGalleryToolbar } from './media-gallery-toolbar'
 import { mediumTexts } from './medium-texts'
-import { useFavoriteToggle } from './use-favorite-toggle'
+import { useGalleryActions } from './use-gallery-actions'
 import { useGalleryContext } from './use-gallery-context'
 import { useGalleryList } from './use-gallery-list'
 import { useGalleryUploads } from './use-gallery-uploads'
@@ -35,35 +32,20 @@ export function MediaGallery(gallery: MediaGalleryProps) {
   const uploads = useGalleryUploads(mediaType, gallery.onUpload)
   const viewer = useGalleryViewer(list)
   const [detailed, setDetailed] = useState<MediaAsset>()
-  const toggleFavorite = useFavoriteToggle()
-  const { downloadFile } = useMediaDownload()
-  const { askToDelete, deletionDialog } = useAskedDeletion(async (url) => gallery.onDelete?.(url))
   const tools = useOpenTools()
+  const { askToDelete, deletionDialog } = useAskedDeletion((url, kind) => deleteMedium(gallery, url, kind))
   const showGenerateButton = canGenerate(gallery)
   const context = useGalleryContext(gallery)
 
   const isImage = mediaType === 'image'
   const shownUrls = () => list.assets.map(({ canonical_url }) => canonical_url)
-  const { onSetProfile, onSetReference } = gallery
-  const hasReferences = isImage && ['character', 'place', 'item'].includes(entityType)
-  const actions = useSteadyFunctions<MediaActions>({
+  const actions = useGalleryActions(gallery, {
     preview: (asset, index) =>
       isImage ? viewer.open(asset) : gallery.onPreview?.(asset.canonical_url, index),
     showDetails: setDetailed,
-    toggleFavorite,
-    download: ({ canonical_url: url }, index) =>
-      void downloadFile(url, downloadName(mediaType, entityName, url, index)),
     delete: ({ canonical_url }) => void askToDelete(canonical_url, mediaType),
-    setProfile:
-      showProfileOption && onSetProfile
-        ? ({ canonical_url }) => onSetProfile(canonical_url, shownUrls())
-        : undefined,
-    setReference:
-      hasReferences && onSetReference
-        ? ({ canonical_url }) => onSetReference(canonical_url, shownUrls())
-        : undefined,
-    crop: isImage && gallery.onUpload ? tools.open('crop') : undefined,
-    saveToEntity: gallery.onSaveToEntity && tools.open('saveToEntity'),
+    shownUrls,
+    tools,
   })
 
   const isListLoading = isLoading || list.isLoading
@@ -88,6 +70,8 @@ export function MediaGallery(gallery: MediaGalleryProps) {
               />
             )
           }
+          onOpenEdit={showGenerateButton && actions.edit ? () => tools.open('edit')() : undefined}
+          onOpenUpscale={showGenerateButton && actions.upscale ? () => tools.open('upscale')() : undefined}
           triggerFileSelect={uploads.triggerFileSelect}
           inputProps={uploads.inputProps}
           onExtractFrame={gallery.onExtractFrame}
@@ -121,7 +105,11 @@ export function MediaGallery(gallery: MediaGalleryProps) {
         title={copy(mediumTexts[mediaType].drop)}
         hint={copy('Multiple files supported')}
       />
-      <GalleryDialogs gallery={gallery} tools={tools} />
+      <GalleryDialogs
+        gallery={gallery}
+        tools={tools}
+        onDeleteGenerated={(url, kind) => askToDelete(url, deletedKinds.get(kind) ?? mediaType)}
+      />
       {deletionDialog}
       {isImage && (
         <GalleryViewer
