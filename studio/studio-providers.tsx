@@ -9,6 +9,7 @@ import { LanguageProvider } from '@/frontend/lib/language/language-provider'
 import type { LanguagePreference } from '@/frontend/lib/session/desktop-bridges'
 import { DesktopSessionProvider } from '@/frontend/lib/session/desktop-session'
 import { usePointerFocusMarker } from './pointer-focus'
+import { useStrayDropGuard } from './stray-drops'
 
 interface StudioProvidersProps {
   /** Where the host keeps the interface language. Without it the page's own storage does. */
@@ -18,6 +19,7 @@ interface StudioProvidersProps {
 
 export function StudioProviders({ languagePreference, children }: StudioProvidersProps) {
   usePointerFocusMarker()
+  useStrayDropGuard()
   return (
     <DesktopSessionProvider>
       <QueryClientProvider client={queryClient}>
