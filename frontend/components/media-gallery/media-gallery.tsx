@@ -55,7 +55,7 @@ export function MediaGallery(gallery: MediaGalleryProps) {
     <section
       {...uploads.dropProps}
       aria-label={copy(mediumTexts[mediaType].plural)}
-      className="relative flex min-h-64 flex-col gap-4"
+      className="relative flex min-h-[60vh] flex-col gap-4"
     >
       <header className="flex flex-wrap items-center justify-between gap-2">
         <MediaGalleryToolbar

@@ -126,7 +126,14 @@ function SoundCard({
           </ActionClusterButton>
         </ActionCluster>
       </div>
-      <AudioPlayer src={url} variant="embedded" size="compact" pauseWhen={isSilenced} onPlay={onPlay} />
+      <AudioPlayer
+        src={url}
+        variant="embedded"
+        size="compact"
+        pauseWhen={isSilenced}
+        onPlay={onPlay}
+        className="mt-auto"
+      />
     </article>
   )
 }

@@ -20,7 +20,7 @@ export function FileDropOverlay({
     <div
       aria-hidden={!active}
       className={cn(
-        'pointer-events-none absolute inset-0 z-20 grid place-items-center border-2 border-dashed border-action/60 bg-action/5 p-4 backdrop-blur-sm transition-[opacity,visibility] duration-150 motion-reduce:transition-none',
+        'pointer-events-none absolute inset-0 z-20 grid place-items-center border-2 border-dashed border-action/60 bg-page/60 p-4 backdrop-blur-sm transition-[opacity,visibility] duration-150 motion-reduce:transition-none',
         rounded,
         // Unseen, its blur would still be drawn over the whole zone at every scroll.
         !active && 'invisible opacity-0',

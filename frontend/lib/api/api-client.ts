@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import { exchange, jsonContent, type ServiceRequest } from './exchange'
 import { API_BASE_URL } from './fetch-with-timeout'
 import { parseRecord } from './json-record'
@@ -38,7 +39,7 @@ export async function apiRequest<T = unknown>(path: string, options: ApiRequest 
     cache: 'no-store',
   })
   if (!response.ok) {
-    throw await apiError(response, path, 'An error occurred while fetching data')
+    throw await apiError(response, path, text('An error occurred while fetching data'))
   }
   return response.status === 204 ? (undefined as T) : ((await response.json()) as T)
 }
