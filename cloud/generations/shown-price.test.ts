@@ -1,15 +1,23 @@
 import { expect, test } from 'vitest'
 import { settleClipLength } from '@/frontend/lib/generation-settings/clip-length'
+import { getDefaultTextGenerationSettings } from '@/frontend/lib/generation-settings/text-settings'
 import {
   DEFAULT_VIDEO_GENERATION_SETTINGS,
   type VideoGenerationSettings,
 } from '@/frontend/lib/generation-settings/video-settings'
+import { buildGenerationRequest } from '@/frontend/lib/generations/build-generation-request'
+import { pricedText } from '@/frontend/lib/generations/form-state'
+import type { TextGenerationRequest } from '@/frontend/lib/generations/generation-request'
+import { textRequestBody } from '@/frontend/lib/generations/text-generation-service'
 import { videoRequestBody } from '@/frontend/lib/generations/video-request-body'
 import { VIDEO_GENERATION_MODELS, VIDEO_POST_PROCESSING_MODELS } from '@/frontend/lib/models/video-models'
 import { VIDEO_UPSCALER_MODEL } from '@/frontend/lib/models/video-tools'
+import { estimateGenerationPrice } from '@/frontend/lib/pricing/price-quote'
 import { estimateVideoPrice } from '@/frontend/lib/pricing/video-price'
 import { toVideoPriceInputs } from '@/frontend/lib/pricing/video-price-inputs'
+import type { Call } from '../records/family'
 import { priceCatalog } from './prices'
+import { textGeneration } from './text-generation'
 import { lengthOf } from './video-generation'
 import { pricedInputs, readVideoRequest } from './video-request'
 
@@ -45,4 +53,13 @@ test.each<[string, Partial<VideoGenerationSettings>]>([
     const shown = estimateVideoPrice(priceCatalog, toVideoPriceInputs(settings))
     expect([model, estimateVideoPrice(priceCatalog, charged)]).toEqual([model, shown])
   }
+})
+
+test('a text costs at most what was shown, however much its page tells along', async () => {
+  const settings = getDefaultTextGenerationSettings()
+  const form = { type: 'title' as const, settings, template: 'A title', context: 'Rain. '.repeat(9000) }
+  const body = textRequestBody(buildGenerationRequest(form) as TextGenerationRequest)
+  const { price } = await textGeneration.order({ body } as unknown as Call)
+  const facts = { catalog: priceCatalog, prompt: pricedText(form) }
+  expect(price).toBe(estimateGenerationPrice({ type: 'text', settings }, facts))
 })

@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react'
 import { AIGenerationPanel } from '@/frontend/components/generation-panel/ai-generation-panel'
 import { toast } from '@/frontend/components/ui/toast'
 import { isPersonalEntityType } from '@/frontend/lib/generations/browsing-rights'
+import { pricedText } from '@/frontend/lib/generations/form-state'
 import type { GeneratedOutput } from '@/frontend/lib/generations/generated-output'
 import type { NsfwCheckResult } from '@/frontend/lib/generations/generation-context'
 import type { GenerationRequest } from '@/frontend/lib/generations/generation-request'
@@ -49,7 +50,24 @@ export function StudioHost(props: StudioHostProps) {
   const [templateKeys, setTemplateKeys] = useState<Record<string, string | null>>({})
   const [nsfwWarning, setNsfwWarning] = useState<NsfwCheckResult | null>(null)
 
-  const { estimatedCost, formattedCost, upscaleQuote } = useGenerationPriceEstimate(snapshot, template)
+  const form = {
+    type,
+    settings: snapshot.settings,
+    template,
+    quickPromptTemplate,
+    promptTemplateKey: templateKeys[type] ?? undefined,
+    context: includeContext ? props.context : '',
+    entityType,
+    entityId,
+    universeId,
+    projectId,
+    purpose,
+    selectedGenre,
+  }
+  const { estimatedCost, formattedCost, upscaleQuote } = useGenerationPriceEstimate(
+    snapshot,
+    pricedText(form),
+  )
   const priceProblem = upscaleQuote.ready ? undefined : upscaleQuote.reason
   const validationErrors = useMemo(
     () => [
@@ -66,20 +84,6 @@ export function StudioHost(props: StudioHostProps) {
     return owner3D ? send3DRequest(request, owner3D, props.onModelGenerated) : onGenerate(request)
   }
   const hasPageContext = Boolean(props.context?.trim()) && !isPersonalEntityType(entityType)
-  const form = {
-    type,
-    settings: snapshot.settings,
-    template,
-    quickPromptTemplate,
-    promptTemplateKey: templateKeys[type] ?? undefined,
-    context: includeContext ? props.context : '',
-    entityType,
-    entityId,
-    universeId,
-    projectId,
-    purpose,
-    selectedGenre,
-  }
   const takes = useGenerationTakes(form, send)
   const { generatedOutputs, setGeneratedOutputs, isGenerating, error, setError } = takes
   const selectedOutput = useSelectedOutput(generatedOutputs, stageMedium(type))
@@ -89,6 +93,7 @@ export function StudioHost(props: StudioHostProps) {
     try {
       if ((await props.onDeleteGenerated?.(url, mediaType)) === false) return
       setGeneratedOutputs((outputs) => withoutUrl(outputs, url))
+      for (const { actions } of Object.values(stores)) actions.forgetFile(url)
     } catch (failure) {
       console.error('Failed to delete generated media:', failure)
       toast.error(copy('Failed to delete generated media'))

@@ -51,7 +51,9 @@ export function TokenUsageSummary({ usage }: { usage: GenerationUsage }) {
   if (summary.kind === 'plain') return copy(summary.label)
   return (
     <span className="flex flex-col gap-0.5">
-      <span className="font-medium">{summary.title}</span>
+      <span className="font-medium">
+        {summary.kind === 'tokens' ? copy('{0} tokens', summary.tokens) : summary.title}
+      </span>
       <span className="text-white/75">
         {summary.kind === 'tokens'
           ? `${copy('In:')} ${summary.promptTokens} · ${copy('Out:')} ${summary.completionTokens}`

@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import type { AudioGenerationSettings } from '@/frontend/lib/generation-settings/audio-settings'
@@ -33,6 +33,12 @@ export function useGenerationTakes(form: GenerationFormState, send: SendGenerati
   const [isGenerating, setIsGenerating] = useState(false)
   const [error, setError] = useState<string | null>(null)
   const [insufficientCreditsError, setInsufficientCreditsError] = useState<string | null>(null)
+  // Whoever has closed the dialog meanwhile must learn it all the same.
+  const isShown = useRef(true)
+  useEffect(() => {
+    isShown.current = true
+    return () => void (isShown.current = false)
+  }, [])
   const dismissInsufficientCreditsAlert = useCallback(() => setInsufficientCreditsError(null), [])
 
   const handleGenerate = async () => {
@@ -57,7 +63,9 @@ export function useGenerationTakes(form: GenerationFormState, send: SendGenerati
     } catch (failure) {
       console.warn('Generation failed:', failure)
       if (isInsufficientCreditsError(failure)) {
-        setInsufficientCreditsError(copy(getGenerationErrorMessage(failure, missingCredits)))
+        const message = copy(getGenerationErrorMessage(failure, missingCredits))
+        if (isShown.current) setInsufficientCreditsError(message)
+        else toast.error(message)
       } else toast.error(copy(humanizeError(getGenerationErrorMessage(failure, unexpected))))
     } finally {
       setIsGenerating(false)

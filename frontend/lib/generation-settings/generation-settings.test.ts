@@ -41,10 +41,10 @@ describe('pictures', () => {
     ],
     [
       'values that no field can hold',
-      { numImages: '7', seed: null, flux2EditItemImageUrls: ['/a.png'] },
+      { model: 7, numImages: '7', seed: null, flux2EditItemImageUrls: ['/a.png'] },
       'item',
       'image',
-      { numImages: 1, flux2EditItemImageUrls: [] },
+      { model: nano, numImages: 1, flux2EditItemImageUrls: [] },
     ],
     ['a list in place of a record', ['x'], 'item', 'image', { model: nano }],
   ] as const)('%s', (_name, saved, entityType, mode, expected) => {
@@ -85,19 +85,11 @@ describe('pictures', () => {
     expect(read().enableSafetyChecker).toBe(false)
   })
 
-  test('a dialog that stayed closed takes over newer choices when it opens', () => {
-    const closed = createImageSettings()
-    const other = createImageSettings()
-    closed.actions.updateImagePromptUrl('/mine.png')
-    other.actions.updateAspectRatio('9:16')
-    closed.actions.reloadSettings()
-    closed.actions.updateNumImages(2)
-    expect(createImageSettings().read()).toMatchObject({
-      aspectRatio: '9:16',
-      numImages: 2,
-      imagePromptUrl: '',
-    })
-    expect(closed.read().imagePromptUrl).toBe('/mine.png')
+  test('a deleted picture is no reference any more', () => {
+    const { read, actions } = createImageSettings()
+    actions.updateFlux2EditCharacterImageUrls(['/api/images/a.png'])
+    actions.forgetFile('/images/a.png')
+    expect(read()).toMatchObject({ flux2EditCharacterImageUrls: [], model: nano })
   })
 })
 
@@ -111,6 +103,11 @@ describe('clips', () => {
   ])('a saved %s goes on as %s', (stored, current) => {
     save(videoKey, { model: stored })
     expect(createVideoSettings().read().model).toBe(current)
+  })
+
+  test('a fast Veo that was saved with the usual mode stays fast', () => {
+    save(videoKey, { model: 'fal-ai/veo3.1/fast/image-to-video', veo3Mode: 'normal' })
+    expect(createVideoSettings().read().veo3Mode).toBe('fast')
   })
 
   test.each([
@@ -142,12 +139,14 @@ describe('clips', () => {
       { prompt: 'A lamp', duration: '7' },
     ])
     actions.updateKlingMiddleImageUrls(['/middle.png'])
+    actions.updateH3ReferenceImageUrls(['/mara.png'])
     expect(read()).toMatchObject({ klingPromptMode: 'multi', duration: 12 })
     clearVideoSourceInputs(actions)
     expect(read()).toMatchObject({
       klingPromptMode: 'single',
       klingMultiPrompt: [{ prompt: '', duration: '5' }],
       klingMiddleImageUrls: [],
+      h3ReferenceImageUrls: [],
     })
   })
 })

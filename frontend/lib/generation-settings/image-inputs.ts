@@ -1,3 +1,4 @@
+import { hunyuanViews } from '@/frontend/lib/models/models-3d'
 import type { ImageGenerationSettings } from './image-settings'
 import type { ImageSettingsActions } from './use-image-settings'
 
@@ -19,6 +20,7 @@ const emptyInputs = (): Partial<ImageGenerationSettings> => ({
   backgroundInputMode: 'text',
   characterInputModes: [],
   itemInputModes: [],
+  ...Object.fromEntries(hunyuanViews.map((view) => [view, ''])),
 })
 
 export function resetImageInputs({

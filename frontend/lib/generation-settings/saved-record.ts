@@ -22,6 +22,12 @@ export function loadRecord<Settings extends object>(
   }
 }
 
+/** Fields that hold either of two kinds of values. */
+const otherKinds = new Map([
+  ['imageSize', 'object'],
+  ['languageBoost', 'string'],
+])
+
 /** Fields that the Studio no longer knows stay, since an older version may still read them. */
 function layOver<Settings extends object>(defaults: Settings, stored: Stored): Settings {
   const usable = Object.entries(stored).flatMap(([field, value]): [string, unknown][] => {
@@ -30,7 +36,11 @@ function layOver<Settings extends object>(defaults: Settings, stored: Stored): S
     if (Array.isArray(standard)) {
       return Array.isArray(value) ? [[field, value.filter((entry) => entry !== null)]] : []
     }
-    return typeof standard === 'number' && typeof value !== 'number' ? [] : [[field, value]]
+    const isUsable =
+      standard === undefined ||
+      standard === null ||
+      [typeof standard, otherKinds.get(field)].includes(typeof value)
+    return isUsable ? [[field, value]] : []
   })
   return { ...defaults, ...Object.fromEntries(usable) }
 }

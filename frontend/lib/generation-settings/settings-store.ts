@@ -1,4 +1,5 @@
 import { useMemo, useState, useSyncExternalStore } from 'react'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { removeLocalStorage } from '@/frontend/lib/session/device-storage'
 import { saveRecord } from './saved-record'
 
@@ -15,8 +16,8 @@ export type FieldSetters<Settings> = {
 
 export interface SharedActions {
   resetSettings: () => void
-  /** Takes over the choices that were saved elsewhere since. What belongs to one request stays. */
-  reloadSettings: () => void
+  /** Takes a deleted file out of every field: the service would refuse the next request for it. */
+  forgetFile: (address: string) => void
 }
 
 interface Medium<Settings extends object> {
@@ -63,12 +64,7 @@ export function createSettings<Settings extends object>(medium: Medium<Settings>
       if (storageKey) removeLocalStorage(storageKey)
       publish(settle(defaults()))
     },
-    reloadSettings() {
-      const saved = load()
-      const lasting = Object.fromEntries(Object.entries(saved).filter(([field]) => kept.includes(field)))
-      const next = settle({ ...settings, ...lasting }, settings)
-      if (!hasSameFields(next, settings)) publish(next)
-    },
+    forgetFile: (address) => change((current) => withoutFile(current, normalizeMediaUrl(address))),
   }
   const setters = Object.fromEntries(
     Object.keys(defaults()).map((field) => [
@@ -109,6 +105,15 @@ export function useSettings<Settings, Actions>({
 }: SettingsSource<Settings, Actions>): GenerationSettingsStore<Settings, Actions> {
   const settings = useSyncExternalStore(subscribe, read)
   return useMemo(() => ({ settings, actions }), [settings, actions])
+}
+
+function withoutFile<Settings extends object>(settings: Settings, file: string): Settings {
+  const isOther = (value: unknown) => typeof value !== 'string' || normalizeMediaUrl(value) !== file
+  const fields = Object.entries(settings).map(([field, value]: [string, unknown]) => [
+    field,
+    Array.isArray(value) ? value.filter(isOther) : isOther(value) ? value : '',
+  ])
+  return Object.fromEntries(fields) as Settings
 }
 
 function hasSameFields<Settings extends object>(

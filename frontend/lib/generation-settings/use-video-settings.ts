@@ -80,11 +80,13 @@ export function getInitialVideoGenerationSettings(entityType?: string): VideoGen
 export function loadVideoGenerationSettings(): VideoGenerationSettings {
   const loaded = loadRecord(storageKey, defaults(), (stored) => {
     const settings = migrateStoredModelSettings(stored).settings as Record<string, unknown>
-    const isFastVeo = settings.model === VEO_FAST_MODEL && settings.veo3Mode === undefined
+    const isFastVeo = settings.model === VEO_FAST_MODEL
     return {
       klingNativeGenerateAudio: settings.klingV26GenerateAudio,
       ...settings,
-      ...(isFastVeo && { veo3Mode: 'fast', model: VEO_MODEL }),
+      ...(isFastVeo && settings.veo3Mode === undefined && { model: VEO_MODEL }),
+      // Older versions saved the usual mode beside the fast model, and price and request follow the mode.
+      ...(isFastVeo && { veo3Mode: 'fast' }),
     }
   })
   return { ...loaded, model: normalizeStoredVideoModel(loaded.model), structuredPrompt: null }
@@ -124,6 +126,9 @@ export function clearVideoSourceInputs(actions: VideoSettingsActions) {
   actions.updateSeedanceReferenceImageUrls([])
   actions.updateSeedanceReferenceVideoUrls([])
   actions.updateSeedanceReferenceAudioUrls([])
+  actions.updateH3ReferenceImageUrls([])
+  actions.updateH3ReferenceVideoUrls([])
+  actions.updateH3ReferenceAudioUrls([])
   actions.updateVideoUrl('')
   actions.updateLipSyncVideoUrl('')
   actions.updateLipSyncAudioFile('')

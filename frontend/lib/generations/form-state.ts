@@ -4,7 +4,8 @@ import type { TextGenerationSettings } from '@/frontend/lib/generation-settings/
 import type { UpscalingSettings } from '@/frontend/lib/generation-settings/upscaling-settings'
 import type { VideoGenerationSettings } from '@/frontend/lib/generation-settings/video-settings'
 import { text } from '@/frontend/lib/language/text'
-import type { GenerationType } from './generation-request'
+import { applyPromptContext } from '@/frontend/lib/prompts/prompt-context'
+import { type GenerationType, isTextType } from './generation-request'
 import { appendPromptBlock } from './prompt-blocks'
 
 /** What the AI dialog holds when somebody presses Generate. */
@@ -36,6 +37,10 @@ export const missingPrompt = text(
 /** The typed words, with those of the quick prompt below. */
 export const typedPrompt = ({ template, quickPromptTemplate = '' }: GenerationFormState) =>
   appendPromptBlock(template, quickPromptTemplate).trim()
+
+/** A text is paid for by its length, and so is what the page tells the model along with the prompt. */
+export const pricedText = (form: GenerationFormState) =>
+  isTextType(form.type) ? applyPromptContext(typedPrompt(form), form.context ?? '') : form.template
 
 /** Words that a person typed over a composed prompt win. */
 export function composedOrTyped(composed: string, form: GenerationFormState): string {

@@ -174,6 +174,7 @@ async function follow(...answers: (object | Error)[]) {
   const fetch = vi.fn(async () => {
     const answer = answers.shift()
     if (answer === undefined || answer instanceof Error) throw answer
+    if (answer instanceof Response) return answer
     return Response.json(answer)
   })
   vi.stubGlobal('fetch', fetch)
@@ -200,6 +201,11 @@ describe('a job', () => {
 
   test('ends without an error when it was cancelled', async () => {
     await expect(follow(started, { status: 'canceled' })).resolves.toMatchObject({ status: 'canceled' })
+  })
+
+  test('may go on when its first answer was lost on the way', async () => {
+    const lost = Response.json({ message: 'Couldn’t connect to Tembrel.' }, { status: 502 })
+    await expect(follow(lost)).resolves.toContain('Check AI Generations for the result')
   })
 
   test('says why it failed', async () => {

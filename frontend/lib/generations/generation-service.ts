@@ -1,8 +1,10 @@
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
+import type { RequestError } from '@/frontend/lib/api/request-error'
 import { text } from '@/frontend/lib/language/text'
 import type { GenerationResult } from './generation-request'
 import { pollGenerationStatus } from './generation-status'
 import { createInsufficientCreditsError, isInsufficientCreditsError } from './insufficient-credits'
+import { isLostOnTheWay, lostAnswerMessage } from './lost-answer'
 
 const unfinished = text('The generation service could not finish this. Try again or choose another model.')
 
@@ -34,13 +36,9 @@ export class GenerationServiceBase {
 
   handleError(failure: unknown): Error {
     if (typeof failure !== 'object' || failure === null) return new Error(unfinished)
-    const { name, message } = failure as Partial<Error>
-    if (name === 'AbortError' || name === 'TimeoutError') {
-      return new Error(
-        text(
-          'The generation server did not respond in time. Check AI Generations for the result before starting another generation.',
-        ),
-      )
+    const { name = '', message, status } = failure as Partial<RequestError>
+    if (['AbortError', 'TimeoutError'].includes(name) || isLostOnTheWay(status)) {
+      return new Error(lostAnswerMessage)
     }
     if (isInsufficientCreditsError(failure)) {
       return createInsufficientCreditsError(message || 'Insufficient credits')

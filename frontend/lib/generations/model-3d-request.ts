@@ -5,6 +5,7 @@ import { listQueryKeyForEntity } from '@/frontend/lib/cache/entity-keys'
 import { text } from '@/frontend/lib/language/text'
 import { PIXAL3D_MODEL } from '@/frontend/lib/models/models-3d'
 import type { GenerationRequest, GenerationResult } from './generation-request'
+import { isLostOnTheWay, lostAnswerMessage } from './lost-answer'
 import { build3DSettings } from './model-3d-settings'
 import { get3DSourceImageUrl } from './source-3d'
 
@@ -32,6 +33,7 @@ export const generate3DModelForInbox = (request: GenerationRequest, inboxId: str
 
 /** What the service says of a failure, in a record or as plain text. */
 export async function readGenerationErrorText(answer: Response): Promise<string> {
+  if (isLostOnTheWay(answer.status)) return lostAnswerMessage
   const body = (await answer.text()).trim()
   if (body && !body.startsWith('{')) return body
   const { error, errorId } = parseRecord(body)

@@ -4,7 +4,7 @@ import type { GenerationUsage } from './generation-request'
 /** What a request has used, as its button shows it for a moment. */
 export type UsageSummary =
   | { kind: 'plain'; label: string }
-  | { kind: 'tokens'; title: string; promptTokens: number; completionTokens: number; cost: string }
+  | { kind: 'tokens'; tokens: number; promptTokens: number; completionTokens: number; cost: string }
   | { kind: 'model'; title: string; subtitle: string; cost: string }
 
 export function formatCost(dollars: number): string {
@@ -23,7 +23,7 @@ export function formatTokenCount(usage?: GenerationUsage): UsageSummary {
   if (totalTokenCount) {
     return {
       kind: 'tokens',
-      title: `${totalTokenCount} tokens`,
+      tokens: totalTokenCount,
       promptTokens: usage?.promptTokenCount ?? 0,
       completionTokens: usage?.candidatesTokenCount ?? 0,
       cost,

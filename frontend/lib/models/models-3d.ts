@@ -18,7 +18,8 @@ export const BUILD_SET_OPTION = { value: 'atlas', label: 'Build set' }
 export const HUNYUAN_DEFAULT_FACE_COUNT = 500_000
 export const HUNYUAN_SURCHARGE_USD = 0.15
 
-const hunyuanViews = [
+/** Further pictures of the object, by the side that they show. */
+export const hunyuanViews = [
   'hunyuanBackImageUrl',
   'hunyuanLeftImageUrl',
   'hunyuanRightImageUrl',
