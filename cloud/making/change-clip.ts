@@ -1,5 +1,6 @@
 import { writeFile } from 'node:fs/promises'
 import { basename, join } from 'node:path'
+import { Refusal } from '../refusal'
 import { draw } from './artists'
 import { type FilmFacts, readFilm } from './film-facts'
 import { drawParts, partsOf, rate } from './film-parts'
@@ -48,7 +49,9 @@ export function changeClip(order: ClipChange & { clip: string }, place: Place): 
   const { clip } = order
   return finishOne(place, async (folder) => {
     const { signal, onProgress } = place
-    const job = { clip, facts: await readFilm(clip, signal), folder, signal, onProgress }
+    const facts = await readFilm(clip, signal)
+    if (facts.width === 0 || facts.seconds === 0) throw new Refusal(422, 'This film has no pictures.')
+    const job = { clip, facts, folder, signal, onProgress }
     if (order.change === 'look') await changeLook(order, job)
     if (order.change === 'sound') await changeSound(order, job)
     if (order.change === 'subtitles') await addSubtitles(order, job)

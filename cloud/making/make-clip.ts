@@ -36,17 +36,21 @@ const mostPixels = 1280 * 720
 export function makeClip(order: ClipOrder, place: Place): Promise<string> {
   const { signal } = place
   return finishOne(place, async (folder) => {
-    const scenes = await planScenes(order, folder, signal)
-    const parts = scenes.flatMap((scene) =>
-      partsOf(scene.frames, Math.ceil(mostArtists / scenes.length)).map((part) => ({ ...scene, ...part })),
-    )
+    const [scenes, sound] = await Promise.all([
+      planScenes(order, folder, signal),
+      order.sound ? makeSoundtrack(order, { folder, signal }) : undefined,
+    ])
+    const parts = scenes.flatMap((scene) => {
+      const mouth = sound?.mouth?.slice(scene.start, scene.start + scene.frames)
+      const artists = Math.ceil(mostArtists / scenes.length)
+      return partsOf(scene.frames, artists).map((part) => ({ ...scene, ...part, mouth }))
+    })
     const watched = { folder, onProgress: (share: number) => place.onProgress?.(share * 0.95) }
     const film = await drawParts(parts, watched, (part, report) => draw('filmScene', part, signal, report))
-    const sound = order.sound ? await makeSoundtrack(order, { folder, signal }) : undefined
     await ffmpeg(
       [
         ...film,
-        ...(sound ? ['-i', sound, ...'-c:a aac -b:a 160k -map 0:v -map 1:a'.split(' ')] : []),
+        ...(sound ? ['-i', sound.name, ...'-c:a aac -b:a 160k -map 0:v -map 1:a'.split(' ')] : []),
         ...`-c:v copy -t ${order.seconds} -movflags +faststart clip.mp4`.split(' '),
       ],
       { folder, signal },
@@ -59,6 +63,8 @@ export function makeClip(order: ClipOrder, place: Place): Promise<string> {
 interface Scene extends PictureSize {
   prompt: string
   pictures: string[]
+  /** The first of its pictures in the whole clip, and how many they are. */
+  start: number
   frames: number
   output: PictureSize
   rate: number
@@ -75,7 +81,8 @@ async function planScenes(order: ClipOrder, folder: string, signal?: AbortSignal
     shots.map(async ({ prompt, seconds, picture }: Shot, index) => {
       time += seconds
       // Shots of odd lengths must not add up to another length than the whole.
-      const frames = Math.round(time * rate) - frame
+      const start = frame
+      const frames = Math.round(time * rate) - start
       frame += frames
       const given = [
         picture ?? (index === 0 ? firstFrame : undefined),
@@ -97,7 +104,16 @@ async function planScenes(order: ClipOrder, folder: string, signal?: AbortSignal
         await draw('drawPicture', take, signal)
         given.unshift(path)
       }
-      return { ...size, prompt, pictures: given, frames, output: { width, height }, rate, seed: seed + index }
+      return {
+        ...size,
+        prompt,
+        pictures: given,
+        start,
+        frames,
+        output: { width, height },
+        rate,
+        seed: seed + index,
+      }
     }),
   )
 }

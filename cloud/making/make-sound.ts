@@ -35,7 +35,7 @@ export function makeEffect(order: EffectOrder, place: Place): Promise<string> {
     const { signal } = place
     const work = { folder, signal }
     await draw('playEffect', { prompt, seconds, seed, path: join(folder, 'effect.wav') }, signal)
-    const layers = [{ input: ['-i', 'effect.wav'], loud: 1 }]
+    const layers: Layer[] = [{ input: ['-i', 'effect.wav'], loud: 1 }]
     if (music) {
       await draw('playMusic', { prompt: music, seconds, seed, path: join(folder, 'music.wav') }, signal)
       layers.push({ input: ['-i', 'music.wav'], loud: 0.6 })
@@ -48,12 +48,28 @@ export function makeEffect(order: EffectOrder, place: Place): Promise<string> {
   })
 }
 
+interface Layer {
+  input: readonly string[]
+  loud: number
+}
+
 /** What lies over each other, as loud as it was. */
-function mixed(layers: readonly { input: readonly string[]; loud: number }[]): string[] {
+function mixed(layers: readonly Layer[]): string[] {
   const parts = layers.map(({ loud }, index) => `[${index}:a]volume=${loud},apad[part${index}]`).join(';')
   const names = layers.map((_, index) => `[part${index}]`).join('')
   const mix = `${parts};${names}amix=inputs=${layers.length}:normalize=0,alimiter=limit=0.95[mix]`
   return [...layers.flatMap(({ input }) => input), '-filter_complex', mix, '-map', '[mix]']
+}
+
+/** Mixes sounds of the place's folder into another one there, and gives its name. */
+export async function mixSounds(
+  sounds: readonly { name: string; loud: number }[],
+  seconds: number,
+  { folder, signal }: Place,
+): Promise<string> {
+  const layers = sounds.map(({ name, loud }) => ({ input: ['-i', name], loud }))
+  await ffmpeg([...mixed(layers), '-t', String(seconds), 'mixed.wav'], { folder, signal })
+  return 'mixed.wav'
 }
 
 const longest = 240

@@ -22,6 +22,10 @@ test.each<[string, Partial<Idea>]>([
     { angle: 'low', framing: 'wide', things: [] },
   ],
   [
+    'A captain, slow dolly in\n\nAUDIO\nSound: rain\nSpoken words: "The cat is on the ship."',
+    { roles: ['captain'], things: [], animals: [], landmarks: [], weather: 'clear' },
+  ],
+  [
     'Context — item:\nThe lantern of an old sailor\n\nUser intent:\non a table at night, ink drawing',
     { roles: [], things: ['lantern'], hour: 'night', style: 'ink' },
   ],

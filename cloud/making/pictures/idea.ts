@@ -36,11 +36,16 @@ export interface Idea {
 /** Requests for a character, place or thing tell about it before they say what is wanted. */
 const parts = /^Context — (\w+):\n([\s\S]*?)\n\nUser intent:\n([\s\S]*)$/
 
+/** Lines about the sound of a clip, with the rules that go with them. Nobody sees the ship of which somebody speaks. */
+const heard =
+  /^(AUDIO|Voice:|Music:|Sound:|Spoken words:|SPOKEN SCRIPT|SPEECH RULE|PRODUCTION DIRECTIONS|Say only|No speech,).*$/gm
+
 /** Who could be anybody. */
 export const anybody: ReadonlySet<Role> = new Set<Role>(['woman', 'man', 'person', 'child', 'elder'])
 
 export function readIdea(prompt: string, seed: number, take: number): Idea {
-  const [, kind = '', context = '', intent = prompt] = parts.exec(prompt) ?? []
+  const shown = prompt.replace(heard, '')
+  const [, kind = '', context = '', intent = shown] = parts.exec(shown) ?? []
   const [wanted, told] = [plainText(intent), plainText(context)]
   const random = randomFrom(`${prompt.trim()}\n${seed}\n${take}`)
   const pick = <Value>(values: readonly Value[]): Value => values[Math.floor(random() * values.length)]!

@@ -5,6 +5,7 @@ import { weathers } from '../words/light'
 import { letFall } from '../weather'
 import { cameraPath } from './camera-moves'
 import { writeFilm } from './film-file'
+import { speak } from './speak'
 import { look, openStage, type Stage } from './travel'
 
 /** A part of a shot that passes some pictures on its way. */
@@ -17,6 +18,8 @@ export interface SceneOrder extends PictureSize {
   from: number
   to: number
   rate: number
+  /** How far whoever speaks opens the mouth in each picture of the shot, from 0 to 1. */
+  mouth?: readonly number[]
   /** Size of the finished film, which may be larger than what is drawn. */
   output: PictureSize
   seed: number
@@ -25,7 +28,7 @@ export interface SceneOrder extends PictureSize {
 
 /** Films a part of a shot into an H.264 file. */
 export async function filmScene(order: SceneOrder, report: (share: number) => void): Promise<void> {
-  const { width, height, pictures, frames, from, to, rate, output, path, prompt, seed } = order
+  const { width, height, pictures, frames, from, to, rate, output, path, prompt, seed, mouth } = order
   const stages = await Promise.all(pictures.map((picture) => openStage(picture, width, height)))
   const paths = pictures.map((_, index) => cameraPath(prompt, randomFrom(`${prompt}${seed}/${index}`)))
   const weather = findFirst(weathers, plainText(prompt))
@@ -35,12 +38,29 @@ export async function filmScene(order: SceneOrder, report: (share: number) => vo
   for (let frame = from; frame < to; frame++) {
     const seconds = frame / rate
     const share = frames > 1 ? frame / (frames - 1) : 0
-    show(stages, paths, share, seconds, picture, other)
+    const open = mouth?.[frame] ?? 0
+    show(
+      open > 0 ? stages.map((stage) => speaking(stage, open)) : stages,
+      paths,
+      share,
+      seconds,
+      picture,
+      other,
+    )
     if (weather) letFall({ width, height, colours: picture, white: 255 }, weather, seed % 97, seconds)
     await film.add(picture)
     report((frame - from + 1) / (to - from))
   }
   await film.end()
+}
+
+/** The same place while its figure opens the mouth. */
+function speaking(stage: Stage, open: number): Stage {
+  const { figure, background, width, height, face, bounds } = stage
+  const isApart = bounds.right >= 0
+  return isApart
+    ? { ...stage, figure: speak(figure, width, height, face, open) }
+    : { ...stage, background: speak(background, width, height, face, open) }
 }
 
 /** Between two pictures, the camera leaves the first and arrives at the second while one turns into the other. */

@@ -9,7 +9,11 @@ export interface Face {
 
 /** The upper end of the figure is its head; whoever has none gets no mouth. */
 export async function findFace(colours: Buffer, width: number, height: number): Promise<Face> {
-  const mask = await figureMask(colours, width, height)
+  return faceOf(colours, await figureMask(colours, width, height), width, height)
+}
+
+/** The mask is 255 where the figure is. */
+export function faceOf(colours: Uint8Array, mask: Uint8Array, width: number, height: number): Face {
   const rows = Array.from({ length: height }, (_, y) => {
     let [count, sum] = [0, 0]
     for (let x = 0; x < width; x++) {
@@ -34,7 +38,14 @@ export async function findFace(colours: Buffer, width: number, height: number): 
 }
 
 /** Lips are the line in the lower half of a head that is darker than what lies above and below it. */
-function lipsNear(colours: Buffer, width: number, height: number, middle: number, top: number, size: number) {
+function lipsNear(
+  colours: Uint8Array,
+  width: number,
+  height: number,
+  middle: number,
+  top: number,
+  size: number,
+) {
   const half = Math.max(2, Math.round(size * 0.1))
   const apart = Math.max(2, Math.round(size * 0.05))
   const lightness = (x: number, y: number) => {
@@ -58,7 +69,7 @@ function lipsNear(colours: Buffer, width: number, height: number, middle: number
 
 /** Lets the jaw drop: what lies below the mouth moves down a little, and darkness shows between the lips. */
 export function speak(
-  colours: Buffer,
+  colours: Uint8Array,
   width: number,
   height: number,
   { x, mouth, size }: Face,

@@ -3,6 +3,7 @@ import { figureMask } from '../references/cut-out'
 import { readShapes } from '../references/kept-shapes'
 import type { Shift } from './camera-moves'
 import { filledBehind, softly } from './layers'
+import { type Face, faceOf } from './speak'
 
 /** A picture that a camera can move through: a figure in front of a background that goes on behind it. */
 export interface Stage {
@@ -17,6 +18,7 @@ export interface Stage {
   bounds: { left: number; right: number; top: number; bottom: number }
   /** How near the figure is: movements turn around it. */
   focus: number
+  face: Face
 }
 
 export async function openStage(path: string, width: number, height: number): Promise<Stage> {
@@ -27,7 +29,7 @@ export async function openStage(path: string, width: number, height: number): Pr
     .toColourspace('srgb')
     .raw()
     .toBuffer({ resolveWithObject: true })
-  const { nearness, cover } = await shapesOf(path, figure, info)
+  const { nearness, cover, mask } = await shapesOf(path, figure, info)
   const bounds = { left: width, right: -1, top: height, bottom: -1 }
   let sum = 0
   let weight = 0
@@ -48,6 +50,7 @@ export async function openStage(path: string, width: number, height: number): Pr
     cover,
     bounds,
     focus: weight > 0 ? sum / weight : 0.25,
+    face: faceOf(figure, mask, width, height),
   }
 }
 
@@ -56,7 +59,7 @@ async function shapesOf(
   path: string,
   colours: Buffer,
   { width, height, cropOffsetLeft = 0, cropOffsetTop = 0 }: OutputInfo,
-): Promise<{ nearness: Float32Array; cover: Float32Array }> {
+): Promise<{ nearness: Float32Array; cover: Float32Array; mask: Uint8Array }> {
   const nearness = new Float32Array(width * height)
   const cover = new Float32Array(width * height)
   const shapes = await readShapes(path)
@@ -70,8 +73,9 @@ async function shapesOf(
         nearness[index] = (ground + ((0.38 - ground) * mask[index]!) / 255) * 0.7
       }
     }
-    return { nearness, cover }
+    return { nearness, cover, mask }
   }
+  const mask = new Uint8Array(width * height)
   const { width: wide, height: high } = await sharp(path).metadata()
   const scale = Math.max(width / wide, height / high)
   for (let y = 0, index = 0; y < height; y++) {
@@ -86,7 +90,8 @@ async function shapesOf(
       )
     }
   }
-  return { nearness, cover }
+  for (let index = 0; index < mask.length; index++) mask[index] = cover[index]! * 255
+  return { nearness, cover, mask }
 }
 
 /** What the camera sees after it has moved, written as red, green and blue. */

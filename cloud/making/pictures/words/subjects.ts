@@ -175,7 +175,7 @@ export const things: Vocabulary<Thing> = {
   staff:
     'staff.|wand.|spear|zauberstab|stab.|speer|baton|baguette|lance|baston|varita|lanza|bastone|bacchetta|cajado||杖|槍',
   vase: 'vase|jar.|pot.|urn.|pottery|krug|urne|cruche|jarron|jarra|vaso.|anfora||壺|花瓶',
-  toy: 'toy|doll|teddy|puppet|figurine|spielzeug|puppe|jouet|poupee|juguete|muneca|giocattolo|bambola|brinquedo||玩具|おもちゃ|人形',
+  toy: 'toys?.|dolls?.|teddy|puppet|figurine|spielzeug|puppe|jouet|poupee|juguete|muneca|giocattolo|bambola|brinquedo||玩具|おもちゃ|人形',
   fruit:
     'apple|fruit|lemon|bread|cake|food.|apfel|obst|frucht|brot|kuchen|pomme|pain.|gateau|manzana|fruta|mela.|frutta|pane.|torta|maca.||林檎|りんご|果物|パン(?!ダ)|ケーキ',
   phone:
