@@ -15,6 +15,18 @@ beforeEach(() => {
     return Promise.resolve(new Response('sound', { status: address.includes('gone') ? 404 : 200 }))
   })
   vi.stubGlobal(
+    'Audio',
+    class extends EventTarget {
+      duration = NaN
+      set src(address: string) {
+        this.duration = address.includes('audiobook') ? 3 * 60 * 60 : 2
+        queueMicrotask(() => this.dispatchEvent(new Event('loadedmetadata')))
+      }
+      removeAttribute() {}
+      load() {}
+    },
+  )
+  vi.stubGlobal(
     'OfflineAudioContext',
     class {
       async decodeAudioData() {
@@ -45,4 +57,9 @@ test('a clip whose sound is gone gets invented bars, and the sound isn’t asked
   expect([await load(), await load()]).toEqual([fallbackClipWaveform(clip), fallbackClipWaveform(clip)])
   expect(asked).toEqual(['gone.mp3'])
   await expect(loadAudioWaveform('/audios/gone.mp3')).rejects.toThrow('Audio fetch failed (404)')
+})
+
+test('a sound of hours, which would fill the memory, isn’t read', async () => {
+  await expect(loadAudioWaveform('/audios/audiobook.mp3')).rejects.toThrow('too long')
+  expect(asked).toEqual([])
 })

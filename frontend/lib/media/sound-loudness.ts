@@ -15,6 +15,9 @@ export const momentsPerSecond = 300
 const sampleRate = 44_100
 const samplesPerMoment = sampleRate / momentsPerSecond
 
+/** Seconds. An hour fills more than a gigabyte while it is read, which could end the page. */
+const longestSound = 20 * 60
+
 interface WaitingSound {
   address: string
   resolve: (loudness: SoundLoudness) => void
@@ -50,6 +53,8 @@ async function readWaiting() {
 }
 
 async function readSound(address: string): Promise<SoundLoudness> {
+  const length = await lengthOf(address)
+  if (Number.isFinite(length) && length > longestSound) throw new RangeError('This sound is too long to draw')
   // A media host lets everybody read, but refuses to be sent a session.
   const answer = await exchange(address, { credentials: 'same-origin' })
   if (!answer.ok) {
@@ -58,6 +63,23 @@ async function readSound(address: string): Promise<SoundLoudness> {
   const context = new OfflineAudioContext(1, 1, sampleRate)
   const sound = await context.decodeAudioData(await answer.arrayBuffer())
   return { duration: sound.duration, powers: momentPowers(sound.getChannelData(0)) }
+}
+
+/** In seconds, from the beginning of the file alone; not a finite number where that doesn't tell. */
+function lengthOf(address: string): Promise<number> {
+  const sound = new Audio()
+  sound.preload = 'metadata'
+  return new Promise((resolve) => {
+    const end = () => {
+      resolve(sound.duration)
+      // Without a source the web view stops loading it.
+      sound.removeAttribute('src')
+      sound.load()
+    }
+    sound.addEventListener('loadedmetadata', end, { once: true })
+    sound.addEventListener('error', end, { once: true })
+    sound.src = address
+  })
 }
 
 function momentPowers(samples: Float32Array): Float32Array {
