@@ -127,24 +127,30 @@ export function AudioPlayer({
       >
         <PlayIcon fill="currentColor" className={cn(look.icon, !isPlaying && 'ml-px')} />
       </button>
-      <TrackSlider
-        label={copy('Audio progress')}
-        value={playback.time}
-        max={duration}
-        step={5}
-        valueText={copy('{0} of {1}', position, length)}
-        onChange={(time) => act((audio) => seekTo(audio, time))}
-        className={cn(
-          'flex min-w-0 flex-1 items-center justify-between gap-[min(2px,0.7%)] rounded-[6px]',
-          look.track,
-        )}
-      >
-        <SoundBars
-          heights={sound?.waveform ?? []}
-          played={duration > 0 ? playback.time / duration : 0}
-          tone={tone}
-        />
-      </TrackSlider>
+      {playback.hasFailed ? (
+        <p className={cn('flex min-w-0 flex-1 items-center text-ink-2', look.track, look.time)}>
+          {copy('Preview unavailable')}
+        </p>
+      ) : (
+        <TrackSlider
+          label={copy('Audio progress')}
+          value={playback.time}
+          max={duration}
+          step={5}
+          valueText={copy('{0} of {1}', position, length)}
+          onChange={(time) => act((audio) => seekTo(audio, time))}
+          className={cn(
+            'flex min-w-0 flex-1 items-center justify-between gap-[min(2px,0.7%)] rounded-[6px]',
+            look.track,
+          )}
+        >
+          <SoundBars
+            heights={sound?.waveform ?? []}
+            played={duration > 0 ? playback.time / duration : 0}
+            tone={tone}
+          />
+        </TrackSlider>
+      )}
       <span className={cn('shrink-0 whitespace-nowrap text-ink-2 tabular-nums', look.time)}>
         {position} / {length}
       </span>

@@ -14,6 +14,7 @@ test.each([
   ['きり', { key: 'Enter', isComposing: true }, [], 'きり'],
   ['', { key: ',' }, [], ''],
   ['', { key: 'Backspace' }, ['-Night'], ''],
+  ['', { key: 'Backspace', repeat: true }, [], ''],
 ])('%j and the key %j', (typed, key, changes, left) => {
   const told: string[] = []
   render(

@@ -38,7 +38,8 @@ export function MediaTagEditor({ universeId, tags, saving, onAdd, onRemove }: Me
     if (event.key === 'Enter' || ((event.key === ',' || event.key === 'Tab') && typed.trim())) {
       event.preventDefault()
       add(typed)
-    } else if (event.key === 'Backspace' && typed === '' && lastTag !== undefined) {
+    } else if (event.key === 'Backspace' && !event.repeat && typed === '' && lastTag !== undefined) {
+      // Held down to clear the field, the key stops before the tags.
       onRemove(lastTag)
     }
   }
