@@ -1,4 +1,4 @@
-import { Ellipsis, Trash2 } from 'lucide-react'
+import { Copy, Ellipsis, Pencil, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import {
@@ -12,16 +12,20 @@ import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import type { PromptFormSource } from '@/frontend/lib/prompts/prompt-form'
 import { useDeleteUserPrompt } from '@/frontend/lib/prompts/use-user-prompts'
 import type { PromptLibraryEntry } from './library-entries'
 
-/** What can be done with a prompt, beside copying it. */
-export function PromptActions({ entry }: { entry: PromptLibraryEntry }) {
+/** Opens the editor with a saved prompt, or with the first values of a new one. */
+export type EditPrompt = (source: PromptFormSource) => void
+
+/** What can be done with a prompt, beside copying it. The Studio's own can only be the start of another. */
+export function PromptActions({ entry, onEdit }: { entry: PromptLibraryEntry; onEdit: EditPrompt }) {
   const copy = useStudioCopy()
   const { mutateAsync: deletePrompt } = useDeleteUserPrompt()
   const [isAsked, setAsked] = useState(false)
   const { prompt, source } = entry
-  if (source === 'preset') return null
+  const isOwn = source === 'custom'
 
   const remove = async () => {
     if (!prompt.id?.trim()) {
@@ -37,15 +41,29 @@ export function PromptActions({ entry }: { entry: PromptLibraryEntry }) {
   }
   return (
     <>
+      {isOwn && (
+        <StudioButton onClick={() => onEdit({ editingPrompt: prompt })}>
+          <Pencil aria-hidden />
+          {copy('Edit')}
+        </StudioButton>
+      )}
       <DropdownMenu>
         <DropdownMenuTrigger render={<StudioButton iconOnly aria-label={copy('More prompt actions')} />}>
           <Ellipsis aria-hidden />
         </DropdownMenuTrigger>
         <DropdownMenuContent align="end">
-          <DropdownMenuItem className="text-fault" onSelect={() => setAsked(true)}>
-            <Trash2 aria-hidden className="text-fault" />
-            {copy('Delete')}
+          <DropdownMenuItem
+            onSelect={() => onEdit({ initialPromptSeed: { ...prompt, title: `${prompt.title} Copy` } })}
+          >
+            <Copy aria-hidden />
+            {copy('Duplicate')}
           </DropdownMenuItem>
+          {isOwn && (
+            <DropdownMenuItem className="text-fault" onSelect={() => setAsked(true)}>
+              <Trash2 aria-hidden className="text-fault" />
+              {copy('Delete')}
+            </DropdownMenuItem>
+          )}
         </DropdownMenuContent>
       </DropdownMenu>
       <ConfirmationModal

@@ -35,6 +35,7 @@ export const IMAGE_PROMPT_FIELDS: PromptFields<StructuredImagePrompt> = {
   pageLayout: { label: text('Comic page layout'), control: 'layout', write: comicPageLayoutClause },
   background: {
     label: text('Background'),
+    description: text('Where does the image take place?'),
     control: 'combobox',
     ...IMAGE_DIRECTION_OPTIONS.background,
     write: withWords('Background: '),

@@ -1,7 +1,7 @@
-import { List, RefreshCw, TextQuote } from 'lucide-react'
-import { useState } from 'react'
+import { List, Plus, RefreshCw, TextQuote } from 'lucide-react'
+import { lazy, Suspense, useState } from 'react'
 import { BrowseOverlay } from '@/frontend/components/prompt-library/browse-overlay'
-import { PromptActions } from '@/frontend/components/prompt-library/prompt-actions'
+import { type EditPrompt, PromptActions } from '@/frontend/components/prompt-library/prompt-actions'
 import { PromptFilters } from '@/frontend/components/prompt-library/prompt-filters'
 import { PromptList } from '@/frontend/components/prompt-library/prompt-list'
 import { PromptPreview } from '@/frontend/components/prompt-library/prompt-preview'
@@ -10,9 +10,16 @@ import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/act
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { StudioPageHeader } from '@/frontend/components/ui/page-header'
 import { LabeledSpinner, Spinner } from '@/frontend/components/ui/spinner'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useIsAtLeast } from '@/frontend/components/ui/window-width'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { PromptFormSource } from '@/frontend/lib/prompts/prompt-form'
 import { useUserPrompts } from '@/frontend/lib/prompts/use-user-prompts'
+
+const PromptEditorModal = lazy(async () => {
+  const { PromptEditorModal } = await import('@/frontend/components/prompt-editor/prompt-editor-modal')
+  return { default: PromptEditorModal }
+})
 
 /** A person's own prompts beside the Studio's, each to be read, copied and changed. */
 export function PromptLibraryPage() {
@@ -21,6 +28,9 @@ export function PromptLibraryPage() {
   const { filters, narrow, entries, selected, choose, moveSelection } = useLibrarySelection(saved.data)
   const hasRoomForList = useIsAtLeast(1024)
   const [isBrowsing, setBrowsing] = useState(false)
+  const [editor, setEditor] = useState<PromptFormSource & { isOpen: boolean }>()
+  const edit: EditPrompt = (source) => setEditor({ ...source, isOpen: true })
+  const { type, entityType } = filters
 
   const cannotShowMine = saved.isError && !saved.data && filters.source !== 'preset'
   const list = (
@@ -68,6 +78,18 @@ export function PromptLibraryPage() {
             >
               {saved.isRefetching ? <Spinner size="sm" /> : <RefreshCw aria-hidden />}
             </ActionClusterButton>
+            <StudioButton
+              variant="primary"
+              title={copy('Create prompt')}
+              onClick={() =>
+                edit({
+                  initialPromptSeed: { type, entityType: entityType === 'all' ? 'general' : entityType },
+                })
+              }
+            >
+              <Plus aria-hidden />
+              {copy('New prompt')}
+            </StudioButton>
           </ActionCluster>
         }
       />
@@ -83,7 +105,7 @@ export function PromptLibraryPage() {
               <PromptPreview
                 key={selected.key}
                 entry={selected}
-                actions={<PromptActions entry={selected} />}
+                actions={<PromptActions entry={selected} onEdit={edit} />}
               />
             ) : (
               <EmptyStateMessage
@@ -95,6 +117,11 @@ export function PromptLibraryPage() {
           </div>
         )}
       </div>
+      {editor && (
+        <Suspense>
+          <PromptEditorModal {...editor} onClose={() => setEditor({ ...editor, isOpen: false })} />
+        </Suspense>
+      )}
     </div>
   )
 }
