@@ -18,6 +18,7 @@ import { Overlays } from './overlays'
 import { Players } from './players'
 import { PromptChoices } from './prompt-choices'
 import { PromptFields } from './prompt-fields'
+import { PromptTemplates } from './prompt-templates'
 import { States } from './states'
 import { StructuredPrompts } from './structured-prompts'
 import { Viewers } from './viewers'
@@ -35,6 +36,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   fields: { title: 'Fields', content: <Fields /> },
   prompts: { title: 'Prompt fields', content: <PromptFields /> },
   choices: { title: 'Prompt choices', content: <PromptChoices /> },
+  templates: { title: 'Prompt templates', content: <PromptTemplates /> },
   structured: { title: 'Structured prompts', content: <StructuredPrompts /> },
   menus: { title: 'Menus', content: <Menus /> },
   overlays: { title: 'Dialogs and sheets', content: <Overlays /> },

@@ -1,13 +1,5 @@
 import { ChevronDown } from 'lucide-react'
-import {
-  useId,
-  useImperativeHandle,
-  useRef,
-  useState,
-  type ComponentProps,
-  type KeyboardEvent,
-  type SyntheticEvent,
-} from 'react'
+import { useId, useImperativeHandle, useRef, useState, type ComponentProps, type SyntheticEvent } from 'react'
 import { Input } from '@/frontend/components/ui/input'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -15,6 +7,7 @@ import { useComboboxLayer } from './combobox-layer'
 import { FieldPopup } from './field-popup'
 import { setNativeInputValue } from './native-input-value'
 import { canvasSafeClass } from './prompt-field-classes'
+import { useAttachedList } from './use-attached-list'
 
 interface ComboboxProps extends Omit<ComponentProps<'input'>, 'value' | 'defaultValue'> {
   options: readonly string[]
@@ -32,7 +25,6 @@ export function Combobox({
   value,
   defaultValue = '',
   onChange,
-  onFocus,
   onKeyDown,
   disabled = false,
   portaled = true,
@@ -48,38 +40,16 @@ export function Combobox({
   useImperativeHandle<HTMLInputElement | null, HTMLInputElement | null>(ref, () => input.current)
 
   const [ownText, setOwnText] = useState(defaultValue)
-  const [isOpen, setOpen] = useState(false)
-  const [wanted, setWanted] = useState(0)
-  if (disabled && isOpen) setOpen(false)
+  const { isOpen, open, point, isPointed, highlightedOf, answerKey, opensOnEntering } = useAttachedList()
+  if (disabled && isOpen) open(false)
   const typed = String(value ?? ownText)
   const matches = isOpen ? matchingOptions(options, typed) : []
-  const highlighted = Math.min(wanted, matches.length - 1)
+  const highlighted = highlightedOf(matches.length)
 
-  const open = (next: boolean) => {
-    setOpen(next)
-    setWanted(0)
-  }
-  const choose = (option: string) => {
+  const choose = (option = '') => {
     if (input.current) setNativeInputValue(input.current, option)
     open(false)
     input.current?.focus()
-  }
-  const answerKey = (event: KeyboardEvent<HTMLInputElement>) => {
-    const { key } = event
-    const step = key === 'ArrowDown' ? 1 : key === 'ArrowUp' ? -1 : 0
-    const match = matches[highlighted]
-    if (step !== 0) {
-      event.preventDefault()
-      if (!isOpen) open(true)
-      else setWanted(Math.min(Math.max(highlighted + step, 0), Math.max(matches.length - 1, 0)))
-    } else if (key === 'Enter' && match !== undefined) {
-      event.preventDefault()
-      choose(match)
-    } else if (isOpen && (key === 'Escape' || key === 'Tab')) {
-      // The key is used up: the dialog around the field stays.
-      if (key === 'Escape') event.preventDefault()
-      open(false)
-    }
   }
   return (
     <div
@@ -87,34 +57,31 @@ export function Combobox({
       onPointerDown={(event: SyntheticEvent) => event.stopPropagation()}
       className={cn(canvasSafeClass, 'relative', containerClassName)}
     >
-      <Input
-        ref={input}
-        type="text"
-        role="combobox"
-        autoComplete="off"
-        aria-autocomplete="list"
-        aria-expanded={isOpen}
-        aria-controls={isOpen ? listId : undefined}
-        aria-activedescendant={highlighted >= 0 ? `${listId}-${highlighted}` : undefined}
-        value={typed}
-        disabled={disabled}
-        onChange={(event) => {
-          setOwnText(event.target.value)
-          open(true)
-          onChange?.(event)
-        }}
-        onFocus={(event) => {
-          open(true)
-          onFocus?.(event)
-        }}
-        onKeyDown={(event) => {
-          // While Japanese text is composed, its keys choose among the readings.
-          if (!disabled && !event.nativeEvent.isComposing) answerKey(event)
-          onKeyDown?.(event)
-        }}
-        className={cn('pr-9', className)}
-        {...attributes}
-      />
+      <div className="contents" {...opensOnEntering}>
+        <Input
+          ref={input}
+          type="text"
+          role="combobox"
+          autoComplete="off"
+          aria-autocomplete="list"
+          aria-expanded={isOpen}
+          aria-controls={isOpen ? listId : undefined}
+          aria-activedescendant={highlighted >= 0 ? `${listId}-${highlighted}` : undefined}
+          value={typed}
+          disabled={disabled}
+          onChange={(event) => {
+            setOwnText(event.target.value)
+            open(true)
+            onChange?.(event)
+          }}
+          onKeyDown={(event) => {
+            if (!disabled) answerKey(event, matches.length, (index) => choose(matches[index]))
+            onKeyDown?.(event)
+          }}
+          className={cn('pr-9', className)}
+          {...attributes}
+        />
+      </div>
       <button
         type="button"
         tabIndex={-1}
@@ -144,10 +111,10 @@ export function Combobox({
               <li
                 key={option}
                 id={`${listId}-${index}`}
-                ref={index === highlighted ? keepInView : undefined}
+                ref={index === highlighted && !isPointed ? keepInView : undefined}
                 role="option"
                 aria-selected={option === typed}
-                onPointerMove={() => setWanted(index)}
+                onPointerMove={() => point(index)}
                 onMouseDown={(event) => event.preventDefault()}
                 onClick={() => choose(option)}
                 className={cn(

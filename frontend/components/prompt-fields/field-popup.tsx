@@ -15,17 +15,20 @@ interface FieldPopupProps {
   onClose: () => void
   /** Puts the panel into the field's own place instead of over the page. */
   inPlace?: boolean
+  /** The panel has a field of its own, which gets the focus; closing gives it back. */
+  takesFocus?: boolean
   /** With less room than this below, the panel may open upwards. */
   scarceRoom?: number
   className?: string
   children: ReactNode
 }
 
-/** An open panel of a field that keeps the focus meanwhile. Rendered only while it is open. */
+/** An open panel attached to a field, which keeps the focus. Rendered only while it is open. */
 export function FieldPopup({
   field,
   onClose,
   inPlace = false,
+  takesFocus = false,
   scarceRoom = 140,
   className,
   children,
@@ -50,8 +53,8 @@ export function FieldPopup({
           collisionPadding={8}
         >
           <Popover.Popup
-            initialFocus={false}
-            finalFocus={false}
+            initialFocus={takesFocus}
+            finalFocus={takesFocus}
             role="presentation"
             className={cn(
               'nowheel relative flex max-h-[min(15rem,max(6rem,var(--available-height)))] w-(--anchor-width) flex-col overflow-hidden rounded-surface',

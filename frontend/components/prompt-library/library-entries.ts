@@ -1,6 +1,7 @@
 import type { StudioCopy } from '@/frontend/lib/language/translator'
-import { promptEntityTypeLabel, promptMatchesEntityFilter } from '@/frontend/lib/prompts/prompt-entity-types'
+import { promptMatchesEntityFilter } from '@/frontend/lib/prompts/prompt-entity-types'
 import type { PromptPreset, PromptType } from '@/frontend/lib/prompts/prompt-template'
+import { searchedWords } from '@/frontend/lib/prompts/searched-words'
 import {
   templateSelectionKey,
   type TemplateSelectionKey,
@@ -42,14 +43,6 @@ export function libraryEntries(
       words: searchedWords(prompt, copy),
     })),
   ]
-}
-
-function searchedWords(prompt: PromptPreset | UserPrompt, copy: StudioCopy): string {
-  const { title, category, entityType, content } = prompt
-  const label = promptEntityTypeLabel(entityType)
-  const tags = 'tags' in prompt ? Object.values(prompt.tags ?? {}) : []
-  // What is searched for is one line, so it never matches across two of these.
-  return [title, category, label, copy(label), content, ...tags].join('\n').toLowerCase()
 }
 
 export function shownEntries(
