@@ -37,7 +37,7 @@ export function compose(idea: Idea, shape: number, { alone, given }: Staging = {
   if (world.airless) Object.assign(light, vacuum)
   const mesh = alone && (subject || idea.landmarks.length > 0) ? new Mesh() : world.mesh
   const isEmpty = mesh !== world.mesh
-  placeLandmarks(idea, world, mesh, light, subject === undefined)
+  placeLandmarks(idea, world, mesh, light, subject === undefined, shape)
 
   const view = subject ? viewOf(idea, world, subject, shape, alone) : wideView(idea, world, shape)
   const middle: Vector = subject ? [0, subject.height * 0.6, 0] : between(view.eye, view.target, 0.6)
@@ -77,7 +77,14 @@ export function compose(idea: Idea, shape: number, { alone, given }: Staging = {
   return { scene, development, stage: { feet, height: subject?.height ?? 1.7 } }
 }
 
-function placeLandmarks(idea: Idea, world: World, mesh: Mesh, light: Light, isMain: boolean): void {
+function placeLandmarks(
+  idea: Idea,
+  world: World,
+  mesh: Mesh,
+  light: Light,
+  isMain: boolean,
+  shape: number,
+): void {
   for (const landmark of idea.landmarks.slice(0, 2)) {
     const { mesh: built, reach, height, floats, lamps = [] } = buildLandmark[landmark](idea)
     if (world.indoors && reach > world.landmark.room) continue
@@ -85,7 +92,10 @@ function placeLandmarks(idea: Idea, world: World, mesh: Mesh, light: Light, isMa
     const [x, z] =
       reach < 3
         ? [side * (isMain ? 0.6 : 2.3), isMain ? -1 : -2.6]
-        : [world.landmark.at[0], Math.max(world.landmark.at[2], isMain ? -height * 1.9 - 6 : -60)]
+        : [
+            world.landmark.at[0] * Math.min(1, shape / 1.5),
+            Math.max(world.landmark.at[2], isMain ? -height * 1.9 - 6 : -60),
+          ]
     const ground = world.floor(x, z)
     const at: Vector = [x, floats === undefined ? ground : (world.waterLevel ?? ground) + floats, z]
     mesh.add(built, { at })

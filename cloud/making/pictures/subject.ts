@@ -49,7 +49,7 @@ function companionOf({ text }: Idea, role: Role): Role | undefined {
   const link = own && other && text.slice(Math.min(own.at, other.at), Math.max(own.at, other.at))
   if (link && /(?<![a-z])(and|with|meets|und|mit|trifft|et|avec|y|con|e|com|incontra)(?![a-z])|と/.test(link))
     return other.meaning
-  return several.test(text) ? 'person' : undefined
+  return several.test(text) ? (anybody.has(role) ? 'person' : role) : undefined
 }
 
 /** How far below the hand a thing ends that is held. */
@@ -113,7 +113,7 @@ const coats: Partial<Record<Animal, readonly string[]>> = {
 }
 
 function beast(idea: Idea, kind: Animal): Subject {
-  const { random, text } = idea
+  const { random, text, animals } = idea
   const usual = coats[kind]
   const figure = animal(
     kind,
@@ -124,7 +124,22 @@ function beast(idea: Idea, kind: Animal): Subject {
     /above|over |fly|flies|flieg|uber |vole|au-dessus|vuel|sobre|vola|sopra|voa|飛|上空/.test(text)
   const swims = kind === 'whale' || kind === 'fish'
   const lift = flies ? 3.4 : swims ? figure.height * 0.1 : 0
-  return { ...figure, kind: 'animal', turn: (random() - 0.5) * 0.5, lift }
+  const [, second] = animals
+  if (!second) return { ...figure, kind: 'animal', turn: (random() - 0.5) * 0.5, lift }
+  const friend = animal(second, coatOf(idea, second))
+  const beside = figure.height * 0.85 + friend.height * 0.5
+  const mesh = new Mesh()
+    .add(figure.mesh)
+    .add(friend.mesh, { at: [beside, 0, figure.height * 0.35], turn: -1.2 })
+  return {
+    ...figure,
+    mesh,
+    kind: 'animal',
+    turn: 0,
+    lift,
+    beside,
+    tall: Math.max(figure.height, friend.height),
+  }
 }
 
 /** Up to three things, the first in front. */

@@ -19,7 +19,7 @@ export function viewOf(idea: Idea, world: World, subject: Subject, shape: number
   const size =
     kind === 'person'
       ? { close: 0.56 + hat, medium: 0.98 + hat * 0.8, full: tall * 1.38 + hat, wide: height * 3.4 }[framing]
-      : height * { close: 1.1, medium: 1.45, full: 1.75, wide: 5 }[framing]
+      : tall * { close: 1.1, medium: 1.45, full: 1.75, wide: 5 }[framing]
   const centre =
     kind === 'person'
       ? {
@@ -28,7 +28,7 @@ export function viewOf(idea: Idea, world: World, subject: Subject, shape: number
           full: tall * 0.53 + hat * 0.4,
           wide: height * 1.25,
         }[framing]
-      : height * (framing === 'wide' ? 1.4 : 0.52)
+      : tall * (framing === 'wide' ? 1.4 : 0.52)
   const opening = { close: 0.42, medium: 0.5, full: 0.62, wide: 0.8 }[framing]
   // Whoever stands beside needs room too.
   const wanted = beside ? Math.max(size, (beside * 1.9) / shape) : size

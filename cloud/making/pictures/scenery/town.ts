@@ -4,6 +4,7 @@ import { Mesh } from '../render/mesh'
 import { block, ground, lathe } from '../render/shapes'
 import { house, lampAt, lampPost } from './houses'
 import { isDark } from './lighting'
+import { addLife } from './market'
 import { ranges } from './terrain'
 import type { Scenery } from './world'
 
@@ -16,7 +17,10 @@ export const town: Scenery = (idea) => {
   const dark = isDark(idea)
   const mesh = new Mesh()
   const lamps: Lamp[] = []
-  const half = 4.2 + random() * 1.2
+  const isSquare = /square|market|platz|markt|place |marche|plaza|piazza|mercado|praca|広場|市場/.test(
+    idea.text,
+  )
+  const half = (isSquare ? 6.6 : 4.2) + random() * 1.2
   const bend = (random() - 0.5) * 0.012
   const middle = (z: number) => bend * z * z * 0.35 * (z < 0 ? 1 : 0)
 
@@ -45,6 +49,7 @@ export const town: Scenery = (idea) => {
       if (dark) lamps.push({ at: [x, lampAt, z], colour: light('#ffb25c'), reach: 3.8 })
     }
   }
+  addLife(idea, mesh, half)
   mesh.paint(light('#8a5a30'), { pattern: 'planks' })
   block(mesh, [-half + 1, 0, -5.5], [0.9, 0.75, 0.8])
   mesh.paint(light('#b98a3c'), { pattern: 'planks' })

@@ -49,6 +49,7 @@ export function plainText(text: string): string {
     .replace(/[\u0300-\u036f]/g, '')
     .normalize('NFC')
     .toLowerCase()
-    .replace(/depth of field|field of view/g, ' ')
+    .replace(/depth of field|field of view|book cover/g, ' ')
+    .replace(/(comic|picture|story) ?book/g, '$1')
     .replace(/(?<![a-z])(no|without|not|ohne|keine?|sans|sin|senza|sem)\s+[a-z]+/g, ' ')
 }
