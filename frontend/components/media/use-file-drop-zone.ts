@@ -1,4 +1,4 @@
-import { type DragEvent, useState } from 'react'
+import { type DragEvent, useEffect, useState } from 'react'
 
 interface FileDropZone {
   onFiles: (files: File[]) => void
@@ -11,8 +11,22 @@ const dragHasFiles = ({ dataTransfer }: DragEvent) => dataTransfer.types.include
 
 /** Lets files be dropped anywhere on the element that gets the returned props. */
 export function useFileDropZone({ onFiles, disabled = false, filter }: FileDropZone) {
-  // Every element below the pointer reports that it is entered before the last one reports that it is left.
-  const [depth, setDepth] = useState(0)
+  /** The element, while files are dragged across it. */
+  const [zone, setZone] = useState<Element>()
+
+  useEffect(() => {
+    if (!zone) return undefined
+    // What lay below the pointer may be gone by now, and never report that it was left.
+    const follow = ({ type, target, relatedTarget }: globalThis.DragEvent) => {
+      const entered = type === 'dragenter' ? target : relatedTarget
+      if (!(entered instanceof Node && zone.contains(entered))) setZone(undefined)
+    }
+    const events = ['dragenter', 'dragleave', 'drop'] as const
+    for (const event of events) document.addEventListener(event, follow, true)
+    return () => {
+      for (const event of events) document.removeEventListener(event, follow, true)
+    }
+  }, [zone])
 
   const forFiles = (handle: (event: DragEvent) => void) => (event: DragEvent) => {
     // React passes on the events of dialogs that were opened from here, though they lie elsewhere.
@@ -23,17 +37,15 @@ export function useFileDropZone({ onFiles, disabled = false, filter }: FileDropZ
     handle(event)
   }
   const dropProps = {
-    onDragEnter: forFiles(() => setDepth((held) => held + 1)),
+    onDragEnter: forFiles(({ currentTarget }) => setZone(currentTarget)),
     onDragOver: forFiles(({ dataTransfer }) => {
       dataTransfer.dropEffect = 'copy'
     }),
-    onDragLeave: forFiles(() => setDepth((held) => Math.max(0, held - 1))),
     onDrop: forFiles(({ dataTransfer }) => {
-      setDepth(0)
       const dropped = [...dataTransfer.files]
       const files = filter ? filter(dropped) : dropped
       if (files.length > 0) onFiles(files)
     }),
   }
-  return { isDragActive: depth > 0, dropProps }
+  return { isDragActive: zone !== undefined, dropProps }
 }
