@@ -42,7 +42,14 @@ export interface AiGenerateButtonProps
 
 /** The small button with sparkles that stands wherever AI can help. It shows nothing for what no studio makes yet. */
 export function AiGenerateButton(props: AiGenerateButtonProps) {
-  return hasStudioFor(props.type, props.purpose) ? <GenerateControl {...props} /> : null
+  const { type, purpose, entityId } = props
+  // Where a page goes on to the next record, what was asked for before still belongs to the last one. A record
+  // that only learns its id stays the same.
+  const [shown, setShown] = useState({ entityId, number: 0 })
+  if (entityId !== shown.entityId) {
+    setShown({ entityId, number: shown.number + (entityId && shown.entityId ? 1 : 0) })
+  }
+  return hasStudioFor(type, purpose) ? <GenerateControl key={shown.number} {...props} /> : null
 }
 
 function GenerateControl(props: AiGenerateButtonProps) {

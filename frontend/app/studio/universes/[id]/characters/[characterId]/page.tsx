@@ -44,7 +44,13 @@ export function CharacterPage() {
     )
   }
   return (
-    <LoadedCharacter character={character} universeId={universeId} universeName={detail.universe?.name} />
+    <LoadedCharacter
+      // What is under way in one character's galleries doesn't show in the next one's.
+      key={character.id}
+      character={character}
+      universeId={universeId}
+      universeName={detail.universe?.name}
+    />
   )
 }
 
