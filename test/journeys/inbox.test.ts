@@ -1,10 +1,7 @@
-import { readFileSync } from 'node:fs'
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { dropPictures } from '../support/drop-pictures'
 import { signIn } from '../support/sign-in'
 import { startStudio } from '../support/studio'
-
-const picture = readFileSync('cloud/sample-universe/media/long-rain.webp').toString('base64')
 
 test('dropped files wait in the inbox until each is filed or removed', async () => {
   const studio = await startStudio()
@@ -20,7 +17,7 @@ test('dropped files wait in the inbox until each is filed or removed', async () 
     isFailing = false
     return route.fulfill({ status: 500 })
   })
-  await dropPictures(page, ['plan.pdf', 'lost.webp', 'kept.webp'])
+  await dropPictures(page.getByRole('article').first(), ['plan.pdf', 'lost.webp', 'kept.webp'])
   await page.getByText('Only image, video, audio, GLB, and SPZ files are allowed').waitFor()
   await page.getByText(/^lost\.webp: /).waitFor()
   await page.getByRole('button', { name: 'Images 1' }).click()
@@ -51,20 +48,3 @@ test('dropped files wait in the inbox until each is filed or removed', async () 
   await page.getByText('Inbox is empty').waitFor()
   expect(await question.isVisible()).toBe(false)
 })
-
-/** Drops files on the shown items; all hold the same picture. */
-async function dropPictures(page: Page, names: string[]) {
-  const files = await page.evaluateHandle(
-    ({ names, picture }) => {
-      const dropped = new DataTransfer()
-      const content = Uint8Array.from(atob(picture), (letter) => letter.codePointAt(0) ?? 0)
-      for (const name of names) {
-        const type = name.endsWith('.webp') ? 'image/webp' : 'application/pdf'
-        dropped.items.add(new File([content], name, { type }))
-      }
-      return dropped
-    },
-    { names, picture },
-  )
-  await page.getByRole('article').first().dispatchEvent('drop', { dataTransfer: files })
-}
