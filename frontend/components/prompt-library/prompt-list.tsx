@@ -79,11 +79,9 @@ function PromptRow({
 }) {
   const copy = useStudioCopy()
   const { prompt, source } = entry
-  const facts = [
-    source === 'custom' && copy('Mine'),
-    copy(promptEntityTypeLabel(prompt.entityType)),
-    prompt.category,
-  ]
+  const label = copy(promptEntityTypeLabel(prompt.entityType))
+  // Some presets are filed under the very word that says what they are for.
+  const facts = new Set([source === 'custom' && copy('Mine'), label, prompt.category])
   return (
     // The list has the focus and hears the keys.
     // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/interactive-supports-focus
@@ -101,7 +99,7 @@ function PromptRow({
       <PromptTypeIcon type={prompt.type} className="mt-px size-4 shrink-0 text-ink-2" />
       <span className="min-w-0">
         <span className="block truncate text-ui-13 font-medium">{prompt.title}</span>
-        <span className="block truncate text-ui-12 text-ink-2">{facts.filter(Boolean).join(' · ')}</span>
+        <span className="block truncate text-ui-12 text-ink-2">{[...facts].filter(Boolean).join(' · ')}</span>
       </span>
     </div>
   )

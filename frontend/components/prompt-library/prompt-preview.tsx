@@ -15,6 +15,7 @@ export function PromptPreview({ entry, actions }: { entry: PromptLibraryEntry; a
   const copy = useStudioCopy()
   const { prompt, source, key } = entry
   const words = promptFullText(prompt)
+  const label = promptEntityTypeLabel(prompt.entityType)
   return (
     <article className="flex max-w-3xl flex-col gap-6 p-4 sm:p-6 lg:p-8">
       <header className="flex flex-wrap items-start justify-between gap-x-6 gap-y-4">
@@ -25,9 +26,9 @@ export function PromptPreview({ entry, actions }: { entry: PromptLibraryEntry; a
           </h2>
           <p className="mt-2 flex flex-wrap gap-1.5">
             <Badge variant="secondary" className={promptEntityTypeChipClass(prompt.entityType)}>
-              {copy(promptEntityTypeLabel(prompt.entityType))}
+              {copy(label)}
             </Badge>
-            {prompt.category && (
+            {prompt.category && prompt.category !== label && (
               <Badge variant="secondary" className={NEUTRAL_PROMPT_CHIP_CLASS}>
                 <span className="truncate">{prompt.category}</span>
               </Badge>
