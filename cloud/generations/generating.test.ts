@@ -194,6 +194,12 @@ test.each([
   ['generate-audio', { text: 'こんばんは' }, 'only read texts in Latin letters'],
   ['generate-video', { model: 'veed/subtitles', settings: {} }, 'Choose a source video first.'],
   ['generate-text', { type: 'name' }, 'Say what the text is about.'],
+  ['generate-text', { context: 'Rain', maxTokens: -1e9 }, 'There is no price for these settings.'],
+  [
+    'generate-video',
+    { model: 'kwaivgi/kling-lip-sync', duration: -1e9 },
+    'There is no price for these settings.',
+  ],
 ])('%s refuses %j before anything is charged', async (path, body, sentence) => {
   const before = await balance()
   const answer = await send('POST', `/ai/${path}`, body)

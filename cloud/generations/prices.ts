@@ -5,8 +5,8 @@ import { Refusal } from '../refusal'
 /** The prices that the Studio shows come from the same list. */
 export const priceCatalog = buildPricingCatalogMap(priceRules)
 
-/** What can't be priced can't be charged, so it isn't made either. */
+/** What can't be priced can't be charged, so it isn't made either. Absurd settings must never give money away. */
 export function knownPrice(price: number | undefined): number {
-  if (price !== undefined && Number.isFinite(price)) return price
+  if (price !== undefined && Number.isFinite(price) && price >= 0) return price
   throw new Refusal(422, 'There is no price for these settings. Choose another model.')
 }

@@ -11,6 +11,6 @@ export function resultName(url: string, words = ''): string {
     .trim()
     .split(/[\n.!?]/, 1)
   const name = line.replace(/\s+/g, ' ').trim()
-  const fitting = name.length > longest ? name.slice(0, longest).replace(/\s\S*$/, '') : name
+  const fitting = name.length > longest ? name.slice(0, longest).replace(/\s\S*$|[\uD800-\uDBFF]$/, '') : name
   return (fitting || 'Generated') + ending
 }

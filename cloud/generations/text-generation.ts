@@ -4,6 +4,7 @@ import { makeText, type TextOrder } from '../making/make-text'
 import { givenText, sentNumber, sentRecord, sentSeed, sentText } from '../records/sent-values'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
+import { knownPrice } from './prices'
 
 interface TextTask extends TextOrder {
   model: string
@@ -19,7 +20,9 @@ export const textGeneration: Generator<TextTask> = {
     if (!context) throw new Refusal(422, 'Say what the text is about.')
     const model = sentText(body.model) || 'gpt-6-luna'
     const messages = Array.isArray(body.messages) ? body.messages.map(sentRecord) : []
-    const price = calculateTextGenerationCost(model, countTokens(context), sentNumber(body.maxTokens, 2000))
+    const price = knownPrice(
+      calculateTextGenerationCost(model, countTokens(context), sentNumber(body.maxTokens, 2000)),
+    )
     const task = {
       model,
       kind: TEXT_GENERATION_TYPES.find((type) => type === body.type) ?? 'content',
