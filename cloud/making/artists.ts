@@ -25,10 +25,9 @@ type Draw = <Name extends keyof Drawings>(
 ) => Promise<Awaited<ReturnType<Drawings[Name]>>>
 
 export const draw: Draw = async (name, order, signal, onProgress) => {
-  const artist = await findArtist()
+  const artist = await findArtist(signal)
   clearTimeout(artist.leave)
   try {
-    signal?.throwIfAborted()
     return (await ask(artist.process, { name, order }, signal, onProgress)) as never
   } finally {
     if (artist.process.connected && !artist.process.killed) {
@@ -39,11 +38,20 @@ export const draw: Draw = async (name, order, signal, onProgress) => {
   }
 }
 
-async function findArtist(): Promise<Artist> {
+async function findArtist(signal?: AbortSignal): Promise<Artist> {
+  signal?.throwIfAborted()
   const artist = idle.pop() ?? (present < mostArtists ? hire() : undefined)
   if (artist) return artist
-  await new Promise<void>((resolve) => waiting.push(resolve))
-  return findArtist()
+  await new Promise<void>((resolve) => {
+    const leave = () => {
+      const place = waiting.indexOf(resolve)
+      if (place >= 0) waiting.splice(place, 1)
+      resolve()
+    }
+    waiting.push(resolve)
+    signal?.addEventListener('abort', leave, { once: true })
+  })
+  return findArtist(signal)
 }
 
 function hire(): Artist {
@@ -60,6 +68,8 @@ function hire(): Artist {
     dismiss(artist)
     waiting.shift()?.()
   })
+  // A process that can't be started or reached ends, and that is told to whoever waits for it.
+  child.on('error', () => child.kill('SIGKILL'))
   // Whoever uses the Studio meanwhile comes first.
   if (child.pid) setPriority(child.pid, constants.priority.PRIORITY_BELOW_NORMAL)
   rest(child)
@@ -88,7 +98,7 @@ function ask(
     const stop = () => child.kill('SIGKILL')
     const finish = (settle: () => void) => {
       signal?.removeEventListener('abort', stop)
-      child.off('message', answer).off('exit', gone)
+      child.off('message', answer).off('exit', gone).off('error', gone)
       rest(child)
       settle()
     }
@@ -100,7 +110,7 @@ function ask(
       finish(() => reject((signal?.reason as Error | undefined) ?? new Error('Drawing broke off.')))
     child.ref()
     child.channel?.ref()
-    child.on('message', answer).on('exit', gone)
+    child.on('message', answer).on('exit', gone).on('error', gone)
     signal?.addEventListener('abort', stop)
     child.send(task)
   })

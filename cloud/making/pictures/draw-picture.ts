@@ -40,9 +40,13 @@ export async function drawPicture(order: DrawOrder): Promise<void> {
         raw: { width: across, height: down, channels: 4 },
       })
     : await drawWhole(idea, references, across, down, dry)
+  // Told of a quality, a PNG would keep no more than 256 colours.
   await writeFile(
     path,
-    await picture.resize(width, height, { fit: 'fill' }).toFormat(format, { quality: 92 }).toBuffer(),
+    await picture
+      .resize(width, height, { fit: 'fill' })
+      .toFormat(format, format === 'png' ? {} : { quality: 92 })
+      .toBuffer(),
   )
 }
 

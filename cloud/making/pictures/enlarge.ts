@@ -6,5 +6,7 @@ export async function enlarge({ picture, factor, path }: { picture: string; fact
   await source
     .resize(Math.round(autoOrient.width * factor), undefined, { kernel: 'lanczos3' })
     .sharpen({ sigma: 0.6 + factor * 0.2 })
+    // So a clip can still move through it.
+    .keepXmp()
     .toFile(path)
 }

@@ -26,11 +26,11 @@ export const styles: Vocabulary<Style> = {
   comic:
     'comic|graphic novel|halftone|pop art|bande dessinee|historieta|fumett|quadrinhos||コミック|アメコミ',
   anime:
-    'anime|manga|cel.shad|cartoon|zeichentrick|dessin anime|dibujos animados|cartone animato|desenho animado||アニメ|漫画|マンガ|セル画',
+    'anime|manga|old animation|cel.shad|cartoon|zeichentrick|dessin anime|dibujos animados|cartone animato|desenho animado||アニメ|漫画|マンガ|セル画',
   oil: 'oil paint|oil on canvas|painterly|impressionis|brush ?stroke|painted|painting|van gogh|acrylic|olgemalde|gemalt|gemalde|impressionis|peinture|huile|oleo|pintura|dipint|pittura|quadro||油絵|油彩|絵画|印象派',
   noir: 'noir.|black and white|black & white|monochrom|schwarz.weiss|noir et blanc|blanco y negro|bianco e nero|preto e branco||ノワール|白黒|モノクロ',
   vintage:
-    'vintage|polaroid|retro|old photograph|sepia|1920s|1930s|1950s|1970s|analog|alte fotografie|foto antigua|vieille photo|vecchia foto||レトロ|ヴィンテージ|セピア|古い写真',
+    'vintage|vhs|polaroid|retro|old photograph|sepia|1920s|1930s|1950s|1970s|analog|alte fotografie|foto antigua|vieille photo|vecchia foto||レトロ|ヴィンテージ|セピア|古い写真',
   concept:
     'concept art|matte painting|illustration|storybook|picture book|konzept|bilderbuch|illustra|ilustra||イラスト|絵本|コンセプト',
   photo: 'photo|realistic|35mm film|film grain|grain.|foto|realis||写真|リアル|フィルム粒子',
