@@ -4,7 +4,7 @@ import { MediaGallery } from '@/frontend/components/media-gallery/media-gallery'
 import type { DescribedEntity } from '@/frontend/components/world-building/visual-identity-lines'
 import type { EntityMediaRecord } from '@/frontend/lib/entities/entity-records'
 import type { MediaTarget } from '@/frontend/lib/media/entity-media-requests'
-import { useEntityGalleries } from './use-entity-galleries'
+import type { EntityGalleries } from './use-entity-galleries'
 import { VideoExtraction } from './video-extraction'
 
 const VideoPreviewModal = lazy(async () => ({
@@ -13,27 +13,26 @@ const VideoPreviewModal = lazy(async () => ({
 
 export interface EntityGalleryProps extends MediaTarget {
   mediaType: GalleryMediaType
+  galleries: EntityGalleries
   entity: EntityMediaRecord & DescribedEntity & { name: string }
   universeName?: string
 }
 
 /** The pictures, clips or sounds of an entity, on its page. */
-export function EntityGallery({ mediaType, entity, universeName, ...target }: EntityGalleryProps) {
-  const media = useEntityGalleries(target, entity)
-  const { galleryOf, galleryVideos } = media
+export function EntityGallery({ mediaType, galleries, entity, universeName, ...target }: EntityGalleryProps) {
+  const { galleryOf, galleryVideos } = galleries
   const gallery = galleryOf(mediaType)
   const [isExtracting, setExtracting] = useState(false)
   const extract = () => setExtracting(true)
-  const [previewed, setPreviewed] = useState<string>()
-  const position = galleryVideos.indexOf(previewed ?? '')
+  const [{ clips, index }, setPreview] = useState({ clips: [] as string[], index: -1 })
   const turn = (step: number) => () =>
-    setPreviewed(galleryVideos[(position + step + galleryVideos.length) % galleryVideos.length])
+    setPreview({ clips, index: (index + step + clips.length) % clips.length })
   return (
     <>
       <MediaGallery
         {...target}
         {...gallery}
-        {...media.clipsOfPictures}
+        {...galleries.clipsOfPictures}
         mediaType={mediaType}
         entityName={entity.name}
         entityDescription={entity.description ?? undefined}
@@ -42,9 +41,9 @@ export function EntityGallery({ mediaType, entity, universeName, ...target }: En
         updatedAt={entity.updated_at}
         profileUrl={entity[`profile_${mediaType}`]}
         referenceUrl={entity.reference_image}
-        onSetReference={media.setReference}
-        onPreview={setPreviewed}
-        onGallery3DRefresh={media.refresh}
+        onSetReference={galleries.setReference}
+        onPreview={(_url, index, clips) => setPreview({ clips, index })}
+        onGallery3DRefresh={galleries.refresh}
         prefillVoiceId={entity.voice_id}
         onExtractFrame={mediaType === 'image' ? extract : undefined}
         onExtractAudio={mediaType === 'audio' ? extract : undefined}
@@ -61,12 +60,12 @@ export function EntityGallery({ mediaType, entity, universeName, ...target }: En
         />
       )}
       <Suspense>
-        {previewed && (
+        {clips[index] && (
           <VideoPreviewModal
-            previewVideo={previewed}
-            previewVideoIndex={position}
-            itemCount={galleryVideos.length}
-            onClose={() => setPreviewed(undefined)}
+            previewVideo={clips[index]}
+            previewVideoIndex={index}
+            itemCount={clips.length}
+            onClose={() => setPreview({ clips, index: -1 })}
             onPrevious={turn(-1)}
             onNext={turn(1)}
             entityType={target.entityType}

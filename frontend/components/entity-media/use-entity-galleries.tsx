@@ -35,11 +35,17 @@ const referenceFailure = text('Failed to set storyboard reference image. Please 
 
 const nothingUnderWay = { image: 0, video: 0, audio: 0 }
 
-/** All galleries of the entity that a page shows: what is under way in them, and what is said when it fails. */
+export type EntityGalleries = ReturnType<typeof useEntityGalleries>
+
+/**
+ * All galleries of the entity that a page shows: what is under way in them, and what is said when it fails. It belongs
+ * to the page, since a clip that was made of a picture is awaited in another gallery.
+ */
 export function useEntityGalleries(target: MediaTarget, entity: EntityMediaRecord) {
   const copy = useStudioCopy()
   const media = useEntityMedia({ detail: {}, entity, ...target })
   const [generating, setGenerating] = useState(nothingUnderWay)
+  const [uploading, setUploading] = useState(nothingUnderWay)
 
   /** Whoever asked for it learns of the failure too, so that no dialog takes it for done. */
   const orSay = async <Answer,>(failureText: string, change: Promise<Answer>): Promise<Answer> => {
@@ -62,6 +68,8 @@ export function useEntityGalleries(target: MediaTarget, entity: EntityMediaRecor
     const setCount = (change: (count: number) => number) =>
       setGenerating((counts) => ({ ...counts, [kind]: change(counts[kind]) }))
     const endGeneration = () => setCount(() => 0)
+    const countUploads = (step: number) =>
+      setUploading((counts) => ({ ...counts, [kind]: counts[kind] + step }))
     return {
       isGenerating: generating[kind] > 0,
       generatingCount: generating[kind],
@@ -73,7 +81,15 @@ export function useEntityGalleries(target: MediaTarget, entity: EntityMediaRecor
         await orSay(says.add, media.appendMedia(kind, url))
         if (kind === 'video') invalidateMediaCache(target.entityType, target.entityId)
       },
-      onUpload: (file: File) => orSay(says.upload, media.uploadMedia(file, kind)),
+      isUploading: uploading[kind] > 0,
+      onUpload: async (file: File) => {
+        countUploads(1)
+        try {
+          return await orSay(says.upload, media.uploadMedia(file, kind))
+        } finally {
+          countUploads(-1)
+        }
+      },
       onDelete: (url: string) => orSay(says.delete, media.deleteMediaFile(url, kind)),
       onSaveToEntity: (...save: Parameters<typeof media.saveToEntity>) =>
         orSay(text('Failed to save media'), media.saveToEntity(...save)),

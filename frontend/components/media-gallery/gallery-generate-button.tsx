@@ -1,6 +1,5 @@
 import { AiGenerateButton } from '@/frontend/components/ai-generate/ai-generate-button'
-import { chooseStudio } from '@/frontend/components/ai-generate/studio-choice'
-import { studios } from '@/frontend/components/ai-generate/studios'
+import { hasStudioFor } from '@/frontend/components/ai-generate/studios'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaGalleryProps } from './gallery-props'
 
@@ -8,7 +7,7 @@ const ignore = () => undefined
 
 /** Whether the gallery's own medium can be made here. */
 export function canGenerate({ mediaType, showGenerateButton = true }: MediaGalleryProps): boolean {
-  return showGenerateButton && studios[chooseStudio({ type: mediaType, handOffs: {} })] !== undefined
+  return showGenerateButton && hasStudioFor(mediaType)
 }
 
 /** Makes more of what the gallery holds. */

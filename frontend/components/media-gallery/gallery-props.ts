@@ -34,7 +34,7 @@ export interface MediaGalleryProps {
     mediaType: GalleryMediaType,
   ) => Promise<unknown>
   /** Opens a clip. Pictures open in the gallery's own viewer. */
-  onPreview?: (url: string, index: number) => void
+  onPreview?: (url: string, index: number, shown: string[]) => void
 
   /** Receives each medium that was made for this gallery. */
   onGenerate?: (url: string) => void | Promise<void>

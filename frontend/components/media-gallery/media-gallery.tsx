@@ -41,7 +41,7 @@ export function MediaGallery(gallery: MediaGalleryProps) {
   const shownUrls = () => list.assets.map(({ canonical_url }) => canonical_url)
   const actions = useGalleryActions(gallery, {
     preview: (asset, index) =>
-      isImage ? viewer.open(asset) : gallery.onPreview?.(asset.canonical_url, index),
+      isImage ? viewer.open(asset) : gallery.onPreview?.(asset.canonical_url, index, shownUrls()),
     showDetails: setDetailed,
     delete: ({ canonical_url }) => void askToDelete(canonical_url, mediaType),
     shownUrls,

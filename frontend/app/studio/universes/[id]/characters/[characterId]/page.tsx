@@ -1,4 +1,5 @@
 import { EntityGallery } from '@/frontend/components/entity-media/entity-gallery'
+import { useEntityGalleries } from '@/frontend/components/entity-media/use-entity-galleries'
 import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
 import { MediaGallerySkeleton } from '@/frontend/components/media-gallery/media-gallery-skeleton'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
@@ -54,7 +55,7 @@ export function CharacterPage() {
   )
 }
 
-const galleries = new Map<string, GalleryMediaType>([
+const mediaTabs = new Map<string, GalleryMediaType>([
   ['images', 'image'],
   ['videos', 'video'],
   ['audios', 'audio'],
@@ -71,6 +72,8 @@ function LoadedCharacter({ character, universeId, universeName }: LoadedCharacte
   const router = useRouter()
   const query = useSearchParams()
   const named = query.get('tab') ?? ''
+  const target = { entityType: 'character', entityId: character.id, universeId }
+  const galleries = useEntityGalleries(target, character)
   const openTab = (tab: string) => {
     const next = new URLSearchParams(query)
     next.set('tab', tab)
@@ -79,22 +82,21 @@ function LoadedCharacter({ character, universeId, universeName }: LoadedCharacte
   return (
     <div className="flex flex-col gap-6">
       <StudioPageHeader title={character.name} />
-      <Tabs value={galleries.has(named) ? named : 'images'} onValueChange={openTab}>
+      <Tabs value={mediaTabs.has(named) ? named : 'images'} onValueChange={openTab}>
         <TabsList className="mb-6">
-          {[...galleries.keys()].map((tab) => (
+          {[...mediaTabs.keys()].map((tab) => (
             <TabsTrigger key={tab} value={tab}>
               {copy(tabLabels[tab] ?? tab)}
             </TabsTrigger>
           ))}
         </TabsList>
-        {[...galleries].map(([tab, mediaType]) => (
+        {[...mediaTabs].map(([tab, mediaType]) => (
           <TabsContent key={tab} value={tab}>
             <EntityGallery
+              {...target}
               mediaType={mediaType}
+              galleries={galleries}
               entity={character}
-              entityType="character"
-              entityId={character.id}
-              universeId={universeId}
               universeName={universeName}
             />
           </TabsContent>
