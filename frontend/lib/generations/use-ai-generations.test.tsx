@@ -1,10 +1,12 @@
 // @vitest-environment jsdom
 import { QueryClient } from '@tanstack/react-query'
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { renderQueryHook } from '../cache/render-query-hook'
-import { useAiGeneration } from './use-ai-generations'
+import { useAiGeneration, useAiGenerations } from './use-ai-generations'
 
 vi.mock('../session/desktop-session', () => ({ useDesktopSession: () => ({ status: 'authenticated' }) }))
+
+afterEach(() => vi.useRealTimers())
 
 test('a generation that has ended since its page was left doesn’t show as running', async () => {
   const client = new QueryClient()
@@ -12,4 +14,16 @@ test('a generation that has ended since its page was left doesn’t show as runn
   vi.stubGlobal('fetch', async () => Response.json({ id: 'clip', status: 'completed' }))
   const generation = renderQueryHook(client, () => useAiGeneration('clip'))
   await vi.waitFor(() => expect(generation.current.data?.status).toBe('completed'))
+})
+
+const listWith = (status: string) => ({ generations: [{ id: 'clip', status }], totalCount: 1, totalPages: 1 })
+
+test('a list from the cache doesn’t show a generation as running for good', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
+  const client = new QueryClient()
+  client.setQueryData(['ai-generations', {}], listWith('generating'))
+  vi.stubGlobal('fetch', async () => Response.json(listWith('completed')))
+  const history = renderQueryHook(client, () => useAiGenerations())
+  vi.advanceTimersByTime(15_000)
+  await vi.waitFor(() => expect(history.current.data?.generations[0]?.status).toBe('completed'))
 })

@@ -4,7 +4,7 @@ import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { changeRecord, saidIn } from '../api/record-request'
 import type { AiGeneration, GenerationPage, GenerationStats } from './ai-generation'
-import { isBeingStored, isUnderWay } from './generation-outcome'
+import { isUnderWay } from './generation-outcome'
 import { useSessionGate } from '../session/session-gate'
 
 export interface GenerationFilters {
@@ -50,7 +50,7 @@ export function useAiGenerations(filters: GenerationFilters = {}) {
       return { ...answer, generations: answer.generations ?? [] } as GenerationPage
     },
     enabled: isSignedIn && filters.enabled !== false,
-    refetchInterval: ({ state }) => state.data?.generations.some(isBeingStored) && 15_000,
+    refetchInterval: ({ state }) => state.data?.generations.some(isUnderWay) && 15_000,
   })
 }
 
