@@ -1,7 +1,9 @@
 import { useExpandablePromptTextarea } from '@/frontend/components/prompt-fields/expandable-prompt-textarea'
 import { EXPANDED_PROMPT_HEIGHT_CLASS } from '@/frontend/components/prompt-fields/prompt-field-classes'
+import { PromptNsfwBadge } from '@/frontend/components/prompt-fields/prompt-nsfw-badge'
 import { useImageSettingsContext } from '@/frontend/lib/generation-settings/settings-providers'
 import type { GeneratedOutput } from '@/frontend/lib/generations/generated-output'
+import { useGenerationContext } from '@/frontend/lib/generations/generation-context'
 import { publicModelName } from '@/frontend/lib/generations/model-names'
 import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
 import { getPromptPlaceholder } from '@/frontend/lib/generations/prompt-card'
@@ -72,6 +74,7 @@ function withEarlierImages(outputs: GeneratedOutput[], urls: string[]): Generate
 function Tray(props: DialogStudioProps) {
   const { template, setTemplateAction, entityType, hasPageContext, isValid, isGenerating } = props
   const model = useImageSettingsContext()?.settings.model ?? ''
+  const { setNsfwWarningAction } = useGenerationContext()
 
   const { textarea, fullscreenModal } = useExpandablePromptTextarea({
     value: template,
@@ -79,7 +82,12 @@ function Tray(props: DialogStudioProps) {
     placeholder: getPromptPlaceholder('image'),
     className: EXPANDED_PROMPT_HEIGHT_CLASS,
     expandTooltip: text('Open a larger editor'),
-    footerControls: <ImageOutputControls />,
+    footerControls: (
+      <>
+        <ImageOutputControls />
+        <PromptNsfwBadge text={template} setNsfwWarningAction={setNsfwWarningAction} />
+      </>
+    ),
     onSubmit: () => {
       if (isValid && !isGenerating) void props.onGenerate()
     },

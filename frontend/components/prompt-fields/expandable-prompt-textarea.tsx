@@ -13,6 +13,7 @@ interface ExpandablePromptTextareaOptions {
   onChange: (text: string) => void
   ariaLabel?: string
   placeholder?: string
+  /** Of the whole box: what appears below the text takes its room from the text, and moves nothing else. */
   className?: string
   rows?: number
   maxLength?: number
@@ -73,10 +74,12 @@ export function useExpandablePromptTextarea({
   )
   const textarea = (
     <div
-      className={
-        'flex flex-col rounded-control bg-ink/5 inset-ring inset-ring-transparent transition-[background-color,box-shadow] ' +
-        'duration-150 focus-within:bg-ink/8 focus-within:inset-ring-hairline has-[textarea:disabled]:opacity-50 motion-reduce:transition-none'
-      }
+      className={cn(
+        'flex flex-col rounded-control bg-ink/5 inset-ring inset-ring-transparent',
+        'transition-[background-color,box-shadow] duration-150 motion-reduce:transition-none',
+        'focus-within:bg-ink/8 focus-within:inset-ring-hairline has-[textarea:disabled]:opacity-50',
+        className,
+      )}
     >
       <textarea
         aria-label={copy(ariaLabel)}
@@ -96,7 +99,7 @@ export function useExpandablePromptTextarea({
         onBlur={() => setFocused(false)}
         {...noBackgroundShortcuts}
         onKeyDown={submitByKeys}
-        className={cn(EXPANDABLE_PROMPT_TEXTAREA_CLASS, className)}
+        className={EXPANDABLE_PROMPT_TEXTAREA_CLASS}
       />
       <div className="flex items-end gap-2 p-2">
         <div className="flex min-h-7 min-w-0 flex-1 flex-wrap items-center gap-2 pl-1">{footerControls}</div>

@@ -19,7 +19,7 @@ export const PROMPT_HEADER_SELECT_CLASS =
 
 export const PROMPT_CARD_LABEL_CLASS = 'text-ui-13 font-medium text-ink'
 
-export const EXPANDABLE_PROMPT_TEXTAREA_CLASS = `${canvasSafeClass} block min-h-28 w-full resize-none overscroll-contain bg-transparent px-3 pt-2.5 text-ui-15 leading-snug text-ink outline-none placeholder:text-ink-2`
+export const EXPANDABLE_PROMPT_TEXTAREA_CLASS = `${canvasSafeClass} block min-h-28 w-full flex-auto resize-none overscroll-contain bg-transparent px-3 pt-2.5 text-ui-15 leading-snug text-ink outline-none placeholder:text-ink-2`
 
 /** Lets a prompt grow with a large window, where a studio's panels stand side by side. */
-export const EXPANDED_PROMPT_HEIGHT_CLASS = 'lg:h-[clamp(12rem,34dvh,30rem)]'
+export const EXPANDED_PROMPT_HEIGHT_CLASS = 'lg:min-h-[clamp(12rem,34dvh,30rem)]'
