@@ -25,15 +25,6 @@ const Layout = lazyScreen(
 const root = document.getElementById('root')
 if (!root) throw new Error('The page has no element with the id "root".')
 
-// A file that is dropped beside its target would open in a window of its own.
-for (const type of ['dragover', 'drop'] as const) {
-  window.addEventListener(
-    type,
-    (event) => event.dataTransfer?.types.includes('Files') && event.preventDefault(),
-    { capture: true },
-  )
-}
-
 createRoot(root).render(
   <BrowserRouter>
     <StudioProviders languagePreference={window.tembrelLanguage}>

@@ -30,6 +30,10 @@ export const studioRoutes: StudioRoute[] = [
     Screen: lazyScreen(() => import('@/frontend/app/studio/characters/page'), 'CharactersClient'),
   },
   {
+    path: '/studio/collections/:id',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/collections/[id]/page'), 'CollectionBoardPage'),
+  },
+  {
     path: '/studio/collections',
     Screen: lazyScreen(() => import('@/frontend/app/studio/collections/page'), 'CollectionsPage'),
   },

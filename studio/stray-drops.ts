@@ -4,17 +4,15 @@ import { useEffect } from 'react'
 export function useStrayDropGuard() {
   useEffect(() => {
     const refuse = (event: DragEvent) => {
-      const { target, dataTransfer, defaultPrevented } = event
+      const { target, dataTransfer } = event
       const isFileField = target instanceof HTMLInputElement && target.type === 'file'
-      if (defaultPrevented || isFileField || !dataTransfer?.types.includes('Files')) return
+      if (isFileField || !dataTransfer?.types.includes('Files')) return
       event.preventDefault()
+      // Whatever takes files says so after this.
       dataTransfer.dropEffect = 'none'
     }
-    addEventListener('dragover', refuse)
-    addEventListener('drop', refuse)
-    return () => {
-      removeEventListener('dragover', refuse)
-      removeEventListener('drop', refuse)
-    }
+    // Dialogs keep the events of their own surface from the window.
+    addEventListener('dragover', refuse, { capture: true })
+    return () => removeEventListener('dragover', refuse, { capture: true })
   }, [])
 }

@@ -5,7 +5,7 @@ import {
   choiceRowClass,
 } from '@/frontend/components/media-pickers/choice-button'
 import { ChoiceList } from '@/frontend/components/media-pickers/choice-list'
-import { ColumnNote, ColumnSpinner } from '@/frontend/components/media-pickers/universe-columns'
+import { ColumnNote, ColumnSpinner } from '@/frontend/components/media-pickers/column-parts'
 import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import { StudioErrorState } from '@/frontend/components/ui/error-state'
 import { StudioButton } from '@/frontend/components/ui/studio-button'

@@ -1,40 +1,28 @@
-import { ChevronDown, LayoutGrid, Search } from 'lucide-react'
+import { Search } from 'lucide-react'
 import { useState } from 'react'
-import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
-import { ChoiceButton } from '@/frontend/components/media-pickers/choice-button'
 import { ChoiceList } from '@/frontend/components/media-pickers/choice-list'
 import {
-  DropdownMenu,
-  DropdownMenuContent,
-  DropdownMenuRadioGroup,
-  DropdownMenuRadioItem,
-  DropdownMenuTrigger,
-} from '@/frontend/components/ui/dropdown-menu'
+  EntityChoiceButton,
+  entityTypeLabels,
+} from '@/frontend/components/media-pickers/entity-choice-button'
+import {
+  type EntityTypeChoice,
+  EntityTypeFilter,
+} from '@/frontend/components/media-pickers/entity-type-filter'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { Input } from '@/frontend/components/ui/input'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { MediaDestination } from '@/frontend/lib/media/use-media-destinations'
 
-type DestinationType = MediaDestination['type']
-
-/** In English, and in the order in which they are listed. */
-export const destinationTypes: { value: DestinationType; label: string }[] = [
-  { value: 'universe', label: text('Universe') },
-  { value: 'movie', label: text('Movie') },
-  { value: 'book', label: text('Book') },
-  { value: 'character', label: text('Character') },
-  { value: 'place', label: text('Place') },
-  { value: 'item', label: text('Item') },
-  { value: 'scene', label: text('Scene') },
-]
-
-export const destinationLabel = (type: string) =>
-  destinationTypes.find(({ value }) => value === type)?.label ?? type
+/** In the order in which they are listed. */
+export const destinationTypes = Object.entries(entityTypeLabels).map(([value, label]) => ({
+  value: value as MediaDestination['type'],
+  label,
+}))
 
 interface MediaDestinationPickerProps {
   destinations: readonly MediaDestination[]
@@ -52,7 +40,7 @@ export function MediaDestinationPicker(picker: MediaDestinationPickerProps) {
   const { destinations, types, isLoading, error } = picker
   const copy = useStudioCopy()
   const [search, setSearch] = useState('')
-  const [type, setType] = useState<DestinationType | 'all'>('all')
+  const [type, setType] = useState<EntityTypeChoice>('all')
   const wanted = search.trim().toLowerCase()
   const shown = destinations.filter(
     (destination) =>
@@ -76,7 +64,11 @@ export function MediaDestinationPicker(picker: MediaDestinationPickerProps) {
             className="pl-9"
           />
         </div>
-        <TypeFilter types={types} type={type} onChange={setType} />
+        <EntityTypeFilter
+          options={[{ value: 'all', label: text('All types') }, ...types]}
+          value={type}
+          onChange={setType}
+        />
       </div>
       <h3 className="px-5 pb-2 text-ui-12 font-medium tracking-normal text-ink-2">
         {copy('Destinations')}
@@ -100,15 +92,8 @@ export function MediaDestinationPicker(picker: MediaDestinationPickerProps) {
         <ChoiceList
           items={shown}
           renderRow={(destination) => (
-            <ChoiceButton
-              name={destination.name}
-              media={destination.media}
-              line={
-                <>
-                  <EntityTypeIcon type={destination.type} className="size-3.5" />
-                  {copy(destinationLabel(destination.type))}
-                </>
-              }
+            <EntityChoiceButton
+              entity={destination}
               active={destination === picker.chosen}
               onSelect={() => picker.onChoose(destination)}
             />
@@ -117,44 +102,4 @@ export function MediaDestinationPicker(picker: MediaDestinationPickerProps) {
       )}
     </section>
   )
-}
-
-function TypeFilter({
-  types,
-  type,
-  onChange,
-}: {
-  types: typeof destinationTypes
-  type: DestinationType | 'all'
-  onChange: (type: DestinationType | 'all') => void
-}) {
-  const copy = useStudioCopy()
-  const options = [{ value: 'all' as const, label: text('All types') }, ...types]
-  return (
-    <DropdownMenu>
-      <DropdownMenuTrigger
-        render={<StudioButton aria-label={copy('Filter entity type')} className="h-10 max-w-36 px-3" />}
-      >
-        <TypeIcon type={type} />
-        <span className="truncate">
-          {copy(options.find(({ value }) => value === type)?.label ?? text('All types'))}
-        </span>
-        <ChevronDown aria-hidden className="size-3.5" />
-      </DropdownMenuTrigger>
-      <DropdownMenuContent align="end">
-        <DropdownMenuRadioGroup value={type} onValueChange={onChange}>
-          {options.map(({ value, label }) => (
-            <DropdownMenuRadioItem key={value} value={value}>
-              <TypeIcon type={value} />
-              {copy(label)}
-            </DropdownMenuRadioItem>
-          ))}
-        </DropdownMenuRadioGroup>
-      </DropdownMenuContent>
-    </DropdownMenu>
-  )
-}
-
-function TypeIcon({ type }: { type: string }) {
-  return type === 'all' ? <LayoutGrid aria-hidden /> : <EntityTypeIcon type={type} />
 }

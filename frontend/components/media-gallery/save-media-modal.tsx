@@ -4,6 +4,7 @@ import { entitySupportsMediaType } from '@/frontend/components/entity-chrome/med
 import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
 import { AudioPlayer } from '@/frontend/components/media-players/audio-player'
 import { CustomVideoPlayer } from '@/frontend/components/media-players/custom-video-player'
+import { entityTypeLabels } from '@/frontend/components/media-pickers/entity-choice-button'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { Spinner } from '@/frontend/components/ui/spinner'
@@ -11,7 +12,7 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import { type MediaDestination, useMediaDestinations } from '@/frontend/lib/media/use-media-destinations'
-import { destinationLabel, destinationTypes, MediaDestinationPicker } from './media-destination-picker'
+import { destinationTypes, MediaDestinationPicker } from './media-destination-picker'
 import { fileTitle } from './file-title'
 import { saveTexts } from './save-texts'
 
@@ -107,7 +108,7 @@ function SaveForm(form: Omit<SaveMediaModalProps, 'isOpen'>) {
               <>
                 <Check aria-hidden className="size-4" />
                 {copy('Save to')} <strong className="font-semibold text-ink">{destination.name}</strong>·{' '}
-                {copy(destinationLabel(destination.type))}
+                {copy(entityTypeLabels[destination.type])}
               </>
             ) : (
               copy(saveTexts[mediaType].choose)

@@ -5,7 +5,7 @@ import { downloadName } from './gallery-file-names'
 import type { MediaGalleryProps } from './gallery-props'
 import { generatingTools } from './generating-tools'
 import type { MediaAction, MediaActions } from './media-actions'
-import { useFavoriteToggle } from './use-favorite-toggle'
+import { useFavoriteToggle } from '@/frontend/components/media/use-favorite-toggle'
 import type { OpenTools } from './use-open-tools'
 
 interface OwnActions extends Pick<MediaActions, 'preview' | 'showDetails' | 'delete'> {

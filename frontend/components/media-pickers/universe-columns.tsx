@@ -1,8 +1,6 @@
-import { ChevronLeft, Search } from 'lucide-react'
+import { ChevronLeft } from 'lucide-react'
 import { type ReactNode, useLayoutEffect, useRef } from 'react'
 import { StudioErrorState } from '@/frontend/components/ui/error-state'
-import { Input } from '@/frontend/components/ui/input'
-import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { errorText } from '@/frontend/lib/errors/humanize'
@@ -11,6 +9,7 @@ import { useUniverseList } from '@/frontend/lib/universes/use-universe-list'
 import { cn } from '@/frontend/lib/styling/cn'
 import { ChoiceButton } from './choice-button'
 import { ChoiceList } from './choice-list'
+import { ColumnNote, ColumnSpinner, SearchField } from './column-parts'
 
 interface UniverseColumnsProps {
   /** Empty until one is chosen. */
@@ -23,19 +22,30 @@ interface UniverseColumnsProps {
   /** Stands under the chosen universe's name. */
   hint: string
   disabled?: boolean
+  /** The universe was chosen elsewhere: its column stands alone. */
+  isFixed?: boolean
+  /** Stands beside the search. */
+  filter?: ReactNode
   /** What can be chosen in the universe. */
   children: ReactNode
 }
 
 /** Two columns of which one is in sight: the universes, then what the chosen one holds. */
-export function UniverseColumns(props: UniverseColumnsProps) {
-  const { universeId, onChoose, search, onSearch, searchPlaceholder, hint, disabled, children } = props
+export function UniverseColumns({
+  universeId,
+  onChoose,
+  search,
+  onSearch,
+  searchPlaceholder,
+  hint,
+  disabled,
+  isFixed = false,
+  filter,
+  children,
+}: UniverseColumnsProps) {
   const copy = useStudioCopy()
-  const { data: universes = [], isLoading, error, refetch } = useUniverseList()
+  const { data: universes = [] } = useUniverseList()
   const isInside = universeId !== ''
-  const sought = isInside ? '' : search.trim().toLowerCase()
-  const shown = universes.filter(({ name }) => name.toLowerCase().includes(sought))
-  const chosen = universes.find(({ id }) => id === universeId)
   const columns = useRef<HTMLDivElement>(null)
   useLayoutEffect(() => {
     const [before, after] = columns.current?.children ?? []
@@ -43,54 +53,48 @@ export function UniverseColumns(props: UniverseColumnsProps) {
     // The keyboard comes along into the other column.
     if (left?.contains(document.activeElement)) (entered as HTMLElement).focus({ preventScroll: true })
   }, [isInside])
+  const columnClass = cn('flex min-h-0 flex-col gap-2 outline-none', isFixed ? 'w-full' : 'w-1/2')
   return (
     <div className="flex min-h-0 min-w-0 flex-1 flex-col gap-3">
-      <SearchField value={search} onChange={onSearch} label={searchPlaceholder} />
+      <div className="flex gap-2">
+        <SearchField value={search} onChange={onSearch} label={searchPlaceholder} />
+        {filter}
+      </div>
       <div className="min-h-0 flex-1 overflow-hidden">
         <div
           ref={columns}
           className={cn(
-            'flex h-full w-[200%] transition-transform duration-300 ease-out motion-reduce:transition-none',
-            isInside && '-translate-x-1/2',
+            'flex h-full transition-transform duration-300 ease-out motion-reduce:transition-none',
+            !isFixed && 'w-[200%]',
+            !isFixed && isInside && '-translate-x-1/2',
           )}
         >
-          <section inert={isInside} tabIndex={-1} className="outline-none flex w-1/2 flex-col gap-2">
-            <h3 className="px-2 text-ui-12 font-medium text-ink-2">{copy('Universes')}</h3>
-            {isLoading && <ColumnSpinner />}
-            {error && universes.length === 0 && (
-              <StudioErrorState message={errorText(error)} onRetry={() => void refetch()} />
-            )}
-            {!isLoading && !error && shown.length === 0 && (
-              <ColumnNote>{copy('No universes found.')}</ColumnNote>
-            )}
-            <ChoiceList
-              items={shown}
-              renderRow={(universe) => (
-                <ChoiceButton
-                  name={universe.name}
-                  media={universe}
-                  active={universe.id === universeId}
-                  onSelect={() => onChoose(universe.id)}
-                />
-              )}
-            />
-          </section>
-          <section inert={!isInside} tabIndex={-1} className="outline-none flex w-1/2 flex-col gap-2">
+          {!isFixed && (
+            <section inert={isInside} tabIndex={-1} className={columnClass}>
+              <h3 className="px-2 text-ui-12 font-medium text-ink-2">{copy('Universes')}</h3>
+              <Universes chosenId={universeId} search={isInside ? '' : search} onChoose={onChoose} />
+            </section>
+          )}
+          <section inert={!isInside} tabIndex={-1} className={columnClass}>
             <header className="flex items-center gap-2">
-              <Tooltip label={copy('Change universe')}>
-                <StudioButton
-                  variant="ghost"
-                  size="sm"
-                  iconOnly
-                  aria-label={copy('Change universe')}
-                  disabled={disabled}
-                  onClick={() => onChoose('')}
-                >
-                  <ChevronLeft aria-hidden />
-                </StudioButton>
-              </Tooltip>
+              {!isFixed && (
+                <Tooltip label={copy('Change universe')}>
+                  <StudioButton
+                    variant="ghost"
+                    size="sm"
+                    iconOnly
+                    aria-label={copy('Change universe')}
+                    disabled={disabled}
+                    onClick={() => onChoose('')}
+                  >
+                    <ChevronLeft aria-hidden />
+                  </StudioButton>
+                </Tooltip>
+              )}
               <div className="min-w-0">
-                <h3 className="truncate text-ui-13 font-medium">{chosen?.name || copy('Universe')}</h3>
+                <h3 className="truncate text-ui-13 font-medium">
+                  {universes.find(({ id }) => id === universeId)?.name || copy('Universe')}
+                </h3>
                 <p className="truncate text-ui-12 text-ink-2">{hint}</p>
               </div>
             </header>
@@ -102,41 +106,31 @@ export function UniverseColumns(props: UniverseColumnsProps) {
   )
 }
 
-export function SearchField({
-  value,
-  onChange,
-  label,
-}: {
-  value: string
-  onChange: (value: string) => void
-  label: string
-}) {
-  return (
-    <div className="relative">
-      <Search
-        aria-hidden
-        className="pointer-events-none absolute top-1/2 left-3 size-4 -translate-y-1/2 text-ink-2"
-      />
-      <Input
-        type="search"
-        aria-label={label}
-        placeholder={label}
-        value={value}
-        onChange={(event) => onChange(event.target.value)}
-        className="pl-9 [&::-webkit-search-cancel-button]:grayscale"
-      />
-    </div>
-  )
+interface UniversesProps extends Pick<UniverseColumnsProps, 'search' | 'onChoose'> {
+  chosenId: string
 }
 
-export function ColumnSpinner() {
+function Universes({ chosenId, search, onChoose }: UniversesProps) {
+  const copy = useStudioCopy()
+  const { data: universes = [], isLoading, error, refetch } = useUniverseList()
+  const sought = search.trim().toLowerCase()
+  const shown = universes.filter(({ name }) => name.toLowerCase().includes(sought))
+  if (isLoading) return <ColumnSpinner />
+  if (error && universes.length === 0) {
+    return <StudioErrorState message={errorText(error)} onRetry={() => void refetch()} />
+  }
+  if (shown.length === 0) return <ColumnNote>{copy('No universes found.')}</ColumnNote>
   return (
-    <div className="grid min-h-32 place-items-center">
-      <Spinner variant="gray" />
-    </div>
+    <ChoiceList
+      items={shown}
+      renderRow={(universe) => (
+        <ChoiceButton
+          name={universe.name}
+          media={universe}
+          active={universe.id === chosenId}
+          onSelect={() => onChoose(universe.id)}
+        />
+      )}
+    />
   )
-}
-
-export function ColumnNote({ children }: { children: ReactNode }) {
-  return <p className="px-2 py-8 text-center text-ui-13 text-balance text-ink-2">{children}</p>
 }

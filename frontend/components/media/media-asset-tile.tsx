@@ -74,7 +74,7 @@ export function AssetTypeBadge({ type }: { type: string }) {
     <span
       role="img"
       aria-label={copy(labelOf(mediaTypeNames, type))}
-      className="pointer-events-none absolute top-2 left-2 grid size-6 place-items-center rounded-full bg-black/50 text-white backdrop-blur-md"
+      className="pointer-events-none absolute top-2 left-2 grid size-6 place-items-center rounded-full bg-black/55 text-white"
     >
       <AssetTypeIcon type={type} className="size-3.5" />
     </span>
@@ -95,7 +95,7 @@ function TileMenu({
     <DropdownMenu>
       <DropdownMenuTrigger
         aria-label={copy('Actions for {0}', name)}
-        className="absolute top-1.5 right-1.5 grid size-7 place-items-center rounded-full bg-black/50 text-white backdrop-blur-md hover:bg-black/70"
+        className="absolute top-1.5 right-1.5 grid size-7 place-items-center rounded-full bg-black/55 text-white hover:bg-black/75"
       >
         <Ellipsis aria-hidden className="size-4" />
       </DropdownMenuTrigger>

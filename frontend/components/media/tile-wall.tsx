@@ -49,7 +49,7 @@ export function TileWall<Item extends { id: string }>({
 
   const { tiles, height } = useMemo(() => placeTiles(items, heightOf, shape), [items, heightOf, shape])
   const half = window.innerHeight / 2
-  const [from, to] = [(-place - 2) * half, (-place + 4) * half]
+  const [from, to] = [(-place - 1.5) * half, (-place + 3.5) * half]
   return (
     <ul ref={wall} aria-label={label} style={{ height }} className={cn('relative grid', className)}>
       {shape.width > 0 &&

@@ -1,7 +1,10 @@
-import type { LucideIcon } from 'lucide-react'
-import type { ReactNode } from 'react'
+import { ChevronLeft, type LucideIcon } from 'lucide-react'
+import type { ComponentProps, ReactNode } from 'react'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
+import { studioButtonVariants } from './studio-button'
+import { Tooltip } from './tooltip'
 
 /** The title of an ordinary page. */
 export function StudioPageHeader({
@@ -36,7 +39,10 @@ export function StudioPageHeader({
         {actions && (
           <div
             data-onboarding-target={onboardingTargets.pageActions}
-            className="flex shrink-0 items-center gap-2"
+            className={cn(
+              'flex shrink-0 items-center gap-2',
+              wrapActionsOnMobile && 'max-md:shrink max-md:flex-wrap',
+            )}
           >
             {actions}
           </div>
@@ -44,5 +50,29 @@ export function StudioPageHeader({
       </div>
       {subtitle && <p className="mt-1 max-w-2xl text-ui-13 text-pretty text-ink-2">{subtitle}</p>}
     </header>
+  )
+}
+
+/** The title of a page that belongs to a list. */
+export function PageHeaderWithBack({
+  backHref,
+  backLabel,
+  ...header
+}: ComponentProps<typeof StudioPageHeader> & { backHref: string; backLabel: string }) {
+  return (
+    <div className="flex items-start gap-2">
+      <Tooltip label={backLabel}>
+        <Link
+          href={backHref}
+          aria-label={backLabel}
+          className={studioButtonVariants({ variant: 'ghost', size: 'sm', iconOnly: true })}
+        >
+          <ChevronLeft aria-hidden />
+        </Link>
+      </Tooltip>
+      <div className="min-w-0 flex-1">
+        <StudioPageHeader {...header} />
+      </div>
+    </div>
   )
 }

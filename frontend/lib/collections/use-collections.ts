@@ -22,6 +22,11 @@ export function useCollection(id: string | undefined) {
   })
 }
 
+/** The members of a collection as they are known at this moment. */
+export function cachedMembers(client: QueryClient, id: string): readonly MediaAsset[] {
+  return client.getQueryData<CollectionDetail>(detailKey(id))?.members ?? []
+}
+
 export function useCreateCollection(universeId?: string) {
   return useMutation({
     mutationFn: (input: CollectionInput) =>

@@ -3,6 +3,7 @@ import type { MediaAsset } from '../media/media-asset'
 import {
   countInboxItemsByType,
   filterInboxItems,
+  findInboxItems,
   inboxFileName,
   type InboxFilters,
   inboxLockedType,
@@ -30,4 +31,14 @@ test.each([
   ['', 'Inbox file'],
 ])('%j is called %j', (address, name) => {
   expect(inboxFileName(address)).toBe(name)
+})
+
+test('items are found by the words of their file, type and tags', () => {
+  const find = findInboxItems([
+    { type: 'model_3d', canonical_url: '/models/u/Oak%20Lamp.glb', tags: null },
+    { type: 'image', canonical_url: '/images/u/a.png', tags: ['Splat paint'] },
+    { type: 'splat_3d', canonical_url: '/splats/u/b.spz', tags: [] },
+  ])
+  const found = [' OAK l', '3d', 'splat', 'a.pngsplat'].map((search) => find(search).map(({ type }) => type))
+  expect(found).toEqual([['model_3d'], ['model_3d', 'splat_3d'], ['image', 'splat_3d'], []])
 })

@@ -52,6 +52,21 @@ export function countInboxItemsByType(
   return { ...counts, all: items.length }
 }
 
+type Findable = Pick<MediaAsset, 'type' | 'canonical_url'> & { tags?: readonly string[] | null }
+
+/** A search through the items by file name, type and tags. Their words are gathered once, when first needed. */
+export function findInboxItems<Item extends Findable>(items: Item[]): (search: string) => Item[] {
+  let words: string[] | undefined
+  return (search) => {
+    const sought = search.trim().toLowerCase()
+    if (!sought) return items
+    const gathered = (words ??= items.map(({ type, canonical_url, tags }) =>
+      [inboxFileName(canonical_url), type.replace('_', ' '), ...(tags ?? [])].join('\n').toLowerCase(),
+    ))
+    return items.filter((_item, index) => gathered[index]?.includes(sought))
+  }
+}
+
 /** The name under which an item is shown and found. */
 export function inboxFileName(address: string): string {
   try {

@@ -1,4 +1,4 @@
-import { ChevronLeft, TriangleAlert } from 'lucide-react'
+import { TriangleAlert } from 'lucide-react'
 import { type ComponentProps, useState } from 'react'
 import { CancelGenerationButton } from '@/frontend/components/ai-generations/cancel-generation-button'
 import { GenerationDetails } from '@/frontend/components/ai-generations/generation-details'
@@ -7,10 +7,8 @@ import { GenerationResult } from '@/frontend/components/ai-generations/generatio
 import { type PictureSet, PictureSetViewer } from '@/frontend/components/ai-generations/picture-set-viewer'
 import { StudioEmptyState } from '@/frontend/components/ui/empty-state'
 import { StudioErrorState } from '@/frontend/components/ui/error-state'
-import { StudioPageHeader } from '@/frontend/components/ui/page-header'
+import { PageHeaderWithBack, type StudioPageHeader } from '@/frontend/components/ui/page-header'
 import { Spinner } from '@/frontend/components/ui/spinner'
-import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
-import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { isNotFound } from '@/frontend/lib/api/request-error'
 import { errorText } from '@/frontend/lib/errors/humanize'
 import type { AiGeneration } from '@/frontend/lib/generations/ai-generation'
@@ -19,7 +17,7 @@ import { generationTypeIcon } from '@/frontend/lib/generations/generation-type-i
 import { stripModelProvider } from '@/frontend/lib/generations/model-names'
 import { useAiGeneration } from '@/frontend/lib/generations/use-ai-generations'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { Link, useParams } from '@/frontend/lib/navigation/navigation'
+import { useParams } from '@/frontend/lib/navigation/navigation'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 
 /** One generation: what was asked, what came of it, and what it cost. */
@@ -76,21 +74,11 @@ function LoadedGeneration({ generation }: { generation: AiGeneration }) {
 
 function HeaderWithBack(header: ComponentProps<typeof StudioPageHeader>) {
   const copy = useStudioCopy()
-  const label = copy('Back to AI Generations')
   return (
-    <div className="flex items-start gap-2">
-      <Tooltip label={label}>
-        <Link
-          href="/studio/ai-generations"
-          aria-label={label}
-          className={studioButtonVariants({ variant: 'ghost', size: 'sm', iconOnly: true })}
-        >
-          <ChevronLeft aria-hidden />
-        </Link>
-      </Tooltip>
-      <div className="min-w-0 flex-1">
-        <StudioPageHeader {...header} />
-      </div>
-    </div>
+    <PageHeaderWithBack
+      backHref="/studio/ai-generations"
+      backLabel={copy('Back to AI Generations')}
+      {...header}
+    />
   )
 }
