@@ -1,5 +1,5 @@
 import { Image as ImageIcon, Images, Link, X } from 'lucide-react'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { MediaPicture } from '@/frontend/components/media/media-picture'
 import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -26,6 +26,11 @@ export function ImageInputField({
 }: ImageInputFieldProps) {
   const copy = useStudioCopy()
   const [isEntering, setIsEntering] = useState(false)
+  const entryButton = useRef<HTMLButtonElement>(null)
+  const closeEntry = () => {
+    setIsEntering(false)
+    entryButton.current?.focus()
+  }
   return (
     <div role="group" aria-label={label} className="flex flex-col gap-2">
       <div className="group relative grid h-18 w-32 place-items-center overflow-hidden rounded-control bg-ink/8">
@@ -49,6 +54,7 @@ export function ImageInputField({
           )}
           <ActionClusterButton
             tone="reference"
+            ref={entryButton}
             title={copy('Enter image URL')}
             aria-expanded={isEntering}
             onClick={() => setIsEntering(!isEntering)}
@@ -62,7 +68,7 @@ export function ImageInputField({
           )}
         </ActionCluster>
       </div>
-      {isEntering && <ImageUrlEntryPanel onSubmit={onManualInput} onClose={() => setIsEntering(false)} />}
+      {isEntering && <ImageUrlEntryPanel onSubmit={onManualInput} onClose={closeEntry} />}
     </div>
   )
 }

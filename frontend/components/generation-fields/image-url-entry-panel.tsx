@@ -42,7 +42,7 @@ export function ImageUrlEntryPanel({
   }
   return (
     <div className="flex flex-col gap-1">
-      <div className="flex gap-2">
+      <div className="flex flex-wrap gap-2">
         <Input
           ref={field}
           aria-label={copy('Enter Image URL')}
@@ -53,7 +53,7 @@ export function ImageUrlEntryPanel({
             setState('typing')
           }}
           onKeyDown={onKeyDown}
-          className="min-w-0"
+          className="w-auto min-w-40 flex-1"
         />
         <StudioButton onClick={submit} disabled={!address.trim() || state === 'checking'}>
           {state === 'checking' ? '...' : copy('Add')}

@@ -128,8 +128,12 @@ function EditorBody({ form }: { form: PromptEditorForm }) {
   )
 }
 
-const beginAtTop = (section: HTMLElement | null) =>
+function beginAtTop(section: HTMLElement | null) {
   section?.parentElement?.parentElement?.scrollTo?.({ top: 0 })
+  // The button that led here may be gone with its part of the form.
+  if (document.activeElement === document.body)
+    section?.querySelector<HTMLElement>('textarea, input')?.focus()
+}
 
 function ShownSection({ form }: { form: PromptEditorForm }) {
   const { type, section, imagePrompt, videoPrompt, change } = form

@@ -52,13 +52,13 @@ export function StructuredVideoPromptEditor({
         <legend className={`mb-1.5 ${PROMPT_FIELD_LABEL_CLASS}`}>{copy('Movement')}</legend>
         <div className={`sm:grid-cols-2 ${PROMPT_SUBEDITOR_BOX_CLASS}`}>
           <CompactField
-            label={text('Primary')}
+            label={text('Primary movement')}
             placeholder="Tracking Shot"
             options={CAMERA_MOVEMENTS}
             {...field('movement')}
           />
           <CompactField
-            label={text('Secondary')}
+            label={text('Further movement')}
             placeholder={text('Slow zoom in')}
             {...field('secondaryMovement')}
           />

@@ -20,4 +20,8 @@ export function createTranslator(catalogue: StudioCopyCatalogue, language: Langu
 }
 
 /** Where English has one word for what other languages tell apart, a longer text asks for the right one. */
-export const englishTranslator = createTranslator({ 'Short length': 'Short' })
+export const englishTranslator = createTranslator({
+  'Short length': 'Short',
+  'Primary movement': 'Primary',
+  'Further movement': 'Secondary',
+})
