@@ -63,13 +63,15 @@ function hire(): Artist {
   })
   const artist = { process: child }
   present++
-  child.once('exit', () => {
+  const leave = () => {
+    child.off('exit', leave).off('error', leave)
     present--
     dismiss(artist)
     waiting.shift()?.()
-  })
-  // A process that can't be started or reached ends, and that is told to whoever waits for it.
-  child.on('error', () => child.kill('SIGKILL'))
+  }
+  // One that can't be started tells only of an error. Errors that come later, unheard, would end the service.
+  child.on('exit', leave).on('error', leave)
+  child.on('error', () => undefined)
   // Whoever uses the Studio meanwhile comes first.
   if (child.pid) setPriority(child.pid, constants.priority.PRIORITY_BELOW_NORMAL)
   rest(child)
