@@ -6,7 +6,7 @@ import { type AudioWaveform, loadAudioWaveform } from '@/frontend/lib/media/audi
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import { soundTime } from '@/frontend/lib/media/play-time'
 import { cn } from '@/frontend/lib/styling/cn'
-import { onPlaybackEvents, seekTo, setVolume, toggleMute, usePlayback } from './playback'
+import { onPlaybackEvents, setVolume, toggleMute, usePlayback } from './playback'
 import { SoundBars, type SoundBarsTone } from './sound-bars'
 import { SoundVolume } from './sound-volume'
 import { TrackSlider } from './track-slider'
@@ -138,7 +138,12 @@ export function AudioPlayer({
           max={duration}
           step={5}
           valueText={copy('{0} of {1}', position, length)}
-          onChange={(time) => act((audio) => seekTo(audio, time))}
+          onChange={(time) =>
+            act((audio) => {
+              // A recorded sound may not tell its length: then only its waveform has.
+              audio.currentTime = time
+            })
+          }
           className={cn(
             'flex min-w-0 flex-1 items-center justify-between gap-[min(2px,0.7%)] rounded-[6px]',
             look.track,
