@@ -1,16 +1,10 @@
 // @vitest-environment jsdom
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
-import { afterEach, expect, test, vi } from 'vitest'
-import { VideoPreviewModal } from './video-preview-modal'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { VideoPreviewModal, type VideoPreviewModalProps } from './video-preview-modal'
 
-afterEach(cleanup)
-
-test.each([
-  { itemCount: 5, index: 2, counter: 'Video 3 / 5', turns: 1 },
-  { itemCount: 1, index: 0, counter: '', turns: 0 },
-  { itemCount: 5, index: -1, counter: '', turns: 0 },
-])('video $index of $itemCount turns $turns times', ({ itemCount, index, counter, turns }) => {
+beforeEach(() => {
   vi.stubGlobal('fetch', () => Promise.resolve(Response.json({ resolved: {} })))
   vi.stubGlobal(
     'ResizeObserver',
@@ -20,22 +14,36 @@ test.each([
     },
   )
   HTMLMediaElement.prototype.play = () => Promise.resolve()
+})
+afterEach(cleanup)
+
+const client = new QueryClient()
+const viewer = (props: Partial<VideoPreviewModalProps>) => (
+  <QueryClientProvider client={client}>
+    <VideoPreviewModal previewVideo="/videos/dusk.mp4" onClose={vi.fn()} {...props} />
+  </QueryClientProvider>
+)
+
+test.each([
+  { itemCount: 5, index: 2, counter: 'Video 3 / 5', turns: 1 },
+  { itemCount: 1, index: 0, counter: '', turns: 0 },
+  { itemCount: 5, index: -1, counter: '', turns: 0 },
+])('video $index of $itemCount turns $turns times', ({ itemCount, index, counter, turns }) => {
   const [onNext, onClose] = [vi.fn(), vi.fn()]
-  render(
-    <QueryClientProvider client={new QueryClient()}>
-      <VideoPreviewModal
-        previewVideo="/videos/dusk.mp4"
-        previewVideoIndex={index}
-        itemCount={itemCount}
-        onPrevious={vi.fn()}
-        {...{ onNext, onClose }}
-      />
-    </QueryClientProvider>,
-  )
-  const viewer = screen.getByRole('dialog', { name: 'Video preview' })
-  expect(viewer.querySelector('header p')?.textContent).toBe(counter)
+  render(viewer({ previewVideoIndex: index, itemCount, onPrevious: vi.fn(), onNext, onClose }))
+  const dialog = screen.getByRole('dialog', { name: 'Video preview' })
+  expect(dialog.querySelector('header p')?.textContent).toBe(counter)
   expect(screen.queryAllByRole('button', { name: 'Next video' })).toHaveLength(turns)
-  fireEvent.keyDown(viewer, { key: 'ArrowRight' })
-  fireEvent.keyDown(viewer, { key: 'Escape' })
+  fireEvent.keyDown(dialog, { key: 'ArrowRight' })
+  fireEvent.keyDown(dialog, { key: 'Escape' })
   expect([onNext, onClose].map((call) => call.mock.calls.length)).toEqual([turns, 1])
+})
+
+test('a video plays on when something else of its owner changes', () => {
+  const owner = { entityType: 'character', entityId: 'mira' }
+  const { rerender } = render(viewer({ ...owner, updatedAt: '2020-01-01' }))
+  const video = document.querySelector('video') as HTMLVideoElement
+  const address = video.src
+  rerender(viewer({ ...owner, updatedAt: new Date().toISOString() }))
+  expect(video.src).toBe(address)
 })

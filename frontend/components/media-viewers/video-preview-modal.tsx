@@ -6,6 +6,7 @@ import { closeOnPress } from '@/frontend/components/ui/backdrop'
 import { Portal } from '@/frontend/components/ui/portal'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
+import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { versionedProxyMediaUrl } from '@/frontend/lib/media/media-versions'
 import { useMediaSummaries } from '@/frontend/lib/media/use-media-summaries'
@@ -71,6 +72,8 @@ function VideoViewer({
   onShowDetails,
 }: Omit<VideoPreviewModalProps, 'previewVideo'> & { video: string; onShowDetails?: () => void }) {
   const copy = useStudioCopy()
+  // An upload that ends meanwhile changes the owner, and a new address would start the video again.
+  const [address] = useStateOf(video, versionedProxyMediaUrl(video, { entityType, entityId, updatedAt }))
   const canTurn = itemCount > 1 && previewVideoIndex !== -1 && onPrevious && onNext
   return (
     <ViewerLayer
@@ -85,7 +88,7 @@ function VideoViewer({
         className={cn('flex size-full items-center justify-center px-[2vw]', contentClassName)}
       >
         <FramedVideoPlayer
-          src={versionedProxyMediaUrl(video, { entityType, entityId, updatedAt })}
+          src={address}
           autoPlay
           disableArrowSeek={Boolean(canTurn)}
           frameClassName={playerWrapperClassName}
