@@ -6,7 +6,10 @@ import { fileURLToPath } from 'node:url'
 
 const folder = fileURLToPath(new URL('..', import.meta.url))
 
-/** Programs that the product starts. The first that exists serves; `packages` are the names that install them. */
+/**
+ * Programs that the product starts. The first that exists serves; `packages` are the names that install them. What is
+ * optional only serves a part of the local service, which says so when it is missing.
+ */
 const programs = [
   {
     use: 'Chromium, which shows the Studio',
@@ -26,6 +29,7 @@ const programs = [
     use: 'a speech model, by which the local service writes subtitles',
     names: [],
     apps: ['/usr/share/pocketsphinx/model/en-us'],
+    isOptional: true,
     packages: { linux: 'pocketsphinx-en-us' },
   },
   { use: 'Zenity, which asks where to save a file', names: ['zenity'], packages: { linux: 'zenity' } },
@@ -76,11 +80,14 @@ function installLibraries() {
 }
 
 function installPrograms() {
-  const missing = programs.filter((program) => program.packages[process.platform] && !isInstalled(program))
-  if (missing.length === 0) return
-  const packages = missing.map((program) => program.packages[process.platform])
   const isDebianRoot =
     process.platform === 'linux' && process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')
+  const missing = programs.filter(
+    (program) =>
+      program.packages[process.platform] && !isInstalled(program) && (isDebianRoot || !program.isOptional),
+  )
+  if (missing.length === 0) return
+  const packages = missing.map((program) => program.packages[process.platform])
   if (!isDebianRoot) {
     const installer = process.platform === 'darwin' ? 'brew install' : 'sudo apt-get install'
     const commands =
