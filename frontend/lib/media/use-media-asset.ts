@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { type QueryClient, useQuery } from '@tanstack/react-query'
 import type { MediaAsset } from './media-asset'
 import { mediaAssetApi } from './media-asset-api'
 import { mediaNotesSettled } from './media-notes'
@@ -6,13 +6,21 @@ import { mediaNotesSettled } from './media-notes'
 /** The whole record of an asset, read anew at each opening. */
 export function useMediaAsset(id: string) {
   return useQuery({
-    queryKey: ['media-asset', id],
-    async queryFn() {
-      await mediaNotesSettled(id)
-      return mediaAssetApi.get(id)
-    },
+    queryKey: assetKey(id),
+    queryFn: ({ client }) => readAsset(client, id),
     staleTime: 0,
   })
+}
+
+const assetKey = (id: string) => ['media-asset', id]
+
+async function readAsset(client: QueryClient, id: string): Promise<MediaAsset> {
+  await mediaNotesSettled(id)
+  const countChanges = () => client.getQueryState(assetKey(id))?.dataUpdateCount
+  const changes = countChanges()
+  const asset = await mediaAssetApi.get(id)
+  // What was changed meanwhile, the answer may not know yet: it would take it back.
+  return changes === countChanges() ? asset : readAsset(client, id)
 }
 
 /** Media like this one, without those that have no file. */
