@@ -1,13 +1,16 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
+import { PromptCard } from '@/frontend/components/generation-panel/prompt-card'
 import { PromptTemplateSelector } from '@/frontend/components/prompt-templates/prompt-template-selector'
 import { TemplateLibraryField } from '@/frontend/components/prompt-templates/template-library-field'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
+import { GenerationProvider } from '@/frontend/lib/generations/generation-context'
 import { PROMPT_MEDIA_TYPES } from '@/frontend/lib/prompts/prompt-template'
 import type { UserPrompt } from '@/frontend/lib/prompts/user-prompts'
 import { DesktopSessionProvider } from '@/frontend/lib/session/desktop-session'
 import { Opener } from './opener'
+import { sampleForm } from './sample-form'
 import { Section } from './section'
 
 const saved = Array.from({ length: 2000 }, (_, index): UserPrompt => ({
@@ -49,6 +52,18 @@ function Pickers() {
   )
 }
 
+function PlacePrompt() {
+  const [template, setTemplate] = useState('')
+  const place = { template, setTemplateAction: setTemplate, entityType: 'place', context: 'Lantern Row' }
+  return (
+    <GenerationProvider {...sampleForm} {...place}>
+      <div className="w-full max-w-140">
+        <PromptCard />
+      </div>
+    </GenerationProvider>
+  )
+}
+
 /** With as many saved prompts as people may come to keep. */
 export function PromptTemplates() {
   const client = useQueryClient()
@@ -57,6 +72,9 @@ export function PromptTemplates() {
     <DesktopSessionProvider>
       <Section title="Templates">
         <Pickers />
+      </Section>
+      <Section title="A place in 3D">
+        <PlacePrompt />
       </Section>
       <Opener name="In a dialog">
         {(open, close) => (

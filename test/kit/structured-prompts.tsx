@@ -6,32 +6,12 @@ import {
   ImageSettingsProvider,
   useImageSettingsContext,
 } from '@/frontend/lib/generation-settings/settings-providers'
-import { GenerationProvider, type GenerationForm } from '@/frontend/lib/generations/generation-context'
+import { GenerationProvider } from '@/frontend/lib/generations/generation-context'
 import { composeStructuredVideoPrompt } from '@/frontend/lib/prompts/compose-video-prompt'
 import type { StructuredVideoPrompt } from '@/frontend/lib/prompts/structured-prompts'
 import { DesktopSessionProvider } from '@/frontend/lib/session/desktop-session'
+import { sampleForm } from './sample-form'
 import { Section } from './section'
-
-const nothing = () => {}
-
-const form: GenerationForm = {
-  type: 'image',
-  template: '',
-  setTemplateAction: nothing,
-  entityType: 'character',
-  entityId: 'tove',
-  universeId: 'halcyon-drift',
-  estimatedCost: 0,
-  formattedCost: '',
-  isValid: true,
-  validationErrors: [],
-  isGenerating: false,
-  setIsGeneratingAction: nothing,
-  error: null,
-  setErrorAction: nothing,
-  nsfwWarning: null,
-  setNsfwWarningAction: nothing,
-}
 
 function Card({
   title,
@@ -75,7 +55,7 @@ function Picture() {
           template={text}
           onTextChange={setText}
           onHeaderActions={onHeaderActions}
-          onSave={nothing}
+          onSave={() => {}}
         />
       )}
     </Card>
@@ -96,7 +76,7 @@ function Clip() {
           }}
           template={text}
           onHeaderActions={onHeaderActions}
-          onSave={nothing}
+          onSave={() => {}}
         />
       )}
     </Card>
@@ -106,7 +86,7 @@ function Clip() {
 export function StructuredPrompts() {
   return (
     <DesktopSessionProvider>
-      <GenerationProvider {...form}>
+      <GenerationProvider {...sampleForm}>
         <ImageSettingsProvider entityType="character">
           <Section title="Structured prompts">
             <div className="flex flex-wrap items-start gap-4">

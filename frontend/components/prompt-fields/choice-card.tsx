@@ -37,7 +37,7 @@ export function ChoiceCard({
       )}
       {...attributes}
     >
-      <span className="relative block w-full">
+      <span aria-hidden className="relative block w-full">
         {preview}
         {selected && marksPicture && <Badge className="absolute top-2 right-2">{copy('Selected')}</Badge>}
       </span>
