@@ -51,7 +51,8 @@ export function ModelTabs() {
   const offered = listModelTabs({ ...context, videoModels: getVideoModelOptions(capabilities) })
   const tabs = keepLockedTab(offered, lockedTabId)
   const active = findActiveTab(tabs, model)
-  const replacement = replacementModel(tabs, model)
+  // Until the service has sent its list, a newer clip model only seems to be missing.
+  const replacement = type === 'video' ? undefined : replacementModel(tabs, model)
   useEffect(() => {
     if (replacement) updateModel?.(replacement)
   }, [replacement, updateModel])

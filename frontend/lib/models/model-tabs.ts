@@ -120,10 +120,9 @@ export const findActiveTab = (tabs: ModelTab[], model: string): ModelTab | undef
 export const shownModel = (tab: ModelTab, model: string): string =>
   lists(tab, model) ? listedModel(model) : (tab.models[0]?.value ?? '')
 
-/** The model to take instead of one that isn't offered, where there is no choice or the wrong kind would be sent. */
+/** The model to take instead of one that isn't offered: what the select shows is what will be made. */
 export function replacementModel(tabs: ModelTab[], model: string): string | undefined {
   const tab = findActiveTab(tabs, model)
-  if (!tab || lists(tab, model)) return undefined
-  const isOpenChoice = tabs.length > 1 ? model === '' : tab.models.length > 1
-  return isOpenChoice ? undefined : tab.models[0]?.value
+  const isOpenChoice = tabs.length > 1 && model === ''
+  return !tab || isOpenChoice || lists(tab, model) ? undefined : shownModel(tab, model)
 }
