@@ -2,13 +2,8 @@ import { Download, Ellipsis, Info, Send, Trash2 } from 'lucide-react'
 import { memo } from 'react'
 import { AssetThumbnail } from '@/frontend/components/media/asset-thumbnail'
 import { AssetTypeBadge } from '@/frontend/components/media/media-asset-tile'
-import {
-  DropdownMenu,
-  DropdownMenuContent,
-  DropdownMenuItem,
-  DropdownMenuSeparator,
-  DropdownMenuTrigger,
-} from '@/frontend/components/ui/dropdown-menu'
+import { DropdownMenuItem, DropdownMenuSeparator } from '@/frontend/components/ui/dropdown-menu'
+import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
@@ -71,28 +66,30 @@ function ItemMenu({
 }: Omit<InboxItemCardProps, 'onOpen' | 'onTransfer'> & { name: string }) {
   const copy = useStudioCopy()
   return (
-    <DropdownMenu>
-      <DropdownMenuTrigger
-        render={<StudioButton variant="ghost" size="sm" iconOnly />}
-        aria-label={copy('More actions for {0}', name)}
-      >
-        <Ellipsis aria-hidden />
-      </DropdownMenuTrigger>
-      <DropdownMenuContent align="end">
-        <DropdownMenuItem onClick={() => onDetails(asset)}>
-          <Info aria-hidden />
-          {copy('Details')}
-        </DropdownMenuItem>
-        <DropdownMenuItem onClick={() => onDownload(asset)}>
-          <Download aria-hidden />
-          {copy('Download')}
-        </DropdownMenuItem>
-        <DropdownMenuSeparator />
-        <DropdownMenuItem className="text-fault" onClick={() => onRemove(asset)}>
-          <Trash2 aria-hidden className="text-fault" />
-          {copy('Remove')}
-        </DropdownMenuItem>
-      </DropdownMenuContent>
-    </DropdownMenu>
+    <MenuOnDemand
+      button={
+        <StudioButton variant="ghost" size="sm" iconOnly aria-label={copy('More actions for {0}', name)}>
+          <Ellipsis aria-hidden />
+        </StudioButton>
+      }
+    >
+      {() => (
+        <>
+          <DropdownMenuItem onClick={() => onDetails(asset)}>
+            <Info aria-hidden />
+            {copy('Details')}
+          </DropdownMenuItem>
+          <DropdownMenuItem onClick={() => onDownload(asset)}>
+            <Download aria-hidden />
+            {copy('Download')}
+          </DropdownMenuItem>
+          <DropdownMenuSeparator />
+          <DropdownMenuItem className="text-fault" onClick={() => onRemove(asset)}>
+            <Trash2 aria-hidden className="text-fault" />
+            {copy('Remove')}
+          </DropdownMenuItem>
+        </>
+      )}
+    </MenuOnDemand>
   )
 }

@@ -1,13 +1,8 @@
 import { Download, Ellipsis, Eye, Trash2 } from 'lucide-react'
 import { memo, type ReactNode } from 'react'
-import {
-  DropdownMenu,
-  DropdownMenuContent,
-  DropdownMenuItem,
-  DropdownMenuSeparator,
-  DropdownMenuTrigger,
-} from '@/frontend/components/ui/dropdown-menu'
-import { useLanguage } from '@/frontend/lib/language/language-provider'
+import { DropdownMenuItem, DropdownMenuSeparator } from '@/frontend/components/ui/dropdown-menu'
+import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { labelOf, mediaBadgeWord, mediaTypeNames, mediaTypeWords } from '@/frontend/lib/media/media-choices'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -36,7 +31,7 @@ interface MediaAssetTileProps {
 /** An asset of the library. It opens at a click; all else stands in its menu. */
 export const MediaAssetTile = memo(function MediaAssetTile(props: MediaAssetTileProps) {
   const { asset, onOpen, className, preserveAspectRatio = false, onAspectRatio } = props
-  const { copy } = useLanguage()
+  const copy = useStudioCopy()
   const name = copy(labelOf(mediaTypeNames, asset.type))
   const title = [labelOf(mediaTypeWords, asset.type), mediaBadgeWord(asset.role ?? '')]
     .filter(Boolean)
@@ -69,7 +64,7 @@ export const MediaAssetTile = memo(function MediaAssetTile(props: MediaAssetTile
 
 /** Says in a tile's corner what it shows. */
 export function AssetTypeBadge({ type }: { type: string }) {
-  const { copy } = useLanguage()
+  const copy = useStudioCopy()
   return (
     <span
       role="img"
@@ -90,42 +85,48 @@ function TileMenu({
   extraActions = [],
   removeTitle,
 }: MediaAssetTileProps & { name: string }) {
-  const { copy } = useLanguage()
+  const copy = useStudioCopy()
   return (
-    <DropdownMenu>
-      <DropdownMenuTrigger
-        aria-label={copy('Actions for {0}', name)}
-        className="absolute top-1.5 right-1.5 grid size-7 place-items-center rounded-full bg-black/55 text-white hover:bg-black/75"
-      >
-        <Ellipsis aria-hidden className="size-4" />
-      </DropdownMenuTrigger>
-      <DropdownMenuContent align="end">
-        <DropdownMenuItem onClick={() => onOpen(asset)}>
-          <Eye aria-hidden />
-          {copy('Preview')}
-        </DropdownMenuItem>
-        {onDownload && (
-          <DropdownMenuItem onClick={() => onDownload(asset)}>
-            <Download aria-hidden />
-            {copy('Download')}
+    <MenuOnDemand
+      button={
+        <button
+          type="button"
+          aria-label={copy('Actions for {0}', name)}
+          className="absolute top-1.5 right-1.5 grid size-7 place-items-center rounded-full bg-black/55 text-white hover:bg-black/75"
+        >
+          <Ellipsis aria-hidden className="size-4" />
+        </button>
+      }
+    >
+      {() => (
+        <>
+          <DropdownMenuItem onClick={() => onOpen(asset)}>
+            <Eye aria-hidden />
+            {copy('Preview')}
           </DropdownMenuItem>
-        )}
-        {extraActions.map(({ key, title, icon, onSelect }) => (
-          <DropdownMenuItem key={key} onClick={() => onSelect(asset)}>
-            {icon}
-            {title}
-          </DropdownMenuItem>
-        ))}
-        {onRemove && (
-          <>
-            <DropdownMenuSeparator />
-            <DropdownMenuItem className="text-fault" onClick={() => onRemove(asset)}>
-              <Trash2 aria-hidden className="text-fault" />
-              {removeTitle ?? copy('Remove')}
+          {onDownload && (
+            <DropdownMenuItem onClick={() => onDownload(asset)}>
+              <Download aria-hidden />
+              {copy('Download')}
             </DropdownMenuItem>
-          </>
-        )}
-      </DropdownMenuContent>
-    </DropdownMenu>
+          )}
+          {extraActions.map(({ key, title, icon, onSelect }) => (
+            <DropdownMenuItem key={key} onClick={() => onSelect(asset)}>
+              {icon}
+              {title}
+            </DropdownMenuItem>
+          ))}
+          {onRemove && (
+            <>
+              <DropdownMenuSeparator />
+              <DropdownMenuItem className="text-fault" onClick={() => onRemove(asset)}>
+                <Trash2 aria-hidden className="text-fault" />
+                {removeTitle ?? copy('Remove')}
+              </DropdownMenuItem>
+            </>
+          )}
+        </>
+      )}
+    </MenuOnDemand>
   )
 }
