@@ -24,6 +24,7 @@ interface GalleryContentProps extends MediaGalleryProps {
   onClearFilters: (() => void) | undefined
   uploadCount: number
   onChooseFiles: () => void
+  onBrowse: (() => void) | undefined
   actions: MediaActions
 }
 
@@ -49,6 +50,7 @@ export function GalleryContent(content: GalleryContentProps) {
   const emptyState = {
     showGenerateButton: content.showGenerateButton,
     onUpload: content.onUpload && content.onChooseFiles,
+    onBrowse: content.onBrowse,
   }
   const furtherMedia = hasNextPage && (
     <LoadMoreButton

@@ -1,5 +1,6 @@
 import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { GalleryLibrary } from './gallery-library'
 import type { MediaGalleryProps } from './gallery-props'
 import { mediaName } from './gallery-file-names'
 import { GeneratingToolDialog } from './generating-tool-dialog'
@@ -12,15 +13,17 @@ import type { OpenTools } from './use-open-tools'
 export function GalleryDialogs({
   gallery,
   tools,
+  shownUrls,
   onDeleteGenerated,
 }: {
   gallery: MediaGalleryProps
   tools: OpenTools
+  shownUrls: readonly string[]
   onDeleteGenerated: (url: string, mediaType: string) => Promise<boolean>
 }) {
   const copy = useStudioCopy()
   const { mediaType, entityType, entityId, entityName = '', universeId, onUpload, onSaveToEntity } = gallery
-  const { crop, saveToEntity } = tools.openings
+  const { library, crop, saveToEntity } = tools.openings
 
   const addCrop = async (crop: Blob) => {
     const ending = crop.type === 'image/png' ? 'png' : 'jpg'
@@ -35,6 +38,14 @@ export function GalleryDialogs({
   }
   return (
     <>
+      {library && (
+        <GalleryLibrary
+          gallery={gallery}
+          shownUrls={shownUrls}
+          isOpen={library.isOpen}
+          onClose={tools.close('library')}
+        />
+      )}
       {crop?.asset && (
         <ImageCropModal
           isOpen={crop.isOpen}

@@ -9,6 +9,7 @@ import { deletedKinds, deleteMedium } from './delete-medium'
 import { GalleryContent } from './gallery-content'
 import { GalleryDialogs } from './gallery-dialogs'
 import { canGenerate, GalleryGenerateButton } from './gallery-generate-button'
+import { hasLibrary } from './gallery-library'
 import type { MediaGalleryProps } from './gallery-props'
 import { GalleryViewer } from './gallery-viewer'
 import { isFileAt } from './is-file-at'
@@ -34,6 +35,7 @@ export function MediaGallery(gallery: MediaGalleryProps) {
   const [detailed, setDetailed] = useState<MediaAsset>()
   const tools = useOpenTools()
   const { askToDelete, deletionDialog } = useAskedDeletion((url, kind) => deleteMedium(gallery, url, kind))
+  const openLibrary = hasLibrary(gallery) ? () => tools.open('library')() : undefined
   const showGenerateButton = canGenerate(gallery)
   const context = useGalleryContext(gallery)
 
@@ -70,6 +72,7 @@ export function MediaGallery(gallery: MediaGalleryProps) {
               />
             )
           }
+          onOpenMediaLibrary={openLibrary}
           onOpenEdit={showGenerateButton && actions.edit ? () => tools.open('edit')() : undefined}
           onOpenUpscale={showGenerateButton && actions.upscale ? () => tools.open('upscale')() : undefined}
           triggerFileSelect={uploads.triggerFileSelect}
@@ -96,6 +99,7 @@ export function MediaGallery(gallery: MediaGalleryProps) {
         uploadCount={uploads.uploadCount}
         showGenerateButton={showGenerateButton}
         onChooseFiles={uploads.triggerFileSelect}
+        onBrowse={openLibrary}
         profileUrl={showProfileOption ? (profileUrl ?? '') : undefined}
         referenceUrl={actions.setReference && (referenceUrl ?? '')}
         actions={actions}
@@ -108,6 +112,7 @@ export function MediaGallery(gallery: MediaGalleryProps) {
       <GalleryDialogs
         gallery={gallery}
         tools={tools}
+        shownUrls={shownUrls()}
         onDeleteGenerated={(url, kind) => askToDelete(url, deletedKinds.get(kind) ?? mediaType)}
       />
       {deletionDialog}

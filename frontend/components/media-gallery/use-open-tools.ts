@@ -1,7 +1,15 @@
 import { useState } from 'react'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 
-export type ToolName = 'crop' | 'saveToEntity' | 'edit' | 'upscale' | 'makeVideo' | 'make3D' | 'extend'
+export type ToolName =
+  | 'library'
+  | 'crop'
+  | 'saveToEntity'
+  | 'edit'
+  | 'upscale'
+  | 'makeVideo'
+  | 'make3D'
+  | 'extend'
 
 export interface ToolOpening {
   isOpen: boolean
