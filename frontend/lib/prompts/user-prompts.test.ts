@@ -18,13 +18,26 @@ test.each([
   await expect(createUserPrompt({ title: 'Fog', type: 'text' })).rejects.toThrow(sentence)
 })
 
-test('stored prompts with gaps are read', async () => {
-  answer(
-    '[{"id":"1","title":null,"type":"image","tags":null,"structuredPrompt":{"camera":null,"scene":"Fog"}}]',
-  )
-  expect(await fetchUserPrompts()).toEqual([
-    { id: '1', title: '', type: 'image', structuredPrompt: { scene: 'Fog' } },
-  ])
+test.each([
+  [{ title: null, tags: null, structuredPrompt: { camera: null, scene: 'Fog' } }, { scene: 'Fog' }],
+  [
+    {
+      structuredPrompt: {
+        scene: 42,
+        style: ['Noir'],
+        characters: 'Tove',
+        camera: { lens: '35mm', iso: 400 },
+      },
+    },
+    { scene: '42', camera: { lens: '35mm', iso: '400' } },
+  ],
+  [
+    { structuredPrompt: { items: [null, { item: 'Lamp' }], colorPalette: ['red', {}], camera: 'any' } },
+    { items: [{ item: 'Lamp' }], colorPalette: ['red'] },
+  ],
+])('of the stored %j, all that can be shown is read', async (fields, structuredPrompt) => {
+  answer(JSON.stringify([{ id: '1', type: 'image', ...fields }]))
+  expect(await fetchUserPrompts()).toEqual([{ id: '1', title: '', type: 'image', structuredPrompt }])
 })
 
 test('deleting a prompt without an id asks for nothing', async () => {

@@ -2,9 +2,9 @@ import { exchange } from '../api/exchange'
 import { parseRecord } from '../api/json-record'
 import { RequestError } from '../api/request-error'
 import { text } from '../language/text'
-import { clonePrompt } from './complete-prompt'
 import type { LegacyPromptTags } from './legacy-tags'
 import type { PromptTemplate } from './prompt-template'
+import { readStoredPrompt } from './stored-prompt'
 
 /** A prompt that a person saved. */
 export interface UserPrompt extends PromptTemplate {
@@ -20,9 +20,7 @@ const withId = (id: string) => `${path}?id=${encodeURIComponent(id)}`
 
 export async function fetchUserPrompts(): Promise<UserPrompt[]> {
   const answer = await answered(exchange(path), text('Failed to fetch prompts'))
-  const prompts = (await answer.json()) as UserPrompt[]
-  // Older prompts hold null, or lack their title.
-  return prompts.map((prompt) => ({ ...clonePrompt(prompt), title: prompt.title ?? '' }))
+  return ((await answer.json()) as unknown[]).map(readStoredPrompt)
 }
 
 export async function createUserPrompt(prompt: NewUserPrompt): Promise<UserPrompt> {

@@ -1,0 +1,41 @@
+import { isRecord } from '../api/json-record'
+import type { UserPrompt } from './user-prompts'
+
+type Read = (stored: unknown) => unknown
+
+const readText: Read = (stored) =>
+  typeof stored === 'string' || typeof stored === 'number' ? String(stored) : undefined
+
+/** Every field is a text, but for the parts that are read in a way of their own. */
+const readFields =
+  (parts: Readonly<Record<string, Read>> = {}): Read =>
+  (stored) => {
+    if (!isRecord(stored)) return undefined
+    const readers = new Map(Object.entries(parts))
+    const fields = Object.entries(stored).map(([name, value]) => [
+      name,
+      (readers.get(name) ?? readText)(value),
+    ])
+    return Object.fromEntries(fields.filter(([, value]) => value !== undefined))
+  }
+
+const readList =
+  (readMember: Read): Read =>
+  (stored) =>
+    Array.isArray(stored) ? stored.map(readMember).filter((member) => member !== undefined) : undefined
+
+const readStructured = readFields({
+  camera: readFields(),
+  characters: readList(readFields()),
+  items: readList(readFields()),
+  colorPalette: readList(readText),
+})
+
+const readPrompt = readFields({
+  tags: readFields(),
+  structuredPrompt: readStructured,
+  structuredVideoPrompt: readStructured,
+})
+
+/** Not only the editor writes prompts: they may hold null, a number for a text, or a text where a list belongs. */
+export const readStoredPrompt = (stored: unknown) => ({ title: '', ...(readPrompt(stored) as UserPrompt) })
