@@ -4,6 +4,7 @@ import userEvent from '@testing-library/user-event'
 import { afterEach, expect, it, vi } from 'vitest'
 import { FOCUS_CHOICES } from '@/frontend/lib/prompts/camera-choices'
 import { ChoiceCardGroup } from './choice-card-group'
+import { ShotDistancePicker } from './shot-distance-picker'
 import { VisualEffectsPicker, VisualStylePicker } from './visual-choice-cards'
 
 afterEach(cleanup)
@@ -49,4 +50,19 @@ it('shows a focus that no card has, and takes it back', async () => {
   expect(screen.getByRole<HTMLInputElement>('textbox', { name: 'Custom focus' }).value).toBe('Rack focus')
   await press(/Clear/)
   expect(onChange.mock.calls).toEqual([['']])
+})
+
+it('keeps what was typed when somebody goes on without pressing the button', async () => {
+  const onChange = vi.fn()
+  render(
+    <>
+      <ShotDistancePicker value="" onChange={onChange} />
+      <button type="button">Save</button>
+    </>,
+  )
+  await press(/Describe a different framing/)
+  await userEvent.type(screen.getByRole('textbox'), 'Over the shoulder ')
+  expect(onChange).not.toHaveBeenCalled()
+  await press(/Save/)
+  expect(onChange.mock.calls).toEqual([['Over the shoulder']])
 })

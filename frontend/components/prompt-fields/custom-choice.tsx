@@ -80,8 +80,15 @@ export function CustomChoice({ toggleLabel, notice, value, choices, ...form }: C
   const isCustom = isCustomValue(value, choices)
   const offered = JSON.stringify([value, choices.map((choice) => choice.value)])
   const [{ isOpen, text }, change] = useStateOf(offered, { isOpen: isCustom, text: isCustom ? value : '' })
+  const typed = text.trim()
   return (
-    <div className="flex flex-col gap-3 border-t border-hairline pt-3">
+    <div
+      className="flex flex-col gap-3 border-t border-hairline pt-3"
+      onBlur={({ currentTarget, relatedTarget }) => {
+        // Whoever goes on, or saves, without pressing the button still means what they typed.
+        if (isOpen && typed && typed !== value && !currentTarget.contains(relatedTarget)) form.onSubmit(typed)
+      }}
+    >
       <button
         type="button"
         aria-expanded={isOpen}
