@@ -32,7 +32,8 @@ export function useLibrarySelection(saved: readonly UserPrompt[] = none) {
 
   const moveSelection = (event: KeyboardEvent) => {
     const step = steps.get(event.key)
-    if (!step || !selected) return
+    // While Japanese text is composed, its keys choose among the readings.
+    if (!step || !selected || event.nativeEvent.isComposing) return
     event.preventDefault()
     const place = entries.indexOf(selected) + step
     setChosen(entries[Math.max(0, Math.min(place, entries.length - 1))]?.key ?? '')
