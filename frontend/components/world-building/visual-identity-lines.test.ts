@@ -10,7 +10,7 @@ import {
 
 test.each([
   ['- **Mood**: calm', '**Mood**: calm'],
-  ['1. **Bold**', 'Bold'],
+  ['1. **Bold**\n*Ital*', 'Bold Ital'],
   ['1) 1920s city\n3D-printed mask\n1984', '1920s city 3D-printed mask 1984'],
   ['__x__\n_y_', 'x y'],
   ['1. First\r\n2) Second', 'First Second'],

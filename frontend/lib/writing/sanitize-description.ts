@@ -10,15 +10,18 @@ export function sanitizeDescription(description: string | null | undefined): str
 }
 
 function plainLine(line: string): string {
-  return line
-    .trim()
-    .replace(/^[-*•]+\s*/, '')
-    .replace(/^\d+[).-]+\s+/, '')
-    .replace(/^\*{1,2}(.*?)\*{1,2}$/, '$1')
-    .trim()
-    .replace(/^_{1,2}(.*?)_{1,2}$/, '$1')
-    .trim()
-    .replace(/^#+\s*/, '')
-    .replace(/^\(([^)]+)\)\s*:?\s*/, '$1: ')
-    .trim()
+  return (
+    line
+      .trim()
+      .replace(/^[-*•]+\s*/, '')
+      .replace(/^\d+[).-]+\s+/, '')
+      // Where the marks opened the line, they are gone with the bullets.
+      .replace(/^\*{0,2}([^*]+)\*{1,2}$/, '$1')
+      .trim()
+      .replace(/^_{1,2}(.*?)_{1,2}$/, '$1')
+      .trim()
+      .replace(/^#+\s*/, '')
+      .replace(/^\(([^)]+)\)\s*:?\s*/, '$1: ')
+      .trim()
+  )
 }
