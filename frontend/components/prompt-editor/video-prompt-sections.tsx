@@ -1,4 +1,4 @@
-import { lazy, Suspense } from 'react'
+import { renderCameraMovement } from '@/frontend/components/prompt-fields/camera-movement-preview'
 import { Fold } from '@/frontend/components/prompt-fields/fold'
 import { PromptEditorSection } from '@/frontend/components/prompt-fields/prompt-editor-section'
 import { ShotDistancePicker } from '@/frontend/components/prompt-fields/shot-distance-picker'
@@ -13,10 +13,6 @@ import { angleDescription, CameraChoices } from './camera-choices'
 import { PromptFieldList, type TextKeys } from './prompt-field-list'
 import { SceneText } from './scene-text'
 import { SubjectsSection } from './subjects-section'
-
-const CameraMotionPreview = lazy(
-  () => import('@/frontend/components/prompt-fields/camera-motion-video-preview'),
-)
 
 interface VideoSectionProps {
   value: StructuredVideoPrompt
@@ -89,11 +85,7 @@ function MovementSection({ value, onChange }: VideoSectionProps) {
         options={CAMERA_MOVEMENT_OPTIONS}
         value={value.movement ?? ''}
         onChange={(movement) => onChange({ ...value, movement })}
-        renderPreview={({ previewKey = '' }, isActive) => (
-          <Suspense fallback={<span className="block aspect-8/3 bg-ink/8" />}>
-            <CameraMotionPreview motion={previewKey} active={isActive} />
-          </Suspense>
-        )}
+        renderPreview={renderCameraMovement}
       />
     </PromptEditorSection>
   )

@@ -15,9 +15,9 @@ interface ShotDistanceProps {
 export function ShotDistancePicker({ value, onChange }: ShotDistanceProps) {
   const copy = useStudioCopy()
   return (
-    <section aria-label="Distance" className="flex flex-col gap-3">
+    <section aria-label={copy('Distance')} className="flex flex-col gap-3">
       <header>
-        <h4 className="text-ui-13 font-semibold">Distance</h4>
+        <h4 className="text-ui-13 font-semibold">{copy('Distance')}</h4>
         <p className="text-ui-12 text-ink-2">
           {copy('How much of the subject and surroundings should be visible?')}
         </p>

@@ -60,7 +60,7 @@ export function VisualStylePicker({ value, onChange }: VisualPickerProps) {
   const cards = {
     selected: (style: string) => isSame(style, value),
     onToggle: (style: string) => onChange(isSame(style, value) ? '' : style),
-    className: 'min-[1280px]:grid-cols-3',
+    className: 'xl:grid-cols-3',
   }
   return (
     <div className="flex flex-col gap-2">

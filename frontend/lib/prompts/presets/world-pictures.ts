@@ -12,7 +12,7 @@ export const placeEstablishing = picturePreset({
     style: 'Cinematic matte painting',
     mood: 'Inviting, secretive',
     background: 'The land or city around the place, fading into the air between',
-    lighting: 'Low, raking sun',
+    lighting: 'Low-sun, raking',
     camera: shotWith(
       'Eye-level',
       '24mm',
