@@ -38,4 +38,5 @@ const readPrompt = readFields({
 })
 
 /** Not only the editor writes prompts: they may hold null, a number for a text, or a text where a list belongs. */
-export const readStoredPrompt = (stored: unknown) => ({ title: '', ...(readPrompt(stored) as UserPrompt) })
+export const readStoredPrompt = (stored: unknown) =>
+  ({ title: '', ...(readPrompt(stored) as Partial<UserPrompt>) }) as UserPrompt
