@@ -50,27 +50,27 @@ export const listGuideTexts: Record<string, ListGuideTexts> = {
     },
     controls: {
       title: text('Create Or Search Boards'),
-      body: text('Start a new board, or find one by its name.'),
+      body: text('Start a new board, or have the list read again.'),
     },
     content: {
       title: text('Open A Board'),
-      body: text('A card opens the board, where you add and arrange its media.'),
+      body: text('A card opens the board, where you see all its media together and add more.'),
     },
   },
   'studio-inbox-list': {
     header: {
       title: text('Your Media Inbox'),
-      body: text(
-        'Uploads, generations and transfers wait here until you send them to an entity or a collection.',
-      ),
+      body: text('Uploaded and generated media wait here until you send them where they belong.'),
     },
     controls: {
       title: text('Upload, Filter, And Organize'),
-      body: text('Upload files, show one type of media and select several at once.'),
+      body: text(
+        'Upload files, or have media made. Below you choose which type you see, and in which order.',
+      ),
     },
     content: {
       title: text('Send Media Where It Belongs'),
-      body: text('Preview an item, then send it to an entity or a collection.'),
+      body: text('Look at an item, then send it to a universe, a movie, a scene or a character.'),
     },
   },
   'studio-items-list': {
