@@ -5,7 +5,7 @@ import { findTexts, type FoundText } from './copy-texts'
 
 const languages = ['de', 'es', 'fr', 'it', 'ja', 'pt']
 
-const files = ['frontend', 'studio'].flatMap((folder) =>
+const files = ['frontend', 'studio', 'cloud'].flatMap((folder) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
     // The shell's own messages hold every language themselves.
     .filter((path) => /(?<!\.test|\.d|studio-messages)\.tsx?$/.test(path))

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { text } from '@/frontend/lib/language/text'
 import type { Job } from '../jobs/job-kind'
 import { resultOf } from '../jobs/job-runner'
 import type { Call } from '../records/family'
@@ -27,7 +28,7 @@ export async function startGeneration<Task>(call: Call, generator: Generator<Tas
   const { store, jobs, body } = call
   const universeId = givenText(body.universeId)
   if (universeId && !store.find('universe', universeId)) {
-    throw new Refusal(422, 'This universe is gone.')
+    throw new Refusal(422, text('This universe is gone.'))
   }
   const order = await generator.order(call)
   const { model, prompt, price, source } = order

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { EventEmitter, once } from 'node:events'
+import { text } from '@/frontend/lib/language/text'
 import { holdCredits, settleCredits } from '../credits/credit-ledger'
 import type { MediaFolder } from '../media/media-folder'
 import type { Database } from '../records/database'
@@ -27,7 +28,7 @@ interface RunningJob {
 /** Of each kind, so that long clips never keep a picture waiting. */
 const atOnce = 3
 
-const unknownFailure = 'This could not be finished, and nothing was charged. Try again.'
+const unknownFailure = text('This could not be finished, and nothing was charged. Try again.')
 
 /** Runs all long work, and keeps its money and its results together. */
 export class JobRunner {

@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs'
 import { Readable } from 'node:stream'
+import { text } from '@/frontend/lib/language/text'
 import type { Call } from '../records/family'
 import { Refusal } from '../refusal'
 import { measureFilm, measurePicture } from './describe-media'
@@ -10,7 +11,7 @@ type Caller = Pick<Call, 'media' | 'store' | 'user'>
 
 const inline = /^data:[a-z]+\/([a-z\d]+)[\w.+-]*;base64,/i
 
-const gone = () => new Refusal(422, 'A chosen file is gone. Choose another one.')
+const gone = () => new Refusal(422, text('A chosen file is gone. Choose another one.'))
 
 /**
  * The storage key of a person's own file, whatever form of its address they send. Nothing is ever fetched: an
@@ -23,7 +24,7 @@ export async function ownFile({ media, user }: Caller, address: string): Promise
     return (await media.save(content, { prefix: 'temp', userId: user.id, extension })).key
   }
   const key = storageKey(address)
-  if (!key) throw new Refusal(422, 'Files from elsewhere can’t be used. Upload the file first.')
+  if (!key) throw new Refusal(422, text('Files from elsewhere can’t be used. Upload the file first.'))
   const path = media.pathOf(key, user.id)
   if (!path || !existsSync(path)) throw gone()
   return key
@@ -46,7 +47,7 @@ export async function ownPicture(
 ): Promise<{ key: string; width: number; height: number }> {
   const key = await ownFile(call, address)
   const size = await measurePicture(pathOfOwnFile(call, key))
-  if (!size) throw new Refusal(422, 'A chosen file can’t be read as a picture. Choose another one.')
+  if (!size) throw new Refusal(422, text('A chosen file can’t be read as a picture. Choose another one.'))
   return { key, ...size }
 }
 
@@ -55,7 +56,7 @@ export async function ownFilm(call: Caller, address: string) {
   const key = await ownFile(call, address)
   const { duration, width, height } = await measureFilm(pathOfOwnFile(call, key))
   if (!duration || !width || !height) {
-    throw new Refusal(422, 'A chosen file can’t be read as a video. Choose another one.')
+    throw new Refusal(422, text('A chosen file can’t be read as a video. Choose another one.'))
   }
   return { key, duration, width, height }
 }
@@ -64,6 +65,6 @@ export async function ownFilm(call: Caller, address: string) {
 export async function ownSound(call: Caller, address: string): Promise<string> {
   const key = await ownFile(call, address)
   const { hasSound } = await measureFilm(pathOfOwnFile(call, key))
-  if (!hasSound) throw new Refusal(422, 'A chosen file holds no sound. Choose another one.')
+  if (!hasSound) throw new Refusal(422, text('A chosen file holds no sound. Choose another one.'))
   return key
 }

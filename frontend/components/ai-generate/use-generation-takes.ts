@@ -6,7 +6,10 @@ import { buildGenerationRequest } from '@/frontend/lib/generations/build-generat
 import type { GenerationFormState } from '@/frontend/lib/generations/form-state'
 import type { GeneratedOutput } from '@/frontend/lib/generations/generated-output'
 import type { GenerationRequest, GenerationResult } from '@/frontend/lib/generations/generation-request'
-import { isInsufficientCreditsError } from '@/frontend/lib/generations/insufficient-credits'
+import {
+  isInsufficientCreditsError,
+  translateCreditsMessage,
+} from '@/frontend/lib/generations/insufficient-credits'
 import { getGenerationErrorMessage } from '@/frontend/lib/generations/parse-generation-error'
 import { savingFailure } from '@/frontend/lib/generations/saving-failure'
 import { toGeneratedMedia } from '@/frontend/lib/generations/to-generated-media'
@@ -63,7 +66,7 @@ export function useGenerationTakes(form: GenerationFormState, send: SendGenerati
     } catch (failure) {
       console.warn('Generation failed:', failure)
       if (isInsufficientCreditsError(failure)) {
-        const message = copy(getGenerationErrorMessage(failure, missingCredits))
+        const message = translateCreditsMessage(getGenerationErrorMessage(failure, missingCredits), copy)
         if (isShown.current) setInsufficientCreditsError(message)
         else toast.error(message)
       } else toast.error(copy(humanizeError(getGenerationErrorMessage(failure, unexpected))))

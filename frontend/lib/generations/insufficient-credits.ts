@@ -1,7 +1,14 @@
 import { RequestError } from '@/frontend/lib/api/request-error'
+import type { StudioCopy } from '@/frontend/lib/language/translator'
 
 export function createInsufficientCreditsError(message: string): RequestError {
   return new RequestError(message, { status: 402 })
+}
+
+/** The service tells two amounts, which no catalogue can hold. */
+export function translateCreditsMessage(message: string, copy: StudioCopy): string {
+  const amounts = /^Insufficient credits: this costs (\S+), and you have (\S+)\.$/.exec(message)?.slice(1)
+  return amounts ? copy('Insufficient credits: this costs {0}, and you have {1}.', ...amounts) : copy(message)
 }
 
 export function isInsufficientCreditsError(failure: unknown): boolean {
