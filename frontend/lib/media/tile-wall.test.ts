@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { placeTiles, tileRatio } from './tile-wall'
 
-test('each tile stands where the wall ends highest, so none comes before one further up', () => {
-  const { tiles, height } = placeTiles([100, 40, 40, 10], (height) => height, {
+test('tiles fill the shortest column, and of equal ones the first', () => {
+  const { tiles, height } = placeTiles([44, 40, 90, 10], (height) => height, {
     columns: 2,
     width: 50,
     gap: 10,
@@ -10,10 +10,10 @@ test('each tile stands where the wall ends highest, so none comes before one fur
   expect(tiles.map(({ left, top }) => [left, top])).toEqual([
     [0, 0],
     [60, 0],
+    [0, 54],
     [60, 50],
-    [60, 100],
   ])
-  expect(height).toBe(110)
+  expect(height).toBe(144)
   expect(placeTiles([], () => 1, { columns: 3, width: 50, gap: 10 }).height).toBe(0)
 })
 

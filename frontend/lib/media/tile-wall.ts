@@ -14,7 +14,7 @@ export interface PlacedTile<Item> {
   height: number
 }
 
-/** Lays tiles of different heights into columns without holes, each where the wall ends highest. */
+/** Lays tiles of different heights into columns without holes, each where the wall is shortest. */
 export function placeTiles<Item>(
   items: readonly Item[],
   heightOf: (item: Item, width: number) => number,
@@ -22,8 +22,10 @@ export function placeTiles<Item>(
 ): { tiles: PlacedTile<Item>[]; height: number } {
   const ends = Array.from({ length: columns }, () => 0)
   const tiles = items.map((item) => {
-    const top = Math.min(...ends)
-    const column = ends.indexOf(top)
+    // Columns that end nearly alike are filled from the left, as one reads.
+    const shortest = Math.min(...ends) + width / 8
+    const column = ends.findIndex((end) => end <= shortest)
+    const top = ends[column] ?? 0
     const height = heightOf(item, width)
     ends[column] = top + height + gap
     return { item, left: column * (width + gap), top, height }
