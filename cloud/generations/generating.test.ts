@@ -78,6 +78,12 @@ test('pictures stand in library and history when the answer comes, at the price 
     source: 'generated',
     generation: { model: flux.model },
   })
+  // Nobody is offered a deleted picture once more.
+  await send('DELETE', '/upload', { filePath: urls[0] })
+  expect(await read(`/ai/generations/${generationId}`)).toMatchObject({
+    result_urls: [urls[1]],
+    result_url: urls[1],
+  })
 })
 
 test('models with a cap charge what they used', async () => {

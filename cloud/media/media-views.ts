@@ -23,6 +23,13 @@ export const mediaViews = `
     INSERT INTO removed_files VALUES (OLD.user_id, OLD.url);
     INSERT INTO removed_files SELECT OLD.user_id, OLD.thumbnail_url WHERE OLD.thumbnail_url IS NOT NULL;
   END;
+  CREATE TEMP TRIGGER results_of_removed_assets AFTER DELETE ON main.media_assets
+  WHEN OLD.generation_id IS NOT NULL BEGIN
+    UPDATE generations SET data = json_set(data,
+      '$.result_urls', json((SELECT json_group_array(value) FROM json_each(data, '$.result_urls') WHERE value <> OLD.url)),
+      '$.result_url', (SELECT value FROM json_each(data, '$.result_urls') WHERE value <> OLD.url LIMIT 1))
+    WHERE id = OLD.generation_id;
+  END;
   CREATE TEMP TRIGGER takes_of_removed_assets AFTER DELETE ON main.media_assets BEGIN
     DELETE FROM records WHERE kind = 'take' AND data ->> 'media_asset_id' = OLD.id;
   END;

@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react'
 import { AIGenerationPanel } from '@/frontend/components/generation-panel/ai-generation-panel'
 import { toast } from '@/frontend/components/ui/toast'
+import { queryClient } from '@/frontend/lib/cache/query-client'
 import { isPersonalEntityType } from '@/frontend/lib/generations/browsing-rights'
 import { pricedText } from '@/frontend/lib/generations/form-state'
 import type { GeneratedOutput } from '@/frontend/lib/generations/generated-output'
@@ -94,6 +95,7 @@ export function StudioHost(props: StudioHostProps) {
       if ((await props.onDeleteGenerated?.(url, mediaType)) === false) return
       setGeneratedOutputs((outputs) => withoutUrl(outputs, url))
       for (const { actions } of Object.values(stores)) actions.forgetFile(url)
+      void queryClient.invalidateQueries({ queryKey: ['ai-generations'] })
     } catch (failure) {
       console.error('Failed to delete generated media:', failure)
       toast.error(copy('Failed to delete generated media'))
