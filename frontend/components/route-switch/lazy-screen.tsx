@@ -10,7 +10,8 @@ export type LoadModule<Name extends string, Props extends object> = () => Promis
 
 /**
  * A screen whose module is fetched when it first shows. React's own `lazy` would hold each new screen
- * back for 300 ms once the waiting text was up, and never fetch a module again that failed to load.
+ * back for 300 ms once the waiting text was up, and never fetch a module again that failed to load. What opens
+ * over a page waits without a text.
  */
 export function lazyScreen<Name extends string, Props extends object>(
   load: LoadModule<Name, Props>,
@@ -37,6 +38,7 @@ export function lazyScreen<Name extends string, Props extends object>(
     }, [])
 
     if (failure) throw failure.error
-    return Screen ? <Screen {...props} /> : <WaitingText>{copy(waitingText)}</WaitingText>
+    if (Screen) return <Screen {...props} />
+    return waitingText && <WaitingText>{copy(waitingText)}</WaitingText>
   }
 }

@@ -194,18 +194,26 @@ export function DropdownMenuItem({
   )
 }
 
+/** One of many that can be ticked: the menu stays open. */
 export function DropdownMenuCheckboxItem({
+  checked,
+  onCheckedChange,
   className,
   children,
   ...attributes
-}: ComponentProps<typeof Menu.CheckboxItem>) {
+}: ComponentProps<typeof Menu.Item> & { checked: boolean; onCheckedChange: (checked: boolean) => void }) {
   return (
-    <Menu.CheckboxItem className={cn(rowClass, 'relative', insetClass, className)} {...attributes}>
-      <Menu.CheckboxItemIndicator className="absolute left-2 grid size-4 place-items-center">
-        <Check className="size-3.5 text-ink" aria-hidden />
-      </Menu.CheckboxItemIndicator>
+    <Menu.Item
+      role="menuitemcheckbox"
+      aria-checked={checked}
+      closeOnClick={false}
+      onClick={() => onCheckedChange(!checked)}
+      className={cn(rowClass, 'relative', insetClass, className)}
+      {...attributes}
+    >
+      {checked && <Check className="absolute left-2.5 size-3.5 text-ink" aria-hidden />}
       {children}
-    </Menu.CheckboxItem>
+    </Menu.Item>
   )
 }
 
