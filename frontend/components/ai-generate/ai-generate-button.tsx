@@ -46,8 +46,8 @@ export function AiGenerateButton(props: AiGenerateButtonProps) {
   // Where a page goes on to the next record, what was asked for before still belongs to the last one. A record
   // that only learns its id stays the same.
   const [shown, setShown] = useState({ entityId, number: 0 })
-  if (entityId !== shown.entityId) {
-    setShown({ entityId, number: shown.number + (entityId && shown.entityId ? 1 : 0) })
+  if (entityId && entityId !== shown.entityId) {
+    setShown({ entityId, number: shown.number + (shown.entityId ? 1 : 0) })
   }
   return hasStudioFor(type, purpose) ? <GenerateControl key={shown.number} {...props} /> : null
 }
