@@ -89,6 +89,19 @@ test('a result that comes after the dialog has closed reaches the page as it is 
   expect(later).toHaveBeenCalledWith('Late, but here.')
 })
 
+test('a dialog that is opened again makes the next picture beside the last one', async () => {
+  const { button, options, rerender, make, received } = open('image')
+  generate.mockReturnValueOnce(new Promise(() => {}))
+  await act(async () => void button.current.generate(request('image')))
+  expect(await make({ urls: ['/b.png'] })).toBeUndefined()
+  generate.mockReset()
+  rerender({ ...options, isOpen: false })
+  rerender({ ...options, isOpen: true })
+  await make({ urls: ['/b.png'] })
+  expect(received()).toEqual(['/b.png'])
+  expect(button.current.isGenerating).toBe(true)
+})
+
 test('a cancelled clip is no result and no failure', async () => {
   const { page, make } = open('video')
   expect(await make({ status: 'canceled', usage: { cost: 1 } })).toBeUndefined()

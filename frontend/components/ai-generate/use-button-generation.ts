@@ -27,6 +27,13 @@ export interface ButtonCallbacks {
   onGenerationCancel?: () => void
 }
 
+/** A request under way, with what cancels it. */
+interface RunningRequest {
+  requestId?: string
+  model: string
+  waiting: AbortController
+}
+
 interface ButtonGeneration {
   type: DialogType
   isOpen: boolean
@@ -38,11 +45,13 @@ const loadOrchestrator = async () => (await import('@/frontend/lib/generations/o
 
 /** Sends what the dialog of a button asks for, and hands the results to its page. */
 export function useButtonGeneration({ type, isOpen, callbacks, onSent }: ButtonGeneration) {
-  const [isGenerating, setIsGenerating] = useState(false)
+  const [running, setRunning] = useState(0)
   const [usage, setUsage] = useState<GenerationUsage | null>(null)
-  const isUnderWay = useRef(false)
-  /** What cancels the clip that is being made. */
-  const clip = useRef<{ requestId?: string; model: string; waiting: AbortController }>(null)
+  /** What the open dialog has asked for. Earlier requests go on by themselves. */
+  const underWay = useRef<RunningRequest>(null)
+  useEffect(() => {
+    if (isOpen) underWay.current = null
+  }, [isOpen])
   // By the time a result arrives, the page may hold other records than when it was asked for.
   const page = useRef(callbacks)
   useEffect(() => {
@@ -59,22 +68,21 @@ export function useButtonGeneration({ type, isOpen, callbacks, onSent }: ButtonG
   }
 
   const generate = async (request: GenerationRequest): Promise<DeliveredResult | undefined> => {
-    if (isUnderWay.current) {
+    if (underWay.current) {
       console.log('Generation already in progress, ignoring duplicate call')
       return undefined
     }
     if ((await callbacks.onBeforeGenerate?.(request)) === false) return undefined
-    isUnderWay.current = true
-    setIsGenerating(true)
-    const waiting = new AbortController()
-    if (request.type === 'video') clip.current = { model: request.settings.model, waiting }
+    const own: RunningRequest = { model: request.settings.model, waiting: new AbortController() }
+    underWay.current = own
+    setRunning((count) => count + 1)
     if (!isTextType(type) && goesToPage(type, request)) callbacks.onGenerationStart?.(resultsOf(request))
     try {
       const orchestrator = await loadOrchestrator()
       const result = await orchestrator.generate(request, {
-        signal: waiting.signal,
+        signal: own.waiting.signal,
         onStarted({ requestId }) {
-          if (clip.current) clip.current.requestId = requestId
+          own.requestId = requestId
         },
       })
       if (result.status === 'canceled') {
@@ -95,14 +103,13 @@ export function useButtonGeneration({ type, isOpen, callbacks, onSent }: ButtonG
       throw failure
     } finally {
       rereadSpending()
-      clip.current = null
-      isUnderWay.current = false
-      setIsGenerating(false)
+      if (underWay.current === own) underWay.current = null
+      setRunning((count) => count - 1)
     }
   }
 
   const cancel = async () => {
-    const { requestId, model, waiting } = clip.current ?? {}
+    const { requestId, model, waiting } = underWay.current ?? {}
     if (!requestId || !model) return
     const orchestrator = await loadOrchestrator()
     if (await orchestrator.cancelVideoGeneration(requestId, model)) waiting?.abort()
@@ -111,9 +118,10 @@ export function useButtonGeneration({ type, isOpen, callbacks, onSent }: ButtonG
 
   /** To be told when the dialog closes; a request under way goes on. */
   const finish = () => {
-    if (isUnderWay.current) callbacks.onGenerationCancel?.()
+    if (underWay.current) callbacks.onGenerationCancel?.()
     texts.close()
   }
+  const isGenerating = running > 0
   return { isGenerating, usage, hideUsage, generate, cancel, chooseText: texts.choose, finish }
 }
 
