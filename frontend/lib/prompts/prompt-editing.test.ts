@@ -71,6 +71,8 @@ test('a host without a record gets an empty one, and a scene alone is completed'
 
 test('the scene follows the text of the host until it is written by itself', () => {
   const form = open(image)
+  for (const text of ['a. Mood', 'a. Mood: calm']) form.put({ text })
+  expect(form.prompt().scene).toBe('a. Mood: calm')
   for (const text of ['a', 'ab', 'a', 'ab']) form.put({ text })
   expect(form.prompt().scene).toBe('ab')
   form.edit({ style: 'Noir' })

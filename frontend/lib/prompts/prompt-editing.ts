@@ -95,11 +95,13 @@ export function promptEditing<Prompt extends EditedPrompt>(rules: PromptRules<Pr
     if (text === editing.shown.text) return editing
     const awaited = { ...editing.awaited, texts: afterEcho(editing.awaited.texts, text) }
     const next = { ...editing, awaited, shown: { ...editing.shown, text } }
+    // Whoever writes "Mood: calm" into the text that the scene has followed so far is still writing the scene.
+    const isSceneText = Boolean(editing.shown.text) && editing.shown.text === editing.prompt.scene
     const isOwnText =
       text === editing.composed ||
       editing.awaited.texts.includes(text) ||
       // Without a record the text is all there is, and counts whatever it looks like.
-      Boolean(record && rules.looksComposed?.(text))
+      Boolean(record && !isSceneText && rules.looksComposed?.(text))
     if (isOwnText || rules.isSceneApart || editing.hasOwnScene || !text.trim()) return next
     const scene = rules.sceneAfterText(editing.prompt.scene ?? '', text)
     if (scene === editing.prompt.scene) return next
