@@ -4,7 +4,8 @@ import { useCuts } from '@/frontend/lib/cuts/use-cuts'
 import { useFinalCuts } from '@/frontend/lib/cuts/use-final-cuts'
 import type { Project } from '@/frontend/lib/entities/entity-records'
 import { usePathname } from '@/frontend/lib/navigation/navigation'
-import { useScenes } from '@/frontend/lib/scenes/use-scenes'
+import { sortByOrder } from '@/frontend/lib/scenes/scene-order'
+import { useSceneList } from '@/frontend/lib/scenes/use-scene-list'
 import { projectEntries } from './launcher-entries'
 import type { LauncherEntry } from './launcher-entry'
 import { projectChildEntries, projectContextFromPath } from './launcher-index'
@@ -15,11 +16,11 @@ export function useProjectEntries(projects: readonly Project[]) {
   const path = usePathname()
   const context = useMemo(() => projectContextFromPath(path), [path])
   const { universeId, projectId, shelf } = context ?? {}
-  const sceneList = useScenes(universeId, projectId, shelf === 'movies')
+  const sceneList = useSceneList(universeId, projectId, 'movie', shelf === 'movies')
   const cutList = useCuts(universeId, projectId, shelf === 'movies')
   const finalCutList = useFinalCuts(universeId, projectId, shelf === 'movies')
   const chapterList = useProjectChapters(universeId, projectId, shelf === 'books')
-  const { scenes } = sceneList
+  const scenes = useMemo(() => sortByOrder(sceneList.data ?? []), [sceneList.data])
   const { chapters } = chapterList
   const { data: cuts } = cutList
   const { data: finalCuts } = finalCutList

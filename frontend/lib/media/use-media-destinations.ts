@@ -5,7 +5,7 @@ import { useStudioEntityList } from '../entities/use-studio-entity'
 import { useUniverseCharacters, useUniverseItems, useUniversePlaces } from '../entities/use-universe-entities'
 import { useStudioCopy } from '../language/language-provider'
 import type { Scene } from '../scenes/scene'
-import { sceneListQuery } from '../scenes/use-scenes'
+import { sceneListQuery } from '../scenes/use-scene-list'
 import { useSessionGate } from '../session/session-gate'
 import { useUniverse } from '../universes/use-universe'
 

@@ -1,6 +1,5 @@
-import { useMutation, useQuery } from '@tanstack/react-query'
+import { useMutation } from '@tanstack/react-query'
 import { useMemo } from 'react'
-import { defaultQueryOptions } from '../cache/default-query-options'
 import { queryKeys } from '../cache/query-keys'
 import type { Shelf } from '../projects/shelves'
 import { useProjectShelf } from '../projects/use-project'
@@ -8,8 +7,9 @@ import { useSessionGate } from '../session/session-gate'
 import type { Scene } from './scene'
 import { sceneKey } from './scene-cache'
 import { sortByOrder } from './scene-order'
-import { fetchScenes, scenesApiPath } from './scene-requests'
+import { scenesApiPath } from './scene-requests'
 import { saveSceneOrder } from './save-scene-order'
+import { useSceneList } from './use-scene-list'
 
 /** The scenes of a project, in their order. */
 export function useScenes(universeId = '', projectId = '', enabled = true, shelfOfProject?: Shelf) {
@@ -62,30 +62,4 @@ export function useScenes(universeId = '', projectId = '', enabled = true, shelf
 function withPlacesOf(places: readonly Scene[], scenes: readonly Scene[]): Scene[] {
   const orders = new Map(places.map(({ id, order }) => [id, order]))
   return scenes.map((scene) => ({ ...scene, order: orders.get(scene.id) ?? scene.order }))
-}
-
-/** The scenes of a movie, in the order of the service. */
-export function useMovieScenes(universeId = '', projectId = '') {
-  return useSceneList(universeId, projectId, 'movie')
-}
-
-/** How the scenes of a project are read. A failed list throws: all readers share the entry. */
-export const sceneListQuery = (universeId: string, projectId: string, shelf: Shelf = 'movie') => ({
-  ...defaultQueryOptions,
-  queryKey: queryKeys.scenes(universeId, projectId),
-  queryFn: () => fetchScenes(scenesApiPath(universeId, projectId, shelf)),
-  retryDelay: 1000,
-})
-
-function useSceneList(universeId: string, projectId: string, shelf: Shelf, enabled = true) {
-  const { isSignedIn, requireSignedIn } = useSessionGate()
-  const reading = sceneListQuery(universeId, projectId, shelf)
-  return useQuery({
-    ...reading,
-    queryFn() {
-      requireSignedIn('view scenes')
-      return reading.queryFn()
-    },
-    enabled: enabled && isSignedIn && universeId !== '' && projectId !== '',
-  })
 }
