@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { mergePromptPartsWithNoTextClause, NO_TEXT_IMAGE_CLAUSE } from '../generations/prompt-blocks'
 import { toggleCommaListValue } from './comma-list'
+import { readEditableText } from './editable-text'
 import { initializeTemplate } from './first-prompt'
 import { applyPromptContext, replaceContextPlaceholder } from './prompt-context'
 import {
@@ -82,4 +83,12 @@ test('parts are joined without repeating one, and lettering is kept out once', (
   expect(mergePromptPartsWithNoTextClause(NO_TEXT_IMAGE_CLAUSE.toUpperCase())).toBe(
     NO_TEXT_IMAGE_CLAUSE.toUpperCase(),
   )
+})
+
+test.each([
+  [{ textContent: ' Tove ' }, 'Tove'],
+  [{ textContent: ' ' }, 'Unnamed'],
+  [null, 'Unnamed'],
+])('of the field %j its form reads %j', (element, words) => {
+  expect(readEditableText({ current: element as Element | null }, ' Unnamed ')).toBe(words)
 })
