@@ -80,3 +80,16 @@ test('a late answer changes its own asset alone', async () => {
   rerender(details('gate'))
   expect(tags()).toEqual(['Remove tag old', 'Remove tag iron'])
 })
+
+test('a tag that is typed before the details have arrived is sent', async () => {
+  render(
+    <QueryClientProvider client={queryClient}>
+      <AssetDetails mediaId="gate" initialSummary={{ id: 'gate' }} />
+    </QueryClientProvider>,
+  )
+  const field = screen.getByRole('combobox', { name: 'Add tag…' })
+  fireEvent.change(field, { target: { value: 'old' } })
+  fireEvent.keyDown(field, { key: 'Enter' })
+  expect(notes().disabled).toBe(true)
+  await vi.waitFor(() => expect(sent()).toEqual(['gate {"tags":["old"]}']))
+})

@@ -1,18 +1,25 @@
-import { type QueryClient, useQuery } from '@tanstack/react-query'
+import { type QueryClient, queryOptions, useQuery } from '@tanstack/react-query'
 import type { MediaAsset } from './media-asset'
 import { mediaAssetApi } from './media-asset-api'
 import { mediaNotesSettled } from './media-notes'
 
 /** The whole record of an asset, read anew at each opening. */
 export function useMediaAsset(id: string) {
-  return useQuery({
+  return useQuery(assetQuery(id))
+}
+
+/** Resolves once an asset's record is there. */
+export async function mediaAssetLoaded(client: QueryClient, id: string): Promise<void> {
+  await client.ensureQueryData(assetQuery(id))
+}
+
+const assetKey = (id: string) => ['media-asset', id]
+const assetQuery = (id: string) =>
+  queryOptions({
     queryKey: assetKey(id),
     queryFn: ({ client }) => readAsset(client, id),
     staleTime: 0,
   })
-}
-
-const assetKey = (id: string) => ['media-asset', id]
 
 async function readAsset(client: QueryClient, id: string): Promise<MediaAsset> {
   await mediaNotesSettled(id)
