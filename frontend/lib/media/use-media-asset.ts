@@ -22,9 +22,9 @@ const assetQuery = (id: string) =>
   })
 
 async function readAsset(client: QueryClient, id: string): Promise<MediaAsset> {
-  await mediaNotesSettled(id)
   const countChanges = () => client.getQueryState(assetKey(id))?.dataUpdateCount
   const changes = countChanges()
+  await mediaNotesSettled(id)
   const asset = await mediaAssetApi.get(id)
   // What was changed meanwhile, the answer may not know yet: it would take it back.
   return changes === countChanges() ? asset : readAsset(client, id)
