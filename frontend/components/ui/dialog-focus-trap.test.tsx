@@ -154,3 +154,10 @@ it('gives the focus back to the button of a menu whose row is gone by then', asy
   rerender(<PageWithMenu />)
   expect(focused()).toBe('More')
 })
+
+it('leaves the focus where somebody has put it before the dialog could', async () => {
+  render(<Dialog name="One" open onClose={vi.fn()} />)
+  screen.getByRole('button', { name: 'One last' }).focus()
+  await settle()
+  expect(focused()).toBe('One last')
+})

@@ -63,6 +63,9 @@ export function useDialogFocusTrap<Dialog extends HTMLElement = HTMLDivElement>(
   const focusInitially = useEffectEvent(() => {
     const dialog = ref.current
     if (!dialog || initialFocus === 'none') return
+    // On a busy machine somebody may be typing in it already.
+    const focused = document.activeElement
+    if (focused !== dialog && dialog.contains(focused)) return
     const first = dialog.querySelector<HTMLElement>('[data-initial-focus]') ?? focusableElements(dialog)[0]
     const target = initialFocus === 'first' ? first : undefined
     ;(target ?? dialog).focus({ preventScroll: true })
