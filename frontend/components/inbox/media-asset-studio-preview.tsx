@@ -1,11 +1,15 @@
+import { useQueryClient } from '@tanstack/react-query'
 import { AudioLines, Box, Image, type LucideIcon, Sparkles, Upload, Video } from 'lucide-react'
 import { lazy, type Ref, Suspense, useImperativeHandle, useRef, useState } from 'react'
 import { AiGenerateButton } from '@/frontend/components/ai-generate/ai-generate-button'
 import { hasStudioFor } from '@/frontend/components/ai-generate/studios'
+import { useAskedDeletion } from '@/frontend/components/media/delete-generated-media-dialog'
 import type { StudioButtonLook } from '@/frontend/components/ui/studio-button'
 import { get3DGenerationHint } from '@/frontend/lib/generations/model-3d-request'
+import { INBOX_QUERY_KEY } from '@/frontend/lib/inbox/use-inbox'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { deleteEntityMediaFile } from '@/frontend/lib/media/entity-media-requests'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import type { AssetViewerProps } from './asset-viewer'
 import { ActionMenu } from './action-menu'
@@ -98,6 +102,11 @@ export function InboxMediaActions({
   const [openMenu, setOpenMenu] = useState<'generate' | 'upload'>()
   const [generation, setGeneration] = useState<GenerateEntry & { opening: number }>()
   const chooser = useRef<HTMLInputElement>(null)
+  const client = useQueryClient()
+  const { askToDelete, deletionDialog } = useAskedDeletion(async (url, kind) => {
+    await deleteEntityMediaFile({ entityType: 'inbox', entityId: userId, universeId: '' }, url, kind)
+    await client.invalidateQueries({ queryKey: INBOX_QUERY_KEY })
+  })
   const menu = (name: 'generate' | 'upload') => ({
     isOpen: openMenu === name,
     onOpenChange: (isOpen: boolean) => setOpenMenu(isOpen ? name : undefined),
@@ -170,9 +179,11 @@ export function InboxMediaActions({
           collectionName={collectionName}
           collectionMembers={collectionMembers}
           onGenerated={onGenerate}
+          onDeleteGenerated={(url) => askToDelete(url, generation.is3D ? 'model_3d' : generation.type)}
           {...{ onGenerationStart, onGenerationError, onGenerationCancel }}
         />
       )}
+      {deletionDialog}
     </>
   )
 }
