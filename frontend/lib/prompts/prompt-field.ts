@@ -32,7 +32,8 @@ export function isFilled(value: unknown): boolean {
   return Object.values(value).some(isFilled)
 }
 
+/** Some suggestions end with the word already: "Neon lighting" needs no other "lighting". */
 export const withWords =
   (before: string, after = '') =>
   (value: string) =>
-    `${before}${value}${after}`
+    value.toLowerCase().endsWith(after) ? `${before}${value}` : `${before}${value}${after}`
