@@ -18,3 +18,17 @@ test('an archived asset leaves the list, and is back in its place once restored'
   result.current.patchAsset('b', { status: 'approved' })
   await vi.waitFor(() => expect(shown()).toBe('abc'))
 })
+
+test('a list that was worked through goes on with the next page', async () => {
+  const page = (id: string, next_cursor?: string) => ({ assets: [{ id, canonical_url: id }], next_cursor })
+  vi.stubGlobal('fetch', async (url: string) =>
+    Response.json({ ...(url.includes('cursor=') ? page('b') : page('a', 'more')), tags: [] }),
+  )
+  const client = new QueryClient()
+  const { result } = renderHook(() => useEntityMediaAssets({ entityType: 'place', entityId: 'p' }), {
+    wrapper: ({ children }) => <QueryClientProvider client={client}>{children}</QueryClientProvider>,
+  })
+  await vi.waitFor(() => expect(result.current.assets).toHaveLength(1))
+  result.current.patchAsset('a', { status: 'archived' })
+  await vi.waitFor(() => expect(result.current.assets).toMatchObject([{ id: 'b' }]))
+})

@@ -1,5 +1,5 @@
 import { useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query'
-import { useCallback, useMemo } from 'react'
+import { useCallback, useEffect, useMemo } from 'react'
 import { type MediaAssetPage, mediaAssetApi } from './media-asset-api'
 import type { MediaAsset, MediaAssetType } from './media-asset'
 import { hasMarks } from './media-filters'
@@ -136,6 +136,12 @@ function useAssetList({
     // One that was archived meanwhile leaves the list, and is back in its place once restored.
     return loaded.filter((asset) => hasMarks(asset, wanted))
   }, [data, status, favorite, role, tagList])
+
+  // Whoever works through a filtered list empties it, though the service has more that match.
+  const isUsedUp = assets.length === 0 && hasNextPage && !isError
+  useEffect(() => {
+    if (isUsedUp && !isFetchingNextPage) void fetchNextPage()
+  }, [isUsedUp, isFetchingNextPage, fetchNextPage])
   return {
     assets,
     availableTags: tags.data?.tags ?? noTags,
@@ -144,7 +150,7 @@ function useAssetList({
     isFetchingNextPage,
     /** Why the next page didn't come. What was loaded before stays. */
     nextPageError: isFetchNextPageError ? error : null,
-    isLoading,
+    isLoading: isLoading || isUsedUp,
     isError,
     error,
     refetch,
