@@ -28,11 +28,14 @@ export function useOpenTools() {
       (name: ToolName) =>
       (asset?: MediaAsset, index = 0) =>
         setOpenings((held) => ({ ...held, [name]: { isOpen: true, asset, index } })),
-    close: (name: ToolName) => () =>
-      setOpenings((held) => {
-        const opening = held[name]
-        return opening ? { ...held, [name]: { ...opening, isOpen: false } } : held
-      }),
+    /** Closes the dialog as it stands open now: what ends late doesn't close it for the next medium. */
+    close: (name: ToolName) => {
+      const opening = openings[name]
+      return () =>
+        setOpenings((held) =>
+          opening && held[name] === opening ? { ...held, [name]: { ...opening, isOpen: false } } : held,
+        )
+    },
   }
 }
 
