@@ -50,4 +50,7 @@ test('a collection is started, filled from the whole library, and deleted', asyn
   await page.getByRole('button', { name: 'Delete Collection' }).click()
   await page.getByRole('heading', { name: 'Collections' }).waitFor()
   await page.getByRole('link', { name: 'Lamps' }).waitFor({ state: 'detached' })
+  // The way back leads to what is gone.
+  await page.goBack()
+  await page.getByRole('heading', { name: 'Collection not found' }).waitFor()
 })

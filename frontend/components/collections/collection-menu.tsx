@@ -25,7 +25,7 @@ export function CollectionMenu({ collection, isRefreshing, onRefresh }: Collecti
   const copy = useStudioCopy()
   const router = useRouter()
   const [isAsking, setAsking] = useState(false)
-  const { mutateAsync: remove, isPending, error } = useDeleteCollection()
+  const { mutateAsync: remove, isPending, error, reset } = useDeleteCollection()
   return (
     <>
       <DropdownMenu>
@@ -41,7 +41,14 @@ export function CollectionMenu({ collection, isRefreshing, onRefresh }: Collecti
             {copy('Refresh collection')}
           </DropdownMenuItem>
           <DropdownMenuSeparator />
-          <DropdownMenuItem disabled={isPending} className="text-fault" onClick={() => setAsking(true)}>
+          <DropdownMenuItem
+            disabled={isPending}
+            className="text-fault"
+            onClick={() => {
+              reset()
+              setAsking(true)
+            }}
+          >
             <Trash2 aria-hidden className="text-fault" />
             {copy('Delete collection')}
           </DropdownMenuItem>

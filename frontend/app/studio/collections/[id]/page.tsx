@@ -15,7 +15,8 @@ export function CollectionBoardPage() {
   const { id } = useParams()
   const { data: detail, isLoading, isFetching, error, refetch } = useCollection(id)
   const refresh = () => void refetch()
-  if (detail) {
+  // One that was deleted is still remembered.
+  if (detail && !isNotFound(error)) {
     return <CollectionBoardView key={id} detail={detail} isRefreshing={isFetching} onRefresh={refresh} />
   }
   if (isLoading) return <Spinner size="lg" variant="gray" className="mx-auto mt-[20vh]" />
