@@ -20,10 +20,9 @@ test('an archived asset leaves the list, and is back in its place once restored'
 })
 
 test('a list that was worked through goes on with the next page', async () => {
-  const page = (id: string, next_cursor?: string) => ({ assets: [{ id, canonical_url: id }], next_cursor })
-  vi.stubGlobal('fetch', async (url: string) =>
-    Response.json({ ...(url.includes('cursor=') ? page('b') : page('a', 'more')), tags: [] }),
-  )
+  const first = { assets: [{ id: 'a', canonical_url: '/images/a.png' }], next_cursor: 'more', tags: [] }
+  const second = { assets: [{ id: 'b', canonical_url: '/images/b.png' }] }
+  vi.stubGlobal('fetch', async (url: string) => Response.json(url.includes('cursor=') ? second : first))
   const client = new QueryClient()
   const { result } = renderHook(() => useEntityMediaAssets({ entityType: 'place', entityId: 'p' }), {
     wrapper: ({ children }) => <QueryClientProvider client={client}>{children}</QueryClientProvider>,
