@@ -57,7 +57,8 @@ test('a character’s pictures are added, found, cropped, filed elsewhere and de
   // What isn't saved doesn't count as saved.
   await open('Save to entity')
   const destinations = page.getByRole('dialog', { name: 'Save Media' })
-  await destinations.getByRole('searchbox').fill('vesper')
+  await destinations.locator('[type=search]:focus').waitFor()
+  await page.keyboard.type('vesper')
   await destinations
     .getByRole('button', { name: /Vesper/ })
     .first()

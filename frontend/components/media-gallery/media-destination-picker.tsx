@@ -57,6 +57,7 @@ export function MediaDestinationPicker(picker: MediaDestinationPickerProps) {
           />
           <Input
             type="search"
+            data-initial-focus
             aria-label={copy('Search entities')}
             placeholder={copy('Search entities…')}
             value={search}

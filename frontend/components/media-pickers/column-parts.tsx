@@ -20,6 +20,7 @@ export function SearchField({
       />
       <Input
         type="search"
+        data-initial-focus
         aria-label={label}
         placeholder={label}
         value={value}
