@@ -1,16 +1,9 @@
 import { panelizableScene } from '../genres/scene-template'
-import { FLUX_FAST_EDIT_MODEL, FLUX_FAST_TEXT_TO_IMAGE_MODEL } from '../models/flux'
-import { GPT_IMAGE_EDIT_MODEL, GPT_IMAGE_MODEL } from '../models/gpt-image'
-import { CRYSTAL_UPSCALER_MODEL } from '../models/image-models'
-import { NANO_BANANA_EDIT_MODEL, NANO_BANANA_MODEL } from '../models/nano-banana'
 import { LIP_SYNC_MODEL } from '../models/video-tools'
 import { sanitizeDescription } from '../writing/sanitize-description'
+import { isImageCompositionModel, isImageGenerationModel, isImageUpscaleModel } from './image-model-roles'
 import { isSceneScriptGeneration } from './scene-script-prompt'
 import { getStoryboardFirstFramePrompt } from './storyboard-frame-prompts'
-
-/** Older models have prompts of their own, or none. */
-const generationModels = [FLUX_FAST_TEXT_TO_IMAGE_MODEL, NANO_BANANA_MODEL, GPT_IMAGE_MODEL]
-const compositionModels = [FLUX_FAST_EDIT_MODEL, NANO_BANANA_EDIT_MODEL, GPT_IMAGE_EDIT_MODEL]
 
 const sampleSpeech =
   "Hello, I'm excited to share this story with you. This is a demonstration of text-to-speech lip sync technology."
@@ -42,8 +35,8 @@ export function initializeTemplate(form: OpenedForm): string {
 
 function firstImagePrompt(entityType: string | undefined, description: string, model: string): string {
   const words = sanitizeDescription(description)
-  if (words && (!model || generationModels.includes(model)) && (model || entityType !== 'scene')) return words
-  const composes = compositionModels.includes(model)
+  if (words && (!model || isImageGenerationModel(model)) && (model || entityType !== 'scene')) return words
+  const composes = isImageCompositionModel(model)
   if (entityType === 'scene' && (!model || composes)) return getStoryboardFirstFramePrompt(description)
-  return composes || model === CRYSTAL_UPSCALER_MODEL ? '' : description
+  return composes || isImageUpscaleModel(model) ? '' : description
 }
