@@ -45,6 +45,12 @@ test('a collection is started, filled from the whole library, and deleted', asyn
   await page.getByRole('menuitem', { name: 'Remove from collection' }).click()
   await expect.poll(shown).toEqual(['Preview image'])
 
+  await page.getByRole('button', { name: 'Details' }).click()
+  await page.getByLabel('Name').fill('Lamps at night')
+  await page.keyboard.press('Enter')
+  await page.getByRole('heading', { name: 'Lamps at night' }).waitFor()
+  await page.getByRole('banner').getByText('Lamps at night').waitFor()
+
   await page.getByRole('button', { name: 'More collection actions' }).click()
   await page.getByRole('menuitem', { name: 'Delete collection' }).click()
   await page.getByRole('button', { name: 'Delete Collection' }).click()

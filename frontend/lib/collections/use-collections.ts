@@ -87,6 +87,7 @@ function refreshCollections(
   { client }: Pick<MutationFunctionContext, 'client'>,
 ) {
   void client.invalidateQueries({ queryKey: collectionsKey })
+  void client.invalidateQueries({ queryKey: ['breadcrumb-entity'] })
 }
 
 /** Shows a changed board at once; the service's own counts follow. */
