@@ -90,8 +90,7 @@ function SoundExtractor({
       if (!success || !audioUrl) throw new Error(message || text('Audio extraction failed'))
       setExtracted(true)
       onExtractAudio(audioUrl)
-      onDone()
-    })
+    }, onDone)
   const PlayIcon = isPlaying ? Pause : Play
   return (
     <>

@@ -65,8 +65,7 @@ function FrameFinder({
         timestamp: playback.time,
       })
       onExtractFrame(base64File(frameData, `frame.${format}`, `image/${format}`))
-      onClose()
-    })
+    }, onClose)
   return (
     <>
       <div className="flex min-h-0 flex-1 flex-col gap-4 p-5">

@@ -9,11 +9,13 @@ export function useExtraction(failureText: string) {
   const [isRunning, setRunning] = useState(false)
   const [error, setError] = useState('')
 
-  const run = async (extract: () => Promise<void>) => {
+  const run = async (extract: () => Promise<void>, close: () => void) => {
     setRunning(true)
     setError('')
     try {
       await extract()
+      // Closed by hand meanwhile, it must not close the next one.
+      if (button.current) close()
     } catch (failure) {
       console.error(`${failureText}:`, failure)
       setError(`${copy(failureText)}: ${copy(humanizeError(failure, 'Unknown error'))}`)
