@@ -72,6 +72,7 @@ test('a character’s pictures are added, found, cropped, filed elsewhere and de
 
   await open('Delete image')
   const question = page.getByRole('dialog', { name: 'Delete Image' })
+  await question.getByText('This file is also used by Vesper.').waitFor()
   await question.getByRole('button', { name: 'Delete' }).click()
   await showing(5)
   const cover = pictures.filter({ hasText: 'cover' })

@@ -34,7 +34,10 @@ export function MediaGallery(gallery: MediaGalleryProps) {
   const viewer = useGalleryViewer(list)
   const [detailed, setDetailed] = useState<MediaAsset>()
   const tools = useOpenTools()
-  const { askToDelete, deletionDialog } = useAskedDeletion((url, kind) => deleteMedium(gallery, url, kind))
+  const { askToDelete, deletionDialog } = useAskedDeletion(
+    (url, kind) => deleteMedium(gallery, url, kind),
+    entityId,
+  )
   const openLibrary = hasLibrary(gallery) ? () => tools.open('library')() : undefined
   const showGenerateButton = canGenerate(gallery)
   const context = useGalleryContext(gallery)

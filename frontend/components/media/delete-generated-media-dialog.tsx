@@ -4,6 +4,7 @@ import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
+import { useOtherUses } from '@/frontend/lib/media/use-other-uses'
 
 const texts: Record<MediaAssetType, { title: string; description: string; confirmText: string }> = {
   image: {
@@ -40,10 +41,16 @@ interface DeleteGeneratedMediaDialogProps {
   /** Deletes the medium. The dialog stays open when that fails. */
   onConfirm: () => unknown
   errorMessage?: ReactNode
+  /** What else loses the medium, by name. */
+  otherUses?: readonly string[]
 }
 
 /** Asks before a medium goes for good. */
-export function DeleteGeneratedMediaDialog({ mediaKind, ...dialog }: DeleteGeneratedMediaDialogProps) {
+export function DeleteGeneratedMediaDialog({
+  mediaKind,
+  otherUses = [],
+  ...dialog
+}: DeleteGeneratedMediaDialogProps) {
   const copy = useStudioCopy()
   if (!mediaKind) return null
   const { title, description, confirmText } = texts[mediaKind]
@@ -51,7 +58,16 @@ export function DeleteGeneratedMediaDialog({ mediaKind, ...dialog }: DeleteGener
     <ConfirmationModal
       {...dialog}
       title={copy(title)}
-      description={copy(description)}
+      description={
+        <>
+          {copy(description)}
+          {otherUses.length > 0 && (
+            <p className="mt-2 font-medium text-ink">
+              {copy('This file is also used by {0}. It will disappear there, too.', otherUses.join(', '))}
+            </p>
+          )}
+        </>
+      }
       confirmText={copy(confirmText)}
       confirmingText={copy('Deleting...')}
     />
@@ -65,10 +81,14 @@ interface Question {
   failure?: unknown
 }
 
-/** A way to delete media that asks first. What it gives tells whether the medium is gone. */
-export function useAskedDeletion(deleteMedium: (url: string, kind: MediaAssetType) => Promise<unknown>) {
+/** A way to delete media, of an entity or anybody's, that asks first. What it gives tells whether the medium is gone. */
+export function useAskedDeletion(
+  deleteMedium: (url: string, kind: MediaAssetType) => Promise<unknown>,
+  entityId?: string,
+) {
   const copy = useStudioCopy()
   const [question, setQuestion] = useState<Question>()
+  const otherUses = useOtherUses(question?.url, entityId)
 
   const askToDelete = (url: string, kind: MediaAssetType) => {
     question?.answer(false)
@@ -88,6 +108,7 @@ export function useAskedDeletion(deleteMedium: (url: string, kind: MediaAssetTyp
     <DeleteGeneratedMediaDialog
       isOpen={question !== undefined}
       mediaKind={question?.kind}
+      otherUses={otherUses}
       onClose={() => {
         question?.answer(false)
         setQuestion(undefined)
