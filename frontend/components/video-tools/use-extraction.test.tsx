@@ -10,15 +10,13 @@ function Dialog({ extract, onClose }: { extract: () => Promise<void>; onClose: (
 
 test('what was extracted closes its own dialog, and none that was opened since', async () => {
   for (const isClosedByHand of [false, true]) {
-    let finish = () => {}
-    const extraction = new Promise<void>((resolve) => {
-      finish = resolve
-    })
+    const waiting: (() => void)[] = []
     const onClose = vi.fn<() => void>()
-    const dialog = render(<Dialog extract={() => extraction} onClose={onClose} />)
+    const extract = () => new Promise<void>((resolve) => waiting.push(resolve))
+    const dialog = render(<Dialog extract={extract} onClose={onClose} />)
     fireEvent.click(dialog.getByRole('button'))
     if (isClosedByHand) dialog.unmount()
-    await act(async () => finish())
+    await act(async () => waiting[0]?.())
     expect(onClose).toHaveBeenCalledTimes(isClosedByHand ? 0 : 1)
     dialog.unmount()
   }
