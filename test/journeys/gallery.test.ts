@@ -75,6 +75,8 @@ test('a character’s pictures are added, found, cropped, filed elsewhere and de
   await question.getByText('This file is also used by Vesper.').waitFor()
   await question.getByRole('button', { name: 'Delete' }).click()
   await showing(5)
+  // The keyboard goes on with the next picture.
+  await pictures.first().locator('button:focus').waitFor()
   const cover = pictures.filter({ hasText: 'cover' })
   await cover.getByRole('button', { name: 'More actions' }).click()
   const deletion = page.getByRole('menuitem', { name: 'Cannot delete current profile' })

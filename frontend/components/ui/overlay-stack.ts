@@ -4,6 +4,8 @@ export interface OpenOverlay {
   element: HTMLElement | null
   /** Where the focus goes when the overlay closes. */
   returnFocus: HTMLElement | null
+  /** The cards beside the one from which it was opened: that one may be deleted by then. */
+  cardsBeside?: Element[]
   onKeyDown: (event: KeyboardEvent) => void
 }
 
@@ -20,6 +22,8 @@ export function nextOverlayId(prefix: string) {
 /** Puts an overlay on top, also when it stood further down. */
 export function pushOverlay(overlay: OpenOverlay) {
   takeOut(overlay.id)
+  const card = overlay.returnFocus?.closest('[data-index]')
+  overlay.cardsBeside = [card?.nextElementSibling, card?.previousElementSibling].filter((beside) => !!beside)
   overlayStack.push(overlay)
   document.addEventListener('keydown', passKeyToTop)
 }
@@ -34,7 +38,13 @@ export function removeOverlay(id: string) {
   if (above && overlay.element?.contains(above.returnFocus)) above.returnFocus = overlay.returnFocus
   const focused = document.activeElement
   const focusIsFree = !focused || focused === document.body || overlay.element?.contains(focused)
-  if (!above && focusIsFree) overlay.returnFocus?.focus({ preventScroll: true })
+  if (!above && focusIsFree) openerOf(overlay)?.focus({ preventScroll: true })
+}
+
+function openerOf({ returnFocus, cardsBeside }: OpenOverlay) {
+  if (returnFocus?.isConnected) return returnFocus
+  const card = cardsBeside?.find(({ isConnected }) => isConnected)
+  return card?.querySelector<HTMLElement>('button, a[href]')
 }
 
 function takeOut(id: string) {
