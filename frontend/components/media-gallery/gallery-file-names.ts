@@ -9,8 +9,7 @@ export function fileNameSlug(name: string): string {
 
 /** What a medium of a gallery is called after its entity and its place there. */
 export function mediaName(mediaType: GalleryMediaType, entityName: string, index: number): string {
-  // Nothing is left of a name in other letters than these.
-  const owner = fileNameSlug(entityName) || mediaType
+  const owner = entityName.trim() ? fileNameSlug(entityName) : mediaType
   return `${owner}-${mediaType}-${index + 1}`
 }
 
