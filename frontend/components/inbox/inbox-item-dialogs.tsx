@@ -4,6 +4,7 @@ import { MediaAssetDetailsPanel } from '@/frontend/components/media-details/medi
 import { usePromoteInboxItem } from '@/frontend/lib/inbox/use-inbox'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { useOtherUses } from '@/frontend/lib/media/use-other-uses'
 import { InboxTransferDialog } from './inbox-transfer-dialog'
 import { MediaAssetPreview } from './media-asset-studio-preview'
 import type { ChosenInboxItem } from './use-inbox-item-actions'
@@ -29,6 +30,7 @@ export function InboxItemDialogs({ chosen, onChange, shown }: InboxItemDialogsPr
   const [lastTransferred, setLastTransferred] = useState(transferred)
   if (transferred && transferred !== lastTransferred) setLastTransferred(transferred)
   const removed = assetFor('remove')
+  const otherUses = useOtherUses(removed?.canonical_url)
   return (
     <>
       <MediaAssetPreview
@@ -46,6 +48,7 @@ export function InboxItemDialogs({ chosen, onChange, shown }: InboxItemDialogsPr
       <DeleteGeneratedMediaDialog
         isOpen={removed !== undefined}
         mediaKind={removed?.type}
+        otherUses={otherUses}
         onClose={close}
         onConfirm={() => removed && removal.mutateAsync(removed.id)}
       />
