@@ -1,9 +1,9 @@
 import { Check, Copy, ImageOff } from 'lucide-react'
-import { useEffect, useId, useRef, useState } from 'react'
+import { useId, useState } from 'react'
 import { Image } from '@/frontend/components/media/image'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { toast } from '@/frontend/components/ui/toast'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
+import { useCopiedText } from '@/frontend/components/ui/use-copied-text'
 import { parsePromptReferenceImages, promptHeading } from '@/frontend/lib/generations/prompt-references'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
@@ -88,21 +88,7 @@ function ReferenceTile({
 
 function CopyPromptButton({ prompt }: { prompt: string }) {
   const copy = useStudioCopy()
-  const [isCopied, setCopied] = useState(false)
-  const forgetting = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(forgetting.current), [])
-
-  const copyPrompt = async () => {
-    try {
-      await navigator.clipboard.writeText(prompt)
-    } catch {
-      toast.error(copy('Could not copy the prompt. Please try again.'))
-      return
-    }
-    setCopied(true)
-    clearTimeout(forgetting.current)
-    forgetting.current = setTimeout(() => setCopied(false), 2000)
-  }
+  const { isCopied, copyText } = useCopiedText(copy('Could not copy the prompt. Please try again.'))
   const Icon = isCopied ? Check : Copy
   return (
     <>
@@ -112,7 +98,7 @@ function CopyPromptButton({ prompt }: { prompt: string }) {
           size="sm"
           iconOnly
           aria-label={copy(isCopied ? 'Prompt copied' : 'Copy prompt')}
-          onClick={() => void copyPrompt()}
+          onClick={() => void copyText(prompt)}
         >
           <Icon aria-hidden />
         </StudioButton>

@@ -1,29 +1,14 @@
 import { Check, Copy } from 'lucide-react'
-import { useEffect, useRef, useState } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { toast } from '@/frontend/components/ui/toast'
+import { useCopiedText } from '@/frontend/components/ui/use-copied-text'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 export function CopyPromptButton({ prompt }: { prompt: string }) {
   const copy = useStudioCopy()
-  const [isCopied, setCopied] = useState(false)
-  const forgetting = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(forgetting.current), [])
-
-  const copyPrompt = async () => {
-    try {
-      await navigator.clipboard.writeText(prompt)
-    } catch {
-      toast.error(copy('Failed to copy prompt'))
-      return
-    }
-    setCopied(true)
-    clearTimeout(forgetting.current)
-    forgetting.current = setTimeout(() => setCopied(false), 2000)
-  }
+  const { isCopied, copyText } = useCopiedText(copy('Failed to copy prompt'))
   const Icon = isCopied ? Check : Copy
   return (
-    <StudioButton disabled={!prompt.trim()} onClick={() => void copyPrompt()}>
+    <StudioButton disabled={!prompt.trim()} onClick={() => void copyText(prompt)}>
       <Icon aria-hidden />
       <span aria-live="polite">{copy(isCopied ? 'Copied' : 'Copy')}</span>
     </StudioButton>

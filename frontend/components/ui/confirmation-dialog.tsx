@@ -1,5 +1,5 @@
 import { Check, Copy } from 'lucide-react'
-import { useEffect, useRef, useState, type ReactNode } from 'react'
+import { useEffect, useState, type ReactNode } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { backdropClass, closeOnPress } from './backdrop'
@@ -13,6 +13,7 @@ import { usePageScrollLock } from './scroll-lock'
 import { Spinner } from './spinner'
 import { StudioButton } from './studio-button'
 import { Tooltip } from './tooltip'
+import { useCopiedText } from './use-copied-text'
 
 export interface ConfirmationModalProps {
   isOpen: boolean
@@ -208,31 +209,17 @@ function useAnnouncement() {
 
 function CopyButton({ text, disabled }: { text: string; disabled: boolean }) {
   const copy = useStudioCopy()
-  const [copied, setCopied] = useState(false)
-  const forgetting = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(forgetting.current), [])
-
-  const copyText = async () => {
-    try {
-      await navigator.clipboard.writeText(text)
-    } catch {
-      // The phrase can still be typed.
-      return
-    }
-    setCopied(true)
-    clearTimeout(forgetting.current)
-    forgetting.current = setTimeout(() => setCopied(false), 1200)
-  }
-
+  // The phrase can still be typed.
+  const { isCopied, copyText } = useCopiedText(undefined, 1200)
   const name = copy('Copy {0}', text)
-  const Icon = copied ? Check : Copy
+  const Icon = isCopied ? Check : Copy
   return (
     <Tooltip label={name}>
       <button
         type="button"
         aria-label={name}
         disabled={disabled}
-        onClick={() => void copyText()}
+        onClick={() => void copyText(text)}
         className="grid size-6 place-items-center rounded-full text-ink-2 hover:bg-ink/7 hover:text-ink disabled:opacity-45"
       >
         <Icon className="size-3.5" aria-hidden />
