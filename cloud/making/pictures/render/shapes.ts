@@ -59,7 +59,7 @@ export function lathe(
       )
     })
   })
-  for (let ring = 1; ring < rings.length; ring++) weave(mesh, rings[ring - 1]!, rings[ring]!)
+  weave(mesh, rings)
   return mesh
 }
 
@@ -108,7 +108,7 @@ export function ball(mesh: Mesh, [x, y, z]: Vector, radii: Vector, detail = 16):
       )
     })
   })
-  for (let row = 1; row < rows.length; row++) weave(mesh, rows[row - 1]!, rows[row]!)
+  weave(mesh, rows)
   return mesh
 }
 
@@ -130,7 +130,7 @@ export function tube(
       return mesh.point(...plus(point, times(normal, size)), ...normal)
     })
   })
-  for (let ring = 1; ring < rings.length; ring++) weave(mesh, rings[ring - 1]!, rings[ring]!)
+  weave(mesh, rings)
   return mesh
 }
 
@@ -156,14 +156,17 @@ export function ground(
       return mesh.point(x, y, z, ...normal, colour?.(x, y, z, normal[1]))
     })
   })
-  for (let row = 1; row < rows.length; row++) weave(mesh, rows[row - 1]!, rows[row]!)
+  weave(mesh, rows)
   return mesh
 }
 
-/** Closes the strip between two rows of points. */
-function weave(mesh: Mesh, below: readonly number[], above: readonly number[]): void {
-  for (let index = 1; index < below.length; index++) {
-    mesh.triangle(below[index - 1]!, below[index]!, above[index]!)
-    mesh.triangle(below[index - 1]!, above[index]!, above[index - 1]!)
+/** Closes the surface between rows of points. */
+export function weave(mesh: Mesh, rows: readonly (readonly number[])[]): void {
+  for (let row = 1; row < rows.length; row++) {
+    const [below, above] = [rows[row - 1]!, rows[row]!]
+    for (let index = 1; index < below.length; index++) {
+      mesh.triangle(below[index - 1]!, below[index]!, above[index]!)
+      mesh.triangle(below[index - 1]!, above[index]!, above[index - 1]!)
+    }
   }
 }

@@ -1,7 +1,7 @@
 import type { Random } from '@/cloud/making/random'
 import { dimmed, light } from '../colour'
 import { type Colour, Mesh, type Surface } from '../render/mesh'
-import { block, box, face, tube } from '../render/shapes'
+import { block, box, face, tube, weave } from '../render/shapes'
 import { unit, type Vector } from '../render/vector'
 
 const painted: Surface = { pattern: 'planks', gloss: 0.35 }
@@ -85,18 +85,7 @@ function sail(mesh: Mesh, low: Vector, high: Vector, out: Vector, colour: Colour
       return mesh.point(part(0), part(1), part(2) + fill, ...unit([0.5 * (aside - 0.4), -0.12, 1]))
     })
   })
-  for (let row = 1; row <= steps; row++) {
-    for (let column = 1; column <= steps; column++) {
-      const [a, b, c, d] = [
-        rows[row - 1]![column - 1]!,
-        rows[row - 1]![column]!,
-        rows[row]![column]!,
-        rows[row]![column - 1]!,
-      ]
-      mesh.triangle(a, b, c)
-      mesh.triangle(a, c, d)
-    }
-  }
+  weave(mesh, rows)
 }
 
 const hullColours = ['#b8432f', '#2f5d7c', '#e8e0d0', '#3f7a5a', '#d99a35', '#1f2f45']
@@ -231,16 +220,5 @@ function squareSail(
       )
     }),
   )
-  for (let row = 1; row <= steps; row++) {
-    for (let column = 1; column <= steps; column++) {
-      const [a, b, c, d] = [
-        rows[row - 1]![column - 1]!,
-        rows[row - 1]![column]!,
-        rows[row]![column]!,
-        rows[row]![column - 1]!,
-      ]
-      mesh.triangle(a, b, c)
-      mesh.triangle(a, c, d)
-    }
-  }
+  weave(mesh, rows)
 }

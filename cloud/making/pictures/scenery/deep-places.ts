@@ -2,7 +2,7 @@ import { dimmed, light, mixed } from '../colour'
 import type { Lamp } from '../render/light'
 import { Mesh } from '../render/mesh'
 import { clouded, noise } from '../render/noise'
-import { ball, ground, lathe } from '../render/shapes'
+import { ball, ground, lathe, weave } from '../render/shapes'
 import { unit } from '../render/vector'
 import { rock, water, waterSurface } from './terrain'
 import type { Scenery } from './world'
@@ -35,18 +35,7 @@ export const cave: Scenery = (idea) => {
     })
   })
   mesh.paint(stone, { pattern: 'rock', gloss: 0.3 })
-  for (let row = 1; row < rows.length; row++) {
-    for (let step = 1; step <= around; step++) {
-      const [a, b, c, d] = [
-        rows[row - 1]![step - 1]!,
-        rows[row - 1]![step]!,
-        rows[row]![step]!,
-        rows[row]![step - 1]!,
-      ]
-      mesh.triangle(a, b, c)
-      mesh.triangle(a, c, d)
-    }
-  }
+  weave(mesh, rows)
   water(mesh, -0.12, waterSurface('clear', 0.03))
   const glow = light(
     idea.moods.includes('warm') ? '#ff9d3f' : ['#3fd0e0', '#8f6bff', '#4de0a0'][Math.floor(random() * 3)]!,

@@ -2,7 +2,7 @@ import type { Idea } from '../idea'
 import { dimmed, light, mixed } from '../colour'
 import type { Lamp } from '../render/light'
 import { type Colour, Mesh, type Surface } from '../render/mesh'
-import { block, box, cylinder, ground, lathe } from '../render/shapes'
+import { block, box, cylinder, ground, lathe, weave } from '../render/shapes'
 import { clouded } from '../render/noise'
 import { unit } from '../render/vector'
 import { isDark } from './lighting'
@@ -244,18 +244,7 @@ export const backdrop: Scenery = (idea) => {
       return wall.point(x, y, depth, 0, 0.1, 1, dimmed(tone, cloud))
     }),
   )
-  for (let row = 1; row <= steps; row++) {
-    for (let column = 1; column <= steps; column++) {
-      const [a, b, c, d] = [
-        rows[row - 1]![column - 1]!,
-        rows[row - 1]![column]!,
-        rows[row]![column]!,
-        rows[row]![column - 1]!,
-      ]
-      wall.triangle(a, b, c)
-      wall.triangle(a, c, d)
-    }
-  }
+  weave(wall, rows)
   mesh.add(wall)
   const dark = isDark(idea)
   return {

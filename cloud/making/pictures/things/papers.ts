@@ -1,6 +1,6 @@
 import { dimmed, light } from '../colour'
 import { Mesh } from '../render/mesh'
-import { ball, block, box, lathe } from '../render/shapes'
+import { ball, block, box, lathe, weave } from '../render/shapes'
 import { brass, dull, gold, type Make } from './materials'
 
 /** Things to read. */
@@ -54,18 +54,7 @@ export const papers = {
         )
       }),
     )
-    for (let row = 1; row <= steps; row++) {
-      for (let column = 1; column <= steps; column++) {
-        const [a, b, c, d] = [
-          rows[row - 1]![column - 1]!,
-          rows[row - 1]![column]!,
-          rows[row]![column]!,
-          rows[row]![column - 1]!,
-        ]
-        mesh.triangle(a, b, c)
-        mesh.triangle(a, c, d)
-      }
-    }
+    weave(mesh, rows)
     mesh.paint(light('#a8282b'), { gloss: 0.4 })
     lathe(
       mesh,
