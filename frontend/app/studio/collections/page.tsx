@@ -1,4 +1,4 @@
-import { Folder, Plus, RefreshCw } from 'lucide-react'
+import { Folder, Plus } from 'lucide-react'
 import { useMemo, useState } from 'react'
 import { CollectionCard } from '@/frontend/components/collections/collection-card'
 import { NewCollectionDialog } from '@/frontend/components/collections/new-collection-dialog'
@@ -6,9 +6,9 @@ import { StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/
 import { EntityCardGrid } from '@/frontend/components/ui/entity-card-grid'
 import { StudioErrorState } from '@/frontend/components/ui/error-state'
 import { StudioPageHeader } from '@/frontend/components/ui/page-header'
+import { RefreshButton } from '@/frontend/components/ui/refresh-button'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { Tooltip } from '@/frontend/components/ui/tooltip'
 import type { Collection } from '@/frontend/lib/collections/collections-api'
 import { useCollections } from '@/frontend/lib/collections/use-collections'
 import { errorText } from '@/frontend/lib/errors/humanize'
@@ -48,17 +48,11 @@ export function CollectionsPage() {
         subtitle={copy('Keep references and media together in one place.')}
         actions={
           <div data-onboarding-target={onboardingTargets.listControls} className="flex items-center gap-2">
-            <Tooltip label={copy('Refresh collections')} disabled={isFetching}>
-              <StudioButton
-                variant="ghost"
-                iconOnly
-                aria-label={copy('Refresh collections')}
-                disabled={isFetching}
-                onClick={() => void refetch()}
-              >
-                {isFetching ? <Spinner size="sm" /> : <RefreshCw aria-hidden />}
-              </StudioButton>
-            </Tooltip>
+            <RefreshButton
+              label={copy('Refresh collections')}
+              isRefreshing={isFetching}
+              onRefresh={refetch}
+            />
             <StudioButton variant="primary" onClick={() => setCreating(true)}>
               <Plus aria-hidden />
               {copy('New collection')}

@@ -1,4 +1,4 @@
-import { Inbox, RefreshCw, Sparkles, Upload } from 'lucide-react'
+import { Inbox, Sparkles, Upload } from 'lucide-react'
 import { useMemo, useRef, useState } from 'react'
 import { InboxGrid } from '@/frontend/components/inbox/inbox-grid'
 import { InboxItemDialogs } from '@/frontend/components/inbox/inbox-item-dialogs'
@@ -12,9 +12,8 @@ import { InboxFilterBar } from '@/frontend/components/media-pickers/inbox-filter
 import { StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
 import { StudioErrorState } from '@/frontend/components/ui/error-state'
 import { StudioPageHeader } from '@/frontend/components/ui/page-header'
+import { RefreshButton } from '@/frontend/components/ui/refresh-button'
 import { Spinner } from '@/frontend/components/ui/spinner'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { errorText } from '@/frontend/lib/errors/humanize'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import {
@@ -87,17 +86,7 @@ export function InboxPage() {
               onGenerationError={() => setGenerating(false)}
               onGenerationCancel={() => setGenerating(false)}
             />
-            <Tooltip label={copy('Refresh inbox')} disabled={isFetching}>
-              <StudioButton
-                variant="ghost"
-                iconOnly
-                aria-label={copy('Refresh inbox')}
-                disabled={isFetching}
-                onClick={() => void refetch()}
-              >
-                {isFetching ? <Spinner size="sm" /> : <RefreshCw aria-hidden />}
-              </StudioButton>
-            </Tooltip>
+            <RefreshButton label={copy('Refresh inbox')} isRefreshing={isFetching} onRefresh={refetch} />
           </div>
         }
       />
