@@ -22,7 +22,8 @@ test('a picture is opened large, described and put on a board, by keyboard alone
   await openDetails()
   await details.getByPlaceholder('Add tag…').focus()
   await page.keyboard.type('autumn, coat')
-  await press('Enter')
+  // The suggestions stand open, and hide the rest from assistive technology, until the field is left.
+  await press('Enter', 'Tab')
   await details.getByRole('button', { name: 'Remove tag coat' }).waitFor()
   await details.getByRole('button', { name: 'Save to collection' }).press('Enter')
   await page.getByRole('button', { name: 'New collection…' }).press('Enter')
@@ -30,6 +31,8 @@ test('a picture is opened large, described and put on a board, by keyboard alone
   await press('Enter')
   await page.getByRole('checkbox', { name: 'Costumes', checked: true }).waitFor()
   await press('Escape')
+  // The closing list gives the focus back a moment later.
+  await details.locator(':focus', { hasText: 'In 1 collection' }).waitFor()
   await details.getByRole('textbox', { name: 'Notes' }).focus()
   await page.keyboard.type('Longer sleeves')
   // Each Escape closes what lies on top. The note is on its way all the same.

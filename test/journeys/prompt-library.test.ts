@@ -21,6 +21,7 @@ test('prompts are found, made anew, changed without losing a word, and deleted',
   await page.getByRole('textbox', { name: 'Name', exact: true }).fill('Harbour talk')
   await page.getByRole('textbox', { name: 'Prompt', exact: true }).fill('Who waits in {context}?')
   await page.getByRole('button', { name: 'Create prompt' }).last().click()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
   await page.getByRole('option', { name: 'Harbour talk' }).click()
   await page.getByText('Who waits in {context}?').waitFor()
 

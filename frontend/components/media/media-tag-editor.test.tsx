@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { QueryClientProvider } from '@tanstack/react-query'
-import { cleanup, fireEvent, render, screen } from '@testing-library/react'
-import { afterEach, expect, test } from 'vitest'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, expect, test, vi } from 'vitest'
 import { queryClient } from '@/frontend/lib/cache/query-client'
 import { MediaTagEditor } from './media-tag-editor'
 
@@ -31,4 +31,19 @@ test.each([
   fireEvent.change(field, { target: { value: typed } })
   fireEvent.keyDown(field, key)
   expect([told, field.value]).toEqual([changes, left])
+})
+
+test('suggestions that arrive after the field was left wait until it is entered again', async () => {
+  vi.stubGlobal('fetch', async () => Response.json({ tags: [{ name: 'dusk', usage_count: 2 }] }))
+  render(
+    <QueryClientProvider client={queryClient}>
+      <MediaTagEditor universeId="harbour" tags={[]} saving={false} onAdd={vi.fn()} onRemove={vi.fn()} />
+    </QueryClientProvider>,
+  )
+  const field = screen.getByRole('combobox')
+  act(() => field.focus())
+  act(() => field.blur())
+  await expect(screen.findByText('dusk', {}, { timeout: 300 })).rejects.toThrow('dusk')
+  act(() => field.focus())
+  await screen.findByText('dusk')
 })

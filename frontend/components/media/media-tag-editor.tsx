@@ -87,6 +87,8 @@ export function MediaTagEditor({ universeId, tags, saving, onAdd, onRemove }: Me
             aria-busy={saving}
             placeholder={copy('Add tag…')}
             onFocus={() => setOpen(true)}
+            // An open list closes by itself. One whose suggestions are still on their way would open later.
+            onBlur={() => suggestions.length === 0 && setOpen(false)}
             onKeyDown={onKeyDown}
           />
         </div>
