@@ -6,7 +6,7 @@ import { chooseStudio, type DialogType, type StudioName } from './studio-choice'
 /** The studios of the AI dialog, each loaded when it first opens. Buttons lead only to those that stand here. */
 export const studios: Partial<Record<StudioName, ComponentType<DialogStudioProps>>> = {
   image: lazyScreen(
-    () => import('@/frontend/components/media-studios/image-studio'),
+    () => import('@/frontend/components/studios/image-studio'),
     'ImageStudio',
     'Opening studio…',
   ),
