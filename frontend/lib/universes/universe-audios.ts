@@ -1,0 +1,71 @@
+import { readIfAllowed } from '../api/record-request'
+import { entityListApiPath } from '../cache/entity-keys'
+import type { EntityMediaRecord } from '../entities/entity-records'
+import { text } from '../language/text'
+import { scenesApiPath } from '../scenes/scene-requests'
+
+export type AudioSourceType = 'characters' | 'places' | 'items' | 'scenes'
+
+export interface UniverseAudio {
+  /** For example "character-4-audio-0": the kind and id of the owner, and the sound's place in its gallery. */
+  id: string
+  /** For example "Mira - Audio 1". */
+  name: string
+  url: string
+  /** Seconds; 0 while nobody has measured the sound. */
+  duration: number
+  sourceType: AudioSourceType
+  /** The owner's name. */
+  sourceName: string
+}
+
+interface UniverseAudioGroup {
+  title: string
+  audios: UniverseAudio[]
+}
+
+/** The sounds in the galleries of a universe. Kinds without any are left out. */
+export type UniverseAudioCatalog = Partial<Record<AudioSourceType, UniverseAudioGroup>>
+
+type Owner = Pick<EntityMediaRecord, 'id' | 'gallery_audios'> & { name?: string; title?: string }
+
+const sources = [
+  { type: 'characters', kind: 'character', title: text('Characters'), unnamed: 'Character' },
+  { type: 'places', kind: 'place', title: text('Places'), unnamed: 'Place' },
+  { type: 'items', kind: 'item', title: text('Items'), unnamed: 'Item' },
+  { type: 'scenes', kind: 'scene', title: text('Scenes'), unnamed: 'Scene' },
+] as const
+
+/** A list that the service refuses counts as empty, so the other sounds can still be found. */
+export async function readUniverseAudios(universeId: string): Promise<UniverseAudioCatalog> {
+  const list = async (kind: 'character' | 'place' | 'item' | 'movie') =>
+    (await readIfAllowed<Owner[]>(entityListApiPath(kind, universeId))) ?? []
+  const [characters, places, items, movies] = await Promise.all([
+    list('character'),
+    list('place'),
+    list('item'),
+    list('movie'),
+  ])
+  const scenes = await Promise.all(
+    movies.map(({ id }) => readIfAllowed<Owner[]>(scenesApiPath(universeId, id)).catch(() => null)),
+  )
+  return catalogAudios({ characters, places, items, scenes: scenes.flatMap((found) => found ?? []) })
+}
+
+function catalogAudios(owners: Record<AudioSourceType, Owner[]>): UniverseAudioCatalog {
+  const groups = sources.map(({ type, kind, title, unnamed }) => {
+    const audios = owners[type].flatMap(({ id, gallery_audios, ...owner }) => {
+      const sourceName = (kind === 'scene' ? owner.title : owner.name) || `${unnamed} ${id}`
+      return (gallery_audios ?? []).map((url, place) => ({
+        id: `${kind}-${id}-audio-${place}`,
+        name: `${sourceName} - Audio ${place + 1}`,
+        url: url.startsWith('/audios/') ? `/api${url}` : url,
+        duration: 0,
+        sourceType: type,
+        sourceName,
+      }))
+    })
+    return [type, { title, audios }] as const
+  })
+  return Object.fromEntries(groups.filter(([, { audios }]) => audios.length > 0))
+}
