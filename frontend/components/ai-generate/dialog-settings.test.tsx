@@ -7,8 +7,8 @@ import { KLING_V4_MODEL, KLING_VIDEO_EDIT_MODEL } from '@/frontend/lib/models/kl
 import { NANO_BANANA_EDIT_MODEL } from '@/frontend/lib/models/nano-banana'
 import { VEO_MODEL } from '@/frontend/lib/models/veo'
 import { openDialogSettings } from './dialog-settings'
-import { useHandOffs } from './hand-offs'
-import type { HandOffs } from './studio-choice'
+import { handOffActions } from './hand-offs'
+import type { HandOff } from './studio-choice'
 import { useDialogSettings } from './use-dialog-settings'
 
 // All of them exist, so every way leads on.
@@ -44,12 +44,17 @@ test('a panel’s picture begins with the pictures of whom it must show', () => 
 function openDialog() {
   return renderHook(() => {
     const { stores } = useDialogSettings('image', { type: 'image' })
-    const ways = useHandOffs({ stores, handOffs, onHandOff: (next) => (handOffs = next), onMake3D: () => {} })
+    const ways = handOffActions({
+      stores,
+      handOff: trail.at(-1),
+      onHandOff: (next) => void trail.push(next),
+      onHandBack: () => void trail.pop(),
+    })
     return { ...stores, ...ways }
   }).result
 }
-let handOffs: HandOffs = {}
-beforeEach(() => (handOffs = {}))
+let trail: HandOff[] = []
+beforeEach(() => (trail = []))
 
 test('the way back from an edit finds the references, and keeps what was chosen meanwhile', () => {
   const dialog = openDialog()

@@ -1,12 +1,9 @@
-import { useState } from 'react'
-import type { ImageGenerationSettings } from '@/frontend/lib/generation-settings/image-settings'
 import { clearVideoSourceInputs } from '@/frontend/lib/generation-settings/use-video-settings'
-import type { VideoGenerationSettings } from '@/frontend/lib/generation-settings/video-settings'
 import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
 import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/models/image-models'
 import { KLING_VIDEO_EDIT_MODEL } from '@/frontend/lib/models/kling'
 import { VIDEO_UPSCALER_MODEL } from '@/frontend/lib/models/video-tools'
-import type { HandOffs } from './studio-choice'
+import type { HandOff } from './studio-choice'
 import { studios } from './studios'
 import type { useDialogSettings } from './use-dialog-settings'
 
@@ -24,64 +21,56 @@ type HandOffActions = Pick<
 
 interface HandOffOptions {
   stores: ReturnType<typeof useDialogSettings>['stores']
-  handOffs: HandOffs
-  onHandOff: (next: HandOffs) => void
-  onMake3D: (url: string) => void
+  handOff?: HandOff
+  onHandOff: (next: HandOff) => void
+  onHandBack: () => void
   entityType?: string
 }
 
-/** Leads a result on to the studio that can change it. An edit gives back what it found when it is left. */
-export function useHandOffs(options: HandOffOptions): HandOffActions {
-  const { stores, handOffs, onHandOff, onMake3D, entityType = '' } = options
-  const [imageBefore, setImageBefore] = useState<Partial<ImageGenerationSettings>>()
-  const [videoBefore, setVideoBefore] = useState<VideoGenerationSettings>()
+/** Leads a result on to the studio that can change it, and back to where it came from. */
+export function handOffActions(options: HandOffOptions): HandOffActions {
+  const { stores, handOff, onHandOff, onHandBack, entityType = '' } = options
   const { image, video, upscale } = stores
 
-  const onEditImage = (url: string) => {
+  const onEditImage = (source: string) => {
     const {
       structuredPrompt,
       flux2EditBackgroundImageUrl,
       flux2EditItemImageUrls,
       flux2EditCharacterImageUrls,
     } = image.settings
-    setImageBefore({
+    const replaced = {
       structuredPrompt,
       flux2EditBackgroundImageUrl,
       flux2EditItemImageUrls,
       flux2EditCharacterImageUrls,
-    })
+    }
     image.actions.updateCurrentImageOptions({
       structuredPrompt: null,
       flux2EditBackgroundImageUrl: '',
       flux2EditItemImageUrls: [],
-      flux2EditCharacterImageUrls: [url],
+      flux2EditCharacterImageUrls: [source],
     })
-    onHandOff({ edit: url })
+    const restore = () => image.actions.updateCurrentImageOptions(replaced)
+    onHandOff({ studio: 'imageEdit', source, restore })
   }
-  const onUpscale = (url: string) => {
+  const onUpscale = (source: string) => {
     upscale.actions.updateModel(CRYSTAL_UPSCALER_MODEL)
-    upscale.actions.updateInputImageUrl(url)
-    onHandOff({ upscale: url })
+    upscale.actions.updateInputImageUrl(source)
+    onHandOff({ studio: 'imageUpscale', source })
   }
-  const onMakeVideo = (url: string) => {
+  const onMakeVideo = (source: string) => {
     clearVideoSourceInputs(video.actions)
-    video.actions.updateStartFrame(url)
-    onHandOff({ video: url })
+    video.actions.updateStartFrame(source)
+    onHandOff({ studio: 'video', source })
   }
-  const changeVideo = (model: string, handOff: (url: string) => HandOffs) => (url: string) => {
-    setVideoBefore(video.settings)
-    video.actions.updateModel(model)
-    video.actions.updateVideoUrl(url)
-    video.actions.updateStructuredPrompt(null)
-    onHandOff(handOff(url))
-  }
-  const leaveImageEdit = () => {
-    if (imageBefore) image.actions.updateCurrentImageOptions(imageBefore)
-    onHandOff({ edit: undefined })
-  }
-  const leaveVideoEdit = () => {
-    if (videoBefore) video.actions.applySettingsSnapshot(videoBefore)
-    onHandOff({ videoEdit: undefined })
+  const onMake3D = (source: string) => onHandOff({ studio: 'model3D', source })
+  const changeVideo = (studio: 'videoEdit' | 'videoUpscale', model: string) => (source: string) => {
+    const { settings, actions } = video
+    actions.updateModel(model)
+    actions.updateVideoUrl(source)
+    actions.updateStructuredPrompt(null)
+    onHandOff({ studio, source, restore: () => actions.applySettingsSnapshot(settings) })
   }
 
   const has3D = studios.model3D !== undefined
@@ -90,12 +79,13 @@ export function useHandOffs(options: HandOffOptions): HandOffActions {
     onUpscale: studios.imageUpscale && onUpscale,
     onMakeVideo: studios.video && onMakeVideo,
     onMake3DModel: has3D && ['character', 'item'].includes(entityType) ? onMake3D : undefined,
-    onEditVideo: studios.videoEdit && changeVideo(KLING_VIDEO_EDIT_MODEL, (url) => ({ videoEdit: url })),
-    onUpscaleVideo:
-      studios.videoUpscale && changeVideo(VIDEO_UPSCALER_MODEL, (url) => ({ videoUpscale: url })),
+    onEditVideo: studios.videoEdit && changeVideo('videoEdit', KLING_VIDEO_EDIT_MODEL),
+    onUpscaleVideo: studios.videoUpscale && changeVideo('videoUpscale', VIDEO_UPSCALER_MODEL),
     onExitEditMode:
-      (handOffs.videoEdit !== undefined && leaveVideoEdit) ||
-      (handOffs.edit !== undefined && leaveImageEdit) ||
-      undefined,
+      handOff &&
+      (() => {
+        handOff.restore?.()
+        onHandBack()
+      }),
   }
 }

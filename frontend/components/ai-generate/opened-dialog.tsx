@@ -11,7 +11,7 @@ import { resolveImageStoreModel } from '@/frontend/lib/generation-settings/image
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { AIGenerateModalProps } from './dialog-props'
 import { DialogTitle, StudioIcon } from './dialog-title'
-import { chooseStudio, effectiveType, type HandOffs } from './studio-choice'
+import { chooseStudio, effectiveType, type HandOff } from './studio-choice'
 import { StudioHost } from './studio-host'
 
 interface OpenedDialogProps extends AIGenerateModalProps {
@@ -22,12 +22,13 @@ interface OpenedDialogProps extends AIGenerateModalProps {
 /** One opening of the dialog: which studio it shows, and where its results go on to. */
 export function OpenedDialog(props: OpenedDialogProps) {
   const { isOpen, onClose, type, entityType, entityId } = props
-  const [handOffs, setHandOffs] = useState<HandOffs>({})
-  /** A picture that a 3D model is to be made of. */
-  const [source3D, setSource3D] = useState<string>()
+  /** From studio to studio, the present one last. */
+  const [trail, setTrail] = useState<HandOff[]>([])
+  const handOff = trail.at(-1)
+  const source3D = handOff?.studio === 'model3D' ? handOff.source : undefined
   const purpose = source3D === undefined ? props.purpose : 'gallery_3d'
-  const studio = chooseStudio({ ...props, purpose, handOffs })
-  const title = { ...props, studio, type: effectiveType(type, handOffs) }
+  const studio = handOff?.studio ?? chooseStudio(props)
+  const title = { ...props, studio, type: effectiveType(type, handOff) }
 
   return (
     <StudioModalShell
@@ -46,12 +47,9 @@ export function OpenedDialog(props: OpenedDialogProps) {
           source3D === undefined ? props.prefillImageModel : resolveImageStoreModel('', entityType, '3d')
         }
         studio={studio}
-        handOffs={handOffs}
-        onHandOff={(next) => setHandOffs((current) => ({ ...current, ...next }))}
-        onMake3D={(url) => {
-          setHandOffs({})
-          setSource3D(url)
-        }}
+        handOff={handOff}
+        onHandOff={(next) => setTrail((current) => [...current, next])}
+        onHandBack={() => setTrail((current) => current.slice(0, -1))}
       />
     </StudioModalShell>
   )

@@ -13,43 +13,47 @@ export type StudioName =
 
 export type DialogType = 'image' | 'video' | 'audio' | 'upscale' | TextGenerationType
 
-/** A result that went on to another studio, by what is to become of it. */
-export interface HandOffs {
-  edit?: string
-  upscale?: string
-  video?: string
-  videoEdit?: string
-  videoUpscale?: string
+/** A result that went on to another studio. */
+export interface HandOff {
+  studio: keyof typeof madeFromResults
+  source: string
+  /** Puts back what the studio before had, where both work with the same settings. */
+  restore?: () => void
 }
+
+/** What the studios make that go on from a result. */
+const madeFromResults = {
+  imageEdit: 'image',
+  imageUpscale: 'upscale',
+  model3D: 'image',
+  video: 'video',
+  videoEdit: 'video',
+  videoUpscale: 'video',
+} satisfies Partial<Record<StudioName, DialogType>>
+
+/** What is being made now: a picture may have gone on to become a clip. */
+export const effectiveType = (type: DialogType, handOff?: HandOff): DialogType =>
+  handOff ? madeFromResults[handOff.studio] : type
 
 interface Opening {
   type: DialogType
   purpose?: string
-  handOffs: HandOffs
   /** An empty address counts: the dialog opens on the studio all the same. */
   prefillEditSourceUrl?: string
   prefillVideoEditSourceUrl?: string
   prefillVideoUpscaleSourceUrl?: string
 }
 
-/** What is being made now: a picture may have gone on to become a clip. */
-export function effectiveType(type: DialogType, { video, upscale }: HandOffs): DialogType {
-  if (type !== 'image') return type
-  if (video !== undefined) return 'video'
-  return upscale === undefined ? type : 'upscale'
-}
-
+/** The studio that a dialog opens on. */
 export function chooseStudio(opening: Opening): StudioName {
-  const { purpose, handOffs } = opening
-  const type = effectiveType(opening.type, handOffs)
+  const { type, purpose } = opening
   if (type === 'image') {
     if (purpose === 'gallery_3d') return 'model3D'
-    return (handOffs.edit ?? opening.prefillEditSourceUrl) === undefined ? 'image' : 'imageEdit'
+    return opening.prefillEditSourceUrl === undefined ? 'image' : 'imageEdit'
   }
   if (type === 'video') {
-    if ((handOffs.videoEdit ?? opening.prefillVideoEditSourceUrl) !== undefined) return 'videoEdit'
-    const upscale = handOffs.videoUpscale ?? opening.prefillVideoUpscaleSourceUrl
-    return upscale === undefined ? 'video' : 'videoUpscale'
+    if (opening.prefillVideoEditSourceUrl !== undefined) return 'videoEdit'
+    return opening.prefillVideoUpscaleSourceUrl === undefined ? 'video' : 'videoUpscale'
   }
   if (type === 'upscale') return 'imageUpscale'
   return isTextType(type) ? 'text' : 'audio'

@@ -18,9 +18,9 @@ import { useGenerationPriceEstimate } from '@/frontend/lib/pricing/use-generatio
 import { initializeTemplate } from '@/frontend/lib/prompts/first-prompt'
 import type { AIGenerateModalProps } from './dialog-props'
 import { InsufficientCreditsToast } from './generation-toast'
-import { useHandOffs } from './hand-offs'
+import { handOffActions } from './hand-offs'
 import { model3DOwner, send3DRequest } from './send-3d-request'
-import { effectiveType, type HandOffs, type StudioName } from './studio-choice'
+import { effectiveType, type HandOff, type StudioName } from './studio-choice'
 import { studios } from './studios'
 import { useDialogSettings } from './use-dialog-settings'
 import { useGenerationTakes } from './use-generation-takes'
@@ -28,9 +28,10 @@ import { usePromptDrafts } from './use-prompt-drafts'
 
 interface StudioHostProps extends AIGenerateModalProps {
   studio: StudioName
-  handOffs: HandOffs
-  onHandOff: (next: HandOffs) => void
-  onMake3D: (url: string) => void
+  /** How this studio was reached from another one. */
+  handOff?: HandOff
+  onHandOff: (next: HandOff) => void
+  onHandBack: () => void
   includeContext: boolean
   onToggleIncludeContext: (includes: boolean) => void
 }
@@ -39,10 +40,10 @@ const unconfirmedPrice = text('Could not confirm the displayed price. Review the
 
 /** Gives the chosen studio its settings, price and takes, and sends what it asks for. */
 export function StudioHost(props: StudioHostProps) {
-  const { studio, type: openedType, handOffs, includeContext, onGenerate } = props
+  const { studio, type: openedType, handOff, includeContext, onGenerate } = props
   const { entityType, entityId, universeId, projectId, purpose, selectedGenre } = props
   const copy = useStudioCopy()
-  const type = effectiveType(openedType, handOffs)
+  const type = effectiveType(openedType, handOff)
   const formType = toFormType(type)
 
   const { stores, snapshot } = useDialogSettings(formType, props)
@@ -88,7 +89,7 @@ export function StudioHost(props: StudioHostProps) {
   const takes = useGenerationTakes(form, send)
   const { generatedOutputs, setGeneratedOutputs, isGenerating, error, setError } = takes
   const selectedOutput = useSelectedOutput(generatedOutputs, stageMedium(type))
-  const handOffActions = useHandOffs({ ...props, stores })
+  const handOffs = handOffActions({ ...props, stores })
 
   const onDeleteGenerated: DialogStudioProps['onDeleteGenerated'] = async (_take, url, mediaType) => {
     try {
@@ -127,7 +128,7 @@ export function StudioHost(props: StudioHostProps) {
       existingAudioState={stores.audio}
       existingTextState={stores.text}
       existingUpscalingState={stores.upscale}
-      lockedTabId={handOffs.video === undefined ? props.lockedTabId : 'generation'}
+      lockedTabId={handOff?.studio === 'video' ? 'generation' : props.lockedTabId}
       voiceLibraryOnly={props.voiceLibraryOnly}
       collectionName={props.collectionName}
       collectionMembers={props.collectionMembers}
@@ -141,7 +142,7 @@ export function StudioHost(props: StudioHostProps) {
       <Studio
         {...drafts}
         {...selectedOutput}
-        {...handOffActions}
+        {...handOffs}
         isOpen={props.isOpen}
         generatedOutputs={generatedOutputs}
         setGeneratedOutputs={setGeneratedOutputs}
@@ -166,9 +167,9 @@ export function StudioHost(props: StudioHostProps) {
         onToggleIncludeContext={props.onToggleIncludeContext}
         selectedPromptTemplateKey={templateKeys[type] ?? null}
         onPromptTemplateChange={(key) => setTemplateKeys((keys) => ({ ...keys, [type]: key }))}
-        prefillEditSourceUrl={handOffs.edit ?? props.prefillEditSourceUrl ?? ''}
-        prefillVideoEditSourceUrl={handOffs.videoEdit ?? props.prefillVideoEditSourceUrl ?? ''}
-        prefillVideoUpscaleSourceUrl={handOffs.videoUpscale ?? props.prefillVideoUpscaleSourceUrl ?? ''}
+        prefillEditSourceUrl={handOff?.source ?? props.prefillEditSourceUrl ?? ''}
+        prefillVideoEditSourceUrl={handOff?.source ?? props.prefillVideoEditSourceUrl ?? ''}
+        prefillVideoUpscaleSourceUrl={handOff?.source ?? props.prefillVideoUpscaleSourceUrl ?? ''}
         quote={upscaleQuote}
         posterUrls={takes.posterUrls}
         onCancel={props.onCancel}

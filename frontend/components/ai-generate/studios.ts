@@ -14,5 +14,5 @@ export const studios: Partial<Record<StudioName, ComponentType<DialogStudioProps
 
 /** Whether there is a studio that makes this: what offers to make something asks first. */
 export function hasStudioFor(type: DialogType, purpose?: string): boolean {
-  return studios[chooseStudio({ type, purpose, handOffs: {} })] !== undefined
+  return studios[chooseStudio({ type, purpose })] !== undefined
 }
