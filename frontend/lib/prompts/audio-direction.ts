@@ -21,6 +21,16 @@ export function writeLabeledLine(text: string, label: AudioDirectionLabel, value
   return [...others, ...added].join('\n').trim()
 }
 
+/** Takes words also as people type them, without the quotes of JSON. */
+export function decodeSpokenWords(value: string): string {
+  try {
+    const decoded = JSON.parse(value) as unknown
+    return typeof decoded === 'string' ? decoded : value
+  } catch {
+    return value
+  }
+}
+
 export type VideoAudioCapability = 'always' | 'toggle' | 'none'
 
 export function getVideoAudioCapability(model: string): VideoAudioCapability {

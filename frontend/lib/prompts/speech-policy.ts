@@ -1,4 +1,4 @@
-import { readLabeledLine } from './audio-direction'
+import { decodeSpokenWords, readLabeledLine } from './audio-direction'
 
 /** Models read aloud whatever looks like a script, so a prompt says what may be spoken, and that nothing else may. */
 const SPEECH_RULE =
@@ -13,7 +13,7 @@ const silenceMarkers = /No spoken words\.|No speech, dialogue, singing, or voice
 
 /** Adds the rule to notes that give words to speak. */
 export function appendSpeechRule(notes: string): string {
-  const hasWords = spokenWords(readLabeledLine(notes, 'Spoken words')).trim() !== ''
+  const hasWords = decodeSpokenWords(readLabeledLine(notes, 'Spoken words')).trim() !== ''
   return hasWords && !notes.includes(speechRuleBlock) ? `${notes}\n\n${speechRuleBlock}` : notes
 }
 
@@ -38,7 +38,7 @@ export function applySpeechPolicy(prompt: string): string {
       ? `${NO_SPEECH_POLICY_HEADER}\n${silence}\n\n${directionsHeader}\n${prompt}`
       : prompt
   }
-  const words = spokenWords(value)
+  const words = decodeSpokenWords(value)
   if (!words.trim()) return prompt
   const directions = cut(cut(prompt, `Spoken words: ${value}`), speechRuleBlock)
     .replaceAll(silenceMarkers, '')
@@ -59,15 +59,6 @@ const withHeading = (notes: string) => (/^audio/i.test(notes) ? notes : `AUDIO\n
 const replaceFirst = (text: string, part: string, by: string) => text.replace(part, () => by)
 
 const cut = (text: string, part: string) => replaceFirst(text, part, '')
-
-function spokenWords(value: string): string {
-  try {
-    const decoded = JSON.parse(value) as unknown
-    return typeof decoded === 'string' ? decoded : value
-  } catch {
-    return value
-  }
-}
 
 /** Only the audio block counts: elsewhere the words may belong to the story. */
 function asksForSilence(prompt: string): boolean {

@@ -1,0 +1,76 @@
+import { useId } from 'react'
+import { checkboxTheme } from '@/frontend/components/ui/checkbox-theme'
+import { useVideoSettingsContext } from '@/frontend/lib/generation-settings/settings-providers'
+import type { VideoSettingsStore } from '@/frontend/lib/generation-settings/use-video-settings'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { isSeedanceModel } from '@/frontend/lib/models/seedance'
+import { getVideoAudioCapability, isVideoAudioEnabled } from '@/frontend/lib/prompts/audio-direction'
+import { composeStructuredVideoPrompt } from '@/frontend/lib/prompts/compose-video-prompt'
+import { AudioDirectionFieldset } from './audio-direction-fieldset'
+
+interface SectionProps {
+  /** Receives the whole prompt, put into words anew. */
+  onTemplateChange: (text: string) => void
+}
+
+export function VideoAudioDirectionSection({ onTemplateChange }: SectionProps) {
+  const store = useVideoSettingsContext()
+  return store && <StoredAudioDirection store={store} onTemplateChange={onTemplateChange} />
+}
+
+function StoredAudioDirection({
+  store: { settings, actions },
+  onTemplateChange,
+}: SectionProps & { store: VideoSettingsStore }) {
+  const copy = useStudioCopy()
+  const id = useId()
+  const capability = getVideoAudioCapability(settings.model)
+  const isEnabled = isVideoAudioEnabled(settings)
+
+  const direct = (audioNotes: string) => {
+    const prompt = { ...settings.structuredPrompt, audioNotes }
+    const words = composeStructuredVideoPrompt(prompt)
+    actions.updateStructuredPrompt(prompt)
+    actions.updatePrompt(words)
+    onTemplateChange(words)
+  }
+  const switchSound = (isOn: boolean) => {
+    if (isSeedanceModel(settings.model)) actions.updateSeedanceGenerateAudio(isOn)
+    else if (settings.model.includes('veo3')) actions.updateVeo3GenerateAudio(isOn)
+    else actions.updateKlingNativeGenerateAudio(isOn)
+  }
+  return (
+    <div className="flex flex-col gap-4">
+      {capability === 'toggle' && (
+        <div className={checkboxTheme.container()}>
+          <input
+            id={id}
+            type="checkbox"
+            checked={isEnabled}
+            onChange={(event) => switchSound(event.target.checked)}
+            className={checkboxTheme.input()}
+          />
+          <label htmlFor={id} className={checkboxTheme.label()}>
+            {copy('Generate audio')}
+          </label>
+        </div>
+      )}
+      <AudioDirectionFieldset
+        value={settings.structuredPrompt?.audioNotes ?? ''}
+        onChange={direct}
+        disabled={!isEnabled}
+        hint={copy(capability === 'toggle' ? (isEnabled ? hints.on : hints.off) : hints[capability])}
+      />
+    </div>
+  )
+}
+
+const hints = {
+  always: text('This model includes audio. Direct its voice, music, and sound below.'),
+  none: text(
+    'This model does not generate new audio. Choose an audio-capable model to use these directions.',
+  ),
+  on: text('Describe the soundtrack to generate with this video.'),
+  off: text('Turn on Generate audio to use these directions. Your prompt stays saved while audio is off.'),
+}
