@@ -9,13 +9,7 @@ import {
 } from '@/frontend/components/ui/select'
 import type { ImageGenerationSettings } from '@/frontend/lib/generation-settings/image-settings'
 import { hasReferences } from '@/frontend/lib/generation-settings/image-rules'
-import {
-  useAudioSettingsContext,
-  useImageSettingsContext,
-  useTextSettingsContext,
-  useUpscalingContext,
-  useVideoSettingsContext,
-} from '@/frontend/lib/generation-settings/settings-providers'
+import { useSettingsStores } from '@/frontend/lib/generation-settings/settings-providers'
 import { useGenerationContext } from '@/frontend/lib/generations/generation-context'
 import { toFormType } from '@/frontend/lib/generations/settings-snapshot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -39,12 +33,9 @@ export function ModelTabs() {
   const context = useGenerationContext()
   const { type, lockedTabId } = context
   const { data: capabilities } = useVideoModelCapabilities()
-  const image = useImageSettingsContext()
-  const video = useVideoSettingsContext()
-  const audio = useAudioSettingsContext()
-  const text = useTextSettingsContext()
-  const upscale = useUpscalingContext()
-  const store = { image, video, audio, text, upscale }[toFormType(type)]
+  const stores = useSettingsStores()
+  const { image } = stores
+  const store = stores[toFormType(type)]
   const model = store?.settings.model ?? ''
   const updateModel = store?.actions.updateModel
 

@@ -51,3 +51,14 @@ export const [TextSettingsProvider, useTextSettingsContext] = settingsProvider<T
 export const [UpscalingProvider, useUpscalingContext] = settingsProvider<UpscalingSettingsStore>(() => {
   throw new Error('UpscalingProvider requires existingHookState')
 })
+
+/** The stores around a form's fields, by medium. */
+export function useSettingsStores() {
+  return {
+    image: useImageSettingsContext(),
+    video: useVideoSettingsContext(),
+    audio: useAudioSettingsContext(),
+    text: useTextSettingsContext(),
+    upscale: useUpscalingContext(),
+  }
+}

@@ -1,0 +1,106 @@
+import { type ReactNode, useId } from 'react'
+import { LabeledField } from '@/frontend/components/ui/labeled-field'
+import {
+  type AnyStore,
+  type FieldBlock,
+  type FieldForm,
+  type GenerationField,
+  type SettingField,
+  told,
+} from '@/frontend/lib/generation-fields/generation-field'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { OwnField } from './own-field'
+import { SettingControl } from './setting-control'
+import { useFieldText } from './use-field-text'
+
+interface Shared<Store extends AnyStore> {
+  store: Store
+  form: FieldForm
+}
+
+/** Draws one block of a field table as the present settings want it. */
+export function FieldBlockView<Store extends AnyStore>({
+  block,
+  store,
+  form,
+}: Shared<Store> & { block: FieldBlock<Store> }) {
+  const copy = useStudioCopy()
+  const fieldText = useFieldText()
+  const { settings } = store
+  const hint = told(block.hint, settings, form)
+  const fields = block.fields.filter(({ shows }) => shows?.(settings, form) ?? true)
+  return (
+    <>
+      {block.heading && <h4 className="text-ui-13 font-semibold">{copy(block.heading)}</h4>}
+      {hint && <p className="text-ui-12 text-ink-2">{fieldText(hint)}</p>}
+      {framedTogether(fields).map((row) => {
+        const drawn = row.map((field) => <FieldRow key={field.key} field={field} store={store} form={form} />)
+        return row[0] && isFlag(row[0]) ? (
+          <div key={row[0].key} className="flex flex-col gap-3 rounded-surface border border-hairline p-3">
+            {drawn}
+          </div>
+        ) : (
+          drawn
+        )
+      })}
+    </>
+  )
+}
+
+const isFlag = <Store extends AnyStore>(field: GenerationField<Store>) =>
+  'control' in field && field.control.kind === 'flag'
+
+/** Flags that follow each other share a row here. */
+function framedTogether<Store extends AnyStore>(fields: GenerationField<Store>[]) {
+  const rows: GenerationField<Store>[][] = []
+  for (const field of fields) {
+    const last = rows.at(-1)
+    if (last?.[0] && isFlag(last[0]) && isFlag(field)) last.push(field)
+    else rows.push([field])
+  }
+  return rows
+}
+
+function FieldRow<Store extends AnyStore>({
+  field,
+  store,
+  form,
+}: Shared<Store> & { field: GenerationField<Store> }): ReactNode {
+  return 'draws' in field ? (
+    <OwnField name={field.draws} />
+  ) : (
+    <SettingRow field={field} store={store} form={form} />
+  )
+}
+
+function SettingRow<Store extends AnyStore>({
+  field,
+  store,
+  form,
+}: Shared<Store> & { field: SettingField<Store> }) {
+  const copy = useStudioCopy()
+  const fieldText = useFieldText()
+  const id = useId()
+  const label = copy(told(field.label, store.settings, form))
+  const hint = told(field.hint, store.settings, form)
+  const { control } = field
+  const drawn = <SettingControl id={id} label={label} control={control} store={store} form={form} />
+  if (control.kind === 'flag') {
+    return (
+      <div>
+        {drawn}
+        {hint && <p className="mt-0.5 ml-5.5 text-ui-12 text-ink-2">{fieldText(hint)}</p>}
+      </div>
+    )
+  }
+  return (
+    <LabeledField
+      label={label}
+      htmlFor={control.kind === 'switch' ? undefined : id}
+      required={field.isRequired}
+      description={hint && fieldText(hint)}
+    >
+      {drawn}
+    </LabeledField>
+  )
+}

@@ -1,0 +1,12 @@
+import type { ComponentType } from 'react'
+import type { OwnFieldName } from '@/frontend/lib/generation-fields/generation-field'
+import { GptImageSizeField } from './gpt-image-size-field'
+
+const components: Record<OwnFieldName, ComponentType> = {
+  'gpt-image-size': GptImageSizeField,
+}
+
+export function OwnField({ name }: { name: OwnFieldName }) {
+  const Field = components[name]
+  return <Field />
+}

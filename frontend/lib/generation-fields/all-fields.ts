@@ -1,0 +1,12 @@
+import type { FormType } from '@/frontend/lib/generations/settings-snapshot'
+import type { AnyStore, FieldBlock } from './generation-field'
+import { imageFields } from './image-fields'
+
+/** The fields of every medium's form. */
+export const allFields = {
+  image: imageFields,
+  video: [],
+  audio: [],
+  text: [],
+  upscale: [],
+} as unknown as Record<FormType, readonly FieldBlock<AnyStore>[]>

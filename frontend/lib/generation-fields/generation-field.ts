@@ -1,0 +1,136 @@
+import type { GenerationSettingsStore } from '@/frontend/lib/generation-settings/settings-store'
+import type { VideoModelCapabilities } from '@/frontend/lib/models/video-capabilities'
+
+/** What a form is for, as far as its fields depend on it. */
+export interface FieldForm {
+  purpose?: string
+  entityType?: string
+  /** What the service says of its clip models. */
+  capabilities?: VideoModelCapabilities
+}
+
+/** The settings of one medium, with what changes them. */
+export type AnyStore = GenerationSettingsStore<object, object>
+
+/** Fixed, or told by the present settings. */
+export type Told<Store extends AnyStore, Value> =
+  | Value
+  | ((settings: Store['settings'], form: FieldForm) => Value)
+
+/** An English text, with what stands in its gaps. */
+export type FieldText = string | readonly [english: string, ...gaps: (string | number)[]]
+
+/** Any value can be chosen, also an empty text or none. */
+export interface FieldOption<Value = unknown> {
+  value: Value
+  label: string
+  /** Stands small behind the label, and is shown as written. */
+  detail?: string
+  /** The label is a name or a measure, and the same in every language. */
+  isName?: boolean
+}
+
+/** Chooses one of several values. A stored value that isn't offered shows as the first, and stays stored. */
+export interface ChoiceControl<Store extends AnyStore> {
+  kind: 'choice'
+  options: Told<Store, readonly FieldOption[]>
+  read: (settings: Store['settings'], form: FieldForm) => unknown
+  write: (actions: Store['actions'], value: never, settings: Store['settings']) => void
+  isLocked?: (settings: Store['settings'], form: FieldForm) => boolean
+  /** Stands below the select. */
+  note?: Told<Store, FieldText | undefined>
+}
+
+/** A number that is typed. */
+export interface NumberControl<Store extends AnyStore> {
+  kind: 'number'
+  /** What a screen reader says, where the label alone isn't enough. */
+  name?: string
+  min?: number
+  max?: Told<Store, number>
+  step?: number
+  placeholder?: string
+  /** The number that a request would carry now; empty when it carries none. */
+  read: (settings: Store['settings'], form: FieldForm) => string
+  /** Hears every key, so that the price follows. */
+  write: (actions: Store['actions'], typed: string, settings: Store['settings']) => void
+}
+
+export interface SliderControl<Store extends AnyStore> {
+  kind: 'slider'
+  min: number
+  max: Told<Store, number>
+  step: number
+  suffix?: string
+  read: (settings: Store['settings'], form: FieldForm) => number
+  write: (actions: Store['actions'], value: number, settings: Store['settings']) => void
+}
+
+/** `switch` has a label of its own beside the box. `flag` stands for itself, and flags in a row share a frame. */
+export interface SwitchControl<Store extends AnyStore> {
+  kind: 'switch' | 'flag'
+  label?: string
+  read: (settings: Store['settings'], form: FieldForm) => boolean
+  write: (actions: Store['actions'], isOn: boolean, settings: Store['settings']) => void
+}
+
+export interface WordsControl<Store extends AnyStore> {
+  kind: 'words'
+  isLong?: boolean
+  placeholder?: string
+  read: (settings: Store['settings'], form: FieldForm) => string
+  write: (actions: Store['actions'], typed: string, settings: Store['settings']) => void
+}
+
+interface FieldIdentity<Store extends AnyStore> {
+  /** Stays the same while models come and go, so that nobody loses the focus while typing. */
+  key: string
+  shows?: (settings: Store['settings'], form: FieldForm) => boolean
+}
+
+/** One setting: when it shows, what it says, how it is read and written. */
+export interface SettingField<Store extends AnyStore> extends FieldIdentity<Store> {
+  label: Told<Store, string>
+  hint?: Told<Store, FieldText | undefined>
+  isRequired?: boolean
+  control:
+    | ChoiceControl<Store>
+    | NumberControl<Store>
+    | SliderControl<Store>
+    | SwitchControl<Store>
+    | WordsControl<Store>
+}
+
+/** Fields unlike all others. Each has a component of this name. */
+export type OwnFieldName = 'gpt-image-size'
+
+export interface OwnField<Store extends AnyStore> extends FieldIdentity<Store> {
+  draws: OwnFieldName
+}
+
+export type GenerationField<Store extends AnyStore> = SettingField<Store> | OwnField<Store>
+
+export type FieldSection = 'media' | 'elements' | 'voice' | 'controls'
+
+/** Fields that always stand together: mostly one, or all that only one family of models knows. */
+export interface FieldBlock<Store extends AnyStore> {
+  key: string
+  section: FieldSection
+  /** Most people never change it. */
+  isAdvanced?: boolean
+  shows: (settings: Store['settings'], form: FieldForm) => boolean
+  heading?: string
+  hint?: Told<Store, FieldText | undefined>
+  fields: readonly GenerationField<Store>[]
+}
+
+/** Reads a value that may depend on the settings. */
+export function told<Store extends AnyStore, Value>(
+  value: Told<Store, Value>,
+  settings: Store['settings'],
+  form: FieldForm,
+): Value {
+  return typeof value === 'function'
+    ? (value as (settings: Store['settings'], form: FieldForm) => Value)(settings, form)
+    : value
+}
