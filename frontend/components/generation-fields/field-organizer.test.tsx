@@ -29,19 +29,20 @@ function PictureForm({ onSettings }: { onSettings: (settings: unknown) => void }
   )
 }
 
+const type = (label: string, keys: string[]) => {
+  const box = screen.getByLabelText<HTMLInputElement>(label)
+  const shown = keys.map((value) => {
+    fireEvent.change(box, { target: { value } })
+    return box.value
+  })
+  fireEvent.blur(box)
+  return [...shown, box.value]
+}
+
 test('a number can be typed digit by digit, and orders only what it shows', () => {
   const settings = vi.fn()
   render(<PictureForm onSettings={settings} />)
   fireEvent.click(screen.getAllByRole('button')[0] as HTMLElement)
-  const type = (label: string, keys: string[]) => {
-    const box = screen.getByLabelText<HTMLInputElement>(label)
-    const shown = keys.map((value) => {
-      fireEvent.change(box, { target: { value } })
-      return box.value
-    })
-    fireEvent.blur(box)
-    return [...shown, box.value]
-  }
   expect(type('Number of Images', ['', '3'])).toEqual(['', '3', '3'])
   expect(type('Number of Images', ['30'])).toEqual(['30', '10'])
   expect(settings).toHaveBeenLastCalledWith(expect.objectContaining({ numImages: 30 }))

@@ -3,15 +3,16 @@ import { createImageSettings } from '../generation-settings/use-image-settings'
 import { buildFieldRegistry, selectFieldScope } from './field-registry'
 import { imageFields } from './image-fields'
 
+const keysFor = (model: string, purpose?: string) => {
+  const { read, actions } = createImageSettings()
+  actions.updateModel(model)
+  const registry = buildFieldRegistry(imageFields, read(), { purpose })
+  return selectFieldScope(registry, 'controls').flatMap(({ fields }) =>
+    fields.filter(({ shows }) => shows?.(read(), { purpose }) ?? true).map(({ key }) => key),
+  )
+}
+
 test('a form of pictures shows what the chosen model understands', () => {
-  const keysFor = (model: string, purpose?: string) => {
-    const { read, actions } = createImageSettings()
-    actions.updateModel(model)
-    const registry = buildFieldRegistry(imageFields, read(), { purpose })
-    return selectFieldScope(registry, 'controls').flatMap(({ fields }) =>
-      fields.filter(({ shows }) => shows?.(read(), { purpose }) ?? true).map(({ key }) => key),
-    )
-  }
   expect(keysFor('blackforestlabs/flux-3.1/fast/text-to-image')).toEqual([
     'resolution',
     'flux-ratio',
