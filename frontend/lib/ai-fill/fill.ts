@@ -51,7 +51,7 @@ export function clearPreviousAutofill<Prompt>(
 ): Prompt {
   return fields.reduce((cleared, field) => {
     const value = answeredValue(field, answer)
-    const isUntouched = value !== undefined && String(field.read(cleared)) === String(value)
+    const isUntouched = value !== undefined && JSON.stringify(field.read(cleared)) === JSON.stringify(value)
     return isUntouched ? field.write(cleared) : cleared
   }, prompt)
 }
