@@ -4,14 +4,15 @@ import { SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/models/video-tools'
 import { migrateStoredModelSettings } from '@/frontend/lib/models/migration'
 import { loadRecord } from './saved-record'
 import {
+  type Change,
   createSettings,
   type FieldSetters,
   type GenerationSettingsStore,
   type SharedActions,
   useSettingsStore,
 } from './settings-store'
-import { withStartFrame } from './start-frame'
-import { withKlingShots, withSeedanceDuration, withVideoModel } from './video-rules'
+import { beginWith } from './start-frame'
+import { settleVideoSettings, withKlingShots, withSeedanceDuration, withVideoModel } from './video-rules'
 import {
   DEFAULT_VIDEO_GENERATION_SETTINGS,
   emptyShot,
@@ -20,6 +21,8 @@ import {
 } from './video-settings'
 
 export interface VideoSettingsActions extends FieldSetters<VideoGenerationSettings>, SharedActions {
+  /** For what arrives late, such as uploads: it builds on the settings as they are by then. */
+  change: Change<VideoGenerationSettings>
   updateVeedSubtitlesSettings: (subtitles: Partial<VideoGenerationSettings>) => void
   /** The picture that the clip begins with. */
   updateStartFrame: (address: string) => void
@@ -43,6 +46,7 @@ export function createVideoSettings(entityType?: string) {
     load: () => getInitialVideoGenerationSettings(entityType),
     storageKey,
     kept: lastingVideoFields,
+    settle: settleVideoSettings,
   })
   const { change } = store
   /** Models refuse more references than these. */
@@ -55,6 +59,7 @@ export function createVideoSettings(entityType?: string) {
 
   const actions: VideoSettingsActions = {
     ...store.actions,
+    change,
     updateModel: (model) => change((settings) => withVideoModel(settings, model)),
     updateKlingMultiPrompt: (shots) => change((settings) => withKlingShots(settings, shots)),
     updateSeedanceDuration: (duration) =>
@@ -65,7 +70,7 @@ export function createVideoSettings(entityType?: string) {
     updateH3ReferenceVideoUrls: setFirst('h3ReferenceVideoUrls', 3),
     updateH3ReferenceAudioUrls: setFirst('h3ReferenceAudioUrls', 3),
     updateVeedSubtitlesSettings: merge,
-    updateStartFrame: (address) => change((settings) => withStartFrame(settings, address)),
+    updateStartFrame: (address) => change((settings) => beginWith(settings, address)),
     applySettingsSnapshot: (snapshot) => change(() => ({ ...defaults(), ...snapshot })),
   }
   return { ...store, actions }

@@ -19,8 +19,16 @@ type Changes = Partial<VideoGenerationSettings>
 
 const within = (low: number, high: number, value: number) => Math.min(high, Math.max(low, value))
 
-export const isUnsupportedSeedanceResolution = (model: string, resolution: string) =>
-  isSeedance25Model(model) && resolution === '1080p'
+/** The newest model, and every one with several references, makes no larger clips. */
+export function isSmallSeedance({ model, seedanceReferenceImageUrls }: VideoGenerationSettings): boolean {
+  return isSeedance25Model(model) || (isSeedanceModel(model) && seedanceReferenceImageUrls.length > 1)
+}
+
+/** What the select shows is what is sent, and paid for. */
+export const settleVideoSettings = (settings: VideoGenerationSettings): VideoGenerationSettings =>
+  settings.seedanceResolution === '1080p' && isSmallSeedance(settings)
+    ? { ...settings, seedanceResolution: '720p' }
+    : settings
 
 /** Every family has its own lengths and defaults. */
 export function withVideoModel(settings: VideoGenerationSettings, model: string): VideoGenerationSettings {
@@ -38,12 +46,7 @@ function familyChanges(settings: VideoGenerationSettings, model: string): Change
     }
   }
   if (isSeedanceModel(model)) {
-    return {
-      ...withSeedanceDuration(model, settings.seedanceDuration),
-      ...(isUnsupportedSeedanceResolution(model, settings.seedanceResolution) && {
-        seedanceResolution: '720p',
-      }),
-    }
+    return withSeedanceDuration(model, settings.seedanceDuration)
   }
   if ([VEO_MODEL, VEO_FAST_MODEL].includes(model)) {
     return { cfgScale: 0.75, veo3Mode: model === VEO_FAST_MODEL ? 'fast' : 'normal' }

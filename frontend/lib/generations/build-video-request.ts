@@ -5,7 +5,7 @@ import {
 import { text } from '@/frontend/lib/language/text'
 import { isKlingVideoEditModel } from '@/frontend/lib/models/kling'
 import { LIP_SYNC_MODEL, SUBTITLES_MODEL } from '@/frontend/lib/models/video-tools'
-import { composeStructuredVideoPrompt } from '@/frontend/lib/prompts/compose-video-prompt'
+import { videoPromptText } from '@/frontend/lib/prompts/video-prompt-text'
 import {
   composedOrTyped,
   type GenerationFormState,
@@ -26,7 +26,7 @@ export function buildVideoRequest(
   settings: VideoGenerationSettings,
 ): VideoGenerationRequest {
   const { model, structuredPrompt } = settings
-  const composed = structuredPrompt ? composeStructuredVideoPrompt(structuredPrompt) : ''
+  const composed = structuredPrompt ? videoPromptText(structuredPrompt) : ''
   const typed = structuredPrompt ? composedOrTyped(composed, form) : typedPrompt(form)
   if (!typed && !worksWithoutPrompt(settings)) throw new Error(missingPrompt)
 

@@ -60,7 +60,8 @@ export function elementHasAudio(element: HTMLMediaElement): boolean {
   return Boolean(audioTracks?.length || mozHasAudio || webkitAudioDecodedByteCount)
 }
 
-function firstEvent(target: EventTarget, names: string[], signal: AbortSignal): Promise<void> {
+/** Resolves with the first of these events, and fails when the signal comes before. */
+export function firstEvent(target: EventTarget, names: string[], signal: AbortSignal): Promise<void> {
   return new Promise((resolve, reject) => {
     for (const name of names) target.addEventListener(name, () => resolve(), { once: true, signal })
     signal.addEventListener('abort', () => reject(signal.reason as Error), { once: true })

@@ -6,6 +6,7 @@ import { createPromptSubject, defaultStructuredImagePrompt } from './empty-promp
 import { legacyTagsToImagePrompt, legacyTagsToVideoPrompt } from './legacy-tags'
 import { hasStructuredImageContent, hasStructuredImageDetails } from './prompt-content'
 import type { StructuredImagePrompt, StructuredVideoPrompt } from './structured-prompts'
+import { videoPromptText } from './video-prompt-text'
 
 const keyframe: StructuredImagePrompt = {
   scene: 'Keyframe of @Image_2',
@@ -86,6 +87,23 @@ EFFECTS
 Haze
 
 Style of old posters style`)
+})
+
+test("a clip's model learns of people, objects and looks, however little is directed", () => {
+  const subject = createPromptSubject()
+  const whole = {
+    ...dialogue,
+    characters: [{ ...subject, details: 'She smiles' }],
+    items: [{ ...subject, item: 'Envelope', details: 'red' }],
+    lighting: 'Moonlight',
+  }
+  const people = 'PEOPLE & PERFORMANCE\nShe smiles\n\nKEY OBJECTS\nEnvelope: red'
+  expect(videoPromptText(whole)).toBe(
+    `${composeStructuredVideoPrompt(dialogue)}\n\n${people}\n\nLIGHTING\nMoonlight\nTense mood`,
+  )
+  const directed = { ...whole, cameraMode: 'settle' as const }
+  expect(videoPromptText(directed)).toBe(`${composeStructuredVideoPrompt(directed)}\n\n${people}`)
+  expect(videoPromptText({ scene: 'Harbour' })).toBe('Harbour')
 })
 
 test.each([

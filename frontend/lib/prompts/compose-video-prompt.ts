@@ -4,7 +4,7 @@ import { VIDEO_PROMPT_FIELDS } from './video-fields'
 
 type FieldName = keyof StructuredVideoPrompt
 
-/** The text that a clip model is asked with: in sections once the prompt directs more than picture and movement. */
+/** In sections once the prompt directs more than picture and movement. Not all of it: `videoPromptText` is whole. */
 export function composeStructuredVideoPrompt(prompt: StructuredVideoPrompt): string {
   return hasVideoDirectingFields(prompt) ? composeDirectedVideoPrompt(prompt) : composeVideoPrompt(prompt)
 }
@@ -39,7 +39,9 @@ export function composeVideoPrompt(prompt: StructuredVideoPrompt): string {
 }
 
 /** The fields below each heading, one a line. */
-const sections: readonly [heading: string, ...FieldName[]][] = [
+export type PromptSections = readonly [heading: string, ...FieldName[]][]
+
+const sections: PromptSections = [
   ['SCENE CONTEXT', 'scene'],
   ['', 'activeReferences'],
   ['LOCATION MAP', 'locationMap'],
@@ -59,9 +61,11 @@ const sections: readonly [heading: string, ...FieldName[]][] = [
   ['STYLE PREFIX', 'stylePrefix'],
 ]
 
-export function composeDirectedVideoPrompt(prompt: StructuredVideoPrompt): string {
+export const composeDirectedVideoPrompt = (prompt: StructuredVideoPrompt) => writeSections(prompt, sections)
+
+export function writeSections(prompt: StructuredVideoPrompt, order: PromptSections): string {
   const words = Object.fromEntries(Object.entries(prompt).map(([name, value]) => [name, trimmed(value)]))
-  return sections
+  return order
     .map(([heading, ...names]) => section(heading, written(words, ...names).join('\n')))
     .filter(Boolean)
     .join('\n\n')

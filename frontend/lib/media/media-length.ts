@@ -1,0 +1,29 @@
+import { firstEvent } from './measure-media'
+
+const usualClip = 5
+
+/** In seconds. A clip that doesn't tell counts as long as most are. */
+export async function readVideoDuration(address: string): Promise<number> {
+  return (await readLength(document.createElement('video'), address, 8000)) ?? usualClip
+}
+
+/** In seconds; nothing where the file can't be read. */
+export function readSoundDuration(address: string): Promise<number | undefined> {
+  return readLength(new Audio(), address, 10_000)
+}
+
+async function readLength(element: HTMLMediaElement, address: string, patience: number) {
+  element.preload = 'metadata'
+  try {
+    const loading = firstEvent(element, ['loadedmetadata', 'error'], AbortSignal.timeout(patience))
+    element.src = address
+    await loading
+    return Number.isFinite(element.duration) && element.duration > 0 ? element.duration : undefined
+  } catch {
+    return undefined
+  } finally {
+    // Without a source the web view stops loading the file.
+    element.removeAttribute('src')
+    element.load()
+  }
+}
