@@ -71,13 +71,15 @@ function imageSettings({ entityType, purpose }: Scope, prefills: Prefills) {
 }
 
 function videoSettings(prefills: Prefills) {
-  const { prefillVideoEditSourceUrl, prefillVideoUpscaleSourceUrl, prefillVideoModel, sceneData } = prefills
+  const { prefillVideoEditSourceUrl, prefillVideoUpscaleSourceUrl, prefillVideoModel } = prefills
+  const { prefillPrompt, sceneData } = prefills
   const store = createVideoSettings()
   const { actions } = store
   clearVideoSourceInputs(actions)
   if (prefillVideoEditSourceUrl !== undefined) actions.updateModel(KLING_VIDEO_EDIT_MODEL)
   else if (prefillVideoUpscaleSourceUrl !== undefined) actions.updateModel(VIDEO_UPSCALER_MODEL)
   if (prefillVideoModel) actions.updateModel(prefillVideoModel)
+  if (prefillPrompt?.trim()) actions.updateStructuredPrompt({ scene: prefillPrompt.trim() })
   const source = prefillVideoEditSourceUrl ?? prefillVideoUpscaleSourceUrl ?? prefills.prefillVideoUrl
   if (source) actions.updateVideoUrl(source)
   if (sceneData?.currentPanelImageUrl) actions.updateStartFrame(sceneData.currentPanelImageUrl)

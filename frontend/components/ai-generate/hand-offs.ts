@@ -70,6 +70,7 @@ export function handOffActions(options: HandOffOptions): HandOffActions {
     actions.updateModel(model)
     actions.updateVideoUrl(source)
     actions.updateStructuredPrompt(null)
+    actions.updatePrompt('')
     onHandOff({ studio, source, restore: () => actions.applySettingsSnapshot(settings) })
   }
 

@@ -10,6 +10,11 @@ export const studios: Partial<Record<StudioName, ComponentType<DialogStudioProps
     'ImageStudio',
     'Opening studio…',
   ),
+  video: lazyScreen(
+    () => import('@/frontend/components/studios/video-studio'),
+    'VideoStudio',
+    'Opening studio…',
+  ),
 }
 
 /** Whether there is a studio that makes this: what offers to make something asks first. */

@@ -10,6 +10,8 @@ interface GenerateButtonProps {
   canGenerate: boolean
   isGenerating: boolean
   onGenerate: () => void | Promise<void>
+  /** Missing where nothing stops what is being made. */
+  onCancel?: () => void
   /** The model and the price, as a rule. */
   summary: string[]
   blockedReason?: string | null
@@ -20,8 +22,8 @@ interface GenerateButtonProps {
 
 /** The button that spends credits: with what it makes and costs, why it can't, or what went wrong. */
 export function StudioGenerateButton(props: GenerateButtonProps) {
-  const { canGenerate, isGenerating, onGenerate, summary, blockedReason, error, onClearError } = props
-  const { failureFallback = text('This could not be made. Try again.') } = props
+  const { canGenerate, isGenerating, onGenerate, onCancel, summary, blockedReason } = props
+  const { error, onClearError, failureFallback = text('This could not be made. Try again.') } = props
   const copy = useStudioCopy()
   const isEnabled = canGenerate && !isGenerating && !(error && isResultSavingMessage(error))
   const reason = !isEnabled && !isGenerating ? visibleBlockedReason(blockedReason) : null
@@ -42,6 +44,11 @@ export function StudioGenerateButton(props: GenerateButtonProps) {
         {isGenerating && <Spinner size="sm" />}
         {copy(isGenerating ? 'Generating…' : 'Generate')}
       </StudioButton>
+      {isGenerating && onCancel && (
+        <StudioButton variant="ghost" className="w-full" onClick={onCancel}>
+          {copy('Cancel generation')}
+        </StudioButton>
+      )}
       <GenerationSummary parts={summary} />
       {reason && <p className="text-center text-ui-12 text-balance text-ink-2">{copy(reason)}</p>}
       {error && (

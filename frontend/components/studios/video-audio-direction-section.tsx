@@ -6,35 +6,22 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { isSeedanceModel } from '@/frontend/lib/models/seedance'
 import { getVideoAudioCapability, isVideoAudioEnabled } from '@/frontend/lib/prompts/audio-direction'
-import { composeStructuredVideoPrompt } from '@/frontend/lib/prompts/compose-video-prompt'
 import { AudioDirectionFieldset } from './audio-direction-fieldset'
+import { useVideoPrompt } from './video/use-video-prompt'
 
-interface SectionProps {
-  /** Receives the whole prompt, put into words anew. */
-  onTemplateChange: (text: string) => void
-}
-
-export function VideoAudioDirectionSection({ onTemplateChange }: SectionProps) {
+export function VideoAudioDirectionSection() {
   const store = useVideoSettingsContext()
-  return store && <StoredAudioDirection store={store} onTemplateChange={onTemplateChange} />
+  return store && <StoredAudioDirection {...store} />
 }
 
-function StoredAudioDirection({
-  store: { settings, actions },
-  onTemplateChange,
-}: SectionProps & { store: VideoSettingsStore }) {
+function StoredAudioDirection(store: VideoSettingsStore) {
+  const { settings, actions } = store
   const copy = useStudioCopy()
   const id = useId()
+  const { prompt, editPrompt } = useVideoPrompt(store)
   const capability = getVideoAudioCapability(settings.model)
   const isEnabled = isVideoAudioEnabled(settings)
 
-  const direct = (audioNotes: string) => {
-    const prompt = { ...settings.structuredPrompt, audioNotes }
-    const words = composeStructuredVideoPrompt(prompt)
-    actions.updateStructuredPrompt(prompt)
-    actions.updatePrompt(words)
-    onTemplateChange(words)
-  }
   const switchSound = (isOn: boolean) => {
     if (isSeedanceModel(settings.model)) actions.updateSeedanceGenerateAudio(isOn)
     else if (settings.model.includes('veo3')) actions.updateVeo3GenerateAudio(isOn)
@@ -57,8 +44,8 @@ function StoredAudioDirection({
         </div>
       )}
       <AudioDirectionFieldset
-        value={settings.structuredPrompt?.audioNotes ?? ''}
-        onChange={direct}
+        value={prompt.audioNotes ?? ''}
+        onChange={(audioNotes) => editPrompt((newest) => ({ ...newest, audioNotes }))}
         disabled={!isEnabled}
         hint={copy(capability === 'toggle' ? (isEnabled ? hints.on : hints.off) : hints[capability])}
       />

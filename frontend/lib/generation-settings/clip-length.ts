@@ -6,6 +6,7 @@ import {
 } from '@/frontend/lib/models/video-capabilities'
 import { findVideoFamily } from '@/frontend/lib/models/video-models'
 import { totalKlingShotDuration } from './kling-shots'
+import { withSeedanceDuration } from './video-rules'
 import type { VideoGenerationSettings } from './video-settings'
 
 type ClipLengthSettings = Pick<
@@ -41,6 +42,21 @@ export function getClipLength(
   const distance = (seconds: number) => Math.abs(seconds - wanted)
   const [nearest = wanted] = [...listDurations(capability)].sort((a, b) => distance(a) - distance(b))
   return nearest
+}
+
+/** Keeps a length where the model reads it. */
+export function withClipLength(
+  settings: VideoGenerationSettings,
+  length: number | 'auto',
+): VideoGenerationSettings {
+  const lengthField = findVideoFamily(settings.model)?.lengthField
+  if (lengthField === 'seedanceDuration') {
+    return { ...settings, ...withSeedanceDuration(settings.model, String(length)) }
+  }
+  if (length === 'auto') return settings
+  return lengthField === 'veo3Duration'
+    ? { ...settings, veo3Duration: `${length}s` }
+    : { ...settings, duration: length }
 }
 
 /**

@@ -2,6 +2,7 @@ import { KLING_V4_MODEL, KLING_VIDEO_REFERENCE_MODEL } from '@/frontend/lib/mode
 import { VEO_FAST_MODEL, VEO_MODEL } from '@/frontend/lib/models/veo'
 import { SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/models/video-tools'
 import { migrateStoredModelSettings } from '@/frontend/lib/models/migration'
+import { settleClipQuality } from './clip-quality'
 import { loadRecord } from './saved-record'
 import {
   type Change,
@@ -12,7 +13,7 @@ import {
   useSettingsStore,
 } from './settings-store'
 import { beginWith } from './start-frame'
-import { settleVideoSettings, withKlingShots, withSeedanceDuration, withVideoModel } from './video-rules'
+import { withKlingShots, withSeedanceDuration, withVideoModel } from './video-rules'
 import {
   DEFAULT_VIDEO_GENERATION_SETTINGS,
   emptyShot,
@@ -46,7 +47,7 @@ export function createVideoSettings(entityType?: string) {
     load: () => getInitialVideoGenerationSettings(entityType),
     storageKey,
     kept: lastingVideoFields,
-    settle: settleVideoSettings,
+    settle: settleClipQuality,
   })
   const { change } = store
   /** Models refuse more references than these. */

@@ -5,7 +5,7 @@ import {
   KLING_V4_MODEL,
   KLING_VIDEO_REFERENCE_MODEL,
 } from '@/frontend/lib/models/kling'
-import { getSeedanceMaxDuration, isSeedance25Model, isSeedanceModel } from '@/frontend/lib/models/seedance'
+import { getSeedanceMaxDuration, isSeedanceModel } from '@/frontend/lib/models/seedance'
 import { VEO_FAST_MODEL, VEO_MODEL } from '@/frontend/lib/models/veo'
 import { totalKlingShotDuration } from './kling-shots'
 import { keepStartFrame } from './start-frame'
@@ -18,17 +18,6 @@ import {
 type Changes = Partial<VideoGenerationSettings>
 
 const within = (low: number, high: number, value: number) => Math.min(high, Math.max(low, value))
-
-/** The newest model, and every one with several references, makes no larger clips. */
-export function isSmallSeedance({ model, seedanceReferenceImageUrls }: VideoGenerationSettings): boolean {
-  return isSeedance25Model(model) || (isSeedanceModel(model) && seedanceReferenceImageUrls.length > 1)
-}
-
-/** What the select shows is what is sent, and paid for. */
-export const settleVideoSettings = (settings: VideoGenerationSettings): VideoGenerationSettings =>
-  settings.seedanceResolution === '1080p' && isSmallSeedance(settings)
-    ? { ...settings, seedanceResolution: '720p' }
-    : settings
 
 /** Every family has its own lengths and defaults. */
 export function withVideoModel(settings: VideoGenerationSettings, model: string): VideoGenerationSettings {

@@ -1,0 +1,35 @@
+import { useRef, useState } from 'react'
+import { useVideoSettingsContext } from '@/frontend/lib/generation-settings/settings-providers'
+import type { VideoSettingsStore } from '@/frontend/lib/generation-settings/use-video-settings'
+import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
+import { StudioStageLayout } from './stage-layout'
+import { useOfferedClipModel } from './video/use-offered-clip-model'
+import { VideoStage } from './video/video-stage'
+import { VideoTray } from './video/video-tray'
+import { VideoWorkspace } from './video/video-workspace'
+
+/** Makes clips: the newest stands on the stage, beside it the next one takes shape. */
+export function VideoStudio(props: DialogStudioProps) {
+  const store = useVideoSettingsContext()
+  return store && <DirectedVideoStudio {...props} store={store} />
+}
+
+export interface VideoStudioProps extends DialogStudioProps {
+  store: VideoSettingsStore
+}
+
+function DirectedVideoStudio(props: VideoStudioProps) {
+  useOfferedClipModel(props.store)
+  const [isDirecting, setDirecting] = useState(false)
+  const directionButton = useRef<HTMLButtonElement>(null)
+  return (
+    <StudioStageLayout
+      stage={<VideoStage {...props} />}
+      tray={<VideoTray {...props} directionButton={directionButton} onDirect={() => setDirecting(true)} />}
+      workspace={
+        <VideoWorkspace {...props} triggerRef={directionButton} onBack={() => setDirecting(false)} />
+      }
+      workspaceOpen={isDirecting}
+    />
+  )
+}

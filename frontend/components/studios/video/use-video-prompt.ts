@@ -1,0 +1,23 @@
+import type { VideoSettingsStore } from '@/frontend/lib/generation-settings/use-video-settings'
+import { useGenerationContext } from '@/frontend/lib/generations/generation-context'
+import type { StructuredVideoPrompt } from '@/frontend/lib/prompts/structured-prompts'
+import { videoPromptText } from '@/frontend/lib/prompts/video-prompt-text'
+
+type Edit = (newest: StructuredVideoPrompt) => StructuredVideoPrompt
+
+/** The clip's prompt. Edits build on the newest one, however late they come, and the dialog always has its text. */
+export function useVideoPrompt({ settings, actions }: VideoSettingsStore) {
+  const { setTemplateAction } = useGenerationContext()
+  const prompt = settings.structuredPrompt ?? {}
+
+  const editPrompt = (edit: Edit) => {
+    let text = ''
+    actions.change((current) => {
+      const structuredPrompt = edit(current.structuredPrompt ?? {})
+      text = videoPromptText(structuredPrompt)
+      return { ...current, structuredPrompt, prompt: text }
+    })
+    setTemplateAction(text)
+  }
+  return { prompt, text: videoPromptText(prompt), editPrompt }
+}

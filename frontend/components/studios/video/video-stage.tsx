@@ -1,0 +1,32 @@
+import { CustomVideoPlayer } from '@/frontend/components/media-players/custom-video-player'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
+import { RecentGenerationsStrip } from '../recent-generations-strip'
+import { StudioHero } from '../studio-hero'
+import type { VideoStudioProps } from '../video-studio'
+
+export function VideoStage(props: VideoStudioProps) {
+  const { store, selectedOutputUrl: clip, generatedOutputs, setSelectedOutputUrl, isGenerating } = props
+  const copy = useStudioCopy()
+  const { startImageUrl, inputImageUrl } = store.settings
+  const openEarlier = (urls: string[]) => {
+    const media = { type: 'video' as const, urls }
+    const take = { id: crypto.randomUUID(), kind: 'media' as const, createdAt: Date.now(), media }
+    props.setGeneratedOutputs([take, ...generatedOutputs])
+    setSelectedOutputUrl(urls[0] ?? null)
+  }
+  return (
+    <>
+      <StudioHero
+        src={normalizeMediaUrl(startImageUrl || inputImageUrl)}
+        alt={copy('Start frame for the next video')}
+        media={clip && <CustomVideoPlayer key={clip} src={clip} className="size-full" />}
+        busy={isGenerating}
+        busyLabel={copy('Making your video…')}
+        emptyTitle={copy('Your videos appear here')}
+        emptyHint={copy('Describe what you want, then Generate.')}
+      />
+      <RecentGenerationsStrip kind="video" onOpenHistory={openEarlier} />
+    </>
+  )
+}

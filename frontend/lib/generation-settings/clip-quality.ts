@@ -1,0 +1,38 @@
+import { isKlingVideoToVideoModel, KLING_V3_MODEL, KLING_V4_MODEL } from '@/frontend/lib/models/kling'
+import { isSeedance25Model, isSeedanceModel } from '@/frontend/lib/models/seedance'
+import { text } from '../language/text'
+import type { VideoGenerationSettings } from './video-settings'
+
+interface ClipQuality {
+  /** Where the settings keep it. */
+  field: 'klingO3Tier' | 'klingV3Tier' | 'seedanceResolution' | 'veo3Resolution'
+  options: readonly { value: string; label: string }[]
+}
+
+const named = (...values: string[]) => values.map((value) => ({ value, label: value }))
+
+const standardAndPro = [
+  { value: 'standard', label: text('Standard') },
+  { value: 'pro', label: text('Pro') },
+]
+const klingQualities = [...standardAndPro, { value: '4k', label: '4K' }]
+
+/** The qualities that a model offers with the present references; most models leave no choice. */
+export function clipQuality(settings: VideoGenerationSettings): ClipQuality | undefined {
+  const { model, seedanceReferenceImageUrls } = settings
+  if (isKlingVideoToVideoModel(model)) return { field: 'klingO3Tier', options: standardAndPro }
+  if (model === KLING_V4_MODEL) return { field: 'klingO3Tier', options: klingQualities }
+  if (model === KLING_V3_MODEL) return { field: 'klingV3Tier', options: klingQualities }
+  if (model.includes('veo3')) return { field: 'veo3Resolution', options: named('720p', '1080p') }
+  if (!isSeedanceModel(model)) return undefined
+  const isSmall = isSeedance25Model(model) || seedanceReferenceImageUrls.length > 1
+  const options = isSmall ? named('480p', '720p') : named('480p', '720p', '1080p')
+  return { field: 'seedanceResolution', options }
+}
+
+/** What was chosen for another model can't be made, and mustn't be paid for. */
+export function settleClipQuality(settings: VideoGenerationSettings): VideoGenerationSettings {
+  const { field, options } = clipQuality(settings) ?? {}
+  if (!field || options?.some(({ value }) => value === settings[field])) return settings
+  return { ...settings, [field]: field === 'seedanceResolution' ? '720p' : options?.[0]?.value }
+}
