@@ -11,6 +11,7 @@ import { credits } from './credits'
 import { customVoices } from './custom-voices'
 import { cuts } from './cuts'
 import { directingIntents } from './directing-intents'
+import { faceDetection } from './face-detection'
 import { feedback } from './feedback'
 import { filmExtracts } from './film-extracts'
 import { finalCuts } from './final-cuts'
@@ -78,6 +79,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   generations,
   generating,
   filmExtracts,
+  faceDetection,
   prompts,
   promptSafety,
   modelCapabilities,

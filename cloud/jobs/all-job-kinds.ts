@@ -3,6 +3,7 @@ import { keyframesJob } from '../extracts/keyframes-job'
 import { soundJob } from '../extracts/sound-job'
 import { generators } from '../generations/all-generators'
 import { generationJob } from '../generations/generation-job'
+import { faceJob } from '../lip-sync/face-job'
 import { archiveJob } from '../media/archive-job'
 import type { JobKind } from './job-kind'
 
@@ -12,5 +13,6 @@ export const allJobKinds: readonly JobKind[] = [
   frameJob,
   soundJob,
   keyframesJob,
+  faceJob,
   archiveJob,
 ]

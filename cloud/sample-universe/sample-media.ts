@@ -22,15 +22,19 @@ export const mediaOf: Record<string, ShownMedia> = {
     pictures: ['tove-on-the-row.webp', 'tove-close.webp', 'tove-from-below.webp', 'tove-costume.webp'],
     focalPoint: { x: 50, y: 40 },
     reference: 'tove-costume.webp',
-    clips: ['follow-the-lamplighter.mp4'],
+    clips: ['follow-the-lamplighter.mp4', 'two-of-her.mp4'],
+    sounds: ['tove-good-evening.mp3', 'tove-whose-coat.mp3'],
   },
   vesper: {
     pictures: ['vesper-at-night.webp', 'the-hundredth-lamp.webp'],
     focalPoint: { x: 68, y: 45 },
+    clips: ['two-of-her.mp4'],
+    sounds: ['vesper-you-got-thin.mp3', 'vesper-happy.mp3'],
   },
   milo: {
     pictures: ['milo-watercolor.webp', 'milo-pencil-study.webp', 'milo-comic-cover.webp'],
     focalPoint: { x: 68, y: 50 },
+    sounds: ['milo-in-june.mp3'],
   },
 
   row: {
@@ -56,7 +60,10 @@ export const mediaOf: Record<string, ShownMedia> = {
 
   'Ninety-nine': { pictures: ['board-wrong-shadow.webp'], clips: ['row-at-dusk.mp4'] },
   'One too many': { pictures: ['board-something-is-off.webp'] },
-  'The woman in my coat': { pictures: ['the-violet-side.webp'], clips: ['someone-waits.mp4'] },
+  'The woman in my coat': {
+    pictures: ['the-violet-side.webp'],
+    clips: ['someone-waits.mp4', 'two-of-her.mp4'],
+  },
   'Under lamp forty-one': { pictures: ['long-rain.webp'] },
   'The last match': { pictures: ['board-the-pole-goes-up.webp'] },
 }

@@ -36,7 +36,12 @@ export function senderFor(app: FastifyInstance, cookie: string): Send {
   }
 }
 
-const types: Record<string, string> = { webp: 'image/webp', mp4: 'video/mp4', wav: 'audio/wav' }
+const types: Record<string, string> = {
+  webp: 'image/webp',
+  mp4: 'video/mp4',
+  mp3: 'audio/mpeg',
+  wav: 'audio/wav',
+}
 
 export async function uploadSample(send: Send, name: string, made?: Buffer): Promise<SampleFile> {
   const content = made ?? (await readFile(new URL(`media/${name}`, import.meta.url)))
