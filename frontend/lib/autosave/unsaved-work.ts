@@ -1,0 +1,35 @@
+import { useEffect } from 'react'
+
+const unsavedWork = new Set<object>()
+const ask = (event: BeforeUnloadEvent) => event.preventDefault()
+
+/**
+ * While something is unsaved, the window asks before it closes. It would ask at every page change that the host starts,
+ * so the question stands no longer than needed.
+ */
+export function markUnsaved(work: object, isUnsaved: boolean) {
+  if (isUnsaved) unsavedWork.add(work)
+  else unsavedWork.delete(work)
+  if (unsavedWork.size > 0) window.addEventListener('beforeunload', ask)
+  else window.removeEventListener('beforeunload', ask)
+}
+
+interface Saver {
+  flush: () => Promise<boolean>
+  leave: () => Promise<unknown>
+}
+
+/** Saves at once when the window is hidden, and when the screen or the record that it shows is left. */
+export function useSaveOnLeaving(work: Saver | undefined) {
+  useEffect(() => {
+    if (!work) return undefined
+    const onHidden = () => {
+      if (document.visibilityState === 'hidden') void work.flush()
+    }
+    document.addEventListener('visibilitychange', onHidden)
+    return () => {
+      document.removeEventListener('visibilitychange', onHidden)
+      void work.leave()
+    }
+  }, [work])
+}

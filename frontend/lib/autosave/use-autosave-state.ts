@@ -1,0 +1,50 @@
+import { useCallback, useLayoutEffect, useState, useSyncExternalStore } from 'react'
+import { type AutosaveStatus, createFormAutosave } from './form-autosave'
+import { useSaveOnLeaving } from './unsaved-work'
+
+export interface AutosaveOptions<Value> {
+  /** The form has been filled from its record. */
+  enabled: boolean
+  /** The value may be saved. */
+  valid: boolean
+  value: Value
+  /** Stores the value and rejects when that fails. */
+  save: () => Promise<unknown>
+}
+
+export interface AutosaveState<Value> {
+  status: AutosaveStatus
+  isDirty: boolean
+  /** Saves now. False when that failed or isn't allowed. */
+  flush: () => Promise<boolean>
+  /** Tells of a value that is stored already. */
+  markSaved: (value: Value) => void
+}
+
+/** Saves a form by itself, and once more when its page is left. */
+export function useAutosaveState<Value>({
+  enabled,
+  valid,
+  value,
+  save,
+}: AutosaveOptions<Value>): AutosaveState<Value> {
+  const text = JSON.stringify(value)
+  const [autosave, setAutosave] = useState<ReturnType<typeof createFormAutosave>>()
+  // A form that is being filled from another record begins anew.
+  if (enabled !== (autosave !== undefined)) setAutosave(enabled ? createFormAutosave(text) : undefined)
+
+  const subscribe = useCallback(
+    (listener: () => void) => autosave?.subscribe(listener) ?? (() => {}),
+    [autosave],
+  )
+  const status = useSyncExternalStore(subscribe, () => autosave?.readStatus() ?? 'saved')
+  useLayoutEffect(() => autosave?.follow({ value: text, valid, save }))
+  useSaveOnLeaving(autosave)
+
+  return {
+    status,
+    isDirty: autosave?.isDirty() ?? false,
+    flush: async () => (await autosave?.flush()) ?? false,
+    markSaved: (stored) => autosave?.markSaved(JSON.stringify(stored)),
+  }
+}

@@ -1,0 +1,139 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { createScriptDraft, type ScriptDraftOptions, type SentDraft } from './script-draft'
+import { normalizeScriptBundle } from './script-bundle'
+import type { ScriptRevision } from './script-records'
+
+beforeEach(() => void vi.useFakeTimers())
+
+/** A service that keeps one script, and can be slow or down. */
+function openDraft(
+  settings: Partial<ScriptDraftOptions> = {},
+  stored: { draft?: string; versions?: string[] } = {},
+) {
+  const versions = (stored.versions ?? []).map(version)
+  const service = { draft: stored.draft, versions, isDown: false, saves: [] as string[], wait: 0 }
+  const answer = async <Value>(value: () => Value) => {
+    if (service.wait) await new Promise((resolve) => setTimeout(resolve, service.wait))
+    if (service.isDown) throw new Error('The service is away.')
+    return value()
+  }
+  const draft = createScriptDraft({
+    delay: 900,
+    saveDraft: ({ content }: SentDraft) => answer(() => void service.saves.push((service.draft = content))),
+    saveVersion: (content) =>
+      answer(() => {
+        versions.unshift(version(content, versions.length))
+        return versions[0] as ScriptRevision
+      }),
+    approve: (id) => answer(() => id),
+    ...settings,
+  })
+  const read = () =>
+    draft.receive(
+      normalizeScriptBundle('scene', 's', {
+        revisions: versions,
+        draft: service.draft === undefined ? null : { id: 'd', content: service.draft },
+      }),
+    )
+  read()
+  return { draft, service, read }
+}
+
+const version = (content: string, index: number) =>
+  ({ id: `v${index}`, revision_number: index + 1, content, status: 'draft' }) as ScriptRevision
+
+const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
+
+test('a text saves itself when typing pauses, also what was typed during a slow save', async () => {
+  const { draft, service } = openDraft()
+  service.wait = 2000
+  draft.write('The')
+  await pass(800)
+  draft.write('The bridge')
+  await pass(800)
+  expect(draft.read().isSaving).toBe(false)
+  await pass(100)
+  draft.write('The bridge is up.')
+  expect(draft.read().isSaving).toBe(true)
+  await pass(5000)
+  expect(service.saves).toEqual(['The bridge', 'The bridge is up.'])
+  expect(draft.isUnsaved()).toBe(false)
+})
+
+test('whoever leaves in the middle of a word finds all of it again, also after a failed save', async () => {
+  const { draft, service } = openDraft()
+  draft.enter()
+  draft.write('Night fa')
+  service.isDown = true
+  void draft.leave()
+  await pass(2000)
+  const { text, hasFailed } = draft.read()
+  expect([text, hasFailed.draft, service.saves]).toEqual(['Night fa', true, []])
+
+  service.isDown = false
+  draft.enter()
+  void draft.leave()
+  await pass(0)
+  expect([service.saves, draft.read().isOpen]).toEqual([['Night fa'], false])
+})
+
+test('a read that is older than the last save takes nothing back, what others wrote arrives', async () => {
+  const { draft, service, read } = openDraft({ follows: true }, { draft: 'Old' })
+  draft.write('New')
+  await pass(900)
+  service.draft = 'Old'
+  read()
+  expect(draft.read().text).toBe('New')
+  service.draft = 'By somebody else'
+  read()
+  expect(draft.read().text).toBe('By somebody else')
+  draft.write('Mine')
+  service.draft = 'Again by somebody else'
+  read()
+  expect(draft.read().text).toBe('Mine')
+})
+
+test('what an earlier version or a written text replaces stays as a version', async () => {
+  const { draft, service } = openDraft({}, { draft: 'My draft', versions: ['First'] })
+  const texts = () => service.versions.map(({ content }) => content)
+  await draft.open(service.versions[0] as ScriptRevision)
+  await pass(2000)
+  expect([service.draft, texts()]).toEqual(['My draft', ['First']])
+  draft.write('First, changed')
+  await pass(900)
+  expect([service.draft, texts()]).toEqual(['First, changed', ['My draft', 'First']])
+
+  draft.write('Unsaved')
+  await draft.replace('By the assistant')
+  await pass(900)
+  expect([service.draft, texts()]).toEqual(['By the assistant', ['Unsaved', 'My draft', 'First']])
+
+  // What can't be saved can't be replaced.
+  draft.write('Typed while away')
+  service.isDown = true
+  expect(await draft.open(service.versions[0] as ScriptRevision)).toBe(false)
+  expect(draft.read().text).toBe('Typed while away')
+})
+
+test('two that waited for one save do not save the same text twice', async () => {
+  const { draft, service } = openDraft()
+  service.wait = 100
+  draft.write('One')
+  void draft.flush()
+  await pass(0)
+  draft.write('Two')
+  const both = Promise.all([draft.flush(), draft.flush()])
+  await pass(1000)
+  expect(await both).toEqual([true, true])
+  expect(service.saves).toEqual(['One', 'Two'])
+})
+
+test('a text is approved as the version that holds it, or as a new one', async () => {
+  const approve = vi.fn(async () => {})
+  const { draft, service } = openDraft({ approve }, { versions: ['First'] })
+  await draft.approve()
+  draft.write('Second')
+  await draft.approve()
+  expect(approve.mock.calls).toEqual([['v0'], ['v1']])
+  expect(service.versions).toHaveLength(2)
+})
