@@ -15,6 +15,7 @@ import { Frames } from './frames'
 import { Media } from './media'
 import { Menus } from './menus'
 import { Overlays } from './overlays'
+import { Pickers } from './pickers'
 import { Players } from './players'
 import { PromptChoices } from './prompt-choices'
 import { PromptFields } from './prompt-fields'
@@ -43,6 +44,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   states: { title: 'States', content: <States /> },
   media: { title: 'Media', content: <Media /> },
   players: { title: 'Players', content: <Players /> },
+  pickers: { title: 'Pickers', content: <Pickers /> },
   viewers: { title: 'Viewers', content: <Viewers /> },
   frames: { title: 'Pages and workspaces', content: <Frames /> },
 }

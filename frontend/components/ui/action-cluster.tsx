@@ -85,6 +85,11 @@ export function ActionClusterButton({
   )
 }
 
+/** The same where it stands alone, such as in the head of a sheet. */
+export function ActionIconButton({ className, ...attributes }: ComponentProps<typeof ActionClusterButton>) {
+  return <ActionClusterButton className={cn('size-9', className)} {...attributes} />
+}
+
 export type EntityActionTone =
   | 'movie'
   | 'book'

@@ -25,3 +25,29 @@ export function ChipButton({
     </button>
   )
 }
+
+/** A chip that switches a filter on and off. */
+export function FilterChip({
+  active,
+  icon,
+  label,
+  onClick,
+}: {
+  active: boolean
+  icon?: ReactNode
+  label: string
+  onClick: () => void
+}) {
+  return (
+    <ChipButton
+      selected={active}
+      onClick={onClick}
+      label={
+        <>
+          {icon}
+          {label}
+        </>
+      }
+    />
+  )
+}

@@ -31,6 +31,9 @@ export function hasActiveMediaFilters({ status, favoritesOnly, tags }: MediaFilt
   return status !== 'all' || favoritesOnly || tags.length > 0
 }
 
+export const toggledTag = (tags: readonly string[], tag: string): string[] =>
+  tags.includes(tag) ? tags.filter((chosen) => chosen !== tag) : [...tags, tag]
+
 export function applyMediaFilters<Item>(
   items: readonly Item[],
   { status, favoritesOnly, tags }: MediaFilters,

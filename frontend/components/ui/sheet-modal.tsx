@@ -1,0 +1,133 @@
+import { domMax, LazyMotion, MotionConfig } from 'motion/react'
+import * as m from 'motion/react-m'
+import { useId } from 'react'
+import { cn } from '@/frontend/lib/styling/cn'
+import { closeOnPress, modalBackdropMarkers } from './backdrop'
+import { useDialogFocusTrap } from './dialog-focus-trap'
+import { overlayZIndex } from './layers'
+import { studioSheetPanelClass } from './modal-shell'
+import { Portal } from './portal'
+import { usePageScrollLock } from './scroll-lock'
+import { sheetDrag, sheetMotion, useSheetDragToDismiss } from './sheet-drag'
+import { SheetHandle } from './sheet-handle'
+import { SheetSurface, type SheetSurfaceProps } from './sheet-surface'
+
+export interface SheetModalProps extends Omit<SheetSurfaceProps, 'titleId' | 'isInline'> {
+  isOpen: boolean
+  /** Inline, it stands in the panel around it, which gives it its size. */
+  presentation?: 'modal' | 'inline'
+  layout?: 'fullscreen' | 'floating'
+  /** Of the floating box. */
+  widthClassName?: string
+  /** Of the panel that moves. */
+  shellClassName?: string
+}
+
+/** The sheet of all media pickers and small choosers. Escape leaves it open: a staged pick is what it gives up. */
+export function SheetModal({
+  isOpen,
+  presentation = 'modal',
+  layout = 'fullscreen',
+  ...sheet
+}: SheetModalProps) {
+  if (!isOpen) return null
+  if (presentation === 'inline') return <InlineSheet {...sheet} />
+  const Sheet = layout === 'fullscreen' ? FullscreenSheet : FloatingSheet
+  return (
+    <Portal>
+      <LazyMotion features={domMax}>
+        <MotionConfig reducedMotion="user">
+          <Sheet {...sheet} />
+        </MotionConfig>
+      </LazyMotion>
+    </Portal>
+  )
+}
+
+type SheetProps = Omit<SheetModalProps, 'isOpen' | 'presentation' | 'layout'>
+
+function InlineSheet({ widthClassName: _width, shellClassName: _shell, ...surface }: SheetProps) {
+  const titleId = useId()
+  return (
+    <section aria-labelledby={titleId} className="size-full min-h-0">
+      <SheetSurface {...surface} titleId={titleId} isInline />
+    </section>
+  )
+}
+
+/** Holds the focus and the page behind, and names the dialog. */
+function useSheetDialog(onClose: () => void) {
+  const titleId = useId()
+  const { dialogRef } = useDialogFocusTrap(true, onClose, { closeOnEscape: false })
+  usePageScrollLock(true)
+  return {
+    titleId,
+    dialog: {
+      ref: dialogRef,
+      role: 'dialog',
+      'aria-modal': true,
+      'aria-labelledby': titleId,
+      tabIndex: -1,
+    } as const,
+  }
+}
+
+function FullscreenSheet({ widthClassName: _width, shellClassName, ...surface }: SheetProps) {
+  const { onClose } = surface
+  const { titleId, dialog } = useSheetDialog(onClose)
+  const { backdropStyle, onHandlePointerDown, ...drag } = useSheetDragToDismiss(onClose, true)
+  return (
+    <>
+      <m.div
+        {...modalBackdropMarkers}
+        initial={{ opacity: 0 }}
+        animate={{ opacity: 1 }}
+        transition={{ duration: 0.2 }}
+        style={backdropStyle}
+        className={cn('tembrel-fullscreen-modal-backdrop fixed inset-0', overlayZIndex.browserOverlay)}
+      />
+      <m.div
+        {...sheetMotion}
+        {...sheetDrag}
+        {...drag}
+        className={cn('fixed inset-0', overlayZIndex.browserOverlay, shellClassName)}
+      >
+        <div {...dialog} className={cn(studioSheetPanelClass, 'outline-none')}>
+          <SheetHandle onPointerDown={onHandlePointerDown} onClose={onClose} />
+          <SheetSurface {...surface} titleId={titleId} />
+        </div>
+      </m.div>
+    </>
+  )
+}
+
+function FloatingSheet({ widthClassName = 'max-w-[72rem]', shellClassName, ...surface }: SheetProps) {
+  const { titleId, dialog } = useSheetDialog(surface.onClose)
+  return (
+    <m.div
+      {...modalBackdropMarkers}
+      initial={{ opacity: 0 }}
+      animate={{ opacity: 1 }}
+      transition={{ duration: 0.12, ease: 'easeOut' }}
+      className={cn(
+        'fixed inset-0 flex items-center justify-center bg-black/55 p-4',
+        overlayZIndex.browserOverlay,
+      )}
+      {...closeOnPress(surface.onClose)}
+    >
+      <m.div
+        initial={{ opacity: 0, y: 10, scale: 0.985 }}
+        animate={{ opacity: 1, y: 0, scale: 1 }}
+        transition={{ duration: 0.16, ease: 'easeOut' }}
+        className={cn('w-full', widthClassName, shellClassName)}
+      >
+        <div
+          {...dialog}
+          className="flex max-h-[min(88dvh,860px)] flex-col overflow-hidden rounded-sheet border border-hairline bg-surface-1 text-ink shadow-floating outline-none"
+        >
+          <SheetSurface {...surface} titleId={titleId} />
+        </div>
+      </m.div>
+    </m.div>
+  )
+}
