@@ -7,6 +7,7 @@ import {
   ImageUpscale,
   type LucideIcon,
   Pencil,
+  Scissors,
   UserRound,
   Video,
 } from 'lucide-react'
@@ -28,6 +29,7 @@ export interface MediaActions {
   edit?: MediaAction
   upscale?: MediaAction
   crop?: MediaAction
+  extractSubject?: MediaAction
   makeVideo?: MediaAction
   make3D?: MediaAction
   extend?: MediaAction
@@ -42,6 +44,7 @@ const imageMenu: MenuRow[] = [
   ['edit', text('Edit image'), Pencil],
   ['upscale', text('Upscale image'), ImageUpscale],
   ['crop', text('Crop image'), Crop],
+  ['extractSubject', text('Extract subject'), Scissors],
   ['makeVideo', text('Generate video from image'), Video],
   ['make3D', text('Generate 3D from image'), Box],
   ['saveToEntity', text('Save to entity'), FolderInput],
