@@ -1,5 +1,6 @@
 import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { GalleryCutout } from './gallery-cutout'
 import { GalleryLibrary } from './gallery-library'
 import { GalleryLipSync } from './gallery-lip-sync'
 import type { MediaGalleryProps } from './gallery-props'
@@ -24,7 +25,7 @@ export function GalleryDialogs({
 }) {
   const copy = useStudioCopy()
   const { mediaType, entityType, entityId, entityName = '', universeId, onUpload, onSaveToEntity } = gallery
-  const { library, crop, lipSync, saveToEntity } = tools.openings
+  const { library, crop, extractSubject, lipSync, saveToEntity } = tools.openings
 
   const addCrop = async (crop: Blob) => {
     const ending = crop.type === 'image/png' ? 'png' : 'jpg'
@@ -54,6 +55,17 @@ export function GalleryDialogs({
           imageUrl={crop.asset.canonical_url}
           imageName={`${entityName} - ${copy('Image')} ${crop.index + 1}`}
           onCropComplete={addCrop}
+        />
+      )}
+      {extractSubject?.isOpen && extractSubject.asset && universeId && (
+        <GalleryCutout
+          entityType={entityType}
+          entityId={entityId}
+          universeId={universeId}
+          projectId={gallery.projectId}
+          entityName={entityName}
+          asset={extractSubject.asset}
+          onClose={tools.close('extractSubject')}
         />
       )}
       {lipSync && <GalleryLipSync gallery={gallery} opening={lipSync} onClose={tools.close('lipSync')} />}

@@ -8,6 +8,7 @@ import {
   ImageUpscale,
   type LucideIcon,
   Pencil,
+  Scissors,
   UserRound,
   Video,
 } from 'lucide-react'
@@ -29,6 +30,7 @@ export interface MediaActions {
   edit?: MediaAction
   upscale?: MediaAction
   crop?: MediaAction
+  extractSubject?: MediaAction
   makeVideo?: MediaAction
   make3D?: MediaAction
   extend?: MediaAction
@@ -44,6 +46,7 @@ const imageMenu: MenuRow[] = [
   ['edit', text('Edit image'), Pencil],
   ['upscale', text('Upscale image'), ImageUpscale],
   ['crop', text('Crop image'), Crop],
+  ['extractSubject', text('Extract subject'), Scissors],
   ['makeVideo', text('Generate video from image'), Video],
   ['make3D', text('Generate 3D from image'), Box],
   ['saveToEntity', text('Save to entity'), FolderInput],

@@ -4,6 +4,7 @@ import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { RecentGenerationsStrip } from '../recent-generations-strip'
 import { StudioHero } from '../studio-hero'
 import type { VideoStudioProps } from '../video-studio'
+import { VideoActionsBar } from './video-actions-bar'
 
 export function VideoStage(props: VideoStudioProps) {
   const { store, selectedOutputUrl: clip, generatedOutputs, setSelectedOutputUrl, isGenerating } = props
@@ -25,6 +26,12 @@ export function VideoStage(props: VideoStudioProps) {
         busyLabel={copy('Making your video…')}
         emptyTitle={copy('Your videos appear here')}
         emptyHint={copy('Describe what you want, then Generate.')}
+      />
+      <VideoActionsBar
+        store={store}
+        selectedOutputUrl={clip}
+        onEditVideo={props.onEditVideo}
+        onUpscaleVideo={props.onUpscaleVideo}
       />
       <RecentGenerationsStrip kind="video" onOpenHistory={openEarlier} />
     </>
