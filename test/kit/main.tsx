@@ -13,6 +13,7 @@ import { Brand, Buttons } from './buttons'
 import { Fields } from './fields'
 import { Frames } from './frames'
 import { Media } from './media'
+import { MediaInputs } from './media-inputs'
 import { Menus } from './menus'
 import { Overlays } from './overlays'
 import { Pickers } from './pickers'
@@ -43,6 +44,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   overlays: { title: 'Dialogs and sheets', content: <Overlays /> },
   states: { title: 'States', content: <States /> },
   media: { title: 'Media', content: <Media /> },
+  inputs: { title: 'Media inputs', content: <MediaInputs /> },
   players: { title: 'Players', content: <Players /> },
   pickers: { title: 'Pickers', content: <Pickers /> },
   viewers: { title: 'Viewers', content: <Viewers /> },

@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react'
 import { AIGenerationPanel } from '@/frontend/components/generation-panel/ai-generation-panel'
+import { ContextAwareBrowsers } from '@/frontend/components/generation-panel/context-aware-browsers'
 import { toast } from '@/frontend/components/ui/toast'
 import { queryClient } from '@/frontend/lib/cache/query-client'
 import { isPersonalEntityType } from '@/frontend/lib/generations/browsing-rights'
@@ -177,6 +178,7 @@ export function StudioHost(props: StudioHostProps) {
         onSelectGeneratedText={props.onSelectGeneratedText}
         onClose={props.onClose}
       />
+      <ContextAwareBrowsers onTemplateUpdate={drafts.onTemplateUpdate} />
     </AIGenerationPanel>
   )
 }

@@ -9,6 +9,8 @@ import {
   told,
 } from '@/frontend/lib/generation-fields/generation-field'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { countSlots, readAddresses } from '@/frontend/lib/pick-targets/pick-target'
 import { OwnField } from './own-field'
 import { SettingControl } from './setting-control'
 import { useFieldText } from './use-field-text'
@@ -33,11 +35,10 @@ export function FieldBlockView<Store extends AnyStore>({
     <>
       {block.heading && <h4 className="text-ui-13 font-semibold">{copy(block.heading)}</h4>}
       {hint && <p className="text-ui-12 text-ink-2">{fieldText(hint)}</p>}
-      {standingTogether(fields).map((row) => {
+      {framedTogether(fields).map((row) => {
         const drawn = row.map((field) => <FieldRow key={field.key} field={field} store={store} form={form} />)
-        const className = row[0] && sharedClass(row[0])
-        return className ? (
-          <div key={row[0]?.key} className={className}>
+        return row[0] && isFlag(row[0]) ? (
+          <div key={row[0].key} className="flex flex-col gap-3 rounded-surface border border-hairline p-3">
             {drawn}
           </div>
         ) : (
@@ -48,19 +49,15 @@ export function FieldBlockView<Store extends AnyStore>({
   )
 }
 
-/** Flags that follow each other share a frame, and halves a line. */
-function sharedClass<Store extends AnyStore>(field: GenerationField<Store>): string | undefined {
-  if (!('control' in field)) return undefined
-  if (field.control.kind === 'flag') return 'flex flex-col gap-3 rounded-surface border border-hairline p-3'
-  return field.isHalf ? 'grid grid-cols-2 items-end gap-3' : undefined
-}
+const isFlag = <Store extends AnyStore>(field: GenerationField<Store>) =>
+  'control' in field && field.control.kind === 'flag'
 
-function standingTogether<Store extends AnyStore>(fields: GenerationField<Store>[]) {
+/** Flags that follow each other share a row here. */
+function framedTogether<Store extends AnyStore>(fields: GenerationField<Store>[]) {
   const rows: GenerationField<Store>[][] = []
   for (const field of fields) {
     const last = rows.at(-1)
-    const shared = sharedClass(field)
-    if (last?.[0] && shared && sharedClass(last[0]) === shared) last.push(field)
+    if (last?.[0] && isFlag(last[0]) && isFlag(field)) last.push(field)
     else rows.push([field])
   }
   return rows
@@ -89,16 +86,8 @@ function SettingRow<Store extends AnyStore>({
   const label = copy(told(field.label, store.settings, form))
   const hint = told(field.hint, store.settings, form)
   const { control } = field
-  const drawn = (
-    <SettingControl
-      id={id}
-      label={label}
-      control={control}
-      isRequired={field.isRequired}
-      store={store}
-      form={form}
-    />
-  )
+  const missing = missingMedium(field, store.settings)
+  const drawn = <SettingControl id={id} label={label} control={control} store={store} form={form} />
   if (control.kind === 'flag') {
     return (
       <div>
@@ -110,11 +99,22 @@ function SettingRow<Store extends AnyStore>({
   return (
     <LabeledField
       label={label}
-      htmlFor={control.kind === 'switch' ? undefined : id}
+      htmlFor={control.kind === 'switch' || control.kind === 'media' ? undefined : id}
       required={field.isRequired}
       description={hint && fieldText(hint)}
+      error={missing && copy(missing)}
     >
       {drawn}
     </LabeledField>
   )
+}
+
+function missingMedium<Store extends AnyStore>(
+  { control, isRequired }: SettingField<Store>,
+  settings: Store['settings'],
+): string | undefined {
+  if (!isRequired || control.kind !== 'media') return undefined
+  if (readAddresses(control.target, settings).length > 0) return undefined
+  const takesSeveral = countSlots(control.target, settings) > 1
+  return takesSeveral ? text('At least one image is required') : text('This field is required')
 }

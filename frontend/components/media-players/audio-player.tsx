@@ -1,8 +1,7 @@
 import { Pause, Play, Volume2, VolumeX } from 'lucide-react'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useRef } from 'react'
 import { useInViewOnce } from '@/frontend/components/media/use-in-view-once'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { type AudioWaveform, loadAudioWaveform } from '@/frontend/lib/media/audio-waveform'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import { soundTime } from '@/frontend/lib/media/play-time'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -11,6 +10,7 @@ import { SoundBars, type SoundBarsTone } from './sound-bars'
 import { SoundVolume } from './sound-volume'
 import { TrackSlider } from './track-slider'
 import { useComparedTakes } from './use-compared-takes'
+import { useWaveform } from './use-waveform'
 
 const sizes = {
   default: {
@@ -184,22 +184,4 @@ export function AudioPlayer({
 /** A sound that can't play stays as it was. */
 function playIfAllowed(audio: HTMLAudioElement) {
   void audio.play().catch(() => undefined)
-}
-
-/** The waveform of a sound, once that is near the window. */
-function useWaveform(address: string, isNear: boolean) {
-  const [found, setFound] = useState<AudioWaveform & { address: string }>()
-  useEffect(() => {
-    if (!address || !isNear) return undefined
-    let isShown = true
-    loadAudioWaveform(address).then(
-      (waveform) => isShown && setFound({ address, ...waveform }),
-      // The sound can be played all the same.
-      () => undefined,
-    )
-    return () => {
-      isShown = false
-    }
-  }, [address, isNear])
-  return found?.address === address ? found : undefined
 }

@@ -12,7 +12,7 @@ const client = new QueryClient()
 const wrapper = ({ children }: { children: ReactNode }) => (
   <QueryClientProvider client={client}>{children}</QueryClientProvider>
 )
-const generationContext = { canBrowseUniverseImages: () => false } as GenerationContextValue
+const generationContext = { type: 'image' } as GenerationContextValue
 
 /** A picture's form on the settings that the AI dialog gives it. */
 function openForm() {

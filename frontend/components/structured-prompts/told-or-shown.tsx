@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { ImageInputField } from '@/frontend/components/generation-fields/image-input-field'
+import { MediaInput } from '@/frontend/components/media-inputs/media-input'
 import { PROMPT_FIELD_LABEL_CLASS } from '@/frontend/components/prompt-fields/prompt-field-classes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
@@ -47,7 +47,16 @@ function Picture({ label, imageNumber, ...picture }: ShownPicture & { label: str
   const copy = useStudioCopy()
   return (
     <>
-      <ImageInputField label={label} {...picture} />
+      <div role="group" aria-label={label}>
+        <MediaInput
+          kind="image"
+          size="sm"
+          addresses={[picture.imageUrl]}
+          onBrowse={picture.onBrowse}
+          onManualInput={(_, address) => picture.onManualInput(address)}
+          onRemove={picture.onRemove}
+        />
+      </div>
       {imageNumber !== null && (
         <p className="text-ui-11 text-ink-2">
           {copy('Image {0} - Reference as "image {0}" in prompts', imageNumber)}

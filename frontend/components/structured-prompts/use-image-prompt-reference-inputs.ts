@@ -6,6 +6,9 @@ import {
 } from '@/frontend/lib/generation-settings/reference-numbers'
 import type { ImageSettingsStore } from '@/frontend/lib/generation-settings/use-image-settings'
 import type { GenerationContextValue } from '@/frontend/lib/generations/generation-context'
+import { referenceTargetFor } from '@/frontend/lib/pick-targets/image-targets'
+import { imageSourceOf } from '@/frontend/lib/pick-targets/media-sources'
+import { withAddress } from '@/frontend/lib/pick-targets/pick-target'
 import { createPromptSubject } from '@/frontend/lib/prompts/empty-prompts'
 import type { StructuredImagePrompt } from '@/frontend/lib/prompts/structured-prompts'
 import {
@@ -32,7 +35,7 @@ export function useImagePromptReferenceInputs(inputs: ReferenceInputs) {
   const { entityType = '', generationContext, imageContext, prompt, updatePrompt } = inputs
   const { settings, actions } = imageContext ?? {}
   const showFluxImageControls = Boolean(generationContext && imageContext)
-  const canBrowseImages = generationContext?.canBrowseUniverseImages() ?? false
+  const canBrowseImages = Boolean(generationContext && imageSourceOf(generationContext))
   const backgroundInputMode = settings?.backgroundInputMode ?? 'text'
   const backgroundImageUrl = settings?.flux2EditBackgroundImageUrl ?? ''
   const characterImageUrls = settings?.flux2EditCharacterImageUrls ?? none
@@ -75,11 +78,12 @@ export function useImagePromptReferenceInputs(inputs: ReferenceInputs) {
   // Pictures also come from pickers and prefilled shots, so each drawing looks whether one still lacks its card.
   useEffect(() => settle())
 
+  // A typed address arrives once it has been checked: by then other pictures may have been chosen.
   const setSubjectImageUrl = (kind: SubjectKind, index: number, address: string) =>
-    slots[kind].setPictures?.(putAt(slots[kind].pictures, index, address, ''))
+    actions?.change((current) => withAddress(referenceTargetFor(kind), current, index, address))
 
   const browse = (target: string) => {
-    if (generationContext?.canBrowseUniverseImages()) generationContext.openUniverseImageBrowser(target)
+    if (canBrowseImages) generationContext?.openUniverseImageBrowser(target)
   }
 
   const addSubject = (kind: SubjectKind) => {

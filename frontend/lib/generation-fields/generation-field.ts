@@ -1,5 +1,6 @@
 import type { GenerationSettingsStore } from '@/frontend/lib/generation-settings/settings-store'
 import type { VideoModelCapabilities } from '@/frontend/lib/models/video-capabilities'
+import type { PickTarget } from '@/frontend/lib/pick-targets/pick-target'
 
 /** What a form is for, as far as its fields depend on it. */
 export interface FieldForm {
@@ -23,7 +24,7 @@ export type FieldText = string | readonly [english: string, ...gaps: (string | n
 /** Any value can be chosen, also an empty text or none. */
 export interface FieldOption<Value = unknown> {
   value: Value
-  label: FieldText
+  label: string
   /** Stands small behind the label, and is shown as written. */
   detail?: string
   /** The label is a name or a measure, and the same in every language. */
@@ -34,8 +35,6 @@ export interface FieldOption<Value = unknown> {
 export interface ChoiceControl<Store extends AnyStore> {
   kind: 'choice'
   options: Told<Store, readonly FieldOption[]>
-  /** Shows in place of the first while nothing is chosen. */
-  placeholder?: string
   read: (settings: Store['settings'], form: FieldForm) => unknown
   write: (actions: Store['actions'], value: never, settings: Store['settings']) => void
   isLocked?: (settings: Store['settings'], form: FieldForm) => boolean
@@ -49,8 +48,7 @@ export interface NumberControl<Store extends AnyStore> {
   /** What a screen reader says, where the label alone isn't enough. */
   name?: string
   min?: number
-  max?: Told<Store, number | undefined>
-  /** How far the arrow keys go. */
+  max?: Told<Store, number>
   step?: number
   placeholder?: string
   /** The number that a request would carry now; empty when it carries none. */
@@ -64,10 +62,7 @@ export interface SliderControl<Store extends AnyStore> {
   min: number
   max: Told<Store, number>
   step: number
-  /** The unit, in English. */
   suffix?: string
-  /** Passes through very many values: the settings hear of the one on which the hand rests. */
-  isFine?: boolean
   read: (settings: Store['settings'], form: FieldForm) => number
   write: (actions: Store['actions'], value: number, settings: Store['settings']) => void
 }
@@ -82,15 +77,18 @@ export interface SwitchControl<Store extends AnyStore> {
 
 export interface WordsControl<Store extends AnyStore> {
   kind: 'words'
-  /** What a screen reader says, where the label alone isn't enough. */
-  name?: string
   isLong?: boolean
   placeholder?: string
-  maxLength?: Told<Store, number>
-  /** Tells how long the text is: `{0}` stands for that, `{1}` for how long it may be. */
-  counter?: string
   read: (settings: Store['settings'], form: FieldForm) => string
   write: (actions: Store['actions'], typed: string, settings: Store['settings']) => void
+}
+
+/** One or several pictures, clips or sounds. */
+export interface MediaControl<Store extends AnyStore> {
+  kind: 'media'
+  target: PickTarget<Store['settings']>
+  /** `lg` unless several stand together. */
+  size?: 'sm' | 'lg'
 }
 
 interface FieldIdentity<Store extends AnyStore> {
@@ -104,14 +102,13 @@ export interface SettingField<Store extends AnyStore> extends FieldIdentity<Stor
   label: Told<Store, string>
   hint?: Told<Store, FieldText | undefined>
   isRequired?: boolean
-  /** Shares its line with the half that follows or precedes it. */
-  isHalf?: boolean
   control:
     | ChoiceControl<Store>
     | NumberControl<Store>
     | SliderControl<Store>
     | SwitchControl<Store>
     | WordsControl<Store>
+    | MediaControl<Store>
 }
 
 /** Fields unlike all others. Each has a component of this name. */
@@ -136,20 +133,6 @@ export interface FieldBlock<Store extends AnyStore> {
   hint?: Told<Store, FieldText | undefined>
   fields: readonly GenerationField<Store>[]
 }
-
-/** A block of a single setting, which needs no more than that. */
-export const single = <Store extends AnyStore>({
-  section,
-  isAdvanced,
-  shows,
-  ...field
-}: SettingField<Store> & Pick<FieldBlock<Store>, 'section' | 'isAdvanced' | 'shows'>): FieldBlock<Store> => ({
-  key: field.key,
-  section,
-  isAdvanced,
-  shows,
-  fields: [field],
-})
 
 /** Reads a value that may depend on the settings. */
 export function told<Store extends AnyStore, Value>(

@@ -9,11 +9,13 @@ import {
   type NanoBananaResolution,
   nanoBananaTierToImageSize,
 } from '@/frontend/lib/models/nano-banana'
-import type { FieldBlock, SettingField } from './generation-field'
-import { asWritten, EXTENDED_ASPECT_RATIOS, IMAGE_RESOLUTIONS, OUTPUT_FORMAT_OPTIONS } from './shared-options'
+import type { FieldBlock, FieldOption, SettingField } from './generation-field'
 
 type ImageField = SettingField<ImageSettingsStore>
 type ImageBlock = FieldBlock<ImageSettingsStore>
+
+const asWritten = (values: readonly string[]): FieldOption<string>[] =>
+  values.map((value) => ({ value, label: value, isName: true }))
 
 const isFlux = ({ model }: ImageGenerationSettings) => isFluxModel(model)
 const isNanoBanana = ({ model }: ImageGenerationSettings) => model.includes('nano-banana-3')
@@ -175,7 +177,7 @@ export const nanoBananaOptions: ImageBlock = {
       hint: text('Output detail. Higher costs more.'),
       control: {
         kind: 'choice',
-        options: asWritten(IMAGE_RESOLUTIONS),
+        options: asWritten(['1K', '2K', '4K', '8K']),
         read: ({ imageSize }) => getNanoBananaResolutionTier(imageSize),
         write: ({ updateImageSize }, tier: NanoBananaResolution) =>
           updateImageSize(nanoBananaTierToImageSize(tier)),
@@ -187,7 +189,10 @@ export const nanoBananaOptions: ImageBlock = {
       hint: text('Frame shape. `auto` lets the model decide.'),
       control: {
         kind: 'choice',
-        options: asWritten(EXTENDED_ASPECT_RATIOS),
+        // prettier-ignore
+        options: asWritten([
+          'auto', '21:9', '16:9', '3:2', '4:3', '5:4', '1:1', '4:5', '3:4', '2:3', '9:16', '4:1', '1:4', '8:1', '1:8',
+        ]),
         read: ({ aspectRatio }) => aspectRatio,
         write: ({ updateAspectRatio }, ratio: string) => updateAspectRatio(ratio),
       },
@@ -278,8 +283,11 @@ export const outputFormat: ImageBlock = {
       hint: text('Choose the output format for the generated image.'),
       control: {
         kind: 'choice',
-        options: (settings) =>
-          OUTPUT_FORMAT_OPTIONS.filter(({ value }) => !isFlux(settings) || value !== 'webp'),
+        options: (settings) => [
+          { value: 'jpeg', label: 'JPEG', isName: true },
+          { value: 'png', label: 'PNG', isName: true },
+          ...(isFlux(settings) ? [] : [{ value: 'webp', label: 'WebP', isName: true }]),
+        ],
         read: ({ outputFormat }) => (outputFormat === 'jpg' ? 'jpeg' : outputFormat),
         write: ({ updateOutputFormat }, format: string) => updateOutputFormat(format),
       },

@@ -1,4 +1,4 @@
-import { hunyuanViews } from '@/frontend/lib/models/models-3d'
+import { hunyuanViews } from '@/frontend/lib/models/hunyuan-views'
 import type { ImageGenerationSettings } from './image-settings'
 import type { ImageSettingsActions } from './use-image-settings'
 

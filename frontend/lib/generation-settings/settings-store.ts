@@ -12,6 +12,9 @@ export interface GenerationSettingsStore<Settings, Actions> {
 /** `updateModel`, `updateAspectRatio` …: one for every field. */
 export type FieldSetters<Settings> = {
   [Field in keyof Settings & string as `update${Capitalize<Field>}`]-?: (value: Settings[Field]) => void
+} & {
+  /** For what arrives late, such as uploads: it builds on the settings as they are by then. */
+  change: Change<Settings>
 }
 
 export interface SharedActions {
@@ -71,7 +74,7 @@ export function createSettings<Settings extends object>(medium: Medium<Settings>
       `update${field[0]?.toUpperCase()}${field.slice(1)}`,
       (value: unknown) => change((current) => ({ ...current, [field]: value })),
     ]),
-  ) as FieldSetters<Settings>
+  )
 
   return {
     read: () => settings,
@@ -80,7 +83,7 @@ export function createSettings<Settings extends object>(medium: Medium<Settings>
       return () => void listeners.delete(listener)
     },
     change,
-    actions: { ...setters, ...shared },
+    actions: { ...(setters as FieldSetters<Settings>), ...shared, change },
   }
 }
 

@@ -5,7 +5,6 @@ import { migrateStoredModelSettings } from '@/frontend/lib/models/migration'
 import { settleClipQuality } from './clip-quality'
 import { loadRecord } from './saved-record'
 import {
-  type Change,
   createSettings,
   type FieldSetters,
   type GenerationSettingsStore,
@@ -13,7 +12,6 @@ import {
   useSettingsStore,
 } from './settings-store'
 import { beginWith } from './start-frame'
-import { withVideoSource } from './video-source'
 import { withKlingShots, withSeedanceDuration, withVideoModel } from './video-rules'
 import {
   DEFAULT_VIDEO_GENERATION_SETTINGS,
@@ -23,13 +21,9 @@ import {
 } from './video-settings'
 
 export interface VideoSettingsActions extends FieldSetters<VideoGenerationSettings>, SharedActions {
-  /** For what arrives late, such as uploads: it builds on the settings as they are by then. */
-  change: Change<VideoGenerationSettings>
   updateVeedSubtitlesSettings: (subtitles: Partial<VideoGenerationSettings>) => void
   /** The picture that the clip begins with. */
   updateStartFrame: (address: string) => void
-  /** The video that the model works on. */
-  updateVideoSource: (address: string) => void
   /** Takes over settings that were kept elsewhere, as with a shot. */
   applySettingsSnapshot: (snapshot: Partial<VideoGenerationSettings>) => void
 }
@@ -63,7 +57,6 @@ export function createVideoSettings(entityType?: string) {
 
   const actions: VideoSettingsActions = {
     ...store.actions,
-    change,
     updateModel: (model) => change((settings) => withVideoModel(settings, model)),
     updateKlingMultiPrompt: (shots) => change((settings) => withKlingShots(settings, shots)),
     updateSeedanceDuration: (duration) =>
@@ -75,7 +68,6 @@ export function createVideoSettings(entityType?: string) {
     updateH3ReferenceAudioUrls: setFirst('h3ReferenceAudioUrls', 3),
     updateVeedSubtitlesSettings: merge,
     updateStartFrame: (address) => change((settings) => beginWith(settings, address)),
-    updateVideoSource: (address) => change((settings) => withVideoSource(settings, address)),
     applySettingsSnapshot: (snapshot) => change(() => ({ ...defaults(), ...snapshot })),
   }
   return { ...store, actions }

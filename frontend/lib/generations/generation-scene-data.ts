@@ -10,8 +10,12 @@ export interface GenerationSceneData {
   /** Pictures of what the scene or panel must show. */
   shotReferencePrefill?: ReferenceImage[]
   gallery_images?: string[]
+  /** One list for each panel. */
+  storyboard_image_urls?: string[][]
+  storyboard_urls?: string[]
   title?: string
   /** The words of the scene; pages have them under one of these names. */
+  fullSceneContent?: string
   content?: string
   description?: string
   text?: string

@@ -1,5 +1,6 @@
 import { applyEntryMarkup, baseFirstRate, priceOfUnits } from '../pricing/catalog-prices'
 import type { PricingCatalogEntry } from '../pricing/pricing-catalog'
+import { hunyuanViews } from './hunyuan-views'
 
 export const PIXAL3D_MODEL = 'fal-ai/pixal3d'
 export const HUNYUAN3D_PRO_MODEL = 'fal-ai/hunyuan-3d/v3.1/pro/image-to-3d'
@@ -17,17 +18,6 @@ export const BUILD_SET_OPTION = { value: 'atlas', label: 'Build set' }
 /** Any other number of faces costs extra. */
 export const HUNYUAN_DEFAULT_FACE_COUNT = 500_000
 export const HUNYUAN_SURCHARGE_USD = 0.15
-
-/** Further pictures of the object, by the side that they show. */
-export const hunyuanViews = [
-  'hunyuanBackImageUrl',
-  'hunyuanLeftImageUrl',
-  'hunyuanRightImageUrl',
-  'hunyuanTopImageUrl',
-  'hunyuanBottomImageUrl',
-  'hunyuanLeftFrontImageUrl',
-  'hunyuanRightFrontImageUrl',
-] as const
 
 export interface HunyuanOptions extends Partial<Record<(typeof hunyuanViews)[number], string>> {
   hunyuanEnablePbr?: boolean

@@ -1,0 +1,19 @@
+import { useSettingsStores } from '@/frontend/lib/generation-settings/settings-providers'
+import { useGenerationContext } from '@/frontend/lib/generations/generation-context'
+import { toFormType } from '@/frontend/lib/generations/settings-snapshot'
+import { type Pick, withPick } from '@/frontend/lib/pick-targets/pick'
+import { suggestScenePrompt } from '@/frontend/lib/pick-targets/suggested-prompt'
+
+/** Writes a pick into the settings of the form's medium, where the field that asked for it reads it. */
+export function usePicks(onTemplateUpdate?: (text: string) => void) {
+  const { type, entityType, sceneData = {}, context } = useGenerationContext()
+  const medium = toFormType(type)
+  const store = useSettingsStores()[medium]
+  return (pick: Pick) => {
+    const change = store?.actions.change as ((edit: (settings: object) => object) => void) | undefined
+    change?.((settings) => withPick(medium, settings, pick))
+    if (medium !== 'video' || entityType !== 'scene') return
+    const prompt = suggestScenePrompt({ pick, model: store?.settings.model ?? '', sceneData, context })
+    if (prompt) onTemplateUpdate?.(prompt)
+  }
+}
