@@ -10,6 +10,7 @@ import { DEFAULT_MEDIA_FILTERS } from '@/frontend/lib/media/media-filters'
 import { bellSound } from './bell-sound'
 import { Opener } from './opener'
 import { Section } from './section'
+import { UniversePickers } from './universe-pickers'
 
 const picture = new URL('../../cloud/sample-universe/media/tove-close.webp', import.meta.url).href
 const clip = new URL('../../cloud/sample-universe/media/row-at-dusk.mp4', import.meta.url).href
@@ -91,6 +92,7 @@ export function Pickers() {
         totalCount={40}
         availableTags={tags}
       />
+      <UniversePickers />
     </>
   )
 }

@@ -17,7 +17,7 @@ export function useMediaSummaries(addresses: readonly string[] | null | undefine
   const client = useQueryClient()
   // The same addresses in another order share one query.
   const asked = [...new Set(addresses ?? [])].sort()
-  const { data, isLoading, refetch } = useQuery({
+  const { data, isLoading, error, refetch } = useQuery({
     queryKey: [summariesKey, asked],
     queryFn: async () => (await mediaAssetApi.resolve(asked)).resolved,
     enabled: asked.length > 0,
@@ -37,7 +37,7 @@ export function useMediaSummaries(addresses: readonly string[] | null | undefine
     [client, summaries],
   )
   return useMemo(
-    () => ({ summaries, getSummary, patchSummary, isLoading, refetch }),
-    [summaries, getSummary, patchSummary, isLoading, refetch],
+    () => ({ summaries, getSummary, patchSummary, isLoading, error, refetch }),
+    [summaries, getSummary, patchSummary, isLoading, error, refetch],
   )
 }

@@ -1,0 +1,172 @@
+import { RefreshCw } from 'lucide-react'
+import { type ReactNode, useMemo } from 'react'
+import { LoadMoreButton } from '@/frontend/components/media/load-more-button'
+import { TileWall } from '@/frontend/components/media/tile-wall'
+import { ActionIconButton } from '@/frontend/components/ui/action-cluster'
+import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
+import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
+import { SheetModal, type SheetModalProps } from '@/frontend/components/ui/sheet-modal'
+import { LabeledSpinner } from '@/frontend/components/ui/spinner'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
+import { cn } from '@/frontend/lib/styling/cn'
+import type { PickKind } from './pick-kinds'
+import type { PickerGroup, PickerItem } from './picker-groups'
+import { PickerGroupHeading } from './picker-group-heading'
+import { StagedPickBar } from './staged-pick-bar'
+import { type StagedPick, useStagedPick } from './use-staged-pick'
+
+/** What a caller asks of every picker. */
+export interface PickerCall {
+  isOpen: boolean
+  onCloseAction: () => void
+  /** Whether a picked medium is shown once more before it is used. */
+  confirm?: boolean
+}
+
+/** Callers that collect several media: the picker stays open, and marks what they have. */
+export interface SeveralPicks {
+  multiSelect?: boolean
+  selectedUrls?: readonly string[]
+}
+
+export interface PickerTile {
+  isSelected: boolean
+  onChoose: () => void
+}
+
+interface MediaPickerProps<Item extends PickerItem>
+  extends
+    PickerCall,
+    SeveralPicks,
+    Pick<SheetModalProps, 'icon' | 'title' | 'description' | 'badge' | 'toolbar' | 'presentation'> {
+  refresh?: { label: string; isRefreshing: boolean; onRefresh: () => void }
+  kind: PickKind
+  onUse: (pick: StagedPick) => void
+  loading: string | false
+  error: unknown
+  onRetry: () => void
+  /** In English, for a failure that doesn't explain itself. */
+  failure: string
+  /** Says why there is nothing to show. */
+  empty: string
+  groups: readonly PickerGroup<Item>[]
+  /** Names the entities, where there can be several. */
+  isGrouped?: boolean
+  /** The columns of the tiles and how high each is, as for any wall of tiles. */
+  columns: string
+  heightOf: (item: Item, width: number) => number
+  renderTile: (item: Item, tile: PickerTile, group: PickerGroup<Item>) => ReactNode
+  /** Tells in the bar that confirms where a medium comes from. */
+  labelOf: (item: Item, group: PickerGroup<Item>) => string
+  nextPage?: Parameters<typeof LoadMoreButton>[0] | false
+}
+
+/** The sheet of every picker: what there is to pick, in groups, and the bar that confirms. */
+export function MediaPicker<Item extends PickerItem>({
+  isOpen,
+  onCloseAction,
+  confirm = true,
+  multiSelect = false,
+  selectedUrls,
+  kind,
+  onUse,
+  groups,
+  isGrouped = false,
+  columns,
+  heightOf,
+  renderTile,
+  labelOf,
+  nextPage,
+  loading,
+  error,
+  onRetry,
+  failure,
+  empty,
+  refresh,
+  ...sheet
+}: MediaPickerProps<Item>) {
+  const pick = useStagedPick({
+    enabled: confirm && !multiSelect,
+    isOpen,
+    onUse: (staged) => {
+      onUse(staged)
+      if (!multiSelect) onCloseAction()
+    },
+  })
+  const selected = useMemo(() => new Set(selectedUrls?.map(normalizeMediaUrl)), [selectedUrls])
+  const tileOf = (item: Item, group: PickerGroup<Item>): PickerTile => ({
+    isSelected: selected.has(normalizeMediaUrl(item.url)) || pick.isStaged(item.url),
+    onChoose: () => pick.choose({ url: item.url, kind, label: labelOf(item, group), meta: group.type }),
+  })
+  return (
+    <SheetModal
+      {...sheet}
+      isOpen={isOpen}
+      onClose={onCloseAction}
+      toolbarBottomBorder={false}
+      bodyClassName="pt-3"
+      headerActions={refresh && <RefreshAction {...refresh} />}
+      footer={pick.staged && <StagedPickBar staged={pick.staged} onUse={pick.use} onCancel={pick.clear} />}
+    >
+      <PickerState
+        {...{ loading, error, onRetry, failure }}
+        icon={sheet.icon}
+        empty={groups.length === 0 && empty}
+      >
+        <div className="flex flex-col gap-8">
+          {groups.map((group) => (
+            <section key={group.id} aria-label={group.name} className="flex flex-col gap-3">
+              {isGrouped && <PickerGroupHeading group={group} kind={kind} />}
+              <TileWall
+                items={group.items}
+                heightOf={heightOf}
+                className={columns}
+                renderTile={(item) => renderTile(item, tileOf(item, group), group)}
+              />
+            </section>
+          ))}
+        </div>
+      </PickerState>
+      {nextPage && <LoadMoreButton {...nextPage} />}
+    </SheetModal>
+  )
+}
+
+function RefreshAction({
+  label,
+  isRefreshing,
+  onRefresh,
+}: NonNullable<MediaPickerProps<PickerItem>['refresh']>) {
+  return (
+    <ActionIconButton title={label} disabled={isRefreshing} onClick={onRefresh}>
+      <RefreshCw aria-hidden className={cn(isRefreshing && 'animate-spin')} />
+    </ActionIconButton>
+  )
+}
+
+function PickerState({
+  loading,
+  error,
+  onRetry,
+  failure,
+  icon,
+  empty,
+  children,
+}: Pick<MediaPickerProps<PickerItem>, 'loading' | 'error' | 'onRetry' | 'failure' | 'icon'> & {
+  empty: string | false
+  children: ReactNode
+}) {
+  const copy = useStudioCopy()
+  if (loading) {
+    return (
+      <div className="grid h-full min-h-40 place-items-center">
+        <LabeledSpinner text={loading} />
+      </div>
+    )
+  }
+  if (error) return <ErrorStateBlock reason={copy(humanizeError(error, failure))} onRetry={onRetry} />
+  if (empty) return <EmptyStateMessage icon={icon} title={empty} className="h-full min-h-40" />
+  return children
+}

@@ -1,0 +1,47 @@
+import { Check } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { MediaPicture } from '@/frontend/components/media/media-picture'
+import { cn } from '@/frontend/lib/styling/cn'
+import type { PickerTile } from './media-picker'
+
+export function PictureTile({ url, alt, ...tile }: PickerTile & { url: string; alt: string }) {
+  return (
+    <TileButton {...tile}>
+      <MediaPicture src={url} alt={alt} />
+    </TileButton>
+  )
+}
+
+/** A tile that is picked by a click, and marked once it is. */
+export function TileButton({
+  isSelected,
+  onChoose,
+  label,
+  children,
+}: PickerTile & { label?: string; children: ReactNode }) {
+  return (
+    <button
+      type="button"
+      aria-pressed={isSelected}
+      aria-label={label}
+      onClick={onChoose}
+      className="group relative block size-full overflow-hidden rounded-control bg-surface-2"
+    >
+      {children}
+      <span
+        aria-hidden
+        className={cn(
+          'pointer-events-none absolute inset-0 rounded-[inherit] transition-colors duration-150 motion-reduce:transition-none',
+          isSelected
+            ? 'bg-action/10 inset-ring-2 inset-ring-action'
+            : '[@media(hover:hover)]:group-hover:bg-black/15',
+        )}
+      />
+      {isSelected && (
+        <span className="absolute top-1.5 right-1.5 grid size-6 place-items-center rounded-full bg-action text-action-foreground">
+          <Check aria-hidden className="size-3.5" />
+        </span>
+      )}
+    </button>
+  )
+}

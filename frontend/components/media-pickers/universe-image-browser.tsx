@@ -1,0 +1,183 @@
+import { useMemo } from 'react'
+import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { Badge } from '@/frontend/components/ui/badge'
+import { ChipButton } from '@/frontend/components/ui/chip'
+import type { SheetModalProps } from '@/frontend/components/ui/sheet-modal'
+import { useStateOf } from '@/frontend/components/ui/use-state-of'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
+import { DEFAULT_MEDIA_FILTERS } from '@/frontend/lib/media/media-filters'
+import { isPngSource } from '@/frontend/lib/media/picture-pixels'
+import type { MediaSummary } from '@/frontend/lib/media/use-media-summaries'
+import type { UniverseImageEntry } from '@/frontend/lib/universes/universe-images'
+import { useUniverseImages } from '@/frontend/lib/universes/use-universe-images'
+import { cn } from '@/frontend/lib/styling/cn'
+import { ChosenEntities, EntitySearchField } from './entity-search-field'
+import { entityTypeLabel } from './entity-type-words'
+import { groupUniverseImages, type ImageMode, type OwnScene } from './image-groups'
+import { libraryColumns, squareTile } from './library-columns'
+import { MediaFilterBar } from './media-filter-bar'
+import { MediaPicker, type PickerCall, type SeveralPicks } from './media-picker'
+import { countItems } from './picker-groups'
+import { PictureTile } from './picture-tile'
+import { useEntitySearch } from './use-entity-search'
+import { useSummaryFilters } from './use-summary-filters'
+
+interface UniverseImageBrowserProps extends PickerCall, SeveralPicks, OwnScene {
+  onSelectImageAction: (url: string, entityType: string) => void
+  universeId: string
+  universeName?: string
+  /** Shows only what belongs to such entities. */
+  entityTypeFilter?: UniverseImageEntry['type']
+  /** The mode it opens in. */
+  imageMode?: ImageMode
+  /** For artwork that needs a transparent ground. */
+  pngOnly?: boolean
+  presentation?: SheetModalProps['presentation']
+  /** Short texts and small tiles, for narrow panels. */
+  compact?: boolean
+}
+
+const none: UniverseImageEntry[] = []
+
+/** Picks from all pictures of a universe. */
+export function UniverseImageBrowser({
+  onSelectImageAction,
+  universeId,
+  universeName,
+  sceneGalleryImages,
+  sceneName,
+  excludeSceneIds,
+  entityTypeFilter,
+  imageMode = 'all',
+  pngOnly = false,
+  compact = false,
+  ...call
+}: UniverseImageBrowserProps) {
+  const { isOpen, presentation } = call
+  const copy = useStudioCopy()
+  const [mode, setMode] = useStateOf(`${isOpen} ${imageMode}`, imageMode)
+  const {
+    data: entries = none,
+    isLoading,
+    isFetching,
+    error,
+    refetch,
+  } = useUniverseImages(universeId, isOpen)
+  const groups = useMemo(
+    () => groupUniverseImages(entries, mode, { sceneGalleryImages, sceneName, excludeSceneIds }, copy),
+    [entries, mode, sceneGalleryImages, sceneName, excludeSceneIds, copy],
+  )
+  const { offered, narrow, bar, ...summaries } = useSummaryFilters(
+    groups,
+    isOpen,
+    pngOnly ? isPng : undefined,
+  )
+  const { found, field } = useEntitySearch(offered)
+  const shown = useMemo(
+    () => narrow(found.filter(({ type }) => !entityTypeFilter || type === entityTypeFilter)),
+    [narrow, found, entityTypeFilter],
+  )
+  const clear = () => {
+    field.onChoose([])
+    field.onSearch('')
+    bar.onFiltersChange(DEFAULT_MEDIA_FILTERS)
+  }
+
+  const { title, description, empty } = texts[pngOnly ? 'png' : mode]
+  const hasPictures = entries.length > 0 || groups.length > 0
+  return (
+    <MediaPicker
+      {...call}
+      kind="image"
+      icon={<EntityTypeIcon type="universe" />}
+      title={copy(compact ? 'Images' : title)}
+      description={compact ? undefined : copy(description)}
+      badge={
+        universeName && (
+          <Badge
+            variant="secondary"
+            title={universeName}
+            className={cn('max-w-48 shrink', !compact && 'max-sm:hidden')}
+          >
+            <span className="truncate">{universeName}</span>
+          </Badge>
+        )
+      }
+      refresh={{ label: copy('Refresh images'), isRefreshing: isFetching, onRefresh: () => void refetch() }}
+      toolbar={
+        hasPictures && (
+          <div className="flex flex-col gap-2">
+            <div className="flex flex-wrap items-center gap-2">
+              <ModeChips mode={mode} onChange={(next) => setMode(() => next)} />
+              <EntitySearchField
+                {...field}
+                label={copy('Search images or filter by entity')}
+                placeholder={copy(compact ? 'Search images…' : 'Search or select entities to filter…')}
+                className="min-w-48 flex-1"
+              />
+              {bar.totalCount > 0 && <MediaFilterBar {...bar} resultCount={countItems(shown)} />}
+            </div>
+            <ChosenEntities {...field} onClear={clear} />
+          </div>
+        )
+      }
+      loading={(isLoading || summaries.isLoading) && copy('Loading universe images...')}
+      error={groups.length > 0 ? summaries.error : error}
+      onRetry={() => void (error ? refetch() : summaries.retry())}
+      failure={text('Failed to load images')}
+      empty={copy(
+        offered.length > 0 ? 'No images match your current filters. Try adjusting your filters.' : empty,
+      )}
+      groups={shown}
+      isGrouped
+      columns={compact || presentation === 'inline' ? libraryColumns.dense : libraryColumns.sheet}
+      heightOf={squareTile}
+      labelOf={(_item, { name, type }) => `${name} · ${copy(entityTypeLabel(type))}`}
+      renderTile={({ id, url }, tile, { name }) => (
+        <PictureTile {...tile} url={url} alt={copy('{0} image {1}', name, Number(id) + 1)} />
+      )}
+      onUse={({ url, meta }) => onSelectImageAction(toProxyMediaUrl(url), meta as string)}
+    />
+  )
+}
+
+const isPng = (url: string, summary: MediaSummary | undefined) =>
+  isPngSource(url) || isPngSource(summary?.canonical_url ?? '')
+
+const texts: Record<ImageMode | 'png', Record<'title' | 'description' | 'empty', string>> = {
+  all: {
+    title: text('Browse Universe Images'),
+    description: text(
+      'Select an image from any character, place, item, scene, movie, or book gallery in this universe',
+    ),
+    empty: text('No images found in this universe. Generate some images first!'),
+  },
+  references: {
+    title: text('Browse Reference Images'),
+    description: text(
+      'Select a reference image from characters, places, items, scenes, movies, or books in this universe',
+    ),
+    empty: text('No reference images found in this universe yet.'),
+  },
+  png: {
+    title: text('Browse PNG images'),
+    description: text('Choose a PNG from this universe. Breakout artwork needs a transparent background.'),
+    empty: text('No PNG images found in this universe yet.'),
+  },
+}
+
+function ModeChips({ mode, onChange }: { mode: ImageMode; onChange: (mode: ImageMode) => void }) {
+  const copy = useStudioCopy()
+  return (
+    <div className="flex gap-1">
+      <ChipButton label={copy('All')} selected={mode === 'all'} onClick={() => onChange('all')} />
+      <ChipButton
+        label={copy('Ref pics')}
+        selected={mode === 'references'}
+        onClick={() => onChange('references')}
+      />
+    </div>
+  )
+}
