@@ -38,7 +38,7 @@ export async function openWindow(
     firstAddress: toWindowAddress(scheme, options.address),
     route: { hosts: windowHost(scheme, '*'), port: server.port, fingerprint: server.fingerprint },
     origins,
-    permissions: ['audioCapture' as const, 'clipboardSanitizedWrite' as const],
+    permissions: ['audioCapture' as const, 'clipboardReadWrite' as const, 'clipboardSanitizedWrite' as const],
     cookies: origins.map((url) => ({
       url,
       name: runCookie,

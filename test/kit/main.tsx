@@ -24,6 +24,7 @@ import { PromptTemplates } from './prompt-templates'
 import { States } from './states'
 import { StructuredPrompts } from './structured-prompts'
 import { Viewers } from './viewers'
+import { Writing } from './writing'
 
 const pages: Record<string, { title: string; content: ReactNode }> = {
   buttons: {
@@ -48,6 +49,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   players: { title: 'Players', content: <Players /> },
   pickers: { title: 'Pickers', content: <Pickers /> },
   viewers: { title: 'Viewers', content: <Viewers /> },
+  writing: { title: 'Writing', content: <Writing /> },
   frames: { title: 'Pages and workspaces', content: <Frames /> },
 }
 

@@ -1,0 +1,84 @@
+import type { TextEditorEngine } from './editor'
+
+export type EditorCommands = ReturnType<typeof editorCommands>
+
+const isTitle = () => document.queryCommandValue('formatBlock').toLowerCase() === 'h3'
+
+/** What the keys, the menu and a toolbar do with the text. Each answers whether it did anything. */
+export function editorCommands(editor: TextEditorEngine) {
+  const { isRich } = editor
+
+  /** The browser's own editing, which keeps the caret and the look around it. */
+  function edit(name: string, argument?: string): boolean {
+    const surface = editor.surface()
+    if (!surface) return false
+    surface.focus()
+    editor.saveToHistory()
+    const done = document.execCommand(name, false, argument)
+    editor.readSurface()
+    return done
+  }
+
+  /** Writes markdown around the selected part of a plain text. */
+  function rewrite(selected: (text: string) => string): boolean {
+    const { selection, content } = editor.read()
+    if (!selection) return false
+    const { start, end } = selection
+    const text = selected(content.slice(start, end))
+    editor.replace(content.slice(0, start) + text + content.slice(end))
+    editor.selectText(start, start + text.length)
+    return true
+  }
+
+  async function handleCopy(): Promise<boolean> {
+    const { selection } = editor.read()
+    if (!selection) return false
+    return navigator.clipboard.writeText(selection.text).then(
+      () => true,
+      () => false,
+    )
+  }
+
+  async function handlePaste(): Promise<boolean> {
+    const text = await navigator.clipboard.readText().catch(() => '')
+    return text !== '' && edit('insertText', text)
+  }
+
+  function handleSelectAll(): boolean {
+    const surface = editor.surface()
+    if (!surface) return false
+    surface.focus()
+    document.getSelection()?.selectAllChildren(surface)
+    return true
+  }
+
+  return {
+    handleCopy,
+    handlePaste,
+    handleSelectAll,
+    handleBoldToggle: () => (isRich ? edit('bold') : rewrite(toggleBold)),
+    handleListToggle: () => (isRich ? edit('insertUnorderedList') : rewrite(toggleList)),
+    handleTitleToggle: () => (isRich ? edit('formatBlock', isTitle() ? 'p' : 'h3') : rewrite(toggleTitle)),
+    handleSeparatorInsert: () => (isRich ? edit('insertHorizontalRule') : edit('insertText', '---')),
+  }
+}
+
+export function toggleBold(text: string): string {
+  const isBold = text.length > 4 && text.startsWith('**') && text.endsWith('**')
+  return isBold ? text.slice(2, -2) : `**${text}**`
+}
+
+export function toggleList(text: string): string {
+  const lines = text.split('\n')
+  const marker = /^(\s*)[-*] /
+  const isList = lines.every((line) => !line.trim() || marker.test(line))
+  const listed = (line: string) =>
+    !line.trim() || marker.test(line) ? line : `${/^\s*/.exec(line)?.[0]}- ${line.trim()}`
+  return lines.map((line) => (isList ? line.replace(marker, '$1') : listed(line))).join('\n')
+}
+
+export function toggleTitle(text: string): string {
+  const indent = /^\s*/.exec(text)?.[0] ?? ''
+  const words = text.trim()
+  return indent + (words.startsWith('### ') ? words.slice(4) : `### ${words}`)
+}

@@ -1,0 +1,194 @@
+import {
+  emptyHistory,
+  recordStep,
+  redoStep,
+  type TextHistory,
+  undoStep,
+} from '@/frontend/lib/writing/text-history'
+import { readSelection, selectText, type TextSelection } from './text-selection'
+import { plainSurface, richSurface } from './text-surface'
+
+interface Snapshot {
+  value: string
+  start: number
+  end: number
+}
+
+export interface EditorState {
+  /** Markdown in a rich editor. */
+  content: string
+  isEmpty: boolean
+  /** What is selected; none for a mere caret. */
+  selection?: TextSelection
+  history: TextHistory<Snapshot>
+}
+
+const maxHistorySize = 50
+/** Typing without a longer pause is one step. */
+const stepMilliseconds = 1000
+
+const isSame = (one: Snapshot, other: Snapshot) => one.value === other.value
+
+export type TextEditorEngine = ReturnType<typeof createEditor>
+
+/** The text of one editable element: it follows what people type and what its owner gives it. */
+export function createEditor({ isRich, value = '' }: { isRich: boolean; value?: string }) {
+  const { read, write } = isRich ? richSurface : plainSurface
+  let state: EditorState = { content: value, isEmpty: !value.trim(), history: emptyHistory }
+  let surface: HTMLElement | undefined
+  let onChange: ((value: string) => void) | undefined
+  let given = value
+  /** Values on their way through the owner. They are no news when they come back. */
+  let reported: string[] = []
+  let lastStep = { at: 0, isDeletion: false }
+  let isComposing = false
+  const listeners = new Set<() => void>()
+
+  const change = (changes: Partial<EditorState>) => {
+    state = { ...state, ...changes }
+    surface?.toggleAttribute('data-empty', state.isEmpty)
+    for (const listener of listeners) listener()
+  }
+
+  function snapshot(): Snapshot {
+    const { start = 0, end = 0 } = (surface && readSelection(surface)) ?? {}
+    return { value: state.content, start, end }
+  }
+
+  /** Keeps the text as it is now, before it changes. */
+  function saveToHistory() {
+    change({ history: recordStep(state.history, snapshot(), maxHistorySize) })
+    lastStep = { at: Date.now(), isDeletion: false }
+  }
+
+  function show(content: string) {
+    if (surface) write(surface, content)
+    change({ content, isEmpty: !content.trim() })
+  }
+
+  function report(content: string) {
+    reported.push(content)
+    onChange?.(content)
+  }
+
+  /** Takes over what stands in the surface. */
+  function readSurface() {
+    if (!surface) return
+    const content = read(surface)
+    // What the browser leaves of a text that was deleted keeps its look for the next letter.
+    if (!content && surface.hasChildNodes()) surface.replaceChildren()
+    if (content === state.content) return
+    change({ content, isEmpty: !content.trim() })
+    report(content)
+  }
+
+  function travel(step: typeof undoStep | typeof redoStep) {
+    const travelled = step(state.history, snapshot(), isSame)
+    if (!travelled || isComposing) return
+    const { value: content, start, end } = travelled.step
+    change({ history: travelled.history })
+    show(content)
+    if (surface) selectText(surface, start, end)
+    lastStep.at = 0
+    report(content)
+  }
+
+  /** The owner's value. One that this editor reported itself is no news, but may be one later. */
+  function follow(next: string) {
+    if (next === given) return
+    given = next
+    const own = reported.indexOf(next)
+    if (own >= 0) reported = reported.slice(own + 1)
+    if (own >= 0 || next === state.content || isComposing) return
+    if (state.content.trim()) saveToHistory()
+    const caret = surface && readSelection(surface)
+    show(next)
+    if (surface && caret && document.activeElement === surface) selectText(surface, caret.start, caret.start)
+  }
+
+  function onBeforeInput(event: InputEvent) {
+    const { inputType } = event
+    if (inputType === 'historyUndo' || inputType === 'historyRedo') {
+      event.preventDefault()
+      travel(inputType === 'historyUndo' ? undoStep : redoStep)
+      return
+    }
+    if (isComposing) return
+    const isDeletion = inputType.startsWith('delete')
+    const isOneMore = ['insertText', 'insertCompositionText'].includes(inputType) || isDeletion
+    const isRecent = Date.now() - lastStep.at < stepMilliseconds && isDeletion === lastStep.isDeletion
+    if (isOneMore && isRecent) return
+    saveToHistory()
+    lastStep.isDeletion = isDeletion
+  }
+
+  /** Connects the editor with its element for as long as that is shown. */
+  function attach(element: HTMLElement) {
+    surface = element
+    if (isRich) document.execCommand('defaultParagraphSeparator', false, 'p')
+    show(state.content)
+    const connection = new AbortController()
+    const { signal } = connection
+    element.addEventListener('beforeinput', onBeforeInput, { signal })
+    element.addEventListener('input', () => isComposing || readSurface(), { signal })
+    element.addEventListener(
+      'compositionstart',
+      () => {
+        if (!isComposing) saveToHistory()
+        isComposing = true
+      },
+      { signal },
+    )
+    element.addEventListener(
+      'compositionend',
+      () => {
+        isComposing = false
+        readSurface()
+      },
+      { signal },
+    )
+    document.addEventListener('selectionchange', trackSelection, { signal })
+    return () => {
+      connection.abort()
+      surface = undefined
+    }
+  }
+
+  function trackSelection() {
+    const selection = surface && readSelection(surface)
+    // A menu or a toolbar that takes the focus leaves the selection as it was.
+    if (!selection) return
+    const next = selection.text.trim() ? selection : undefined
+    if (next?.start === state.selection?.start && next?.end === state.selection?.end) return
+    change({ selection: next })
+  }
+
+  return {
+    read: () => state,
+    subscribe: (listener: () => void) => {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+    isRich,
+    surface: () => surface,
+    isComposing: () => isComposing,
+    listen(next: typeof onChange) {
+      onChange = next
+    },
+    attach,
+    follow,
+    readSurface,
+    saveToHistory,
+    selectText: (start: number, end: number) => surface && selectText(surface, start, end),
+    /** Replaces the whole text, as one step. */
+    replace(content: string) {
+      saveToHistory()
+      show(content)
+      report(content)
+    },
+    undo: () => travel(undoStep),
+    redo: () => travel(redoStep),
+    canUndo: () => undoStep(state.history, snapshot(), isSame) !== undefined,
+    canRedo: () => redoStep(state.history, snapshot(), isSame) !== undefined,
+  }
+}

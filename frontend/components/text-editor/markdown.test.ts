@@ -1,0 +1,60 @@
+// @vitest-environment jsdom
+import { expect, test } from 'vitest'
+import { htmlToMarkdown } from './html-to-markdown'
+import { markdownToHtml } from './markdown-to-html'
+
+function surfaceOf(html: string) {
+  const surface = document.createElement('div')
+  surface.innerHTML = html
+  return surface
+}
+
+const throughEditor = (markdown: string) => htmlToMarkdown(surfaceOf(markdownToHtml(markdown)))
+
+// What a person wrote, or another program, must survive the first key typed into it.
+test.each([
+  ['One.\n\nTwo,\nthree.\n\n---\n\n### Title'],
+  ['**bold** and *soft* and ~~gone~~ and `code`'],
+  ['- Weapons\n  - Sword\n    1. sharp\n  - Bow\n- Armour'],
+  ['1984. The year it began.'],
+  ['3. Three\n4. Four'],
+  ['- [x] done\n- [ ] open'],
+  ['> A quote\n>\n> in two paragraphs'],
+  ['- First\n\n  Its second paragraph\n- Next'],
+  ['```\nlet x\n\n\nlet y\n```'],
+  ['| a \\| b | c |\n| --- | --- |\n| d | e |'],
+  ['[Mara]: hello\n\nA note.[^1]\n\n[^1]: no footnote'],
+  ['She said <sigh> & <b>left</b>.'],
+  ['[call](tel:12345) ![dot](data:image/png;base64,AAAA) [home](/studio)'],
+])('%j stays as it is', (markdown) => {
+  expect(throughEditor(markdown)).toBe(markdown)
+})
+
+test.each([
+  ['A\n\n\n\nB   ', 'A\n\nB'],
+  ['* one\n* two', '- one\n- two'],
+  ['1) one\n2) two', '1. one\n2. two'],
+  ['__bold__ _soft_', '**bold** *soft*'],
+  ['Title\n=====', '# Title'],
+  ['***', '---'],
+])('%j is written as %j', (markdown, normal) => {
+  expect(throughEditor(markdown)).toBe(normal)
+})
+
+// As the browser leaves it after its own editing commands.
+test.each([
+  ['<p><ul><li>one</li><li>two</li></ul></p>', '- one\n- two'],
+  ['<div>one</div><div><br></div><div>two</div>', 'one\n\ntwo'],
+  ['<p><b>two </b>three</p>', '**two** three'],
+  ['<p>a<b> </b>b</p>', 'a b'],
+  ['<p>a&nbsp; b</p>', 'a  b'],
+])('%s reads as %j', (html, markdown) => {
+  expect(htmlToMarkdown(surfaceOf(html))).toBe(markdown)
+})
+
+test('nothing that a text names is opened by the window', () => {
+  const surface = surfaceOf(
+    markdownToHtml('[x](javascript:alert(1)) ![y](data:text/html,z) <img src=x onerror=y>'),
+  )
+  expect(surface.querySelectorAll('[href], [src], [onerror]')).toHaveLength(0)
+})

@@ -1,0 +1,33 @@
+import type { TextEditorEngine } from './editor'
+import { markdownToHtml } from './markdown-to-html'
+
+/** Text from elsewhere comes in without the look that it had there. Within the editor, the browser moves text itself. */
+export function takeTextIn(surface: HTMLElement, editor: TextEditorEngine) {
+  let isOwnDrag = false
+  const insert = (event: Event, data: DataTransfer | null, command: string) => {
+    event.preventDefault()
+    const text = data?.getData('text/plain')
+    if (!text) return
+    editor.saveToHistory()
+    document.execCommand(command, false, command === 'insertHTML' ? markdownToHtml(text) : text)
+  }
+  const listening = new AbortController()
+  const { signal } = listening
+  surface.addEventListener('dragstart', () => (isOwnDrag = true), { signal })
+  surface.addEventListener('dragend', () => (isOwnDrag = false), { signal })
+  surface.addEventListener(
+    'drop',
+    (event) => {
+      if (isOwnDrag) return
+      const place = document.caretPositionFromPoint(event.clientX, event.clientY)
+      surface.focus()
+      if (place) document.getSelection()?.collapse(place.offsetNode, place.offset)
+      insert(event, event.dataTransfer, 'insertText')
+    },
+    { signal },
+  )
+  if (editor.isRich) {
+    surface.addEventListener('paste', (event) => insert(event, event.clipboardData, 'insertHTML'), { signal })
+  }
+  return () => listening.abort()
+}

@@ -1,0 +1,173 @@
+import { type LucideIcon, Sparkles } from 'lucide-react'
+import { type KeyboardEvent as ReactKeyboardEvent, useEffect, useEffectEvent, useRef } from 'react'
+import { cn } from '@/frontend/lib/styling/cn'
+import {
+  contextMenuIconClass,
+  contextMenuItemClass,
+  contextMenuPanelClass,
+  contextMenuSeparatorClass,
+  contextMenuShortcutClass,
+  type Point,
+  useContextMenuPosition,
+} from './context-menu'
+import { nextOverlayId, pushOverlay, removeOverlay } from './overlay-stack'
+import { Portal } from './portal'
+
+export interface MenuAction {
+  icon: LucideIcon
+  label: string
+  shortcut?: string
+  disabled?: boolean
+  /** Whose work it leads to. */
+  special?: 'ai'
+  action: () => unknown
+}
+
+export interface MenuSeparator {
+  type: 'separator'
+  /** Leads over to the assistant. */
+  accent?: boolean
+}
+
+export type PointerMenuEntry = MenuAction | MenuSeparator
+
+interface PointerMenuProps {
+  at: Point
+  /** Opened with the keyboard, the menu takes the focus. */
+  takesFocus?: boolean
+  label: string
+  entries: readonly PointerMenuEntry[]
+  onClose: () => void
+}
+
+/** The menu of a writing field, at the pointer. The field keeps focus and selection while the mouse is used. */
+export function PointerMenu({ at, takesFocus = false, label, entries, onClose }: PointerMenuProps) {
+  const panel = useRef<HTMLDivElement | null>(null)
+  const { ref, style } = useContextMenuPosition(at)
+  const close = useEffectEvent(onClose)
+
+  const moveFocus = useEffectEvent((event: KeyboardEvent) => {
+    const all = itemsOf(panel.current)
+    const current = all.indexOf(document.activeElement as HTMLElement)
+    const next = { ArrowDown: current + 1, ArrowUp: current - 1, Home: 0, End: -1 }[event.key]
+    if (next === undefined) return
+    event.preventDefault()
+    all.at(next % all.length)?.focus()
+  })
+
+  useEffect(() => {
+    const id = nextOverlayId('pointer-menu')
+    const field = document.activeElement as HTMLElement | null
+    pushOverlay({
+      id,
+      element: panel.current,
+      returnFocus: field,
+      onKeyDown(event) {
+        if (event.key === 'Escape' || event.key === 'Tab') {
+          event.preventDefault()
+          close()
+        }
+        moveFocus(event)
+      },
+    })
+    const onPress = ({ target }: Event) => {
+      if (!panel.current?.contains(target as Node)) close()
+    }
+    const listening = new AbortController()
+    const { signal } = listening
+    document.addEventListener('pointerdown', onPress, { signal, capture: true })
+    document.addEventListener('scroll', onPress, { signal, capture: true })
+    addEventListener('resize', () => close(), { signal })
+    return () => {
+      listening.abort()
+      removeOverlay(id)
+    }
+  }, [])
+
+  useEffect(() => {
+    if (takesFocus) itemsOf(panel.current)[0]?.focus()
+  }, [takesFocus])
+
+  return (
+    <Portal>
+      <div
+        ref={(element) => {
+          panel.current = element
+          ref(element)
+        }}
+        role="menu"
+        aria-label={label}
+        style={style}
+        className={cn(
+          contextMenuPanelClass,
+          'transition-[opacity,scale] duration-100 motion-reduce:transition-none starting:scale-95 starting:opacity-0',
+        )}
+        onMouseDown={(event) => event.preventDefault()}
+        onContextMenu={(event) => event.preventDefault()}
+        onKeyDown={keepFromPage}
+      >
+        {entries.map((entry, index) =>
+          'type' in entry ? (
+            // oxlint-disable-next-line react/no-array-index-key -- separators are nothing but their place
+            <Separator key={index} {...entry} />
+          ) : (
+            <Item key={entry.label} {...entry} onDone={onClose} />
+          ),
+        )}
+      </div>
+    </Portal>
+  )
+}
+
+const itemsOf = (panel: HTMLElement | null) => [
+  ...(panel?.querySelectorAll<HTMLElement>('button:not(:disabled)') ?? []),
+]
+
+/** Letters pressed here are no shortcuts of the page. */
+const keepFromPage = (event: ReactKeyboardEvent) => {
+  if (event.key.length === 1) event.stopPropagation()
+}
+
+function Separator({ accent = false }: MenuSeparator) {
+  if (!accent) return <div role="separator" className={contextMenuSeparatorClass} />
+  return (
+    <div role="separator" className="mx-2 my-1 flex items-center gap-2">
+      <span className="h-px flex-1 bg-hairline" />
+      <Sparkles className="size-3 text-ravo" aria-hidden />
+      <span className="h-px flex-1 bg-hairline" />
+    </div>
+  )
+}
+
+function Item({
+  icon: Icon,
+  label,
+  shortcut,
+  disabled,
+  special,
+  action,
+  onDone,
+}: MenuAction & { onDone: () => void }) {
+  const run = async () => {
+    try {
+      await action()
+    } finally {
+      onDone()
+    }
+  }
+  return (
+    <button
+      type="button"
+      role="menuitem"
+      disabled={disabled}
+      className={cn(contextMenuItemClass, special && 'not-disabled:hover:bg-ravo/12')}
+      onClick={() => void run()}
+    >
+      <span className={cn(contextMenuIconClass, special && 'text-ravo')}>
+        <Icon aria-hidden />
+      </span>
+      <span className="truncate">{label}</span>
+      {shortcut && <span className={contextMenuShortcutClass}>{shortcut}</span>}
+    </button>
+  )
+}
