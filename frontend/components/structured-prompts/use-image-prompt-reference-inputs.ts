@@ -10,6 +10,7 @@ import { referenceTargetFor } from '@/frontend/lib/pick-targets/image-targets'
 import { imageSourceOf } from '@/frontend/lib/pick-targets/media-sources'
 import { withAddress } from '@/frontend/lib/pick-targets/pick-target'
 import { createPromptSubject } from '@/frontend/lib/prompts/empty-prompts'
+import { isFilled } from '@/frontend/lib/prompts/prompt-field'
 import type { StructuredImagePrompt } from '@/frontend/lib/prompts/structured-prompts'
 import {
   putAt,
@@ -82,6 +83,19 @@ export function useImagePromptReferenceInputs(inputs: ReferenceInputs) {
   const setSubjectImageUrl = (kind: SubjectKind, index: number, address: string) =>
     actions?.change((current) => withAddress(referenceTargetFor(kind), current, index, address))
 
+  const setSubjectMode = (kind: SubjectKind, index: number, mode: string) =>
+    slots[kind].setModes?.(putAt(slots[kind].modes, index, mode, 'text'))
+
+  /** Back to words, without the picture. */
+  const tellSubject = (kind: SubjectKind, index: number) => {
+    setSubjectMode(kind, index, 'text')
+    setSubjectImageUrl(kind, index, '')
+  }
+  const tellBackground = () => {
+    actions?.updateBackgroundInputMode('text')
+    actions?.updateFlux2EditBackgroundImageUrl('')
+  }
+
   const browse = (target: string) => {
     if (canBrowseImages) generationContext?.openUniverseImageBrowser(target)
   }
@@ -104,6 +118,10 @@ export function useImagePromptReferenceInputs(inputs: ReferenceInputs) {
     updatePrompt({ [list]: others.length > 0 ? others : [createPromptSubject()] })
   }
 
+  /** Takes a picture away, and its card with it where that says nothing else. */
+  const removeReference = (kind: SubjectKind, index: number) =>
+    isFilled(prompt[slots[kind].list]?.[index]) ? tellSubject(kind, index) : removeSubject(kind, index)
+
   return {
     showFluxImageControls,
     canBrowseImages,
@@ -116,20 +134,16 @@ export function useImagePromptReferenceInputs(inputs: ReferenceInputs) {
     getImageIndex: (kind: ReferenceKind, index = 0) => getReferenceImageNumber(images, kind, index),
     totalImageCount: countFilledReferenceImages(images),
     setBackgroundImageUrl: (address: string) => actions?.updateFlux2EditBackgroundImageUrl(address),
-    handleToggleBackgroundInputMode: () => {
-      const mode = backgroundInputMode === 'image' ? 'text' : 'image'
-      actions?.updateBackgroundInputMode(mode)
-      if (mode === 'text') actions?.updateFlux2EditBackgroundImageUrl('')
-    },
+    tellBackground,
+    handleToggleBackgroundInputMode: () =>
+      backgroundInputMode === 'image' ? tellBackground() : actions?.updateBackgroundInputMode('image'),
     handleBrowseBackgroundImage: () => browse('flux-2-edit-background'),
     setSubjectImageUrl,
     handleBrowseSubjectImage: (kind: SubjectKind, index: number) => browse(`flux-2-edit-${kind}-${index}`),
-    handleToggleSubjectInputMode: (kind: SubjectKind, index: number) => {
-      const { modes, setModes } = slots[kind]
-      const mode = modes[index] === 'image' ? 'text' : 'image'
-      setModes?.(putAt(modes, index, mode, 'text'))
-      if (mode === 'text') setSubjectImageUrl(kind, index, '')
-    },
+    tellSubject,
+    removeReference,
+    handleToggleSubjectInputMode: (kind: SubjectKind, index: number) =>
+      slots[kind].modes[index] === 'image' ? tellSubject(kind, index) : setSubjectMode(kind, index, 'image'),
     handleAddCharacter: () => addSubject('character'),
     handleAddItem: () => addSubject('item'),
     handleRemoveCharacter: (index: number) => removeSubject('character', index),

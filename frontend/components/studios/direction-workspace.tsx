@@ -66,7 +66,7 @@ export function DirectionWorkspace({
       <div className="flex min-h-0 flex-1 flex-col lg:flex-row">
         <nav
           aria-label={copy('{0} sections', title)}
-          className="flex shrink-0 gap-1 overflow-x-auto border-hairline px-3 pb-3 [scrollbar-width:none] max-lg:border-b lg:w-60 lg:flex-col lg:overflow-x-visible lg:overflow-y-auto lg:border-r lg:pt-2"
+          className="flex shrink-0 gap-1 overflow-x-auto border-hairline px-3 pb-3 [scrollbar-width:none] max-lg:border-b lg:w-60 lg:flex-col lg:overflow-x-visible lg:overflow-y-auto lg:pt-2"
         >
           {sections.map(({ key, label }) => (
             <button
@@ -89,7 +89,7 @@ export function DirectionWorkspace({
             key={active.key}
             aria-label={copy(active.label)}
             data-ai-generate-modal-scroll="direction"
-            className="min-h-0 min-w-0 flex-1 overflow-y-auto overscroll-contain p-4 lg:p-6"
+            className="min-h-0 min-w-0 flex-1 overflow-y-auto overscroll-contain p-4 [scrollbar-gutter:stable] lg:p-6"
           >
             <div className="mx-auto flex max-w-3xl flex-col gap-6">{active.content}</div>
           </section>

@@ -1,22 +1,20 @@
-import { useExpandablePromptTextarea } from '@/frontend/components/prompt-fields/expandable-prompt-textarea'
-import { EXPANDED_PROMPT_HEIGHT_CLASS } from '@/frontend/components/prompt-fields/prompt-field-classes'
-import { PromptNsfwBadge } from '@/frontend/components/prompt-fields/prompt-nsfw-badge'
+import { type RefObject, useRef, useState } from 'react'
 import { useImageSettingsContext } from '@/frontend/lib/generation-settings/settings-providers'
 import type { GeneratedOutput } from '@/frontend/lib/generations/generated-output'
-import { useGenerationContext } from '@/frontend/lib/generations/generation-context'
-import { publicModelName } from '@/frontend/lib/generations/model-names'
 import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
-import { getPromptPlaceholder } from '@/frontend/lib/generations/prompt-card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
-import { findImageFamily } from '@/frontend/lib/models/image-models'
+import { DirectionSettingsButton } from './direction-workspace'
 import { GeneratedImageStrip, imageItems } from './generated-image-strip'
-import { ImageOutputControls } from './image-output-controls'
-import { ImageReferencesTray } from './image-references-tray'
+import { ImagePromptArea } from './image/image-prompt-area'
+import { ImageStudioPromptProvider } from './image/image-prompt'
+import { ImageReferencesTray } from './image/image-references-tray'
+import { ImageWorkspace } from './image/image-workspace'
+import { imageStudioModelLabel } from './image/model-section'
+import { SelectedPictureActions } from './image/selected-picture-actions'
 import { PageContextToggle } from './page-context-toggle'
 import { RecentGenerationsStrip } from './recent-generations-strip'
-import { SelectedPictureActions } from './selected-picture-actions'
 import { StudioStageLayout } from './stage-layout'
 import { StudioGenerateButton } from './studio-generate-button'
 import { StudioHero } from './studio-hero'
@@ -24,7 +22,21 @@ import { NextGenerationPanel } from './tray-section'
 
 /** Makes pictures: the newest stands on the stage, beside it the next one takes shape. */
 export function ImageStudio(props: DialogStudioProps) {
-  return <StudioStageLayout stage={<Stage {...props} />} tray={<Tray {...props} />} />
+  const { template, setTemplateAction } = props
+  const [isDirecting, setIsDirecting] = useState(false)
+  const directionButton = useRef<HTMLButtonElement>(null)
+  return (
+    <ImageStudioPromptProvider template={template} onTemplateChange={setTemplateAction}>
+      <StudioStageLayout
+        stage={<Stage {...props} />}
+        tray={<Tray {...props} directionButton={directionButton} onDirect={() => setIsDirecting(true)} />}
+        workspace={
+          <ImageWorkspace studio={props} onBack={() => setIsDirecting(false)} triggerRef={directionButton} />
+        }
+        workspaceOpen={isDirecting}
+      />
+    </ImageStudioPromptProvider>
+  )
 }
 
 function Stage(props: DialogStudioProps) {
@@ -71,27 +83,13 @@ function withEarlierImages(outputs: GeneratedOutput[], urls: string[]): Generate
   return [{ id: crypto.randomUUID(), kind: 'media', createdAt: Date.now(), media }, ...outputs]
 }
 
-function Tray(props: DialogStudioProps) {
-  const { template, setTemplateAction, entityType, hasPageContext, isValid, isGenerating } = props
-  const model = useImageSettingsContext()?.settings.model ?? ''
-  const { setNsfwWarningAction } = useGenerationContext()
-
-  const { textarea, fullscreenModal } = useExpandablePromptTextarea({
-    value: template,
-    onChange: setTemplateAction,
-    placeholder: getPromptPlaceholder('image'),
-    className: EXPANDED_PROMPT_HEIGHT_CLASS,
-    expandTooltip: text('Open a larger editor'),
-    footerControls: (
-      <>
-        <ImageOutputControls />
-        <PromptNsfwBadge text={template} setNsfwWarningAction={setNsfwWarningAction} />
-      </>
-    ),
-    onSubmit: () => {
-      if (isValid && !isGenerating) void props.onGenerate()
-    },
-  })
+function Tray({
+  directionButton,
+  onDirect,
+  ...props
+}: DialogStudioProps & { directionButton: RefObject<HTMLButtonElement | null>; onDirect: () => void }) {
+  const { entityType, hasPageContext, isValid, isGenerating } = props
+  const model = imageStudioModelLabel(useImageSettingsContext()?.settings.model ?? '')
   return (
     <NextGenerationPanel
       aside={
@@ -104,14 +102,14 @@ function Tray(props: DialogStudioProps) {
         )
       }
     >
-      {textarea}
-      {fullscreenModal}
+      <ImagePromptArea canGenerate={isValid && !isGenerating} onGenerate={() => void props.onGenerate()} />
       <ImageReferencesTray />
+      <DirectionSettingsButton model={model} buttonRef={directionButton} onClick={onDirect} />
       <StudioGenerateButton
         canGenerate={isValid}
         isGenerating={isGenerating}
         onGenerate={props.onGenerate}
-        summary={[findImageFamily(model)?.label ?? publicModelName(model), props.formattedCost]}
+        summary={[model, props.formattedCost]}
         blockedReason={props.blockedReason}
         error={props.error}
         onClearError={props.onClearError}

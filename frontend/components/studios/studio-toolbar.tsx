@@ -24,12 +24,22 @@ export function StudioToolbarButton({
   icon: ReactNode
   label: string
   disabled?: boolean
+  /** A tip; for a disabled button, why it is. */
   title?: string
   onClick: () => void
 }) {
+  // A button that can't be reached at all couldn't say why.
+  const explains = disabled && Boolean(title)
   return (
     <Tooltip label={title} disabled={!title}>
-      <StudioButton variant="ghost" size="sm" disabled={disabled} onClick={onClick}>
+      <StudioButton
+        variant="ghost"
+        size="sm"
+        disabled={disabled && !explains}
+        aria-disabled={explains || undefined}
+        onClick={explains ? undefined : onClick}
+        className="aria-disabled:cursor-default aria-disabled:opacity-45 aria-disabled:hover:bg-transparent"
+      >
         {icon}
         {label}
       </StudioButton>

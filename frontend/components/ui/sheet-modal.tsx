@@ -21,9 +21,11 @@ export interface SheetModalProps extends Omit<SheetSurfaceProps, 'titleId' | 'is
   widthClassName?: string
   /** Of the panel that moves. */
   shellClassName?: string
+  /** For small choosers; a media picker stays open, since a staged pick is what Escape gives up. */
+  closeOnEscape?: boolean
 }
 
-/** The sheet of all media pickers and small choosers. Escape leaves it open: a staged pick is what it gives up. */
+/** The sheet of all media pickers and small choosers. */
 export function SheetModal({
   isOpen,
   presentation = 'modal',
@@ -46,7 +48,8 @@ export function SheetModal({
 
 type SheetProps = Omit<SheetModalProps, 'isOpen' | 'presentation' | 'layout'>
 
-function InlineSheet({ widthClassName: _width, shellClassName: _shell, ...surface }: SheetProps) {
+function InlineSheet(sheet: SheetProps) {
+  const { widthClassName: _width, shellClassName: _shell, closeOnEscape: _escape, ...surface } = sheet
   const titleId = useId()
   return (
     <section aria-labelledby={titleId} className="size-full min-h-0">
@@ -56,9 +59,9 @@ function InlineSheet({ widthClassName: _width, shellClassName: _shell, ...surfac
 }
 
 /** Holds the focus and the page behind, and names the dialog. */
-function useSheetDialog(onClose: () => void) {
+function useSheetDialog({ onClose, closeOnEscape = false }: SheetProps) {
   const titleId = useId()
-  const { dialogRef } = useDialogFocusTrap(true, onClose, { closeOnEscape: false })
+  const { dialogRef } = useDialogFocusTrap(true, onClose, { closeOnEscape })
   usePageScrollLock(true)
   return {
     titleId,
@@ -72,9 +75,10 @@ function useSheetDialog(onClose: () => void) {
   }
 }
 
-function FullscreenSheet({ widthClassName: _width, shellClassName, ...surface }: SheetProps) {
+function FullscreenSheet(sheet: SheetProps) {
+  const { widthClassName: _width, shellClassName, closeOnEscape: _escape, ...surface } = sheet
   const { onClose } = surface
-  const { titleId, dialog } = useSheetDialog(onClose)
+  const { titleId, dialog } = useSheetDialog(sheet)
   const { backdropStyle, onHandlePointerDown, ...drag } = useSheetDragToDismiss(onClose, true)
   return (
     <>
@@ -101,8 +105,9 @@ function FullscreenSheet({ widthClassName: _width, shellClassName, ...surface }:
   )
 }
 
-function FloatingSheet({ widthClassName = 'max-w-[72rem]', shellClassName, ...surface }: SheetProps) {
-  const { titleId, dialog } = useSheetDialog(surface.onClose)
+function FloatingSheet(sheet: SheetProps) {
+  const { widthClassName = 'max-w-[72rem]', shellClassName, closeOnEscape: _escape, ...surface } = sheet
+  const { titleId, dialog } = useSheetDialog(sheet)
   return (
     <m.div
       {...modalBackdropMarkers}

@@ -34,12 +34,6 @@ export function imagePatchMatches({ style }: ImagePatch, prompt?: StructuredImag
   return style !== '' && (prompt?.style?.trim() ?? '').startsWith(style)
 }
 
-export const clearImagePatch = (prompt: StructuredImagePrompt): StructuredImagePrompt => ({
-  ...prompt,
-  style: '',
-  mood: '',
-})
-
 const tellingKeys = ['style', 'movement', 'mood', 'pacing'] as const
 
 export function videoPatchMatches(patch: VideoPatch, prompt?: StructuredVideoPrompt | null): boolean {

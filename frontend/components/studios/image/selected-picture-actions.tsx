@@ -1,29 +1,27 @@
 import { Box, ChevronsUp, Clapperboard, Images, Pencil } from 'lucide-react'
 import { useImageSettingsContext } from '@/frontend/lib/generation-settings/settings-providers'
+import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { isCurrentImageModel } from '@/frontend/lib/models/image-models'
-import { StudioToolbar, StudioToolbarButton } from './studio-toolbar'
+import { StudioToolbar, StudioToolbarButton } from '../studio-toolbar'
 
-type HandOff = ((url: string) => void) | undefined
-
-interface SelectedPictureActionsProps {
-  selectedOutputUrl: string | null
-  onEditImage?: HandOff
-  onMakeVideo?: HandOff
-  onMake3DModel?: HandOff
-  onMake3DSplat?: HandOff
-  onUpscale?: HandOff
-}
+type HandOffs = Pick<
+  DialogStudioProps,
+  'onEditImage' | 'onMakeVideo' | 'onMake3DModel' | 'onMake3DSplat' | 'onUpscale'
+>
 
 /** What a picture can become next. */
-export function SelectedPictureActions({ selectedOutputUrl, ...handOffs }: SelectedPictureActionsProps) {
+export function SelectedPictureActions({
+  selectedOutputUrl,
+  ...handOffs
+}: HandOffs & { selectedOutputUrl: string | null }) {
   const copy = useStudioCopy()
   const store = useImageSettingsContext()
 
   const useAsReference = (url: string) => {
     const { settings, actions } = store ?? {}
     if (settings && isCurrentImageModel(settings.model)) {
-      const others = settings.flux2EditCharacterImageUrls.filter((address) => address !== url)
+      const others = settings.flux2EditCharacterImageUrls.filter((address) => address && address !== url)
       actions?.updateFlux2EditCharacterImageUrls([...others, url])
     } else actions?.updateImagePromptUrl(url)
   }
@@ -32,23 +30,23 @@ export function SelectedPictureActions({ selectedOutputUrl, ...handOffs }: Selec
     { label: copy('Edit'), icon: <Pencil />, lead: handOffs.onEditImage },
     { label: copy('Make a video'), icon: <Clapperboard />, lead: handOffs.onMakeVideo },
     { label: copy('Make a 3D model'), icon: <Box />, lead: handOffs.onMake3DModel },
-    { label: copy('Make a 3D splat'), icon: <Box />, lead: handOffs.onMake3DSplat },
+    ...(handOffs.onMake3DSplat
+      ? [{ label: copy('Make a 3D splat'), icon: <Box />, lead: handOffs.onMake3DSplat }]
+      : []),
     { label: copy('Upscale'), icon: <ChevronsUp />, lead: handOffs.onUpscale },
   ]
   return (
     <StudioToolbar label={copy('Actions for the selected picture')}>
-      {steps.map(
-        ({ label, icon, lead }) =>
-          lead && (
-            <StudioToolbarButton
-              key={label}
-              icon={icon}
-              label={label}
-              disabled={!selectedOutputUrl}
-              onClick={() => selectedOutputUrl && lead(selectedOutputUrl)}
-            />
-          ),
-      )}
+      {steps.map(({ label, icon, lead }) => (
+        <StudioToolbarButton
+          key={label}
+          icon={icon}
+          label={label}
+          disabled={!selectedOutputUrl || !lead}
+          title={lead ? undefined : copy('Not available here')}
+          onClick={() => selectedOutputUrl && lead?.(selectedOutputUrl)}
+        />
+      ))}
     </StudioToolbar>
   )
 }

@@ -10,7 +10,7 @@ import {
   IMAGE_MODEL_OPTIONS,
   isCurrentImageModel,
 } from '@/frontend/lib/models/image-models'
-import { type PillOption, PillSelect } from './pill-select'
+import { type PillOption, PillSelect } from '../pill-select'
 
 const named = (values: readonly string[]): PillOption[] => values.map((value) => ({ value, label: value }))
 
