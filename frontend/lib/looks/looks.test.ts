@@ -33,12 +33,15 @@ test('a saved prompt is a look when its category and its fields say so', () => {
 })
 
 test('a look stays chosen while words are added to its style', () => {
-  const active = (style: string) =>
-    BUILTIN_IMAGE_THEMES.filter(({ imagePatch }) => imagePatch && imagePatchMatches(imagePatch, { style }))
   const noir = 'film noir, high contrast, deep shadows, black and white'
-  expect(active(` ${noir}, rain`).map(({ id }) => id)).toEqual(['noir'])
-  expect(active('film noir')).toEqual([])
+  expect(activeLooks(` ${noir}, rain`)).toEqual(['noir'])
+  expect(activeLooks('film noir')).toEqual([])
 })
+
+const activeLooks = (style: string) =>
+  BUILTIN_IMAGE_THEMES.flatMap(({ id, imagePatch }) =>
+    imagePatch && imagePatchMatches(imagePatch, { style }) ? [id] : [],
+  )
 
 test('a clip loses all that its look has set, and nothing else', () => {
   const documentary = BUILTIN_VIDEO_LOOKS.find(({ id }) => id === 'documentary')?.videoPatch ?? {}
