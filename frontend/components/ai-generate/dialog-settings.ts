@@ -81,7 +81,7 @@ function videoSettings(prefills: Prefills) {
   if (prefillVideoModel) actions.updateModel(prefillVideoModel)
   if (prefillPrompt?.trim()) actions.updateStructuredPrompt({ scene: prefillPrompt.trim() })
   const source = prefillVideoEditSourceUrl ?? prefillVideoUpscaleSourceUrl ?? prefills.prefillVideoUrl
-  if (source) actions.updateVideoUrl(source)
+  if (source) actions.updateVideoSource(source)
   if (sceneData?.currentPanelImageUrl) actions.updateStartFrame(sceneData.currentPanelImageUrl)
   return store
 }

@@ -68,7 +68,7 @@ export function handOffActions(options: HandOffOptions): HandOffActions {
   const changeVideo = (studio: 'videoEdit' | 'videoUpscale', model: string) => (source: string) => {
     const { settings, actions } = video
     actions.updateModel(model)
-    actions.updateVideoUrl(source)
+    actions.updateVideoSource(source)
     actions.updateStructuredPrompt(null)
     actions.updatePrompt('')
     onHandOff({ studio, source, restore: () => actions.applySettingsSnapshot(settings) })

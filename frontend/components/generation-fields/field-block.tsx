@@ -35,10 +35,11 @@ export function FieldBlockView<Store extends AnyStore>({
     <>
       {block.heading && <h4 className="text-ui-13 font-semibold">{copy(block.heading)}</h4>}
       {hint && <p className="text-ui-12 text-ink-2">{fieldText(hint)}</p>}
-      {framedTogether(fields).map((row) => {
+      {standingTogether(fields).map((row) => {
         const drawn = row.map((field) => <FieldRow key={field.key} field={field} store={store} form={form} />)
-        return row[0] && isFlag(row[0]) ? (
-          <div key={row[0].key} className="flex flex-col gap-3 rounded-surface border border-hairline p-3">
+        const className = row[0] && sharedClass(row[0])
+        return className ? (
+          <div key={row[0]?.key} className={className}>
             {drawn}
           </div>
         ) : (
@@ -49,15 +50,19 @@ export function FieldBlockView<Store extends AnyStore>({
   )
 }
 
-const isFlag = <Store extends AnyStore>(field: GenerationField<Store>) =>
-  'control' in field && field.control.kind === 'flag'
+/** Flags that follow each other share a frame, and halves a line. */
+function sharedClass<Store extends AnyStore>(field: GenerationField<Store>): string | undefined {
+  if (!('control' in field)) return undefined
+  if (field.control.kind === 'flag') return 'flex flex-col gap-3 rounded-surface border border-hairline p-3'
+  return field.isHalf ? 'grid grid-cols-2 items-end gap-3' : undefined
+}
 
-/** Flags that follow each other share a row here. */
-function framedTogether<Store extends AnyStore>(fields: GenerationField<Store>[]) {
+function standingTogether<Store extends AnyStore>(fields: GenerationField<Store>[]) {
   const rows: GenerationField<Store>[][] = []
   for (const field of fields) {
     const last = rows.at(-1)
-    if (last?.[0] && isFlag(last[0]) && isFlag(field)) last.push(field)
+    const shared = sharedClass(field)
+    if (last?.[0] && shared && sharedClass(last[0]) === shared) last.push(field)
     else rows.push([field])
   }
   return rows
@@ -86,8 +91,17 @@ function SettingRow<Store extends AnyStore>({
   const label = copy(told(field.label, store.settings, form))
   const hint = told(field.hint, store.settings, form)
   const { control } = field
+  const drawn = (
+    <SettingControl
+      id={id}
+      label={label}
+      control={control}
+      isRequired={field.isRequired}
+      store={store}
+      form={form}
+    />
+  )
   const missing = missingMedium(field, store.settings)
-  const drawn = <SettingControl id={id} label={label} control={control} store={store} form={form} />
   if (control.kind === 'flag') {
     return (
       <div>

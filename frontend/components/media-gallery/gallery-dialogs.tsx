@@ -1,6 +1,8 @@
 import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { GalleryCutout } from './gallery-cutout'
 import { GalleryLibrary } from './gallery-library'
+import { GalleryLipSync } from './gallery-lip-sync'
 import type { MediaGalleryProps } from './gallery-props'
 import { mediaName } from './gallery-file-names'
 import { GeneratingToolDialog } from './generating-tool-dialog'
@@ -23,7 +25,7 @@ export function GalleryDialogs({
 }) {
   const copy = useStudioCopy()
   const { mediaType, entityType, entityId, entityName = '', universeId, onUpload, onSaveToEntity } = gallery
-  const { library, crop, saveToEntity } = tools.openings
+  const { library, crop, extractSubject, lipSync, saveToEntity } = tools.openings
 
   const addCrop = async (crop: Blob) => {
     const ending = crop.type === 'image/png' ? 'png' : 'jpg'
@@ -55,6 +57,18 @@ export function GalleryDialogs({
           onCropComplete={addCrop}
         />
       )}
+      {extractSubject?.isOpen && extractSubject.asset && universeId && (
+        <GalleryCutout
+          entityType={entityType}
+          entityId={entityId}
+          universeId={universeId}
+          projectId={gallery.projectId}
+          entityName={entityName}
+          asset={extractSubject.asset}
+          onClose={tools.close('extractSubject')}
+        />
+      )}
+      {lipSync && <GalleryLipSync gallery={gallery} opening={lipSync} onClose={tools.close('lipSync')} />}
       {saveToEntity?.asset && universeId && onSaveToEntity && (
         <SaveMediaModal
           isOpen={saveToEntity.isOpen}

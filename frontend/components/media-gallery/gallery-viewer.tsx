@@ -42,6 +42,7 @@ export function GalleryViewer({
     onEdit: leaveFor(actions.edit),
     onUpscale: leaveFor(actions.upscale),
     onCrop: leaveFor(actions.crop),
+    onExtractSubject: leaveFor(actions.extractSubject),
     onImageToVideo: leaveFor(actions.makeVideo),
     onGenerate3D: leaveFor(actions.make3D),
     onSave: leaveFor(actions.saveToEntity),

@@ -8,7 +8,10 @@ import { PIXAL3D_MODEL } from '@/frontend/lib/models/models-3d'
 import { NANO_BANANA_EDIT_MODEL } from '@/frontend/lib/models/nano-banana'
 import type { ToolName } from './use-open-tools'
 
-export type GeneratingToolName = Exclude<ToolName, 'library' | 'crop' | 'saveToEntity'>
+export type GeneratingToolName = Exclude<
+  ToolName,
+  'library' | 'crop' | 'extractSubject' | 'lipSync' | 'saveToEntity'
+>
 
 export interface GeneratingTool {
   name: GeneratingToolName

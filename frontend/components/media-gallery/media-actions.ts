@@ -1,4 +1,5 @@
 import {
+  AudioLines,
   Bookmark,
   Box,
   Clapperboard,
@@ -7,6 +8,7 @@ import {
   ImageUpscale,
   type LucideIcon,
   Pencil,
+  Scissors,
   UserRound,
   Video,
 } from 'lucide-react'
@@ -28,9 +30,11 @@ export interface MediaActions {
   edit?: MediaAction
   upscale?: MediaAction
   crop?: MediaAction
+  extractSubject?: MediaAction
   makeVideo?: MediaAction
   make3D?: MediaAction
   extend?: MediaAction
+  lipSync?: MediaAction
   saveToEntity?: MediaAction
 }
 
@@ -42,6 +46,7 @@ const imageMenu: MenuRow[] = [
   ['edit', text('Edit image'), Pencil],
   ['upscale', text('Upscale image'), ImageUpscale],
   ['crop', text('Crop image'), Crop],
+  ['extractSubject', text('Extract subject'), Scissors],
   ['makeVideo', text('Generate video from image'), Video],
   ['make3D', text('Generate 3D from image'), Box],
   ['saveToEntity', text('Save to entity'), FolderInput],
@@ -49,6 +54,7 @@ const imageMenu: MenuRow[] = [
 
 const videoMenu: MenuRow[] = [
   ['setProfile', text('Set as profile'), UserRound],
+  ['lipSync', text('Lip sync studio'), AudioLines],
   ['edit', text('Edit video'), Pencil],
   ['upscale', text('Upscale video'), ImageUpscale],
   ['extend', text('Extend clip'), Clapperboard],

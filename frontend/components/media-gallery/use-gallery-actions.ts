@@ -19,7 +19,7 @@ export function useGalleryActions(
   gallery: MediaGalleryProps,
   { shownUrls, tools, ...own }: OwnActions,
 ): MediaActions {
-  const { mediaType, entityType, entityName = '', showProfileOption = true } = gallery
+  const { mediaType, entityType, entityName = '', universeId, showProfileOption = true } = gallery
   const { onSetProfile, onSetReference, onUpload, onSaveToEntity } = gallery
   const toggleFavorite = useFavoriteToggle()
   const { downloadFile } = useMediaDownload()
@@ -37,6 +37,8 @@ export function useGalleryActions(
     setProfile: showProfileOption ? use(onSetProfile) : undefined,
     setReference: hasReferences ? use(onSetReference) : undefined,
     crop: isImage && onUpload ? tools.open('crop') : undefined,
+    extractSubject: isImage && universeId ? tools.open('extractSubject') : undefined,
+    lipSync: mediaType === 'video' && universeId ? tools.open('lipSync') : undefined,
     saveToEntity: onSaveToEntity && tools.open('saveToEntity'),
     ...(Object.fromEntries(made) as Pick<
       MediaActions,

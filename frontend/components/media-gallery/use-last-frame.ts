@@ -4,8 +4,7 @@ import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { base64File } from '@/frontend/lib/media/base64-file'
-import { useExtractFrame, useTempUpload } from '@/frontend/lib/media/media-operations'
+import { useClipFrame } from '@/frontend/lib/media/use-clip-frame'
 import type { MediaGalleryProps } from './gallery-props'
 
 const failed = text('Failed to prepare video extension.')
@@ -20,28 +19,12 @@ export function useLastFrame(
   onFail: () => void,
 ): string {
   const copy = useStudioCopy()
-  const { mutateAsync: extractFrame } = useExtractFrame()
-  const { mutateAsync: uploadFrame } = useTempUpload()
+  const readFrame = useClipFrame()
   const [frame, setFrame] = useStateOf(clip, '')
 
-  const prepare = useEffectEvent(async () => {
-    const {
-      frameUrl,
-      frameData,
-      format = 'jpeg',
-    } = await extractFrame({
-      videoUrl: clip,
-      lastFrame: true,
-      universeId,
-      entityId,
-      entityType,
-    })
-    if (frameUrl?.trim()) return frameUrl.trim()
-    if (!frameData) throw new Error('No image URL returned for video extension.')
-    const filename = `video-extension-start-${Date.now()}.${format}`
-    const picture = base64File(frameData, filename, `image/${format === 'jpg' ? 'jpeg' : format}`)
-    return (await uploadFrame({ blob: picture, filename })).url.trim()
-  })
+  const prepare = useEffectEvent(() =>
+    readFrame({ videoUrl: clip, lastFrame: true, universeId, entityId, entityType }),
+  )
   const fail = useEffectEvent((failure: unknown) => {
     console.error('Failed to prepare video extension:', failure)
     toast.error(copy(humanizeError(failure, failed)))

@@ -4,6 +4,8 @@ import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 export type ToolName =
   | 'library'
   | 'crop'
+  | 'extractSubject'
+  | 'lipSync'
   | 'saveToEntity'
   | 'edit'
   | 'upscale'

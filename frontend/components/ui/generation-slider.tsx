@@ -23,6 +23,9 @@ const trackClass =
   '[&::-webkit-slider-thumb]:border-2 [&::-webkit-slider-thumb]:border-surface-1 [&::-webkit-slider-thumb]:bg-ink ' +
   '[&::-webkit-slider-thumb]:shadow-raised'
 
+/** Most languages write a comma. */
+const numberIn = (text: string) => Number(text.replace(',', '.'))
+
 /** A slider beside a box in which its number can be typed. */
 export function GenerationSlider({
   min = 0,
@@ -44,16 +47,16 @@ export function GenerationSlider({
 
   // A text that isn't a number of the range yet, and the value that it was typed over.
   const [typing, setTyping] = useState<{ text: string; over: number }>()
-  const isTyping = typing && (typing.over === value || Number(typing.text) === value)
+  const isTyping = typing && (typing.over === value || numberIn(typing.text) === value)
   const type = (text: string) => {
     setTyping({ text, over: value })
-    const number = Number(text)
-    const isWhole = text !== '' && !text.endsWith('.')
+    const number = numberIn(text)
+    const isWhole = text !== '' && !/[.,]$/.test(text)
     if (isWhole && within(number) === number && number !== value) onChange(number)
   }
   const leave = () => {
     setTyping(undefined)
-    const typed = isTyping && typing.text !== '' ? Number(typing.text) : value
+    const typed = isTyping && typing.text !== '' ? numberIn(typing.text) : value
     const left = within(Number.isFinite(typed) ? typed : value)
     if (left !== value) onChange(left)
   }

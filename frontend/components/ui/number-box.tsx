@@ -1,28 +1,53 @@
-import { type ComponentProps, useState } from 'react'
+import { type ComponentProps, type KeyboardEvent, useState } from 'react'
 import { Input } from './input'
 
-interface NumberBoxProps extends Omit<ComponentProps<'input'>, 'type' | 'value' | 'onChange'> {
+interface NumberBoxProps extends Omit<
+  ComponentProps<'input'>,
+  'type' | 'value' | 'onChange' | 'min' | 'max' | 'step'
+> {
   /** The number in force, or an empty text. */
   value: string
   /** Hears every key. */
   onType: (text: string) => void
+  /** The arrow keys go up and down by so much, within the limits. */
+  step?: number
+  min?: number
+  max?: number
 }
 
 /**
  * A box for a number. While somebody types, it shows their text, so that a number can be written digit by digit
  * although its beginning is out of range; once left, it shows the number in force.
  */
-export function NumberBox({ value, onType, onBlur, ...attributes }: NumberBoxProps) {
+export function NumberBox({
+  value,
+  onType,
+  onBlur,
+  step,
+  min = -Infinity,
+  max = Infinity,
+  ...attributes
+}: NumberBoxProps) {
   const [typed, setTyped] = useState<string>()
+  const type = (text: string) => {
+    setTyped(text)
+    onType(text)
+  }
+  const walk = (event: KeyboardEvent) => {
+    const direction = { ArrowUp: 1, ArrowDown: -1 }[event.key]
+    if (!direction || !step) return
+    event.preventDefault()
+    const current = Number((typed ?? value).replace(',', '.')) || 0
+    const next = Math.min(max, Math.max(min, current + direction * step))
+    type(String(Number(next.toFixed(2))))
+  }
   return (
     <Input
       inputMode="decimal"
       autoComplete="off"
       value={typed ?? value}
-      onChange={(event) => {
-        setTyped(event.target.value)
-        onType(event.target.value)
-      }}
+      onChange={(event) => type(event.target.value)}
+      onKeyDown={walk}
       onBlur={(event) => {
         setTyped(undefined)
         onBlur?.(event)

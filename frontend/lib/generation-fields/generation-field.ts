@@ -24,7 +24,7 @@ export type FieldText = string | readonly [english: string, ...gaps: (string | n
 /** Any value can be chosen, also an empty text or none. */
 export interface FieldOption<Value = unknown> {
   value: Value
-  label: string
+  label: FieldText
   /** Stands small behind the label, and is shown as written. */
   detail?: string
   /** The label is a name or a measure, and the same in every language. */
@@ -35,6 +35,8 @@ export interface FieldOption<Value = unknown> {
 export interface ChoiceControl<Store extends AnyStore> {
   kind: 'choice'
   options: Told<Store, readonly FieldOption[]>
+  /** Shows in place of the first while nothing is chosen. */
+  placeholder?: string
   read: (settings: Store['settings'], form: FieldForm) => unknown
   write: (actions: Store['actions'], value: never, settings: Store['settings']) => void
   isLocked?: (settings: Store['settings'], form: FieldForm) => boolean
@@ -48,7 +50,8 @@ export interface NumberControl<Store extends AnyStore> {
   /** What a screen reader says, where the label alone isn't enough. */
   name?: string
   min?: number
-  max?: Told<Store, number>
+  max?: Told<Store, number | undefined>
+  /** How far the arrow keys go. */
   step?: number
   placeholder?: string
   /** The number that a request would carry now; empty when it carries none. */
@@ -62,7 +65,10 @@ export interface SliderControl<Store extends AnyStore> {
   min: number
   max: Told<Store, number>
   step: number
+  /** The unit, in English. */
   suffix?: string
+  /** Passes through very many values: the settings hear of the one on which the hand rests. */
+  isFine?: boolean
   read: (settings: Store['settings'], form: FieldForm) => number
   write: (actions: Store['actions'], value: number, settings: Store['settings']) => void
 }
@@ -77,8 +83,13 @@ export interface SwitchControl<Store extends AnyStore> {
 
 export interface WordsControl<Store extends AnyStore> {
   kind: 'words'
+  /** What a screen reader says, where the label alone isn't enough. */
+  name?: string
   isLong?: boolean
   placeholder?: string
+  maxLength?: Told<Store, number>
+  /** Tells how long the text is: `{0}` stands for that, `{1}` for how long it may be. */
+  counter?: string
   read: (settings: Store['settings'], form: FieldForm) => string
   write: (actions: Store['actions'], typed: string, settings: Store['settings']) => void
 }
@@ -102,6 +113,8 @@ export interface SettingField<Store extends AnyStore> extends FieldIdentity<Stor
   label: Told<Store, string>
   hint?: Told<Store, FieldText | undefined>
   isRequired?: boolean
+  /** Shares its line with the half that follows or precedes it. */
+  isHalf?: boolean
   control:
     | ChoiceControl<Store>
     | NumberControl<Store>
@@ -133,6 +146,20 @@ export interface FieldBlock<Store extends AnyStore> {
   hint?: Told<Store, FieldText | undefined>
   fields: readonly GenerationField<Store>[]
 }
+
+/** A block of a single setting, which needs no more than that. */
+export const single = <Store extends AnyStore>({
+  section,
+  isAdvanced,
+  shows,
+  ...field
+}: SettingField<Store> & Pick<FieldBlock<Store>, 'section' | 'isAdvanced' | 'shows'>): FieldBlock<Store> => ({
+  key: field.key,
+  section,
+  isAdvanced,
+  shows,
+  fields: [field],
+})
 
 /** Reads a value that may depend on the settings. */
 export function told<Store extends AnyStore, Value>(

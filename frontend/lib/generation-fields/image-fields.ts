@@ -9,13 +9,11 @@ import {
   type NanoBananaResolution,
   nanoBananaTierToImageSize,
 } from '@/frontend/lib/models/nano-banana'
-import type { FieldBlock, FieldOption, SettingField } from './generation-field'
+import type { FieldBlock, SettingField } from './generation-field'
+import { asWritten, EXTENDED_ASPECT_RATIOS, IMAGE_RESOLUTIONS, OUTPUT_FORMAT_OPTIONS } from './shared-options'
 
 type ImageField = SettingField<ImageSettingsStore>
 type ImageBlock = FieldBlock<ImageSettingsStore>
-
-const asWritten = (values: readonly string[]): FieldOption<string>[] =>
-  values.map((value) => ({ value, label: value, isName: true }))
 
 const isFlux = ({ model }: ImageGenerationSettings) => isFluxModel(model)
 const isNanoBanana = ({ model }: ImageGenerationSettings) => model.includes('nano-banana-3')
@@ -177,7 +175,7 @@ export const nanoBananaOptions: ImageBlock = {
       hint: text('Output detail. Higher costs more.'),
       control: {
         kind: 'choice',
-        options: asWritten(['1K', '2K', '4K', '8K']),
+        options: asWritten(IMAGE_RESOLUTIONS),
         read: ({ imageSize }) => getNanoBananaResolutionTier(imageSize),
         write: ({ updateImageSize }, tier: NanoBananaResolution) =>
           updateImageSize(nanoBananaTierToImageSize(tier)),
@@ -189,10 +187,7 @@ export const nanoBananaOptions: ImageBlock = {
       hint: text('Frame shape. `auto` lets the model decide.'),
       control: {
         kind: 'choice',
-        // prettier-ignore
-        options: asWritten([
-          'auto', '21:9', '16:9', '3:2', '4:3', '5:4', '1:1', '4:5', '3:4', '2:3', '9:16', '4:1', '1:4', '8:1', '1:8',
-        ]),
+        options: asWritten(EXTENDED_ASPECT_RATIOS),
         read: ({ aspectRatio }) => aspectRatio,
         write: ({ updateAspectRatio }, ratio: string) => updateAspectRatio(ratio),
       },
@@ -283,11 +278,8 @@ export const outputFormat: ImageBlock = {
       hint: text('Choose the output format for the generated image.'),
       control: {
         kind: 'choice',
-        options: (settings) => [
-          { value: 'jpeg', label: 'JPEG', isName: true },
-          { value: 'png', label: 'PNG', isName: true },
-          ...(isFlux(settings) ? [] : [{ value: 'webp', label: 'WebP', isName: true }]),
-        ],
+        options: (settings) =>
+          OUTPUT_FORMAT_OPTIONS.filter(({ value }) => !isFlux(settings) || value !== 'webp'),
         read: ({ outputFormat }) => (outputFormat === 'jpg' ? 'jpeg' : outputFormat),
         write: ({ updateOutputFormat }, format: string) => updateOutputFormat(format),
       },

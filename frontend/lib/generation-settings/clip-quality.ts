@@ -17,15 +17,19 @@ const standardAndPro = [
 ]
 const klingQualities = [...standardAndPro, { value: '4k', label: '4K' }]
 
+/** With these a Seedance clip is smaller. */
+export const hasSeveralReferences = ({ seedanceReferenceImageUrls }: VideoGenerationSettings) =>
+  seedanceReferenceImageUrls.filter((address) => address.trim()).length > 1
+
 /** The qualities that a model offers with the present references; most models leave no choice. */
 export function clipQuality(settings: VideoGenerationSettings): ClipQuality | undefined {
-  const { model, seedanceReferenceImageUrls } = settings
+  const { model } = settings
   if (isKlingVideoToVideoModel(model)) return { field: 'klingO3Tier', options: standardAndPro }
   if (model === KLING_V4_MODEL) return { field: 'klingO3Tier', options: klingQualities }
   if (model === KLING_V3_MODEL) return { field: 'klingV3Tier', options: klingQualities }
   if (model.includes('veo3')) return { field: 'veo3Resolution', options: named('720p', '1080p') }
   if (!isSeedanceModel(model)) return undefined
-  const isSmall = isSeedance25Model(model) || seedanceReferenceImageUrls.length > 1
+  const isSmall = isSeedance25Model(model) || hasSeveralReferences(settings)
   const options = isSmall ? named('480p', '720p') : named('480p', '720p', '1080p')
   return { field: 'seedanceResolution', options }
 }

@@ -12,6 +12,7 @@ import {
   useSettingsStore,
 } from './settings-store'
 import { beginWith } from './start-frame'
+import { withVideoSource } from './video-source'
 import { withKlingShots, withSeedanceDuration, withVideoModel } from './video-rules'
 import {
   DEFAULT_VIDEO_GENERATION_SETTINGS,
@@ -24,6 +25,8 @@ export interface VideoSettingsActions extends FieldSetters<VideoGenerationSettin
   updateVeedSubtitlesSettings: (subtitles: Partial<VideoGenerationSettings>) => void
   /** The picture that the clip begins with. */
   updateStartFrame: (address: string) => void
+  /** The video that the model works on. */
+  updateVideoSource: (address: string) => void
   /** Takes over settings that were kept elsewhere, as with a shot. */
   applySettingsSnapshot: (snapshot: Partial<VideoGenerationSettings>) => void
 }
@@ -68,6 +71,7 @@ export function createVideoSettings(entityType?: string) {
     updateH3ReferenceAudioUrls: setFirst('h3ReferenceAudioUrls', 3),
     updateVeedSubtitlesSettings: merge,
     updateStartFrame: (address) => change((settings) => beginWith(settings, address)),
+    updateVideoSource: (address) => change((settings) => withVideoSource(settings, address)),
     applySettingsSnapshot: (snapshot) => change(() => ({ ...defaults(), ...snapshot })),
   }
   return { ...store, actions }

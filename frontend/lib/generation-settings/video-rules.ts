@@ -9,6 +9,7 @@ import { getSeedanceMaxDuration, isSeedanceModel } from '@/frontend/lib/models/s
 import { VEO_FAST_MODEL, VEO_MODEL } from '@/frontend/lib/models/veo'
 import { totalKlingShotDuration } from './kling-shots'
 import { keepStartFrame } from './start-frame'
+import { keepVideoSource } from './video-source'
 import {
   DEFAULT_VIDEO_GENERATION_SETTINGS,
   type KlingShotPrompt,
@@ -21,7 +22,8 @@ const within = (low: number, high: number, value: number) => Math.min(high, Math
 
 /** Every family has its own lengths and defaults. */
 export function withVideoModel(settings: VideoGenerationSettings, model: string): VideoGenerationSettings {
-  return keepStartFrame({ ...settings, model, ...familyChanges(settings, model) }, settings.model)
+  const next = { ...settings, model, ...familyChanges(settings, model) }
+  return keepVideoSource(keepStartFrame(next, settings.model), settings.model)
 }
 
 function familyChanges(settings: VideoGenerationSettings, model: string): Changes {

@@ -1,5 +1,6 @@
 import { fetchWithTimeout } from '@/frontend/lib/api/fetch-with-timeout'
 import { settleClipLength } from '@/frontend/lib/generation-settings/clip-length'
+import { settleClipShape } from '@/frontend/lib/generation-settings/clip-shape'
 import { readVideoModelCapabilities } from '@/frontend/lib/models/use-video-model-capabilities'
 import type { GenerationResult, VideoGenerationRequest } from './generation-request'
 import { GenerationServiceBase, type JobWatch } from './generation-service'
@@ -7,7 +8,7 @@ import { videoRequestBody } from './video-request-body'
 
 export class VideoGenerationService extends GenerationServiceBase {
   async generateVideo(request: VideoGenerationRequest, watch?: JobWatch): Promise<GenerationResult> {
-    const settings = settleClipLength(request.settings, readVideoModelCapabilities())
+    const settings = settleClipShape(settleClipLength(request.settings, readVideoModelCapabilities()))
     const body = videoRequestBody({ ...request, settings })
     return this.makeRequest('/api/ai/generate-video', body, 600_000, watch)
   }

@@ -24,4 +24,6 @@ export const englishTranslator = createTranslator({
   'Short length': 'Short',
   'Primary movement': 'Primary',
   'Further movement': 'Secondary',
+  'Cut this clip': 'Cut',
+  'Time on the timeline': 'Time',
 })

@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import type { DetectedSubject } from './segment-image'
 
 /** Found inside a person, these are no subjects of their own. */
@@ -55,7 +56,7 @@ function boxWithin(subject: Partial<DetectedSubject>, width: number, height: num
   const top = within(y * down, 0, height)
   const right = within((x + w) * across, left, width)
   const bottom = within((y + h) * down, top, height)
-  const label = (typeof subject.label === 'string' && subject.label.trim()) || 'Subject'
+  const label = (typeof subject.label === 'string' && subject.label.trim()) || text('Subject')
   return { label, x: left, y: top, w: right - left, h: bottom - top }
 }
 

@@ -1,5 +1,4 @@
-import { exchange } from '../api/exchange'
-import { RequestError } from '../api/request-error'
+import { decodeSound, soundSampleRate } from './decode-sound'
 
 /** How loud a sound is from moment to moment: all that drawings of it need, in a thousandth of its memory. */
 export interface SoundLoudness {
@@ -11,12 +10,8 @@ export interface SoundLoudness {
 
 export const momentsPerSecond = 300
 
-/** Every sound is brought to this rate, so a moment is a whole number of samples. */
-const sampleRate = 44_100
-const samplesPerMoment = sampleRate / momentsPerSecond
-
-/** Seconds. An hour fills more than a gigabyte while it is read, which could end the page. */
-const longestSound = 20 * 60
+/** A whole number. */
+const samplesPerMoment = soundSampleRate / momentsPerSecond
 
 interface WaitingSound {
   address: string
@@ -53,33 +48,8 @@ async function readWaiting() {
 }
 
 async function readSound(address: string): Promise<SoundLoudness> {
-  const length = await lengthOf(address)
-  if (Number.isFinite(length) && length > longestSound) throw new RangeError('This sound is too long to draw')
-  // A media host lets everybody read, but refuses to be sent a session.
-  const answer = await exchange(address, { credentials: 'same-origin' })
-  if (!answer.ok) {
-    throw new RequestError(`Audio fetch failed (${answer.status})`, { status: answer.status })
-  }
-  const context = new OfflineAudioContext(1, 1, sampleRate)
-  const sound = await context.decodeAudioData(await answer.arrayBuffer())
+  const sound = await decodeSound(address)
   return { duration: sound.duration, powers: momentPowers(sound.getChannelData(0)) }
-}
-
-/** In seconds, from the beginning of the file alone; not a finite number where that doesn't tell. */
-function lengthOf(address: string): Promise<number> {
-  const sound = new Audio()
-  sound.preload = 'metadata'
-  return new Promise((resolve) => {
-    const end = () => {
-      resolve(sound.duration)
-      // Without a source the web view stops loading it.
-      sound.removeAttribute('src')
-      sound.load()
-    }
-    sound.addEventListener('loadedmetadata', end, { once: true })
-    sound.addEventListener('error', end, { once: true })
-    sound.src = address
-  })
 }
 
 function momentPowers(samples: Float32Array): Float32Array {

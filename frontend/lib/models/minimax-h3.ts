@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { lookWeights } from '@/settings/models'
 import {
   applyEntryMarkup,
@@ -60,9 +61,9 @@ export const minimaxH3MaxTurbo: VideoFamily = {
 
 /** Ready-made looks. Settings keep a look's address, never its id. */
 export const MINIMAX_H3_LORA_PRESETS = [
-  { id: 'studio-1939', label: 'Studio 1939 (old animation)', url: lookWeights.studio1939, scale: 1 },
-  { id: 'vh5tape', label: 'VH5 Tape (VHS)', url: lookWeights.vh5tape, scale: 1 },
-  { id: 'realism-people', label: 'Realism (people)', url: lookWeights.realismPeople, scale: 1 },
+  { id: 'studio-1939', label: text('Studio 1939 (old animation)'), url: lookWeights.studio1939, scale: 1 },
+  { id: 'vh5tape', label: text('VH5 Tape (VHS)'), url: lookWeights.vh5tape, scale: 1 },
+  { id: 'realism-people', label: text('Realism (people)'), url: lookWeights.realismPeople, scale: 1 },
 ]
 
 export function findLoraPresetByUrl(url: string) {

@@ -2,7 +2,8 @@ import { text } from '../language/text'
 import { cameraClause } from './camera-fields'
 import { IMAGE_DIRECTION_OPTIONS, VIDEO_DIRECTION_OPTIONS } from './direction-options'
 import { type PromptFields, withWords } from './prompt-field'
-import type { PromptSubject, StructuredVideoPrompt } from './structured-prompts'
+import type { StructuredVideoPrompt } from './structured-prompts'
+import { subjectsToText } from './video-subjects'
 
 const cameraModes = new Map<string, string>([
   ['settle', 'SETTLE — calm breathing handheld, hold framing.'],
@@ -19,9 +20,9 @@ export const VIDEO_PROMPT_FIELDS: PromptFields<StructuredVideoPrompt> = {
   characters: {
     label: text('Characters'),
     control: 'subjects',
-    write: (characters) => subjectLines(characters, 'character'),
+    write: (characters) => subjectsToText(characters, 'character'),
   },
-  items: { label: text('Items'), control: 'subjects', write: (items) => subjectLines(items, 'item') },
+  items: { label: text('Items'), control: 'subjects', write: (items) => subjectsToText(items, 'item') },
   movement: {
     label: text('Camera movement'),
     control: 'cards',
@@ -123,10 +124,3 @@ export const VIDEO_PROMPT_FIELDS: PromptFields<StructuredVideoPrompt> = {
   shotDuration: { label: text('Shot duration'), control: 'line', write: withWords('Duration: ') },
   notes: { label: text('Notes'), control: 'line' },
 }
-
-/** Stored lists may hold null. */
-const subjectLines = (subjects: readonly (PromptSubject | null)[], name: 'character' | 'item') =>
-  subjects
-    .map((subject) => [subject?.[name], subject?.details].filter((words) => words?.trim()).join(': '))
-    .filter(Boolean)
-    .join('\n')

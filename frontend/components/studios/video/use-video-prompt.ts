@@ -3,14 +3,19 @@ import { useGenerationContext } from '@/frontend/lib/generations/generation-cont
 import type { StructuredVideoPrompt } from '@/frontend/lib/prompts/structured-prompts'
 import { videoPromptText } from '@/frontend/lib/prompts/video-prompt-text'
 
-type Edit = (newest: StructuredVideoPrompt) => StructuredVideoPrompt
+export type EditVideoPrompt = (edit: (newest: StructuredVideoPrompt) => StructuredVideoPrompt) => void
+
+export interface VideoDirectionProps {
+  prompt: StructuredVideoPrompt
+  editPrompt: EditVideoPrompt
+}
 
 /** The clip's prompt. Edits build on the newest one, however late they come, and the dialog always has its text. */
 export function useVideoPrompt({ settings, actions }: VideoSettingsStore) {
   const { setTemplateAction } = useGenerationContext()
   const prompt = settings.structuredPrompt ?? {}
 
-  const editPrompt = (edit: Edit) => {
+  const editPrompt: EditVideoPrompt = (edit) => {
     let text = ''
     actions.change((current) => {
       const structuredPrompt = edit(current.structuredPrompt ?? {})

@@ -1,18 +1,19 @@
 import { CustomVideoPlayer } from '@/frontend/components/media-players/custom-video-player'
+import { withEarlierTake } from '@/frontend/lib/generations/takes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { RecentGenerationsStrip } from '../recent-generations-strip'
 import { StudioHero } from '../studio-hero'
 import type { VideoStudioProps } from '../video-studio'
+import { VideoActionsBar } from './video-actions-bar'
+import { VideoTakesStrip } from './video-takes-strip'
 
 export function VideoStage(props: VideoStudioProps) {
   const { store, selectedOutputUrl: clip, generatedOutputs, setSelectedOutputUrl, isGenerating } = props
   const copy = useStudioCopy()
   const { startImageUrl, inputImageUrl } = store.settings
   const openEarlier = (urls: string[]) => {
-    const media = { type: 'video' as const, urls }
-    const take = { id: crypto.randomUUID(), kind: 'media' as const, createdAt: Date.now(), media }
-    props.setGeneratedOutputs([take, ...generatedOutputs])
+    props.setGeneratedOutputs(withEarlierTake(generatedOutputs, 'video', urls))
     setSelectedOutputUrl(urls[0] ?? null)
   }
   return (
@@ -26,6 +27,13 @@ export function VideoStage(props: VideoStudioProps) {
         emptyTitle={copy('Your videos appear here')}
         emptyHint={copy('Describe what you want, then Generate.')}
       />
+      <VideoActionsBar
+        store={store}
+        selectedOutputUrl={clip}
+        onEditVideo={props.onEditVideo}
+        onUpscaleVideo={props.onUpscaleVideo}
+      />
+      <VideoTakesStrip {...props} onSelectOutput={setSelectedOutputUrl} />
       <RecentGenerationsStrip kind="video" onOpenHistory={openEarlier} />
     </>
   )

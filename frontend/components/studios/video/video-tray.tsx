@@ -13,6 +13,7 @@ import { StudioGenerateButton } from '../studio-generate-button'
 import { NextGenerationPanel } from '../tray-section'
 import type { VideoStudioProps } from '../video-studio'
 import { MotionPreservationSwitch, preservesMotion } from './motion-preservation-switch'
+import { StartFrameNote } from './start-frame-note'
 import { VideoPromptComposer } from './video-prompt-composer'
 
 interface VideoTrayProps extends VideoStudioProps {
@@ -45,6 +46,7 @@ export function VideoTray(props: VideoTrayProps) {
         )
       }
     >
+      <StartFrameNote {...store} />
       <VideoPromptComposer
         store={store}
         canGenerate={isValid && !isGenerating}

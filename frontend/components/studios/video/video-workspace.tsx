@@ -1,10 +1,13 @@
 import type { RefObject } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { AdvancedControlsSection } from '../advanced-controls-section'
 import { DirectionWorkspace } from '../direction-workspace'
+import { ResetFormButton } from '../studio-options'
 import { VideoAudioDirectionSection } from '../video-audio-direction-section'
 import type { VideoStudioProps } from '../video-studio'
 import { preservesMotion } from './motion-preservation-switch'
+import { VideoDirectionForm, type VideoDirectionPart } from './video-direction-form'
 import { VideoModelPicker } from './video-model-picker'
 
 interface VideoWorkspaceProps extends VideoStudioProps {
@@ -13,9 +16,11 @@ interface VideoWorkspaceProps extends VideoStudioProps {
 }
 
 /** Everything that can be said about the next clip. What its source decides is left out. */
-export function VideoWorkspace({ store, triggerRef, onBack }: VideoWorkspaceProps) {
+export function VideoWorkspace(props: VideoWorkspaceProps) {
+  const { store, triggerRef, onBack } = props
   const copy = useStudioCopy()
   const keepsMotion = preservesMotion(store.settings)
+  const form = (focus: VideoDirectionPart) => <VideoDirectionForm store={store} focus={focus} />
   return (
     <DirectionWorkspace
       title={copy('Direct your video')}
@@ -28,8 +33,39 @@ export function VideoWorkspace({ store, triggerRef, onBack }: VideoWorkspaceProp
       onBack={onBack}
       sections={[
         { key: 'model', label: text('Model'), content: <VideoModelPicker {...store} /> },
+        { key: 'shot', label: text('Shot & action'), content: form('shot'), isOfSource: true },
+        { key: 'movement', label: text('Movement'), content: form('movement'), isOfSource: true },
+        { key: 'framing', label: text('Framing & pacing'), content: form('framing'), isOfSource: true },
+        { key: 'look', label: text('Look & setting'), content: form('look') },
         { key: 'audio', label: text('Audio direction'), content: <VideoAudioDirectionSection /> },
-      ]}
+        { key: 'output', label: text('Output controls'), content: <VideoOutput {...props} /> },
+        { key: 'advanced', label: text('Advanced direction'), content: form('advanced'), isOfSource: true },
+      ].filter(({ isOfSource }) => !isOfSource || !keepsMotion)}
     />
+  )
+}
+
+function VideoOutput({ store, onPromptTemplateChange, onResetTemplateState }: VideoStudioProps) {
+  const copy = useStudioCopy()
+  return (
+    <>
+      <p className="text-ui-13 text-ink-2">
+        {copy(
+          'Choose the video length, frame shape, quality, and sound. Available options depend on the selected model.',
+        )}
+      </p>
+      <AdvancedControlsSection
+        title={text('Video settings')}
+        sections={['controls', 'elements', 'voice']}
+        defaultOpen
+      />
+      <ResetFormButton
+        onReset={() => {
+          onPromptTemplateChange(null)
+          onResetTemplateState()
+          store.actions.resetSettings()
+        }}
+      />
+    </>
   )
 }

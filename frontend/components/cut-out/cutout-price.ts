@@ -1,0 +1,28 @@
+import { AI_COST_MARKUP_MULTIPLIER } from '@/frontend/lib/pricing/price-fallbacks'
+import { buildPricingCatalogMap, findPricingEntry } from '@/frontend/lib/pricing/catalog-prices'
+import { formatPrice } from '@/frontend/lib/pricing/format-price'
+import type { PricingCatalogEntry } from '@/frontend/lib/pricing/pricing-catalog'
+import { usePricingCatalog } from '@/frontend/lib/pricing/use-ai-pricing-catalog'
+
+type Entry = PricingCatalogEntry | undefined
+
+/** What one run costs, by the catalogue where it tells. */
+export function cutoutPriceText(entry: Entry, fallbackUsd: number): string {
+  const amount = runAmount(entry)
+  const markup = entry?.markup_multiplier ?? 0
+  return formatPrice((amount > 0 ? amount : fallbackUsd) * (markup > 0 ? markup : AI_COST_MARKUP_MULTIPLIER))
+}
+
+const runAmount = (entry: Entry) =>
+  entry?.base_amount_usd ?? entry?.unit_price_override_usd ?? entry?.unit_price_usd ?? 0
+
+/** Finding subjects has no price unless the catalogue names one. */
+export function useCutoutPrices() {
+  const catalog = buildPricingCatalogMap(usePricingCatalog().data?.entries)
+  const detection = findPricingEntry(catalog, 'fal-ai/florence-2-large/object-detection')
+  return {
+    backgroundRemoval: cutoutPriceText(findPricingEntry(catalog, 'bria/rmbg-3'), 0.018),
+    selection: cutoutPriceText(findPricingEntry(catalog, 'fal-ai/sam-3/image'), 0.005),
+    detection: runAmount(detection) > 0 ? cutoutPriceText(detection, 0) : undefined,
+  }
+}

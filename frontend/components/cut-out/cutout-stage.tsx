@@ -1,0 +1,165 @@
+import { type PointerEvent, useLayoutEffect, useRef, useState } from 'react'
+import { Spinner } from '@/frontend/components/ui/spinner'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import type { Mask } from '@/frontend/lib/masks/mask'
+import { paintStroke, type Point } from '@/frontend/lib/masks/paint-stroke'
+import { cn } from '@/frontend/lib/styling/cn'
+import { drawCutout } from './cutout-picture'
+import { StageZoomBar } from './stage-zoom-bar'
+import { SubjectBoxes } from './subject-boxes'
+import type { Cutout, CutoutTool } from './use-cutout'
+import { useStageZoom } from './use-stage-zoom'
+
+const tools: Record<CutoutTool, { hint: string; label: string; cursor: string }> = {
+  pan: {
+    hint: text('Drag to move around the image'),
+    label: text('Drag to pan the image'),
+    cursor: 'cursor-grab active:cursor-grabbing',
+  },
+  select: {
+    hint: text('Click a missing object to add it'),
+    label: text('Click an object to add it to the cutout'),
+    cursor: 'cursor-crosshair',
+  },
+  keep: {
+    hint: text('Click the subject to clear leftover background'),
+    label: text('Click the subject to remove leftover background'),
+    cursor: 'cursor-crosshair',
+  },
+  remove: {
+    hint: text('Click unwanted background to remove it'),
+    label: text('Click unwanted background to remove it'),
+    cursor: 'cursor-crosshair',
+  },
+  add: {
+    hint: text('Paint directly on the edge'),
+    label: text('Paint on the cutout to refine it'),
+    cursor: 'cursor-none',
+  },
+  erase: {
+    hint: text('Paint directly on the edge'),
+    label: text('Paint on the cutout to refine it'),
+    cursor: 'cursor-none',
+  },
+}
+
+interface CutoutStageProps {
+  cutout: Cutout
+  brushSize: number
+  /** Shows the cut-out in the picture's own size. */
+  canvas: React.RefObject<HTMLCanvasElement | null>
+}
+
+/** The picture as far as it is selected, where it can be clicked and painted. */
+export function CutoutStage({ cutout, brushSize, canvas }: CutoutStageProps) {
+  const { picture, mask, tool, isBusy } = cutout
+  const copy = useStudioCopy()
+  const stage = useStageZoom(picture)
+  const { viewport, frame, zoom, shown } = stage
+  const [pointer, setPointer] = useState<Point>()
+  /** The mask that the canvas shows already: strokes draw themselves. */
+  const drawn = useRef<Mask>(undefined)
+  const paints = tool === 'add' || tool === 'erase'
+
+  useLayoutEffect(() => {
+    if (!canvas.current || !picture) return
+    const { width, height } = picture
+    if (canvas.current.width !== width || canvas.current.height !== height) {
+      Object.assign(canvas.current, { width, height })
+    } else if (mask && drawn.current === mask) return
+    drawCutout(canvas.current, picture, mask)
+    drawn.current = mask
+  }, [canvas, picture, mask])
+
+  const pixelAt = ({ clientX, clientY }: { clientX: number; clientY: number }): Point => {
+    const { width = 1, height = 1 } = picture ?? {}
+    const box = canvas.current?.getBoundingClientRect() ?? new DOMRect(0, 0, 1, 1)
+    return {
+      x: Math.min(width - 1, Math.max(0, Math.round(((clientX - box.left) / box.width) * width))),
+      y: Math.min(height - 1, Math.max(0, Math.round(((clientY - box.top) / box.height) * height))),
+    }
+  }
+  const paint = (press: PointerEvent<HTMLElement>, mode: 'add' | 'erase') => {
+    const painted = cutout.beginStroke()
+    if (!painted || !picture) return
+    drawn.current = painted
+    const width = (brushSize * picture.width) / shown.width
+    let from = pixelAt(press)
+    const paintTo = (to: Point) => {
+      const changed = paintStroke(painted, { from, to, width, mode })
+      if (canvas.current) drawCutout(canvas.current, picture, painted, changed)
+      from = to
+    }
+    paintTo(from)
+    follow(press, (move) => paintTo(pixelAt(move)))
+  }
+  const pan = (press: PointerEvent<HTMLElement>) => {
+    const start = { left: viewport.current?.scrollLeft ?? 0, top: viewport.current?.scrollTop ?? 0 }
+    follow(press, (move) =>
+      viewport.current?.scrollTo({
+        left: start.left - (move.clientX - press.clientX),
+        top: start.top - (move.clientY - press.clientY),
+        behavior: 'instant',
+      }),
+    )
+  }
+  const press = (event: PointerEvent<HTMLElement>) => {
+    if (isBusy || event.button !== 0) return
+    if (tool === 'pan') pan(event)
+    else if (tool === 'add' || tool === 'erase') paint(event, tool)
+    else void cutout.selectAt(pixelAt(event), tool === 'select' ? 'add' : tool)
+  }
+
+  return (
+    <div className="flex min-h-0 min-w-0 flex-1 flex-col max-md:min-h-[45dvh]">
+      <div className="flex min-h-12 shrink-0 flex-wrap items-center justify-between gap-x-4 gap-y-1 border-b border-hairline px-4 py-1.5">
+        <p className="text-ui-12 text-ink-2">{copy(tools[tool].hint)}</p>
+        <StageZoomBar stage={stage} isPanning={tool === 'pan'} onPan={() => cutout.setTool('pan')} />
+      </div>
+      <div
+        ref={viewport}
+        data-no-sheet-drag=""
+        className="relative flex min-h-0 flex-1 touch-none overflow-auto overscroll-contain bg-surface-2 p-4 select-none"
+      >
+        {!picture && !cutout.error && <Spinner className="m-auto" />}
+        <div
+          ref={frame}
+          hidden={!picture}
+          style={{ ...shown, backgroundSize: `${48 * zoom}px ${48 * zoom}px` }}
+          className="media-transparency-grid relative m-auto shrink-0"
+        >
+          <canvas
+            ref={canvas}
+            role="img"
+            aria-label={copy(tools[tool].label)}
+            className={cn('absolute inset-0 size-full', isBusy ? 'cursor-progress' : tools[tool].cursor)}
+            onPointerDown={press}
+            onPointerMove={({ clientX, clientY, currentTarget }) => {
+              const box = currentTarget.getBoundingClientRect()
+              if (paints) setPointer({ x: clientX - box.left, y: clientY - box.top })
+            }}
+            onPointerLeave={() => setPointer(undefined)}
+          />
+          {cutout.showsBoxes && picture && <SubjectBoxes cutout={cutout} picture={picture} />}
+          {paints && pointer && !isBusy && (
+            <span
+              aria-hidden
+              style={{ left: pointer.x, top: pointer.y, width: brushSize, height: brushSize }}
+              className="pointer-events-none absolute -translate-1/2 rounded-full border border-white shadow-[0_0_0_1px_rgb(0_0_0/60%),inset_0_0_0_1px_rgb(0_0_0/60%)]"
+            />
+          )}
+        </div>
+      </div>
+    </div>
+  )
+}
+
+/** Calls `move` for as long as the pointer stays down, wherever it goes. */
+function follow(press: PointerEvent<HTMLElement>, move: (event: globalThis.PointerEvent) => void) {
+  const { currentTarget: element, pointerId } = press
+  element.setPointerCapture(pointerId)
+  element.addEventListener('pointermove', move)
+  const letGo = () => element.removeEventListener('pointermove', move)
+  element.addEventListener('lostpointercapture', letGo, { once: true })
+}

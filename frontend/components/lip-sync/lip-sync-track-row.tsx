@@ -1,0 +1,73 @@
+import { type CSSProperties, type DragEvent, memo, type MouseEvent, type PointerEvent } from 'react'
+import { faceColor } from '@/frontend/lib/lip-sync/face-boxes'
+import type { ClipDrag } from '@/frontend/lib/lip-sync/edit-clips'
+import type { LipSyncClip, LipSyncTrack } from '@/frontend/lib/lip-sync/lip-sync-tracks'
+import { cn } from '@/frontend/lib/styling/cn'
+import { LipSyncClipBox } from './lip-sync-clip-box'
+
+/** What can be done with clips; the same functions at every drawing. */
+export interface ClipHandlers {
+  onPress: (event: PointerEvent, kind: ClipDrag['kind'], clip: LipSyncClip, trackId: string) => void
+  onSelect: (clipId: string, isAdded: boolean) => void
+  onMenu: (event: MouseEvent, trackId: string, clipId?: string) => void
+  onLengthKnown: (audioUrl: string, length: number) => void
+  onDragOver: (event: DragEvent, trackId: string) => void
+  onDragLeave: (event: DragEvent) => void
+  onDrop: (event: DragEvent, trackId: string) => void
+}
+
+export const trackRowHeight = 'h-19'
+
+interface TrackRowProps {
+  track: LipSyncTrack
+  zoom: number
+  selected: ReadonlySet<string>
+  isMuted: boolean
+  drag: ClipDrag | undefined
+  /** Where a dragged sound would land, in seconds, while it is over this track. */
+  dropTime: number | undefined
+  handlers: ClipHandlers
+}
+
+export const LipSyncTrackRow = memo(function LipSyncTrackRow(row: TrackRowProps) {
+  const { track, zoom, selected, isMuted, drag, dropTime, handlers } = row
+  const { id, faceId, clips } = track
+  const stateOf = (clip: LipSyncClip) => {
+    if (drag?.clipId !== clip.id) return 'rests'
+    return drag.kind === 'move' ? 'moves' : 'is trimmed'
+  }
+  return (
+    <div
+      data-track-id={id}
+      style={{ '--face': faceColor(faceId) } as CSSProperties}
+      onContextMenu={(event) => handlers.onMenu(event, id)}
+      onDragOver={(event) => handlers.onDragOver(event, id)}
+      onDragLeave={handlers.onDragLeave}
+      onDrop={(event) => handlers.onDrop(event, id)}
+      className={cn(
+        'relative border-b border-hairline',
+        trackRowHeight,
+        dropTime !== undefined && 'bg-(--face)/12',
+        isMuted && '*:opacity-45',
+      )}
+    >
+      {clips.map((clip) => (
+        <LipSyncClipBox
+          key={clip.id}
+          clip={clip}
+          trackId={id}
+          zoom={zoom}
+          isSelected={selected.has(clip.id)}
+          state={stateOf(clip)}
+          handlers={handlers}
+        />
+      ))}
+      {dropTime !== undefined && (
+        <span
+          className="pointer-events-none absolute inset-y-0 border-l-2 border-dashed border-(--face)"
+          style={{ left: dropTime * zoom }}
+        />
+      )}
+    </div>
+  )
+})

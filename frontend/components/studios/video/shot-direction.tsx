@@ -1,0 +1,86 @@
+import { Sparkles } from 'lucide-react'
+import { AdvancedDirectionFields } from '@/frontend/components/prompt-editor/advanced-direction-fields'
+import { DirectionNoteField } from '@/frontend/components/prompt-fields/prompt-editor-fields'
+import { PromptEditorSection } from '@/frontend/components/prompt-fields/prompt-editor-section'
+import { Spinner } from '@/frontend/components/ui/spinner'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { Tooltip } from '@/frontend/components/ui/tooltip'
+import { useAutofill } from '@/frontend/lib/ai-fill/use-autofill'
+import { VIDEO_FILL } from '@/frontend/lib/ai-fill/video-fill'
+import { useGenerationContext } from '@/frontend/lib/generations/generation-context'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { subjectsToText, textToSubjects } from '@/frontend/lib/prompts/video-subjects'
+import { StudioInfoHint } from '../direction-section'
+import { CompiledPromptPreview } from './compiled-prompt-preview'
+import type { VideoDirectionProps } from './use-video-prompt'
+
+/** What happens, who is in it, and how it is shot. */
+export function ShotDirection({ prompt, words, editPrompt }: VideoDirectionProps & { words: string }) {
+  const copy = useStudioCopy()
+  const { entityType, context: pageContext } = useGenerationContext()
+  const { isAutofilling, error, runAutofill } = useAutofill(VIDEO_FILL, {
+    prompt,
+    entityType,
+    pageContext,
+    onPromptChange: editPrompt,
+    replacesLastFill: true,
+  })
+  return (
+    <PromptEditorSection
+      title={copy('Shot & action')}
+      titleAdornment={
+        <StudioInfoHint
+          label={copy('These choices combine with Creative direction in the final generation prompt.')}
+        />
+      }
+      headerExtra={
+        <Tooltip
+          label={copy(
+            "Fill empty shot fields from your creative direction. Won't overwrite fields you've already set or director blocks (GEO, timing, acting).",
+          )}
+        >
+          <StudioButton size="sm" disabled={isAutofilling} onClick={() => void runAutofill()}>
+            {isAutofilling ? <Spinner size="xs" /> : <Sparkles aria-hidden />}
+            {copy('AI Fill')}
+          </StudioButton>
+        </Tooltip>
+      }
+    >
+      {error && (
+        <p role="alert" className="rounded-control bg-fault/10 px-3 py-2 text-ui-13">
+          {copy(error)}
+        </p>
+      )}
+      <p className="text-ui-13 text-ink-2">
+        {copy('Describe what happens, then choose how it should be filmed.')}
+      </p>
+      <DirectionNoteField
+        label={copy('What happens')}
+        description={copy(
+          'The main event of the shot, in plain language. This also appears as Creative direction in the preview.',
+        )}
+        placeholder={copy('A woman turns toward the window as a light appears outside.')}
+        value={prompt.scene ?? ''}
+        onChange={(scene) => editPrompt((newest) => ({ ...newest, scene }))}
+      />
+      <AdvancedDirectionFields prompt={prompt} onChange={(next) => editPrompt(() => next)} />
+      <DirectionNoteField
+        label={copy('People & performance')}
+        description={copy(
+          'Who is in the shot and what they do. Add expression or wardrobe only when it matters.',
+        )}
+        placeholder={copy('A woman turns toward the window, then smiles when she hears a voice.')}
+        value={subjectsToText(prompt.characters, 'character')}
+        onChange={(people) => editPrompt((newest) => ({ ...newest, characters: textToSubjects(people) }))}
+      />
+      <DirectionNoteField
+        label={copy('Key objects')}
+        description={copy('Optional: a prop or object the camera should show clearly.')}
+        placeholder={copy('The red envelope on the table stays in frame.')}
+        value={subjectsToText(prompt.items, 'item')}
+        onChange={(objects) => editPrompt((newest) => ({ ...newest, items: textToSubjects(objects) }))}
+      />
+      <CompiledPromptPreview text={words} />
+    </PromptEditorSection>
+  )
+}

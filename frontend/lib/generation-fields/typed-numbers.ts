@@ -1,0 +1,11 @@
+/** The whole number that a text begins with; `otherwise` while there is none. */
+export function typedWhole(typed: string, otherwise: number): number {
+  const number = Number.parseInt(typed, 10)
+  return Number.isNaN(number) ? otherwise : number
+}
+
+/** A seed that is left to the model shows an empty box. */
+export const seedText = (seed: number, lowest: number): string => (seed >= lowest ? String(seed) : '')
+
+export const within = (low: number, high: number, value: number): number =>
+  Math.min(high, Math.max(low, value))

@@ -1,0 +1,40 @@
+import type { LipSyncSegment } from '../generations/lip-sync-segments'
+import { clipEnd, type LipSyncClip, type LipSyncTracks } from './lip-sync-tracks'
+
+/** A character who may speak. */
+export interface LipSyncCharacter {
+  id: string
+  name: string
+}
+
+/** US dollars for a second that is spoken. */
+export const LIP_SYNC_COST_PER_SECOND = 0.014
+
+/** The order of the characters tells whose face is whose. Without any, nobody can speak. */
+export function speechSegments(
+  tracks: LipSyncTracks,
+  characters: readonly LipSyncCharacter[],
+  soundOf: (clip: LipSyncClip) => string = ({ audioUrl }) => audioUrl,
+): LipSyncSegment[] {
+  return tracks.flatMap(({ faceId, clips }) => {
+    const character = characters[faceId] ?? characters[0]
+    if (!character) return []
+    return clips.map((clip) => ({
+      character_id: character.id,
+      start_time: clip.startTime,
+      end_time: clipEnd(clip),
+      text: '',
+      audio_file: soundOf(clip),
+      face_id: faceId,
+    }))
+  })
+}
+
+export const lipSyncCost = (segments: readonly LipSyncSegment[]) =>
+  segments.reduce((sum, { start_time, end_time }) => sum + end_time - start_time, 0) *
+  LIP_SYNC_COST_PER_SECOND
+
+export function formatLipSyncCost(dollars: number): string {
+  if (dollars < 0.001) return '< 0.1¢'
+  return dollars < 0.01 ? `${(dollars * 100).toFixed(1)}¢` : `$${dollars.toFixed(3)}`
+}
