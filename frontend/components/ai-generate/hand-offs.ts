@@ -38,12 +38,14 @@ export function handOffActions(options: HandOffOptions): HandOffActions {
       flux2EditBackgroundImageUrl,
       flux2EditItemImageUrls,
       flux2EditCharacterImageUrls,
+      editMaskUrl,
     } = image.settings
     const replaced = {
       structuredPrompt,
       flux2EditBackgroundImageUrl,
       flux2EditItemImageUrls,
       flux2EditCharacterImageUrls,
+      editMaskUrl,
     }
     image.actions.updateCurrentImageOptions({
       structuredPrompt: null,

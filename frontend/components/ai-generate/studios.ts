@@ -10,6 +10,11 @@ export const studios: Partial<Record<StudioName, ComponentType<DialogStudioProps
     'ImageStudio',
     'Opening studio…',
   ),
+  imageEdit: lazyScreen(
+    () => import('@/frontend/components/studios/image-edit-studio'),
+    'ImageEditStudio',
+    'Opening studio…',
+  ),
   video: lazyScreen(
     () => import('@/frontend/components/studios/video-studio'),
     'VideoStudio',

@@ -5,6 +5,7 @@ import { text } from '@/frontend/lib/language/text'
 import type { Mask } from '@/frontend/lib/masks/mask'
 import { paintStroke, type Point } from '@/frontend/lib/masks/paint-stroke'
 import { cn } from '@/frontend/lib/styling/cn'
+import { BrushRing } from './brush-ring'
 import { drawCutout } from './cutout-picture'
 import { StageZoomBar } from './stage-zoom-bar'
 import { SubjectBoxes } from './subject-boxes'
@@ -142,13 +143,7 @@ export function CutoutStage({ cutout, brushSize, canvas }: CutoutStageProps) {
             onPointerLeave={() => setPointer(undefined)}
           />
           {cutout.showsBoxes && picture && <SubjectBoxes cutout={cutout} picture={picture} />}
-          {paints && pointer && !isBusy && (
-            <span
-              aria-hidden
-              style={{ left: pointer.x, top: pointer.y, width: brushSize, height: brushSize }}
-              className="pointer-events-none absolute -translate-1/2 rounded-full border border-white shadow-[0_0_0_1px_rgb(0_0_0/60%),inset_0_0_0_1px_rgb(0_0_0/60%)]"
-            />
-          )}
+          {paints && pointer && !isBusy && <BrushRing at={pointer} size={brushSize} />}
         </div>
       </div>
     </div>

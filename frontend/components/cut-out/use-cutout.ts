@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { text } from '@/frontend/lib/language/text'
 import { combineMasks, type MaskCombineMode } from '@/frontend/lib/masks/combine-masks'
@@ -7,11 +7,11 @@ import { isMainBodySelection } from '@/frontend/lib/masks/main-body'
 import type { Mask } from '@/frontend/lib/masks/mask'
 import type { Point } from '@/frontend/lib/masks/paint-stroke'
 import type { DetectedSubject, SegmentImageRequest } from '@/frontend/lib/masks/segment-image'
-import { loadImageElement } from '@/frontend/lib/media/canvas'
 import type { MediaTarget } from '@/frontend/lib/media/entity-media-requests'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import { readMaskPicture } from './mask-picture'
 import { detectSubjects, segmentImage } from './segment-requests'
+import { useLoadedPicture } from './use-loaded-picture'
 
 export type CutoutTool = 'pan' | 'select' | 'keep' | 'remove' | 'add' | 'erase'
 
@@ -34,7 +34,7 @@ export type Cutout = ReturnType<typeof useCutout>
 /** A picture of which one subject is cut out: the selection so far, and the ways to improve it. */
 export function useCutout(source: CutoutSource) {
   const { sourceUrl, assetId, entityType, entityId, universeId, projectId } = source
-  const [picture, setPicture] = useState<ImageBitmap>()
+  const { picture, loadingError } = useLoadedPicture(toProxyMediaUrl(sourceUrl))
   const [masks, setMasks] = useState<{ current?: Mask; earlier: (Mask | undefined)[] }>({ earlier: [] })
   const [subjects, setSubjects] = useState<DetectedSubject[]>([])
   const [showsBoxes, setShowsBoxes] = useState(false)
@@ -44,24 +44,6 @@ export function useCutout(source: CutoutSource) {
   const [isBusy, setBusy] = useState(false)
   const [error, setError] = useState('')
   const mask = masks.current
-
-  useEffect(() => {
-    let isCurrent = true
-    let loaded: ImageBitmap | undefined
-    const load = async () => {
-      loaded = await createImageBitmap(await loadImageElement(toProxyMediaUrl(sourceUrl)))
-      if (isCurrent) setPicture(loaded)
-      else loaded.close()
-    }
-    load().catch((failure: unknown) => {
-      console.warn('Could not load the source image:', failure)
-      if (isCurrent) setError(text('Could not load the source image.'))
-    })
-    return () => {
-      isCurrent = false
-      loaded?.close()
-    }
-  }, [sourceUrl])
 
   const change = (next: Mask) =>
     setMasks(({ current, earlier }) => ({ current: next, earlier: [...earlier, current].slice(-mostSteps) }))
@@ -112,7 +94,7 @@ export function useCutout(source: CutoutSource) {
     tool,
     setTool,
     isBusy,
-    error,
+    error: error || loadingError,
     run,
     select,
     selectAt: (clicked: Point, combine: 'add' | 'keep' | 'remove') =>

@@ -19,6 +19,7 @@ export function StudioToolbarButton({
   label,
   disabled = false,
   title,
+  pressed,
   onClick,
 }: {
   icon: ReactNode
@@ -26,6 +27,8 @@ export function StudioToolbarButton({
   disabled?: boolean
   /** A tip; for a disabled button, why it is. */
   title?: string
+  /** For what is on or off. */
+  pressed?: boolean
   onClick: () => void
 }) {
   // A button that can't be reached at all couldn't say why.
@@ -35,6 +38,7 @@ export function StudioToolbarButton({
       <StudioButton
         variant="ghost"
         size="sm"
+        pressed={pressed}
         disabled={disabled && !explains}
         aria-disabled={explains || undefined}
         onClick={explains ? undefined : onClick}

@@ -17,6 +17,7 @@ const emptyInputs = (): Partial<ImageGenerationSettings> => ({
   flux2EditCharacterImageUrls: [],
   flux2EditItemImageUrls: [],
   flux2EditImageUrls: [],
+  editMaskUrl: '',
   backgroundInputMode: 'text',
   characterInputModes: [],
   itemInputModes: [],

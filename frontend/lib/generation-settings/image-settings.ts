@@ -79,6 +79,8 @@ const passing = {
   flux2EditBackgroundImageUrl: '',
   flux2EditCharacterImageUrls: [] as string[],
   flux2EditItemImageUrls: [] as string[],
+  /** White where the first reference may change, as a data address; empty for all of it. */
+  editMaskUrl: '',
   /** Whether each subject is told in words or shown: "text" or "image". */
   backgroundInputMode: 'text',
   characterInputModes: [] as string[],

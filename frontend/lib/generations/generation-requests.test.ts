@@ -111,6 +111,18 @@ describe('what is sent', () => {
   })
 
   test.each([
+    ['google/nano-banana-3/edit', { image_urls: ['/tove.png', 'data:mask'] }],
+    ['openai/gpt-image-2.6/flare/edit', { image_urls: ['/tove.png'], mask_url: 'data:mask' }],
+  ])('a painted area, as %s takes it', (model, sent) => {
+    const settings = { ...image, model, flux2EditCharacterImageUrls: ['/tove.png'], editMaskUrl: 'data:mask' }
+    const request = build({ settings, template: 'A red scarf' })
+    expect(imageRequestBody(request as ImageGenerationRequest)).toMatchObject({
+      prompt: expect.stringMatching(/^A red scarf\n\nUse the last reference image as a black-and-white mask/),
+      settings: sent,
+    })
+  })
+
+  test.each([
     [
       'a sound file',
       { model: 'kwaivgi/kling-lip-sync', lipSyncAudioFile: '/a.mp3' },

@@ -1,5 +1,7 @@
 import { text } from '@/frontend/lib/language/text'
+import { appendMaskInstruction } from '@/frontend/lib/masks/mask-instruction'
 import { resolveFluxVariant } from '@/frontend/lib/models/flux'
+import { isGptImageModel } from '@/frontend/lib/models/gpt-image'
 import {
   buildCurrentImageOptions,
   isCurrentImageEditModel,
@@ -22,8 +24,13 @@ export class ImageGenerationService extends GenerationServiceBase {
 export function imageRequestBody(request: ImageGenerationRequest) {
   const { settings, promptTemplateKey, entityType, universeId = '', projectId, entityId } = request
   const model = resolveFluxVariant(settings.model, settings.flux2Quality)
-  const prompt = sentPrompt(request)
-  const references = isCurrentImageEditModel(settings.model) ? editReferences(settings) : []
+  const isEdit = isCurrentImageEditModel(settings.model)
+  const references = isEdit ? editReferences(settings) : []
+  const mask = isEdit ? settings.editMaskUrl : ''
+  // One family asks for the mask apart; for the others it is the last of the pictures.
+  const isMaskApart = isGptImageModel(model)
+  if (mask && !isMaskApart) references.push(mask)
+  const prompt = mask ? appendMaskInstruction(sentPrompt(request)) : sentPrompt(request)
   if (model.includes('nano-banana-3') && references.length > 14) {
     throw new Error(
       text(
@@ -41,7 +48,10 @@ export function imageRequestBody(request: ImageGenerationRequest) {
     purpose: sentPurpose(request.purpose),
     model,
     settings: isCurrentImageModel(model)
-      ? buildCurrentImageOptions(model, settings, references)
+      ? {
+          ...buildCurrentImageOptions(model, settings, references),
+          ...(mask && isMaskApart && { mask_url: mask }),
+        }
       : otherModelOptions(settings, prompt),
     contextPackageId: request.contextPackageId,
     memory: request.memory,

@@ -33,3 +33,9 @@ export function widenMask(mask: Mask, by: number): Mask {
   }
   return wide
 }
+
+/** Whatever an object touches, its soft edge too, with some pixels around: so nothing stays when it is taken away. */
+export function footprintOf(mask: Mask): Mask {
+  const touched = mask.strengths.map((strength) => (strength > 8 ? 255 : 0))
+  return widenMask({ ...mask, strengths: touched }, 3)
+}
