@@ -1,16 +1,18 @@
 import type { ImageGenerationSettings } from '@/frontend/lib/generation-settings/image-settings'
 import type { ImageSettingsStore } from '@/frontend/lib/generation-settings/use-image-settings'
 import { text } from '@/frontend/lib/language/text'
-import { getEffectiveFluxAspectRatio, isFluxModel } from '@/frontend/lib/models/flux'
+import { FLUX_ASPECT_RATIOS, getEffectiveFluxAspectRatio, isFluxModel } from '@/frontend/lib/models/flux'
 import { isGptImageModel } from '@/frontend/lib/models/gpt-image'
 import { getImageCount, getMaxImages, isCurrentImageModel } from '@/frontend/lib/models/image-models'
 import {
+  EXTENDED_ASPECT_RATIOS,
+  getNanoBananaAspectRatio,
   getNanoBananaResolutionTier,
   type NanoBananaResolution,
   nanoBananaTierToImageSize,
 } from '@/frontend/lib/models/nano-banana'
 import type { FieldBlock, SettingField } from './generation-field'
-import { asWritten, EXTENDED_ASPECT_RATIOS, IMAGE_RESOLUTIONS, OUTPUT_FORMAT_OPTIONS } from './shared-options'
+import { asWritten, IMAGE_RESOLUTIONS, OUTPUT_FORMAT_OPTIONS } from './shared-options'
 
 type ImageField = SettingField<ImageSettingsStore>
 type ImageBlock = FieldBlock<ImageSettingsStore>
@@ -44,7 +46,7 @@ const maximumCharge: ImageField = {
     min: 0.01,
     max: 100,
     step: 0.01,
-    read: ({ imageMaxCostUSD }) => String(imageMaxCostUSD),
+    read: ({ imageMaxCostUSD }) => (Number.isFinite(imageMaxCostUSD) ? String(imageMaxCostUSD) : ''),
     // Price and request refuse what is no number or out of range; the box only tells them.
     write: ({ updateCurrentImageOptions }, typed) =>
       updateCurrentImageOptions({ imageMaxCostUSD: Number(typed.replace(',', '.')) }),
@@ -109,7 +111,7 @@ export const imageSize: ImageBlock = {
       hint: text('Resolution is set separately from the frame shape.'),
       control: {
         kind: 'choice',
-        options: asWritten(['21:9', '2:1', '16:9', '3:2', '4:3', '1:1', '3:4', '2:3', '9:16', '1:2']),
+        options: asWritten(FLUX_ASPECT_RATIOS),
         read: getEffectiveFluxAspectRatio,
         write: ({ updateAspectRatio }, ratio: string) => updateAspectRatio(ratio),
       },
@@ -188,7 +190,7 @@ export const nanoBananaOptions: ImageBlock = {
       control: {
         kind: 'choice',
         options: asWritten(EXTENDED_ASPECT_RATIOS),
-        read: ({ aspectRatio }) => aspectRatio,
+        read: getNanoBananaAspectRatio,
         write: ({ updateAspectRatio }, ratio: string) => updateAspectRatio(ratio),
       },
     },

@@ -5,11 +5,6 @@ import type { FieldOption } from './generation-field'
 export const asWritten = <Value extends string>(values: readonly Value[]): FieldOption<Value>[] =>
   values.map((value) => ({ value, label: value, isName: true }))
 
-// prettier-ignore
-export const EXTENDED_ASPECT_RATIOS = [
-  'auto', '21:9', '16:9', '3:2', '4:3', '5:4', '1:1', '4:5', '3:4', '2:3', '9:16', '4:1', '1:4', '8:1', '1:8',
-]
-
 export const IMAGE_RESOLUTIONS = ['1K', '2K', '4K', '8K']
 
 export const OUTPUT_FORMAT_OPTIONS: readonly FieldOption<string>[] = [

@@ -1,4 +1,5 @@
 import { priceOfUnits } from '../pricing/catalog-prices'
+import { nearestRatio } from './aspect-ratios'
 import type { ImageFamily } from './image-family'
 import type { ImageSize } from './image-sizes'
 
@@ -32,10 +33,13 @@ const ratioByPreset = [
   ['square', '1:1'],
 ] as const
 
+export const FLUX_ASPECT_RATIOS = ['21:9', '2:1', '16:9', '3:2', '4:3', '1:1', '3:4', '2:3', '9:16', '1:2']
+
 /** FLUX knows no sizes: a size chosen for another model gives its shape. */
 export function getEffectiveFluxAspectRatio(settings: { aspectRatio?: string; imageSize?: ImageSize }) {
-  const { aspectRatio, imageSize } = settings
-  if (aspectRatio && aspectRatio !== 'auto') return aspectRatio
+  const { aspectRatio = '', imageSize } = settings
+  const chosen = nearestRatio(FLUX_ASPECT_RATIOS, aspectRatio)
+  if (chosen) return chosen
   const preset = typeof imageSize === 'string' ? imageSize : ''
   return ratioByPreset.find(([name]) => preset.startsWith(name))?.[1] ?? '16:9'
 }

@@ -1,6 +1,6 @@
 import { buildCappedOptions, readMaxCharge } from './capped-charge'
 import type { ImageFamily } from './image-family'
-import type { ImageSize } from './image-sizes'
+import { type ImageSize, imageSizePresets } from './image-sizes'
 
 export const GPT_IMAGE_MODEL = 'openai/gpt-image-2.6/flare/text-to-image'
 export const GPT_IMAGE_EDIT_MODEL = 'openai/gpt-image-2.6/flare/edit'
@@ -31,9 +31,9 @@ export function isGptImageEditModel(model: string): boolean {
 
 const longestEdge = 3840
 
-/** A size chosen for another model keeps its shape. */
+/** A size chosen for another model keeps its shape. A name that nobody knows is left to the model. */
 export function withinGptLimits(size: ImageSize): ImageSize {
-  if (typeof size === 'string') return size
+  if (typeof size === 'string') return imageSizePresets.has(size) ? size : 'auto'
   const scale = longestEdge / Math.max(size.width, size.height)
   if (scale >= 1) return size
   const fitted = (length: number) => Math.floor((length * scale) / 16) * 16

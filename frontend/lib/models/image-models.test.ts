@@ -51,6 +51,14 @@ test.each([
   expect(() => buildCurrentImageOptions(model, { ...settings, ...change })).toThrow(reason)
 })
 
+test.each([
+  ['blackforestlabs/flux-3.1/text-to-image', '5:4', '4:3'],
+  ['google/nano-banana-3', '1:2', '9:16'],
+  ['google/nano-banana-3', 'tall', 'auto'],
+])('%s makes a picture of %s as %s', (model, aspectRatio, made) => {
+  expect(buildCurrentImageOptions(model, { ...settings, aspectRatio })).toMatchObject({ aspect_ratio: made })
+})
+
 test('a count that nobody could type still makes one picture', () => {
   expect([undefined, 0, -2, Number.NaN, 2.9].map((count) => getImageCount('another', count))).toEqual([
     1, 1, 1, 1, 2,

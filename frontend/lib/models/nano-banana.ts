@@ -1,4 +1,5 @@
 import { baseFirstRate, priceOfUnits } from '../pricing/catalog-prices'
+import { nearestRatio } from './aspect-ratios'
 import { buildCappedOptions, readMaxCharge } from './capped-charge'
 import type { ImageFamily } from './image-family'
 import { type ImageSize, measureLongestEdge } from './image-sizes'
@@ -19,12 +20,20 @@ export const nanoBanana: ImageFamily = {
   },
   buildOptions: (inputs) => ({
     ...buildCappedOptions(inputs),
-    aspect_ratio: inputs.aspectRatio,
+    aspect_ratio: getNanoBananaAspectRatio(inputs),
     resolution: getNanoBananaResolutionTier(inputs.imageSize),
     thinking_level: inputs.nanoThinkingLevel,
     enable_web_search: inputs.nanoEnableWebSearch,
   }),
 }
+
+// prettier-ignore
+export const EXTENDED_ASPECT_RATIOS = [
+  'auto', '21:9', '16:9', '3:2', '4:3', '5:4', '1:1', '4:5', '3:4', '2:3', '9:16', '4:1', '1:4', '8:1', '1:8',
+]
+
+export const getNanoBananaAspectRatio = ({ aspectRatio }: { aspectRatio: string }) =>
+  nearestRatio(EXTENDED_ASPECT_RATIOS, aspectRatio) ?? 'auto'
 
 /** Other providers of the model charge by size. */
 function priceFactor(size: ImageSize | undefined): number {

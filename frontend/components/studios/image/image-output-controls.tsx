@@ -2,23 +2,21 @@ import type { ImageGenerationSettings } from '@/frontend/lib/generation-settings
 import { useImageSettingsContext } from '@/frontend/lib/generation-settings/settings-providers'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { getEffectiveFluxAspectRatio, isFluxModel } from '@/frontend/lib/models/flux'
-import { isGptImageModel } from '@/frontend/lib/models/gpt-image'
+import { FLUX_ASPECT_RATIOS, getEffectiveFluxAspectRatio, isFluxModel } from '@/frontend/lib/models/flux'
+import { isGptImageModel, withinGptLimits } from '@/frontend/lib/models/gpt-image'
 import {
   findImageFamily,
   getMaxImages,
   IMAGE_MODEL_OPTIONS,
   isCurrentImageModel,
 } from '@/frontend/lib/models/image-models'
+import { EXTENDED_ASPECT_RATIOS, getNanoBananaAspectRatio } from '@/frontend/lib/models/nano-banana'
 import { type PillOption, PillSelect } from '../pill-select'
 
 const named = (values: readonly string[]): PillOption[] => values.map((value) => ({ value, label: value }))
 
-const fluxRatios = named(['21:9', '2:1', '16:9', '3:2', '4:3', '1:1', '3:4', '2:3', '9:16', '1:2'])
-const nanoRatios = [
-  { value: 'auto', label: text('Auto') },
-  ...named(['21:9', '16:9', '3:2', '4:3', '5:4', '1:1', '4:5', '3:4', '2:3', '9:16']),
-]
+const fluxRatios = named(FLUX_ASPECT_RATIOS)
+const nanoRatios = [{ value: 'auto', label: text('Auto') }, ...named(EXTENDED_ASPECT_RATIOS.slice(1))]
 const otherRatios = named(['16:9', '1:1', '9:16', '4:3', '3:4', '21:9', '9:21'])
 const gptSizes = [
   { value: 'auto', label: text('Auto') },
@@ -28,6 +26,8 @@ const gptSizes = [
   { value: 'portrait_16_9', label: '9:16' },
   { value: 'landscape_4_3', label: '4:3' },
   { value: 'landscape_16_9', label: '16:9' },
+  { value: 'landscape_16_9_hd', label: '16:9 HD' },
+  { value: 'landscape_16_9_4k', label: '16:9 4K' },
 ]
 
 const fluxQualities = [
@@ -39,6 +39,8 @@ const gptQualities = [
   { value: 'low', label: text('Low') },
   { value: 'medium', label: text('Med') },
   { value: 'high', label: text('High') },
+  { value: 'xhigh', label: text('Extra high') },
+  { value: 'max', label: text('Maximum') },
 ]
 
 /** Model, shape, quality and number of the next pictures, as far as there is a choice. */
@@ -49,7 +51,7 @@ export function ImageOutputControls() {
   const { settings, actions } = store
   const { model, numImages } = settings
   const isGpt = isGptImageModel(model)
-  const shapes = shapesOf(model)
+  const shapes = shapesOf(settings)
   const most = getMaxImages(model)
   const counts = Array.from({ length: most }, (_, index) => String(index + 1))
 
@@ -95,16 +97,24 @@ export function ImageOutputControls() {
   )
 }
 
-function shapesOf(model: string): PillOption[] {
-  if (isGptImageModel(model)) return gptSizes
+function shapesOf({ model, imageSize }: ImageGenerationSettings): PillOption[] {
   if (isFluxModel(model)) return fluxRatios
-  return model.includes('nano-banana-3') ? nanoRatios : otherRatios
+  if (!isGptImageModel(model)) return model.includes('nano-banana-3') ? nanoRatios : otherRatios
+  const size = withinGptLimits(imageSize)
+  if (typeof size === 'string') return gptSizes
+  return [...gptSizes, { value: ownSize, label: `${size.width}×${size.height}` }]
 }
 
+/** Typed in pixels among the other settings. */
+const ownSize = 'custom'
+
 function shapeOf(settings: ImageGenerationSettings): string {
-  const { model, imageSize, aspectRatio } = settings
-  if (isGptImageModel(model)) return typeof imageSize === 'string' ? imageSize : ''
-  return isFluxModel(model) ? getEffectiveFluxAspectRatio(settings) : aspectRatio
+  const { model, imageSize } = settings
+  if (isFluxModel(model)) return getEffectiveFluxAspectRatio(settings)
+  if (model.includes('nano-banana-3')) return getNanoBananaAspectRatio(settings)
+  if (!isGptImageModel(model)) return settings.aspectRatio
+  const size = withinGptLimits(imageSize)
+  return typeof size === 'string' ? size : ownSize
 }
 
 /** What was chosen for another model may not be offered here; the first option stands in. */
