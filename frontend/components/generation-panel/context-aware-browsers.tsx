@@ -7,6 +7,7 @@ import {
 } from '@/frontend/lib/generations/generation-context'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { toProxyMediaUrlForKind } from '@/frontend/lib/media/media-urls'
+import { entityTypeFilterForImageTarget } from '@/frontend/lib/pick-targets/image-targets'
 import { imageSourceOf } from '@/frontend/lib/pick-targets/media-sources'
 import type { Pick } from '@/frontend/lib/pick-targets/pick'
 import { usePicks } from './use-picks'
@@ -14,6 +15,12 @@ import { usePicks } from './use-picks'
 const AddToCollectionModal = lazyScreen(
   () => import('@/frontend/components/media-pickers/add-to-collection-modal'),
   'AddToCollectionModal',
+  '',
+)
+
+const UniverseImageBrowser = lazyScreen(
+  () => import('@/frontend/components/media-pickers/universe-image-browser'),
+  'UniverseImageBrowser',
   '',
 )
 
@@ -63,6 +70,20 @@ function ImageBrowser({ form, onPick }: BrowserProps) {
           backdropZClass={overlayZIndex.browserOverlay}
           onAddAsset={({ canonical_url, type }) => pick(toProxyMediaUrlForKind(canonical_url, type))}
           onAddByUrl={(address) => pick(address.trim())}
+        />
+      )
+    case 'universe':
+      return (
+        <UniverseImageBrowser
+          isOpen={isOpen}
+          onCloseAction={close}
+          onSelectImageAction={pick}
+          confirm={false}
+          universeId={form.universeId ?? ''}
+          sceneGalleryImages={form.entityType === 'scene' ? form.sceneData?.gallery_images : undefined}
+          sceneName={form.sceneData?.title}
+          entityTypeFilter={entityTypeFilterForImageTarget(name)}
+          imageMode={form.universeImageBrowserMode === 'references' ? 'references' : 'all'}
         />
       )
     default:

@@ -1,6 +1,6 @@
 import type { ImageGenerationSettings } from '@/frontend/lib/generation-settings/image-settings'
 import { HUNYUAN_VIEW_SLOTS } from '@/frontend/lib/models/hunyuan-views'
-import type { PickTarget } from './pick-target'
+import { findSlot, type PickTarget } from './pick-target'
 import { singleTarget } from './single-target'
 
 type ImageTarget = PickTarget<ImageGenerationSettings>
@@ -86,3 +86,15 @@ export const imageTargets: readonly ImageTarget[] = [
   characterReferences,
   itemReferences,
 ]
+
+const shownEntityTypes = new Map<ImageTarget, 'place' | 'character' | 'item'>([
+  [backgroundReference, 'place'],
+  [characterReferences, 'character'],
+  [itemReferences, 'item'],
+])
+
+/** Whose pictures alone a picker offers, where the reference says what it is to show. */
+export function entityTypeFilterForImageTarget(name: string) {
+  const slot = findSlot(imageTargets, 'image', name)
+  return slot && shownEntityTypes.get(slot.target)
+}
