@@ -20,6 +20,16 @@ export const studios: Partial<Record<StudioName, ComponentType<DialogStudioProps
     'VideoStudio',
     'Opening studio…',
   ),
+  videoEdit: lazyScreen(
+    () => import('@/frontend/components/studios/video-edit-studio'),
+    'VideoEditStudio',
+    'Opening studio…',
+  ),
+  videoUpscale: lazyScreen(
+    () => import('@/frontend/components/studios/video-upscale-studio'),
+    'VideoUpscaleStudio',
+    'Opening studio…',
+  ),
 }
 
 /** Whether there is a studio that makes this: what offers to make something asks first. */

@@ -1,8 +1,9 @@
 import { ChevronRight, SlidersHorizontal } from 'lucide-react'
 import { useEffect, useId, useRef, useState } from 'react'
 import { FieldOrganizer } from '@/frontend/components/generation-fields/field-organizer'
+import { useFieldRegistry } from '@/frontend/components/generation-fields/use-field-registry'
 import { studioCompactFieldsClass } from '@/frontend/components/ui/compact-fields'
-import type { FieldScope } from '@/frontend/lib/generation-fields/field-registry'
+import { type FieldScope, selectFieldScope } from '@/frontend/lib/generation-fields/field-registry'
 import type { FieldSection } from '@/frontend/lib/generation-fields/generation-field'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -18,7 +19,7 @@ interface AdvancedControlsProps {
   title?: string
 }
 
-/** The chosen model's own settings. */
+/** The chosen model's own settings, where it has any. */
 export function AdvancedControlsSection({
   sections = allSections,
   fieldsScope = 'all',
@@ -35,6 +36,12 @@ export function AdvancedControlsSection({
   useEffect(() => {
     if (isOpen && wasOpened.current && section.current) bringToTop(section.current)
   }, [isOpen])
+
+  const { registry } = useFieldRegistry()
+  const shown = allSections.filter(
+    (name) => sections.includes(name) && selectFieldScope(registry, name, fieldsScope).length > 0,
+  )
+  if (shown.length === 0) return null
 
   const toggle = () => {
     wasOpened.current = !isOpen
@@ -61,9 +68,7 @@ export function AdvancedControlsSection({
       </button>
       <div id={bodyId} hidden={!isOpen} className={cn(isOpen && [studioCompactFieldsClass, 'pt-3'])}>
         {isOpen &&
-          allSections
-            .filter((name) => sections.includes(name))
-            .map((name) => <FieldOrganizer key={name} section={name} fieldsScope={fieldsScope} />)}
+          shown.map((name) => <FieldOrganizer key={name} section={name} fieldsScope={fieldsScope} />)}
       </div>
     </section>
   )

@@ -1,15 +1,12 @@
-import { Sparkles } from 'lucide-react'
 import { AdvancedDirectionFields } from '@/frontend/components/prompt-editor/advanced-direction-fields'
 import { DirectionNoteField } from '@/frontend/components/prompt-fields/prompt-editor-fields'
 import { PromptEditorSection } from '@/frontend/components/prompt-fields/prompt-editor-section'
-import { Spinner } from '@/frontend/components/ui/spinner'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useAutofill } from '@/frontend/lib/ai-fill/use-autofill'
 import { VIDEO_FILL } from '@/frontend/lib/ai-fill/video-fill'
 import { useGenerationContext } from '@/frontend/lib/generations/generation-context'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { subjectsToText, textToSubjects } from '@/frontend/lib/prompts/video-subjects'
+import { AutofillButton, AutofillError } from '../autofill-button'
 import { StudioInfoHint } from '../direction-section'
 import { CompiledPromptPreview } from './compiled-prompt-preview'
 import type { VideoDirectionProps } from './use-video-prompt'
@@ -18,7 +15,7 @@ import type { VideoDirectionProps } from './use-video-prompt'
 export function ShotDirection({ prompt, words, editPrompt }: VideoDirectionProps & { words: string }) {
   const copy = useStudioCopy()
   const { entityType, context: pageContext } = useGenerationContext()
-  const { isAutofilling, error, runAutofill } = useAutofill(VIDEO_FILL, {
+  const autofill = useAutofill(VIDEO_FILL, {
     prompt,
     entityType,
     pageContext,
@@ -34,23 +31,15 @@ export function ShotDirection({ prompt, words, editPrompt }: VideoDirectionProps
         />
       }
       headerExtra={
-        <Tooltip
-          label={copy(
+        <AutofillButton
+          autofill={autofill}
+          hint={copy(
             "Fill empty shot fields from your creative direction. Won't overwrite fields you've already set or director blocks (GEO, timing, acting).",
           )}
-        >
-          <StudioButton size="sm" disabled={isAutofilling} onClick={() => void runAutofill()}>
-            {isAutofilling ? <Spinner size="xs" /> : <Sparkles aria-hidden />}
-            {copy('AI Fill')}
-          </StudioButton>
-        </Tooltip>
+        />
       }
     >
-      {error && (
-        <p role="alert" className="rounded-control bg-fault/10 px-3 py-2 text-ui-13">
-          {copy(error)}
-        </p>
-      )}
+      <AutofillError {...autofill} />
       <p className="text-ui-13 text-ink-2">
         {copy('Describe what happens, then choose how it should be filmed.')}
       </p>

@@ -1,10 +1,12 @@
-import { CustomVideoPlayer } from '@/frontend/components/media-players/custom-video-player'
 import { withEarlierTake } from '@/frontend/lib/generations/takes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
+import { BackToStudio } from '../back-to-studio'
 import { RecentGenerationsStrip } from '../recent-generations-strip'
 import { StudioHero } from '../studio-hero'
 import type { VideoStudioProps } from '../video-studio'
+import { StagePlayer } from './stage-player'
 import { VideoActionsBar } from './video-actions-bar'
 import { VideoTakesStrip } from './video-takes-strip'
 
@@ -21,12 +23,13 @@ export function VideoStage(props: VideoStudioProps) {
       <StudioHero
         src={normalizeMediaUrl(startImageUrl || inputImageUrl)}
         alt={copy('Start frame for the next video')}
-        media={clip && <CustomVideoPlayer key={clip} src={clip} className="size-full" />}
+        media={clip && <StagePlayer src={clip} label={copy('Selected video')} />}
         busy={isGenerating}
         busyLabel={copy('Making your video…')}
         emptyTitle={copy('Your videos appear here')}
         emptyHint={copy('Describe what you want, then Generate.')}
       />
+      <BackToStudio label={text('Back to image studio')} onBack={props.onExitEditMode} />
       <VideoActionsBar
         store={store}
         selectedOutputUrl={clip}

@@ -6,9 +6,13 @@ import { DirectionWorkspace } from '../direction-workspace'
 import { ResetFormButton } from '../studio-options'
 import { VideoAudioDirectionSection } from '../video-audio-direction-section'
 import type { VideoStudioProps } from '../video-studio'
+import { KlingVideoToVideoQuickControls } from './kling-video-to-video-quick-controls'
 import { preservesMotion } from './motion-preservation-switch'
 import { VideoDirectionForm, type VideoDirectionPart } from './video-direction-form'
+import { VideoLookChips } from './video-look-chips'
 import { VideoModelPicker } from './video-model-picker'
+import { VideoReferencesSection } from './video-references-section'
+import { VideoTemplatePicker } from './video-template-picker'
 
 interface VideoWorkspaceProps extends VideoStudioProps {
   triggerRef: RefObject<HTMLButtonElement | null>
@@ -38,10 +42,31 @@ export function VideoWorkspace(props: VideoWorkspaceProps) {
         { key: 'framing', label: text('Framing & pacing'), content: form('framing'), isOfSource: true },
         { key: 'look', label: text('Look & setting'), content: form('look') },
         { key: 'audio', label: text('Audio direction'), content: <VideoAudioDirectionSection /> },
+        { key: 'references', label: text('References'), content: <VideoReferencesSection {...store} /> },
+        { key: 'presets', label: text('Presets'), content: <VideoPresets {...props} />, isOfSource: true },
         { key: 'output', label: text('Output controls'), content: <VideoOutput {...props} /> },
         { key: 'advanced', label: text('Advanced direction'), content: form('advanced'), isOfSource: true },
       ].filter(({ isOfSource }) => !isOfSource || !keepsMotion)}
     />
+  )
+}
+
+function VideoPresets({ store, selectedPromptTemplateKey, onPromptTemplateChange }: VideoStudioProps) {
+  const copy = useStudioCopy()
+  return (
+    <>
+      <p className="text-ui-13 text-ink-2">
+        {copy(
+          'Templates fill several shot details at once. Themes set a look and camera feel. You can edit either choice in the sections above.',
+        )}
+      </p>
+      <VideoTemplatePicker
+        store={store}
+        selectedKey={selectedPromptTemplateKey}
+        onPromptTemplateChange={onPromptTemplateChange}
+      />
+      <VideoLookChips store={store} />
+    </>
   )
 }
 
@@ -54,6 +79,9 @@ function VideoOutput({ store, onPromptTemplateChange, onResetTemplateState }: Vi
           'Choose the video length, frame shape, quality, and sound. Available options depend on the selected model.',
         )}
       </p>
+      <div className="flex flex-wrap gap-1.5 empty:hidden">
+        <KlingVideoToVideoQuickControls />
+      </div>
       <AdvancedControlsSection
         title={text('Video settings')}
         sections={['controls', 'elements', 'voice']}
