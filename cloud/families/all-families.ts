@@ -20,6 +20,7 @@ import { galleries } from './galleries'
 import { generationPreferences } from './generation-preferences'
 import { generating } from './generating'
 import { generations } from './generations'
+import { imageSegmentation } from './image-segmentation'
 import { inbox } from './inbox'
 import { items } from './items'
 import { mediaAssets } from './media-assets'
@@ -80,6 +81,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   generating,
   filmExtracts,
   faceDetection,
+  imageSegmentation,
   prompts,
   promptSafety,
   modelCapabilities,

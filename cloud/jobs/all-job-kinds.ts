@@ -1,3 +1,5 @@
+import { maskJob } from '../cut-outs/mask-job'
+import { subjectsJob } from '../cut-outs/subjects-job'
 import { frameJob } from '../extracts/frame-job'
 import { keyframesJob } from '../extracts/keyframes-job'
 import { soundJob } from '../extracts/sound-job'
@@ -14,5 +16,7 @@ export const allJobKinds: readonly JobKind[] = [
   soundJob,
   keyframesJob,
   faceJob,
+  maskJob,
+  subjectsJob,
   archiveJob,
 ]

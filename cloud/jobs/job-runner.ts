@@ -73,8 +73,13 @@ export class JobRunner {
   }
 
   /** Has work done and gives its result, or refuses with the reason why there is none. */
-  async run<Task>(store: Store, kind: JobKind<Task>, task: Task): Promise<Fields> {
-    return resultOf(await this.ended(store, this.start(store, kind, task)))
+  async run<Task>(
+    store: Store,
+    kind: JobKind<Task>,
+    task: Task,
+    options?: { price?: number },
+  ): Promise<Fields> {
+    return resultOf(await this.ended(store, this.start(store, kind, task, options)))
   }
 
   /** How much of a job under way is done, from 0 to 1. */

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import cv from '@techstark/opencv-js'
-import sharp from 'sharp'
+import { type Look, lookAt } from './look'
 import { freeing, openCvIsReady } from './open-cv'
 
 /** In parts of the picture's width and height. */
@@ -11,43 +11,35 @@ export interface FaceBox {
   height: number
 }
 
-/** Longest side of the copy that is searched. */
-const side = 640
-/** Of the copy's shorter side. In smaller patches, windows pass for faces. */
+/** Of the shorter side. In smaller patches, windows pass for faces. */
 const smallestFace = 0.07
 
-let finder: cv.CascadeClassifier | undefined
+let finder: Promise<cv.CascadeClassifier> | undefined
 
 /** The faces in a picture that look at the camera, from left to right. */
 export async function findFaces({ picture }: { picture: string }): Promise<FaceBox[]> {
-  const { data, info } = await sharp(picture)
-    .autoOrient()
-    .flatten({ background: '#808080' })
-    .resize(side, side, { fit: 'inside' })
-    .greyscale()
-    .raw()
-    .toBuffer({ resolveWithObject: true })
-  finder ??= await loadFinder()
-  const { width, height } = info
-  const found = facesIn(finder, data, width, height)
-  return found
-    .map((face) => ({
-      x: face.x / width,
-      y: face.y / height,
-      width: face.width / width,
-      height: face.height / height,
-    }))
-    .sort((a, b) => a.x - b.x)
+  return (await facesOf(await lookAt(picture))).sort((a, b) => a.x - b.x)
 }
 
-function facesIn(finder: cv.CascadeClassifier, pixels: Uint8Array, width: number, height: number): cv.Rect[] {
+export async function facesOf({ width, height, colours }: Look): Promise<FaceBox[]> {
+  finder ??= loadFinder()
+  const known = await finder
   return freeing((keep) => {
-    const picture = keep(new cv.Mat(height, width, cv.CV_8UC1))
-    picture.data.set(pixels)
-    const faces = keep(new cv.RectVector())
+    const [picture, grey] = [keep(new cv.Mat(height, width, cv.CV_8UC3)), keep(new cv.Mat())]
+    picture.data.set(colours)
+    cv.cvtColor(picture, grey, cv.COLOR_RGB2GRAY)
+    const found = keep(new cv.RectVector())
     const smallest = Math.round(Math.min(width, height) * smallestFace)
-    finder.detectMultiScale(picture, faces, 1.1, 4, 0, new cv.Size(smallest, smallest))
-    return Array.from({ length: faces.size() }, (_, index) => faces.get(index))
+    known.detectMultiScale(grey, found, 1.1, 5, 0, new cv.Size(smallest, smallest))
+    return Array.from({ length: found.size() }, (_, index) => {
+      const face = found.get(index)
+      return {
+        x: face.x / width,
+        y: face.y / height,
+        width: face.width / width,
+        height: face.height / height,
+      }
+    })
   })
 }
 

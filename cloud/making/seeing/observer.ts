@@ -1,9 +1,26 @@
+import { writeFile } from 'node:fs/promises'
+import { boundsOf } from '@/frontend/lib/masks/mask'
 import { serveCrew } from '../crew-member'
+import { maskOf, type Wanted } from './cut-thing'
 import { findFaces } from './find-faces'
+import { findSubjects } from './find-subjects'
+import { openCvIsReady } from './open-cv'
+import { softMask } from './soft-mask'
+
+/** Writes the mask of a thing as a PNG. Says whether there is such a thing. */
+async function maskThing({ picture, wanted, path }: { picture: string; wanted: Wanted; path: string }) {
+  await openCvIsReady()
+  const mask = await maskOf(picture, wanted)
+  if (!boundsOf(mask)) return false
+  await writeFile(path, await softMask(picture, mask))
+  return true
+}
 
 /** What can be found in pictures. */
-const sights = { findFaces }
+const sights = { findFaces, findSubjects, maskThing }
 
 export type Sights = typeof sights
 
+// The library would end the process with all its code on the screen.
+process.removeAllListeners('uncaughtException').removeAllListeners('unhandledRejection')
 serveCrew(sights)

@@ -37,7 +37,7 @@ export async function cutOut(path: string, mostSide: number): Promise<CutOut> {
 }
 
 /** Pictures that were drawn here tell what is their subject. */
-async function knownMask(path: string, width: number, height: number): Promise<Buffer | undefined> {
+export async function knownMask(path: string, width: number, height: number): Promise<Buffer | undefined> {
   const shapes = await readShapes(path)
   if (!shapes || shapes.subject.every((value) => value < 128)) return undefined
   return sharp(shapes.subject, { raw: { width: shapes.width, height: shapes.height, channels: 1 } })

@@ -39,3 +39,7 @@ export const colourNames: Vocabulary<ColourName> = {
 }
 
 export const colourOf = (name: ColourName): Colour => light(values[name])
+
+/** As it is written in a picture's file: red, green and blue from 0 to 255. */
+export const bytesOfColour = (name: ColourName): number[] =>
+  [1, 3, 5].map((place) => Number.parseInt(values[name].slice(place, place + 2), 16))

@@ -1,0 +1,12 @@
+import type { JobKind } from '../jobs/job-kind'
+import { observe } from '../making/observe'
+import { pathOfOwnFile } from '../media/own-files'
+
+/** Finds out who and what a picture shows. The task names the picture by its storage key. */
+export const subjectsJob: JobKind<{ picture: string }> = {
+  kind: 'subject_detection',
+  async run({ picture }, work) {
+    const subjects = await observe('findSubjects', { picture: pathOfOwnFile(work, picture) }, work.signal)
+    return { record: () => ({ subjects }) }
+  },
+}
