@@ -1,9 +1,19 @@
 import { useState } from 'react'
+import { CollectionMediaPicker } from '@/frontend/components/media-pickers/collection-media-picker'
+import { EntityGalleryImageBrowser } from '@/frontend/components/media-pickers/entity-gallery-image-browser'
+import { SavedAudioBrowser } from '@/frontend/components/media-pickers/saved-audio-browser'
+import { UniverseAudioBrowser } from '@/frontend/components/media-pickers/universe-audio-browser'
 import { UniverseImageBrowser } from '@/frontend/components/media-pickers/universe-image-browser'
+import { VideoBrowser } from '@/frontend/components/media-pickers/video-browser'
+import { useUniverseCharacters } from '@/frontend/lib/entities/use-universe-entities'
+import { useUniverseMediaAssets } from '@/frontend/lib/media/use-media-assets'
+import { useMovies } from '@/frontend/lib/projects/use-project'
 import { DesktopSessionProvider, useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { useUniverseList } from '@/frontend/lib/universes/use-universe-list'
 import { Opener } from './opener'
 import { Section } from './section'
+
+const videoSources = ['universe', 'character', 'project', 'finalCut'] as const
 
 /** The pickers with what a local service holds: `npm run cloud` starts it. */
 export function UniversePickers() {
@@ -18,6 +28,9 @@ function PickersOfUniverse() {
   const { status } = useDesktopSession()
   const { data: [universe] = [] } = useUniverseList()
   const [picked, setPicked] = useState('')
+  const { data: [character] = [] } = useUniverseCharacters(universe?.id)
+  const { data: [movie] = [] } = useMovies(universe?.id)
+  const { assets: members } = useUniverseMediaAssets({ universeId: universe?.id ?? '' })
   if (status !== 'authenticated') return <a href="/login">Sign in to a local service to see its media</a>
   if (!universe) return 'The service holds no universe.'
   const { id: universeId, name: universeName } = universe
@@ -38,6 +51,60 @@ function PickersOfUniverse() {
               {...{ isOpen, onCloseAction, universeId }}
               pngOnly
               confirm={false}
+              onSelectImageAction={setPicked}
+            />
+          )}
+        </Opener>
+        {videoSources.map((entityType) => (
+          <Opener key={entityType} name={`Videos of ${entityType}`}>
+            {(isOpen, onCloseAction) => (
+              <VideoBrowser
+                {...{ isOpen, onCloseAction, entityType, universeId }}
+                entityId={character?.id}
+                projectId={movie?.id}
+                onSelectVideoAction={setPicked}
+              />
+            )}
+          </Opener>
+        ))}
+        <Opener name="Universe audio">
+          {(isOpen, onCloseAction) => (
+            <UniverseAudioBrowser
+              {...{ isOpen, onCloseAction, universeId, universeName }}
+              onSelectAudioAction={setPicked}
+            />
+          )}
+        </Opener>
+        {character && (
+          <>
+            <Opener name="Character images">
+              {(isOpen, onCloseAction) => (
+                <EntityGalleryImageBrowser
+                  {...{ isOpen, onCloseAction, universeId }}
+                  entityType="character"
+                  entityId={character.id}
+                  onSelectImageAction={setPicked}
+                />
+              )}
+            </Opener>
+            <Opener name="Character audio">
+              {(isOpen, onCloseAction) => (
+                <SavedAudioBrowser
+                  {...{ isOpen, onCloseAction }}
+                  entityType="character"
+                  entityId={character.id}
+                  onSelectAudioAction={setPicked}
+                />
+              )}
+            </Opener>
+          </>
+        )}
+        <Opener name="Collection">
+          {(isOpen, onCloseAction) => (
+            <CollectionMediaPicker
+              {...{ isOpen, onCloseAction, members }}
+              collectionName="Mood board"
+              mediaTypes={['video', 'image']}
               onSelectImageAction={setPicked}
             />
           )}

@@ -13,8 +13,5 @@ export default defineConfig({
   publicDir: folder('../../studio/public'),
   resolve: { alias: { '@': folder('../..') } },
   plugins: [react(), tailwindcss()],
-  server: {
-    host: '127.0.0.1',
-    proxy: { '^/(api|login)': { target: service, headers: { origin: service } } },
-  },
+  server: { host: '127.0.0.1', proxy: { '^/(api|login)': { target: service } } },
 })

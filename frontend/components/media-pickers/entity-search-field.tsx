@@ -61,7 +61,6 @@ export function EntitySearchField({
           className="pointer-events-none absolute top-1/2 left-3 size-4 -translate-y-1/2 text-ink-2"
         />
         <Combobox.Input
-          ref={focusWhileFree}
           render={<Input className="h-9 rounded-full pr-10 pl-9" />}
           // Its list would open with it, over what was found last time.
           data-initial-focus={isTyped ? undefined : ''}
@@ -102,11 +101,6 @@ export function EntitySearchField({
       </Combobox.Portal>
     </Combobox.Root>
   )
-}
-
-/** The field appears once there is something to search, and takes the focus unless somebody has moved it on. */
-function focusWhileFree(field: HTMLInputElement | null) {
-  if (document.activeElement?.hasAttribute('data-initial-focus')) field?.focus()
 }
 
 function EntityOption({ owner }: { owner: PickerOwner }) {

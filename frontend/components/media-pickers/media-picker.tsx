@@ -1,5 +1,5 @@
 import { RefreshCw } from 'lucide-react'
-import { type ReactNode, useMemo } from 'react'
+import { type ComponentProps, type ReactNode, useMemo } from 'react'
 import { LoadMoreButton } from '@/frontend/components/media/load-more-button'
 import { TileWall } from '@/frontend/components/media/tile-wall'
 import { ActionIconButton } from '@/frontend/components/ui/action-cluster'
@@ -54,9 +54,9 @@ interface MediaPickerProps<Item extends PickerItem>
   groups: readonly PickerGroup<Item>[]
   /** Names the entities, where there can be several. */
   isGrouped?: boolean
-  /** The columns of the tiles and how high each is, as for any wall of tiles. */
   columns: string
-  heightOf: (item: Item, width: number) => number
+  /** How high a tile is, as for any wall. Without it, all tiles stay in the page: they play, or load for long. */
+  heightOf?: (item: Item, width: number) => number
   renderTile: (item: Item, tile: PickerTile, group: PickerGroup<Item>) => ReactNode
   /** Tells in the bar that confirms where a medium comes from. */
   labelOf: (item: Item, group: PickerGroup<Item>) => string
@@ -98,7 +98,8 @@ export function MediaPicker<Item extends PickerItem>({
   const selected = useMemo(() => new Set(selectedUrls?.map(normalizeMediaUrl)), [selectedUrls])
   const tileOf = (item: Item, group: PickerGroup<Item>): PickerTile => ({
     isSelected: selected.has(normalizeMediaUrl(item.url)) || pick.isStaged(item.url),
-    onChoose: () => pick.choose({ url: item.url, kind, label: labelOf(item, group), meta: group.type }),
+    onChoose: () =>
+      pick.choose({ url: item.url, kind: item.kind ?? kind, label: labelOf(item, group), meta: group.type }),
   })
   return (
     <SheetModal
@@ -119,7 +120,7 @@ export function MediaPicker<Item extends PickerItem>({
           {groups.map((group) => (
             <section key={group.id} aria-label={group.name} className="flex flex-col gap-3">
               {isGrouped && <PickerGroupHeading group={group} kind={kind} />}
-              <TileWall
+              <Tiles
                 items={group.items}
                 heightOf={heightOf}
                 className={columns}
@@ -131,6 +132,23 @@ export function MediaPicker<Item extends PickerItem>({
       </PickerState>
       {nextPage && <LoadMoreButton {...nextPage} />}
     </SheetModal>
+  )
+}
+
+function Tiles<Item extends PickerItem>({
+  heightOf,
+  ...tiles
+}: Omit<ComponentProps<typeof TileWall<Item>>, 'heightOf'> & Pick<MediaPickerProps<Item>, 'heightOf'>) {
+  if (heightOf) return <TileWall heightOf={heightOf} {...tiles} />
+  const { items, renderTile, className } = tiles
+  return (
+    <ul className={cn('grid', className)}>
+      {items.map((item) => (
+        <li key={item.id} className="min-w-0">
+          {renderTile(item)}
+        </li>
+      ))}
+    </ul>
   )
 }
 

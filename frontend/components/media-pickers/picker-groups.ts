@@ -1,8 +1,12 @@
+import type { PickKind } from './pick-kinds'
+
 /** A medium that a picker offers. */
 export interface PickerItem {
   /** Its place in the group: the same file can stand in a universe twice. */
   id: string
   url: string
+  /** Where a picker has media of several kinds. */
+  kind?: PickKind
 }
 
 /** The entity that media belong to. */

@@ -17,15 +17,16 @@ export function TileButton({
   isSelected,
   onChoose,
   label,
+  className,
   children,
-}: PickerTile & { label?: string; children: ReactNode }) {
+}: PickerTile & { label?: string; className?: string; children: ReactNode }) {
   return (
     <button
       type="button"
       aria-pressed={isSelected}
       aria-label={label}
       onClick={onChoose}
-      className="group relative block size-full overflow-hidden rounded-control bg-surface-2"
+      className={cn('group relative block size-full overflow-hidden rounded-control bg-surface-2', className)}
     >
       {children}
       <span

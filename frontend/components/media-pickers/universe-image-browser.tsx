@@ -1,26 +1,23 @@
 import { useMemo } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
-import { Badge } from '@/frontend/components/ui/badge'
 import { ChipButton } from '@/frontend/components/ui/chip'
 import type { SheetModalProps } from '@/frontend/components/ui/sheet-modal'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
-import { DEFAULT_MEDIA_FILTERS } from '@/frontend/lib/media/media-filters'
 import { isPngSource } from '@/frontend/lib/media/picture-pixels'
 import type { MediaSummary } from '@/frontend/lib/media/use-media-summaries'
 import type { UniverseImageEntry } from '@/frontend/lib/universes/universe-images'
 import { useUniverseImages } from '@/frontend/lib/universes/use-universe-images'
-import { cn } from '@/frontend/lib/styling/cn'
-import { ChosenEntities, EntitySearchField } from './entity-search-field'
 import { entityTypeLabel } from './entity-type-words'
 import { groupUniverseImages, type ImageMode, type OwnScene } from './image-groups'
 import { libraryColumns, squareTile } from './library-columns'
-import { MediaFilterBar } from './media-filter-bar'
 import { MediaPicker, type PickerCall, type SeveralPicks } from './media-picker'
 import { countItems } from './picker-groups'
+import { PickerToolbar } from './picker-toolbar'
 import { PictureTile } from './picture-tile'
+import { UniverseBadge } from './universe-badge'
 import { useEntitySearch } from './use-entity-search'
 import { useSummaryFilters } from './use-summary-filters'
 
@@ -79,14 +76,8 @@ export function UniverseImageBrowser({
     () => narrow(found.filter(({ type }) => !entityTypeFilter || type === entityTypeFilter)),
     [narrow, found, entityTypeFilter],
   )
-  const clear = () => {
-    field.onChoose([])
-    field.onSearch('')
-    bar.onFiltersChange(DEFAULT_MEDIA_FILTERS)
-  }
-
   const { title, description, empty } = texts[pngOnly ? 'png' : mode]
-  const hasPictures = entries.length > 0 || groups.length > 0
+  const hasPictures = isLoading || entries.length > 0 || groups.length > 0
   return (
     <MediaPicker
       {...call}
@@ -94,33 +85,18 @@ export function UniverseImageBrowser({
       icon={<EntityTypeIcon type="universe" />}
       title={copy(compact ? 'Images' : title)}
       description={compact ? undefined : copy(description)}
-      badge={
-        universeName && (
-          <Badge
-            variant="secondary"
-            title={universeName}
-            className={cn('max-w-48 shrink', !compact && 'max-sm:hidden')}
-          >
-            <span className="truncate">{universeName}</span>
-          </Badge>
-        )
-      }
+      badge={universeName && <UniverseBadge name={universeName} isKept={compact} />}
       refresh={{ label: copy('Refresh images'), isRefreshing: isFetching, onRefresh: () => void refetch() }}
       toolbar={
         hasPictures && (
-          <div className="flex flex-col gap-2">
-            <div className="flex flex-wrap items-center gap-2">
-              <ModeChips mode={mode} onChange={(next) => setMode(() => next)} />
-              <EntitySearchField
-                {...field}
-                label={copy('Search images or filter by entity')}
-                placeholder={copy(compact ? 'Search images…' : 'Search or select entities to filter…')}
-                className="min-w-48 flex-1"
-              />
-              {bar.totalCount > 0 && <MediaFilterBar {...bar} resultCount={countItems(shown)} />}
-            </div>
-            <ChosenEntities {...field} onClear={clear} />
-          </div>
+          <PickerToolbar
+            entities={field}
+            label={copy('Search images or filter by entity')}
+            placeholder={copy(compact ? 'Search images…' : 'Search or select entities to filter…')}
+            bar={{ ...bar, resultCount: countItems(shown) }}
+          >
+            <ModeChips mode={mode} onChange={(next) => setMode(() => next)} />
+          </PickerToolbar>
         )
       }
       loading={(isLoading || summaries.isLoading) && copy('Loading universe images...')}

@@ -34,6 +34,13 @@ export function hasActiveMediaFilters({ status, favoritesOnly, tags }: MediaFilt
 export const toggledTag = (tags: readonly string[], tag: string): string[] =>
   tags.includes(tag) ? tags.filter((chosen) => chosen !== tag) : [...tags, tag]
 
+/** The same filters as the service's lists take them. */
+export const toMediaAssetFilters = ({ status, favoritesOnly, tags }: MediaFilters) => ({
+  ...(status !== 'all' && { status }),
+  ...(favoritesOnly && { favorite: true }),
+  ...(tags.length > 0 && { tags }),
+})
+
 export function applyMediaFilters<Item>(
   items: readonly Item[],
   { status, favoritesOnly, tags }: MediaFilters,

@@ -116,6 +116,7 @@ function useAssetList({
     hasNextPage,
     isFetchingNextPage,
     isFetchNextPageError,
+    isFetching,
     isLoading,
     isError,
     error,
@@ -150,6 +151,7 @@ function useAssetList({
     isFetchingNextPage,
     /** Why the next page didn't come. What was loaded before stays. */
     nextPageError: isFetchNextPageError ? error : null,
+    isFetching,
     isLoading: isLoading || isUsedUp,
     isError,
     error,

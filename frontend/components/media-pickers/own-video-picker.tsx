@@ -1,0 +1,58 @@
+import type { ComponentProps } from 'react'
+import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { entityTypeLabel } from './entity-type-words'
+import { libraryColumns } from './library-columns'
+import { MediaFilterBar } from './media-filter-bar'
+import { MediaPicker } from './media-picker'
+import type { PickerItem } from './picker-groups'
+import type { VideoBrowserProps } from './video-browser'
+import { VideoBrowserTile } from './video-tile'
+
+interface OwnVideoPickerProps
+  extends VideoBrowserProps, Pick<ComponentProps<typeof MediaPicker>, 'error' | 'onRetry' | 'nextPage'> {
+  items: PickerItem[]
+  isLoading: boolean
+  /** Whether filters may be why there is nothing to show. */
+  isFiltered: boolean
+  bar: ComponentProps<typeof MediaFilterBar>
+}
+
+/** The clips of one entity or project. */
+export function OwnVideoPicker({
+  onSelectVideoAction,
+  entityType,
+  items,
+  isLoading,
+  isFiltered,
+  bar,
+  ...picker
+}: OwnVideoPickerProps) {
+  const copy = useStudioCopy()
+  const type = entityTypeLabel(entityType)
+  const word = type.toLowerCase()
+  const label = copy('From this {0}’s gallery', word)
+  return (
+    <MediaPicker
+      {...picker}
+      kind="video"
+      icon={<EntityTypeIcon type={entityType} />}
+      title={copy('Select {0} Video', copy(type))}
+      description={copy('Choose from the saved video gallery for this {0}.', word)}
+      toolbar={(items.length > 0 || isFiltered || isLoading) && <MediaFilterBar {...bar} />}
+      loading={isLoading && copy('Loading videos...')}
+      failure={text('Failed to load videos')}
+      empty={
+        isFiltered
+          ? copy('No videos match your current filters. Try adjusting your filters.')
+          : copy('No videos found for this {0}. Generate some videos first!', word)
+      }
+      groups={items.length > 0 ? [{ id: entityType, name: copy(type), type: entityType, items }] : []}
+      columns={libraryColumns.video}
+      labelOf={() => label}
+      renderTile={({ url }, tile) => <VideoBrowserTile {...tile} url={url} label={label} />}
+      onUse={({ url }) => onSelectVideoAction(url)}
+    />
+  )
+}

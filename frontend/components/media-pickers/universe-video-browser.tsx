@@ -1,0 +1,80 @@
+import { useMemo } from 'react'
+import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { entityTypeLabel } from './entity-type-words'
+import { libraryColumns } from './library-columns'
+import { MediaPicker } from './media-picker'
+import { countItems, type PickerGroup } from './picker-groups'
+import { PickerToolbar } from './picker-toolbar'
+import { useEntitySearch } from './use-entity-search'
+import { useUniverseMediaList } from './use-service-list'
+import type { VideoBrowserProps } from './video-browser'
+import { groupUniverseVideos } from './video-groups'
+import { VideoBrowserTile } from './video-tile'
+
+/** The clips of a whole universe, by the entity that they belong to. */
+export function UniverseVideoBrowser({
+  onSelectVideoAction,
+  universeId,
+  sceneGalleryVideos,
+  sceneName,
+  excludeSceneIds,
+  ...picker
+}: VideoBrowserProps) {
+  const copy = useStudioCopy()
+  const { assets, isLoading, isFetching, isFiltered, hasToolbar, bar, state } = useUniverseMediaList(
+    universeId,
+    'video',
+    picker.isOpen,
+  )
+  const groups = useMemo(
+    () => groupUniverseVideos(assets, { sceneGalleryVideos, sceneName, excludeSceneIds }, copy),
+    [assets, sceneGalleryVideos, sceneName, excludeSceneIds, copy],
+  )
+  const { found, field } = useEntitySearch(groups)
+  const labelOf = ({ name, type }: PickerGroup) => `${name} · ${copy(entityTypeLabel(type))}`
+  const none = isFiltered
+    ? 'No videos match your current filters. Try adjusting your filters.'
+    : 'No videos found in this universe. Generate some videos first!'
+  return (
+    <MediaPicker
+      {...picker}
+      {...state}
+      kind="video"
+      icon={<EntityTypeIcon type="universe" />}
+      title={copy('Browse Universe Videos')}
+      description={copy('Select a video from any entity in this universe.')}
+      refresh={{
+        label: copy('Refresh videos'),
+        isRefreshing: isFetching,
+        onRefresh: state.onRetry,
+      }}
+      toolbar={
+        (groups.length > 0 || hasToolbar) && (
+          <PickerToolbar
+            entities={field}
+            label={copy('Search videos or filter by entity')}
+            placeholder={copy('Search or select entities to filter…')}
+            bar={{
+              ...bar,
+              resultCount: countItems(found),
+              totalCount: countItems(groups),
+            }}
+          />
+        )
+      }
+      loading={isLoading && copy('Loading videos...')}
+      failure={text('Failed to load videos')}
+      empty={copy(
+        groups.length > 0 ? 'No videos match your current search. Try adjusting your search.' : none,
+      )}
+      groups={found}
+      isGrouped
+      columns={libraryColumns.video}
+      labelOf={(_item, group) => labelOf(group)}
+      renderTile={({ url }, tile, group) => <VideoBrowserTile {...tile} url={url} label={labelOf(group)} />}
+      onUse={({ url }) => onSelectVideoAction(url)}
+    />
+  )
+}
