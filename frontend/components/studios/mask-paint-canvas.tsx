@@ -60,7 +60,7 @@ export function MaskPaintCanvas(props: MaskPaintCanvasProps) {
             onLoad={({ currentTarget: { naturalWidth: width, naturalHeight: height } }) =>
               setSize({ width: width || 16, height: height || 9 })
             }
-            className="absolute inset-0 size-full select-none"
+            className="media-transparency-grid absolute inset-0 size-full select-none"
           />
           {size && <MaskSurface key={`${size.width} × ${size.height}`} {...size} {...painting} />}
         </div>

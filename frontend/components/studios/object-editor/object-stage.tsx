@@ -154,7 +154,7 @@ function ObjectCanvas({ edit, picture }: { edit: ObjectEdit; picture: ImageBitma
           aspectRatio: ratio,
         }}
         className={cn(
-          'touch-none outline-offset-0 select-none',
+          'media-transparency-grid touch-none select-none',
           isSelecting && !isBusy && 'cursor-crosshair',
           canMove && 'cursor-grab active:cursor-grabbing',
         )}
