@@ -15,6 +15,11 @@ export const studios: Partial<Record<StudioName, ComponentType<DialogStudioProps
     'ImageEditStudio',
     'Opening studio…',
   ),
+  imageUpscale: lazyScreen(
+    () => import('@/frontend/components/studios/image-upscale-studio'),
+    'ImageUpscaleStudio',
+    'Opening studio…',
+  ),
   video: lazyScreen(
     () => import('@/frontend/components/studios/video-studio'),
     'VideoStudio',

@@ -95,7 +95,8 @@ export function takeOf(request: GenerationRequest, result: GenerationResult): Ge
   const media = toGeneratedMedia(type, result, purpose, entityType)
   if (media) {
     const takeLabel = type === 'audio' ? soundLabel(request.settings) : undefined
-    return { ...take, kind: 'media', media, takeLabel }
+    const sourceUrl = type === 'upscale' ? request.imageUrl : undefined
+    return { ...take, kind: 'media', media, takeLabel, sourceUrl }
   }
   const isMedium = ['image', 'video', 'audio', 'upscale'].includes(type)
   const text = isMedium ? '' : (result.text ?? result.url ?? '')

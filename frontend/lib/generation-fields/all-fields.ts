@@ -1,6 +1,7 @@
 import type { FormType } from '@/frontend/lib/generations/settings-snapshot'
 import type { AnyStore, FieldBlock } from './generation-field'
 import { imageFields } from './image-fields'
+import { upscaleFields } from './upscale-fields'
 import { videoFields } from './video-fields'
 
 /** The fields of every medium's form. */
@@ -9,5 +10,5 @@ export const allFields = {
   video: videoFields,
   audio: [],
   text: [],
-  upscale: [],
+  upscale: upscaleFields,
 } as unknown as Record<FormType, readonly FieldBlock<AnyStore>[]>

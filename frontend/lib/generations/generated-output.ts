@@ -11,6 +11,8 @@ export interface GeneratedOutput {
   /** Milliseconds since the epoch. */
   createdAt: number
   takeLabel?: string
+  /** The picture that this one enlarges. */
+  sourceUrl?: string
   media?: GeneratedMedia
   text?: string
 }
