@@ -7,6 +7,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { PriceQuote } from '@/frontend/lib/pricing/use-generation-price-estimate'
+import { BackToStudio } from './back-to-studio'
 import { GeneratedImageStrip } from './generated-image-strip'
 import { StudioStageLayout } from './stage-layout'
 import { StudioGenerateButton } from './studio-generate-button'
@@ -38,6 +39,7 @@ function Stage(props: DialogStudioProps) {
   const original = normalizeMediaUrl(take?.sourceUrl)
   return (
     <>
+      <BackToStudio label={text('Back to image studio')} onBack={props.onExitEditMode} />
       <StudioHero
         src={result ?? source}
         alt={copy(result ? 'Upscaled image' : 'Source image')}
