@@ -14,6 +14,8 @@ interface ComparisonProps {
 
 const within = (percent: number) => Math.min(100, Math.max(0, percent))
 
+const isDragging = ({ currentTarget, pointerId }: PointerEvent) => currentTarget.hasPointerCapture(pointerId)
+
 /** A picture over what became of it, parted by a line that can be dragged. Fills the positioned element around it. */
 export function ImageComparisonSlider({
   original,
@@ -31,8 +33,6 @@ export function ImageComparisonSlider({
     const { left = 0, width = 0 } = frame.current?.getBoundingClientRect() ?? {}
     if (width > 0) setPosition(within(((clientX - left) / width) * 100))
   }
-  const isDragging = ({ currentTarget, pointerId }: PointerEvent) =>
-    currentTarget.hasPointerCapture(pointerId)
 
   const onKeyDown = (event: KeyboardEvent) => {
     const next = positionAfter(event, position)

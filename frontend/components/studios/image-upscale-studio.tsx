@@ -39,7 +39,6 @@ function Stage(props: DialogStudioProps) {
   const original = normalizeMediaUrl(take?.sourceUrl)
   return (
     <>
-      <BackToStudio label={text('Back to image studio')} onBack={props.onExitEditMode} />
       <StudioHero
         src={result ?? source}
         alt={copy(result ? 'Upscaled image' : 'Source image')}
@@ -54,6 +53,7 @@ function Stage(props: DialogStudioProps) {
         emptyHint={copy('Pick a source in Next generation.')}
         compactEmpty
       />
+      <BackToStudio label={text('Back to image studio')} onBack={props.onExitEditMode} />
       <GeneratedImageStrip
         generatedOutputs={generatedOutputs}
         selectedOutputUrl={result}
