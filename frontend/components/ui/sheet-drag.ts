@@ -16,6 +16,9 @@ export function dragCloses({ offset, velocity }: Pick<PanInfo, 'offset' | 'veloc
   return offset.y > closingTravel || velocity.y > closingSpeed
 }
 
+/** The round corners of a sheet at rest, and as far as it may swing beyond. */
+const uncovered = '48px'
+
 /** Blur and darkness leave the backdrop as the pointer pulls the sheet down. */
 const backdropClearsAt = 360
 
@@ -36,11 +39,19 @@ export const sheetDrag = {
 export function useSheetDragToDismiss(onClose: () => void, enabled: boolean) {
   const dragControls = useDragControls()
   const travel = useMotionValue(0)
+  const hasArrived = useMotionValue(false)
   const blur = useTransform(travel, [0, backdropClearsAt], [40, 0])
   const darkness = useTransform(travel, [0, backdropClearsAt], [0.55, 0])
 
+  // Below the sheet, the blur would be worked out anew with every frame of a film that plays in it.
+  const bottom = useTransform(() =>
+    hasArrived.get() && travel.get() === 0 ? `calc(100% - ${uncovered})` : '0%',
+  )
+
   return {
     dragControls,
+    onAnimationStart: () => hasArrived.set(false),
+    onAnimationComplete: () => hasArrived.set(true),
     onHandlePointerDown: (event: PointerEvent) => {
       if (enabled) dragControls.start(event)
     },
@@ -53,6 +64,7 @@ export function useSheetDragToDismiss(onClose: () => void, enabled: boolean) {
       else animate(travel, 0, { type: 'spring', stiffness: 420, damping: 38 })
     },
     backdropStyle: {
+      bottom,
       backdropFilter: useMotionTemplate`blur(${blur}px)`,
       backgroundColor: useMotionTemplate`rgb(0 0 0 / ${darkness})`,
     },
