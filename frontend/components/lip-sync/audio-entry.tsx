@@ -67,7 +67,9 @@ export function AudioEntry({
       <div className="min-w-0 flex-1">
         <p className="line-clamp-2 text-ui-13/4 font-medium wrap-anywhere">{title}</p>
         <p className="truncate text-ui-11 text-ink-2 tabular-nums">
-          {duration > 0 ? `${Math.round(duration)}s` : copy('Duration unknown')} · {copy('Drag to track')}
+          {duration > 0 ? `${Math.round(duration)}s` : copy('Duration unknown')}
+          {/* In a narrow window the list covers the tracks. */}
+          <span className="max-md:hidden"> · {copy('Drag to track')}</span>
         </p>
       </div>
       {!bars && !isLoading && (

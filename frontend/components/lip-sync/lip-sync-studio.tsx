@@ -1,4 +1,6 @@
-import { X, AudioLines } from 'lucide-react'
+import { AudioLines, X } from 'lucide-react'
+import { useState } from 'react'
+import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import {
   StudioModalShell,
@@ -11,13 +13,19 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { LipSyncWorkspace, type LipSyncWorkspaceProps } from './lip-sync-workspace'
 
 /** Makes the people in a film speak given sounds. Every opening begins with an empty timeline. */
-export function LipSyncStudio({ isOpen, ...workspace }: LipSyncWorkspaceProps & { isOpen: boolean }) {
+export function LipSyncStudio({
+  isOpen,
+  ...workspace
+}: Omit<LipSyncWorkspaceProps, 'onUnsentChange'> & { isOpen: boolean }) {
   const copy = useStudioCopy()
   const { onClose } = workspace
+  const [hasUnsent, setUnsent] = useState(false)
+  const [isAsking, setAsking] = useState(false)
   return (
     <StudioModalShell
       isOpen={isOpen}
-      onClose={onClose}
+      // Escape and a press beside the studio are easily made by mistake.
+      onClose={() => (hasUnsent ? setAsking(true) : onClose())}
       panelZClass={menuZIndex.overlay}
       backdropZClass={menuZIndex.overlay}
       blockBackgroundShortcuts
@@ -44,7 +52,15 @@ export function LipSyncStudio({ isOpen, ...workspace }: LipSyncWorkspaceProps & 
         </header>
       )}
     >
-      <LipSyncWorkspace {...workspace} />
+      <LipSyncWorkspace {...workspace} onUnsentChange={setUnsent} />
+      <ConfirmationModal
+        isOpen={isAsking}
+        onClose={() => setAsking(false)}
+        onConfirm={onClose}
+        title={copy('Close without processing?')}
+        description={copy('The sounds that you placed will be lost.')}
+        confirmText={copy('Close')}
+      />
     </StudioModalShell>
   )
 }

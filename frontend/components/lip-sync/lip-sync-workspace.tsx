@@ -1,5 +1,6 @@
 import { PanelRightOpen } from 'lucide-react'
-import { useEffect, useRef, useState } from 'react'
+import { type RefObject, useEffect, useRef, useState } from 'react'
+import { useEscapeLayer } from '@/frontend/components/ui/escape-layer'
 import { StudioModalFooter } from '@/frontend/components/ui/modal-shell'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -37,6 +38,8 @@ export interface LipSyncWorkspaceProps {
   /** Whom the faces may belong to, in order; undefined while they are loaded. */
   characters: readonly LipSyncCharacter[] | undefined
   onSuccess: (result: GenerationResult) => void
+  /** Whether closing now would lose anything. */
+  onUnsentChange: (hasUnsent: boolean) => void
 }
 
 const nobody: readonly LipSyncCharacter[] = []
@@ -55,13 +58,14 @@ const emptyTexts = {
 }
 
 export function LipSyncWorkspace(studio: LipSyncWorkspaceProps) {
-  const { onClose, videoUrl, universeId, characters = nobody, onSuccess } = studio
+  const { onClose, videoUrl, universeId, characters = nobody, onSuccess, onUnsentChange } = studio
   const copy = useStudioCopy()
   const isWide = useIsDesktopWidth()
   const [isBrowserOpen, setBrowserOpen] = useState(isWide)
   const [previewHeight, setPreviewHeight] = useState<number>()
   const preview = useRef<HTMLDivElement>(null)
   const root = useRef<HTMLDivElement>(null)
+  const browser = useRef<HTMLDivElement>(null)
   const draggedSound = useRef<OfferedSound>(undefined)
 
   const [playback] = useState(createLipSyncPlayback)
@@ -72,6 +76,12 @@ export function LipSyncWorkspace(studio: LipSyncWorkspaceProps) {
   )
   const { isProcessing, progress, error, run } = useLipSyncJob()
   const segments = speechSegments(tracks, characters)
+
+  const hasUnsent = !isProcessing && allClips(tracks).length > 0
+  useEffect(() => {
+    onUnsentChange(hasUnsent)
+    return () => onUnsentChange(false)
+  }, [hasUnsent, onUnsentChange])
 
   // The keys for clips are heard here; a clip that was deleted takes the focus with it.
   useEffect(() => {
@@ -150,7 +160,11 @@ export function LipSyncWorkspace(studio: LipSyncWorkspaceProps) {
           {progress && <LipSyncProgress {...progress} />}
         </div>
         {isBrowserOpen && (
-          <div className="flex w-80 shrink-0 border-l border-hairline max-md:absolute max-md:inset-0 max-md:z-30 max-md:w-auto max-md:border-0 max-md:bg-surface-1">
+          <div
+            ref={browser}
+            className="flex w-80 shrink-0 border-l border-hairline max-md:absolute max-md:inset-0 max-md:z-30 max-md:w-auto max-md:border-0 max-md:bg-surface-1"
+          >
+            {!isWide && <EscapeLayer view={browser} onEscape={() => setBrowserOpen(false)} />}
             <LipSyncAudioBrowser
               universeId={universeId}
               onHide={() => setBrowserOpen(false)}
@@ -184,4 +198,10 @@ export function LipSyncWorkspace(studio: LipSyncWorkspaceProps) {
       </StudioModalFooter>
     </>
   )
+}
+
+/** For a panel that covers what it was opened from. */
+function EscapeLayer({ view, onEscape }: { view: RefObject<HTMLElement | null>; onEscape: () => void }) {
+  useEscapeLayer(view, onEscape)
+  return null
 }
