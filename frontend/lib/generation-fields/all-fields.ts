@@ -1,14 +1,16 @@
 import type { FormType } from '@/frontend/lib/generations/settings-snapshot'
 import type { AnyStore, FieldBlock } from './generation-field'
 import { imageFields } from './image-fields'
+import { model3DFields } from './model-3d-fields'
+import { textFields } from './text-fields'
 import { upscaleFields } from './upscale-fields'
 import { videoFields } from './video-fields'
 
 /** The fields of every medium's form. */
 export const allFields = {
-  image: imageFields,
+  image: [...model3DFields, ...imageFields, ...upscaleFields],
   video: videoFields,
   audio: [],
-  text: [],
+  text: textFields,
   upscale: upscaleFields,
 } as unknown as Record<FormType, readonly FieldBlock<AnyStore>[]>

@@ -125,7 +125,7 @@ export interface SettingField<Store extends AnyStore> extends FieldIdentity<Stor
 }
 
 /** Fields unlike all others. Each has a component of this name. */
-export type OwnFieldName = 'gpt-image-size'
+export type OwnFieldName = 'gpt-image-size' | 'hunyuan-views'
 
 export interface OwnField<Store extends AnyStore> extends FieldIdentity<Store> {
   draws: OwnFieldName

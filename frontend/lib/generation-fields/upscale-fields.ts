@@ -1,36 +1,42 @@
-import type { UpscalingSettingsStore } from '@/frontend/lib/generation-settings/upscaling-settings'
+import type { UpscalingSettings } from '@/frontend/lib/generation-settings/upscaling-settings'
+import type { GenerationSettingsStore } from '@/frontend/lib/generation-settings/settings-store'
 import { text } from '@/frontend/lib/language/text'
+import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/models/image-models'
 import { upscaledImage } from '@/frontend/lib/pick-targets/all-targets'
 import { type FieldBlock, single } from './generation-field'
 
-type UpscaleBlock = FieldBlock<UpscalingSettingsStore>
+/** Settings of pictures hold these as well: there the upscaler is one of the models. */
+type UpscaleStore = GenerationSettingsStore<
+  UpscalingSettings,
+  { updateUpscaleFactor: (factor: number) => void }
+>
 
-const source: UpscaleBlock = single({
-  key: 'upscale-image',
-  section: 'media',
-  shows: () => true,
-  label: text('Image to Upscale'),
-  hint: text('Select an image to upscale.'),
-  isRequired: true,
-  control: { kind: 'media', target: upscaledImage },
-})
+const isUpscaler = ({ model }: UpscalingSettings) => model === CRYSTAL_UPSCALER_MODEL
 
-const scale: UpscaleBlock = single({
-  key: 'upscale-factor',
-  section: 'controls',
-  shows: () => true,
-  label: text('Scale Factor'),
-  hint: text('Upscale multiplier (1-6x). Higher = slower.'),
-  control: {
-    kind: 'slider',
-    min: 1,
-    max: 6,
-    step: 0.5,
-    suffix: 'x',
-    read: ({ upscaleFactor }) => upscaleFactor || 2,
-    write: ({ updateUpscaleFactor }, factor) => updateUpscaleFactor(factor),
-  },
-})
-
-/** All fields of upscales, in the order in which a form shows them. */
-export const upscaleFields: readonly UpscaleBlock[] = [source, scale]
+export const upscaleFields: readonly FieldBlock<UpscaleStore>[] = [
+  single({
+    key: 'upscale-image',
+    section: 'media',
+    shows: isUpscaler,
+    label: text('Image to Upscale'),
+    hint: text('Select an image to upscale.'),
+    isRequired: true,
+    control: { kind: 'media', target: upscaledImage },
+  }),
+  single({
+    key: 'upscale-factor',
+    section: 'controls',
+    shows: isUpscaler,
+    label: text('Scale Factor'),
+    hint: text('Upscale multiplier (1-6x). Higher = slower.'),
+    control: {
+      kind: 'slider',
+      min: 1,
+      max: 6,
+      step: 0.5,
+      suffix: 'x',
+      read: ({ upscaleFactor }) => upscaleFactor || 2,
+      write: ({ updateUpscaleFactor }, factor) => updateUpscaleFactor(factor),
+    },
+  }),
+]

@@ -1,3 +1,4 @@
+import { isGptModel, isReasoningTextModel } from '@/frontend/lib/models/text-models'
 import type { GenerationResult, TextGenerationRequest } from './generation-request'
 import { GenerationServiceBase } from './generation-service'
 
@@ -10,7 +11,7 @@ export class TextGenerationService extends GenerationServiceBase {
 export function textRequestBody(request: TextGenerationRequest) {
   const { type, settings, universeId = '', genre, memory } = request
   const { model } = settings
-  const isReasoning = /gpt-?5/.test(model)
+  const isReasoning = isReasoningTextModel(model)
   return {
     type,
     context: request.context || request.prompt,
@@ -27,13 +28,13 @@ export function textRequestBody(request: TextGenerationRequest) {
       reasoningEffort: settings.reasoningEffort,
     }),
     ...(!isReasoning &&
-      model.startsWith('gpt') && {
+      isGptModel(model) && {
         systemPrompt: settings.systemPrompt,
         topP: settings.topP,
         presencePenalty: settings.presencePenalty,
         frequencyPenalty: settings.frequencyPenalty,
       }),
-    ...((isReasoning || model.startsWith('gpt')) && {
+    ...((isReasoning || isGptModel(model)) && {
       imageUrl: settings.imageUrl || undefined,
       messages: settings.messages.length > 0 ? settings.messages : undefined,
       imageInput: settings.imageInput.length > 0 ? settings.imageInput : undefined,
