@@ -60,7 +60,7 @@ test('ends at once when it is cancelled, and leaves nothing behind', async () =>
   expect(await readdir(folder)).toEqual(before)
 })
 
-test('a clip goes from its first to its last picture, exactly as long as ordered', async () => {
+test('a clip goes from its first to its last picture, exactly as long as ordered, and stays so when it is edited', async () => {
   const [firstFrame, lastFrame] = [media('tove-close.webp'), media('lantern-row.webp')]
   const clip = await makeClip(
     { prompt: 'Crane up', seconds: 3, ...small, firstFrame, lastFrame, sound: true, seed: 1 },
@@ -70,6 +70,12 @@ test('a clip goes from its first to its last picture, exactly as long as ordered
   expect(await difference(await takeFrame({ clip, time: 0 }, { folder }), firstFrame)).toBeLessThan(8)
   expect(await difference(await takeFrame({ clip, time: 'last' }, { folder }), lastFrame)).toBeLessThan(8)
   expect((await takeKeyframes({ clip, interval: 1 }, { folder })).map(({ time }) => time)).toEqual([0, 1, 2])
+
+  const edited = await changeClip(
+    { change: 'look', clip, prompt: 'At night', keepSound: true, seed: 1 },
+    { folder },
+  )
+  expect((await readFilm(edited)).seconds).toBeCloseTo(3, 1)
 })
 
 test('shows subtitles as they are written, whatever they hold', async () => {

@@ -44,7 +44,9 @@ export async function* readPictures(
     [
       ...'-v error -nostdin -threads 2'.split(' '),
       ...input(path),
-      ...`-an -vf fps=${rate},trim=start_frame=${from}:end_frame=${to},scale=${width}:${height}`.split(' '),
+      ...`-an -vf fps=${rate},trim=start_frame=${from}:end_frame=${to},setpts=PTS-STARTPTS,scale=${width}:${height}`.split(
+        ' ',
+      ),
       ...'-pix_fmt rgb24 -f rawvideo pipe:1'.split(' '),
     ],
     { stdio: ['ignore', 'pipe', 'inherit'] },
