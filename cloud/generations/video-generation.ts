@@ -69,6 +69,7 @@ export function lengthOf({ model, duration, shots }: VideoRequest): number | und
     duration: duration ?? usualSeconds,
     veo3Duration: `${duration ?? 8}s`,
     seedanceDuration: duration === undefined ? 'auto' : String(duration),
+    klingPromptMode: shots.length > 0 ? 'multi' : 'single',
     klingMultiPrompt: shots,
   })
   return length === 'auto' ? undefined : length

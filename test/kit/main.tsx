@@ -9,9 +9,11 @@ import { ToastHost } from '@/frontend/components/ui/toast'
 import { TooltipProvider } from '@/frontend/components/ui/tooltip'
 import { queryClient } from '@/frontend/lib/cache/query-client'
 import { LanguageProvider } from '@/frontend/lib/language/language-provider'
+import { DesktopSessionProvider } from '@/frontend/lib/session/desktop-session'
 import { Brand, Buttons } from './buttons'
 import { Fields } from './fields'
 import { Frames } from './frames'
+import { GenerationFields } from './generation-fields'
 import { Media } from './media'
 import { MediaInputs } from './media-inputs'
 import { Menus } from './menus'
@@ -37,6 +39,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
     ),
   },
   fields: { title: 'Fields', content: <Fields /> },
+  settings: { title: 'Generation settings', content: <GenerationFields /> },
   prompts: { title: 'Prompt fields', content: <PromptFields /> },
   choices: { title: 'Prompt choices', content: <PromptChoices /> },
   templates: { title: 'Prompt templates', content: <PromptTemplates /> },
@@ -88,9 +91,11 @@ if (root) {
         <ThemeProvider>
           <TooltipProvider>
             <LanguageProvider>
-              <QueryClientProvider client={queryClient}>
-                <Kit />
-              </QueryClientProvider>
+              <DesktopSessionProvider>
+                <QueryClientProvider client={queryClient}>
+                  <Kit />
+                </QueryClientProvider>
+              </DesktopSessionProvider>
               <ToastHost />
             </LanguageProvider>
           </TooltipProvider>

@@ -33,8 +33,12 @@ export function FieldBlockView<Store extends AnyStore>({
   const fields = block.fields.filter(({ shows }) => shows?.(settings, form) ?? true)
   return (
     <>
-      {block.heading && <h4 className="text-ui-13 font-semibold">{copy(block.heading)}</h4>}
-      {hint && <p className="text-ui-12 text-ink-2">{fieldText(hint)}</p>}
+      {(block.heading || hint) && (
+        <div className="flex flex-col gap-1">
+          {block.heading && <h4 className="text-ui-13 font-semibold">{copy(block.heading)}</h4>}
+          {hint && <p className="text-ui-12 text-ink-2">{fieldText(hint)}</p>}
+        </div>
+      )}
       {standingTogether(fields).map((row) => {
         const drawn = row.map((field) => <FieldRow key={field.key} field={field} store={store} form={form} />)
         const className = row[0] && sharedClass(row[0])
@@ -54,7 +58,7 @@ export function FieldBlockView<Store extends AnyStore>({
 function sharedClass<Store extends AnyStore>(field: GenerationField<Store>): string | undefined {
   if (!('control' in field)) return undefined
   if (field.control.kind === 'flag') return 'flex flex-col gap-3 rounded-surface border border-hairline p-3'
-  return field.isHalf ? 'grid grid-cols-2 items-end gap-3' : undefined
+  return field.isHalf ? 'grid grid-cols-2 items-end gap-x-3 gap-y-5' : undefined
 }
 
 function standingTogether<Store extends AnyStore>(fields: GenerationField<Store>[]) {

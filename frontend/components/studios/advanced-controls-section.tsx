@@ -66,7 +66,11 @@ export function AdvancedControlsSection({
           )}
         />
       </button>
-      <div id={bodyId} hidden={!isOpen} className={cn(isOpen && [studioCompactFieldsClass, 'pt-3'])}>
+      <div
+        id={bodyId}
+        hidden={!isOpen}
+        className={cn(isOpen && [studioCompactFieldsClass, 'space-y-5 pt-3'])}
+      >
         {isOpen &&
           shown.map((name) => <FieldOrganizer key={name} section={name} fieldsScope={fieldsScope} />)}
       </div>

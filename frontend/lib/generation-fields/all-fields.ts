@@ -1,5 +1,6 @@
 import type { FormType } from '@/frontend/lib/generations/settings-snapshot'
 import type { AnyStore, FieldBlock } from './generation-field'
+import { audioFields } from './audio-fields'
 import { imageFields } from './image-fields'
 import { model3DFields } from './model-3d-fields'
 import { textFields } from './text-fields'
@@ -10,7 +11,7 @@ import { videoFields } from './video-fields'
 export const allFields = {
   image: [...model3DFields, ...imageFields, ...upscaleFields],
   video: videoFields,
-  audio: [],
+  audio: audioFields,
   text: textFields,
   upscale: upscaleFields,
 } as unknown as Record<FormType, readonly FieldBlock<AnyStore>[]>

@@ -125,7 +125,14 @@ export interface SettingField<Store extends AnyStore> extends FieldIdentity<Stor
 }
 
 /** Fields unlike all others. Each has a component of this name. */
-export type OwnFieldName = 'gpt-image-size' | 'hunyuan-views'
+export type OwnFieldName =
+  | 'gpt-image-size'
+  | 'hunyuan-views'
+  | 'kling-prompt-mode'
+  | 'kling-shots'
+  | 'kling-elements'
+  | 'lip-sync-studio'
+  | 'lip-sync-voice'
 
 export interface OwnField<Store extends AnyStore> extends FieldIdentity<Store> {
   draws: OwnFieldName

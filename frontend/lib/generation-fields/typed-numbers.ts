@@ -9,3 +9,6 @@ export const seedText = (seed: number, lowest: number): string => (seed >= lowes
 
 export const within = (low: number, high: number, value: number): number =>
   Math.min(high, Math.max(low, value))
+
+/** Nothing readable is no number. Most languages write a comma. */
+export const typedNumber = (typed: string): number => Number.parseFloat(typed.replace(',', '.'))

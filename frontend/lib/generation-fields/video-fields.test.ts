@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { createVideoSettings } from '../generation-settings/use-video-settings'
 import type { VideoGenerationSettings } from '../generation-settings/video-settings'
+import { soundEffectOptions } from './added-sound-fields'
 import { buildFieldRegistry, selectFieldScope } from './field-registry'
 import { type GenerationField, type SettingField, told } from './generation-field'
+import { subtitleOptions } from './subtitle-fields'
 import { videoFields } from './video-fields'
 
 type Changes = Partial<VideoGenerationSettings>
@@ -11,7 +13,10 @@ function openForm(changes: Changes) {
   const { read, actions } = createVideoSettings()
   actions.change((settings) => ({ ...settings, ...changes }))
   const fields = () =>
-    selectFieldScope(buildFieldRegistry(videoFields, read(), {}), 'controls').flatMap((block) =>
+    selectFieldScope(
+      buildFieldRegistry([...videoFields, soundEffectOptions, subtitleOptions], read(), {}),
+      'controls',
+    ).flatMap((block) =>
       (block.fields as readonly GenerationField<never>[]).filter(
         ({ shows }) => shows?.(read() as never, {}) ?? true,
       ),
@@ -38,7 +43,6 @@ test.each([
     ],
   ],
   ['fal-ai/video-upscaler', ['video-scale']],
-  ['veed/subtitles', []],
 ])('a form for %s shows what it understands', (model, keys) => {
   expect(
     openForm({ model })
@@ -47,6 +51,8 @@ test.each([
   ).toEqual(keys)
 })
 
+const sfx = 'mirelo-ai/sfx2.0/video-to-video'
+const subtitles = 'veed/subtitles'
 const shots = ['5', '12'].map((duration) => ({ prompt: 'Rain', duration }))
 
 test.each<[Changes, key: string, shown: unknown, chosen?: unknown, stored?: Changes]>([
@@ -76,6 +82,13 @@ test.each<[Changes, key: string, shown: unknown, chosen?: unknown, stored?: Chan
     'custom',
     { h3LoraUrl: 'https://own.example/a' },
   ],
+  [{ model: sfx, numSamples: 2 }, 'samples', '2', '9', { numSamples: 4 }],
+  [{ model: sfx, duration: 0 }, 'sound-length', 10],
+  [{ model: subtitles }, 'position', 'default', 'top', { veedPosition: 'top' }],
+  [{ model: subtitles, veedPosition: 'top' }, 'position', 'top', 'default', { veedPosition: '' }],
+  [{ model: subtitles }, 'baseline-weight', '', '350', { veedBaselineWeight: 350 }],
+  [{ model: subtitles }, 'source-duration', '', '90.7', { veedSourceDurationSeconds: 90 }],
+  [{ model: subtitles }, 'source-duration', '', '-5', { veedSourceDurationSeconds: 0 }],
 ])('with %j, %s shows %j', (changes, key, shown, chosen, stored) => {
   const { read, actions, fields } = openForm(changes)
   const { control } = fields().find((field) => field.key === key) as SettingField<never>

@@ -12,8 +12,12 @@ import { getVideoDurationOptions } from '@/frontend/lib/models/video-capabilitie
 import { isVideoGenerationModel } from '@/frontend/lib/models/video-models'
 import { VIDEO_UPSCALER_MODEL } from '@/frontend/lib/models/video-tools'
 import { type FieldBlock, type FieldForm, type FieldOption, single } from './generation-field'
+import { maskAwayClip, soundtrackAdherence, soundtrackLength, soundtrackSteps } from './added-sound-fields'
+import { lipSyncSpeed } from './lip-sync-fields'
+import { klingShotsAndElements } from './kling-fields'
 import { loraStyle } from './lora-style-fields'
 import { seedanceOptions } from './seedance-fields'
+import { sourceVideoField } from './source-video-field'
 import { shapeOptions, VEO_ASPECT_RATIO_OPTIONS } from './shared-options'
 import { seedText, typedWhole } from './typed-numbers'
 import { isVeo, veoOptions } from './veo-fields'
@@ -228,7 +232,10 @@ export const videoFields: readonly VideoBlock[] = [
   clipLength,
   klingTier,
   clipShape,
+  // Studios that edit a video ask for it themselves.
+  { ...sourceVideoField, shows: ({ model }) => model === VIDEO_UPSCALER_MODEL },
   upscaleFactor,
+  klingShotsAndElements,
   promptAdherence,
   negativePrompt,
   promptOptimizer,
@@ -236,4 +243,9 @@ export const videoFields: readonly VideoBlock[] = [
   veoOptions,
   klingSound,
   seedanceOptions,
+  lipSyncSpeed,
+  soundtrackSteps,
+  soundtrackAdherence,
+  maskAwayClip,
+  soundtrackLength,
 ]

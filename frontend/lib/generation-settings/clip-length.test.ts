@@ -6,6 +6,7 @@ const settings = {
   duration: 20,
   veo3Duration: '8s',
   seedanceDuration: 'auto',
+  klingPromptMode: 'single',
   klingMultiPrompt: [{ prompt: '', duration: '5' }],
 }
 const shots = ['5', '20', ''].map((duration) => ({ prompt: 'Rain', duration }))
@@ -18,6 +19,7 @@ test.each([
   [{ model: 'fal-ai/veo3.1/image-to-video' }, 8],
   [{ model: 'fal-ai/mmaudio-v2', duration: 2 }, 2],
   [{ klingMultiPrompt: shots }, 25],
+  [{ klingPromptMode: 'multi' }, 5],
   [{ klingMultiPrompt: [...shots, { prompt: ' ', duration: '5' }] }, 25],
   [{ klingMultiPrompt: ['5', '12'].map((duration) => ({ prompt: '', duration })) }, 17],
   [{ klingMultiPrompt: shots, model: 'minimax-h3-max-turbo', duration: 7 }, 7],

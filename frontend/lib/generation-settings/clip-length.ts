@@ -11,14 +11,15 @@ import type { VideoGenerationSettings } from './video-settings'
 
 type ClipLengthSettings = Pick<
   VideoGenerationSettings,
-  'model' | 'duration' | 'veo3Duration' | 'seedanceDuration' | 'klingMultiPrompt'
+  'model' | 'duration' | 'veo3Duration' | 'seedanceDuration' | 'klingPromptMode' | 'klingMultiPrompt'
 >
 
 const modelsWithShots = [KLING_V4_MODEL, KLING_VIDEO_REFERENCE_MODEL, KLING_V3_MODEL]
 
-/** Several shots fix the clip's length. */
-export function hasKlingShots({ model, klingMultiPrompt }: ClipLengthSettings): boolean {
-  return modelsWithShots.includes(model) && klingMultiPrompt.length > 1
+/** A clip that is told shot by shot is as long as its shots, even if there is only one so far. */
+export function hasKlingShots({ model, klingPromptMode, klingMultiPrompt }: ClipLengthSettings): boolean {
+  const fewest = klingPromptMode === 'multi' ? 1 : 2
+  return modelsWithShots.includes(model) && klingMultiPrompt.length >= fewest
 }
 
 /** A shot without words isn't sent, so nobody pays for it. */

@@ -3,6 +3,11 @@ import type { KlingShotPrompt } from './video-settings'
 const longestClip = 15
 const usualShot = 5
 
+/** In seconds. */
+export const KLING_SHOT_DURATION_OPTIONS = Array.from({ length: longestClip }, (_, index) =>
+  String(index + 1),
+)
+
 const within = (low: number, high: number, value: number) => Math.min(high, Math.max(low, value))
 
 /** How long one shot lasts, in seconds. */

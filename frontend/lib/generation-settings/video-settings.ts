@@ -19,6 +19,10 @@ export interface KlingElement {
   voice_id?: string
 }
 
+/** An element shows either pictures or a video. */
+export const emptyElement = (kind: string): KlingElement =>
+  kind === 'video' ? { kind, video_url: '' } : { kind, frontal_image_url: '', reference_image_urls: [] }
+
 /** An element without its picture or video isn't sent. */
 export function isFilledElement({ kind, video_url, frontal_image_url }: KlingElement): boolean {
   return Boolean((kind === 'video' ? video_url : frontal_image_url)?.trim())

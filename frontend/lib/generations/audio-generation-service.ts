@@ -2,6 +2,7 @@ import {
   type AudioGenerationSettings,
   DEFAULT_AUDIO_GENERATION_SETTINGS,
 } from '@/frontend/lib/generation-settings/audio-settings'
+import { getSoundQuality } from '@/frontend/lib/generation-settings/sound-quality'
 import {
   KLING_CREATE_VOICE_MODEL,
   KLING_VIDEO_TO_AUDIO_MODEL,
@@ -65,9 +66,7 @@ function modelSettings(settings: AudioGenerationSettings, prompt: string): objec
       return {
         prompt: [...new Set([prompt.trim(), settings.musicPrompt.trim()])].filter(Boolean).join('\n\n'),
         lyrics: settings.lyrics || undefined,
-        sample_rate: settings.sampleRate || 44_100,
-        bitrate: settings.bitrate || 256_000,
-        audio_format: settings.audioFormat || 'mp3',
+        ...soundQuality(settings),
       }
     case SFX_VIDEO_TO_AUDIO_MODEL:
       return {
@@ -89,17 +88,20 @@ function modelSettings(settings: AudioGenerationSettings, prompt: string): objec
   }
 }
 
+function soundQuality(settings: AudioGenerationSettings) {
+  const { sampleRate, bitrate, audioFormat } = getSoundQuality(settings)
+  return { sample_rate: sampleRate, bitrate, audio_format: audioFormat }
+}
+
 function speechSettings(settings: AudioGenerationSettings) {
-  const { bitrate, emotion } = settings
+  const { emotion } = settings
   return {
     voice_id: settings.voiceId,
     speed: settings.speed,
     volume: settings.volume,
     pitch: settings.pitch,
-    sample_rate: settings.sampleRate,
-    bitrate: bitrate < 1000 ? bitrate * 1000 : bitrate,
+    ...soundQuality(settings),
     channel: settings.channel === 2 ? 'stereo' : 'mono',
-    audio_format: settings.audioFormat || 'mp3',
     subtitle_enable: settings.subtitleEnable,
     emotion: emotion && emotion !== 'auto' ? emotion : undefined,
     english_normalization: settings.englishNormalization || undefined,

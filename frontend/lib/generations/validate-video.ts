@@ -1,3 +1,4 @@
+import { hasKlingShots } from '@/frontend/lib/generation-settings/clip-length'
 import {
   isFilledElement,
   type VideoGenerationSettings,
@@ -11,7 +12,7 @@ import {
 } from '@/frontend/lib/models/kling'
 import { isMinimaxH3OrMaxModel } from '@/frontend/lib/models/minimax-h3'
 import { LIP_SYNC_MODEL, SFX_VIDEO_TO_VIDEO_MODEL, SUBTITLES_MODEL } from '@/frontend/lib/models/video-tools'
-import { hasShotModel, isMultiShot } from './multi-shot'
+import { isMultiShot } from './multi-shot'
 
 type Problem = string | false
 
@@ -29,7 +30,7 @@ export function worksWithoutPrompt(settings: VideoGenerationSettings): boolean {
 }
 
 export function videoProblems(settings: VideoGenerationSettings, hasPrompt: boolean): Problem[] {
-  const { model, klingPromptMode } = settings
+  const { model } = settings
   return [
     model.endsWith('/lora') && !settings.h3LoraUrl && text('Choose a LoRA style before generating.'),
     ...(isMinimaxH3OrMaxModel(model) ? minimaxProblems(settings) : []),
@@ -39,8 +40,7 @@ export function videoProblems(settings: VideoGenerationSettings, hasPrompt: bool
     model.includes('veo3') &&
       !settings.inputImageUrl &&
       text('Please provide an input image URL for Veo3 video generation.'),
-    klingPromptMode === 'multi' &&
-      hasShotModel(model) &&
+    hasKlingShots(settings) &&
       !isMultiShot(settings) &&
       text('Add at least one shot prompt for multi-shot Kling generation.'),
     ...(model === LIP_SYNC_MODEL ? lipSyncProblems(settings, hasPrompt) : []),
