@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
+import { createPromptSubject } from '../prompts/empty-prompts'
 import type { StructuredImagePrompt } from '../prompts/structured-prompts'
 import { buildAutofillContext, clearPreviousAutofill, mergeAutofillResult } from './fill'
 import { IMAGE_FILL } from './image-fill'
 import { readJsonReply } from './json-reply'
+import { VIDEO_FILL } from './video-fill'
 
 const fill = (prompt: StructuredImagePrompt, answer: Record<string, unknown>) =>
   mergeAutofillResult(IMAGE_FILL, prompt, answer)
@@ -36,6 +38,15 @@ test('only empty fields are filled, and only with what they can hold', () => {
     camera: { lens: '35mm', angle: 'Low' },
   })
   expect(fill({ colorPalette: ['#fff'] }, answer).colorPalette).toEqual(['#fff'])
+})
+
+test("a clip's people and objects are told in one text each, and stay as they were written", () => {
+  const answer = { characters: 'A stranger', items: 'A lantern' }
+  const characters = [{ ...createPromptSubject(), character: 'Mara' }]
+  expect(mergeAutofillResult(VIDEO_FILL, { characters }, answer)).toEqual({
+    characters,
+    items: [{ ...createPromptSubject(), details: 'A lantern' }],
+  })
 })
 
 test('the next answer can replace the last one where nobody has written since', () => {

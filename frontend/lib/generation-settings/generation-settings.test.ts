@@ -132,6 +132,40 @@ describe('clips', () => {
     expect(read()).toMatchObject(after)
   })
 
+  const old = { startImageUrl: '/old.png', endImageUrl: '/end.png' }
+  test.each([
+    ['kling-v4', old, { startImageUrl: '/frame.png', endImageUrl: '' }],
+    ['fal-ai/veo3.1/image-to-video', {}, { inputImageUrl: '/frame.png', startImageUrl: '' }],
+    [
+      'bytedance/seedance-2.5/image-to-video',
+      { seedanceReferenceImageUrls: ['/mara.png'] },
+      { startImageUrl: '/frame.png', seedanceReferenceImageUrls: ['/frame.png', '/mara.png'] },
+    ],
+  ])('%s goes on from the last frame of a clip', (model, before, after) => {
+    const { read, actions } = createVideoSettings()
+    actions.applySettingsSnapshot({ model, ...before })
+    actions.updateStartFrame('/frame.png')
+    expect(read()).toMatchObject(after)
+    // Another model begins with it, too, whatever references were chosen for that one earlier.
+    actions.updateH3ReferenceImageUrls(['/mara.png'])
+    actions.updateModel('minimax-h3')
+    expect(read()).toMatchObject({
+      startImageUrl: '/frame.png',
+      h3ReferenceImageUrls: ['/frame.png', '/mara.png'],
+    })
+  })
+
+  test('a video stays while another way to change it is tried', () => {
+    const { read, actions } = createVideoSettings()
+    actions.updateModel('kling/v4/video-to-video/edit')
+    actions.updateVideoSource('/pier.mp4')
+    actions.updateModel('kwaivgi/kling-lip-sync')
+    expect(read().lipSyncVideoUrl).toBe('/pier.mp4')
+    actions.updateVideoSource('/harbour.mp4')
+    actions.updateModel('veed/subtitles')
+    expect(read().videoUrl).toBe('/harbour.mp4')
+  })
+
   test('nothing of the last clip is sent with the next one', () => {
     const { read, actions } = createVideoSettings()
     actions.updateKlingMultiPrompt([

@@ -1,4 +1,4 @@
-import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { Undo2 } from 'lucide-react'
 import { videoSource } from '@/frontend/lib/generation-settings/video-source'
 import { withEarlierTake } from '@/frontend/lib/generations/takes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -43,9 +43,14 @@ export function ChangedVideoStage(props: ChangedVideoStageProps) {
         emptyHint={copy(props.emptyHint)}
       >
         {result && source && (
-          <StudioButton size="sm" className="absolute top-3 left-3" onClick={showSource}>
+          <button
+            type="button"
+            onClick={showSource}
+            className="absolute top-3 left-3 flex h-7.5 items-center gap-1.5 rounded-full bg-black/55 px-3 text-ui-12 font-medium text-white backdrop-blur-md transition-colors duration-150 hover:bg-black/75 motion-reduce:transition-none"
+          >
+            <Undo2 aria-hidden className="size-3.5" />
             {copy('Source')}
-          </StudioButton>
+          </button>
         )}
       </StudioHero>
       <BackToStudio label={text('Back to video studio')} onBack={props.onExitEditMode} />
