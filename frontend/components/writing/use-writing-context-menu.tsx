@@ -1,0 +1,155 @@
+import { ClipboardPaste, Copy, Redo2, Undo2 } from 'lucide-react'
+import { type KeyboardEvent, type MouseEvent, type ReactNode, useRef, useState } from 'react'
+import type { Point } from '@/frontend/components/ui/context-menu'
+import { PointerMenu, type PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
+import {
+  emptyHistory,
+  recordStep,
+  redoStep,
+  type TextHistory,
+  undoStep,
+} from '@/frontend/lib/writing/text-history'
+
+type WritingField = HTMLInputElement | HTMLTextAreaElement
+
+interface WrittenText {
+  text: string
+  history: TextHistory<string>
+  /** When it was written; 0 begins a new step. */
+  at: number
+}
+
+interface OpenMenu extends Point {
+  takesFocus: boolean
+  field: WritingField
+  start: number
+  end: number
+}
+
+const longestHistory = 100
+/** Typing without a longer pause is one step. */
+const stepMilliseconds = 650
+
+interface WritingTools {
+  /** Takes the field's new text. A forced step can be undone by itself. */
+  write: (text: string, isStep?: boolean) => void
+  onContextMenu: (event: MouseEvent<WritingField>) => void
+  onKeyDown: (event: KeyboardEvent<WritingField>) => void
+  menuElement: ReactNode
+}
+
+/** Gives a plain text field a history of its own, and a menu for it. `clean` shapes what is pasted. */
+export function useWritingContextMenu(
+  value: string,
+  onChange: (text: string) => void,
+  clean: (text: string) => string = (text) => text,
+): WritingTools {
+  const [menu, setMenu] = useState<OpenMenu>()
+  const [last, setLast] = useState<WrittenText>({ text: value, history: emptyHistory, at: 0 })
+  const isComposing = useRef(false)
+  // Another text than the one written here is a new beginning.
+  const { history, at } = last.text === value ? last : { history: emptyHistory, at: 0 }
+
+  const show = (next: WrittenText) => {
+    setLast(next)
+    onChange(next.text)
+  }
+
+  const write = (text: string, isStep = false) => {
+    if (text === value) return
+    const hasPaused = Date.now() - at > stepMilliseconds && !isComposing.current
+    const isNewStep = isStep || hasPaused || history.past.length === 0
+    const next = isNewStep ? recordStep(history, value, longestHistory) : { ...history, future: [] }
+    show({ text, history: next, at: Date.now() })
+  }
+
+  const travel = (step: typeof undoStep | typeof redoStep, field: WritingField) => {
+    const travelled = step<string>(history, value)
+    if (!travelled) return
+    const text = travelled.step
+    const caret = Math.min(field.selectionStart ?? text.length, text.length)
+    show({ text, history: travelled.history, at: 0 })
+    placeCaret(field, caret)
+  }
+
+  const paste = async ({ field, start, end }: OpenMenu) => {
+    const text = await navigator.clipboard.readText().catch(() => '')
+    if (!text) return
+    const next = clean(value.slice(0, start) + text + value.slice(end))
+    write(next, true)
+    placeCaret(field, next.length - (value.length - end))
+  }
+
+  const entriesFor = (open: OpenMenu): PointerMenuEntry[] => {
+    const selected = open.field.value.slice(open.start, open.end)
+    return [
+      {
+        icon: Copy,
+        label: 'Copy',
+        shortcut: '⌘C',
+        disabled: !selected,
+        action: () => navigator.clipboard.writeText(selected).catch(() => {}),
+      },
+      { icon: ClipboardPaste, label: 'Paste', shortcut: '⌘V', action: () => paste(open) },
+      {
+        icon: Undo2,
+        label: 'Undo',
+        shortcut: '⌘Z',
+        disabled: history.past.length === 0,
+        action: () => travel(undoStep, open.field),
+      },
+      {
+        icon: Redo2,
+        label: 'Redo',
+        shortcut: '⌘⇧Z',
+        disabled: history.future.length === 0,
+        action: () => travel(redoStep, open.field),
+      },
+    ]
+  }
+
+  return {
+    write,
+    onContextMenu(event) {
+      event.preventDefault()
+      const field = event.currentTarget
+      const { selectionStart, selectionEnd } = field
+      setMenu({
+        x: event.clientX,
+        y: event.clientY,
+        takesFocus: (event.nativeEvent as PointerEvent).pointerType === '',
+        field,
+        start: selectionStart ?? 0,
+        end: selectionEnd ?? 0,
+      })
+    },
+    onKeyDown(event) {
+      isComposing.current = event.nativeEvent.isComposing
+      const isUndo = event.key.toLowerCase() === 'z' && (event.metaKey || event.ctrlKey)
+      if (!isUndo || isComposing.current) return
+      event.preventDefault()
+      travel(event.shiftKey ? redoStep : undoStep, event.currentTarget)
+    },
+    menuElement: menu && (
+      <PointerMenu
+        at={menu}
+        takesFocus={menu.takesFocus}
+        label="Writing actions"
+        entries={entriesFor(menu)}
+        onClose={() => {
+          setMenu(undefined)
+          menu.field.focus()
+        }}
+      />
+    ),
+  }
+}
+
+/** Once the field shows its new text. */
+function placeCaret(field: WritingField, caret: number) {
+  requestAnimationFrame(() => {
+    if (!field.isConnected) return
+    field.focus()
+    field.setSelectionRange(caret, caret)
+  })
+}

@@ -1,0 +1,46 @@
+// @vitest-environment jsdom
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { useState } from 'react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { ChapterProseField } from './chapter-prose-field'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(cleanup)
+
+function Chapter() {
+  const [text, setText] = useState('')
+  return (
+    <>
+      <button type="button" onClick={() => setText('Another chapter')} />
+      <ChapterProseField aria-label="Text" value={text} onValueChange={setText} />
+    </>
+  )
+}
+
+test('Undo takes back what was typed without a pause, and ends where another text came', () => {
+  render(<Chapter />)
+  const field = screen.getByRole<HTMLTextAreaElement>('textbox')
+  const type = (value: string, pause: number) => {
+    fireEvent.change(field, { target: { value } })
+    vi.advanceTimersByTime(pause)
+    return field.value
+  }
+  const press = (shiftKey = false) => {
+    fireEvent.keyDown(field, { key: shiftKey ? 'Z' : 'z', ctrlKey: true, shiftKey })
+    return field.value
+  }
+  type('O', 100)
+  type('One', 700)
+  type('One two', 0)
+  expect([press(), press(), press()]).toEqual(['One', '', ''])
+  expect([press(true), press(true)]).toEqual(['One', 'One two'])
+  fireEvent.click(screen.getByRole('button'))
+  expect(press()).toBe('Another chapter')
+})
+
+test('a title has one line', () => {
+  const onValueChange = vi.fn()
+  render(<ChapterProseField variant="title" value="" onValueChange={onValueChange} />)
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: 'The \n\n  Bridge' } })
+  expect(onValueChange).toHaveBeenCalledWith('The Bridge')
+})
