@@ -62,7 +62,7 @@ function ReferenceTiles({ tiles, isLarge = false }: { tiles: readonly ReferenceT
       {tiles.map(({ key, url, label, clear }) => (
         <li key={key} className={cn('relative', isLarge ? 'w-32' : 'w-18')}>
           <span className="block aspect-square overflow-hidden rounded-control bg-surface-2">
-            <MediaPicture src={url} alt="" />
+            <MediaPicture src={url} alt="" className={isLarge ? 'object-contain' : undefined} />
           </span>
           <button
             type="button"
