@@ -41,6 +41,37 @@ test('a panel’s picture begins with the pictures of whom it must show', () => 
   })
 })
 
+test('a shot brings its direction, and keeps the model that reads its pictures', () => {
+  const sceneData = {
+    shotMetadataPrefill: {
+      frame_generation_model: FLUX_FAST_TEXT_TO_IMAGE_MODEL,
+      action_dialogue: 'Mara waits.',
+      lens: '85mm',
+      camera_mode: 'kinetic',
+      duration: 4,
+      shot_references: [{ entity_type: 'character', entity_id: 'mara' }],
+    },
+    artDirection: 'Ink',
+    content: 'Panel 1',
+    context: { characters: [{ id: 'mara', name: 'Mara' }] },
+    shotReferencePrefill: [{ entityType: 'character' as const, entityName: 'Mara', imageUrl: '/mara.png' }],
+  }
+  const { image } = openDialogSettings({ type: 'image', entityType: 'scene', sceneData })
+  expect(image.read()).toMatchObject({
+    model: FLUX_FAST_EDIT_MODEL,
+    structuredPrompt: { scene: 'Mara waits.', camera: { lens: '85mm' } },
+  })
+  const { video } = openDialogSettings({ type: 'video', entityType: 'scene', sceneData })
+  expect(video.read().structuredPrompt).toEqual({
+    activeReferences: 'ACTIVE REFERENCES\n- Mara (character)',
+    scene: 'Mara waits.',
+    cameraMode: 'kinetic',
+    stylePrefix: 'Ink\nCAMERA MODE: KINETIC — motivated restless camera.',
+    shotDuration: '4s',
+    camera: { lens: '85mm' },
+  })
+})
+
 function openDialog() {
   return renderHook(() => {
     const { stores } = useDialogSettings('image', { type: 'image' })

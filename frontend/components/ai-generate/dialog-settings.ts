@@ -11,6 +11,11 @@ import {
   createVideoSettings,
 } from '@/frontend/lib/generation-settings/use-video-settings'
 import { applyFrameDirection, applyShotReferenceImages } from '@/frontend/lib/generations/frame-references'
+import {
+  buildShotVideoPrompt,
+  hasShotDirection,
+  mergeImageDirection,
+} from '@/frontend/lib/generations/shot-direction'
 import { SPEECH_MODEL } from '@/frontend/lib/models/audio-models'
 import { isCurrentImageEditModel } from '@/frontend/lib/models/image-models'
 import { KLING_VIDEO_EDIT_MODEL } from '@/frontend/lib/models/kling'
@@ -63,6 +68,13 @@ function imageSettings({ entityType, purpose }: Scope, prefills: Prefills) {
     const chosen = prefillImageModel ?? loadImageGenerationSettings(entityType).model
     if (!isCurrentImageEditModel(chosen)) actions.updateModel(NANO_BANANA_EDIT_MODEL)
   }
+  const shot = sceneData?.shotMetadataPrefill
+  if (hasShotDirection(shot)) {
+    const { frame_generation_model: model, frame_generation_image_size: imageSize } = shot
+    actions.updateStructuredPrompt(mergeImageDirection(store.read().structuredPrompt, shot))
+    if (model?.trim()) actions.updateModel(model.trim())
+    if (imageSize?.trim()) actions.updateImageSize(imageSize.trim())
+  }
   const references = sceneData?.shotReferencePrefill ?? []
   if (references.length > 0) {
     actions.updateCurrentImageOptions(applyFrameDirection(applyShotReferenceImages(store.read(), references)))
@@ -83,6 +95,9 @@ function videoSettings(prefills: Prefills) {
   const source = prefillVideoEditSourceUrl ?? prefillVideoUpscaleSourceUrl ?? prefills.prefillVideoUrl
   if (source) actions.updateVideoSource(source)
   if (sceneData?.currentPanelImageUrl) actions.updateStartFrame(sceneData.currentPanelImageUrl)
+  if (hasShotDirection(sceneData?.shotMetadataPrefill)) {
+    actions.updateStructuredPrompt(buildShotVideoPrompt(store.read().structuredPrompt, sceneData))
+  }
   return store
 }
 

@@ -16,7 +16,9 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { text } from '@/frontend/lib/language/text'
 import { useGenerationPriceEstimate } from '@/frontend/lib/pricing/use-generation-price-estimate'
+import { composeImagePrompt } from '@/frontend/lib/prompts/compose-image-prompt'
 import { initializeTemplate } from '@/frontend/lib/prompts/first-prompt'
+import { videoPromptText } from '@/frontend/lib/prompts/video-prompt-text'
 import type { AIGenerateModalProps } from './dialog-props'
 import { InsufficientCreditsToast } from './generation-toast'
 import { handOffActions } from './hand-offs'
@@ -48,7 +50,7 @@ export function StudioHost(props: StudioHostProps) {
   const formType = toFormType(type)
 
   const { stores, snapshot } = useDialogSettings(formType, props)
-  const drafts = usePromptDrafts(studio, firstPrompt(props, stores.image.settings.model))
+  const drafts = usePromptDrafts(studio, firstPrompt(props, stores))
   const { template, quickPromptTemplate } = drafts
   const [templateKeys, setTemplateKeys] = useState<Record<string, string | null>>({})
   const [nsfwWarning, setNsfwWarning] = useState<NsfwCheckResult | null>(null)
@@ -195,7 +197,14 @@ function withoutUrl(outputs: GeneratedOutput[], url: string): GeneratedOutput[] 
   })
 }
 
-/** The page's own words, else those that begin a request of this kind. */
-function firstPrompt({ prefillPrompt, type, entityType, selectedGenre }: StudioHostProps, model: string) {
-  return prefillPrompt?.trim() || initializeTemplate({ type, entityType, selectedGenre, model })
+/** The words that the page has given along, else those that begin a request of this kind. */
+function firstPrompt(
+  { prefillPrompt, type, entityType, selectedGenre }: StudioHostProps,
+  { image, video }: ReturnType<typeof useDialogSettings>['stores'],
+) {
+  const { model, structuredPrompt: picture } = image.settings
+  const { structuredPrompt: clip } = video.settings
+  const composed =
+    (type === 'image' && picture && composeImagePrompt(picture)) || (clip && videoPromptText(clip))
+  return composed || prefillPrompt?.trim() || initializeTemplate({ type, entityType, selectedGenre, model })
 }

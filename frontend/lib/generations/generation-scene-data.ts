@@ -9,6 +9,10 @@ export interface GenerationSceneData {
   imageAspectRatioPrefill?: string
   /** Pictures of what the scene or panel must show. */
   shotReferencePrefill?: ReferenceImage[]
+  /** The storyboard's direction of the shot. */
+  shotMetadataPrefill?: ShotDirection
+  /** The visual language of the whole storyboard. */
+  artDirection?: string
   gallery_images?: string[]
   /** One list for each panel. */
   storyboard_image_urls?: string[][]
@@ -20,4 +24,27 @@ export interface GenerationSceneData {
   description?: string
   text?: string
   story?: string
+}
+
+/** What a storyboard says of the shot that a picture or clip is made for. */
+export interface ShotDirection {
+  frame_generation_model?: string
+  frame_generation_image_size?: string
+  /** Whom the shot shows; missing while nobody has chosen. */
+  shot_references?: unknown
+  /** In seconds. */
+  duration?: number
+  mood?: string
+  lighting?: string
+  movement?: string
+  movement_detail?: string
+  lens?: string
+  action_dialogue?: string
+  location_map?: string
+  first_frame?: string
+  format_mode?: string
+  action_timing?: string
+  acting?: string
+  positive_locks?: string
+  camera_mode?: string
 }
