@@ -1,8 +1,4 @@
+import { titleCaseWords } from '@/frontend/lib/writing/title-case-words'
+
 /** `main_villain` → `Main Villain`. */
-export function formatCharacterRole(role: string | null | undefined): string {
-  return (role ?? '')
-    .split(/[-_\s]+/)
-    .filter(Boolean)
-    .map((word) => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase())
-    .join(' ')
-}
+export const formatCharacterRole = (role: string | null | undefined): string => titleCaseWords(role ?? '')

@@ -1,15 +1,14 @@
 import type { Character, Item, Place } from '@/frontend/lib/entities/entity-records'
+import {
+  getCharacterRoleLabel,
+  getItemCategoryLabel,
+  getItemRarityLabel,
+  getPlacePopulationLabel,
+  getPlaceTypeLabel,
+} from '@/frontend/lib/entity-forms/entity-options'
 import { sanitizeDescription } from '@/frontend/lib/writing/sanitize-description'
 import { fitText } from '@/frontend/lib/writing/truncate-text'
 import { extractAppearanceSummary } from './appearance-summary'
-import {
-  CHARACTER_ROLE_OPTIONS,
-  entityOptionLabel,
-  ITEM_CATEGORY_OPTIONS,
-  ITEM_RARITY_OPTIONS,
-  PLACE_POPULATION_OPTIONS,
-  PLACE_TYPE_OPTIONS,
-} from './entity-options'
 
 /** A character, a place, an item, or anything else with a name and a description. */
 export type DescribedEntity = Partial<Character & Place & Item>
@@ -94,16 +93,10 @@ const promptLines: Partial<Record<string, (entity: DescribedEntity) => string>> 
 
 export function buildCharacterPromptLine(character: DescribedEntity | null | undefined): string {
   if (!character) return ''
-  const { role, custom_role, archetype, species, gender, age_range, visual_identity: looks = {} } = character
+  const { archetype, species, gender, age_range, visual_identity: looks = {} } = character
   return joinedLine(
     character,
-    [
-      entityOptionLabel(CHARACTER_ROLE_OPTIONS, role, custom_role).toLowerCase(),
-      archetype,
-      species,
-      gender,
-      age_range,
-    ],
+    [getCharacterRoleLabel(character).toLowerCase(), archetype, species, gender, age_range],
     [
       ['silhouette: ', looks.silhouette],
       ['body: ', looks.body_type],
@@ -119,15 +112,10 @@ export function buildCharacterPromptLine(character: DescribedEntity | null | und
 
 export function buildItemPromptLine(item: DescribedEntity | null | undefined): string {
   if (!item) return ''
-  const { category, custom_category, rarity, material, era, visual_identity: looks = {} } = item
+  const { material, era, visual_identity: looks = {} } = item
   return joinedLine(
     item,
-    [
-      entityOptionLabel(ITEM_CATEGORY_OPTIONS, category, custom_category).toLowerCase(),
-      entityOptionLabel(ITEM_RARITY_OPTIONS, rarity).toLowerCase(),
-      material,
-      era,
-    ],
+    [getItemCategoryLabel(item).toLowerCase(), getItemRarityLabel(item).toLowerCase(), material, era],
     [
       ['silhouette: ', looks.silhouette],
       ['form: ', looks.form_factor],
@@ -140,12 +128,12 @@ export function buildItemPromptLine(item: DescribedEntity | null | undefined): s
 
 export function buildPlacePromptLine(place: DescribedEntity | null | undefined): string {
   if (!place) return ''
-  const { place_type, custom_place_type, climate, atmosphere, era, visual_identity: looks = {} } = place
-  const population = entityOptionLabel(PLACE_POPULATION_OPTIONS, place.population).toLowerCase()
+  const { climate, atmosphere, era, visual_identity: looks = {} } = place
+  const population = getPlacePopulationLabel(place).toLowerCase()
   return joinedLine(
     place,
     [
-      entityOptionLabel(PLACE_TYPE_OPTIONS, place_type, custom_place_type).toLowerCase(),
+      getPlaceTypeLabel(place).toLowerCase(),
       climate,
       atmosphere,
       era,
