@@ -1,5 +1,6 @@
 import type { GenerationRequest } from '@/frontend/lib/generations/generation-request'
 import type { GenerationSceneData } from '@/frontend/lib/generations/generation-scene-data'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import type { DialogType } from './studio-choice'
 import type { DeliveredResult } from './use-generation-takes'
 
@@ -39,7 +40,7 @@ export interface AIGenerateModalProps extends GenerationScope, DialogPrefills {
   lockedTabId?: string
   voiceLibraryOnly?: boolean
   collectionName?: string
-  collectionMembers?: { type?: string }[]
+  collectionMembers?: MediaAsset[]
   universeImageBrowserMode?: string
   /** Sends the request. 3D models are the exception: the dialog sends those itself. */
   onGenerate: (request: GenerationRequest) => Promise<DeliveredResult | undefined>

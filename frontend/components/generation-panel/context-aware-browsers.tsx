@@ -1,92 +1,103 @@
 import { useState } from 'react'
 import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
-import { overlayZIndex } from '@/frontend/components/ui/layers'
-import {
-  type GenerationContextValue,
-  useGenerationContext,
-} from '@/frontend/lib/generations/generation-context'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { toProxyMediaUrlForKind } from '@/frontend/lib/media/media-urls'
-import { entityTypeFilterForImageTarget } from '@/frontend/lib/pick-targets/image-targets'
-import { imageSourceOf } from '@/frontend/lib/pick-targets/media-sources'
-import type { Pick } from '@/frontend/lib/pick-targets/pick'
-import { usePicks } from './use-picks'
+import { useGenerationContext } from '@/frontend/lib/generations/generation-context'
+import { soundSourceOf, videoSourceOf } from '@/frontend/lib/pick-targets/media-sources'
+import { FormImageBrowser } from './form-image-browser'
+import { type FormBrowserProps, usePicks } from './use-picks'
 
-const AddToCollectionModal = lazyScreen(
-  () => import('@/frontend/components/media-pickers/add-to-collection-modal'),
-  'AddToCollectionModal',
+const EntityGalleryImageBrowser = lazyScreen(
+  () => import('@/frontend/components/media-pickers/entity-gallery-image-browser'),
+  'EntityGalleryImageBrowser',
+  '',
+)
+const VideoBrowser = lazyScreen(
+  () => import('@/frontend/components/media-pickers/video-browser'),
+  'VideoBrowser',
+  '',
+)
+const SavedAudioBrowser = lazyScreen(
+  () => import('@/frontend/components/media-pickers/saved-audio-browser'),
+  'SavedAudioBrowser',
+  '',
+)
+const UniverseAudioBrowser = lazyScreen(
+  () => import('@/frontend/components/media-pickers/universe-audio-browser'),
+  'UniverseAudioBrowser',
   '',
 )
 
-const UniverseImageBrowser = lazyScreen(
-  () => import('@/frontend/components/media-pickers/universe-image-browser'),
-  'UniverseImageBrowser',
-  '',
-)
-
-interface BrowsersProps {
+/**
+ * The pickers of a form: its fields open them, and one click fills the field that asked. Once opened, each stays, with
+ * all that somebody searched and filtered in it.
+ */
+export function ContextAwareBrowsers({
+  onTemplateUpdate,
+}: {
   /** Takes a prompt that suits a pick, unless a person has written their own. */
   onTemplateUpdate?: (text: string) => void
-}
-
-/** The pickers of a form: its fields open them, and one click fills the field that asked. */
-export function ContextAwareBrowsers({ onTemplateUpdate }: BrowsersProps) {
+}) {
   const form = useGenerationContext()
-  const onPick = usePicks(onTemplateUpdate)
-  return <ImageBrowser form={form} onPick={onPick} />
+  const browser = { form, onPick: usePicks(onTemplateUpdate) }
+  return (
+    <>
+      {useWasOpened(form.universeImageBrowserOpen) && <FormImageBrowser {...browser} />}
+      {useWasOpened(form.imageBrowserOpen) && <OwnImageBrowser {...browser} />}
+      {useWasOpened(form.videoBrowserOpen) && <FormVideoBrowser {...browser} />}
+      {useWasOpened(form.audioBrowserOpen) && <FormSoundBrowser {...browser} />}
+    </>
+  )
 }
 
-interface BrowserProps {
-  form: GenerationContextValue
-  onPick: (pick: Pick) => void
-}
-
-/** Once opened, a picker stays, with all that somebody searched and filtered in it. */
 function useWasOpened(isOpen: boolean) {
   const [wasOpened, setWasOpened] = useState(isOpen)
   if (isOpen && !wasOpened) setWasOpened(true)
   return wasOpened
 }
 
-function ImageBrowser({ form, onPick }: BrowserProps) {
-  const { universeImageBrowserOpen: isOpen, universeImageBrowserTarget: name } = form
-  const copy = useStudioCopy()
-  if (!useWasOpened(isOpen)) return null
-  const close = () => form.setUniverseImageBrowserOpen(false)
-  const pick = (address: string, sourceEntityType?: string) => {
-    onPick({ kind: 'image', name, address, sourceEntityType })
-    close()
+function OwnImageBrowser({ form, onPick }: FormBrowserProps) {
+  const { imageBrowserTarget: name, entityType = '', entityId = '', universeId = '' } = form
+  return (
+    <EntityGalleryImageBrowser
+      isOpen={form.imageBrowserOpen}
+      onCloseAction={() => form.setImageBrowserOpen(false)}
+      onSelectImageAction={(address) => onPick({ kind: 'image', name, address })}
+      confirm={false}
+      entityType={entityType}
+      entityId={entityId}
+      universeId={universeId}
+    />
+  )
+}
+
+function FormVideoBrowser({ form, onPick }: FormBrowserProps) {
+  const { videoBrowserTarget: name, universeId = '' } = form
+  const source = videoSourceOf(form)
+  if (!source) return null
+  return (
+    <VideoBrowser
+      isOpen={form.videoBrowserOpen}
+      onCloseAction={() => form.setVideoBrowserOpen(false)}
+      onSelectVideoAction={(address) => onPick({ kind: 'video', name, address })}
+      confirm={false}
+      entityType={source}
+      entityId={form.entityId}
+      universeId={universeId}
+      projectId={form.projectId}
+    />
+  )
+}
+
+function FormSoundBrowser({ form, onPick }: FormBrowserProps) {
+  const { audioBrowserTarget: name, entityType = '', entityId = '', universeId = '' } = form
+  const browser = {
+    isOpen: form.audioBrowserOpen,
+    onCloseAction: () => form.setAudioBrowserOpen(false),
+    onSelectAudioAction: (address: string) => onPick({ kind: 'audio', name, address }),
+    confirm: false,
   }
-  switch (imageSourceOf(form)) {
-    case 'inbox':
-      return (
-        <AddToCollectionModal
-          open={isOpen}
-          onClose={close}
-          destinationLabel={form.collectionName ?? copy('this generation')}
-          defaultTab="inbox"
-          mediaTypeFilter="image"
-          panelZClass={overlayZIndex.browserOverlay}
-          backdropZClass={overlayZIndex.browserOverlay}
-          onAddAsset={({ canonical_url, type }) => pick(toProxyMediaUrlForKind(canonical_url, type))}
-          onAddByUrl={(address) => pick(address.trim())}
-        />
-      )
-    case 'universe':
-      return (
-        <UniverseImageBrowser
-          isOpen={isOpen}
-          onCloseAction={close}
-          onSelectImageAction={pick}
-          confirm={false}
-          universeId={form.universeId ?? ''}
-          sceneGalleryImages={form.entityType === 'scene' ? form.sceneData?.gallery_images : undefined}
-          sceneName={form.sceneData?.title}
-          entityTypeFilter={entityTypeFilterForImageTarget(name)}
-          imageMode={form.universeImageBrowserMode === 'references' ? 'references' : 'all'}
-        />
-      )
-    default:
-      return null
+  const source = soundSourceOf(form)
+  if (source === 'entity') {
+    return <SavedAudioBrowser {...browser} entityType={entityType} entityId={entityId} />
   }
+  return source && <UniverseAudioBrowser {...browser} universeId={universeId} />
 }

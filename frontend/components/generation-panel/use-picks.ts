@@ -1,8 +1,16 @@
 import { useSettingsStores } from '@/frontend/lib/generation-settings/settings-providers'
-import { useGenerationContext } from '@/frontend/lib/generations/generation-context'
+import {
+  type GenerationContextValue,
+  useGenerationContext,
+} from '@/frontend/lib/generations/generation-context'
 import { toFormType } from '@/frontend/lib/generations/settings-snapshot'
 import { type Pick, withPick } from '@/frontend/lib/pick-targets/pick'
 import { suggestScenePrompt } from '@/frontend/lib/pick-targets/suggested-prompt'
+
+export interface FormBrowserProps {
+  form: GenerationContextValue
+  onPick: (pick: Pick) => void
+}
 
 /** Writes a pick into the settings of the form's medium, where the field that asked for it reads it. */
 export function usePicks(onTemplateUpdate?: (text: string) => void) {

@@ -1,5 +1,6 @@
 import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
 import type { DescribedEntity } from '@/frontend/components/world-building/visual-identity-lines'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 
 export interface MediaGalleryProps {
   mediaType: GalleryMediaType
@@ -63,6 +64,6 @@ export interface MediaGalleryProps {
   onExtractFrame?: () => void
   onExtractAudio?: () => void
   collectionName?: string
-  collectionMembers?: { type?: string }[]
+  collectionMembers?: MediaAsset[]
   prefillVoiceId?: string
 }

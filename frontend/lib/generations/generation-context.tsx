@@ -1,4 +1,5 @@
 import { createContext, type ReactNode, useContext, useMemo, useState } from 'react'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { browsingRights } from './browsing-rights'
 import type { GenerationSceneData } from './generation-scene-data'
 
@@ -44,12 +45,8 @@ export interface GenerationForm {
   lockedTabId?: string
   voiceLibraryOnly?: boolean
   collectionName?: string
-  collectionMembers?: CollectionMember[]
+  collectionMembers?: MediaAsset[]
   universeImageBrowserMode?: string
-}
-
-interface CollectionMember {
-  type?: string
 }
 
 /** Four pickers open over a form. The target names the field that the next pick is for; it outlives the closing. */

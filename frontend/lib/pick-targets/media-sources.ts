@@ -11,14 +11,16 @@ export function imageSourceOf(form: Form): 'inbox' | 'collection' | 'universe' |
   return universeId && isOffered ? 'universe' : undefined
 }
 
+const withOwnVideos = ['character', 'place', 'item', 'scene', 'project', 'finalCut'] as const
+
 /** Whose clips a form offers: those of its own entity where that has any of its own, else all of the universe. */
-export function videoSourceOf(form: Form): string | undefined {
+export function videoSourceOf(form: Form): (typeof withOwnVideos)[number] | 'universe' | undefined {
   const { type, entityType = '', entityId, projectId } = form
   if (!browsingRights(form).canBrowseEntityVideos()) return undefined
-  const ownId = ['project', 'finalCut'].includes(entityType) ? projectId : entityId
-  const hasOwn = ownId && !['movie', 'book'].includes(entityType)
+  const owner = withOwnVideos.find((kind) => kind === entityType)
+  const ownId = owner === 'project' || owner === 'finalCut' ? projectId : entityId
   // A sound can be made for any clip.
-  return hasOwn && type !== 'audio' ? entityType : 'universe'
+  return owner && ownId && type !== 'audio' ? owner : 'universe'
 }
 
 /** Whose sounds a form offers, likewise. */

@@ -1,6 +1,6 @@
 import { referencePictures } from '@/frontend/lib/generation-settings/start-frame'
 import type { KlingElement, VideoGenerationSettings } from '@/frontend/lib/generation-settings/video-settings'
-import { LIP_SYNC_MODEL } from '@/frontend/lib/models/video-tools'
+import { videoSource, withVideoSource } from '@/frontend/lib/generation-settings/video-source'
 import type { PickTarget } from './pick-target'
 import { singleTarget } from './single-target'
 
@@ -71,9 +71,8 @@ export const h3Sounds = listTarget('audio', 'h3-audio-', 'h3ReferenceAudioUrls',
 export const sourceVideo: VideoTarget = {
   kind: 'video',
   name: 'input',
-  read: ({ model, lipSyncVideoUrl, videoUrl }) => [model === LIP_SYNC_MODEL ? lipSyncVideoUrl : videoUrl],
-  write: ({ model }, [address = '']) =>
-    model === LIP_SYNC_MODEL ? { lipSyncVideoUrl: address } : { videoUrl: address },
+  read: (settings) => [videoSource(settings)],
+  write: (settings, [address = '']) => withVideoSource(settings, address),
 }
 
 export const lipSyncSound: VideoTarget = singleTarget('audio', 'song', 'lipSyncAudioFile')
