@@ -28,9 +28,11 @@ export function AudioEntry({
 }: AudioEntryActions & { audio: UniverseAudio; isPlaying: boolean; onTogglePlay: () => void }) {
   const copy = useStudioCopy()
   const entry = useRef<HTMLDivElement>(null)
-  const { duration, bars, isLoading, drawAnyway } = useSoundThumbnail(audio.url)
+  const { thumbnail, drawAnyway } = useSoundThumbnail(audio.url)
+  const { duration = 0, bars } = thumbnail ?? {}
   const sound = { ...audio, duration }
   const title = audio.name || copy('Untitled')
+  const length = thumbnail && (duration > 0 ? `${Math.round(duration)}s` : copy('Duration unknown'))
 
   const startDrag = (event: DragEvent) => {
     const { offsetWidth = 0, offsetHeight = 0 } = entry.current ?? {}
@@ -54,7 +56,7 @@ export function AudioEntry({
         onClick={onTogglePlay}
         className="relative flex h-10 w-18 shrink-0 items-center justify-center overflow-hidden rounded-[8px] bg-ink/6 text-channel-audio"
       >
-        <Thumbnail bars={bars} isLoading={isLoading} />
+        {thumbnail && <Thumbnail bars={bars} />}
         <span
           className={cn(
             'absolute grid size-6 place-items-center rounded-full bg-surface-1/90 text-ink shadow-raised',
@@ -67,12 +69,15 @@ export function AudioEntry({
       <div className="min-w-0 flex-1">
         <p className="line-clamp-2 text-ui-13/4 font-medium wrap-anywhere">{title}</p>
         <p className="truncate text-ui-11 text-ink-2 tabular-nums">
-          {duration > 0 ? `${Math.round(duration)}s` : copy('Duration unknown')}
+          {length}
           {/* In a narrow window the list covers the tracks. */}
-          <span className="max-md:hidden"> · {copy('Drag to track')}</span>
+          <span className="max-md:hidden">
+            {length && ' · '}
+            {copy('Drag to track')}
+          </span>
         </p>
       </div>
-      {!bars && !isLoading && (
+      {bars === null && (
         <StudioButton size="sm" className="px-2 text-ui-11" onClick={() => void drawAnyway()}>
           {copy('Waveform')}
         </StudioButton>
@@ -100,8 +105,8 @@ export function AudioEntry({
   )
 }
 
-function Thumbnail({ bars, isLoading }: { bars?: readonly number[]; isLoading: boolean }) {
-  if (isLoading) return <Spinner size="sm" variant="gray" className="opacity-40" />
+function Thumbnail({ bars }: { bars: readonly number[] | undefined | null }) {
+  if (bars === undefined) return <Spinner size="sm" variant="gray" className="opacity-40" />
   if (!bars) return <Music aria-hidden className="size-4" />
   return (
     <span className="flex h-full items-center">

@@ -12,22 +12,22 @@ const shortestStay = 150
 interface Thumbnail {
   /** Seconds; 0 when nobody can tell. */
   duration: number
-  bars?: readonly number[]
-  isLoading: boolean
+  /** Undefined while they are drawn, null when there are none. */
+  bars: readonly number[] | undefined | null
 }
 
-/** Measures and draws a sound that is in view. Its length comes first: that is quickly known. */
+/** Measures and draws a sound that is in view; undefined at first. Its length comes before its bars. */
 export function useSoundThumbnail(url: string) {
-  const [thumbnail, setThumbnail] = useState<Thumbnail>({ duration: 0, isLoading: true })
+  const [thumbnail, setThumbnail] = useState<Thumbnail>()
   useEffect(() => {
     let isShown = true
     const measure = async () => {
       const duration = await soundLength(resolveAudioUrl(url))
       if (!isShown) return
-      setThumbnail({ duration, isLoading: duration > 0 })
+      setThumbnail({ duration, bars: duration > 0 ? undefined : null })
       if (!duration) return
       const bars = await barsOf(url, duration)
-      if (isShown) setThumbnail({ duration, bars, isLoading: false })
+      if (isShown) setThumbnail({ duration, bars })
     }
     const timer = setTimeout(() => void measure(), shortestStay)
     return () => {
@@ -38,11 +38,11 @@ export function useSoundThumbnail(url: string) {
 
   /** For a sound whose length is unknown. */
   const drawAnyway = useCallback(async () => {
-    setThumbnail({ duration: 0, isLoading: true })
+    setThumbnail({ duration: 0, bars: undefined })
     const bars = await barsOf(url, 5)
-    setThumbnail({ duration: 0, bars, isLoading: false })
+    setThumbnail({ duration: 0, bars })
   }, [url])
-  return { ...thumbnail, drawAnyway }
+  return { thumbnail, drawAnyway }
 }
 
 async function barsOf(url: string, duration: number): Promise<readonly number[]> {

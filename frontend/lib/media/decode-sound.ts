@@ -1,6 +1,6 @@
 import { exchange } from '../api/exchange'
 import { RequestError } from '../api/request-error'
-import { readSoundLength } from './sound-length'
+import { soundLength } from './sound-length'
 
 /** Every sound is brought to this rate, whatever its file has. */
 export const soundSampleRate = 44_100
@@ -10,8 +10,7 @@ const longestSound = 20 * 60
 
 /** All samples of a sound: three minutes take 80 MB. */
 export async function decodeSound(address: string): Promise<AudioBuffer> {
-  const length = await readSoundLength(address)
-  if (length > longestSound) throw new RangeError('This sound is too long to be read')
+  if ((await soundLength(address)) > longestSound) throw new RangeError('This sound is too long to be read')
   // A media host lets everybody read, but refuses to be sent a session.
   const answer = await exchange(address, { credentials: 'same-origin' })
   if (!answer.ok) {

@@ -22,7 +22,7 @@ export async function soundLength(address: string): Promise<number> {
 }
 
 /** From the beginning of the file alone; not a finite number where that doesn't tell. */
-export function readSoundLength(address: string): Promise<number> {
+function readSoundLength(address: string): Promise<number> {
   const sound = new Audio()
   sound.preload = 'metadata'
   return new Promise((resolve) => {
