@@ -32,7 +32,6 @@ export function LipSyncStudioField() {
         <LipSyncStudio
           isOpen
           onClose={close}
-          onSuccess={close}
           {...{ videoUrl, universeId, entityType, entityId, projectId, characters }}
         />
       )}

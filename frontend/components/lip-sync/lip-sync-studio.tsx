@@ -52,7 +52,7 @@ export function LipSyncStudio({
         </header>
       )}
     >
-      <LipSyncWorkspace {...workspace} onUnsentChange={setUnsent} />
+      <LipSyncWorkspace key={workspace.videoUrl} {...workspace} onUnsentChange={setUnsent} />
       <ConfirmationModal
         isOpen={isAsking}
         onClose={() => setAsking(false)}

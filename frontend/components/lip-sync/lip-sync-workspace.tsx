@@ -37,7 +37,8 @@ export interface LipSyncWorkspaceProps {
   projectId?: string
   /** Whom the faces may belong to, in order; undefined while they are loaded. */
   characters: readonly LipSyncCharacter[] | undefined
-  onSuccess: (result: GenerationResult) => void
+  /** Also called when the studio was closed meanwhile. */
+  onSuccess?: (result: GenerationResult) => void
   /** Whether closing now would lose anything. */
   onUnsentChange: (hasUnsent: boolean) => void
 }
@@ -102,10 +103,10 @@ export function LipSyncWorkspace(studio: LipSyncWorkspaceProps) {
           settings: {},
         }
       },
-      // Those of this opening: by then, the studio may be open for another film.
-      (result) => {
-        onSuccess(result)
-        onClose()
+      (result, isStillOpen) => {
+        onSuccess?.(result)
+        // Otherwise it would close the next opening, and its clips would be lost.
+        if (isStillOpen) onClose()
       },
     )
   const addToFace = (faceId: number, sound: OfferedSound) => {

@@ -1,4 +1,4 @@
-import { useRef, useState, useEffect } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { rereadSpending } from '@/frontend/components/ai-generate/after-generation'
 import { toast } from '@/frontend/components/ui/toast'
 import type { GenerationResult } from '@/frontend/lib/generations/generation-request'
@@ -30,14 +30,14 @@ export function useLipSyncJob() {
 
   const run = async (
     prepare: () => Promise<MultiSpeakerLipSyncRequest>,
-    onDone: (result: GenerationResult) => void,
+    onDone: (result: GenerationResult, isStillOpen: boolean) => void,
   ) => {
     setProcessing(true)
     setError('')
     try {
       const result = await service.processMultiSpeakerLipSyncWithProgress(await prepare(), setProgress)
       if (!result.url) throw new Error(text('Failed to process multi-speaker lip-sync'))
-      onDone(result)
+      onDone(result, isOpen.current)
     } catch (failure) {
       console.error('Lip sync failed:', failure)
       const message = getGenerationErrorMessage(failure, text('An unexpected error occurred'))

@@ -8,8 +8,8 @@ export async function readVideoDuration(address: string): Promise<number> {
 }
 
 /** In seconds; nothing where the file can't be read. */
-export function readSoundDuration(address: string): Promise<number | undefined> {
-  return readLength(new Audio(), address, 10_000)
+export function readSoundDuration(address: string, patience = 10_000): Promise<number | undefined> {
+  return readLength(new Audio(), address, patience)
 }
 
 async function readLength(element: HTMLMediaElement, address: string, patience: number) {
