@@ -23,6 +23,7 @@ import { generations } from './generations'
 import { imageSegmentation } from './image-segmentation'
 import { inbox } from './inbox'
 import { items } from './items'
+import { lipSync } from './lip-sync'
 import { mediaAssets } from './media-assets'
 import { mediaDownloads } from './media-downloads'
 import { mediaExports } from './media-exports'
@@ -81,6 +82,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   generating,
   filmExtracts,
   faceDetection,
+  lipSync,
   imageSegmentation,
   prompts,
   promptSafety,

@@ -2,6 +2,7 @@ import { audioGeneration } from './audio-generation'
 import type { Generator } from './generator'
 import { imageGeneration } from './image-generation'
 import { imageUpscaling } from './image-upscaling'
+import { lipSyncGeneration } from './lip-sync-generation'
 import { model3dGeneration } from './model-3d-generation'
 import { textGeneration } from './text-generation'
 import { videoGeneration } from './video-generation'
@@ -14,4 +15,5 @@ export const generators: readonly Generator[] = [
   audioGeneration,
   textGeneration,
   model3dGeneration,
+  lipSyncGeneration,
 ]

@@ -23,10 +23,22 @@ export async function runGeneration<Task>(
   return answerOf(await call.jobs.ended(call.store, id, patience))
 }
 
+/** For whom something is made. */
+interface Owner {
+  universeId?: unknown
+  projectId?: unknown
+  entityType?: unknown
+  entityId?: unknown
+}
+
 /** Holds the price and begins. The history shows it from now on. */
-export async function startGeneration<Task>(call: Call, generator: Generator<Task>) {
+export async function startGeneration<Task>(
+  call: Call,
+  generator: Generator<Task>,
+  owner: Owner = call.body,
+) {
   const { store, jobs, body } = call
-  const universeId = givenText(body.universeId)
+  const universeId = givenText(owner.universeId)
   if (universeId && !store.find('universe', universeId)) {
     throw new Refusal(422, text('This universe is gone.'))
   }
@@ -45,9 +57,9 @@ export async function startGeneration<Task>(call: Call, generator: Generator<Tas
         prompt: prompt || (source?.startsWith('images/') ? `/${source}` : ''),
         request_id: id,
         universe_id: universeId,
-        project_id: givenText(body.projectId),
-        entity_type: givenText(body.entityType),
-        entity_id: givenText(body.entityId),
+        project_id: givenText(owner.projectId),
+        entity_type: givenText(owner.entityType),
+        entity_id: givenText(owner.entityId),
         prompt_template_key: givenText(body.promptTemplateKey),
       },
       { id },

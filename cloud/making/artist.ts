@@ -3,12 +3,13 @@ import { drawPicture } from './pictures/draw-picture'
 import { enlarge } from './pictures/enlarge'
 import { filmScene } from './pictures/moving/film-scene'
 import { reworkFilm } from './pictures/moving/rework-film'
+import { speakFilm } from './pictures/moving/speak-film'
 import { shapeModel } from './pictures/models/shape-model'
 import { playEffect } from './sounds/play-effect'
 import { playMusic } from './sounds/play-music'
 
 /** What can be drawn or played. Each writes a file. */
-const drawings = { drawPicture, enlarge, filmScene, playEffect, playMusic, reworkFilm, shapeModel }
+const drawings = { drawPicture, enlarge, filmScene, playEffect, playMusic, reworkFilm, shapeModel, speakFilm }
 
 export type Drawings = typeof drawings
 

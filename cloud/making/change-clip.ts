@@ -9,6 +9,7 @@ import { type EffectOrder, makeEffect } from './make-sound'
 import type { SpeechOrder } from './make-speech'
 import { ffmpeg, film } from './media-tool'
 import { finishOne, type Place } from './place'
+import { facesOfFilm, moveMouths } from './speaking-faces'
 import { loudnessOf, speakLines } from './spoken-lines'
 import { readSrt } from './subtitles/cues'
 import { listen } from './subtitles/listen'
@@ -22,6 +23,8 @@ export interface SpokenLine extends Pick<SpeechOrder, 'voice' | 'speed'> {
   sound?: string
   from?: number
   to?: number
+  /** Number of the face that speaks it, from the left. The largest when left out. */
+  face?: number
 }
 
 export type ClipChange =
@@ -113,11 +116,23 @@ async function changeSize({ scale }: Change<'size'>, { clip, facts, ...work }: J
   await ffmpeg([...film(clip), '-vf', filters, ...picture, '-c:a', 'copy', result], { ...work, onTime })
 }
 
-async function addSpeech({ lines }: Change<'speech'>, job: Job): Promise<void> {
+/** Whoever looks aside speaks too: then the mouth is where the upper end of the figure has it. */
+async function moveHead(lines: readonly SpokenLine[], job: Job): Promise<string[]> {
   const { facts, folder, signal } = job
   const spoken = await speakLines(lines, facts.seconds, { folder, signal })
   const mouth = await loudnessOf(join(folder, spoken), facts.seconds, rate)
-  const pictures = await rework(job, { prompt: '', mouth, seed: 0 })
+  return rework(job, { prompt: '', mouth, seed: 0 })
+}
+
+async function addSpeech({ lines }: Change<'speech'>, job: Job): Promise<void> {
+  const { clip, facts, folder, signal } = job
+  const faces = await facesOfFilm(clip, { folder, signal })
+  const isChosen = lines.some(({ face }) => face !== undefined)
+  const pictures =
+    faces.length > 0 || isChosen
+      ? await moveMouths({ clip, facts, faces }, lines, job)
+      : await moveHead(lines, job)
+  const spoken = await speakLines(lines, facts.seconds, { folder, signal })
   await ffmpeg(
     [...pictures, '-i', basename(spoken), '-map', '0:v', '-map', '1:a', ...sound, ...copied, result],
     job,

@@ -3,13 +3,15 @@ import type { PictureSize } from './picture-size'
 
 export interface FilmFacts extends PictureSize {
   seconds: number
+  /** Pictures a second. */
+  rate: number
   hasSound: boolean
 }
 
 /** What a film looks like on the screen: turned and stretched as a player does it. */
 export async function readFilm(path: string, signal?: AbortSignal): Promise<FilmFacts> {
   const wanted =
-    'format=duration:stream=codec_type,width,height,sample_aspect_ratio:stream_side_data=rotation'
+    'format=duration:stream=codec_type,width,height,sample_aspect_ratio,avg_frame_rate:stream_side_data=rotation'
   const answer = await ffprobe(['-show_entries', wanted, '-of', 'json', ...onlyFilms, `file:${path}`], {
     signal,
   })
@@ -18,11 +20,13 @@ export async function readFilm(path: string, signal?: AbortSignal): Promise<Film
   const [across = 1, down = 1] = (picture?.sample_aspect_ratio ?? '1:1').split(':').map(Number)
   const width = Math.round((picture?.width ?? 0) * (across > 0 && down > 0 ? across / down : 1))
   const height = picture?.height ?? 0
+  const [frames = 0, seconds = 0] = (picture?.avg_frame_rate ?? '').split('/').map(Number)
   const turned =
     Math.abs(picture?.side_data_list?.find(({ rotation }) => rotation)?.rotation ?? 0) % 180 === 90
   return {
     ...(turned ? { width: height, height: width } : { width, height }),
     seconds: Number(format?.duration ?? 0),
+    rate: frames / seconds || 24,
     hasSound: streams.some(({ codec_type: type }) => type === 'audio'),
   }
 }
@@ -34,6 +38,7 @@ interface ProbeAnswer {
     width?: number
     height?: number
     sample_aspect_ratio?: string
+    avg_frame_rate?: string
     side_data_list?: { rotation?: number }[]
   }[]
 }

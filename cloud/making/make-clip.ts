@@ -119,8 +119,8 @@ async function planScenes(order: ClipOrder, folder: string, signal?: AbortSignal
 }
 
 /** The size in which the pictures of a film are drawn. */
-export function drawnSize({ width, height }: PictureSize): PictureSize {
-  const scale = Math.min(1, Math.sqrt(mostPixels / (width * height)))
+export function drawnSize({ width, height }: PictureSize, most = mostPixels): PictureSize {
+  const scale = Math.min(1, Math.sqrt(most / (width * height)))
   const even = (length: number) => Math.max(2, 2 * Math.round((length * scale) / 2))
   return { width: even(width), height: even(height) }
 }

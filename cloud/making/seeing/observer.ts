@@ -4,6 +4,7 @@ import { serveCrew } from '../crew-member'
 import { maskOf, type Wanted } from './cut-thing'
 import { findFaces } from './find-faces'
 import { findSubjects } from './find-subjects'
+import { followMouths } from './follow-mouths'
 import { openCvIsReady } from './open-cv'
 import { softMask } from './soft-mask'
 
@@ -17,7 +18,7 @@ async function maskThing({ picture, wanted, path }: { picture: string; wanted: W
 }
 
 /** What can be found in pictures. */
-const sights = { findFaces, findSubjects, maskThing }
+const sights = { findFaces, findSubjects, followMouths, maskThing }
 
 export type Sights = typeof sights
 

@@ -30,7 +30,7 @@ export function speechSegments(
   })
 }
 
-export const lipSyncCost = (segments: readonly LipSyncSegment[]) =>
+export const lipSyncCost = (segments: readonly Pick<LipSyncSegment, 'start_time' | 'end_time'>[]) =>
   segments.reduce((sum, { start_time, end_time }) => sum + end_time - start_time, 0) *
   LIP_SYNC_COST_PER_SECOND
 

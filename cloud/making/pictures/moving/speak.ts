@@ -34,26 +34,26 @@ export function faceOf(colours: Uint8Array, mask: Uint8Array, width: number, hei
     if (count > widest) [widest, at] = [count, y]
   }
   if (widest > width * 0.6) return { x: 0, mouth: 0, size: 0 }
-  return { ...lipsNear(colours, width, height, rows[at]!.x, top, widest), size: widest }
+  const place = { middle: rows[at]!.x, from: top + widest * 0.8, to: top + widest * 1.15, size: widest }
+  const lips = findLips(colours, width, height, place)
+  return { ...(lips ?? { x: place.middle, mouth: top + widest * 0.98 }), size: widest }
 }
 
-/** Lips are the line in the lower half of a head that is darker than what lies above and below it. */
-function lipsNear(
+/** Lips are the line in the lower half of a head, between two rows, that is darker than what lies above and below it. */
+export function findLips(
   colours: Uint8Array,
   width: number,
   height: number,
-  middle: number,
-  top: number,
-  size: number,
-) {
+  { middle, from, to, size }: { middle: number; from: number; to: number; size: number },
+): Omit<Face, 'size'> | undefined {
   const half = Math.max(2, Math.round(size * 0.1))
   const apart = Math.max(2, Math.round(size * 0.05))
   const lightness = (x: number, y: number) => {
     const place = (Math.min(height - 1, y) * width + x) * 3
     return colours[place]! * 0.3 + colours[place + 1]! * 0.6 + colours[place + 2]! * 0.1
   }
-  let best = { x: middle, mouth: top + size * 0.98, score: 0 }
-  for (let y = Math.round(top + size * 0.8); y < Math.min(height - apart, top + size * 1.15); y++) {
+  let best: (Omit<Face, 'size'> & { score: number }) | undefined
+  for (let y = Math.max(apart, Math.round(from)); y < Math.min(height - apart, to); y++) {
     for (let x = Math.round(middle - size * 0.2); x <= middle + size * 0.2; x += 2) {
       if (x < half || x >= width - half) continue
       let score = 0
@@ -61,13 +61,13 @@ function lipsNear(
         const own = lightness(px, y)
         score += Math.min(lightness(px, y - apart), lightness(px, y + apart)) - own
       }
-      if (score > best.score) best = { x, mouth: y, score }
+      if (score > (best?.score ?? 0)) best = { x, mouth: y, score }
     }
   }
-  return { x: best.x, mouth: best.mouth }
+  return best && { x: best.x, mouth: best.mouth }
 }
 
-/** Lets the jaw drop: what lies below the mouth moves down a little, and darkness shows between the lips. */
+/** Opens the lips: darkness shows between them, and what lies below is pressed together towards the chin. */
 export function speak(
   colours: Uint8Array,
   width: number,
@@ -77,23 +77,21 @@ export function speak(
 ): Uint8Array {
   if (size === 0 || open < 0.03) return colours
   const result = new Uint8Array(colours)
-  const drop = size * 0.075 * open
-  const [wide, deep] = [size * 0.34, size * 0.42]
-  for (let py = Math.max(0, Math.floor(mouth)); py < Math.min(height, mouth + deep); py++) {
-    for (let px = Math.max(0, Math.floor(x - wide)); px < Math.min(width, x + wide); px++) {
-      const across = (px - x) / wide
-      const down = (py - mouth) / deep
-      const soft = Math.max(0, 1 - across * across) * Math.max(0, 1 - down) ** 1.5
-      const from = Math.max(mouth, py - drop * soft)
-      const inside =
-        Math.max(0, 1 - ((px - x) / (size * 0.13)) ** 2) * Math.max(0, 1 - (py - mouth) / (drop * 1.1))
-      const place = (py * width + px) * 3
-      const source = (Math.min(height - 1, Math.round(from)) * width + px) * 3
+  const [wide, deep] = [size * 0.15, size * 0.42]
+  const top = Math.max(0, Math.floor(mouth))
+  for (let px = Math.max(0, Math.ceil(x - wide)); px < Math.min(width, x + wide); px++) {
+    const gap = size * 0.11 * open * Math.sqrt(1 - ((px - x) / wide) ** 2)
+    for (let py = top; py < Math.min(height, mouth + deep); py++) {
+      const below = Math.max(0, (py - mouth - gap) / (deep - gap))
+      const row = Math.min(height - 1, Math.round(mouth + below * deep))
+      const dark = 0.86 * Math.max(0, Math.min(1, mouth + gap - py, py - mouth + 1))
+      const [place, source] = [(py * width + px) * 3, (row * width + px) * 3]
       for (let part = 0; part < 3; part++) {
-        result[place + part] =
-          colours[source + part]! * (1 - inside * 0.78) + inside * [46, 16, 14][part]! * 0.78
+        result[place + part] = colours[source + part]! * (1 - dark) + throat[part]! * dark
       }
     }
   }
   return result
 }
+
+const throat = [46, 16, 14]
