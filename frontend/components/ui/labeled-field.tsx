@@ -30,8 +30,18 @@ export function LabeledField({
     <div role={htmlFor ? undefined : 'group'} aria-label={htmlFor ? undefined : label}>
       <Label htmlFor={htmlFor} className="block">
         {label}
-        {required && <span className="text-fault"> *</span>}
-        {conditionalRequired && <span className="text-attention"> *</span>}
+        {required && (
+          <span aria-hidden className="text-fault">
+            {' '}
+            *
+          </span>
+        )}
+        {conditionalRequired && (
+          <span aria-hidden className="text-attention">
+            {' '}
+            *
+          </span>
+        )}
       </Label>
       {description && (
         <p className="mt-1 text-ui-12 text-ink-2">
