@@ -20,6 +20,7 @@ import { ChangedVideoStage } from './video/changed-video-stage'
 import { KlingVideoToVideoQuickControls } from './video/kling-video-to-video-quick-controls'
 import { MotionPreservationSwitch } from './video/motion-preservation-switch'
 import { SourceVideoField } from './video/source-video-field'
+import { EditReferenceImages, VideoEditModeFields } from './video/video-edit-mode-fields'
 import { VideoEditModes } from './video/video-edit-modes'
 import { VideoEditPromptField } from './video/video-edit-prompt-field'
 
@@ -71,6 +72,7 @@ function EditTray(props: VideoStudioProps) {
         />
       )}
       <VideoEditPromptField {...props} canGenerate={isValid && !lacksSource && !isGenerating} />
+      <VideoEditModeFields />
       {isKlingVideoToVideoModel(model) && (
         <div className="flex flex-wrap gap-1.5">
           <KlingVideoToVideoQuickControls />
@@ -88,6 +90,7 @@ function EditTray(props: VideoStudioProps) {
       />
       <OptionsDisclosure defaultOpen>
         <VideoEditModes {...store} />
+        {isKlingVideoToVideoModel(model) && <EditReferenceImages store={store} />}
         <AdvancedControlsSection fieldsScope="advanced" />
         <ResetFormButton onReset={reset} />
       </OptionsDisclosure>
