@@ -73,7 +73,14 @@ export function SettingControl<Store extends AnyStore>(props: ControlProps<Store
         </label>
       )
     case 'media':
-      return <TargetInput target={control.target} store={asMediaStore(store)} size={control.size ?? 'lg'} />
+      return (
+        <TargetInput
+          target={control.target}
+          store={asMediaStore(store)}
+          size={control.size ?? 'lg'}
+          isOwn={control.isOwn?.(settings)}
+        />
+      )
   }
 }
 

@@ -17,12 +17,14 @@ interface TargetInputProps<Settings> extends Pick<
 > {
   target: PickTarget<Settings>
   store: GenerationSettingsStore<Settings, { change: (edit: (settings: Settings) => Settings) => void }>
+  /** Offers the pictures of what the form is for, where that has any. */
+  isOwn?: boolean
 }
 
 /** What a form's settings hold for one target, with all ways to change it. */
-export function TargetInput<Settings>({ target, store, ...look }: TargetInputProps<Settings>) {
+export function TargetInput<Settings>({ target, store, isOwn, ...look }: TargetInputProps<Settings>) {
   const { settings, actions } = store
-  const openPicker = usePickerOpener(target.kind)
+  const openPicker = usePickerOpener(target.kind, isOwn)
   // A typed address arrives once it has been checked: by then the list may be another one.
   const put = (slot: number, address: string) =>
     actions.change((current) => withAddress(target, current, slot, address))
@@ -40,8 +42,9 @@ export function TargetInput<Settings>({ target, store, ...look }: TargetInputPro
 }
 
 /** Opens the picker of a kind of media; missing where the form has none to choose from. */
-function usePickerOpener(kind: MediumKind) {
+function usePickerOpener(kind: MediumKind, isOwn = false) {
   const form = useGenerationContext()
+  if (isOwn && kind === 'image' && form.canBrowseEntityImages()) return form.openImageBrowser
   const openers = {
     image: imageSourceOf(form) && form.openUniverseImageBrowser,
     video: videoSourceOf(form) && form.openVideoBrowser,

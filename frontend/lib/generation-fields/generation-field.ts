@@ -98,6 +98,8 @@ export interface WordsControl<Store extends AnyStore> {
 export interface MediaControl<Store extends AnyStore> {
   kind: 'media'
   target: PickTarget<Store['settings']>
+  /** Offers the pictures of what the form is for, rather than all of the universe. */
+  isOwn?: (settings: Store['settings']) => boolean
   /** `lg` unless several stand together. */
   size?: 'sm' | 'lg'
 }

@@ -11,6 +11,7 @@ import { isSeedanceModel } from '@/frontend/lib/models/seedance'
 import { getVideoDurationOptions } from '@/frontend/lib/models/video-capabilities'
 import { isVideoGenerationModel } from '@/frontend/lib/models/video-models'
 import { VIDEO_UPSCALER_MODEL } from '@/frontend/lib/models/video-tools'
+import { clipReferences, klingMiddleFrames, klingReferences } from './clip-reference-fields'
 import { type FieldBlock, type FieldForm, type FieldOption, single } from './generation-field'
 import { maskAwayClip, soundtrackAdherence, soundtrackLength, soundtrackSteps } from './added-sound-fields'
 import { lipSyncSpeed } from './lip-sync-fields'
@@ -228,6 +229,9 @@ export const upscaleFactor: VideoBlock = single({
 
 /** All fields of clips, in the order in which a form shows them. */
 export const videoFields: readonly VideoBlock[] = [
+  clipReferences,
+  klingReferences,
+  klingMiddleFrames,
   loraStyle,
   clipLength,
   klingTier,
