@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
-import { act, cleanup, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { NsfwCheck } from './nsfw-check'
 import { NsfwCheckBadge } from './nsfw-check-badge'
 
 const service = vi.fn<(text: string) => Response>()
@@ -71,4 +72,17 @@ it('takes its warning back once the text is cleared', async () => {
   rerender(badge(' '))
   expect(told.mock.calls).toEqual([['unsafe'], ['safe']])
   expect(shown()).toBe('')
+})
+
+it('waits to be asked in its plain form, and can be asked again', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  service.mockReturnValueOnce(new Response(null, { status: 500 }))
+  render(<NsfwCheck text="gore" />)
+  await rest(5000)
+  expect(service).not.toHaveBeenCalled()
+  for (const verdict of [null, 'Unsafe']) {
+    fireEvent.click(screen.getByText('Check NSFW'))
+    await rest(0)
+    expect(screen.queryByText('Unsafe')?.textContent ?? null).toBe(verdict)
+  }
 })

@@ -7,15 +7,19 @@ const restingTime = 1200
 
 interface PromptSafetyOptions {
   text: string
+  /** Whether a text is checked without being asked. */
+  autoCheck?: boolean
   onNSFWDetected?: (warning: NsfwCheckResult) => void
   onNSFWSafe?: () => void
 }
 
 /** Asks the service whether models may refuse a text. `verdict` is missing until it has answered for this very text. */
-export function usePromptSafety({ text, onNSFWDetected, onNSFWSafe }: PromptSafetyOptions) {
+export function usePromptSafety({ text, autoCheck = true, onNSFWDetected, onNSFWSafe }: PromptSafetyOptions) {
   const words = text.trim()
   const [checked, setChecked] = useState<{ words: string; result: NsfwCheckResult }>()
   const [isChecking, setChecking] = useState(false)
+  /** A new object each time, so that a failed check can be asked for again. */
+  const [asked, setAsked] = useState<{ words: string }>()
   const hadWords = useRef(false)
 
   const tell = (result: NsfwCheckResult) => (result.is_nsfw ? onNSFWDetected?.(result) : onNSFWSafe?.())
@@ -41,15 +45,20 @@ export function usePromptSafety({ text, onNSFWDetected, onNSFWSafe }: PromptSafe
   })
 
   useEffect(() => {
-    if (tellWhatIsKnown(words)) return undefined
+    const isAsked = asked?.words === words
+    if (tellWhatIsKnown(words) || !(autoCheck || isAsked)) return undefined
     const stop = new AbortController()
-    const resting = setTimeout(() => void check(words, stop.signal), restingTime)
+    const resting = setTimeout(() => void check(words, stop.signal), isAsked ? 0 : restingTime)
     return () => {
       clearTimeout(resting)
       stop.abort()
       setChecking(false)
     }
-  }, [words])
+  }, [words, asked, autoCheck])
 
-  return { isChecking, verdict: words && checked?.words === words ? checked.result : undefined }
+  return {
+    isChecking,
+    verdict: words && checked?.words === words ? checked.result : undefined,
+    check: () => setAsked({ words }),
+  }
 }
