@@ -1,6 +1,6 @@
 import { Palette, Plus } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
-import { PromptEditorModal } from '@/frontend/components/prompt-editor/prompt-editor-modal'
+import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -11,6 +11,12 @@ import { useUserPrompts } from '@/frontend/lib/prompts/use-user-prompts'
 import { cn } from '@/frontend/lib/styling/cn'
 import { ChoiceChips } from './choice-chips'
 import { SearchSheet } from './search-sheet'
+
+const PromptEditorModal = lazyScreen(
+  () => import('@/frontend/components/prompt-editor/prompt-editor-modal'),
+  'PromptEditorModal',
+  '',
+)
 
 type MediaType = 'image' | 'video'
 
@@ -134,12 +140,14 @@ function ThemeBrowser({
           </p>
         )}
       </div>
-      <PromptEditorModal
-        isOpen={isWriting}
-        onClose={() => setIsWriting(false)}
-        nested
-        initialPromptSeed={seeds[mediaType]}
-      />
+      {isWriting && (
+        <PromptEditorModal
+          isOpen
+          onClose={() => setIsWriting(false)}
+          nested
+          initialPromptSeed={seeds[mediaType]}
+        />
+      )}
     </SearchSheet>
   )
 }
