@@ -35,6 +35,13 @@ test('a character’s pictures are made, compared and thrown away beside its gal
   await dialog.getByRole('combobox', { name: 'Number of images' }).click()
   await page.getByRole('option', { name: '×2' }).click()
 
+  // Escape leads back from the direction to the words, not out of the dialog.
+  await dialog.getByRole('button', { name: 'Direction & settings' }).click()
+  await dialog.getByRole('button', { name: 'Style & mood' }).click()
+  await dialog.getByRole('button', { name: 'Noir' }).click()
+  await page.keyboard.press('Escape')
+  await expect.poll(() => dialog.getByRole('combobox', { name: 'Style' }).inputValue()).toBe('Noir')
+
   // A failure says why, and the words stay.
   await prompt.press('Control+Enter')
   await page.getByText('The lamp went out.').waitFor()
