@@ -3,6 +3,7 @@ import { dilateMask } from '@/frontend/lib/masks/dilate-mask'
 import { emptyMask, type Mask } from '@/frontend/lib/masks/mask'
 import { maskPng } from '@/frontend/lib/masks/mask-png'
 import { paintStroke } from '@/frontend/lib/masks/paint-stroke'
+import { stretchMask } from '@/frontend/lib/masks/stretch-mask'
 import { widenMask } from '@/frontend/lib/masks/widen-mask'
 
 /** A figure in the middle of a photo of 24 megapixels. */
@@ -15,6 +16,7 @@ function figure(middle: number): Mask {
 /** Whoever selects, waits for these. */
 export function measureMasks() {
   const [one, other] = [figure(2800), figure(3200)]
+  const small = stretchMask(one, 1600, 1067)
   const stroke = { from: { x: 3000, y: 2000 }, to: { x: 3020, y: 2010 }, width: 300, mode: 'add' } as const
   const steps: Record<string, () => unknown> = {
     grow: () => dilateMask(one),
@@ -22,6 +24,7 @@ export function measureMasks() {
     keep: () => combineMasks('keep', one, other),
     refine: () => combineMasks('refine', one, other),
     widen: () => widenMask(one, 3),
+    'stretch from 1600 pixels': () => stretchMask(small, 6000, 4000),
     'brush step': () => paintStroke(one, stroke),
   }
   for (const [name, step] of Object.entries(steps)) {

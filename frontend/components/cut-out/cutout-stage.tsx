@@ -1,12 +1,11 @@
-import { type PointerEvent, useLayoutEffect, useRef, useState } from 'react'
+import { type PointerEvent, useCallback, useLayoutEffect, useRef, useState } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import type { Mask } from '@/frontend/lib/masks/mask'
 import { paintStroke, type Point } from '@/frontend/lib/masks/paint-stroke'
 import { cn } from '@/frontend/lib/styling/cn'
 import { BrushRing } from './brush-ring'
-import { drawCutout } from './cutout-picture'
+import { showChange, type ShownPart, showVisiblePart } from './cutout-view'
 import { StageZoomBar } from './stage-zoom-bar'
 import { SubjectBoxes } from './subject-boxes'
 import type { Cutout, CutoutTool } from './use-cutout'
@@ -45,37 +44,30 @@ const tools: Record<CutoutTool, { hint: string; label: string; cursor: string }>
   },
 }
 
-interface CutoutStageProps {
-  cutout: Cutout
-  brushSize: number
-  /** Shows the cut-out in the picture's own size. */
-  canvas: React.RefObject<HTMLCanvasElement | null>
-}
-
 /** The picture as far as it is selected, where it can be clicked and painted. */
-export function CutoutStage({ cutout, brushSize, canvas }: CutoutStageProps) {
+export function CutoutStage({ cutout, brushSize }: { cutout: Cutout; brushSize: number }) {
   const { picture, mask, tool, isBusy } = cutout
   const copy = useStudioCopy()
   const stage = useStageZoom(picture)
-  const { viewport, frame, zoom, shown } = stage
+  const { viewport, frame, room, zoom, shown } = stage
+  const canvas = useRef<HTMLCanvasElement>(null)
+  const part = useRef<ShownPart>(undefined)
   const [pointer, setPointer] = useState<Point>()
-  /** The mask that the canvas shows already: strokes draw themselves. */
-  const drawn = useRef<Mask>(undefined)
   const paints = tool === 'add' || tool === 'erase'
 
-  useLayoutEffect(() => {
-    if (!canvas.current || !picture) return
-    const { width, height } = picture
-    if (canvas.current.width !== width || canvas.current.height !== height) {
-      Object.assign(canvas.current, { width, height })
-    } else if (mask && drawn.current === mask) return
-    drawCutout(canvas.current, picture, mask)
-    drawn.current = mask
-  }, [canvas, picture, mask])
+  const draw = useCallback(() => {
+    if (!canvas.current || !frame.current || !viewport.current || !picture || room.width === 0) return
+    const [inner, outer] = [frame.current, viewport.current].map((part) => part.getBoundingClientRect())
+    if (!inner || !outer) return
+    const hidden = { x: outer.left - inner.left, y: outer.top - inner.top }
+    const seen = { ...hidden, ...room }
+    part.current = showVisiblePart(canvas.current, picture, mask, shown.width, seen, part.current)
+  }, [picture, mask, shown.width, room, frame, viewport])
+  useLayoutEffect(draw, [draw])
 
   const pixelAt = ({ clientX, clientY }: { clientX: number; clientY: number }): Point => {
     const { width = 1, height = 1 } = picture ?? {}
-    const box = canvas.current?.getBoundingClientRect() ?? new DOMRect(0, 0, 1, 1)
+    const box = frame.current?.getBoundingClientRect() ?? new DOMRect(0, 0, 1, 1)
     return {
       x: Math.min(width - 1, Math.max(0, Math.round(((clientX - box.left) / box.width) * width))),
       y: Math.min(height - 1, Math.max(0, Math.round(((clientY - box.top) / box.height) * height))),
@@ -84,12 +76,11 @@ export function CutoutStage({ cutout, brushSize, canvas }: CutoutStageProps) {
   const paint = (press: PointerEvent<HTMLElement>, mode: 'add' | 'erase') => {
     const painted = cutout.beginStroke()
     if (!painted || !picture) return
-    drawn.current = painted
     const width = (brushSize * picture.width) / shown.width
     let from = pixelAt(press)
     const paintTo = (to: Point) => {
       const changed = paintStroke(painted, { from, to, width, mode })
-      if (canvas.current) drawCutout(canvas.current, picture, painted, changed)
+      if (canvas.current && part.current) showChange(canvas.current, painted, part.current, changed)
       from = to
     }
     paintTo(from)
@@ -120,6 +111,7 @@ export function CutoutStage({ cutout, brushSize, canvas }: CutoutStageProps) {
       </div>
       <div
         ref={viewport}
+        onScroll={draw}
         data-no-sheet-drag=""
         className="relative flex min-h-0 flex-1 touch-none overflow-auto overscroll-contain bg-surface-2 p-4 select-none"
       >
@@ -134,11 +126,11 @@ export function CutoutStage({ cutout, brushSize, canvas }: CutoutStageProps) {
             ref={canvas}
             role="img"
             aria-label={copy(tools[tool].label)}
-            className={cn('absolute inset-0 size-full', isBusy ? 'cursor-progress' : tools[tool].cursor)}
+            className={cn('absolute', isBusy ? 'cursor-progress' : tools[tool].cursor)}
             onPointerDown={press}
-            onPointerMove={({ clientX, clientY, currentTarget }) => {
-              const box = currentTarget.getBoundingClientRect()
-              if (paints) setPointer({ x: clientX - box.left, y: clientY - box.top })
+            onPointerMove={({ clientX, clientY }) => {
+              const box = frame.current?.getBoundingClientRect()
+              if (paints && box) setPointer({ x: clientX - box.left, y: clientY - box.top })
             }}
             onPointerLeave={() => setPointer(undefined)}
           />

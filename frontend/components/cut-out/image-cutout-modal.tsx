@@ -1,5 +1,5 @@
 import { Sparkles } from 'lucide-react'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { overlayZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -8,7 +8,7 @@ import { text } from '@/frontend/lib/language/text'
 import type { CutoutCrop } from '@/frontend/lib/masks/segment-image'
 import { encodeCanvas } from '@/frontend/lib/media/canvas'
 import { CutoutControls } from './cutout-controls'
-import { cropCutout } from './cutout-picture'
+import { cropCutout } from './crop-cutout'
 import { CutoutStage } from './cutout-stage'
 import { type CutoutSource, useCutout } from './use-cutout'
 
@@ -28,14 +28,13 @@ export function ImageCutoutModal(props: ImageCutoutModalProps) {
 function CutoutDialog({ onClose, onSave, saveLabel, ...source }: ImageCutoutModalProps) {
   const copy = useStudioCopy()
   const cutout = useCutout(source)
-  const { isBusy, mask } = cutout
-  const canvas = useRef<HTMLCanvasElement>(null)
+  const { isBusy, picture, mask } = cutout
   const [brushSize, setBrushSize] = useState(24)
 
   const save = () =>
     cutout.run(text('Could not save the cutout'), async () => {
-      if (!canvas.current || !mask) return
-      const { cropped, crop } = cropCutout(canvas.current)
+      if (!picture || !mask) return
+      const { cropped, crop } = cropCutout(picture, mask)
       await onSave(await encodeCanvas(cropped, text('Could not create PNG')), crop)
       onClose()
     })
@@ -67,7 +66,7 @@ function CutoutDialog({ onClose, onSave, saveLabel, ...source }: ImageCutoutModa
       }
     >
       <div className="flex min-h-0 flex-1 flex-col md:flex-row">
-        <CutoutStage cutout={cutout} brushSize={brushSize} canvas={canvas} />
+        <CutoutStage cutout={cutout} brushSize={brushSize} />
         <CutoutControls cutout={cutout} brushSize={brushSize} onBrushSizeChange={setBrushSize} />
       </div>
     </StudioModalShell>

@@ -1,10 +1,11 @@
 import { useState } from 'react'
+import { rereadSpending } from '@/frontend/components/ai-generate/after-generation'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { text } from '@/frontend/lib/language/text'
 import { combineMasks, type MaskCombineMode } from '@/frontend/lib/masks/combine-masks'
 import { normalizeDetectedSubjects } from '@/frontend/lib/masks/detected-subjects'
 import { isMainBodySelection } from '@/frontend/lib/masks/main-body'
-import type { Mask } from '@/frontend/lib/masks/mask'
+import { boundsOf, type Mask } from '@/frontend/lib/masks/mask'
 import type { Point } from '@/frontend/lib/masks/paint-stroke'
 import type { DetectedSubject, SegmentImageRequest } from '@/frontend/lib/masks/segment-image'
 import type { MediaTarget } from '@/frontend/lib/media/entity-media-requests'
@@ -73,11 +74,14 @@ export function useCutout(source: CutoutSource) {
     }
     await run(text('Could not select the subject'), async () => {
       const found = await segmentImage({ ...asked, mode, x, y, prompt: prompt.trim(), box })
+      rereadSpending()
       const selected = await readMaskPicture(found, picture.width, picture.height)
       const isKeepClick = combine === 'keep' && mode === 'select'
       if (isKeepClick && mask && !isMainBodySelection(selected, mask, { x, y }))
         throw new Error(detailClicked)
-      change(combineMasks(combine, mask, selected))
+      const combined = combineMasks(combine, mask, selected)
+      // Whoever keeps something that lies outside of the cut-out means to have that in its place.
+      change(combine === 'keep' && !boundsOf(combined) ? selected : combined)
       setBackgroundRemoved(mode === 'auto' && combine === 'replace')
       if (mode === 'box') setShowsBoxes(false)
       setTool('pan')

@@ -47,7 +47,7 @@ export function useStageZoom(picture: { width: number; height: number } | undefi
     })
   }
 
-  return { viewport, frame, zoom, zoomBy, fitImage: () => setZoom(1), shown }
+  return { viewport, frame, room, zoom, zoomBy, fitImage: () => setZoom(1), shown }
 }
 
 export type StageZoom = ReturnType<typeof useStageZoom>

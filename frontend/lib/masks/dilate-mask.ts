@@ -1,9 +1,18 @@
-import type { Mask } from './mask'
+import { emptyMask, type Mask } from './mask'
+import { eachStretchedLine } from './stretch-mask'
 
-/** Widens every area of a mask by about a hundredth of the picture's shorter side. Works on a copy of a quarter's size. */
+/** Widens every area of a mask by about a hundredth of the picture's shorter side. */
 export function dilateMask(mask: Mask): Mask {
+  const grown = emptyMask(mask.width, mask.height)
+  eachGrownLine(mask, (line, start) => grown.strengths.set(line, start))
+  return grown
+}
+
+/** Gives those lines of the widened mask that aren't empty. Works on a copy of a quarter's size. */
+export function eachGrownLine(mask: Mask, take: (line: Uint8Array, start: number) => void) {
   const radius = Math.round((Math.min(mask.width, mask.height) * 0.012) / 4)
-  return fourTimes(spread(quarter(mask), Math.min(8, Math.max(2, radius))), mask)
+  const grown = spread(quarter(mask), Math.min(8, Math.max(2, radius)))
+  eachStretchedLine(grown, mask, { x: 4, y: 4 }, take)
 }
 
 /** Every pixel is the mean of four by four. */
@@ -65,33 +74,3 @@ function spread({ width, height, strengths }: Mask, radius: number): Mask {
   }
   return { width, height, strengths: result }
 }
-
-/** Draws the small mask four times as large, with soft steps between its pixels. */
-function fourTimes(small: Mask, { width, height }: Mask): Mask {
-  const strengths = new Uint8Array(width * height)
-  const blended = new Uint16Array(small.width)
-  for (let y = 0; y < height; y++) {
-    const first = Math.floor((y - 2) / 4)
-    const above = Math.max(0, first) * small.width
-    const below = Math.min(small.height - 1, first + 1) * small.width
-    const share = eighths[y & 3]!
-    for (let x = 0; x < small.width; x++) {
-      blended[x] = small.strengths[above + x]! * (8 - share) + small.strengths[below + x]! * share
-    }
-    for (let x = 0, place = y * width; x < small.width; x++, place += 4) {
-      const middle = blended[x]!
-      const left = x > 0 ? blended[x - 1]! : middle
-      const right = x + 1 < small.width ? blended[x + 1]! : middle
-      if (left + middle + right === 0) continue
-      const rest = width - x * 4
-      strengths[place] = (left * 3 + middle * 5 + 32) >> 6
-      if (rest > 1) strengths[place + 1] = (left + middle * 7 + 32) >> 6
-      if (rest > 2) strengths[place + 2] = (middle * 7 + right + 32) >> 6
-      if (rest > 3) strengths[place + 3] = (middle * 5 + right * 3 + 32) >> 6
-    }
-  }
-  return { width, height, strengths }
-}
-
-/** How much the lower of two neighbours counts for each of the four lines between their middles. */
-const eighths = [5, 7, 1, 3]

@@ -6,6 +6,8 @@ import { isMainBodySelection } from './main-body'
 import { boundsOf, emptyMask, type Mask, readStrengths } from './mask'
 import { maskPng } from './mask-png'
 import { paintStroke } from './paint-stroke'
+import { stretchMask } from './stretch-mask'
+import { fillUncovered } from './uncovered-pixels'
 import { widenMask } from './widen-mask'
 
 const pixel = (strength: number): Mask => ({ width: 1, height: 1, strengths: Uint8Array.of(strength) })
@@ -37,6 +39,21 @@ test('a mask grows evenly on all sides, also beside the picture’s edge', () =>
   expect(grown).toEqual({ x: 92, y: 72, width: 56, height: 36 })
   expect(boundsOf(dilateMask(box(390, 290, 13, 11)))).toMatchObject({ width: 21, height: 19 })
   expect(boundsOf(dilateMask(emptyMask(403, 301)), 0)).toBeUndefined()
+})
+
+test('a mask found on a small copy gets a soft edge in the right place', () => {
+  const small = { width: 4, height: 1, strengths: Uint8Array.of(0, 0, 255, 255) }
+  expect([...stretchMask(small, 8, 2).strengths.subarray(8)]).toEqual([0, 0, 0, 64, 191, 255, 255, 255])
+})
+
+test.each([
+  ['as it is', { x: 1, y: 0, scale: 1 }, 2, [255, 0]],
+  ['half as large', { x: 0, y: 0, scale: 0.5 }, 2, [255, 128]],
+])('what a mask leaves uncovered, %s', (_, view, width, opacity) => {
+  const mask = { width: 4, height: 2, strengths: Uint8Array.of(0, 0, 255, 0, 0, 0, 0, 255) }
+  const pixels = new Uint8ClampedArray(width * 4)
+  fillUncovered(pixels, mask, view, { x: 0, y: 0, width, height: 1 })
+  expect([...pixels].filter((_byte, place) => place % 4 === 3)).toEqual(opacity)
 })
 
 test('refining adds what lies near the cut-out alone', () => {

@@ -1,4 +1,4 @@
-import { applyMask, readMaskPicture } from '@/frontend/components/cut-out/mask-picture'
+import { cutOut, readMaskPicture } from '@/frontend/components/cut-out/mask-picture'
 import { text } from '@/frontend/lib/language/text'
 import { boundsOf, type Mask, type Rectangle } from '@/frontend/lib/masks/mask'
 import type { SegmentImageResult } from '@/frontend/lib/masks/segment-image'
@@ -38,17 +38,12 @@ export async function readSegmentationMask(
   return { mask, bounds }
 }
 
-/** Cuts out of a picture, which may have another size, what the mask covers. */
 export function maskImageWithSelection(picture: CanvasImageSource, mask: Mask): CutOutPart {
   const area = boundsOf(mask, 0) ?? { x: 0, y: 0, width: 1, height: 1 }
-  const canvas = createCanvas(area.width, area.height)
-  const surface = surfaceOf(canvas)
-  surface.drawImage(picture, -area.x, -area.y, mask.width, mask.height)
-  applyMask(surface, mask, area, area)
-  return { canvas, x: area.x, y: area.y }
+  return { canvas: cutOut(picture, mask, area), x: area.x, y: area.y }
 }
 
-/** Draws the picture with its changed object, in the picture's own size. */
+/** Draws the picture with its changed object, as large as the canvas is. */
 export function drawObjectComposite(
   canvas: HTMLCanvasElement,
   picture: ImageBitmap,
@@ -56,8 +51,9 @@ export function drawObjectComposite(
   pose: ObjectPose,
 ) {
   const { width, height } = picture
-  if (canvas.width !== width || canvas.height !== height) Object.assign(canvas, { width, height })
   const surface = surfaceOf(canvas)
+  surface.setTransform(canvas.width / width, 0, 0, canvas.height / height, 0, 0)
+  surface.imageSmoothingQuality = canvas.width < width ? 'medium' : 'high'
   surface.clearRect(0, 0, width, height)
   surface.drawImage(picture, 0, 0)
   if (!object) return
@@ -71,7 +67,6 @@ export function drawObjectComposite(
   const { bounds } = selection
   const [middle, centre] = [bounds.x + bounds.width / 2, bounds.y + bounds.height / 2]
   surface.save()
-  surface.imageSmoothingQuality = 'high'
   surface.translate(middle + pose.x, centre + pose.y)
   surface.scale(pose.scale, pose.scale)
   surface.drawImage(shown, x - middle, y - centre)
@@ -89,7 +84,8 @@ export function drawOutline(
   const surface = surfaceOf(canvas)
   surface.save()
   surface.lineWidth = 1.5 * pixel
-  surface.shadowBlur = surface.lineWidth
+  // Shadows alone are measured in pixels of the canvas.
+  surface.shadowBlur = surface.lineWidth * surface.getTransform().a
   surface.shadowColor = 'black'
   surface.strokeStyle = surface.fillStyle = 'white'
   surface.strokeRect(frame.x, frame.y, frame.width, frame.height)

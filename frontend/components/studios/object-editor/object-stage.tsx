@@ -85,9 +85,12 @@ function ObjectCanvas({ edit, picture }: { edit: ObjectEdit; picture: ImageBitma
   useLayoutEffect(() => {
     if (!canvas.current) return
     const shown = showsOriginal ? undefined : object
+    const width = Math.min(picture.width, Math.round(shownWidth * devicePixelRatio) || 1)
+    canvas.current.width = width
+    canvas.current.height = Math.max(1, Math.round((width * picture.height) / picture.width))
     drawObjectComposite(canvas.current, picture, shown, pose)
     if (shown && hasOutline && !savedUrl) drawOutline(canvas.current, shown, pose, pixel)
-  }, [picture, object, pose, showsOriginal, hasOutline, savedUrl, pixel])
+  }, [picture, object, pose, showsOriginal, hasOutline, savedUrl, pixel, shownWidth])
 
   const pixelAt = ({ clientX, clientY }: { clientX: number; clientY: number }): Point => {
     const box = canvas.current?.getBoundingClientRect() ?? new DOMRect(0, 0, 1, 1)
