@@ -28,6 +28,7 @@ import { mediaAssets } from './media-assets'
 import { mediaDownloads } from './media-downloads'
 import { mediaExports } from './media-exports'
 import { modelCapabilities } from './model-capabilities'
+import { objectEdits } from './object-edits'
 import { places } from './places'
 import { pricingCatalog } from './pricing-catalog'
 import { books, movies, projects } from './projects'
@@ -84,6 +85,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   faceDetection,
   lipSync,
   imageSegmentation,
+  objectEdits,
   prompts,
   promptSafety,
   modelCapabilities,

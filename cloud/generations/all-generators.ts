@@ -4,6 +4,7 @@ import { imageGeneration } from './image-generation'
 import { imageUpscaling } from './image-upscaling'
 import { lipSyncGeneration } from './lip-sync-generation'
 import { model3dGeneration } from './model-3d-generation'
+import { objectEditing } from './object-editing'
 import { textGeneration } from './text-generation'
 import { videoGeneration } from './video-generation'
 
@@ -11,6 +12,7 @@ import { videoGeneration } from './video-generation'
 export const generators: readonly Generator[] = [
   imageGeneration,
   imageUpscaling,
+  objectEditing,
   videoGeneration,
   audioGeneration,
   textGeneration,

@@ -1,8 +1,11 @@
 import { getImageCount, isCurrentImageEditModel } from '@/frontend/lib/models/image-models'
 import { estimateImagePrice } from '@/frontend/lib/pricing/image-price'
+import { withoutMaskInstruction } from '@/frontend/lib/masks/mask-instruction'
+import { changePart } from '../making/change-part'
 import { makePictures, type PictureFormat, type PictureOrder } from '../making/make-pictures'
 import { pictureSize } from '../making/picture-size'
 import { ownPicture, pathOfOwnFile } from '../media/own-files'
+import { ownMask } from '../media/own-mask'
 import { givenText, sentNumber, sentRecord, sentSeed, sentText, sentTexts } from '../records/sent-values'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
@@ -16,6 +19,8 @@ interface ImageTask extends PictureOrder {
   quality: string
   count: number
   references: string[]
+  /** Only where it is white may the first reference change. */
+  mask?: string
 }
 
 export const imageGeneration: Generator<ImageTask> = {
@@ -36,16 +41,19 @@ export const imageGeneration: Generator<ImageTask> = {
     )
     if (!prompt) throw new Refusal(422, 'Say what the picture should show.')
 
-    const references = await Promise.all(
-      sentTexts(settings.image_urls).map((address) => ownPicture(call, address)),
-    )
+    const pictures = sentTexts(settings.image_urls)
+    const wish = withoutMaskInstruction(prompt)
+    // Some models take the mask apart, others as the last of the pictures, with a sentence about it.
+    const sentMask = givenText(settings.mask_url) ?? (wish === undefined ? undefined : pictures.pop())
+    const references = await Promise.all(pictures.map((address) => ownPicture(call, address)))
     const [source] = references
     if (isCurrentImageEditModel(model) && !source) {
       throw new Refusal(422, 'Select reference images before generating this edit.')
     }
     const task = {
       model,
-      prompt,
+      prompt: wish ?? prompt,
+      mask: sentMask && (await ownMask(call, sentMask)),
       quality: sentText(settings.quality),
       count,
       references: references.map(({ key }) => key),
@@ -56,9 +64,16 @@ export const imageGeneration: Generator<ImageTask> = {
     return { model, prompt, price, task, source: source?.key }
   },
 
-  async make({ model, quality, references, ...order }, work) {
+  async make({ model, quality, references, mask, ...order }, work) {
     const paths = references.map((key) => pathOfOwnFile(work, key))
-    const pictures = await makePictures({ ...order, references: paths }, work)
+    const [picture, ...others] = paths
+    const pictures =
+      mask && picture
+        ? await changePart(
+            { ...order, picture, references: others, mask: pathOfOwnFile(work, mask), size: order },
+            work,
+          )
+        : await makePictures({ ...order, references: paths }, work)
     const tokens = imageTokens({ ...order, quality, references: references.length })
     const cost = costOfImageTokens(model, tokens)
     return {

@@ -4,12 +4,23 @@ import { enlarge } from './pictures/enlarge'
 import { filmScene } from './pictures/moving/film-scene'
 import { reworkFilm } from './pictures/moving/rework-film'
 import { speakFilm } from './pictures/moving/speak-film'
+import { changeWithin } from './pictures/references/change-within'
 import { shapeModel } from './pictures/models/shape-model'
 import { playEffect } from './sounds/play-effect'
 import { playMusic } from './sounds/play-music'
 
 /** What can be drawn or played. Each writes a file. */
-const drawings = { drawPicture, enlarge, filmScene, playEffect, playMusic, reworkFilm, shapeModel, speakFilm }
+const drawings = {
+  changeWithin,
+  drawPicture,
+  enlarge,
+  filmScene,
+  playEffect,
+  playMusic,
+  reworkFilm,
+  shapeModel,
+  speakFilm,
+}
 
 export type Drawings = typeof drawings
 

@@ -5,3 +5,8 @@ const instruction =
 export function appendMaskInstruction(prompt: string): string {
   return [prompt.trim(), instruction].filter(Boolean).join('\n\n')
 }
+
+/** The prompt as it was before, or nothing when it tells of no mask. */
+export function withoutMaskInstruction(prompt: string): string | undefined {
+  return prompt.includes(instruction) ? prompt.replace(instruction, '').trim() : undefined
+}

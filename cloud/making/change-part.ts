@@ -1,0 +1,35 @@
+import { join } from 'node:path'
+import { draw } from './artists'
+import type { PictureFormat } from './make-pictures'
+import type { PictureSize } from './picture-size'
+import { finishIn, type Place } from './place'
+
+export interface PartOrder {
+  /** Paths of the picture and of a mask that is white where it may change. */
+  picture: string
+  mask: string
+  prompt: string
+  /** Paths of pictures of whoever or whatever comes in. */
+  references?: readonly string[]
+  count?: number
+  seed: number
+  format: PictureFormat
+  /** The picture's own when left out. */
+  size?: PictureSize
+}
+
+/** The paths of the pictures, changed as the prompt says, though only where the mask is white. */
+export function changePart(
+  { count = 1, references = [], ...order }: PartOrder,
+  place: Place,
+): Promise<string[]> {
+  return finishIn(place, async (folder) => {
+    const names = Array.from({ length: count }, (_, take) => `${take}.${order.format}`)
+    await Promise.all(
+      names.map((name, take) =>
+        draw('changeWithin', { ...order, references, take, path: join(folder, name) }, place.signal),
+      ),
+    )
+    return names
+  })
+}
