@@ -3,7 +3,7 @@ import { Badge } from '@/frontend/components/ui/badge'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { promptEntityTypeLabel } from '@/frontend/lib/prompts/prompt-entity-types'
 import type { TemplateGroup } from '@/frontend/lib/prompts/template-groups'
-import { type AnyTemplate, templatePreviewText } from '@/frontend/lib/prompts/template-prompts'
+import { type AnyTemplate, templateSummary } from '@/frontend/lib/prompts/template-prompts'
 import { cn } from '@/frontend/lib/styling/cn'
 import { SearchSheet } from './search-sheet'
 
@@ -90,7 +90,7 @@ function TemplateCard({
       </span>
       <span className="text-ui-12 text-ink-2">{copy(promptEntityTypeLabel(template.entityType))}</span>
       <span className="line-clamp-6 text-ui-12 text-ink-2">
-        {templatePreviewText(template) || copy('No preview available')}
+        {templateSummary(template) || copy('No preview available')}
       </span>
     </button>
   )

@@ -22,6 +22,13 @@ export const templatePromptText = (template: AnyTemplate, context: string) =>
 export const templatePreviewText = (template: AnyTemplate) =>
   templatePromptText(template, '').trim() || (template.content ?? '')
 
+/** For cards: what happens tells more of a clip than all its directions. */
+export function templateSummary(template: AnyTemplate): string {
+  const { type, structuredVideoPrompt, structuredPrompt } = filled(template, '')
+  const clip = type === 'video' ? (structuredVideoPrompt ?? structuredPrompt) : undefined
+  return clip?.scene?.trim() || templatePreviewText(template)
+}
+
 /** A template that is plain text, or made for another medium, becomes the scene. */
 export function templateStructuredImagePrompt(
   template: AnyTemplate,
