@@ -184,7 +184,15 @@ function PickerState({
       </div>
     )
   }
-  if (error) return <ErrorStateBlock reason={copy(humanizeError(error, failure))} onRetry={onRetry} />
+  if (error) {
+    return (
+      <ErrorStateBlock
+        reason={copy(humanizeError(error, failure))}
+        onRetry={onRetry}
+        className="h-full min-h-40 justify-center"
+      />
+    )
+  }
   if (empty) return <EmptyStateMessage icon={icon} title={empty} className="h-full min-h-40" />
   return children
 }

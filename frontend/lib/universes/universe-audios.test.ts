@@ -38,7 +38,9 @@ test('sounds are listed by kind and owner, whatever the service refuses', async 
   expect(others).toEqual({})
 })
 
-test('without a connection there is no catalogue, rather than an empty one', async () => {
+test('without a connection, or any answer, there is no catalogue rather than an empty one', async () => {
   answers.places = new TypeError('Failed to fetch')
-  await expect(readUniverseAudios('u')).rejects.toThrow()
+  await expect(readUniverseAudios('u')).rejects.toThrow('Failed to fetch')
+  Reflect.deleteProperty(answers, 'places')
+  await expect(readUniverseAudios('u')).rejects.toThrow('Failed to load audio')
 })

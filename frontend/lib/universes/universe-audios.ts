@@ -36,16 +36,17 @@ const sources = [
   { type: 'scenes', kind: 'scene', title: text('Scenes'), unnamed: 'Scene' },
 ] as const
 
-/** A list that the service refuses counts as empty, so the other sounds can still be found. */
+/** A list that the service refuses is missing, so the other sounds can still be found. */
 export async function readUniverseAudios(universeId: string): Promise<UniverseAudioCatalog> {
-  const list = async (kind: 'character' | 'place' | 'item' | 'movie') =>
-    (await readIfAllowed<Owner[]>(entityListApiPath(kind, universeId))) ?? []
-  const [characters, places, items, movies] = await Promise.all([
-    list('character'),
-    list('place'),
-    list('item'),
-    list('movie'),
-  ])
+  const lists = await Promise.all(
+    (['character', 'place', 'item', 'movie'] as const).map((kind) =>
+      readIfAllowed<Owner[]>(entityListApiPath(kind, universeId)),
+    ),
+  )
+  // Nothing at all would look as if the work were gone.
+  if (lists.every((list) => !list)) throw new Error(text('Failed to load audio'))
+
+  const [characters = [], places = [], items = [], movies = []] = lists.map((list) => list ?? [])
   const scenes = await Promise.all(
     movies.map(({ id }) => readIfAllowed<Owner[]>(scenesApiPath(universeId, id)).catch(() => null)),
   )

@@ -32,13 +32,13 @@ export async function readUniverseImages(universeId: string): Promise<UniverseIm
   // Nothing at all would look as if the work were gone.
   if (lists.every((list) => !list)) throw new Error(text('Failed to load images'))
 
-  const [characters, places, items, movies, books] = lists.map((list) => list ?? [])
+  const [characters = [], places = [], items = [], movies = [], books = []] = lists.map((list) => list ?? [])
   const entries = [
     ...entriesOf('character', characters),
     ...entriesOf('place', places),
     ...entriesOf('item', items),
   ]
-  for (const movie of movies ?? []) {
+  for (const movie of movies) {
     entries.push(...entriesOf('movie', [movie]))
     // One after the other: a long-running series would ask the service for all its seasons at once.
     entries.push(...(await readSceneImages(universeId, movie.id)))
@@ -58,7 +58,7 @@ async function readSceneImages(universeId: string, movieId: string): Promise<Uni
   }
 }
 
-const entriesOf = (type: UniverseImageEntry['type'], owners: Owner[] = []) =>
+const entriesOf = (type: UniverseImageEntry['type'], owners: Owner[]) =>
   owners.flatMap((owner) => entryOf(type, owner, owner.name ?? '', uniqueImageUrls(owner)))
 
 function entryOf(
