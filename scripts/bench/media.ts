@@ -80,6 +80,13 @@ async function measurePages(send: Send, folder: string): Promise<void> {
     const median = times[Math.floor(runs / 2)] ?? 0
     console.log(`A page of 30 among 20,000 assets ${name}, in ms (limit 20): ${median.toFixed(1)}`)
   }
+
+  const begin = performance.now()
+  const { resolved } = (await (await send('/media/resolve', post({ urls }))).json()) as { resolved: object }
+  if (Object.keys(resolved).length !== urls.length) throw new Error('Not all addresses were found.')
+  console.log(
+    `What a picker asks of 20,000 pictures, in ms (limit 1000): ${(performance.now() - begin).toFixed(0)}`,
+  )
 }
 
 async function measureFilm(send: Send, folder: string, service: ChildProcess): Promise<void> {

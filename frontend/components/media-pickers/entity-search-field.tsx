@@ -1,6 +1,6 @@
 import { Combobox } from '@base-ui/react/combobox'
-import { Check, ChevronDown, Search, X } from 'lucide-react'
-import { useState } from 'react'
+import { ChevronDown, Search, X } from 'lucide-react'
+import { useRef, useState } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
 import { Input } from '@/frontend/components/ui/input'
 import { overlayZIndex } from '@/frontend/components/ui/layers'
@@ -8,7 +8,7 @@ import { popupLevel, popupPortalClass, popupSurfaceClass } from '@/frontend/comp
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
-import { entityTypeLabel } from './entity-type-words'
+import { EntityOptions, type OptionScroll } from './entity-options'
 import type { PickerOwner } from './picker-groups'
 import type { EntitySearch } from './use-entity-search'
 
@@ -31,6 +31,7 @@ export function EntitySearchField({
 }: EntitySearchFieldProps) {
   const copy = useStudioCopy()
   const [isOpen, setOpen] = useState(false)
+  const options = useRef<OptionScroll>(null)
   const isTyped = search.trim() !== ''
   return (
     <Combobox.Root
@@ -54,6 +55,12 @@ export function EntitySearchField({
         if (reason !== 'item-press') setOpen(next)
       }}
       openOnInputClick={false}
+      virtualized
+      onItemHighlighted={(_owner, { reason, index }) => {
+        // From one end of the list, the arrow keys go on at the other, which isn't in the page.
+        const isEnd = index === 0 || index === matching.length - 1
+        if (reason === 'keyboard' && isEnd) queueMicrotask(() => options.current?.showOption(index))
+      }}
     >
       <div className={cn('relative min-w-0', className)}>
         <Search
@@ -93,32 +100,13 @@ export function EntitySearchField({
             <Combobox.Empty className="px-3 text-ui-13 text-ink-2 not-empty:py-2">
               {copy('No matching entities')}
             </Combobox.Empty>
-            <Combobox.List className="max-h-60 overflow-y-auto overscroll-contain">
-              {(owner: PickerOwner) => <EntityOption key={owner.id} owner={owner} />}
+            <Combobox.List>
+              <EntityOptions ref={options} owners={matching} />
             </Combobox.List>
           </Combobox.Popup>
         </Combobox.Positioner>
       </Combobox.Portal>
     </Combobox.Root>
-  )
-}
-
-function EntityOption({ owner }: { owner: PickerOwner }) {
-  const copy = useStudioCopy()
-  return (
-    <Combobox.Item
-      value={owner}
-      className="group flex cursor-pointer items-center gap-2 rounded-control px-2 py-1.5 text-ui-13 select-none data-highlighted:bg-ink/10"
-    >
-      <EntityTypeIcon type={owner.type} className="size-4 shrink-0 text-ink-2" />
-      <span className="min-w-0 flex-1 truncate">{owner.name}</span>
-      <span className="shrink-0 text-ui-12 text-ink-2">{copy(entityTypeLabel(owner.type))}</span>
-      <span className="grid size-4.5 shrink-0 place-items-center rounded-full border border-ink/25 group-data-selected:border-action group-data-selected:bg-action group-data-selected:text-action-foreground">
-        <Combobox.ItemIndicator>
-          <Check aria-hidden className="size-3" />
-        </Combobox.ItemIndicator>
-      </span>
-    </Combobox.Item>
   )
 }
 

@@ -1,7 +1,6 @@
 import { RefreshCw } from 'lucide-react'
 import { type ComponentProps, type ReactNode, useMemo } from 'react'
 import { LoadMoreButton } from '@/frontend/components/media/load-more-button'
-import { TileWall } from '@/frontend/components/media/tile-wall'
 import { ActionIconButton } from '@/frontend/components/ui/action-cluster'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
@@ -11,6 +10,7 @@ import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { cn } from '@/frontend/lib/styling/cn'
+import { GroupWall } from './group-wall'
 import type { PickKind } from './pick-kinds'
 import type { PickerGroup, PickerItem } from './picker-groups'
 import { PickerGroupHeading } from './picker-group-heading'
@@ -116,39 +116,40 @@ export function MediaPicker<Item extends PickerItem>({
         icon={sheet.icon}
         empty={groups.length === 0 && empty}
       >
-        <div className="flex flex-col gap-8">
-          {groups.map((group) => (
-            <section key={group.id} aria-label={group.name} className="flex flex-col gap-3">
-              {isGrouped && <PickerGroupHeading group={group} kind={kind} />}
-              <Tiles
-                items={group.items}
-                heightOf={heightOf}
-                className={columns}
-                renderTile={(item) => renderTile(item, tileOf(item, group), group)}
-              />
-            </section>
-          ))}
-        </div>
+        <Groups
+          groups={groups}
+          heightOf={heightOf}
+          className={columns}
+          renderHeading={isGrouped ? (group) => <PickerGroupHeading group={group} kind={kind} /> : undefined}
+          renderTile={(item, group) => renderTile(item, tileOf(item, group), group)}
+        />
       </PickerState>
       {nextPage && <LoadMoreButton {...nextPage} />}
     </SheetModal>
   )
 }
 
-function Tiles<Item extends PickerItem>({
-  heightOf,
-  ...tiles
-}: Omit<ComponentProps<typeof TileWall<Item>>, 'heightOf'> & Pick<MediaPickerProps<Item>, 'heightOf'>) {
-  if (heightOf) return <TileWall heightOf={heightOf} {...tiles} />
-  const { items, renderTile, className } = tiles
+type GroupsProps<Item extends PickerItem> = Omit<ComponentProps<typeof GroupWall<Item>>, 'heightOf'> &
+  Pick<MediaPickerProps<Item>, 'heightOf'>
+
+function Groups<Item extends PickerItem>({ heightOf, ...wall }: GroupsProps<Item>) {
+  if (heightOf) return <GroupWall heightOf={heightOf} {...wall} />
+  const { groups, renderHeading, renderTile, className } = wall
   return (
-    <ul className={cn('grid', className)}>
-      {items.map((item) => (
-        <li key={item.id} className="min-w-0">
-          {renderTile(item)}
-        </li>
+    <div className="flex flex-col gap-8">
+      {groups.map((group) => (
+        <section key={group.id} aria-label={group.name} className="flex flex-col gap-3">
+          {renderHeading?.(group)}
+          <ul className={cn('grid', className)}>
+            {group.items.map((item) => (
+              <li key={item.id} className="min-w-0">
+                {renderTile(item, group)}
+              </li>
+            ))}
+          </ul>
+        </section>
       ))}
-    </ul>
+    </div>
   )
 }
 

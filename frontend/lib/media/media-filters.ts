@@ -69,8 +69,8 @@ export function hasMarks(
 /** The tags of a list, the most used first. */
 export function collectMediaTags<Item>(items: readonly Item[], marksOf: MarksOf<Item>): string[] {
   const uses = new Map<string, number>()
-  for (const tag of items.flatMap((item) => marksOf(item)?.tags ?? [])) {
-    uses.set(tag, (uses.get(tag) ?? 0) + 1)
+  for (const item of items) {
+    for (const tag of marksOf(item)?.tags ?? []) uses.set(tag, (uses.get(tag) ?? 0) + 1)
   }
   return [...uses].sort(([, one], [, other]) => other - one).map(([tag]) => tag)
 }

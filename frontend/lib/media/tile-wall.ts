@@ -1,6 +1,6 @@
 import type { MediaAsset } from './media-asset'
 
-interface WallColumns {
+export interface WallColumns {
   columns: number
   /** Of a column, in pixels. */
   width: number

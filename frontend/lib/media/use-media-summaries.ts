@@ -16,9 +16,12 @@ const none: Summaries = {}
 export function useMediaSummaries(addresses: readonly string[] | null | undefined) {
   const client = useQueryClient()
   // The same addresses in another order share one query.
-  const asked = [...new Set(addresses ?? [])].sort()
+  const asked = useMemo(() => [...new Set(addresses ?? [])].sort(), [addresses])
+  // A picker may ask for 20,000: written out at every drawing, the key would hold up whoever types there.
+  const queryHash = useMemo(() => JSON.stringify([summariesKey, asked]), [asked])
   const { data, isLoading, error, refetch } = useQuery({
     queryKey: [summariesKey, asked],
+    queryKeyHashFn: () => queryHash,
     queryFn: async () => (await mediaAssetApi.resolve(asked)).resolved,
     enabled: asked.length > 0,
     staleTime: 60_000,
