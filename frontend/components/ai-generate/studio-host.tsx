@@ -9,6 +9,7 @@ import type { GeneratedOutput } from '@/frontend/lib/generations/generated-outpu
 import type { NsfwCheckResult } from '@/frontend/lib/generations/generation-context'
 import type { GenerationRequest } from '@/frontend/lib/generations/generation-request'
 import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
+import { isResultSavingMessage } from '@/frontend/lib/generations/saving-failure'
 import { useSelectedOutput } from '@/frontend/lib/generations/selected-output'
 import { toFormType } from '@/frontend/lib/generations/settings-snapshot'
 import { generationProblems } from '@/frontend/lib/generations/validate-generation'
@@ -153,9 +154,11 @@ export function StudioHost(props: StudioHostProps) {
         isGenerating={isGenerating}
         isValid={isValid}
         blockedReason={validationErrors[0] ?? null}
-        onGenerate={() => {
+        onGenerate={async () => {
+          // By keys this can be asked for while the button is off: what exists already would be paid for again.
+          if (isGenerating || isResultSavingMessage(error ?? '')) return
           setNsfwWarning(null)
-          return takes.handleGenerate()
+          await takes.handleGenerate()
         }}
         error={error}
         onClearError={() => setError(null)}

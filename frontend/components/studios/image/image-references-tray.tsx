@@ -91,10 +91,10 @@ function useReferenceTiles(): ReferenceTile[] {
     sceneData?.shotReferencePrefill?.find(
       ({ imageUrl }) => normalizeMediaUrl(imageUrl) === normalizeMediaUrl(url),
     )?.entityName
-  const single = (url: string, label: string, clear: () => void): ReferenceTile => ({
+  const single = (url: string, label: string, clear: () => void, told?: string): ReferenceTile => ({
     key: label,
     url,
-    label: nameOf(url) ?? copy(label),
+    label: (nameOf(url) ?? told) || copy(label),
     clear,
   })
   const subjects = (kind: SubjectKind, urls: readonly string[], label: string) =>
@@ -110,7 +110,12 @@ function useReferenceTiles(): ReferenceTile[] {
     ? [
         ...subjects('character', references.characterImageUrls, text('Character {0}')),
         ...subjects('item', references.itemImageUrls, text('Item {0}')),
-        single(references.backgroundImageUrl, text('Background'), references.tellBackground),
+        single(
+          references.backgroundImageUrl,
+          text('Background'),
+          references.tellBackground,
+          prompt.background,
+        ),
       ]
     : [
         single(settings.imagePromptUrl, text('Composition'), () => actions.updateImagePromptUrl('')),
