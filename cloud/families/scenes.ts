@@ -8,6 +8,7 @@ import { checkMediaFields } from '../media/sent-media-fields'
 import { type Call, type Family, shownRecord } from '../records/family'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { sentFocalPoint } from './focal-points'
+import { shotFramesOf } from '../storyboards/shot-frames'
 import { inProject } from './in-project'
 
 export const scenes: Family<Scene> = {
@@ -45,12 +46,18 @@ function shownScene(scene: StoredRecord, { store }: Call): Fields {
   return showScene(scene, (kind, reference) => described(kind, reference, store))
 }
 
+/** By the request's store, so that one look finds those of a whole list. */
+const frames = new WeakMap<Store, Map<string, string[]>>()
+
 /** A list names what its scenes refer to; the same long descriptions in every scene would make it slow. */
-function listedScene(scene: StoredRecord, { store }: Call): Fields {
-  return showScene(scene, (kind, reference) => {
+function listedScene(scene: StoredRecord, { store, record: movie }: Call): Fields {
+  const found = frames.get(store) ?? shotFramesOf(movie, store)
+  frames.set(store, found)
+  const shown = showScene(scene, (kind, reference) => {
     const { id, name, profile_image } = described(kind, reference, store)
     return { id, name, profile_image }
   })
+  return { ...shown, shot_frame_urls: found.get(scene.id) ?? [] }
 }
 
 function showScene(
@@ -70,7 +77,9 @@ function showScene(
 }
 
 function acceptedScene(sent: Fields): Fields {
-  const fields = checkMediaFields(sent)
+  // Lists add these from the shots. Stored, they would only grow old.
+  const { shot_frame_urls: _frames, ...own } = sent
+  const fields = checkMediaFields(own)
   return 'context' in fields ? { ...fields, context: contextReferences(fields.context) } : fields
 }
 

@@ -115,6 +115,24 @@ test('a shot has one approved take of each role, and a removed frame is no bound
   )
 })
 
+test('the list of scenes shows the pictures of their shots, as they are now', async () => {
+  const { shots, pathOf } = await newStoryboard('A', 'B')
+  const [first, second] = shots.map(pathOf)
+  const [one, two] = await newPictures(2)
+  await ask('POST', `${second}/media`, { media_asset_id: two, role: 'start_frame' })
+  await ask('POST', `${first}/media`, { media_asset_id: one, role: 'illustration_candidate' })
+  const listed = async () => {
+    const { body } = await send('GET', `${movie}/scenes`)
+    const { resolved } = (await send('POST', '/media/resolve', { urls: body[0].shot_frame_urls })).body
+    return (body[0].shot_frame_urls as string[]).map((url) => resolved[url].id as string).slice(-2)
+  }
+  expect(await listed()).toEqual([one, two])
+  await send('PUT', scene, (await send('GET', `${movie}/scenes`)).body[0])
+  await ask('DELETE', first ?? '')
+  expect((await send('GET', scene)).body.shot_frame_urls).toBeUndefined()
+  expect(await listed()).not.toContain(one)
+})
+
 const script = `# Panel 1: Dawn
 Duration: 7s
 Ada wakes.
