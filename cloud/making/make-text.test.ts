@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { buildAutofillContext } from '@/frontend/lib/ai-fill/fill'
+import { IMAGE_FILL } from '@/frontend/lib/ai-fill/image-fill'
 import { GENERATION_TEMPLATES } from '@/frontend/lib/genres/generation-templates'
 import { makeText } from './make-text'
 
@@ -27,6 +29,21 @@ test('answers in JSON where a schema is given', () => {
     colorPalette: expect.arrayContaining([expect.stringMatching(/^#[\da-f]{6}$/)]),
     camera: { angle: expect.any(String) },
   })
+})
+
+test('fills only what is empty, in the light that the scene tells of', () => {
+  const prompt = { scene: 'Tove waits at the harbour. It is night.', mood: 'Calm', style: 'Noir' }
+  const context = buildAutofillContext(IMAGE_FILL, { prompt })
+  const answer = JSON.parse(makeText({ kind: 'content', context, seed: 1 }))
+  expect(Object.keys(answer)).toEqual([
+    'background',
+    'lighting',
+    'effects',
+    'composition',
+    'colorPalette',
+    'camera',
+  ])
+  expect(answer.lighting).toMatch(/lamp/)
 })
 
 test('rewords only the selected text, and gives another name for another seed', () => {

@@ -1,5 +1,5 @@
 import { randomFrom } from './random'
-import { filledSchema } from './texts/filled-schema'
+import { filledSchema, toldBeside } from './texts/filled-schema'
 import { nameFor } from './texts/names'
 import { outline, prose } from './texts/prose'
 import { readFacts } from './texts/request'
@@ -39,9 +39,12 @@ export function makeText({
   const [, selected, change] = selection.exec(context) ?? []
   if (selected !== undefined) return reworded(selected, change ?? '', readFacts(selected, genre, random))
 
+  if (/schema/i.test(request) && /json/i.test(request)) {
+    return filledSchema(request, readFacts(toldBeside(request), genre, random))
+  }
+
   const [, content = '', wish = ''] = whole.exec(context) ?? []
   const facts = readFacts(wish ? `${content}\n${wish}` : [talk, context].join('\n'), genre, random)
-  if (/schema/i.test(request) && /json/i.test(request)) return filledSchema(request, facts)
   if (/# Panel N/.test(request) && kind !== 'name' && kind !== 'title') return sceneScript(context, facts)
   if (
     content.trim() &&

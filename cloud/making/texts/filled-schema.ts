@@ -1,3 +1,5 @@
+import { findFirst, plainText } from '../pictures/words/find-words'
+import { type Hour, hours, type Weather, weathers } from '../pictures/words/light'
 import { type Facts, pick } from './request'
 
 type Choices = readonly [string, ...string[]]
@@ -32,16 +34,69 @@ const usual: Record<string, Choices> = {
   iso: ['100', '400', '800'],
 }
 
+const lightAt: Record<Hour, Choices> = {
+  dawn: ['Pale first light, long soft shadows', 'Cool dawn with a warm horizon'],
+  day: ['Bright daylight, crisp shadows', 'Sun through thin clouds'],
+  sunset: ['Low golden sun from behind', 'Amber rim light, long shadows'],
+  dusk: ['Lamplight against blue dusk', 'Last violet light, lit windows'],
+  night: ['Moonlight and a single warm lamp', 'Deep shadows, small pools of lamplight'],
+}
+
+const seenIn: Partial<Record<Weather, Choices>> = {
+  rain: ['Rain in the air, wet reflections'],
+  storm: ['Driving rain, distant lightning'],
+  snow: ['Snow on every ledge, visible breath'],
+  blizzard: ['Snow blowing across the frame'],
+  fog: ['Drifting fog, soft edges'],
+}
+
 const palettes: readonly [readonly string[], ...(readonly string[])[]] = [
   ['#1f2a44', '#c98a4b', '#e8d9bd', '#6f7f86'],
   ['#2b3a2f', '#8fa36b', '#e6dfc8', '#b5623a'],
   ['#2a1f33', '#7a4e7e', '#d9a5a0', '#f1d9b8'],
 ]
 
-/** An answer in the form of a schema like `{ "style": string, "camera": { "angle": string } }`. */
+/** What a request tells beside the schema of its answer and the rules for it. */
+export function toldBeside(request: string): string {
+  const behind = request.slice(schemaOf(request).end + 1)
+  if (!behind.trim()) return request
+  return behind
+    .replace(filledFields, '')
+    .replace(/^(Subject type: .*|User intent \(scene\):.*|Additional context:|Return JSON now:)$/gm, '')
+    .trim()
+}
+
+/** The fields that have a value already, under a heading that says so. */
+const filledFields = /^Already filled.*:\n(?:- .*\n?)*/m
+
+/** The schema lies between its braces. */
+function schemaOf(request: string): { start: number; end: number } {
+  const start = request.indexOf('{', request.search(/schema/i))
+  let depth = 0
+  for (let end = start; end < request.length; end++) {
+    if (request[end] === '{') depth++
+    if (request[end] === '}' && --depth === 0) return { start, end }
+  }
+  return { start, end: request.length }
+}
+
+/**
+ * An answer in the form of a schema like `{ "style": string, "camera": { "angle": string } }`, without the fields that are
+ * filled already.
+ */
 export function filledSchema(request: string, facts: Facts): string {
-  const schema = request.slice(request.search(/schema:?/i))
+  const { start, end } = schemaOf(request)
+  const filled = new Set(
+    Array.from((filledFields.exec(request)?.[0] ?? '').matchAll(/^- ([\w.]+):/gm), ([, name]) => name),
+  )
   const { random, people, sentences } = facts
+  const told = plainText(toldBeside(request))
+  const [hour, weather] = [findFirst(hours, told), findFirst(weathers, told)]
+  const fitting: Record<string, Choices | undefined> = {
+    ...usual,
+    ...(hour && { lighting: lightAt[hour] }),
+    ...(weather && seenIn[weather] && { effects: seenIn[weather] }),
+  }
   const who = people[0] ?? 'The main character'
   const about: Record<string, string> = {
     characters: `${who}, in a worn coat, turns towards the light`,
@@ -50,19 +105,19 @@ export function filledSchema(request: string, facts: Facts): string {
     title: sentences[0]?.split(' ').slice(0, 5).join(' ') ?? '',
     description: sentences.slice(0, 2).join(' '),
   }
-  const fill = (text: string): Record<string, unknown> => {
+  const fill = (text: string, place = ''): Record<string, unknown> => {
     const result: Record<string, unknown> = {}
     for (const { 1: key = '', 2: type = '' } of text.matchAll(/"(\w+)"\s*:\s*(\{[^{}]*\}|[\w[\]]+)/g)) {
-      if (type.startsWith('{')) result[key] = fill(type)
+      if (filled.has(place + key)) continue
+      if (type.startsWith('{')) result[key] = fill(type, `${place}${key}.`)
       else if (key === 'colorPalette') result[key] = pick(random, palettes)
       else if (/\[\]|array/i.test(type))
-        result[key] = [about[key] ?? pick(random, usual[key] ?? usual.mood ?? [''])]
+        result[key] = [about[key] ?? pick(random, fitting[key] ?? usual.mood ?? [''])]
       else if (type.startsWith('number')) result[key] = 1 + Math.floor(random() * 5)
       else if (type.startsWith('bool')) result[key] = true
-      else result[key] = about[key] ?? pick(random, usual[key] ?? [sentences[0] ?? 'As the scene suggests'])
+      else result[key] = about[key] ?? pick(random, fitting[key] ?? [sentences[0] ?? 'As the scene suggests'])
     }
     return result
   }
-  const whole = schema.slice(schema.indexOf('{') + 1)
-  return JSON.stringify(fill(whole), undefined, 2)
+  return JSON.stringify(fill(request.slice(start + 1, end)), undefined, 2)
 }
