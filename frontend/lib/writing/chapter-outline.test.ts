@@ -41,8 +41,9 @@ test('a chapter is what its present text is', () => {
   ]).toEqual(['Not started', 'Approved', 'Draft', 'Needs your review', 'Draft'])
 })
 
+const byRavo = (content: string) => ({ content, source_run_id: 'run' })
+
 test('the newest version of the assistant waits until it is decided on', () => {
-  const byRavo = (content: string) => ({ content, source_run_id: 'run' })
   const scripts = new Map([['b', script('Mine.', byRavo('First'), byRavo('Second'), byRavo('Mine. '))]])
   const proposals = (dismissed: string[]) =>
     buildChapterOutlineRows(chapters, scripts, new Set(dismissed)).map(({ proposal }) => proposal)
