@@ -79,7 +79,7 @@ export function LipSyncContextMenu({
         {actions.onPaste &&
           row(copy('Paste at {0}', time), '⌘V', ClipboardPaste, () => actions.onPaste?.(trackId, clickTime))}
         {clipId && row(copy('Delete'), copy('Delete'), Trash2, () => actions.onDelete(clipId))}
-        <div className={contextMenuSeparatorClass} />
+        {(clipId || actions.onPaste) && <div className={contextMenuSeparatorClass} />}
         <p className="px-2 py-1 text-ui-11 text-ink-2 tabular-nums">{copy('At {0}', time)}</p>
       </div>
     </Portal>

@@ -1,6 +1,7 @@
 import { type PointerEvent, useEffect, useMemo, useRef, useState } from 'react'
 import { type ClipDrag, dragClip } from '@/frontend/lib/lip-sync/edit-clips'
 import type { LipSyncClip, LipSyncTracks } from '@/frontend/lib/lip-sync/lip-sync-tracks'
+import { scrollAtEdges } from './scroll-at-edges'
 
 /** Pixels that a press may tremble before it counts as a drag. */
 const tremble = 5
@@ -38,34 +39,39 @@ export function useLipSyncClipDrag({ tracks, change, zoom, filmEnd }: ClipDragOp
     { id: clipId }: LipSyncClip,
     trackId: string,
   ) => {
-    const content = press.currentTarget.closest('[data-timeline]')
+    const content = press.currentTarget.closest<HTMLElement>('[data-timeline]')
+    if (!content) return
+    let pointer = { x: press.clientX, y: press.clientY }
     // The timeline may be scrolled meanwhile.
-    const pointerTime = ({ clientX }: { clientX: number }) =>
-      (clientX - (content?.getBoundingClientRect().left ?? 0)) / zoom
-    const pressedAt = pointerTime(press)
+    const pointerTime = () => (pointer.x - content.getBoundingClientRect().left) / zoom
+    const pressedAt = pointerTime()
     let drag: ClipDrag | undefined
 
-    listening.current?.abort()
-    const { signal } = (listening.current = new AbortController())
-    const follow = (event: globalThis.PointerEvent) => {
-      const { clientX: x, clientY: y } = event
-      if (!drag && kind === 'move' && Math.hypot(x - press.clientX, y - press.clientY) <= tremble) return
-      const seconds = Math.round((pointerTime(event) - pressedAt) * 1000) / 1000
+    const follow = () => {
+      const seconds = Math.round((pointerTime() - pressedAt) * 1000) / 1000
       const next: ClipDrag =
         kind === 'move'
-          ? { kind, clipId, seconds, trackId: trackAt(x, y) ?? trackId }
+          ? { kind, clipId, seconds, trackId: trackAt(pointer) ?? trackId }
           : { kind, clipId, seconds }
       drag = next
-      setDragged({ drag: next, pointer: { x, y } })
+      setDragged({ drag: next, pointer })
+    }
+    const move = ({ clientX: x, clientY: y }: globalThis.PointerEvent) => {
+      pointer = { x, y }
+      const distance = Math.hypot(x - press.clientX, y - press.clientY)
+      if (drag || kind !== 'move' || distance > tremble) follow()
     }
     const drop = () => {
       const dropped = drag
       if (dropped) change((now) => dragClip(now, dropped, filmEnd))
       end()
     }
-    window.addEventListener('pointermove', follow, { signal })
+    listening.current?.abort()
+    const { signal } = (listening.current = new AbortController())
+    window.addEventListener('pointermove', move, { signal })
     window.addEventListener('pointerup', drop, { signal })
     window.addEventListener('pointercancel', end, { signal })
+    scrollAtEdges(content, () => (drag ? pointer.x : undefined), follow, signal)
   }
   const shownTracks = useMemo(
     () => (dragged ? dragClip(tracks, dragged.drag, filmEnd) : tracks),
@@ -74,5 +80,5 @@ export function useLipSyncClipDrag({ tracks, change, zoom, filmEnd }: ClipDragOp
   return { shownTracks, ...dragged, begin, cancel: end }
 }
 
-const trackAt = (x: number, y: number) =>
+const trackAt = ({ x, y }: { x: number; y: number }) =>
   document.elementFromPoint(x, y)?.closest<HTMLElement>('[data-track-id]')?.dataset.trackId
