@@ -3,7 +3,7 @@ import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { useEntityMediaQuery } from '@/frontend/lib/media/use-entity-media-query'
-import { entityTypeLabel } from './entity-type-words'
+import { entityTypeLabel, entityTypeWord } from './entity-type-words'
 import { libraryColumns, squareTile } from './library-columns'
 import { MediaFilterBar } from './media-filter-bar'
 import { MediaPicker, type PickerCall } from './media-picker'
@@ -41,15 +41,15 @@ export function EntityGalleryImageBrowser({
     return itemsOfUrls([...new Set([...(known as string[]), ...urls])])
   }, [assets, media])
 
-  const type = entityTypeLabel(entityType)
-  const word = type.toLowerCase()
+  const type = copy(entityTypeLabel(entityType))
+  const word = copy(entityTypeWord(entityType))
   return (
     <MediaPicker
       {...call}
       {...state}
       kind="image"
       icon={<EntityTypeIcon type={entityType} />}
-      title={copy('Select {0} Image', copy(type))}
+      title={copy('Select {0} Image', type)}
       description={copy('Choose from the saved gallery for this {0}.', word)}
       toolbar={hasToolbar && <MediaFilterBar {...bar} resultCount={items.length} totalCount={items.length} />}
       loading={isLoading && copy('Loading images...')}
@@ -59,12 +59,12 @@ export function EntityGalleryImageBrowser({
           ? copy('No images match your current filters. Try adjusting your filters.')
           : copy('No images found for this {0}. Generate some images first!', word)
       }
-      groups={items.length > 0 ? [{ id: entityId, name: copy(type), type: entityType, items }] : []}
+      groups={items.length > 0 ? [{ id: entityId, name: type, type: entityType, items }] : []}
       columns={libraryColumns.wide}
       heightOf={squareTile}
       labelOf={() => copy('From this {0}’s gallery', word)}
       renderTile={({ id, url }, tile) => (
-        <PictureTile {...tile} url={url} alt={copy('{0} image {1}', copy(type), Number(id) + 1)} />
+        <PictureTile {...tile} url={url} alt={copy('{0} image {1}', type, Number(id) + 1)} />
       )}
       onUse={({ url }) => onSelectImageAction(url)}
     />

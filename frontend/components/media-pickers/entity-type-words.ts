@@ -1,29 +1,31 @@
 import { text } from '@/frontend/lib/language/text'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
-import { entityTypeLabels } from './entity-choice-button'
 
-const labels: Partial<Record<string, string>> = {
-  ...entityTypeLabels,
-  project: text('Project'),
-  finalCut: text('Final Cut'),
+interface TypeWords {
+  label: string
+  /** Within a sentence. */
+  word: string
+  unnamed: string
 }
 
-const unnamed: Partial<Record<string, string>> = {
-  scene: text('Untitled Scene'),
-  finalCut: text('Untitled Final Cut'),
-  universe: text('Unnamed Universe'),
-  character: text('Unnamed Character'),
-  place: text('Unnamed Place'),
-  item: text('Unnamed Item'),
-  movie: text('Unnamed Movie'),
-  book: text('Unnamed Book'),
-  project: text('Unnamed Project'),
+const words: Partial<Record<string, TypeWords>> = {
+  universe: { label: text('Universe'), word: text('universe'), unnamed: text('Unnamed Universe') },
+  character: { label: text('Character'), word: text('character'), unnamed: text('Unnamed Character') },
+  place: { label: text('Place'), word: text('place'), unnamed: text('Unnamed Place') },
+  item: { label: text('Item'), word: text('item'), unnamed: text('Unnamed Item') },
+  scene: { label: text('Scene'), word: text('scene'), unnamed: text('Untitled Scene') },
+  movie: { label: text('Movie'), word: text('movie'), unnamed: text('Unnamed Movie') },
+  book: { label: text('Book'), word: text('book'), unnamed: text('Unnamed Book') },
+  project: { label: text('Project'), word: text('project'), unnamed: text('Unnamed Project') },
+  finalCut: { label: text('Final Cut'), word: text('final cut'), unnamed: text('Untitled Final Cut') },
 }
 
 /** What a kind of entity is called, in English. One that only the service knows is named by its word. */
 export const entityTypeLabel = (type: string): string =>
-  labels[type] ?? type.charAt(0).toUpperCase() + type.slice(1)
+  words[type]?.label ?? type.charAt(0).toUpperCase() + type.slice(1)
+
+export const entityTypeWord = (type: string): string => words[type]?.word ?? type
 
 export function entityDisplayTitle(name: string | null | undefined, type: string, copy: StudioCopy): string {
-  return name?.trim() || copy(unnamed[type] ?? `Unnamed ${entityTypeLabel(type)}`)
+  return name?.trim() || copy(words[type]?.unnamed ?? `Unnamed ${entityTypeLabel(type)}`)
 }

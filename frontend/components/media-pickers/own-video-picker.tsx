@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { entityTypeLabel } from './entity-type-words'
+import { entityTypeLabel, entityTypeWord } from './entity-type-words'
 import { libraryColumns } from './library-columns'
 import { MediaFilterBar } from './media-filter-bar'
 import { MediaPicker } from './media-picker'
@@ -30,15 +30,15 @@ export function OwnVideoPicker({
   ...picker
 }: OwnVideoPickerProps) {
   const copy = useStudioCopy()
-  const type = entityTypeLabel(entityType)
-  const word = type.toLowerCase()
+  const type = copy(entityTypeLabel(entityType))
+  const word = copy(entityTypeWord(entityType))
   const label = copy('From this {0}’s gallery', word)
   return (
     <MediaPicker
       {...picker}
       kind="video"
       icon={<EntityTypeIcon type={entityType} />}
-      title={copy('Select {0} Video', copy(type))}
+      title={copy('Select {0} Video', type)}
       description={copy('Choose from the saved video gallery for this {0}.', word)}
       toolbar={(items.length > 0 || isFiltered || isLoading) && <MediaFilterBar {...bar} />}
       loading={isLoading && copy('Loading videos...')}
@@ -48,7 +48,7 @@ export function OwnVideoPicker({
           ? copy('No videos match your current filters. Try adjusting your filters.')
           : copy('No videos found for this {0}. Generate some videos first!', word)
       }
-      groups={items.length > 0 ? [{ id: entityType, name: copy(type), type: entityType, items }] : []}
+      groups={items.length > 0 ? [{ id: entityType, name: type, type: entityType, items }] : []}
       columns={libraryColumns.video}
       labelOf={() => label}
       renderTile={({ url }, tile) => <VideoBrowserTile {...tile} url={url} label={label} />}

@@ -28,7 +28,7 @@ export function PickerToolbar({ children, entities, label, placeholder, bar }: P
           {...entities}
           label={label}
           placeholder={placeholder}
-          className="min-w-48 flex-1"
+          className="min-w-64 flex-1"
         />
         {(bar.totalCount > 0 || hasActiveMediaFilters(bar.filters)) && <MediaFilterBar {...bar} />}
       </div>

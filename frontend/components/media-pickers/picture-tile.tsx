@@ -7,7 +7,8 @@ import type { PickerTile } from './media-picker'
 export function PictureTile({ url, alt, ...tile }: PickerTile & { url: string; alt: string }) {
   return (
     <TileButton {...tile}>
-      <MediaPicture src={url} alt={alt} />
+      {/* A figure that stands upright keeps its head. */}
+      <MediaPicture src={url} alt={alt} className="[&.object-cover]:object-[50%_20%]" />
     </TileButton>
   )
 }

@@ -4,7 +4,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { soundTime } from '@/frontend/lib/media/play-time'
 import { useSoundLength } from '@/frontend/lib/media/use-sound-length'
-import { entityTypeLabel } from './entity-type-words'
+import { entityTypeLabel, entityTypeWord } from './entity-type-words'
 import { libraryColumns } from './library-columns'
 import { MediaFilterBar } from './media-filter-bar'
 import { MediaPicker, type PickerCall } from './media-picker'
@@ -47,8 +47,8 @@ export function SavedAudioBrowser({
     [assets],
   )
   const [playing, setPlaying] = useState<string>()
-  const type = entityTypeLabel(entityType)
-  const word = type.toLowerCase()
+  const type = copy(entityTypeLabel(entityType))
+  const word = copy(entityTypeWord(entityType))
   const titleOf = ({ url, place }: SavedSound) => fileName(url) || copy('Audio {0}', place)
   return (
     <MediaPicker
@@ -56,7 +56,7 @@ export function SavedAudioBrowser({
       {...state}
       kind="audio"
       icon={<EntityTypeIcon type={entityType} />}
-      title={copy('Select {0} Audio', copy(type))}
+      title={copy('Select {0} Audio', type)}
       description={copy('Choose from the saved audio clips for this {0}.', word)}
       toolbar={hasToolbar && <MediaFilterBar {...bar} resultCount={items.length} totalCount={items.length} />}
       loading={isLoading && copy('Loading audio files...')}
@@ -66,7 +66,7 @@ export function SavedAudioBrowser({
           ? copy('No audio files match your current filters. Try adjusting your filters.')
           : copy('No audio files found for this {0}. Generate some audio first!', word)
       }
-      groups={items.length > 0 ? [{ id: entityId, name: copy(type), type: entityType, items }] : []}
+      groups={items.length > 0 ? [{ id: entityId, name: type, type: entityType, items }] : []}
       columns={libraryColumns.row}
       labelOf={titleOf}
       renderTile={(sound, tile) => (
