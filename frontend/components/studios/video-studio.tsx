@@ -4,6 +4,7 @@ import type { VideoSettingsStore } from '@/frontend/lib/generation-settings/use-
 import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
 import { StudioStageLayout } from './stage-layout'
 import { useOfferedClipModel } from './video/use-offered-clip-model'
+import { usePromptFromElsewhere } from './video/use-video-prompt'
 import { VideoStage } from './video/video-stage'
 import { VideoTray } from './video/video-tray'
 import { VideoWorkspace } from './video/video-workspace'
@@ -20,6 +21,7 @@ export interface VideoStudioProps extends DialogStudioProps {
 
 function DirectedVideoStudio(props: VideoStudioProps) {
   useOfferedClipModel(props.store)
+  usePromptFromElsewhere(props.store, props.template)
   const [isDirecting, setDirecting] = useState(false)
   const directionButton = useRef<HTMLButtonElement>(null)
   return (

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react'
 import type { VideoSettingsStore } from '@/frontend/lib/generation-settings/use-video-settings'
 import { useGenerationContext } from '@/frontend/lib/generations/generation-context'
 import type { StructuredVideoPrompt } from '@/frontend/lib/prompts/structured-prompts'
@@ -25,4 +26,16 @@ export function useVideoPrompt({ settings, actions }: VideoSettingsStore) {
     setTemplateAction(text)
   }
   return { prompt, text: videoPromptText(prompt), editPrompt }
+}
+
+/**
+ * Keeps the dialog's text and the clip's prompt the same where one of them came from elsewhere: a page may have
+ * directed the clip, and with the picture of a storyboard comes a text, which is what happens in the clip.
+ */
+export function usePromptFromElsewhere(store: VideoSettingsStore, template: string) {
+  const { text, editPrompt } = useVideoPrompt(store)
+  const settle = useEffectEvent((scene: string) => {
+    if (scene !== text) editPrompt((newest) => (scene.trim() ? { ...newest, scene } : newest))
+  })
+  useEffect(() => settle(template), [template])
 }
