@@ -1,11 +1,5 @@
 import { useState } from 'react'
-import {
-  emptyDraft,
-  picked,
-  type PromptDraft,
-  suggested,
-  typed,
-} from '@/frontend/lib/generations/prompt-draft'
+import { emptyDraft, type PromptDraft, suggested, typed } from '@/frontend/lib/generations/prompt-draft'
 import type { StudioName } from './studio-choice'
 
 /** Every studio has its own words: whoever comes back finds them as they were. */
@@ -23,7 +17,6 @@ export function usePromptDrafts(studio: StudioName, firstText: string) {
     setTemplateAction: change(typed),
     setQuickPromptTemplate: change((current, quickText) => ({ ...current, quickText })),
     onTemplateUpdate: change(suggested),
-    onPanelTemplateUpdate: change(picked),
     onResetTemplateState: () => change(() => emptyDraft)(''),
   }
 }

@@ -16,10 +16,6 @@ export interface MediaStudioProps {
   error: string | null
   onClearError: () => void
   onResetTemplateState: () => void
-  /** A text that a pick suggests: it never replaces what a person typed. */
-  onTemplateUpdate: (text: string) => void
-  /** A text that belongs to the picked panel: it does. */
-  onPanelTemplateUpdate: (text: string) => void
   onDeleteGenerated: (outputId: string, url: string, mediaType: GeneratedMedia['type']) => Promise<void>
   /** The result on the stage. */
   selectedOutputUrl: string | null

@@ -20,11 +20,3 @@ export const typed = (draft: PromptDraft, text: string): PromptDraft => ({
 /** What the Studio proposes: it never replaces a person's own words. */
 export const suggested = (draft: PromptDraft, text: string): PromptDraft =>
   draft.isOwn || text === draft.suggested ? draft : { ...draft, text, suggested: text }
-
-/** What a person has picked from a list. */
-export const picked = (draft: PromptDraft, text: string): PromptDraft => ({
-  ...draft,
-  text,
-  suggested: text,
-  isOwn: false,
-})
