@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
-import { askService } from '../api/ask-service'
+import { postAiJson } from '../api/post-ai-json'
+import { saidIn } from '../api/record-request'
 import { text } from '../language/text'
 import { buildAutofillContext, clearPreviousAutofill, type FillAnswer, mergeAutofillResult } from './fill'
 import type { FillTable } from './fill-table'
@@ -46,9 +47,9 @@ export function useAutofill<Prompt extends { scene?: string }>(
 }
 
 async function askTextModel(context: string, maxTokens: number): Promise<FillAnswer> {
-  const reply = await askService<{ text?: string; content?: string }>('/api/ai/generate-text', {
-    body: { type: 'content', model: 'gpt-6-luna', temperature: 0.7, maxTokens, context },
-    failure: text('Autofill request failed.'),
+  const question = { type: 'content', model: 'gpt-6-luna', temperature: 0.7, maxTokens, context }
+  const reply = await postAiJson<{ text?: string; content?: string }>('/api/ai/generate-text', question, {
+    failure: saidIn(['error'], text('Autofill request failed.')),
   })
   const words = reply.text || reply.content || ''
   if (!words.trim()) throw new Error(text('AI returned an empty response.'))
