@@ -11,7 +11,7 @@ import {
 } from '@/frontend/components/media-pickers/entity-type-filter'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
-import { Input } from '@/frontend/components/ui/input'
+import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -50,21 +50,12 @@ export function MediaDestinationPicker(picker: MediaDestinationPickerProps) {
   return (
     <section className="flex max-h-[40vh] shrink-0 flex-col border-hairline max-md:border-b md:max-h-none md:w-85 md:border-r">
       <div className="flex gap-2 p-4 pb-3">
-        <div className="relative min-w-0 flex-1">
-          <Search
-            aria-hidden
-            className="pointer-events-none absolute top-1/2 left-3 size-4 -translate-y-1/2 text-ink-2"
-          />
-          <Input
-            type="search"
-            data-initial-focus
-            aria-label={copy('Search entities')}
-            placeholder={copy('Search entities…')}
-            value={search}
-            onChange={(event) => setSearch(event.target.value)}
-            className="pl-9"
-          />
-        </div>
+        <StudioSearchField
+          query={search}
+          onQueryChange={setSearch}
+          label={copy('Search entities')}
+          placeholder={copy('Search entities…')}
+        />
         <EntityTypeFilter
           options={[{ value: 'all', label: text('All types') }, ...types]}
           value={type}

@@ -21,7 +21,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaAsset, MediaAssetType } from '@/frontend/lib/media/media-asset'
 import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
 import { Link } from '@/frontend/lib/navigation/navigation'
-import { SearchField } from './column-parts'
+import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
 import { InboxFilterBar } from './inbox-filter-bar'
 import { libraryColumns, squareTile } from './library-columns'
 import { type MediaLinkOptions, useMediaLinks } from './use-media-links'
@@ -65,7 +65,7 @@ export function InboxPickerPanel({
   return (
     <div className="@container flex min-h-0 flex-1 flex-col gap-3">
       <div className="flex items-center gap-2">
-        <SearchField value={search} onChange={setSearch} label={copy('Search inbox…')} />
+        <StudioSearchField query={search} onQueryChange={setSearch} label={copy('Search inbox…')} />
         {items.length > 0 && (
           <InboxFilterBar
             compact

@@ -9,7 +9,8 @@ import { useUniverseList } from '@/frontend/lib/universes/use-universe-list'
 import { cn } from '@/frontend/lib/styling/cn'
 import { ChoiceButton } from './choice-button'
 import { ChoiceList } from './choice-list'
-import { ColumnNote, ColumnSpinner, SearchField } from './column-parts'
+import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
+import { ColumnNote, ColumnSpinner } from './column-parts'
 
 interface UniverseColumnsProps {
   /** Empty until one is chosen. */
@@ -57,7 +58,7 @@ export function UniverseColumns({
   return (
     <div className="flex min-h-0 min-w-0 flex-1 flex-col gap-3">
       <div className="flex gap-2">
-        <SearchField value={search} onChange={onSearch} label={searchPlaceholder} />
+        <StudioSearchField query={search} onQueryChange={onSearch} label={searchPlaceholder} />
         {filter}
       </div>
       <div className="min-h-0 flex-1 overflow-hidden">

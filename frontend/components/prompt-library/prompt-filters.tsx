@@ -1,6 +1,5 @@
-import { Search } from 'lucide-react'
 import type { KeyboardEventHandler } from 'react'
-import { Input } from '@/frontend/components/ui/input'
+import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
 import {
   Select,
   SelectContent,
@@ -35,21 +34,12 @@ export function PromptFilters({ filters, onChange, onSearchKey }: PromptFiltersP
   const copy = useStudioCopy()
   return (
     <div data-onboarding-target={onboardingTargets.listControls} className="flex flex-col gap-2">
-      <div className="relative">
-        <Search
-          aria-hidden
-          className="pointer-events-none absolute top-1/2 left-3 size-4 -translate-y-1/2 text-ink-2"
-        />
-        <Input
-          type="search"
-          aria-label={copy('Search prompts...')}
-          placeholder={copy('Search prompts...')}
-          value={filters.search}
-          onChange={(event) => onChange({ search: event.target.value })}
-          onKeyDown={onSearchKey}
-          className="pl-9 [&::-webkit-search-cancel-button]:grayscale"
-        />
-      </div>
+      <StudioSearchField
+        query={filters.search}
+        onQueryChange={(search) => onChange({ search })}
+        label={copy('Search prompts...')}
+        onKeyDown={onSearchKey}
+      />
       <div className="flex gap-1.5">
         <FilterSelect
           label={copy('Prompt type')}

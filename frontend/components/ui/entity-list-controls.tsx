@@ -1,9 +1,8 @@
-import { Search } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { Input } from './input'
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from './select'
+import { StudioSearchField } from './studio-search-field'
 
 interface Choice<Value> {
   value: Value
@@ -34,20 +33,12 @@ export function EntityListControls({
       className="flex flex-wrap items-center gap-2"
     >
       {search && (
-        <label className="relative w-full sm:w-56">
-          <span className="sr-only">{copy(search.placeholder)}</span>
-          <Search
-            aria-hidden
-            className="pointer-events-none absolute top-1/2 left-3 size-4 -translate-y-1/2 text-ink-2"
-          />
-          <Input
-            type="search"
-            placeholder={copy(search.placeholder)}
-            value={search.value}
-            onChange={(event) => search.onChange(event.target.value)}
-            className="pl-9 [&::-webkit-search-cancel-button]:grayscale"
-          />
-        </label>
+        <StudioSearchField
+          query={search.value}
+          onQueryChange={search.onChange}
+          label={copy(search.placeholder)}
+          className="w-full flex-none sm:w-56"
+        />
       )}
       {universeFilter && (
         <Select value={universeFilter.value} onValueChange={universeFilter.onChange}>

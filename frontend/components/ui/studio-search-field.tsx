@@ -1,20 +1,26 @@
 import { Search } from 'lucide-react'
-import { Input } from '@/frontend/components/ui/input'
+import type { KeyboardEventHandler } from 'react'
+import { cn } from '@/frontend/lib/styling/cn'
+import { Input } from './input'
 
-/** Takes the focus as its dialog opens. */
+/** What narrows a list down by words. In a dialog it has the focus from the start. */
 export function StudioSearchField({
   query,
   onQueryChange,
-  placeholder,
   label,
+  placeholder = label,
+  onKeyDown,
+  className,
 }: {
   query: string
   onQueryChange: (query: string) => void
-  placeholder: string
   label: string
+  placeholder?: string
+  onKeyDown?: KeyboardEventHandler
+  className?: string
 }) {
   return (
-    <div className="relative min-w-0 flex-1">
+    <div className={cn('relative min-w-0 flex-1', className)}>
       <Search
         aria-hidden
         className="pointer-events-none absolute top-1/2 left-3 size-4 -translate-y-1/2 text-ink-2"
@@ -26,6 +32,7 @@ export function StudioSearchField({
         placeholder={placeholder}
         value={query}
         onChange={(event) => onQueryChange(event.target.value)}
+        onKeyDown={onKeyDown}
         className="pl-9 [&::-webkit-search-cancel-button]:grayscale"
       />
     </div>
