@@ -9,7 +9,7 @@ import { type Look, lookAt } from './look'
 import { partAt, tidied } from './parts'
 import { cutPerson, facesBySize, isNearBody } from './people'
 import { guessAround, refine } from './refine'
-import { guessThing, thingAt } from './thing-at'
+import { guessThing, maskOfThing, thingAt } from './thing-at'
 import { type Tones, tonesOf } from './tones'
 
 /** What is to be cut out. All places are parts of the picture's width and height. */
@@ -30,26 +30,34 @@ interface Box {
 interface Scene {
   look: Look
   faces: FaceBox[]
-  /** The subject of a picture that was drawn here. */
   subject?: Mask
 }
 
 export async function maskOf(picture: string, wanted: Wanted): Promise<Mask> {
   const look = await lookAt(picture)
-  const known = await knownMask(picture, look.width, look.height)
-  const subject = known && { ...look, strengths: new Uint8Array(known) }
-  const scene = { look, subject, faces: await facesBySize(look) }
+  const scene = { look, subject: await knownSubject(picture, look), faces: await facesBySize(look) }
   if (wanted.what === 'at point') return cutAt(scene, wanted.x, wanted.y)
   if (wanted.what === 'in box') return cutInBox(scene, wanted)
   if (wanted.what === 'described') return cutDescribed(scene, plainText(wanted.words))
   return cutMain(scene)
 }
 
+/** The subject of a picture that was drawn here, which tells what it is. */
+export async function knownSubject(picture: string, look: Look): Promise<Mask | undefined> {
+  const strengths = await knownMask(picture, look.width, look.height)
+  return strengths && tidied(refine(look, guessAround({ ...look, strengths })))
+}
+
 /** People who are about equally large belong together; without any, it is whatever stands out most. */
 async function cutMain({ look, faces, subject }: Scene): Promise<Mask> {
-  if (subject) return tidied(refine(look, guessAround(subject)))
+  if (subject) return subject
   const main = faces.filter(({ width }) => width > faces[0]!.width * 0.55)
   if (main.length > 0) return joined(main.map((face) => cutPerson(look, face, faces)))
+  return outstanding(look)
+}
+
+/** Whatever stands out most from the picture's edges. */
+export async function outstanding(look: Look): Promise<Mask> {
   const strengths = new Uint8Array(await figureMask(look.colours, look.width, look.height))
   return tidied(refine(look, guessAround({ ...look, strengths })))
 }
@@ -62,7 +70,7 @@ function cutAt({ look, faces, subject }: Scene, x: number, y: number): Mask {
     const person = partAt(cutPerson(look, face, faces), column, row)
     if (person) return person
   }
-  const known = subject && partAt(tidied(refine(look, guessAround(subject))), column, row)
+  const known = subject && partAt(subject, column, row)
   if (known) return known
 
   const tones = tonesOf(look, 240)
@@ -76,21 +84,23 @@ function cutAt({ look, faces, subject }: Scene, x: number, y: number): Mask {
   )
 }
 
-function cutInBox(scene: Scene, box: Box): Mask {
-  const { look, faces } = scene
+async function cutInBox(scene: Scene, box: Box): Promise<Mask> {
+  const { look, faces, subject } = scene
   const isInside = ({ x, y, width, height }: Box) =>
     x > box.x && x + width < box.x + box.width && y > box.y && y + height < box.y + box.height
   const people = faces.filter((face) => isInside(face) && face.height > box.height * 0.08)
   if (people.length > 0) {
     return within(box, joined(people.map((face) => cutPerson(look, face, faces))))
   }
+  const whole = within(box, subject ?? (await outstanding(look)))
+  if (fitOf(whole, box) > 0.7) return whole
   // What lies in the middle of the box may be a gap or a detail, so several places are tried.
   const tones = tonesOf(look, 160)
   const things = [0.5, 0.3, 0.7].flatMap((down) =>
     [0.5, 0.3, 0.7].map((across) => {
       const [x, y] = [box.x + box.width * across, box.y + box.height * down]
       const thing = thingAt(Math.floor(x * tones.width), Math.floor(y * tones.height), tones)
-      return { thing, fit: fitOf(thing.shape, tones, box) }
+      return { thing, fit: fitOf(maskOfThing(thing, tones), box) }
     }),
   )
   const best = things.reduce((best, other) => (other.fit > best.fit ? other : best))
@@ -144,8 +154,9 @@ function within(box: Box, { width, height, strengths }: Mask): Mask {
 }
 
 /** How well a thing fills a box, from 0 to 1. */
-function fitOf(shape: Float32Array, { width, height }: Tones, box: Box): number {
-  const bounds = boundsOf({ width, height, strengths: Uint8Array.from(shape, (way) => (way < 1 ? 255 : 0)) })
+function fitOf(mask: Mask, box: Box): number {
+  const { width, height } = mask
+  const bounds = boundsOf(mask)
   if (!bounds) return 0
   const [left, top] = [bounds.x / width, bounds.y / height]
   const [wide, high] = [bounds.width / width, bounds.height / height]

@@ -26,6 +26,16 @@ function partsOf({ width, height, strengths }: Mask): { numbers: Int32Array; par
   })
 }
 
+/** Each part for itself, without the smallest. */
+export function separateParts(mask: Mask): Mask[] {
+  const { numbers, parts } = partsOf(mask)
+  return parts.flatMap(({ area }, number) => {
+    if (number === 0 || area < mask.strengths.length * 0.004) return []
+    const strengths = mask.strengths.map((value, index) => (numbers[index] === number ? value : 0))
+    return [{ ...mask, strengths }]
+  })
+}
+
 /** Only the part at a pixel, or nothing where there is none. */
 export function partAt(mask: Mask, x: number, y: number): Mask | undefined {
   const { numbers } = partsOf(mask)

@@ -1,3 +1,4 @@
+import type { Mask } from '@/frontend/lib/masks/mask'
 import type { Look } from './look'
 import { type Guess, hardly, likely, surely, surelyNot } from './refine'
 import { contrast, type Tones, waysFrom } from './tones'
@@ -79,6 +80,12 @@ function clearnessOf(shape: Float32Array, { width, height, values }: Tones): num
   const share = area / shape.length
   return outline === 0 ? 0 : (sum / outline) * share ** 0.12 * (1 - share)
 }
+
+export const maskOfThing = ({ shape }: Thing, { width, height }: Tones): Mask => ({
+  width,
+  height,
+  strengths: Uint8Array.from(shape, (way) => (way < 1 ? 255 : 0)),
+})
 
 export function guessThing({ shape }: Thing, { width, height }: Tones, look: Look): Guess {
   const guess = new Uint8Array(look.width * look.height)
