@@ -4,8 +4,10 @@ import { type ReactNode, useMemo, useRef, useState } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
 import { Badge } from '@/frontend/components/ui/badge'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
+import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { Input } from '@/frontend/components/ui/input'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { AudioSourceType, UniverseAudioCatalog } from '@/frontend/lib/universes/universe-audios'
@@ -31,7 +33,7 @@ export function LipSyncAudioBrowser({
   onPlay: () => void
 }) {
   const copy = useStudioCopy()
-  const { data: catalog = nothing, isLoading } = useUniverseAudios(universeId)
+  const { data: catalog = nothing, isLoading, error, refetch } = useUniverseAudios(universeId)
   const [query, setQuery] = useState('')
   const [collapsed, setCollapsed] = useState<ReadonlySet<AudioSourceType>>(new Set())
   const rows = useMemo(() => audioRows(catalog, query, collapsed), [catalog, query, collapsed])
@@ -88,7 +90,14 @@ export function LipSyncAudioBrowser({
       ) : (
         <div className="grid min-h-0 flex-1 place-items-center px-4 text-center text-ui-13 text-ink-2">
           {(isLoading && <LabeledSpinner text={copy('Loading universe audios...')} />) ||
-            (total > 0 && copy('No audio matches your search.')) || (
+            (total > 0 && copy('No audio matches your search.')) ||
+            (error && (
+              <ErrorStateBlock
+                title={copy('Failed to load audio')}
+                reason={copy(humanizeError(error))}
+                onRetry={() => void refetch()}
+              />
+            )) || (
               <EmptyStateMessage
                 icon={<Music aria-hidden />}
                 title={copy('No audio files found')}

@@ -6,6 +6,9 @@ import { cn } from '@/frontend/lib/styling/cn'
 import type { ClipHandlers } from './lip-sync-track-row'
 import { useClipWaveform } from './use-clip-waveform'
 
+/** Pixels that even a clip of a second keeps at any zoom. */
+export const widestMinimum = 60
+
 export type ClipState = 'rests' | 'moves' | 'is trimmed'
 
 /** A clip on its track, with handles at both ends. */
@@ -31,7 +34,10 @@ export const LipSyncClipBox = memo(function LipSyncClipBox({
   const label = `${copy('Audio')} ${duration.toFixed(1)}s`
   return (
     <div
-      style={{ left: clip.startTime * zoom, width: Math.max(duration * zoom, duration < 0.5 ? 20 : 60) }}
+      style={{
+        left: clip.startTime * zoom,
+        width: Math.max(duration * zoom, duration < 0.5 ? 20 : widestMinimum),
+      }}
       className={cn(
         'group/clip absolute inset-y-1.5',
         state === 'moves' && 'z-10 opacity-70',

@@ -113,12 +113,19 @@ export function LipSyncTimeline(timeline: LipSyncTimelineProps) {
               }}
             >
               <LipSyncRuler zoom={zoom} span={span} />
+              {/* What lies behind the end of the film. */}
+              <div
+                aria-hidden
+                className="absolute inset-y-0 right-0 bg-ink/5"
+                style={{ left: filmEnd * zoom }}
+              />
               <LipSyncGrid zoom={zoom} span={span} tracks={drag.shownTracks} />
               {drag.shownTracks.map((track) => (
                 <LipSyncTrackRow
                   key={track.id}
                   track={track}
                   zoom={zoom}
+                  span={span}
                   selected={selected}
                   isMuted={mutedTrackIds.has(track.id)}
                   drag={drag.drag}

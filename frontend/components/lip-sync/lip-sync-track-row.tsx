@@ -1,9 +1,9 @@
 import { type CSSProperties, type DragEvent, memo, type MouseEvent, type PointerEvent } from 'react'
 import { faceColor } from '@/frontend/lib/lip-sync/face-boxes'
 import type { ClipDrag } from '@/frontend/lib/lip-sync/edit-clips'
-import type { LipSyncClip, LipSyncTrack } from '@/frontend/lib/lip-sync/lip-sync-tracks'
+import { clipEnd, type LipSyncClip, type LipSyncTrack } from '@/frontend/lib/lip-sync/lip-sync-tracks'
 import { cn } from '@/frontend/lib/styling/cn'
-import { LipSyncClipBox } from './lip-sync-clip-box'
+import { LipSyncClipBox, widestMinimum } from './lip-sync-clip-box'
 
 /** What can be done with clips; the same functions at every drawing. */
 export interface ClipHandlers {
@@ -21,6 +21,8 @@ export const trackRowHeight = 'h-19'
 interface TrackRowProps {
   track: LipSyncTrack
   zoom: number
+  /** What is in view, in pixels. */
+  span: { start: number; width: number }
   selected: ReadonlySet<string>
   isMuted: boolean
   drag: ClipDrag | undefined
@@ -30,12 +32,16 @@ interface TrackRowProps {
 }
 
 export const LipSyncTrackRow = memo(function LipSyncTrackRow(row: TrackRowProps) {
-  const { track, zoom, selected, isMuted, drag, dropTime, handlers } = row
+  const { track, zoom, span, selected, isMuted, drag, dropTime, handlers } = row
   const { id, faceId, clips } = track
   const stateOf = (clip: LipSyncClip) => {
     if (drag?.clipId !== clip.id) return 'rests'
     return drag.kind === 'move' ? 'moves' : 'is trimmed'
   }
+  // The keyboard may still be at work on a selected clip that was scrolled away.
+  const isDrawn = (clip: LipSyncClip) =>
+    selected.has(clip.id) ||
+    (clipEnd(clip) * zoom >= span.start - widestMinimum && clip.startTime * zoom <= span.start + span.width)
   return (
     <div
       data-track-id={id}
@@ -51,7 +57,7 @@ export const LipSyncTrackRow = memo(function LipSyncTrackRow(row: TrackRowProps)
         isMuted && '*:opacity-45',
       )}
     >
-      {clips.map((clip) => (
+      {clips.filter(isDrawn).map((clip) => (
         <LipSyncClipBox
           key={clip.id}
           clip={clip}

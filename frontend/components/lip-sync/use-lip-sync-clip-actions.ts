@@ -21,6 +21,14 @@ export interface OfferedSound {
 
 const nothing: ReadonlySet<string> = new Set()
 
+const keyActions = new Map([
+  ['Command+c', 'copy'],
+  ['Command+x', 'cut'],
+  ['Command+v', 'paste'],
+  ['Delete', 'delete'],
+  ['Backspace', 'delete'],
+])
+
 export type LipSyncClipActions = ReturnType<typeof useLipSyncClipActions>
 
 /** The timeline's document, with what is selected and copied of it. */
@@ -73,8 +81,9 @@ export function useLipSyncClipActions(playback: LipSyncPlayback) {
     if (!(target instanceof HTMLElement) || !currentTarget.contains(target)) return
     if (target.isContentEditable || target.matches('input, textarea, select')) return
     const [first] = selected
-    const action = actionOf(metaKey || ctrlKey ? `Command+${key.toLowerCase()}` : key)
-    if (!action || (first === undefined && action !== 'paste') || (action === 'paste' && !copied)) return
+    const action = keyActions.get(metaKey || ctrlKey ? `Command+${key.toLowerCase()}` : key)
+    const isPossible = action === 'paste' ? copied : first
+    if (!action || !isPossible) return
     event.preventDefault()
     event.stopPropagation()
     if (action === 'paste') paste()
@@ -102,14 +111,3 @@ export function useLipSyncClipActions(playback: LipSyncPlayback) {
     onKeyDown,
   }
 }
-
-const actions = {
-  'Command+c': 'copy',
-  'Command+x': 'cut',
-  'Command+v': 'paste',
-  Delete: 'delete',
-  Backspace: 'delete',
-} as const
-
-const actionOf = (keys: string) =>
-  (actions as Partial<Record<string, (typeof actions)[keyof typeof actions]>>)[keys]
