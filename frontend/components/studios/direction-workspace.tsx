@@ -35,7 +35,6 @@ export function DirectionWorkspace({
   const active = sections.find(({ key }) => key === activeKey) ?? sections[0]
   const workspace = useRef<HTMLDivElement>(null)
   const back = useRef<HTMLButtonElement>(null)
-  const body = useRef<HTMLElement>(null)
   const titleId = useId()
 
   const leave = () => {
@@ -45,9 +44,10 @@ export function DirectionWorkspace({
   useEscapeLayer(workspace, leave)
   useEffect(() => back.current?.focus({ preventScroll: true }), [])
 
-  const open = (key: string) => {
+  const open = (key: string, tab: HTMLElement) => {
     setActiveKey(key)
-    body.current?.scrollTo({ top: 0 })
+    // In a narrow window the tabs stand in one long row.
+    tab.scrollIntoView({ block: 'nearest', inline: 'center' })
   }
   return (
     <div ref={workspace} className="flex min-h-0 flex-1 flex-col">
@@ -73,7 +73,7 @@ export function DirectionWorkspace({
               key={key}
               type="button"
               aria-current={key === active?.key || undefined}
-              onClick={() => open(key)}
+              onClick={({ currentTarget }) => open(key, currentTarget)}
               className={cn(
                 'min-h-9 shrink-0 rounded-control px-3 py-1.5 text-left text-ui-13 font-medium transition-colors duration-150 motion-reduce:transition-none max-lg:whitespace-nowrap',
                 key === active?.key ? 'bg-ink/10 text-ink' : 'text-ink-2 hover:bg-ink/5 hover:text-ink',
@@ -85,7 +85,6 @@ export function DirectionWorkspace({
         </nav>
         {active && (
           <section
-            ref={body}
             key={active.key}
             aria-label={copy(active.label)}
             data-ai-generate-modal-scroll="direction"
