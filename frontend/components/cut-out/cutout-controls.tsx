@@ -23,16 +23,21 @@ export function CutoutControls({ cutout, ...brush }: CutoutControlsProps) {
       <FindSubject cutout={cutout} />
       <ImproveCutout cutout={cutout} />
       {cutout.mask && <RefineByHand cutout={cutout} {...brush} />}
-      {cutout.error && (
-        <p role="alert" className="rounded-surface bg-fault/10 p-3 text-ui-13">
-          {copy(cutout.error)}
-        </p>
-      )}
-      {cutout.isBusy && (
-        <p role="status" className="flex items-center gap-2 text-ui-13 text-ink-2">
-          <Spinner size="sm" />
-          {copy('Working on your cutout…')}
-        </p>
+      {(cutout.error || cutout.isBusy) && (
+        // Whatever was pressed further up must be seen to have done something.
+        <div className="sticky -bottom-5 -mx-5 mt-auto -mb-5 border-t border-hairline bg-surface-1 p-5 text-ui-13">
+          {cutout.error && (
+            <p role="alert" className="text-fault">
+              {copy(cutout.error)}
+            </p>
+          )}
+          {cutout.isBusy && (
+            <p role="status" className="flex items-center gap-2 text-ink-2">
+              <Spinner size="sm" />
+              {copy('Working on your cutout…')}
+            </p>
+          )}
+        </div>
       )}
     </div>
   )

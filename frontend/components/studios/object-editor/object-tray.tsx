@@ -82,7 +82,11 @@ export function ObjectTray({ edit, onContinue }: ObjectTrayProps) {
         )}
       </p>
       {edit.error && (
-        <p role="alert" className="rounded-surface bg-fault/10 p-3 text-ui-13 wrap-anywhere">
+        <p
+          ref={bringIntoView}
+          role="alert"
+          className="rounded-surface bg-fault/10 p-3 text-ui-13 wrap-anywhere"
+        >
           {copy(edit.error)}
         </p>
       )}
@@ -115,6 +119,9 @@ export function ObjectTray({ edit, onContinue }: ObjectTrayProps) {
     </NextGenerationPanel>
   )
 }
+
+/** In a narrow window the reason would stand below what can be seen. */
+const bringIntoView = (reason: HTMLElement | null) => reason?.scrollIntoView({ block: 'nearest' })
 
 function SelectByDescription({ edit }: { edit: ObjectEdit }) {
   const copy = useStudioCopy()
