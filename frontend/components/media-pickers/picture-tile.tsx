@@ -1,14 +1,29 @@
 import { Check } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { ThumbnailPlaceholder } from '@/frontend/components/media/asset-thumbnail'
+import { BrokenPictureIcon } from '@/frontend/components/media/media-frame-state'
 import { MediaPicture } from '@/frontend/components/media/media-picture'
+import { useStateOf } from '@/frontend/components/ui/use-state-of'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { PickerTile } from './media-picker'
 
 export function PictureTile({ url, alt, ...tile }: PickerTile & { url: string; alt: string }) {
+  const copy = useStudioCopy()
+  const [isGone, setGone] = useStateOf(url, false)
   return (
-    <TileButton {...tile}>
-      {/* A figure that stands upright keeps its head. */}
-      <MediaPicture src={url} alt={alt} className="[&.object-cover]:object-[50%_20%]" />
+    <TileButton {...tile} label={alt}>
+      {isGone ? (
+        <ThumbnailPlaceholder icon={<BrokenPictureIcon aria-hidden />} label={copy('Preview unavailable')} />
+      ) : (
+        <MediaPicture
+          src={url}
+          alt=""
+          onError={() => setGone(() => true)}
+          // A figure that stands upright keeps its head.
+          className="[&.object-cover]:object-top"
+        />
+      )}
     </TileButton>
   )
 }
