@@ -32,7 +32,6 @@ export function OwnVideoPicker({
   const copy = useStudioCopy()
   const type = copy(entityTypeLabel(entityType))
   const word = copy(entityTypeWord(entityType))
-  const label = copy('From this {0}’s gallery', word)
   return (
     <MediaPicker
       {...picker}
@@ -50,8 +49,10 @@ export function OwnVideoPicker({
       }
       groups={items.length > 0 ? [{ id: entityType, name: type, type: entityType, items }] : []}
       columns={libraryColumns.video}
-      labelOf={() => label}
-      renderTile={({ url }, tile) => <VideoBrowserTile {...tile} url={url} label={label} />}
+      labelOf={() => copy('From this {0}’s gallery', word)}
+      renderTile={({ id, url }, tile) => (
+        <VideoBrowserTile {...tile} url={url} label={copy('{0} video {1}', type, Number(id) + 1)} />
+      )}
       onUse={({ url }) => onSelectVideoAction(url)}
     />
   )

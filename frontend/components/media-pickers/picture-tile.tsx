@@ -1,5 +1,5 @@
 import { Check } from 'lucide-react'
-import type { ReactNode } from 'react'
+import type { ComponentProps } from 'react'
 import { ThumbnailPlaceholder } from '@/frontend/components/media/asset-thumbnail'
 import { BrokenPictureIcon } from '@/frontend/components/media/media-frame-state'
 import { MediaPicture } from '@/frontend/components/media/media-picture'
@@ -9,12 +9,11 @@ import { cn } from '@/frontend/lib/styling/cn'
 import type { PickerTile } from './media-picker'
 
 export function PictureTile({ url, alt, ...tile }: PickerTile & { url: string; alt: string }) {
-  const copy = useStudioCopy()
   const [isGone, setGone] = useStateOf(url, false)
   return (
     <TileButton {...tile} label={alt}>
       {isGone ? (
-        <ThumbnailPlaceholder icon={<BrokenPictureIcon aria-hidden />} label={copy('Preview unavailable')} />
+        <GoneFile />
       ) : (
         <MediaPicture
           src={url}
@@ -28,6 +27,12 @@ export function PictureTile({ url, alt, ...tile }: PickerTile & { url: string; a
   )
 }
 
+/** Stands for a file that can't be loaded. */
+export function GoneFile() {
+  const copy = useStudioCopy()
+  return <ThumbnailPlaceholder icon={<BrokenPictureIcon aria-hidden />} label={copy('Preview unavailable')} />
+}
+
 /** A tile that is picked by a click, and marked once it is. */
 export function TileButton({
   isSelected,
@@ -35,13 +40,15 @@ export function TileButton({
   label,
   className,
   children,
-}: PickerTile & { label?: string; className?: string; children: ReactNode }) {
+  ...attributes
+}: PickerTile & { label?: string } & ComponentProps<'button'>) {
   return (
     <button
       type="button"
       aria-pressed={isSelected}
       aria-label={label}
       onClick={onChoose}
+      {...attributes}
       className={cn('group relative block size-full overflow-hidden rounded-control bg-surface-2', className)}
     >
       {children}

@@ -5,7 +5,7 @@ import { text } from '@/frontend/lib/language/text'
 import { entityTypeLabel } from './entity-type-words'
 import { libraryColumns } from './library-columns'
 import { MediaPicker } from './media-picker'
-import { countItems, type PickerGroup } from './picker-groups'
+import { countItems } from './picker-groups'
 import { PickerToolbar } from './picker-toolbar'
 import { useEntitySearch } from './use-entity-search'
 import { useUniverseMediaList } from './use-service-list'
@@ -33,7 +33,6 @@ export function UniverseVideoBrowser({
     [assets, sceneGalleryVideos, sceneName, excludeSceneIds, copy],
   )
   const { found, field } = useEntitySearch(groups)
-  const labelOf = ({ name, type }: PickerGroup) => `${name} · ${copy(entityTypeLabel(type))}`
   const none = isFiltered
     ? 'No videos match your current filters. Try adjusting your filters.'
     : 'No videos found in this universe. Generate some videos first!'
@@ -72,8 +71,10 @@ export function UniverseVideoBrowser({
       groups={found}
       isGrouped
       columns={libraryColumns.video}
-      labelOf={(_item, group) => labelOf(group)}
-      renderTile={({ url }, tile, group) => <VideoBrowserTile {...tile} url={url} label={labelOf(group)} />}
+      labelOf={(_item, { name, type }) => `${name} · ${copy(entityTypeLabel(type))}`}
+      renderTile={({ id, url }, tile, { name }) => (
+        <VideoBrowserTile {...tile} url={url} label={copy('{0} video {1}', name, Number(id) + 1)} />
+      )}
       onUse={({ url }) => onSelectVideoAction(url)}
     />
   )
