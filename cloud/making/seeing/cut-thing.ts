@@ -5,7 +5,7 @@ import { findFirst, plainText } from '../pictures/words/find-words'
 import { roles } from '../pictures/words/subjects'
 import { deepestPixel, pixelsOfColour } from './colour-place'
 import type { FaceBox } from './find-faces'
-import { type Look, lookAt } from './look'
+import { type Look, lookAt, outlineOf } from './look'
 import { partAt, tidied } from './parts'
 import { cutPerson, facesBySize, isNearBody } from './people'
 import { guessAround, refine } from './refine'
@@ -35,7 +35,13 @@ interface Scene {
 
 export async function maskOf(picture: string, wanted: Wanted): Promise<Mask> {
   const look = await lookAt(picture)
-  const scene = { look, subject: await knownSubject(picture, look), faces: await facesBySize(look) }
+  const outline = await outlineOf(picture, look)
+  if (outline && (wanted.what === 'main subject' || wanted.what === 'at point')) return outline
+  const scene = {
+    look,
+    subject: outline ?? (await knownSubject(picture, look)),
+    faces: await facesBySize(picture),
+  }
   if (wanted.what === 'at point') return cutAt(scene, wanted.x, wanted.y)
   if (wanted.what === 'in box') return cutInBox(scene, wanted)
   if (wanted.what === 'described') return cutDescribed(scene, plainText(wanted.words))

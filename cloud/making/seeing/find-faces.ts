@@ -11,17 +11,21 @@ export interface FaceBox {
   height: number
 }
 
-/** Of the shorter side. In smaller patches, windows pass for faces. */
-const smallestFace = 0.07
-
 let finder: Promise<cv.CascadeClassifier> | undefined
 
 /** The faces in a picture that look at the camera, from left to right. */
 export async function findFaces({ picture }: { picture: string }): Promise<FaceBox[]> {
-  return (await facesOf(await lookAt(picture))).sort((a, b) => a.x - b.x)
+  return (await facesOf(await lookAt(picture, 1280))).sort((a, b) => a.x - b.x)
 }
 
-export async function facesOf({ width, height, colours }: Look): Promise<FaceBox[]> {
+/**
+ * `smallest` is a face's size in parts of the shorter side. A face is seen in many patches around it, anything else in a
+ * few: so fewer than `sightings` don't count.
+ */
+export async function facesOf(
+  { width, height, colours }: Look,
+  { smallest = 0.04, sightings = 6 } = {},
+): Promise<FaceBox[]> {
   finder ??= loadFinder()
   const known = await finder
   return freeing((keep) => {
@@ -29,8 +33,8 @@ export async function facesOf({ width, height, colours }: Look): Promise<FaceBox
     picture.data.set(colours)
     cv.cvtColor(picture, grey, cv.COLOR_RGB2GRAY)
     const found = keep(new cv.RectVector())
-    const smallest = Math.round(Math.min(width, height) * smallestFace)
-    known.detectMultiScale(grey, found, 1.1, 5, 0, new cv.Size(smallest, smallest))
+    const least = Math.round(Math.min(width, height) * smallest)
+    known.detectMultiScale(grey, found, 1.1, sightings, 0, new cv.Size(least, least))
     return Array.from({ length: found.size() }, (_, index) => {
       const face = found.get(index)
       return {

@@ -2,7 +2,7 @@ import { text } from '@/frontend/lib/language/text'
 import { boundsOf, emptyMask, type Mask } from '@/frontend/lib/masks/mask'
 import type { DetectedSubject } from '@/frontend/lib/masks/segment-image'
 import { knownSubject, outstanding } from './cut-thing'
-import { lookAt } from './look'
+import { lookAt, outlineOf } from './look'
 import { separateParts } from './parts'
 import { cutPerson, facesBySize } from './people'
 import { maskOfThing, type Thing, thingAt } from './thing-at'
@@ -17,7 +17,9 @@ const mostPeople = 6
 /** Who and what can be taken out of a picture: people first, then other things. Boxes are parts of the picture. */
 export async function findSubjects({ picture }: { picture: string }): Promise<DetectedSubject[]> {
   const look = await lookAt(picture)
-  const faces = await facesBySize(look)
+  const outline = await outlineOf(picture, look)
+  if (outline) return separateParts(outline).flatMap((part) => subjectOf(text('Main subject'), part) ?? [])
+  const faces = await facesBySize(picture)
   const tones = tonesOf(look, coarse)
   const taken = new Uint8Array(tones.width * tones.height)
   const people = faces.slice(0, mostPeople).map((face) => cutPerson(look, face, faces))

@@ -37,7 +37,8 @@ export async function followMouths(
   const count = Math.ceil(seconds * rate)
   const seen: Sight[][] = []
   for await (const colours of readPictures(clip, size, rate, 0, count)) {
-    const found = await facesOf({ ...size, colours })
+    // Known faces are looked for, so whatever else is taken for one lies too far away to matter.
+    const found = await facesOf({ ...size, colours }, { smallest: 0.07, sightings: 3 })
     seen.push(found.map((face) => ({ ...face, lips: lipsIn(face, colours, size) })))
     report(seen.length / count)
   }

@@ -1,12 +1,12 @@
 import type { Mask } from '@/frontend/lib/masks/mask'
-import { type FaceBox, facesOf } from './find-faces'
+import { type FaceBox, findFaces } from './find-faces'
 import type { Look } from './look'
 import { tidied } from './parts'
 import { type Guess, hardly, likely, refine, surely, surelyNot } from './refine'
 
 /** Whoever looks at the camera, the largest first. */
-export async function facesBySize(look: Look): Promise<FaceBox[]> {
-  return (await facesOf(look)).sort((a, b) => b.width - a.width)
+export async function facesBySize(picture: string): Promise<FaceBox[]> {
+  return (await findFaces({ picture })).sort((a, b) => b.width - a.width)
 }
 
 /** Somebody with that face, from head to foot, without the others. */
