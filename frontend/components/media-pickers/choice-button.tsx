@@ -2,8 +2,6 @@ import { Check } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { FallbackImage } from '@/frontend/components/media/fallback-image'
 import type { EntityMediaRecord } from '@/frontend/lib/entities/entity-records'
-import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
-import { smallPicture } from '@/frontend/lib/media/smaller-pictures'
 import { cn } from '@/frontend/lib/styling/cn'
 import { entityInitials } from './entity-initials'
 
@@ -55,16 +53,11 @@ export function ChoicePicture({ name, media }: Pick<ChoiceButtonProps, 'name' | 
   return (
     <span className="grid size-11 shrink-0 place-items-center overflow-hidden rounded-[8px] bg-ink/8 text-ui-12 font-medium text-ink-2">
       <FallbackImage
-        imageUrl={smallAddress(media?.profile_image)}
-        fallbackImageUrl={smallAddress(media?.gallery_images?.[0])}
+        imageUrl={media?.profile_image}
+        fallbackImageUrl={media?.gallery_images?.[0]}
         size={44}
         fallback={<span aria-hidden>{entityInitials(name)}</span>}
       />
     </span>
   )
-}
-
-function smallAddress(picture: string | null | undefined): string {
-  const address = normalizeMediaUrl(picture)
-  return smallPicture(address) ?? address
 }

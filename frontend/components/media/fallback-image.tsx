@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
-import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
+import { smallPicture } from '@/frontend/lib/media/smaller-pictures'
 import { cn } from '@/frontend/lib/styling/cn'
 import { Image } from './image'
 
@@ -16,9 +17,12 @@ interface FallbackImageProps {
   focalPoint?: FocalPoint | null
 }
 
-/** A picture that another one replaces when it is gone. */
+/** A small picture that another one replaces when it is gone. */
 export function FallbackImage({ imageUrl, fallbackImageUrl, ...picture }: FallbackImageProps) {
-  const addresses = [imageUrl, fallbackImageUrl].map((address) => toProxyMediaUrl(address ?? ''))
+  const addresses = [imageUrl, fallbackImageUrl].map((stored) => {
+    const address = normalizeMediaUrl(stored)
+    return smallPicture(address) ?? address
+  })
   const candidates = [...new Set(addresses)].filter(Boolean)
   // Other pictures get their chance anew.
   return <FirstThatLoads key={candidates.join('\n')} candidates={candidates} {...picture} />

@@ -5,7 +5,7 @@ import { promptEntityTypeLabel } from '@/frontend/lib/prompts/prompt-entity-type
 import type { TemplateGroup } from '@/frontend/lib/prompts/template-groups'
 import { type AnyTemplate, templateSummary } from '@/frontend/lib/prompts/template-prompts'
 import { cn } from '@/frontend/lib/styling/cn'
-import { SearchSheet } from './search-sheet'
+import { SearchSheet } from '@/frontend/components/ui/search-sheet'
 
 interface TemplateBrowserProps {
   isOpen: boolean

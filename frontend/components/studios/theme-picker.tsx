@@ -10,7 +10,7 @@ import type { StudioTheme } from '@/frontend/lib/looks/studio-theme'
 import { useUserPrompts } from '@/frontend/lib/prompts/use-user-prompts'
 import { cn } from '@/frontend/lib/styling/cn'
 import { ChoiceChips } from './choice-chips'
-import { SearchSheet } from './search-sheet'
+import { SearchSheet } from '@/frontend/components/ui/search-sheet'
 
 const PromptEditorModal = lazyScreen(
   () => import('@/frontend/components/prompt-editor/prompt-editor-modal'),

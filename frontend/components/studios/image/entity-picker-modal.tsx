@@ -8,7 +8,7 @@ import { useStudioEntityList } from '@/frontend/lib/entities/use-studio-entity'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'
-import { SearchSheet } from '../search-sheet'
+import { SearchSheet } from '@/frontend/components/ui/search-sheet'
 import { type EntityPickerChoice, entityPickerThumbnailUrl, toEntityPickerChoice } from './entity-pictures'
 
 export type PickedKind = 'character' | 'item' | 'place'

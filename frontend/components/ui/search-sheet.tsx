@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
-import { SheetModal } from '@/frontend/components/ui/sheet-modal'
+import { StudioSearchField } from './studio-search-field'
+import { SheetModal } from './sheet-modal'
 
 interface SearchSheetProps {
   isOpen: boolean

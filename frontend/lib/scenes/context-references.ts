@@ -1,0 +1,51 @@
+import type { EntityMediaRecord } from '../entities/entity-records'
+import type { SceneContext, SceneReference } from './scene'
+
+type Kind = keyof SceneContext
+
+type NamedEntity = Pick<EntityMediaRecord, 'id' | 'profile_image' | 'reference_image' | 'gallery_images'> & {
+  name: string
+}
+
+/** What a scene or chapter keeps of an entity that it refers to. */
+export const toReference = ({ id, name, profile_image }: SceneReference): SceneReference => ({
+  id,
+  name,
+  profile_image,
+})
+
+export function addReference(context: SceneContext, kind: Kind, entity: SceneReference): SceneContext {
+  const references = context[kind]
+  return references.some(({ id }) => id === entity.id)
+    ? context
+    : { ...context, [kind]: [...references, entity] }
+}
+
+export function removeReference(context: SceneContext, kind: Kind, id: string): SceneContext {
+  return { ...context, [kind]: context[kind].filter((reference) => reference.id !== id) }
+}
+
+/** The references under the names and pictures of today. What was deleted stays as it was. */
+export function refreshContextReferences(
+  context: SceneContext,
+  characters: readonly NamedEntity[],
+  places: readonly NamedEntity[],
+  items: readonly NamedEntity[],
+): SceneContext {
+  return {
+    characters: refresh(context.characters, characters),
+    places: refresh(context.places, places),
+    items: refresh(context.items, items),
+  }
+}
+
+function refresh(references: readonly SceneReference[], entities: readonly NamedEntity[]): SceneReference[] {
+  const known = new Map(entities.map((entity) => [entity.id, entity]))
+  return references.map((reference) => {
+    const entity = known.get(reference.id)
+    if (!entity) return reference
+    const { id, name, reference_image, profile_image, gallery_images } = entity
+    const pictures = [reference_image, profile_image, gallery_images?.find(Boolean), reference.profile_image]
+    return { id, name, profile_image: pictures.find(Boolean) }
+  })
+}
