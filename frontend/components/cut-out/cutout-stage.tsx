@@ -88,13 +88,13 @@ export function CutoutStage({ cutout, brushSize }: { cutout: Cutout; brushSize: 
   }
   const pan = (press: PointerEvent<HTMLElement>) => {
     const start = { left: viewport.current?.scrollLeft ?? 0, top: viewport.current?.scrollTop ?? 0 }
-    follow(press, (move) =>
+    const scroll = (move: globalThis.PointerEvent) =>
       viewport.current?.scrollTo({
         left: start.left - (move.clientX - press.clientX),
         top: start.top - (move.clientY - press.clientY),
         behavior: 'instant',
-      }),
-    )
+      })
+    follow(press, scroll, 4)
   }
   const press = (event: PointerEvent<HTMLElement>) => {
     if (isBusy || event.button !== 0) return
@@ -119,6 +119,12 @@ export function CutoutStage({ cutout, brushSize }: { cutout: Cutout; brushSize: 
         <div
           ref={frame}
           hidden={!picture}
+          onPointerDown={press}
+          onPointerMove={({ clientX, clientY, currentTarget }) => {
+            const box = currentTarget.getBoundingClientRect()
+            if (paints) setPointer({ x: clientX - box.left, y: clientY - box.top })
+          }}
+          onPointerLeave={() => setPointer(undefined)}
           style={{ ...shown, backgroundSize: `${48 * zoom}px ${48 * zoom}px` }}
           className="media-transparency-grid relative m-auto shrink-0"
         >
@@ -127,14 +133,10 @@ export function CutoutStage({ cutout, brushSize }: { cutout: Cutout; brushSize: 
             role="img"
             aria-label={copy(tools[tool].label)}
             className={cn('absolute', isBusy ? 'cursor-progress' : tools[tool].cursor)}
-            onPointerDown={press}
-            onPointerMove={({ clientX, clientY }) => {
-              const box = frame.current?.getBoundingClientRect()
-              if (paints && box) setPointer({ x: clientX - box.left, y: clientY - box.top })
-            }}
-            onPointerLeave={() => setPointer(undefined)}
           />
-          {cutout.showsBoxes && picture && <SubjectBoxes cutout={cutout} picture={picture} />}
+          {cutout.showsBoxes && tool === 'pan' && picture && (
+            <SubjectBoxes cutout={cutout} picture={picture} />
+          )}
           {paints && pointer && !isBusy && <BrushRing at={pointer} size={brushSize} />}
         </div>
       </div>
@@ -142,11 +144,24 @@ export function CutoutStage({ cutout, brushSize }: { cutout: Cutout; brushSize: 
   )
 }
 
-/** Calls `move` for as long as the pointer stays down, wherever it goes. */
-function follow(press: PointerEvent<HTMLElement>, move: (event: globalThis.PointerEvent) => void) {
-  const { currentTarget: element, pointerId } = press
-  element.setPointerCapture(pointerId)
-  element.addEventListener('pointermove', move)
-  const letGo = () => element.removeEventListener('pointermove', move)
-  element.addEventListener('lostpointercapture', letGo, { once: true })
+/**
+ * Calls `move` for as long as the pointer stays down, wherever it goes. It may first move by `slack` pixels: without a drag,
+ * a press belongs to the button below it.
+ */
+function follow(press: PointerEvent<HTMLElement>, move: (event: globalThis.PointerEvent) => void, slack = 0) {
+  const { currentTarget: element, pointerId, clientX, clientY } = press
+  const listening = new AbortController()
+  const { signal } = listening
+  const stop = () => listening.abort()
+  if (slack === 0) element.setPointerCapture(pointerId)
+  const drag = (event: globalThis.PointerEvent) => {
+    if (event.buttons === 0) stop()
+    else if (element.hasPointerCapture(pointerId)) move(event)
+    else if (Math.hypot(event.clientX - clientX, event.clientY - clientY) > slack) {
+      element.setPointerCapture(pointerId)
+    }
+  }
+  element.addEventListener('pointermove', drag, { signal })
+  element.addEventListener('pointerup', stop, { signal })
+  element.addEventListener('pointercancel', stop, { signal })
 }
