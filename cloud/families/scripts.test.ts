@@ -66,6 +66,25 @@ test.each([
   expect((await send('PUT', `${part}/script-draft`, {})).status).toBe(400)
 })
 
+test('what the assistant wrote waits for a person, and takes no draft away', async () => {
+  const book = `${universe}/books/${await make(`${universe}/books`, { name: 'Book' })}`
+  const chapter = `${book}/chapters/${await make(`${book}/chapters`, { title: 'One' })}`
+  const save = (content: string, more = {}) => make(`${chapter}/script-revisions`, { content, ...more })
+  const script = () => read(`${chapter}/script-revisions`)
+
+  const only = await save('By the assistant', { source_run_id: 'run' })
+  expect(await script()).toMatchObject({ current_revision: { id: only } })
+
+  const own = await save('By a person')
+  await send('PUT', `${chapter}/script-draft`, { content: 'The same' })
+  const proposed = await save('The same', { artifact_id: 'text' })
+  expect(await script()).toMatchObject({ draft: { content: 'The same' }, current_revision: { id: own } })
+  expect(await read(chapter)).toMatchObject({ script_current_revision_id: own })
+
+  await send('POST', `${chapter}/script-revisions/${proposed}/promote`, {})
+  expect(await script()).toMatchObject({ current_revision: { id: proposed, revision_number: 3 } })
+})
+
 test('a chapter names its script’s versions and takes no pages that were made from an older state', async () => {
   const book = `${universe}/books/${await make(`${universe}/books`, { name: 'Book' })}`
   const chapter = `${book}/chapters/${await make(`${book}/chapters`, { title: 'One', order: 0 })}`

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import type { ScriptDraft, ScriptRevision } from '@/frontend/lib/scripts/script-records'
+import { isGeneratedRevision } from '@/frontend/lib/writing/proposal-source'
 import { type Call, type Family, shownRecord } from '../records/family'
 import { newRecordFields } from '../records/sent-fields'
 import type { Fields, Store, StoredRecord } from '../records/store'
@@ -14,7 +15,8 @@ const below = (rest: string) => owners.map((owner) => owner + rest)
 
 /**
  * A version keeps its number; its position tells which one is current: the one that was saved or approved last.
- * So a person who approves an earlier version goes on from that one.
+ * So a person who approves an earlier version goes on from that one. What the assistant wrote stands behind all others
+ * until a person approves it.
  */
 export const scripts: Family<ScriptRevision> = {
   kind: 'scriptRevision',
@@ -76,11 +78,16 @@ function saveVersion({ store, record: owner, body, reply }: Call) {
       status: 'draft',
       content_hash: createHash('sha256').update(script.content).digest('hex'),
     },
-    { parent: owner },
+    { parent: owner, position: isGeneratedRevision(body) ? placeBehindAll(owner, store) : undefined },
   )
   dropDraftOf(version, owner, store)
   reply.code(201)
   return shownScript(version, owner)
+}
+
+function placeBehindAll(owner: StoredRecord, store: Store): number {
+  const [last] = store.children('scriptRevision', owner)
+  return last ? last.position - 1 : 0
 }
 
 /** No version is ever deleted. */
@@ -102,9 +109,9 @@ function approveVersion({ store, record: version }: Call) {
   return shownScript(approved, owner)
 }
 
-/** A draft that says the same as a saved version holds no work of its own. */
+/** A draft that says the same as a version that a person saved holds no work of its own. */
 function dropDraftOf(version: StoredRecord, owner: StoredRecord, store: Store): void {
-  const draft = draftOf(owner, store)
+  const draft = isGeneratedRevision(version.fields) ? undefined : draftOf(owner, store)
   if (draft && draft.fields.content === version.fields.content) store.remove(draft)
 }
 

@@ -8,7 +8,13 @@ interface SampleBook {
   audience: string
   /** The name under which its pictures are listed. */
   media: string
-  chapters: { title: string; description: string; text: string }[]
+  chapters: {
+    title: string
+    description: string
+    text: string
+    /** A version by the assistant that waits for a decision. */
+    proposed?: string
+  }[]
 }
 
 const handbook: SampleBook = {
@@ -41,6 +47,13 @@ When the wick has taken, wait for one breath. Then count aloud. The Office holds
 In the first case, apologise and light it again. In the second, report to the ledger keeper. In the third, stand there a while. You are now the person who misses it. It will light.
 
 *My daughter asked me today whether a lamp can remember something that hasn’t happened,* says the margin. *I told her no. Then I went back to forty-one, and looked, and I have to think about that answer.*`,
+      proposed: `Wind is no excuse. In Emberlane a lamp goes out for one of three reasons: it has been neglected, it has been asked to, or nobody is left who would miss it.
+
+In the first case, apologise and light it again. In the second, write down the hour and who was asking, and take both to the ledger keeper before breakfast. In the third, stand there a while. You are now the person who misses it. It will light.
+
+Children will ask why. Tell them the truth, but tell it slowly, and let them hold the pole.
+
+*My daughter asked me today whether a lamp can remember something that hasn’t happened,* says the margin. *I told her no. Then I went back to number forty-one, and looked, and now I have to think about that answer.*`,
     },
     {
       title: 'Of number forty-one',

@@ -5,6 +5,12 @@ import { bookHref } from '../projects/books'
 import type { ShelfSegment } from '../projects/shelves'
 import { type Chapter, normalizeChapter, sortChapters } from './chapter'
 
+export interface ChapterAddress {
+  universeId: string
+  projectId: string
+  chapterId: string
+}
+
 export function chaptersEndpoint(
   universeId: string,
   projectId: string,

@@ -1,4 +1,4 @@
-import type { SceneContext } from '../scenes/scene'
+import { normalizeContext, type SceneContext } from '../scenes/scene'
 import { sortByOrder } from '../scenes/scene-order'
 
 /** A chapter of a book. */
@@ -27,7 +27,8 @@ export interface ChapterPage {
 }
 
 export function normalizeChapter(chapter: Chapter): Chapter {
-  return { ...chapter, pages: Array.isArray(chapter.pages) ? chapter.pages : [] }
+  const { context, pages } = chapter
+  return { ...chapter, context: normalizeContext(context), pages: Array.isArray(pages) ? pages : [] }
 }
 
 /** Chapters in their order; of two with the same place, the older one comes first. */

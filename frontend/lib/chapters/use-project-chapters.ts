@@ -1,19 +1,18 @@
 import { useQuery } from '@tanstack/react-query'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { queryKeys } from '../cache/query-keys'
-import { entityKindPlural } from '../cache/entity-keys'
 import type { Shelf } from '../projects/shelves'
-import { useProjectShelf } from '../projects/use-project'
 import { useSessionGate } from '../session/session-gate'
 import type { Chapter } from './chapter'
 import { fetchChapters } from './chapter-requests'
+import { useChapterSegment } from './use-chapter-segment'
 
 const none: Chapter[] = []
 
 /** The chapters of a book, in their order. */
 export function useProjectChapters(universeId = '', projectId = '', enabled = true, shelf?: Shelf) {
   const { isSignedIn } = useSessionGate()
-  const segment = entityKindPlural[useProjectShelf(shelf, 'book')]
+  const segment = useChapterSegment(shelf)
   const query = useQuery({
     ...defaultQueryOptions,
     queryKey: queryKeys.chapters(universeId, projectId),

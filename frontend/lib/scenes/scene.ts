@@ -40,7 +40,11 @@ const contextKinds = ['characters', 'places', 'items'] as const
 
 /** A scene as every reader may rely on it: its context has all three lists. */
 export function normalizeScene(scene: Scene): Scene {
-  return { ...scene, context: contextOf(scene.context, (reference) => reference) }
+  return { ...scene, context: normalizeContext(scene.context) }
+}
+
+export function normalizeContext(context: unknown): SceneContext {
+  return contextOf(context, (reference) => reference)
 }
 
 /** What is stored of a context. The rest belongs to the entities and would only grow old here. */

@@ -1,8 +1,7 @@
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { isRecord } from '../api/json-record'
 import type { ChapterPage } from '../chapters/chapter'
-import { chapterEndpoint } from '../chapters/chapter-requests'
-import type { ChapterAddress } from './use-chapter-script'
+import { type ChapterAddress, chapterEndpoint } from '../chapters/chapter-requests'
 
 /** A text to be set into pages, with what its opening page shows. */
 export interface ChapterLayout extends ChapterAddress {

@@ -1,6 +1,6 @@
 import { type QueryClient, useMutation } from '@tanstack/react-query'
 import { queryKeys } from '../cache/query-keys'
-import { chapterEndpoint } from '../chapters/chapter-requests'
+import { type ChapterAddress, chapterEndpoint } from '../chapters/chapter-requests'
 import type { ScriptBundle } from './script-records'
 import {
   fetchScript,
@@ -13,12 +13,6 @@ import {
   showRevision,
 } from './script-requests'
 import { useScript } from './use-script'
-
-export interface ChapterAddress {
-  universeId: string
-  projectId: string
-  chapterId: string
-}
 
 interface ChapterScript extends ChapterAddress {
   content: string
