@@ -1,74 +1,37 @@
-import { type ComponentProps, useLayoutEffect, useRef } from 'react'
+import { useLayoutEffect, useRef } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
 import { proseClass, proseTitleClass } from './prose-class'
-import { useWritingContextMenu } from './use-writing-context-menu'
+import { WritingField, type WritingFieldProps } from './writing-field'
 
-interface ChapterProseFieldProps extends Omit<ComponentProps<'textarea'>, 'value' | 'onChange' | 'ref'> {
-  value: string
-  onValueChange?: (text: string) => void
+interface ChapterProseFieldProps extends Omit<WritingFieldProps, 'isOneLine' | 'ref'> {
   muted?: boolean
   variant?: 'body' | 'title'
   ref?: (field: HTMLTextAreaElement | null) => void
 }
 
-/** However many lines were pasted, a title has one. */
-const inOneLine = (text: string) => text.replace(/\s*[\r\n]+\s*/g, ' ')
-
-/** A chapter's text, set as in its book. It grows instead of scrolling. */
+/** A chapter's text, set as in its book. */
 export function ChapterProseField({
   value,
-  onValueChange,
   muted = false,
   variant = 'body',
   className,
-  onKeyDown,
-  onContextMenu,
   ref,
   ...attributes
 }: ChapterProseFieldProps) {
   const isTitle = variant === 'title'
-  const clean = isTitle ? inOneLine : undefined
-  const { write, menuElement, ...tools } = useWritingContextMenu(
-    value,
-    (text) => onValueChange?.(text),
-    clean,
-  )
   const field = useRef<HTMLTextAreaElement | null>(null)
   useFollowedEnd(field, value)
   return (
-    <>
-      <textarea
-        rows={1}
-        spellCheck
-        {...attributes}
-        ref={(element) => {
-          field.current = element
-          ref?.(element)
-        }}
-        value={value}
-        onChange={(event) => write(clean?.(event.target.value) ?? event.target.value)}
-        onKeyDown={(event) => {
-          tools.onKeyDown(event)
-          const isComposing = event.nativeEvent.isComposing
-          if (isTitle && event.key === 'Enter' && !isComposing) {
-            event.preventDefault()
-            event.currentTarget.blur()
-          }
-          if (!event.defaultPrevented) onKeyDown?.(event)
-        }}
-        onContextMenu={(event) => {
-          onContextMenu?.(event)
-          if (!event.defaultPrevented) tools.onContextMenu(event)
-        }}
-        className={cn(
-          'field-sizing-content block w-full resize-none overflow-hidden bg-transparent outline-none placeholder:text-ink-2',
-          isTitle ? proseTitleClass : proseClass,
-          muted && 'text-ink-2',
-          className,
-        )}
-      />
-      {menuElement}
-    </>
+    <WritingField
+      {...attributes}
+      ref={(element) => {
+        field.current = element
+        ref?.(element)
+      }}
+      value={value}
+      isOneLine={isTitle}
+      className={cn(isTitle ? proseTitleClass : proseClass, muted && 'text-ink-2', className)}
+    />
   )
 }
 
