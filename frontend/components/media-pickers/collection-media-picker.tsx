@@ -7,6 +7,7 @@ import type { MediaAsset, MediaAssetType } from '@/frontend/lib/media/media-asse
 import { labelOf, mediaTypeNames } from '@/frontend/lib/media/media-choices'
 import { toProxyMediaUrlForKind } from '@/frontend/lib/media/media-urls'
 import { tileRatio } from '@/frontend/lib/media/tile-wall'
+import { DEFAULT_MEDIA_FILTERS } from '@/frontend/lib/media/media-filters'
 import { libraryColumns } from './library-columns'
 import { MediaFilterBar } from './media-filter-bar'
 import { MediaPicker, type PickerCall } from './media-picker'
@@ -85,6 +86,7 @@ export function CollectionMediaPicker({
       onRetry={() => void retry()}
       failure={text('Failed to load images')}
       empty={copy(groups.length > 0 ? nonePass : none)}
+      onClearFilters={groups.length > 0 ? () => bar.onFiltersChange(DEFAULT_MEDIA_FILTERS) : undefined}
       groups={shown}
       columns={libraryColumns.wide}
       heightOf={memberHeight}

@@ -3,6 +3,7 @@ import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { useEntityMediaQuery } from '@/frontend/lib/media/use-entity-media-query'
+import { DEFAULT_MEDIA_FILTERS } from '@/frontend/lib/media/media-filters'
 import { entityTypeLabel, entityTypeWord } from './entity-type-words'
 import { libraryColumns, squareTile } from './library-columns'
 import { MediaFilterBar } from './media-filter-bar'
@@ -59,6 +60,7 @@ export function EntityGalleryImageBrowser({
           ? copy('No images match your current filters. Try adjusting your filters.')
           : copy('No images found for this {0}. Generate some images first!', word)
       }
+      onClearFilters={isFiltered ? () => bar.onFiltersChange(DEFAULT_MEDIA_FILTERS) : undefined}
       groups={items.length > 0 ? [{ id: entityId, name: type, type: entityType, items }] : []}
       columns={libraryColumns.wide}
       heightOf={squareTile}

@@ -12,7 +12,7 @@ import { EntityOptions, type OptionScroll } from './entity-options'
 import type { PickerOwner } from './picker-groups'
 import type { EntitySearch } from './use-entity-search'
 
-interface EntitySearchFieldProps extends EntitySearch {
+interface EntitySearchFieldProps extends Omit<EntitySearch, 'onClear'> {
   label: string
   placeholder: string
   className?: string
@@ -115,7 +115,7 @@ export function ChosenEntities({
   chosen,
   onChoose,
   onClear,
-}: Pick<EntitySearch, 'chosen' | 'onChoose'> & { onClear: () => void }) {
+}: Pick<EntitySearch, 'chosen' | 'onChoose' | 'onClear'>) {
   const copy = useStudioCopy()
   if (chosen.length === 0) return null
   return (

@@ -1,19 +1,15 @@
 import { RefreshCw } from 'lucide-react'
-import { type ComponentProps, type ReactNode, useMemo } from 'react'
+import { type ReactNode, useMemo } from 'react'
 import { LoadMoreButton } from '@/frontend/components/media/load-more-button'
 import { ActionIconButton } from '@/frontend/components/ui/action-cluster'
-import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
-import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { SheetModal, type SheetModalProps } from '@/frontend/components/ui/sheet-modal'
-import { LabeledSpinner } from '@/frontend/components/ui/spinner'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { cn } from '@/frontend/lib/styling/cn'
-import { GroupWall } from './group-wall'
+import { MediaGroups } from './media-groups'
 import type { PickKind } from './pick-kinds'
 import type { PickerGroup, PickerItem } from './picker-groups'
 import { PickerGroupHeading } from './picker-group-heading'
+import { PickerState, type PickerStateProps } from './picker-state'
 import { StagedPickBar } from './staged-pick-bar'
 import { type StagedPick, useStagedPick } from './use-staged-pick'
 
@@ -40,15 +36,11 @@ interface MediaPickerProps<Item extends PickerItem>
   extends
     PickerCall,
     SeveralPicks,
+    Omit<PickerStateProps, 'empty' | 'children'>,
     Pick<SheetModalProps, 'icon' | 'title' | 'description' | 'badge' | 'toolbar' | 'presentation'> {
   refresh?: { label: string; isRefreshing: boolean; onRefresh: () => void }
   kind: PickKind
   onUse: (pick: StagedPick) => void
-  loading: string | false
-  error: unknown
-  onRetry: () => void
-  /** In English, for a failure that doesn't explain itself. */
-  failure: string
   /** Says why there is nothing to show. */
   empty: string
   groups: readonly PickerGroup<Item>[]
@@ -84,6 +76,7 @@ export function MediaPicker<Item extends PickerItem>({
   onRetry,
   failure,
   empty,
+  onClearFilters,
   refresh,
   ...sheet
 }: MediaPickerProps<Item>) {
@@ -112,11 +105,11 @@ export function MediaPicker<Item extends PickerItem>({
       footer={pick.staged && <StagedPickBar staged={pick.staged} onUse={pick.use} onCancel={pick.clear} />}
     >
       <PickerState
-        {...{ loading, error, onRetry, failure }}
+        {...{ loading, error, onRetry, failure, onClearFilters }}
         icon={sheet.icon}
         empty={groups.length === 0 && empty}
       >
-        <Groups
+        <MediaGroups
           groups={groups}
           heightOf={heightOf}
           className={columns}
@@ -126,30 +119,6 @@ export function MediaPicker<Item extends PickerItem>({
       </PickerState>
       {nextPage && <LoadMoreButton {...nextPage} />}
     </SheetModal>
-  )
-}
-
-type GroupsProps<Item extends PickerItem> = Omit<ComponentProps<typeof GroupWall<Item>>, 'heightOf'> &
-  Pick<MediaPickerProps<Item>, 'heightOf'>
-
-function Groups<Item extends PickerItem>({ heightOf, ...wall }: GroupsProps<Item>) {
-  if (heightOf) return <GroupWall heightOf={heightOf} {...wall} />
-  const { groups, renderHeading, renderTile, className } = wall
-  return (
-    <div className="flex flex-col gap-8">
-      {groups.map((group) => (
-        <section key={group.id} aria-label={group.name} className="flex flex-col gap-3">
-          {renderHeading?.(group)}
-          <ul className={cn('grid', className)}>
-            {group.items.map((item) => (
-              <li key={item.id} className="min-w-0">
-                {renderTile(item, group)}
-              </li>
-            ))}
-          </ul>
-        </section>
-      ))}
-    </div>
   )
 }
 
@@ -163,37 +132,4 @@ function RefreshAction({
       <RefreshCw aria-hidden className={cn(isRefreshing && 'animate-spin')} />
     </ActionIconButton>
   )
-}
-
-function PickerState({
-  loading,
-  error,
-  onRetry,
-  failure,
-  icon,
-  empty,
-  children,
-}: Pick<MediaPickerProps<PickerItem>, 'loading' | 'error' | 'onRetry' | 'failure' | 'icon'> & {
-  empty: string | false
-  children: ReactNode
-}) {
-  const copy = useStudioCopy()
-  if (loading) {
-    return (
-      <div className="grid h-full min-h-40 place-items-center">
-        <LabeledSpinner text={loading} />
-      </div>
-    )
-  }
-  if (error) {
-    return (
-      <ErrorStateBlock
-        reason={copy(humanizeError(error, failure))}
-        onRetry={onRetry}
-        className="h-full min-h-40 justify-center"
-      />
-    )
-  }
-  if (empty) return <EmptyStateMessage icon={icon} title={empty} className="h-full min-h-40" />
-  return children
 }

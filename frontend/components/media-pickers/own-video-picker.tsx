@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { DEFAULT_MEDIA_FILTERS } from '@/frontend/lib/media/media-filters'
 import { entityTypeLabel, entityTypeWord } from './entity-type-words'
 import { libraryColumns } from './library-columns'
 import { MediaFilterBar } from './media-filter-bar'
@@ -47,6 +48,7 @@ export function OwnVideoPicker({
           ? copy('No videos match your current filters. Try adjusting your filters.')
           : copy('No videos found for this {0}. Generate some videos first!', word)
       }
+      onClearFilters={isFiltered ? () => bar.onFiltersChange(DEFAULT_MEDIA_FILTERS) : undefined}
       groups={items.length > 0 ? [{ id: entityType, name: type, type: entityType, items }] : []}
       columns={libraryColumns.video}
       labelOf={() => copy('From this {0}’s gallery', word)}

@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react'
-import { DEFAULT_MEDIA_FILTERS, hasActiveMediaFilters } from '@/frontend/lib/media/media-filters'
+import { hasActiveMediaFilters } from '@/frontend/lib/media/media-filters'
 import { ChosenEntities, EntitySearchField } from './entity-search-field'
 import { MediaFilterBar } from './media-filter-bar'
 import type { EntitySearch } from './use-entity-search'
@@ -15,11 +15,6 @@ interface PickerToolbarProps {
 
 /** Narrows what a picker shows of a whole universe. */
 export function PickerToolbar({ children, entities, label, placeholder, bar }: PickerToolbarProps) {
-  const clear = () => {
-    entities.onChoose([])
-    entities.onSearch('')
-    bar.onFiltersChange(DEFAULT_MEDIA_FILTERS)
-  }
   return (
     <div className="flex flex-col gap-2">
       <div className="flex flex-wrap items-center gap-2">
@@ -32,7 +27,7 @@ export function PickerToolbar({ children, entities, label, placeholder, bar }: P
         />
         {(bar.totalCount > 0 || hasActiveMediaFilters(bar.filters)) && <MediaFilterBar {...bar} />}
       </div>
-      <ChosenEntities {...entities} onClear={clear} />
+      <ChosenEntities {...entities} />
     </div>
   )
 }

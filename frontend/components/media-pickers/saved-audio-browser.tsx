@@ -4,6 +4,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { soundTime } from '@/frontend/lib/media/play-time'
 import { useSoundLength } from '@/frontend/lib/media/use-sound-length'
+import { DEFAULT_MEDIA_FILTERS } from '@/frontend/lib/media/media-filters'
 import { entityTypeLabel, entityTypeWord } from './entity-type-words'
 import { libraryColumns } from './library-columns'
 import { MediaFilterBar } from './media-filter-bar'
@@ -66,6 +67,7 @@ export function SavedAudioBrowser({
           ? copy('No audio files match your current filters. Try adjusting your filters.')
           : copy('No audio files found for this {0}. Generate some audio first!', word)
       }
+      onClearFilters={isFiltered ? () => bar.onFiltersChange(DEFAULT_MEDIA_FILTERS) : undefined}
       groups={items.length > 0 ? [{ id: entityId, name: type, type: entityType, items }] : []}
       columns={libraryColumns.row}
       labelOf={titleOf}

@@ -45,11 +45,11 @@ export function SoundTile({ url, title, details, isSelected, onChoose, isSilence
         <span
           aria-hidden
           className={cn(
-            'grid size-5 shrink-0 place-items-center rounded-full bg-action text-action-foreground',
-            !isSelected && 'invisible',
+            'grid size-5 shrink-0 place-items-center rounded-full border',
+            isSelected ? 'border-action bg-action text-action-foreground' : 'border-ink/25',
           )}
         >
-          <Check className="size-3" />
+          {isSelected && <Check className="size-3" />}
         </span>
       </div>
       <div className="relative h-9">

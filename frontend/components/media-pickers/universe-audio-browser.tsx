@@ -31,7 +31,7 @@ export function UniverseAudioBrowser({
   const { data, isLoading, isFetching, error, refetch } = useUniverseAudios(universeId, picker.isOpen)
   const groups = useMemo(() => groupUniverseAudio(data ?? {}), [data])
   const { narrow, bar, ...summaries } = useSummaryFilters(groups, picker.isOpen)
-  const { found, field } = useEntitySearch(groups)
+  const { found, field } = useEntitySearch(groups, bar)
   const shown = useMemo(() => narrow(found), [narrow, found])
   const [playing, setPlaying] = useState<string>()
   return (
@@ -62,6 +62,7 @@ export function UniverseAudioBrowser({
           ? 'No audio matches your current filters. Try adjusting your filters.'
           : 'No audio found in this universe. Generate some audio first!',
       )}
+      onClearFilters={groups.length > 0 ? field.onClear : undefined}
       groups={shown}
       isGrouped
       columns={libraryColumns.sound}

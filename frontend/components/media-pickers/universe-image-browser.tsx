@@ -71,7 +71,7 @@ export function UniverseImageBrowser({
     isOpen,
     pngOnly ? isPng : undefined,
   )
-  const { found, field } = useEntitySearch(offered)
+  const { found, field } = useEntitySearch(offered, bar)
   const shown = useMemo(
     () => narrow(found.filter(({ type }) => !entityTypeFilter || type === entityTypeFilter)),
     [narrow, found, entityTypeFilter],
@@ -101,11 +101,12 @@ export function UniverseImageBrowser({
       }
       loading={(isLoading || summaries.isLoading) && copy('Loading universe images...')}
       error={groups.length > 0 ? summaries.error : error}
-      onRetry={() => void (error ? refetch() : summaries.retry())}
+      onRetry={() => void (groups.length > 0 ? summaries.retry() : refetch())}
       failure={text('Failed to load images')}
       empty={copy(
         offered.length > 0 ? 'No images match your current filters. Try adjusting your filters.' : empty,
       )}
+      onClearFilters={offered.length > 0 ? field.onClear : undefined}
       groups={shown}
       isGrouped
       columns={compact || presentation === 'inline' ? libraryColumns.dense : libraryColumns.sheet}

@@ -32,7 +32,7 @@ export function UniverseVideoBrowser({
     () => groupUniverseVideos(assets, { sceneGalleryVideos, sceneName, excludeSceneIds }, copy),
     [assets, sceneGalleryVideos, sceneName, excludeSceneIds, copy],
   )
-  const { found, field } = useEntitySearch(groups)
+  const { found, field } = useEntitySearch(groups, bar)
   const none = isFiltered
     ? 'No videos match your current filters. Try adjusting your filters.'
     : 'No videos found in this universe. Generate some videos first!'
@@ -68,6 +68,7 @@ export function UniverseVideoBrowser({
       empty={copy(
         groups.length > 0 ? 'No videos match your current search. Try adjusting your search.' : none,
       )}
+      onClearFilters={groups.length > 0 || isFiltered ? field.onClear : undefined}
       groups={found}
       isGrouped
       columns={libraryColumns.video}

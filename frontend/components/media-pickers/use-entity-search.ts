@@ -1,10 +1,14 @@
 import { useMemo, useState } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { DEFAULT_MEDIA_FILTERS, type MediaFilters } from '@/frontend/lib/media/media-filters'
 import { entityTypeLabel } from './entity-type-words'
 import { findOwners, type PickerGroup, type PickerItem, type PickerOwner } from './picker-groups'
 
 /** Narrows a picker to some entities, by what is typed and by those that were chosen. */
-export function useEntitySearch<Item extends PickerItem>(groups: readonly PickerGroup<Item>[]) {
+export function useEntitySearch<Item extends PickerItem>(
+  groups: readonly PickerGroup<Item>[],
+  { onFiltersChange }: { onFiltersChange: (filters: MediaFilters) => void },
+) {
   const copy = useStudioCopy()
   const [search, setSearch] = useState('')
   const [chosenIds, setChosenIds] = useState<readonly string[]>([])
@@ -34,6 +38,12 @@ export function useEntitySearch<Item extends PickerItem>(groups: readonly Picker
       matching,
       chosen,
       onChoose: (owners: readonly PickerOwner[]) => setChosenIds(owners.map(({ id }) => id)),
+      /** Shows everything again. */
+      onClear: () => {
+        setSearch('')
+        setChosenIds([])
+        onFiltersChange(DEFAULT_MEDIA_FILTERS)
+      },
     },
   }
 }
