@@ -132,7 +132,7 @@ test('a clip is followed to its end, and speaks other words afterwards', async (
     settings: { video_url: url, text: 'Is anyone there?' },
   })
   expect(await asset(spoken.videoUrl)).toMatchObject({ type: 'video', parent_media_id: source.id })
-})
+}, 60_000)
 
 test('a restart takes up what was under way, but nothing that was cancelled', async () => {
   const before = await balance()

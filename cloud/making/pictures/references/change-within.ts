@@ -41,6 +41,7 @@ export async function changeWithin(order: WithinOrder): Promise<void> {
   const idea = readIdea(prompt, seed, take)
   const wanted = wantedChange(idea, references.length > 0)
   const isGap = wanted.change === 'remove' || wanted.change === 'replace'
+  const isNew = isGap || wanted.change === 'add'
   let result = whole.data
   if (bounds) {
     const place = widened(bounds, isGap ? 0.7 : 0.02, whole.info)
@@ -51,7 +52,8 @@ export async function changeWithin(order: WithinOrder): Promise<void> {
     if (wanted.change === 'look') await changeLook(part, idea)
     const layer = await asLayer(part, mask, place, isGap)
     result = await sharp(whole.data)
-      .composite([{ input: layer, left: place.x, top: place.y }])
+      // Another colour or light never fills what is transparent.
+      .composite([{ input: layer, left: place.x, top: place.y, blend: isNew ? 'over' : 'atop' }])
       .png()
       .toBuffer()
   }
