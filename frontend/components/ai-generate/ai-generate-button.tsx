@@ -124,7 +124,7 @@ function GenerateControl(props: AiGenerateButtonProps) {
           isOpen={isOpen}
           onClose={close}
           onGenerate={generation.generate}
-          onCancel={() => void generation.cancel()}
+          onCancel={generation.cancel}
           onSelectGeneratedText={generation.chooseText}
         />
       )}

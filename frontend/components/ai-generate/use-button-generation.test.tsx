@@ -6,8 +6,13 @@ import { addEntityGalleryMedia } from '@/frontend/lib/media/entity-media-request
 import type { DialogType } from './studio-choice'
 import { useButtonGeneration } from './use-button-generation'
 
-const generate = vi.hoisted(() => vi.fn())
-vi.mock('@/frontend/lib/generations/orchestrator', () => ({ orchestrator: { generate } }))
+const { generate, cancelVideoGeneration } = vi.hoisted(() => ({
+  generate: vi.fn(),
+  cancelVideoGeneration: vi.fn(() => Promise.resolve(true)),
+}))
+vi.mock('@/frontend/lib/generations/orchestrator', () => ({
+  orchestrator: { generate, cancelVideoGeneration },
+}))
 vi.mock('@/frontend/lib/media/entity-media-requests', () => ({ addEntityGalleryMedia: vi.fn() }))
 
 beforeEach(() => {
@@ -108,4 +113,15 @@ test('a cancelled clip is no result and no failure', async () => {
   expect(page.onGenerationCancel).toHaveBeenCalledOnce()
   expect(page.onGenerated).not.toHaveBeenCalled()
   expect(page.onGenerationError).not.toHaveBeenCalled()
+})
+
+test('a clip that is cancelled at once is stopped as soon as the service has taken it', async () => {
+  const { button } = open('video')
+  generate.mockReturnValueOnce(new Promise(() => {}))
+  await act(async () => void button.current.generate(request('video')))
+  act(() => button.current.cancel())
+  expect(cancelVideoGeneration).not.toHaveBeenCalled()
+  const [, { onStarted }] = generate.mock.calls[0] as [unknown, { onStarted: (started: object) => void }]
+  onStarted({ requestId: 'r1' })
+  await vi.waitFor(() => expect(cancelVideoGeneration).toHaveBeenCalledWith('r1', 'kling-v4'))
 })

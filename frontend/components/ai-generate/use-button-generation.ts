@@ -29,7 +29,9 @@ export interface ButtonCallbacks {
 
 /** A request under way, with what cancels it. */
 interface RunningRequest {
+  /** Missing until the service has taken it. */
   requestId?: string
+  isUnwanted?: boolean
   model: string
   waiting: AbortController
 }
@@ -83,6 +85,7 @@ export function useButtonGeneration({ type, isOpen, callbacks, onSent }: ButtonG
         signal: own.waiting.signal,
         onStarted({ requestId }) {
           own.requestId = requestId
+          if (own.isUnwanted) void stop(own)
         },
       })
       if (result.status === 'canceled') {
@@ -108,12 +111,10 @@ export function useButtonGeneration({ type, isOpen, callbacks, onSent }: ButtonG
     }
   }
 
-  const cancel = async () => {
-    const { requestId, model, waiting } = underWay.current ?? {}
-    if (!requestId || !model) return
-    const orchestrator = await loadOrchestrator()
-    if (await orchestrator.cancelVideoGeneration(requestId, model)) waiting?.abort()
-    else console.error('Failed to cancel video generation')
+  const cancel = () => {
+    if (!underWay.current) return
+    underWay.current.isUnwanted = true
+    void stop(underWay.current)
   }
 
   /** To be told when the dialog closes; a request under way goes on. */
@@ -123,6 +124,13 @@ export function useButtonGeneration({ type, isOpen, callbacks, onSent }: ButtonG
   }
   const isGenerating = running > 0
   return { isGenerating, usage, hideUsage, generate, cancel, chooseText: texts.choose, finish }
+}
+
+async function stop({ requestId, model, waiting }: RunningRequest) {
+  if (!requestId) return
+  const orchestrator = await loadOrchestrator()
+  if (await orchestrator.cancelVideoGeneration(requestId, model)) waiting.abort()
+  else console.error('Failed to cancel video generation')
 }
 
 const resultsOf = (request: GenerationRequest) =>

@@ -85,7 +85,7 @@ export function GeneratingToolDialog({
         onClose()
       }}
       onGenerate={generate}
-      onCancel={() => void generation.cancel()}
+      onCancel={generation.cancel}
       onModelGenerated={async () => {
         await gallery.onGallery3DRefresh?.()
         toast.success(copy(done))
