@@ -2,6 +2,7 @@ import { useMemo } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { useEntityMediaQuery } from '@/frontend/lib/media/use-entity-media-query'
 import { DEFAULT_MEDIA_FILTERS } from '@/frontend/lib/media/media-filters'
 import { entityTypeLabel, entityTypeWord } from './entity-type-words'
@@ -38,8 +39,10 @@ export function EntityGalleryImageBrowser({
   )
   const items = useMemo(() => {
     const urls = assets.map(({ canonical_url }) => canonical_url)
-    const known = [media?.reference_image, media?.profile_image].filter((url) => url && urls.includes(url))
-    return itemsOfUrls([...new Set([...(known as string[]), ...urls])])
+    const known = [media?.reference_image, media?.profile_image]
+      .map(normalizeMediaUrl)
+      .flatMap((address) => urls.filter((url) => normalizeMediaUrl(url) === address))
+    return itemsOfUrls([...new Set([...known, ...urls])])
   }, [assets, media])
 
   const type = copy(entityTypeLabel(entityType))

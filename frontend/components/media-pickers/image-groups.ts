@@ -23,7 +23,7 @@ export function groupUniverseImages(
     id: 'current-scene-gallery',
     name: copy('{0} - Storyboard Panels', sceneName?.trim() || copy('Current Scene')),
     type: 'scene',
-    items: mode === 'all' ? itemsOfUrls(sceneGalleryImages) : [],
+    items: mode === 'all' ? itemsOfUrls(sceneGalleryImages.filter(Boolean)) : [],
   }
   const excluded = new Set(excludeSceneIds.map((id) => `scene-${id}`))
   const others = entries

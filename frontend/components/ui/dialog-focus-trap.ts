@@ -66,7 +66,9 @@ export function useDialogFocusTrap<Dialog extends HTMLElement = HTMLDivElement>(
     // On a busy machine somebody may be typing in it already.
     const focused = document.activeElement
     if (focused !== dialog && dialog.contains(focused)) return
-    const first = dialog.querySelector<HTMLElement>('[data-initial-focus]') ?? focusableElements(dialog)[0]
+    const marked = [...dialog.querySelectorAll<HTMLElement>('[data-initial-focus]')]
+    // A field goes before the area that it stands in.
+    const first = marked.find(({ tabIndex }) => tabIndex >= 0) ?? marked[0] ?? focusableElements(dialog)[0]
     const target = initialFocus === 'first' ? first : undefined
     ;(target ?? dialog).focus({ preventScroll: true })
   })
