@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react'
 import { useVideoSettingsContext } from '@/frontend/lib/generation-settings/settings-providers'
-import type { VideoSettingsStore } from '@/frontend/lib/generation-settings/use-video-settings'
 import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
 import { StudioStageLayout } from './stage-layout'
+import type { VideoStudioProps } from './video/studio-props'
 import { useOfferedClipModel } from './video/use-offered-clip-model'
 import { usePromptFromElsewhere } from './video/use-video-prompt'
 import { VideoStage } from './video/video-stage'
@@ -13,10 +13,6 @@ import { VideoWorkspace } from './video/video-workspace'
 export function VideoStudio(props: DialogStudioProps) {
   const store = useVideoSettingsContext()
   return store && <DirectedVideoStudio {...props} store={store} />
-}
-
-export interface VideoStudioProps extends DialogStudioProps {
-  store: VideoSettingsStore
 }
 
 function DirectedVideoStudio(props: VideoStudioProps) {

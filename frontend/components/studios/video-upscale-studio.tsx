@@ -9,7 +9,7 @@ import { StudioStageLayout } from './stage-layout'
 import { StudioGenerateButton } from './studio-generate-button'
 import { OptionsDisclosure, ResetFormButton } from './studio-options'
 import { NextGenerationPanel, TraySection } from './tray-section'
-import type { VideoStudioProps } from './video-studio'
+import type { VideoStudioProps } from './video/studio-props'
 import { ChangedVideoStage } from './video/changed-video-stage'
 import { SourceVideoField } from './video/source-video-field'
 

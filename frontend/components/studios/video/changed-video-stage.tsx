@@ -8,7 +8,7 @@ import { BackToStudio } from '../back-to-studio'
 import { RecentGenerationsStrip } from '../recent-generations-strip'
 import { StudioHero } from '../studio-hero'
 import { useSourceView } from '../use-source-view'
-import type { VideoStudioProps } from '../video-studio'
+import type { VideoStudioProps } from './studio-props'
 import { StagePlayer } from './stage-player'
 import { VideoTakesStrip } from './video-takes-strip'
 

@@ -13,6 +13,7 @@ export function ClipLengthSelect({ settings, actions, label }: VideoSettingsStor
   const offered = getVideoDurationOptions(settings.model, capabilities).map(({ value }) => value)
   const isFixed = hasKlingShots(settings)
   const lengths = offered.includes(length) ? offered : [length, ...offered]
+  if (lengths.length < 2) return null
   return (
     <PillSelect
       label={label}

@@ -4,7 +4,7 @@ import { useGenerationContext } from '@/frontend/lib/generations/generation-cont
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { findVideoEditMode } from '@/frontend/lib/models/video-edit-modes'
-import type { VideoStudioProps } from '../video-studio'
+import type { VideoStudioProps } from './studio-props'
 import { preservesMotion } from './motion-preservation-switch'
 
 /** What is to change. Subtitles take no words. */

@@ -6,6 +6,7 @@ import { VisualChoicePicker } from '@/frontend/components/prompt-fields/visual-c
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
 import type { VideoSettingsStore } from '@/frontend/lib/generation-settings/use-video-settings'
 import { useGenerationContext } from '@/frontend/lib/generations/generation-context'
+import { hasKlingShots } from '@/frontend/lib/generation-settings/clip-length'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { isKlingV4Model, isKlingVideoToVideoModel } from '@/frontend/lib/models/kling'
@@ -48,6 +49,11 @@ export function VideoPromptComposer({ store, onGenerate, canGenerate }: VideoPro
       {keepsMotion && <p className="text-ui-13 font-medium">{copy('Allowed visual changes')}</p>}
       {textarea}
       {fullscreenModal}
+      {hasKlingShots(store.settings) && (
+        <p className="text-ui-12 text-ink-2">
+          {copy('Single prompt uses the main text field. Multi-shot uses one prompt and duration per shot.')}
+        </p>
+      )}
       {!keepsMotion && (
         <div role="group" aria-label={copy('Quick direction')} className="grid grid-cols-2 gap-3">
           <VisualChoicePicker
