@@ -1,7 +1,7 @@
 import { basename, join } from 'node:path'
 import { text } from '@/frontend/lib/language/text'
 import { Refusal } from '../refusal'
-import { draw } from './artists'
+import { draw, mostArtists } from './artists'
 import type { SpokenLine } from './change-clip'
 import type { FilmFacts } from './film-facts'
 import { drawParts, partsOf } from './film-parts'
@@ -34,40 +34,57 @@ export async function moveMouths(
 ): Promise<string[]> {
   const { seconds, width, height } = facts
   const rate = Math.min(60, facts.rate)
-  const widths = faces.map((face) => face.width)
-  const largest = widths.indexOf(Math.max(...widths))
-  const speaking = [...new Set(lines.map(({ face = largest }) => face))]
-  const speakers: Speaker[] = []
-  const followed = await observe(
-    'followMouths',
-    {
-      ...drawnSize(facts, look),
-      clip,
-      seconds,
-      time: Math.min(faceTime, seconds),
-      faces: speaking.map((number) => {
-        const face = faces[number]
-        if (face) return face
-        throw new Refusal(422, text('A face that is to speak isn’t in this film. Detect the faces again.'))
-      }),
-    },
-    signal,
-    (share) => onProgress?.(share * 0.3),
-  )
-  for (const [index, mouths] of followed.entries()) {
-    const own = lines.filter(({ face = largest }) => face === speaking[index])
-    const sound = await speakLines(own, seconds, { folder, signal })
-    speakers.push({ mouths, open: await loudnessOf(join(folder, basename(sound)), seconds, rate) })
-  }
+  const spoken = linesByFace(lines, faces)
+  const followed = { ...drawnSize(facts, look), clip, seconds, time: Math.min(faceTime, seconds) }
+  const [mouths, open] = await Promise.all([
+    observe('followMouths', { ...followed, faces: [...spoken.keys()] }, signal, (share) =>
+      onProgress?.(share * 0.3),
+    ),
+    loudnessOfEach([...spoken.values()], { seconds, rate }, { folder, signal }),
+  ])
   const order = {
     ...drawnSize(facts, fullHd),
     output: { width: 2 * Math.floor(width / 2), height: 2 * Math.floor(height / 2) },
     clip,
-    speakers,
+    speakers: mouths.map((way, index): Speaker => ({ mouths: way, open: open[index] ?? [] })),
     rate,
   }
   const watched = { folder, onProgress: (share: number) => onProgress?.(0.3 + share * 0.65) }
-  return drawParts(partsOf(Math.round(seconds * rate)), watched, (part, report) =>
+  // Mouths are moved so fast that a further artist only pays in longer films.
+  const artists = Math.min(mostArtists, Math.ceil(seconds / 10))
+  return drawParts(partsOf(Math.round(seconds * rate), artists), watched, (part, report) =>
     draw('speakFilm', { ...order, ...part }, signal, report),
   )
+}
+
+/** Who says what. Lines for nobody in particular are the largest face's. */
+function linesByFace(
+  lines: readonly SpokenLine[],
+  faces: readonly FaceBox[],
+): Map<FaceBox, readonly SpokenLine[]> {
+  const widths = faces.map(({ width }) => width)
+  const largest = widths.indexOf(Math.max(...widths))
+  const spoken = new Map<FaceBox, readonly SpokenLine[]>()
+  for (const line of lines) {
+    const face = faces[line.face ?? largest]
+    if (!face) {
+      throw new Refusal(422, text('A face that is to speak isn’t in this film. Detect the faces again.'))
+    }
+    spoken.set(face, [...(spoken.get(face) ?? []), line])
+  }
+  return spoken
+}
+
+/** One after the other, since each lies in the same file for a moment. */
+async function loudnessOfEach(
+  speakers: readonly (readonly SpokenLine[])[],
+  { seconds, rate }: { seconds: number; rate: number },
+  place: Place,
+): Promise<number[][]> {
+  const loudness: number[][] = []
+  for (const lines of speakers) {
+    const sound = await speakLines(lines, seconds, place)
+    loudness.push(await loudnessOf(join(place.folder, basename(sound)), seconds, rate))
+  }
+  return loudness
 }
