@@ -115,6 +115,25 @@ test('what an earlier version or a written text replaces stays as a version', as
   expect(draft.read().text).toBe('Typed while away')
 })
 
+test('what somebody else wrote in the same script stays as a version', async () => {
+  const { draft, service, read } = openDraft({}, { draft: 'Ours' })
+  service.draft = 'Theirs'
+  read()
+  draft.write('Ours, longer')
+  await pass(900)
+  expect([service.draft, service.versions.map(({ content }) => content)]).toEqual([
+    'Ours, longer',
+    ['Theirs'],
+  ])
+
+  // A text that was only looked at takes nothing away.
+  await draft.replace('By the assistant')
+  draft.write('Ours, longer')
+  draft.write('Ours, longer still')
+  await pass(900)
+  expect(service.versions).toHaveLength(1)
+})
+
 test('two that waited for one save do not save the same text twice', async () => {
   const { draft, service } = openDraft()
   service.wait = 100

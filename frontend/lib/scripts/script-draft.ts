@@ -62,7 +62,7 @@ export function createScriptDraft(first: ScriptDraftOptions) {
   let script: ScriptBundle | undefined
   /** The draft on the service, as far as this writer knows. */
   let storedDraft: SentDraft | undefined
-  /** The present text came from elsewhere, so that the next save would overwrite a draft that it doesn't contain. */
+  /** The next save would overwrite a draft from which the present text doesn't come. */
   let isForeign = false
   let timer: ReturnType<typeof setTimeout> | undefined
   /** Texts that this writer has read or sent. A read that began earlier may still bring one of the last. */
@@ -91,16 +91,19 @@ export function createScriptDraft(first: ScriptDraftOptions) {
     const { draft, current_revision: current, approved_revision: approved } = received
     const base = current ?? approved
     const held = draft?.content ?? base?.content ?? textWithoutScript
-    if (state.isOpen && (!options.follows || isUnsaved() || state.isSaving || ownTexts.includes(held))) return
-    remember(held)
+    if (state.isOpen && ownTexts.includes(held)) return
     storedDraft = draft ? { content: draft.content, baseId: draft.base_revision_id } : undefined
-    isForeign = false
+    // Written elsewhere while somebody writes here.
+    isForeign = state.isOpen && (!options.follows || isUnsaved() || state.isSaving)
+    if (isForeign) return
+    remember(held)
     change({ isOpen: true, text: options.complete?.(held) ?? held, settledText: held, baseId: base?.id })
     saveLater()
   }
 
   function write(text: string) {
-    change({ text })
+    if (text === storedDraft?.content) isForeign = false
+    change({ text, hasFailed: { ...state.hasFailed, draft: false } })
     saveLater()
   }
 

@@ -62,3 +62,8 @@ function openDraft(key: string, options: ScriptDraftOptions): ScriptDraft {
 export function discardScriptDraft(scriptKey: readonly string[]) {
   drafts.get(scriptKey.join('/'))?.discard()
 }
+
+/** For what leads away from a script: false while its newest text can't be saved. */
+export async function saveScriptDraft(scriptKey: readonly string[]): Promise<boolean> {
+  return (await drafts.get(scriptKey.join('/'))?.flush()) ?? true
+}
