@@ -1,12 +1,11 @@
-import { ArrowUpRight, ScrollText, Trash2 } from 'lucide-react'
+import { ArrowUpRight, ScrollText } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
-import { OutlineReorderHandle } from './outline-reorder-handle'
+import { OutlineEntry } from './outline-entry'
 import { useOutlineReorder } from './use-outline-reorder'
 
 export interface ScriptOutlineRow {
@@ -41,47 +40,18 @@ export function ScriptOutline({ onReorder, reorderDisabled, ...props }: ScriptOu
   const things = copy(kind === 'scene' ? text('Scenes') : text('Chapters'))
   return (
     <ol aria-label={copy('{0} script outline', things)} className="flex flex-col">
-      {rows.map((row) => {
-        const side = reorder.dropSide(row)
-        return (
-          <li
-            key={row.id}
-            {...(hasHandles && reorder.dropRowProps(row))}
-            className={cn(
-              'group/row relative flex items-center gap-2 rounded-control px-2 hover:bg-ink/5',
-              compact && row.id === props.currentId && 'bg-ink/8',
-              side &&
-                'after:pointer-events-none after:absolute after:inset-x-0 after:h-0.5 after:rounded-full after:bg-ink',
-              side === 'top' && 'after:-top-px',
-              side === 'bottom' && 'after:-bottom-px',
-            )}
-          >
-            {hasHandles && (
-              <OutlineReorderHandle
-                kind={kind}
-                title={row.title}
-                number={row.number}
-                enabled={reorder.enabled}
-                dragProps={reorder.dragHandleProps(row)}
-              />
-            )}
-            <RowLink row={row} hasNumber={!hasHandles} {...props} />
-            {props.onDelete && (
-              <StudioButton
-                size="sm"
-                variant="ghost"
-                iconOnly
-                aria-label={copy('Delete {0}', row.title)}
-                title={copy('Delete {0}', row.title)}
-                onClick={() => props.onDelete?.(row)}
-                className="opacity-0 group-focus-within/row:opacity-100 group-hover/row:opacity-100 pointer-coarse:opacity-100"
-              >
-                <Trash2 aria-hidden />
-              </StudioButton>
-            )}
-          </li>
-        )
-      })}
+      {rows.map((row) => (
+        <OutlineEntry
+          key={row.id}
+          row={row}
+          kind={kind}
+          reorder={hasHandles ? reorder : undefined}
+          onDelete={props.onDelete && (() => props.onDelete?.(row))}
+          isHighlighted={compact && row.id === props.currentId}
+        >
+          <RowLink row={row} hasNumber={!hasHandles} {...props} />
+        </OutlineEntry>
+      ))}
     </ol>
   )
 }

@@ -13,8 +13,8 @@ export function placeAfterDrop(from: number, over: number, side: Side): number {
 }
 
 /** Lets people bring rows into another order, by dragging a row's handle or with the arrow keys on it. */
-export function useOutlineReorder<R extends Row>(
-  rows: readonly R[],
+export function useOutlineReorder(
+  rows: readonly Row[],
   onReorder?: (from: number, to: number) => void,
   disabled = false,
 ) {
@@ -33,8 +33,8 @@ export function useOutlineReorder<R extends Row>(
 
   return {
     enabled,
-    dropSide: ({ id }: R) => (target?.id === id ? target.side : undefined),
-    dropRowProps: ({ id }: R) => ({
+    dropSide: ({ id }: Row) => (target?.id === id ? target.side : undefined),
+    dropRowProps: ({ id }: Row) => ({
       onDragOver(event: DragEvent<HTMLElement>) {
         if (!draggedId) return
         event.preventDefault()
@@ -51,7 +51,7 @@ export function useOutlineReorder<R extends Row>(
         endDrag()
       },
     }),
-    dragHandleProps: ({ id }: R) => ({
+    dragHandleProps: ({ id }: Row) => ({
       draggable: enabled,
       onDragStart(event: DragEvent<HTMLElement>) {
         event.dataTransfer.effectAllowed = 'move'

@@ -56,11 +56,8 @@ test('the newest version of the assistant waits until it is decided on', () => {
 
 test('a total is told only when every script was read', () => {
   const rows = buildChapterOutlineRows(chapters, new Map([['a', script('One two')]]))
-  expect([totalOutlineWords(rows), totalOutlineWords(rows.slice(0, 1)), rows.map(outlineRowMeta)]).toEqual([
-    null,
-    2,
-    ['2 words · 1 page', '1 page', '1 page'],
-  ])
+  expect([totalOutlineWords(rows), totalOutlineWords(rows.slice(0, 1))]).toEqual([null, 2])
+  expect(rows.map((row) => outlineRowMeta(row))).toEqual(['2 words · 1 page', '1 page', '1 page'])
   expect(outlineNeighbours(rows, 'b')).toMatchObject({ previous: { id: 'a' }, next: { id: 'c' }, index: 1 })
   expect(outlineApprovalSummary(rows)).toBe('0 of 3 chapters approved')
 })

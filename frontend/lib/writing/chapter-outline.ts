@@ -1,8 +1,9 @@
 import type { Chapter } from '../chapters/chapter'
 import { text } from '../language/text'
+import { englishTranslator, type StudioCopy } from '../language/translator'
 import type { ScriptBundle } from '../scripts/script-records'
 import type { StatusTone } from '../styling/tones'
-import { countWords, formatCount, formatWordCount } from './counts'
+import { countWords, formatCount, formatPageCount, formatWordCount } from './counts'
 import { findRevisionProposal } from './proposal-source'
 import { sameText } from './same-text'
 
@@ -34,8 +35,15 @@ const states: Record<OutlineState, { label: string; tone: StatusTone }> = {
 const proposed = { label: text('Ravo proposed a revision'), tone: 'ravo' } as const
 const unread = { label: '', tone: 'neutral' } as const
 
-export function chapterTitle({ title }: Pick<Chapter, 'title'>): string {
-  return title?.trim() || 'Untitled chapter'
+/** What a chapter is called until somebody names it. New chapters are stored under it, too. */
+export const untitledChapter = text('Untitled chapter')
+
+export function chapterTitle(
+  { title }: Pick<Chapter, 'title'>,
+  copy: StudioCopy = englishTranslator,
+): string {
+  const name = title?.trim() || untitledChapter
+  return name === untitledChapter ? copy(untitledChapter) : name
 }
 
 /** Whether a chapter is written is told by its script; until that is read, by the versions that it names. */
@@ -43,6 +51,7 @@ export function buildChapterOutlineRows(
   chapters: readonly Chapter[],
   scripts: ReadonlyMap<string, ScriptBundle | null> = new Map(),
   dismissed: ReadonlySet<string> = new Set(),
+  copy?: StudioCopy,
 ): OutlineRow[] {
   return chapters.map((chapter, index) => {
     const script = scripts.get(chapter.id) ?? null
@@ -51,7 +60,7 @@ export function buildChapterOutlineRows(
     return {
       id: chapter.id,
       number: index + 1,
-      title: chapterTitle(chapter),
+      title: chapterTitle(chapter, copy),
       state,
       ...(proposal ? proposed : script ? states[state] : unread),
       words: script && countWords(chapterScriptText(script)),
@@ -120,8 +129,11 @@ export function totalOutlineWords(rows: readonly OutlineRow[]): number | null {
   )
 }
 
-export function outlineRowMeta({ words, pages }: Pick<OutlineRow, 'words' | 'pages'>): string {
-  return [words ? formatWordCount(words) : '', pages > 0 ? formatCount(pages, 'page') : '']
+export function outlineRowMeta(
+  { words, pages }: Pick<OutlineRow, 'words' | 'pages'>,
+  copy?: StudioCopy,
+): string {
+  return [words ? formatWordCount(words, copy) : '', pages > 0 ? formatPageCount(pages, copy) : '']
     .filter(Boolean)
     .join(' · ')
 }

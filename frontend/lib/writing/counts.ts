@@ -1,3 +1,5 @@
+import { englishTranslator, type StudioCopy } from '../language/translator'
+
 const grouped = new Intl.NumberFormat('en-US')
 
 /** `1 chapter`, `1,200 chapters`. */
@@ -5,8 +7,12 @@ export function formatCount(count: number, noun: string): string {
   return `${grouped.format(count)} ${count === 1 ? noun : `${noun}s`}`
 }
 
-export function formatWordCount(count: number): string {
-  return formatCount(count, 'word')
+export function formatWordCount(count: number, copy: StudioCopy = englishTranslator): string {
+  return copy(count === 1 ? '{0} word' : '{0} words', count)
+}
+
+export function formatPageCount(count: number, copy: StudioCopy = englishTranslator): string {
+  return copy(count === 1 ? '{0} page' : '{0} pages', count)
 }
 
 /** The cut-to marker of scripts. */

@@ -1,22 +1,22 @@
 import { isRecord } from '../api/json-record'
 import { readLocalStorage, writeLocalStorage } from '../session/device-storage'
 
-const storageKey = 'tembrel:book-dismissed-proposals'
+export const dismissedProposalsKey = 'tembrel:book-dismissed-proposals'
 const mostForChapter = 50
 
 /** Tells this window's lists that a proposal was dismissed or brought back. */
 export const dismissedProposalsEvent = 'tembrel:book-proposals'
 
-function readAll(): Record<string, string[]> {
-  let stored: unknown
+function readAll(stored = readLocalStorage(dismissedProposalsKey)): Record<string, string[]> {
+  let all: unknown
   try {
-    stored = JSON.parse(readLocalStorage(storageKey) ?? '{}')
+    all = JSON.parse(stored ?? '{}')
   } catch {
     return {}
   }
-  if (!isRecord(stored)) return {}
+  if (!isRecord(all)) return {}
   return Object.fromEntries(
-    Object.entries(stored).map(([chapterId, ids]) => [
+    Object.entries(all).map(([chapterId, ids]) => [
       chapterId,
       Array.isArray(ids) ? ids.filter((id) => typeof id === 'string') : [],
     ]),
@@ -26,12 +26,14 @@ function readAll(): Record<string, string[]> {
 function changeIds(chapterId: string, change: (ids: string[]) => string[]) {
   const all = readAll()
   const next = JSON.stringify({ ...all, [chapterId]: change(all[chapterId] ?? []) })
-  writeLocalStorage(storageKey, next)
-  if (readLocalStorage(storageKey) === next) dispatchEvent(new Event(dismissedProposalsEvent))
+  writeLocalStorage(dismissedProposalsKey, next)
+  if (readLocalStorage(dismissedProposalsKey) === next) dispatchEvent(new Event(dismissedProposalsEvent))
 }
 
 /** The versions of the assistant that people on this device have decided against. */
-export const readDismissedProposalIds = (): Set<string> => new Set(Object.values(readAll()).flat())
+export function readDismissedProposalIds(stored?: string | null): Set<string> {
+  return new Set(Object.values(readAll(stored)).flat())
+}
 
 export function dismissProposal(chapterId: string, revisionId: string) {
   changeIds(chapterId, (ids) =>

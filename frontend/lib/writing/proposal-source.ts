@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import type { ScriptBundle, ScriptRevision } from '../scripts/script-records'
 import { sameText } from './same-text'
 
@@ -9,6 +10,8 @@ export interface ProposalSource {
   label: string
   revisionId?: string
 }
+
+const ravosDraft = text('Ravo’s draft')
 
 type Origin = Pick<ScriptRevision, 'source_run_id' | 'source_task_id' | 'artifact_id'>
 
@@ -49,5 +52,5 @@ const sourceOf = ({ id, content, revision_number }: ScriptRevision) => ({
 })
 
 export function generatedProposal(text: string, id: string): ProposalSource | null {
-  return text.trim() ? { id, source: 'generation', text, label: 'Ravo’s draft' } : null
+  return text.trim() ? { id, source: 'generation', text, label: ravosDraft } : null
 }

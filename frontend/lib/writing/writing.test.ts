@@ -20,7 +20,7 @@ test.each([
 })
 
 test('only one of a thing is singular', () => {
-  expect([0, 1, 12_345].map(formatWordCount)).toEqual(['0 words', '1 word', '12,345 words'])
+  expect([0, 1, 12_345].map((count) => formatWordCount(count))).toEqual(['0 words', '1 word', '12,345 words'])
   expect(formatCount(2, 'chapter')).toBe('2 chapters')
 })
 

@@ -1,0 +1,69 @@
+import { Trash2 } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
+import { OutlineReorderHandle } from './outline-reorder-handle'
+import type { OutlineReorder } from './use-outline-reorder'
+
+interface Row {
+  id: string
+  number: number
+  title: string
+}
+
+interface OutlineEntryProps {
+  row: Row
+  /** "scene" or "chapter". */
+  kind: string
+  /** With it, the row has a handle by which it can be moved. */
+  reorder?: OutlineReorder
+  onDelete?: () => void
+  isHighlighted?: boolean
+  /** The link to the row's page. */
+  children: ReactNode
+}
+
+/** One row of an outline. */
+export function OutlineEntry({ row, kind, reorder, onDelete, isHighlighted, children }: OutlineEntryProps) {
+  const copy = useStudioCopy()
+  const { title, number } = row
+  const side = reorder?.dropSide(row)
+  return (
+    <li
+      {...reorder?.dropRowProps(row)}
+      className={cn(
+        'group/row relative flex items-center gap-2 rounded-control px-2 hover:bg-ink/5',
+        isHighlighted && 'bg-ink/8',
+        side &&
+          'after:pointer-events-none after:absolute after:inset-x-0 after:h-0.5 after:rounded-full after:bg-ink',
+        side === 'top' && 'after:-top-px',
+        side === 'bottom' && 'after:-bottom-px',
+      )}
+    >
+      {reorder && (
+        <OutlineReorderHandle
+          kind={kind}
+          title={title}
+          number={number}
+          enabled={reorder.enabled}
+          dragProps={reorder.dragHandleProps(row)}
+        />
+      )}
+      {children}
+      {onDelete && (
+        <StudioButton
+          size="sm"
+          variant="ghost"
+          iconOnly
+          aria-label={copy('Delete {0}', title)}
+          title={copy('Delete {0}', title)}
+          onClick={onDelete}
+          className="opacity-0 group-focus-within/row:opacity-100 group-hover/row:opacity-100 pointer-coarse:opacity-100"
+        >
+          <Trash2 aria-hidden />
+        </StudioButton>
+      )}
+    </li>
+  )
+}
