@@ -59,6 +59,13 @@ export const studioRoutes: StudioRoute[] = [
     path: '/studio/prompt-library',
     Screen: lazyScreen(() => import('@/frontend/app/studio/prompt-library/page'), 'PromptLibraryPage'),
   },
+  {
+    path: '/studio/universes/:id/books/:projectId/chapters/:chapterId/write',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/books/[projectId]/chapters/[chapterId]/write/page'),
+      'ChapterWritePage',
+    ),
+  },
   { path: '/studio/universes/:id/books/:projectId/chapters', Screen: tabRedirectRoute('book', 'chapters') },
   { path: '/studio/universes/:id/books', Screen: tabRedirectRoute('universe', 'books') },
   {

@@ -13,6 +13,7 @@ import { useScrollMemory } from '@/frontend/lib/navigation/scroll-memory'
 import { signOut, useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { cn } from '@/frontend/lib/styling/cn'
 import { BrowseDrawer } from './browse-drawer'
+import { useIsInFocusMode } from './focus-mode'
 import { FramePart } from './frame-part'
 import { HeaderHandle } from './header-handle'
 import { studioNavGroups } from './nav-groups'
@@ -43,7 +44,8 @@ export function StudioLayout({ children }: { children: ReactNode }) {
   const [isDrawerOpen, setDrawerOpen] = usePageState(false)
   const [isMenuOpen, setMenuOpen] = usePageState(false)
   const [replayToken, setReplayToken] = useState(0)
-  const isHeaderVisible = isShown || isMenuOpen || isLauncherOpen || isDrawerOpen
+  const isFocused = useIsInFocusMode()
+  const isHeaderVisible = (isShown && !isFocused) || isMenuOpen || isLauncherOpen || isDrawerOpen
   const hasHeader = frame !== 'assistant'
   useLauncherKey(() => setLauncherOpen(!isLauncherOpen))
   useScrollMemory(onReturn)
@@ -69,11 +71,13 @@ export function StudioLayout({ children }: { children: ReactNode }) {
                 signOut().catch((error: Error) => toast.error(copy(error.message)))
               }}
             />
-            <HeaderHandle
-              isHeaderShown={isHeaderVisible}
-              onHide={() => moveByHand(false)}
-              onShow={() => moveByHand(true)}
-            />
+            {!isFocused && (
+              <HeaderHandle
+                isHeaderShown={isHeaderVisible}
+                onHide={() => moveByHand(false)}
+                onShow={() => moveByHand(true)}
+              />
+            )}
           </FramePart>
         )}
         <FramePart>

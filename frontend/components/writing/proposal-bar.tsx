@@ -4,8 +4,8 @@ import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { cn } from '@/frontend/lib/styling/cn'
-import { formatCount } from '@/frontend/lib/writing/counts'
 import { summarizeDiff } from '@/frontend/lib/writing/word-diff'
 import { proposalDiff, type ProposalView } from './proposal-diff'
 
@@ -27,9 +27,9 @@ interface ProposalBarProps {
 }
 
 const views = [
-  { value: 'current', label: 'Current' },
-  { value: 'changes', label: 'Changes' },
-  { value: 'proposed', label: 'Proposed' },
+  { value: 'current', label: text('Current') },
+  { value: 'changes', label: text('Changes') },
+  { value: 'proposed', label: text('Proposed') },
 ] as const
 
 /** Asks for a decision on a proposed text. Its host answers mod+Enter with the same as Accept. */
@@ -56,10 +56,15 @@ export function ProposalBar(props: ProposalBarProps) {
           title={copy(isRavo ? text('From Ravo') : text('Earlier version'))}
         />
         <span className="truncate font-medium">{label}</span>
-        <span className="text-ink-2">{describeChanges(current, proposed)}</span>
+        <span className="text-ink-2">{describeChanges(current, proposed, copy)}</span>
       </div>
       {!adjusting && (
-        <SegmentedControl label={copy('Show')} value={view} options={views} onChange={props.onViewChange} />
+        <SegmentedControl
+          label={copy('Show')}
+          value={view}
+          options={views.map((option) => ({ ...option, label: copy(option.label) }))}
+          onChange={props.onViewChange}
+        />
       )}
       <div className="ml-auto flex flex-wrap items-center gap-2">
         {isRavo && (
@@ -77,16 +82,20 @@ export function ProposalBar(props: ProposalBarProps) {
           {copy(rejectLabel)}
         </StudioButton>
         <StudioButton size="sm" variant="primary" data-testid="proposal-accept" onClick={props.onAccept}>
-          {copy(acceptLabel)} <ShortcutKeys combo="mod+enter" />
+          {copy(acceptLabel)}
+          <ShortcutKeys
+            combo="mod+enter"
+            className="[&_kbd]:bg-action-foreground/15 [&_kbd]:text-action-foreground/80"
+          />
         </StudioButton>
       </div>
     </div>
   )
 }
 
-function describeChanges(current: string, proposed: string): string {
+function describeChanges(current: string, proposed: string, copy: StudioCopy): string {
   const { changes, removed, added } = summarizeDiff(proposalDiff(current, proposed))
-  if (changes === 0) return 'No changes'
-  const words = removed + added > 0 ? ` · ${removed} out, ${added} in` : ''
-  return formatCount(changes, 'change') + words
+  if (changes === 0) return copy('No changes')
+  const places = copy(changes === 1 ? '{0} change' : '{0} changes', changes)
+  return removed + added > 0 ? `${places} · ${copy('{0} out, {1} in', removed, added)}` : places
 }

@@ -1,0 +1,108 @@
+import type { KeyboardEvent } from 'react'
+import { ChapterProseField } from '@/frontend/components/writing/chapter-prose-field'
+import { ProposalBar } from '@/frontend/components/writing/proposal-bar'
+import { useSettledText } from '@/frontend/components/writing/use-settled-text'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import type { StudioCopy } from '@/frontend/lib/language/translator'
+import type { ChapterProseDraft } from '@/frontend/lib/scripts/use-chapter-prose-draft'
+import { countWords, formatWordCount } from '@/frontend/lib/writing/counts'
+import { untitledChapter } from '@/frontend/lib/writing/chapter-outline'
+import type { ProposalSource } from '@/frontend/lib/writing/proposal-source'
+import { ChapterText } from './chapter-text'
+import type { Caret } from './use-caret'
+import type { ChapterProposals } from './use-chapter-proposals'
+import type { useChapterTitle } from './use-chapter-title'
+
+interface ChapterPageProps {
+  /** Its place in the book, from 1. */
+  number: number
+  title: ReturnType<typeof useChapterTitle>
+  startsWithTitle: boolean
+  draft: ChapterProseDraft
+  proposals: ChapterProposals
+  caret: Caret
+  onTextKeyDown: (event: KeyboardEvent<HTMLTextAreaElement>) => void
+}
+
+/** The chapter as it will be read: its title and its text, and nothing beside them. */
+export function ChapterPage({ number, title, draft, proposals, ...props }: ChapterPageProps) {
+  const copy = useStudioCopy()
+  const settled = useSettledText(draft.content)
+  const words = countWords(settled)
+  const { offered, isByRavo } = proposals
+  const name = offered && proposalName(offered, draft, copy)
+  const note = offered && (isByRavo ? copy('Ravo has words for you') : copy('{0} on offer', name))
+  return (
+    <div className="mx-auto flex min-h-full w-full max-w-[42rem] flex-col px-4 pt-10">
+      <ChapterProseField
+        variant="title"
+        aria-label={copy('Chapter name')}
+        placeholder={copy(untitledChapter)}
+        // Whoever has just made a chapter names it first.
+        autoFocus={props.startsWithTitle}
+        readOnly={title.isRenaming}
+        value={title.written}
+        onValueChange={title.write}
+        onBlur={() => void title.finish()}
+        onKeyDown={(event) => {
+          if (event.nativeEvent.isComposing) return
+          if (event.key === 'Escape' && !title.isRenaming) {
+            event.preventDefault()
+            title.cancel()
+            event.currentTarget.blur()
+          }
+          if (event.key === 'Enter') {
+            event.preventDefault()
+            event.currentTarget.blur()
+            props.caret.toText()
+          }
+        }}
+      />
+      <p className="mt-1 mb-8 text-ui-13 text-ink-2">
+        {[copy('Chapter {0}', number), words > 0 && formatWordCount(words, copy), note]
+          .filter(Boolean)
+          .join(' · ')}
+      </p>
+      <div className="flex grow flex-col pb-16">
+        <ChapterText
+          draft={draft}
+          proposals={proposals}
+          fieldRef={props.caret.attach}
+          onKeyDown={props.onTextKeyDown}
+        />
+      </div>
+      <p role="status" className="sr-only">
+        {name && copy('{0}: waiting for your decision.', name)}
+      </p>
+      {offered && name && (
+        <ProposalBar
+          tone={isByRavo ? 'ravo' : 'version'}
+          label={name}
+          current={settled}
+          proposed={proposals.adjusted ?? offered.text}
+          view={proposals.view}
+          onViewChange={proposals.setView}
+          adjusting={proposals.adjusted !== undefined}
+          onAdjust={proposals.toggleAdjusting}
+          onAccept={() => {
+            props.caret.toText()
+            void proposals.accept()
+          }}
+          onReject={() => {
+            props.caret.toText()
+            proposals.reject()
+          }}
+          acceptLabel={isByRavo ? undefined : text('Restore')}
+          rejectLabel={isByRavo ? undefined : text('Cancel')}
+          className="sticky bottom-3 z-10"
+        />
+      )}
+    </div>
+  )
+}
+
+function proposalName({ revisionId, label }: ProposalSource, draft: ChapterProseDraft, copy: StudioCopy) {
+  const version = draft.revisions.find(({ id }) => id === revisionId)
+  return version ? copy('Version {0}', version.revision_number) : copy(label)
+}

@@ -1,0 +1,120 @@
+import { FileText, History, Settings2, Users } from 'lucide-react'
+import { DetailsSheet } from '@/frontend/components/entity-chrome/details-sheet'
+import { SceneContextPanel } from '@/frontend/components/entity-references/scene-context-panel'
+import { studioButtonVariants, StudioButton } from '@/frontend/components/ui/studio-button'
+import { useSettledText } from '@/frontend/components/writing/use-settled-text'
+import type { Chapter } from '@/frontend/lib/chapters/chapter'
+import { useUpdateChapter } from '@/frontend/lib/chapters/use-chapter-mutations'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { withBackTab } from '@/frontend/lib/navigation/back-links'
+import { Link } from '@/frontend/lib/navigation/navigation'
+import { bookHref } from '@/frontend/lib/projects/books'
+import { toReference } from '@/frontend/lib/scenes/context-references'
+import type { SceneContext } from '@/frontend/lib/scenes/scene'
+import type { ScriptRevision } from '@/frontend/lib/scripts/script-records'
+import type { ChapterProseDraft } from '@/frontend/lib/scripts/use-chapter-prose-draft'
+import { countWords, formatPageCount, formatWordCount } from '@/frontend/lib/writing/counts'
+import { useChapterReferences } from './use-chapter-references'
+import { describeVersion, VersionSection } from './version-section'
+
+interface ChapterWriterDetailsProps {
+  universeId: string
+  projectId: string
+  chapter: Chapter
+  draft: ChapterProseDraft
+  onCompare: (revision: ScriptRevision) => void
+  onDelete: () => void
+  onClose: () => void
+}
+
+/** Versions, references and pages of a chapter. Mounted while it is open. */
+export function ChapterWriterDetails(props: ChapterWriterDetailsProps) {
+  const { universeId, projectId, chapter, draft, onClose } = props
+  const copy = useStudioCopy()
+  const words = countWords(useSettledText(draft.content))
+  const pages = chapter.pages.length
+  return (
+    <DetailsSheet
+      open
+      onClose={onClose}
+      title={copy('Chapter details')}
+      organized
+      modal
+      width={520}
+      sections={[
+        {
+          id: 'version',
+          title: copy('Version'),
+          description: copy('Save and approve the current text.'),
+          icon: <History aria-hidden />,
+          defaultOpen: true,
+          rows: [
+            { label: copy('This text'), value: describeVersion(draft, copy) },
+            { label: copy('Words'), value: formatWordCount(words, copy) },
+          ],
+          node: <VersionSection draft={draft} onCompare={props.onCompare} />,
+        },
+        {
+          id: 'context',
+          title: copy('References'),
+          description: copy('Characters, places, and items in this chapter.'),
+          icon: <Users aria-hidden />,
+          node: <ChapterReferences universeId={universeId} projectId={projectId} chapter={chapter} />,
+        },
+        {
+          id: 'pages',
+          title: copy('Pages'),
+          description: copy('The layout generated from this chapter.'),
+          icon: <FileText aria-hidden />,
+          rows: [
+            {
+              label: copy('Laid out'),
+              value: pages === 0 ? copy('No pages yet') : formatPageCount(pages, copy),
+            },
+          ],
+          node: (
+            <Link
+              href={withBackTab(`${bookHref(universeId, projectId)}/chapters/${chapter.id}`, 'script')}
+              className={studioButtonVariants({ size: 'sm', className: 'self-start' })}
+            >
+              {copy('Open page layout')}
+            </Link>
+          ),
+        },
+        {
+          id: 'chapter-management',
+          title: copy('Manage chapter'),
+          icon: <Settings2 aria-hidden />,
+          node: (
+            <StudioButton size="sm" variant="danger" className="self-start" onClick={props.onDelete}>
+              {copy('Delete chapter')}
+            </StudioButton>
+          ),
+        },
+      ]}
+    />
+  )
+}
+
+function ChapterReferences({
+  universeId,
+  projectId,
+  chapter,
+}: Pick<ChapterWriterDetailsProps, 'universeId' | 'projectId' | 'chapter'>) {
+  const context = useChapterReferences(universeId, chapter)
+  const { mutate: update } = useUpdateChapter()
+  const save = ({ characters, places, items }: SceneContext) =>
+    update({
+      universeId,
+      projectId,
+      chapterId: chapter.id,
+      updatedData: {
+        context: {
+          characters: characters.map(toReference),
+          places: places.map(toReference),
+          items: items.map(toReference),
+        },
+      },
+    })
+  return <SceneContextPanel universe={{ id: universeId }} scene={{ context }} onUpdateContext={save} />
+}

@@ -1,0 +1,217 @@
+import { BookOpenText, Focus, List, Sparkles } from 'lucide-react'
+import { type KeyboardEvent, type MouseEvent, useState } from 'react'
+import { createPortal } from 'react-dom'
+import { hasStudioFor } from '@/frontend/components/ai-generate/studios'
+import { DetailsSheetButton } from '@/frontend/components/entity-chrome/details-sheet-button'
+import { useShortcuts } from '@/frontend/components/shortcuts/use-shortcuts'
+import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { Tooltip } from '@/frontend/components/ui/tooltip'
+import { WriterHeader } from '@/frontend/components/writer-frame/writer-header'
+import { WriterNavigation } from '@/frontend/components/writer-frame/writer-navigation'
+import type { Chapter } from '@/frontend/lib/chapters/chapter'
+import type { ChapterAddress } from '@/frontend/lib/chapters/chapter-requests'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
+import { chapterWriteHref } from '@/frontend/lib/projects/books'
+import { useChapterProseDraft } from '@/frontend/lib/scripts/use-chapter-prose-draft'
+import { type OutlineRow, outlineNeighbours, untitledChapter } from '@/frontend/lib/writing/chapter-outline'
+import { ChapterPage } from './chapter-page'
+import { ChapterWriterDetails } from './chapter-writer-details'
+import { LoadingChapter } from './loading-chapter'
+import type { Caret } from './use-caret'
+import { useChapterProposals } from './use-chapter-proposals'
+import { useChapterTitle } from './use-chapter-title'
+import { useWriterActions } from './use-writer-actions'
+import { WriterStatus } from './writer-status'
+import { WriteWithRavo } from './write-with-ravo'
+
+interface ChapterWriterProps extends ChapterAddress {
+  chapter: Chapter
+  /** All chapters of the book. */
+  rows: readonly OutlineRow[]
+  /** Where the chapter's header stands. */
+  header: HTMLElement
+  backHref: string
+  isFocused: boolean
+  onFocusChange: (isFocused: boolean) => void
+  /** Missing while the chapters stand beside the text. */
+  onToggleChapters?: () => void
+  onDelete: () => void
+  caret: Caret
+}
+
+/** One chapter while it is written. Each begins with a fresh one. */
+export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: ChapterWriterProps) {
+  const { universeId, projectId, chapterId, backHref, onFocusChange, onToggleChapters } = props
+  const copy = useStudioCopy()
+  const router = useRouter()
+  const startsWithTitle = useSearchParams().get('rename') === '1'
+  const draft = useChapterProseDraft(universeId, projectId, chapterId)
+  const proposals = useChapterProposals(chapterId, draft)
+  const title = useChapterTitle({ universeId, projectId, chapterId }, chapter.title)
+  const [hasDetails, setDetails] = useState(false)
+  const [isRavoOpen, setRavoOpen] = useState(false)
+
+  const { previous, next, index } = outlineNeighbours(rows, chapterId)
+  const hrefOf = ({ id }: OutlineRow) => chapterWriteHref(universeId, projectId, id)
+  const goTo = (row: OutlineRow | null) => {
+    if (!row) return
+    caret.toNextText()
+    router.push(hrefOf(row))
+  }
+  /** A text that can't be saved is not left by accident. */
+  const leave = async (event: MouseEvent, href: string) => {
+    const opensElsewhere = event.metaKey || event.ctrlKey || event.shiftKey || event.altKey
+    if (!draft.isDirty || opensElsewhere) return
+    event.preventDefault()
+    if (await draft.saveNow()) router.push(href)
+  }
+  const leaveField = (event: KeyboardEvent<HTMLTextAreaElement>) => {
+    const isFree = !isFocused && !document.querySelector('[data-ws-modal="true"]')
+    if (event.key === 'Escape' && !event.nativeEvent.isComposing && isFree) event.currentTarget.blur()
+  }
+
+  const { offered, isByRavo, accept, reject, toggleAdjusting } = proposals
+  const canWriteWithRavo = hasStudioFor('description')
+  const toggleDetails = () => setDetails(!hasDetails)
+  const accepting = { run: () => void accept(), description: 'Accept' }
+  useShortcuts([
+    { combo: 'mod+alt+up', allowInFields: true, run: () => goTo(previous), description: 'Previous chapter' },
+    { combo: 'mod+alt+down', allowInFields: true, run: () => goTo(next), description: 'Next chapter' },
+    { combo: 'i', run: toggleDetails, description: 'Details' },
+    { combo: 'o', run: () => onToggleChapters?.(), description: 'Chapters' },
+    { combo: 'f', run: () => onFocusChange(!isFocused), description: 'Focus' },
+    ...(isFocused
+      ? [
+          {
+            combo: 'escape',
+            allowInFields: true,
+            run: () => onFocusChange(false),
+            description: 'Leave focus',
+          },
+        ]
+      : []),
+    ...(offered
+      ? [
+          { combo: 'mod+enter', allowInFields: true, ...accepting },
+          { combo: 'a', ...accepting },
+          { combo: 'r', run: () => reject(), description: 'Reject' },
+        ]
+      : []),
+    ...(isByRavo ? [{ combo: 'e', run: toggleAdjusting, description: 'Adjust' }] : []),
+  ])
+  useWriterActions({
+    previous,
+    next,
+    goTo,
+    hasDetails,
+    toggleDetails,
+    writeWithRavo: offered || !canWriteWithRavo ? undefined : () => setRavoOpen(true),
+  })
+
+  if (draft.isError) {
+    return (
+      <ErrorStateBlock
+        className="m-auto"
+        title={copy('The chapter’s text couldn’t be loaded')}
+        reason={copy('Nothing has been lost. Check your connection and try again.')}
+        onRetry={() => void draft.refetch()}
+      />
+    )
+  }
+  const focusButton = (
+    <Tooltip label={copy('Focus on the page (F)')}>
+      <StudioButton
+        variant="ghost"
+        iconOnly
+        aria-label={copy('Focus on the page')}
+        onClick={() => onFocusChange(true)}
+      >
+        <Focus aria-hidden />
+      </StudioButton>
+    </Tooltip>
+  )
+  return (
+    <>
+      {!isFocused &&
+        createPortal(
+          <WriterHeader
+            back={{
+              href: backHref,
+              label: copy('Back to book Write tab'),
+              tooltip: copy('Back to Write'),
+              onClick: (event) => void leave(event, backHref),
+            }}
+            icon={<BookOpenText aria-hidden />}
+            title={title.title || copy(untitledChapter)}
+            status={<WriterStatus draft={draft} title={title} proposals={proposals} />}
+          >
+            {onToggleChapters && (
+              <StudioButton variant="ghost" onClick={onToggleChapters}>
+                <List aria-hidden /> {copy('Chapters')}
+              </StudioButton>
+            )}
+            {canWriteWithRavo && (
+              <StudioButton disabled={offered !== null} onClick={() => setRavoOpen(true)}>
+                <Sparkles aria-hidden className="text-ravo" /> {copy('Write with Ravo')}
+              </StudioButton>
+            )}
+            <DetailsSheetButton entityKind="chapter" open={hasDetails} onClick={toggleDetails} />
+            {focusButton}
+          </WriterHeader>,
+          props.header,
+        )}
+      <div className="flex min-w-0 grow flex-col">
+        <div className="min-h-0 grow overflow-y-auto">
+          {draft.isLoading ? (
+            <LoadingChapter />
+          ) : (
+            <ChapterPage
+              number={index + 1}
+              title={title}
+              startsWithTitle={startsWithTitle}
+              draft={draft}
+              proposals={proposals}
+              caret={caret}
+              onTextKeyDown={leaveField}
+            />
+          )}
+        </div>
+        {!isFocused && (
+          <WriterNavigation
+            label={copy('Chapter navigation')}
+            place={copy('Chapter {0} of {1}', index + 1, rows.length)}
+            previous={previous ? { href: hrefOf(previous), title: previous.title } : undefined}
+            next={next ? { href: hrefOf(next), title: next.title } : undefined}
+            onFollow={(event, href) => void leave(event, href)}
+          />
+        )}
+      </div>
+      {hasDetails && !isFocused && (
+        <ChapterWriterDetails
+          universeId={universeId}
+          projectId={projectId}
+          chapter={chapter}
+          draft={draft}
+          onCompare={(revision) => {
+            setDetails(false)
+            proposals.offerVersion(revision)
+          }}
+          onDelete={props.onDelete}
+          onClose={() => setDetails(false)}
+        />
+      )}
+      {isRavoOpen && (
+        <WriteWithRavo
+          universeId={universeId}
+          projectId={projectId}
+          chapter={chapter}
+          text={draft.content}
+          onWritten={proposals.offerGenerated}
+          onClose={() => setRavoOpen(false)}
+        />
+      )}
+    </>
+  )
+}

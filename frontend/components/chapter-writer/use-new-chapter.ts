@@ -1,0 +1,44 @@
+import { useState } from 'react'
+import { useCreateChapter } from '@/frontend/lib/chapters/use-chapter-mutations'
+import { useRouter } from '@/frontend/lib/navigation/navigation'
+import { getDefaultPageSetup } from '@/frontend/lib/pages/page-presets'
+import { chapterWriteHref, isProseBook } from '@/frontend/lib/projects/books'
+import { useProject } from '@/frontend/lib/projects/use-project'
+import { untitledChapter } from '@/frontend/lib/writing/chapter-outline'
+
+interface NewChapterOptions {
+  universeId: string
+  projectId: string
+  /** Saves the text that is open. False when that fails: the person then stays with it. */
+  saveText: () => Promise<boolean>
+}
+
+/** Adds a chapter to the book and opens it, ready to be named. */
+export function useNewChapter({ universeId, projectId, saveText }: NewChapterOptions) {
+  const router = useRouter()
+  const { project: book } = useProject(universeId, projectId, 'book')
+  const { mutateAsync: createChapter } = useCreateChapter()
+  const [isCreating, setIsCreating] = useState(false)
+  const [hasFailed, setHasFailed] = useState(false)
+
+  async function create() {
+    if (!book || isCreating) return
+    setHasFailed(false)
+    setIsCreating(true)
+    try {
+      if (!(await saveText())) return
+      const { id } = await createChapter({
+        universeId,
+        projectId,
+        title: untitledChapter,
+        firstPagePresetId: isProseBook(book.format) ? undefined : getDefaultPageSetup(book.format).presetId,
+      })
+      router.push(`${chapterWriteHref(universeId, projectId, id)}?rename=1`)
+    } catch {
+      setHasFailed(true)
+    } finally {
+      setIsCreating(false)
+    }
+  }
+  return { create, isReady: book !== undefined, isCreating, hasFailed }
+}

@@ -1,0 +1,44 @@
+import { ChevronLeft } from 'lucide-react'
+import type { MouseEvent, ReactNode } from 'react'
+import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { Tooltip } from '@/frontend/components/ui/tooltip'
+import { Link } from '@/frontend/lib/navigation/navigation'
+
+interface WriterHeaderProps {
+  back: { href: string; label: string; tooltip: string; onClick?: (event: MouseEvent) => void }
+  icon: ReactNode
+  title: string
+  /** Whether the words are safe. */
+  status: ReactNode
+  /** The tools at the right. */
+  children: ReactNode
+}
+
+/** Stands above a text that is written: what it is, and whether it is saved. */
+export function WriterHeader({ back, icon, title, status, children }: WriterHeaderProps) {
+  return (
+    <header className="flex flex-wrap items-center gap-x-2 gap-y-1 border-b border-hairline pb-2">
+      <Tooltip label={back.tooltip}>
+        <Link
+          href={back.href}
+          onClick={back.onClick}
+          aria-label={back.label}
+          className={studioButtonVariants({ variant: 'ghost', size: 'sm', iconOnly: true })}
+        >
+          <ChevronLeft aria-hidden />
+        </Link>
+      </Tooltip>
+      <span className="shrink-0 text-ink-2 [&_svg]:size-4.5">{icon}</span>
+      <div className="mr-auto flex min-w-32 flex-1 gap-x-3 max-md:flex-col md:items-center">
+        <h1 className="truncate text-ui-15">{title}</h1>
+        <div
+          role="status"
+          className="flex min-h-4 shrink-0 items-center gap-1.5 text-ui-12 whitespace-nowrap text-ink-2"
+        >
+          {status}
+        </div>
+      </div>
+      <div className="flex items-center gap-2">{children}</div>
+    </header>
+  )
+}
