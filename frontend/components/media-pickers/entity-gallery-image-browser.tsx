@@ -45,6 +45,7 @@ export function EntityGalleryImageBrowser({
     return itemsOfUrls([...new Set([...known, ...urls])])
   }, [assets, media])
 
+  const files = useMemo(() => new Map(assets.map((asset) => [asset.canonical_url, asset])), [assets])
   const type = copy(entityTypeLabel(entityType))
   const word = copy(entityTypeWord(entityType))
   return (
@@ -69,7 +70,12 @@ export function EntityGalleryImageBrowser({
       heightOf={squareTile}
       labelOf={() => copy('From this {0}’s gallery', word)}
       renderTile={({ id, url }, tile) => (
-        <PictureTile {...tile} url={url} alt={copy('{0} image {1}', type, Number(id) + 1)} />
+        <PictureTile
+          {...tile}
+          url={url}
+          file={files.get(url)}
+          alt={copy('{0} image {1}', type, Number(id) + 1)}
+        />
       )}
       onUse={({ url }) => onSelectImageAction(url)}
     />

@@ -5,10 +5,18 @@ import { BrokenPictureIcon } from '@/frontend/components/media/media-frame-state
 import { MediaPicture } from '@/frontend/components/media/media-picture'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { MediaSummary } from '@/frontend/lib/media/use-media-summaries'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { PickerTile } from './media-picker'
 
-export function PictureTile({ url, alt, ...tile }: PickerTile & { url: string; alt: string }) {
+interface PictureTileProps extends PickerTile {
+  url: string
+  alt: string
+  /** What the library tells of it: tiny pictures are drawn larger. */
+  file: Pick<MediaSummary, 'width' | 'height'> | undefined
+}
+
+export function PictureTile({ url, alt, file, ...tile }: PictureTileProps) {
   const [isGone, setGone] = useStateOf(url, false)
   return (
     <TileButton {...tile} label={alt}>
@@ -18,6 +26,8 @@ export function PictureTile({ url, alt, ...tile }: PickerTile & { url: string; a
         <MediaPicture
           src={url}
           alt=""
+          width={file?.width}
+          height={file?.height}
           onError={() => setGone(() => true)}
           // A figure that stands upright keeps its head.
           className="[&.object-cover]:object-top"

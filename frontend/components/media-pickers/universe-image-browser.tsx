@@ -113,7 +113,12 @@ export function UniverseImageBrowser({
       heightOf={squareTile}
       labelOf={(_item, { name, type }) => `${name} · ${copy(entityTypeLabel(type))}`}
       renderTile={({ id, url }, tile, { name }) => (
-        <PictureTile {...tile} url={url} alt={copy('{0} image {1}', name, Number(id) + 1)} />
+        <PictureTile
+          {...tile}
+          url={url}
+          file={summaries.getSummary(url)}
+          alt={copy('{0} image {1}', name, Number(id) + 1)}
+        />
       )}
       onUse={({ url, meta }) => onSelectImageAction(toProxyMediaUrl(url), meta as string)}
     />

@@ -43,6 +43,7 @@ export function useSummaryFilters<Item extends PickerItem>(
     /** Gives what passes the filters. */
     narrow,
     bar: { filters, onFiltersChange, availableTags, totalCount: countItems(offered) },
+    getSummary,
     isLoading: isNeeded && isLoading,
     error: isNeeded ? error : null,
     retry: refetch,
