@@ -30,7 +30,9 @@ test('a collection is started, filled from the whole library, and deleted', asyn
     await picture.getByRole('button', { name: 'Add image to gallery' }).click()
     await picture.getByText('Added').waitFor()
   }
-  await pictures.last().getByRole('button', { name: 'Remove image from gallery' }).click()
+  // The keyboard keeps its place on a tile that has changed.
+  await pictures.last().getByRole('button', { name: 'Remove image from gallery' }).waitFor()
+  await page.keyboard.press('Enter')
   await pictures.last().getByRole('button', { name: 'Add image to gallery' }).waitFor()
   await page.keyboard.press('Escape')
   await library.waitFor({ state: 'detached' })

@@ -42,7 +42,10 @@ export function FormImageBrowser({ form, onPick }: FormBrowserProps) {
         <AddToCollectionModal
           open={isOpen}
           onClose={close}
-          destinationLabel={form.collectionName ?? copy('this generation')}
+          // The inbox itself is no board to add to.
+          destinationLabel={
+            (form.collectionMembers?.length && form.collectionName) || copy('this generation')
+          }
           defaultTab="inbox"
           mediaTypeFilter="image"
           panelZClass={overlayZIndex.browserOverlay}

@@ -5,7 +5,7 @@ import {
   choiceRowClass,
 } from '@/frontend/components/media-pickers/choice-button'
 import { ChoiceList } from '@/frontend/components/media-pickers/choice-list'
-import { ColumnNote, ColumnSpinner } from '@/frontend/components/media-pickers/column-parts'
+import { ColumnNote, ColumnSpinner, FailureLine } from '@/frontend/components/media-pickers/column-parts'
 import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import { StudioErrorState } from '@/frontend/components/ui/error-state'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -66,12 +66,7 @@ export function TransferDestinationList({ transfer, mediaType }: { transfer: Tra
       )}
       {!isLoading && <ChoiceList items={shown} renderRow={renderRow} />}
       {!isLoading && error && destinations.length > 0 && (
-        <p role="alert" className="flex items-center justify-between gap-3 px-2 text-ui-12 text-ink-2">
-          {copy('Some destinations couldn’t be loaded.')}
-          <StudioButton size="sm" onClick={retry}>
-            {copy('Retry')}
-          </StudioButton>
-        </p>
+        <FailureLine onRetry={retry}>{copy('Some destinations couldn’t be loaded.')}</FailureLine>
       )}
     </>
   )

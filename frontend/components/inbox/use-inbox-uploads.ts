@@ -15,7 +15,7 @@ export function useInboxUploads() {
   async function uploadFile(file: File): Promise<string | undefined> {
     const check = validateUploadFile(file, undefined, copy)
     if (!check.ok) {
-      toast.error(check.error)
+      toast.error(`${file.name}: ${check.error}`)
       return undefined
     }
     setUnderWay((count) => count + 1)

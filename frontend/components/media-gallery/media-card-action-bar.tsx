@@ -14,7 +14,7 @@ import { cn } from '@/frontend/lib/styling/cn'
 import { mediumTexts } from './medium-texts'
 import { menuRows } from './media-actions'
 import type { MediaCardProps } from './media-card'
-import type { TilePlayback } from './use-tile-playback'
+import type { TilePlayback } from '@/frontend/components/media/use-tile-playback'
 
 /** On devices with a pointer the bar shows under it, and for as long as something in it is used or busy. */
 const revealed = cn(

@@ -17,7 +17,7 @@ import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { MediaActions } from './media-actions'
 import { MediaCardActionBar } from './media-card-action-bar'
-import { useTilePlayback } from './use-tile-playback'
+import { useTilePlayback } from '@/frontend/components/media/use-tile-playback'
 import { VideoTile } from './video-tile'
 
 export interface MediaCardProps {

@@ -1,14 +1,13 @@
 import { Search } from 'lucide-react'
 import { useState } from 'react'
 import { ChoiceList } from '@/frontend/components/media-pickers/choice-list'
-import {
-  EntityChoiceButton,
-  entityTypeLabels,
-} from '@/frontend/components/media-pickers/entity-choice-button'
+import { EntityChoiceButton } from '@/frontend/components/media-pickers/entity-choice-button'
 import {
   type EntityTypeChoice,
   EntityTypeFilter,
 } from '@/frontend/components/media-pickers/entity-type-filter'
+import { entityTypeLabel } from '@/frontend/components/media-pickers/entity-type-words'
+import { findOwners } from '@/frontend/components/media-pickers/picker-groups'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
@@ -19,10 +18,9 @@ import { text } from '@/frontend/lib/language/text'
 import type { MediaDestination } from '@/frontend/lib/media/use-media-destinations'
 
 /** In the order in which they are listed. */
-export const destinationTypes = Object.entries(entityTypeLabels).map(([value, label]) => ({
-  value: value as MediaDestination['type'],
-  label,
-}))
+export const destinationTypes = (
+  ['universe', 'movie', 'book', 'character', 'place', 'item', 'scene'] as const
+).map((value) => ({ value, label: entityTypeLabel(value) }))
 
 interface MediaDestinationPickerProps {
   destinations: readonly MediaDestination[]
@@ -41,11 +39,10 @@ export function MediaDestinationPicker(picker: MediaDestinationPickerProps) {
   const copy = useStudioCopy()
   const [search, setSearch] = useState('')
   const [type, setType] = useState<EntityTypeChoice>('all')
-  const wanted = search.trim().toLowerCase()
-  const shown = destinations.filter(
-    (destination) =>
-      (type === 'all' || destination.type === type) &&
-      (destination.name.toLowerCase().includes(wanted) || destination.type.includes(wanted)),
+  const shown = findOwners(
+    destinations.filter((destination) => type === 'all' || destination.type === type),
+    search,
+    (type) => copy(entityTypeLabel(type)),
   )
   return (
     <section className="flex max-h-[40vh] shrink-0 flex-col border-hairline max-md:border-b md:max-h-none md:w-85 md:border-r">

@@ -4,7 +4,7 @@ import { entitySupportsMediaType } from '@/frontend/components/entity-chrome/med
 import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
 import { AudioPlayer } from '@/frontend/components/media-players/audio-player'
 import { CustomVideoPlayer } from '@/frontend/components/media-players/custom-video-player'
-import { entityTypeLabels } from '@/frontend/components/media-pickers/entity-choice-button'
+import { entityTypeLabel } from '@/frontend/components/media-pickers/entity-type-words'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { Spinner } from '@/frontend/components/ui/spinner'
@@ -108,7 +108,7 @@ function SaveForm(form: Omit<SaveMediaModalProps, 'isOpen'>) {
               <>
                 <Check aria-hidden className="size-4" />
                 {copy('Save to')} <strong className="font-semibold text-ink">{destination.name}</strong>·{' '}
-                {copy(entityTypeLabels[destination.type])}
+                {copy(entityTypeLabel(destination.type))}
               </>
             ) : (
               copy(saveTexts[mediaType].choose)

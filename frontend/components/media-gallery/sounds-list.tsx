@@ -10,7 +10,7 @@ import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { cn } from '@/frontend/lib/styling/cn'
 import { GalleryEmptyState } from './gallery-empty-state'
 import type { MediaActions } from './media-actions'
-import { soundTitleFromUrl } from './sound-title'
+import { soundTitleFromUrl } from '@/frontend/lib/media/sound-title'
 
 interface SoundsListProps {
   sounds: readonly MediaAsset[]

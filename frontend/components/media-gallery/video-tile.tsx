@@ -3,7 +3,7 @@ import { type SyntheticEvent, useState } from 'react'
 import { paintVideoFirstFrame, withFirstFrameFragment } from '@/frontend/components/media/first-video-frame'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { toProxyMediaUrlForKind } from '@/frontend/lib/media/media-urls'
-import type { TilePlayback } from './use-tile-playback'
+import type { TilePlayback } from '@/frontend/components/media/use-tile-playback'
 
 /** The clip of a tile: its thumbnail or first frame, until it plays. */
 export function VideoTile({

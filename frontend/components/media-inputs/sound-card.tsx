@@ -1,4 +1,4 @@
-import { soundTitleFromUrl } from '@/frontend/components/media-gallery/sound-title'
+import { soundTitleFromUrl } from '@/frontend/lib/media/sound-title'
 import { AudioPlayer } from '@/frontend/components/media-players/audio-player'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'

@@ -1,34 +1,18 @@
 import { Globe, Inbox, LibraryBig } from 'lucide-react'
-import { useState } from 'react'
-import { menuZIndex } from '@/frontend/components/ui/layers'
-import { StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/frontend/components/ui/tabs'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { MediaAsset } from '@/frontend/lib/media/media-asset'
-import { labelOf, mediaTypeNames } from '@/frontend/lib/media/media-choices'
-import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { InboxPickerPanel } from './inbox-picker-panel'
-import {
-  UniverseMediaLibraryPicker,
-  type UniverseMediaLibraryPickerProps,
-} from './universe-media-library-picker'
+import { type LibraryCall, MediaLibraryShell } from './media-library-shell'
+import { UniverseMediaLibraryPicker, type UniverseLibraryCall } from './universe-media-library-picker'
+import { useLinkedMedia } from './use-linked-media'
 
-interface LibraryProps extends Omit<
-  UniverseMediaLibraryPickerProps,
-  'linkedMediaIds' | 'linkedUrls' | 'onLinkedId' | 'onLinkedUrl'
-> {
-  linkedMediaIds?: ReadonlySet<string>
-  /** In the form in which media are shown. */
-  linkedUrls?: ReadonlySet<string>
+interface LibraryProps extends Omit<UniverseLibraryCall, 'onLinkedId' | 'onLinkedUrl'> {
   /** Which part of the library opens first. */
   defaultTab?: 'inbox' | 'universe'
 }
 
-interface AddToCollectionModalProps extends LibraryProps {
+interface AddToCollectionModalProps extends LibraryProps, LibraryCall {
   open: boolean
-  onClose: () => void
-  /** Where the media go, in words. */
-  destinationLabel: string
   panelZClass?: string
   backdropZClass?: string
 }
@@ -38,65 +22,37 @@ export function AddToCollectionModal({
   open,
   onClose,
   destinationLabel,
-  panelZClass = menuZIndex.overlay,
-  backdropZClass = menuZIndex.overlay,
+  panelZClass,
+  backdropZClass,
   ...library
 }: AddToCollectionModalProps) {
   const copy = useStudioCopy()
-  const { mediaTypeFilter } = library
-  const mediaWord = copy(mediaTypeFilter ? labelOf(mediaTypeNames, mediaTypeFilter) : 'media')
   return (
-    <StudioModalShell
+    <MediaLibraryShell
       isOpen={open}
-      onClose={onClose}
       title={copy('Media library')}
-      eyebrow={copy('Add {0} to “{1}”', mediaWord, destinationLabel)}
       icon={<LibraryBig aria-hidden />}
-      panelZClass={panelZClass}
-      backdropZClass={backdropZClass}
+      mediaTypeFilter={library.mediaTypeFilter}
+      {...{ onClose, destinationLabel, panelZClass, backdropZClass }}
     >
       <Library {...library} />
-    </StudioModalShell>
+    </MediaLibraryShell>
   )
 }
 
-const nothing: ReadonlySet<string> = new Set()
-
 /** Begins afresh at each opening. What is linked in one tab is marked in the other. */
-function Library({
-  defaultTab = 'universe',
-  linkedMediaIds = nothing,
-  linkedUrls = nothing,
-  onRemoveAsset,
-  ...library
-}: LibraryProps) {
+function Library({ defaultTab = 'universe', ...library }: LibraryProps) {
   const copy = useStudioCopy()
-  /** What was added during this visit, and taken out, by id and by address. */
-  const [changes, setChanges] = useState<ReadonlyMap<string, boolean>>(new Map())
-  const mark = (isLinked: boolean, ...keys: string[]) =>
-    setChanges((marked) => new Map([...marked, ...keys.map((key) => [key, isLinked] as const)]))
-
-  const links = {
-    linkedMediaIds: withChanges(linkedMediaIds, changes),
-    linkedUrls: withChanges(linkedUrls, changes),
-    onLinkedId: (id: string) => mark(true, id),
-    onLinkedUrl: (url: string) => mark(true, normalizeMediaUrl(url)),
-    onRemoveAsset:
-      onRemoveAsset &&
-      (async (asset: MediaAsset) => {
-        await onRemoveAsset(asset)
-        mark(false, asset.id, normalizeMediaUrl(asset.canonical_url))
-      }),
-  }
+  const links = useLinkedMedia(library)
   const panelClass = 'flex min-h-0 flex-1 flex-col outline-none'
   return (
     <Tabs defaultValue={defaultTab} className="flex min-h-0 flex-1 flex-col gap-4 p-5">
       <TabsList className="shrink-0 self-start">
-        <TabsTrigger value="inbox">
+        <TabsTrigger value="inbox" className={iconWhileActive}>
           <Inbox aria-hidden />
           {copy('Inbox')}
         </TabsTrigger>
-        <TabsTrigger value="universe">
+        <TabsTrigger value="universe" className={iconWhileActive}>
           <Globe aria-hidden />
           {copy('Universe')}
         </TabsTrigger>
@@ -109,16 +65,10 @@ function Library({
         />
       </TabsContent>
       <TabsContent value="universe" className={panelClass}>
-        <UniverseMediaLibraryPicker {...library} {...links} />
+        <UniverseMediaLibraryPicker mode="panel" {...library} {...links} />
       </TabsContent>
     </Tabs>
   )
 }
 
-function withChanges(
-  linked: ReadonlySet<string>,
-  changes: ReadonlyMap<string, boolean>,
-): ReadonlySet<string> {
-  const added = [...changes].flatMap(([key, isLinked]) => (isLinked ? [key] : []))
-  return new Set([...linked, ...added].filter((key) => changes.get(key) !== false))
-}
+const iconWhileActive = 'not-data-active:[&_svg]:hidden'

@@ -1,19 +1,8 @@
 import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import type { MediaDestination } from '@/frontend/lib/media/use-media-destinations'
 import { ChoiceButton } from './choice-button'
-
-/** What something with a gallery is called, in English. */
-export const entityTypeLabels: Record<MediaDestination['type'], string> = {
-  universe: text('Universe'),
-  movie: text('Movie'),
-  book: text('Book'),
-  character: text('Character'),
-  place: text('Place'),
-  item: text('Item'),
-  scene: text('Scene'),
-}
+import { entityTypeLabel } from './entity-type-words'
 
 interface EntityChoiceButtonProps {
   entity: MediaDestination
@@ -31,7 +20,7 @@ export function EntityChoiceButton({ entity, active, onSelect }: EntityChoiceBut
       line={
         <>
           <EntityTypeIcon type={type} className="size-3.5" />
-          {copy(entityTypeLabels[type])}
+          {copy(entityTypeLabel(type))}
         </>
       }
       active={active}

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query'
 import { useMemo } from 'react'
 import { GalleryFileTile } from '@/frontend/components/media/gallery-file-tile'
 import { TileWall } from '@/frontend/components/media/tile-wall'
@@ -9,10 +8,11 @@ import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/frontend/components/
 import type { EntityMediaRecord } from '@/frontend/lib/entities/entity-records'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { fetchEntityMediaRecord } from '@/frontend/lib/media/entity-media-requests'
 import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
+import { useEntityMediaQuery } from '@/frontend/lib/media/use-entity-media-query'
 import type { MediaDestination } from '@/frontend/lib/media/use-media-destinations'
 import { useMediaSummaries } from '@/frontend/lib/media/use-media-summaries'
+import { FailureLine } from './column-parts'
 import {
   assetOfFile,
   ENTITY_MEDIA_TABS,
@@ -20,17 +20,13 @@ import {
   entityMediaUrlsForTab,
   tabOfType,
 } from './entity-media'
+import { entityTypeLabel } from './entity-type-words'
 import { libraryColumns, squareTile } from './library-columns'
 import type { useMediaLinks } from './use-media-links'
 
 /** The media of an entity as its own record names them. */
-export function useBrowseEntityMedia(universeId: string, { type, id, projectId }: MediaDestination) {
-  return useQuery({
-    queryKey: ['entityMedia', universeId, type, id, projectId ?? ''],
-    queryFn: () => fetchEntityMediaRecord({ entityType: type, entityId: id, universeId, projectId }),
-    staleTime: 30_000,
-  })
-}
+export const useBrowseEntityMedia = (universeId: string, { type, id, projectId }: MediaDestination) =>
+  useEntityMediaQuery(universeId, type, id, true, projectId)
 
 interface EntityMediaTabsProps {
   universeId: string
@@ -42,73 +38,92 @@ interface EntityMediaTabsProps {
 export function EntityMediaTabs({ universeId, entity, mediaTypeFilter, linkOf }: EntityMediaTabsProps) {
   const copy = useStudioCopy()
   const { data: media, error, refetch } = useBrowseEntityMedia(universeId, entity)
-  if (!media) {
-    return error ? (
-      <ErrorStateBlock
-        title={copy('Could not load media for this entity.')}
-        reason={copy(humanizeError(error))}
-        onRetry={() => void refetch()}
-      />
-    ) : (
-      <LabeledSpinner size="sm" text={copy('Loading media…')} className="m-auto" />
-    )
-  }
-  const tabs = ENTITY_MEDIA_TABS.map((tab) => ({
-    ...tab,
-    urls: entityMediaUrlsForTab(media, tab.id),
-  })).filter(({ id, urls }) => urls.length > 0 && (!mediaTypeFilter || id === tabOfType(mediaTypeFilter)))
+  const tabs = useMemo(() => (media ? tabsWithFiles(media, mediaTypeFilter) : []), [media, mediaTypeFilter])
+  const catalog = useMediaSummaries(useMemo(() => tabs.flatMap(({ urls }) => urls), [tabs]))
   const [first] = tabs
-  if (!first) {
-    return <p className="m-auto text-ui-13 text-ink-2">{copy('No matching media on this entity.')}</p>
-  }
-  const files = { media, universeId, mediaTypeFilter, linkOf }
-  if (mediaTypeFilter) return <EntityFiles tab={first.id} urls={first.urls} {...files} />
+  const renderFiles = ({ id, urls }: FilledTab) =>
+    media && <EntityFiles tab={id} {...{ urls, media, universeId, mediaTypeFilter, linkOf, catalog }} />
   return (
-    <Tabs defaultValue={first.id} className="flex min-h-0 flex-1 flex-col gap-3">
-      <TabsList className="shrink-0 self-start">
-        {tabs.map(({ id, label, urls }) => (
-          <TabsTrigger key={id} value={id} className="group">
-            {copy(label)}
-            <span className="hidden text-ink-2 tabular-nums group-data-active:inline">{urls.length}</span>
-          </TabsTrigger>
-        ))}
-      </TabsList>
-      {tabs.map(({ id, urls }) => (
-        <TabsContent key={id} value={id} className="flex min-h-0 flex-1 flex-col">
-          <EntityFiles tab={id} urls={urls} {...files} />
-        </TabsContent>
-      ))}
+    <Tabs key={first?.id} defaultValue={first?.id} className="flex min-h-0 flex-1 flex-col gap-3">
+      <header className="flex min-h-10 shrink-0 flex-wrap items-center justify-between gap-x-4 gap-y-2">
+        <div className="min-w-0">
+          <h3 className="truncate text-ui-13 font-medium">{entity.name}</h3>
+          <p className="text-ui-12 text-ink-2">{copy(entityTypeLabel(entity.type))}</p>
+        </div>
+        {first && !mediaTypeFilter && (
+          <TabsList>
+            {tabs.map(({ id, label, urls }) => (
+              <TabsTrigger key={id} value={id} className="group">
+                {copy(label)}
+                <span className="hidden text-ink-2 tabular-nums group-data-active:inline">{urls.length}</span>
+              </TabsTrigger>
+            ))}
+          </TabsList>
+        )}
+      </header>
+      {!media && !error && <LabeledSpinner size="sm" text={copy('Loading media…')} className="m-auto" />}
+      {!media && error && (
+        <ErrorStateBlock
+          title={copy('Could not load media for this entity.')}
+          reason={copy(humanizeError(error))}
+          onRetry={() => void refetch()}
+        />
+      )}
+      {media && !first && (
+        <p className="m-auto text-ui-13 text-ink-2">{copy('No matching media on this entity.')}</p>
+      )}
+      {mediaTypeFilter
+        ? first && renderFiles(first)
+        : tabs.map((tab) => (
+            <TabsContent key={tab.id} value={tab.id} className="flex min-h-0 flex-1 flex-col">
+              {renderFiles(tab)}
+            </TabsContent>
+          ))}
     </Tabs>
   )
 }
 
-function EntityFiles({
-  tab,
-  urls,
-  media,
-  universeId,
-  mediaTypeFilter,
-  linkOf,
-}: Omit<EntityMediaTabsProps, 'entity'> & { tab: EntityMediaTab; urls: string[]; media: EntityMediaRecord }) {
+type FilledTab = (typeof ENTITY_MEDIA_TABS)[number] & { urls: string[] }
+
+const tabsWithFiles = (media: EntityMediaRecord, wanted: MediaAssetType | undefined): FilledTab[] =>
+  ENTITY_MEDIA_TABS.filter(({ id }) => !wanted || id === tabOfType(wanted))
+    .map((tab) => ({ ...tab, urls: entityMediaUrlsForTab(media, tab.id) }))
+    .filter(({ urls }) => urls.length > 0)
+
+interface EntityFilesProps extends Omit<EntityMediaTabsProps, 'entity'> {
+  tab: EntityMediaTab
+  urls: string[]
+  media: EntityMediaRecord
+  catalog: ReturnType<typeof useMediaSummaries>
+}
+
+function EntityFiles({ tab, urls, media, universeId, mediaTypeFilter, linkOf, catalog }: EntityFilesProps) {
   const copy = useStudioCopy()
   const toggleFavorite = useFavoriteToggle()
-  const { getSummary, isLoading } = useMediaSummaries(urls)
   const files = useMemo(() => urls.map((url) => ({ id: url })), [urls])
   const profiles = { image: media.profile_image, video: media.profile_video, audio: null, '3d': null }
   return (
-    <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain p-1">
-      {isLoading && <LabeledSpinner size="xs" text={copy('Resolving catalog…')} className="mb-2" />}
+    <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain -mx-1 p-1">
+      {catalog.isLoading && <LabeledSpinner size="xs" text={copy('Resolving catalog…')} className="mb-2" />}
+      {catalog.error && (
+        <FailureLine onRetry={() => void catalog.refetch()}>{copy(humanizeError(catalog.error))}</FailureLine>
+      )}
       <TileWall
         items={files}
         heightOf={squareTile}
         className={libraryColumns.besideList}
         renderTile={({ id: url }) => {
-          const asset = assetOfFile(url, getSummary(url), { media, universeId, wanted: mediaTypeFilter })
+          const asset = assetOfFile(url, catalog.getSummary(url), {
+            media,
+            universeId,
+            wanted: mediaTypeFilter,
+          })
           const link = linkOf(asset ? { asset } : { url })
+          const isOffered = link.canAdd || link.isAdding || link.isLinked
           return (
             <GalleryFileTile
               asset={asset}
-              fallbackLabel={copy(link.canAdd || link.isLinked ? 'Gallery file' : 'Not in catalog')}
+              fallbackLabel={catalog.isLoading ? '' : copy(isOffered ? 'Gallery file' : 'Not in catalog')}
               profileUrl={profiles[tab]}
               referenceUrl={tab === 'image' ? media.reference_image?.trim() : undefined}
               onToggleFavorite={asset && toggleFavorite}

@@ -110,7 +110,7 @@ export function InboxPickerPanel({
         </p>
       )}
       {shown.length > 0 && (
-        <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain p-1">
+        <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain -mx-1 p-1">
           <TileWall
             items={shown}
             heightOf={squareTile}

@@ -1,132 +1,44 @@
-import { Globe } from 'lucide-react'
-import { useState } from 'react'
-import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
-import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { Search } from 'lucide-react'
+import { StudioModalFooter } from '@/frontend/components/ui/modal-shell'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
-import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
-import { labelOf, mediaTypeNames } from '@/frontend/lib/media/media-choices'
-import { type MediaDestination, useMediaDestinations } from '@/frontend/lib/media/use-media-destinations'
-import { ChoiceList } from './choice-list'
-import { ColumnNote, ColumnSpinner } from './column-parts'
-import { EntityChoiceButton } from './entity-choice-button'
-import { entityHasMediaOfType } from './entity-media'
-import { EntityMediaTabs } from './entity-media-tabs'
-import { type EntityTypeChoice, EntityTypeFilter } from './entity-type-filter'
-import { UniverseColumns } from './universe-columns'
-import { type MediaLinkOptions, useMediaLinks } from './use-media-links'
+import { type LibraryCall, MediaLibraryShell } from './media-library-shell'
+import { UniverseLibrary, type UniverseLibraryProps } from './universe-library'
+import { useLinkedMedia } from './use-linked-media'
 
-export const ENTITY_SCOPE_OPTIONS: { value: EntityTypeChoice; label: string }[] = [
-  { value: 'all', label: text('All') },
-  { value: 'universe', label: text('Universe') },
-  { value: 'movie', label: text('Movies') },
-  { value: 'book', label: text('Books') },
-  { value: 'scene', label: text('Scenes') },
-  { value: 'character', label: text('Characters') },
-  { value: 'place', label: text('Places') },
-  { value: 'item', label: text('Items') },
-]
+/** What is there already can be left out. */
+export type UniverseLibraryCall = Omit<UniverseLibraryProps, 'linkedMediaIds' | 'linkedUrls'> &
+  Partial<Pick<UniverseLibraryProps, 'linkedMediaIds' | 'linkedUrls'>>
 
-export interface UniverseMediaLibraryPickerProps extends MediaLinkOptions {
-  /** The only universe to look in. */
-  fixedUniverseId?: string
-  mediaTypeFilter?: MediaAssetType
-  /** What the media are looked for: its own stand in its gallery. */
-  excludeEntity?: { type: string; id: string }
+type UniverseMediaLibraryPickerProps =
+  | (UniverseLibraryCall & LibraryCall & { mode?: 'modal'; open?: boolean })
+  | (UniverseLibraryCall & { mode: 'panel' })
+
+/** Takes media from any universe, in a window of its own or as a panel of another. */
+export function UniverseMediaLibraryPicker(picker: UniverseMediaLibraryPickerProps) {
+  const copy = useStudioCopy()
+  if (picker.mode === 'panel') return <Visit {...picker} />
+  const { open = false, onClose, destinationLabel, mediaTypeFilter } = picker
+  return (
+    <MediaLibraryShell
+      isOpen={open}
+      title={copy('Browse universe media')}
+      icon={<Search aria-hidden />}
+      footer={
+        <StudioModalFooter>
+          <StudioButton onClick={onClose}>{copy('Done')}</StudioButton>
+        </StudioModalFooter>
+      }
+      {...{ onClose, destinationLabel, mediaTypeFilter }}
+    >
+      <div className="flex min-h-0 flex-1 flex-col p-5">
+        <Visit {...picker} />
+      </div>
+    </MediaLibraryShell>
+  )
 }
 
-/** Finds media by what they belong to, anywhere in a universe. It stays open: one often takes several. */
-export function UniverseMediaLibraryPicker({
-  fixedUniverseId,
-  mediaTypeFilter,
-  excludeEntity,
-  ...links
-}: UniverseMediaLibraryPickerProps) {
-  const copy = useStudioCopy()
-  const linkOf = useMediaLinks(links)
-  const [chosenUniverseId, setUniverseId] = useState('')
-  const universeId = fixedUniverseId || chosenUniverseId
-  const [search, setSearch] = useState('')
-  const [type, setType] = useState<EntityTypeChoice>('all')
-  const [chosen, setChosen] = useState<Pick<MediaDestination, 'type' | 'id'>>()
-
-  const { destinations, isLoading, error, retry } = useMediaDestinations(universeId)
-  const offered = destinations
-    .filter(
-      (entity) =>
-        !(entity.type === excludeEntity?.type && entity.id === excludeEntity.id) &&
-        entityHasMediaOfType(entity, mediaTypeFilter),
-    )
-    .sort((one, other) => one.name.localeCompare(other.name))
-  const sought = search.trim().toLowerCase()
-  const shown = offered.filter(
-    (entity) =>
-      (type === 'all' || entity.type === type) &&
-      (entity.name.toLowerCase().includes(sought) || entity.type.includes(sought)),
-  )
-  const entity = offered.find(({ type, id }) => type === chosen?.type && id === chosen.id)
-  const mediaWord = copy(mediaTypeFilter ? labelOf(mediaTypeNames, mediaTypeFilter) : 'media')
-  return (
-    <div className="flex min-h-0 flex-1 flex-col gap-4 md:flex-row md:gap-6">
-      <div className="flex min-h-0 max-md:h-2/5 max-md:shrink-0 md:w-80">
-        <UniverseColumns
-          universeId={universeId}
-          isFixed={Boolean(fixedUniverseId)}
-          onChoose={(id) => {
-            setUniverseId(id)
-            setChosen(undefined)
-            setSearch('')
-            setType('all')
-          }}
-          search={search}
-          onSearch={setSearch}
-          searchPlaceholder={copy(universeId ? 'Search entities…' : 'Search universes…')}
-          filter={
-            universeId && <EntityTypeFilter options={ENTITY_SCOPE_OPTIONS} value={type} onChange={setType} />
-          }
-          hint={copy('Entities')}
-        >
-          {isLoading && <ColumnSpinner />}
-          {!isLoading && error && (
-            <ErrorStateBlock reason={copy(humanizeError(error))} onRetry={retry} className="py-4" />
-          )}
-          {!isLoading && !error && shown.length === 0 && (
-            <ColumnNote>{copy('No matching media in this universe.')}</ColumnNote>
-          )}
-          {!isLoading && (
-            <ChoiceList
-              items={shown}
-              renderRow={(shownEntity) => (
-                <EntityChoiceButton
-                  entity={shownEntity}
-                  active={shownEntity === entity}
-                  onSelect={() => setChosen(shownEntity)}
-                />
-              )}
-            />
-          )}
-        </UniverseColumns>
-      </div>
-      <section className="flex min-h-0 min-w-0 flex-1 flex-col">
-        {entity ? (
-          <EntityMediaTabs
-            key={`${entity.type} ${entity.id}`}
-            {...{ universeId, entity, mediaTypeFilter, linkOf }}
-          />
-        ) : (
-          <EmptyStateMessage
-            icon={<Globe aria-hidden />}
-            title={copy(universeId ? 'Select an entity' : 'Select a universe')}
-            hint={
-              universeId
-                ? copy('Pick an entity to browse its {0}.', mediaWord)
-                : copy('Choose a universe to browse its media.')
-            }
-            className="flex-1"
-          />
-        )}
-      </section>
-    </div>
-  )
+/** Lasts until the library closes. */
+function Visit(library: UniverseLibraryCall) {
+  return <UniverseLibrary {...library} {...useLinkedMedia(library)} />
 }

@@ -1,5 +1,5 @@
-import { useRef } from 'react'
 import { paintVideoFirstFrame } from '@/frontend/components/media/first-video-frame'
+import { usePlayWhilePointed } from '@/frontend/components/media/use-play-while-pointed'
 import { useInViewOnce } from '@/frontend/components/media/use-in-view-once'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
@@ -9,22 +9,10 @@ import { GoneFile, TileButton } from './picture-tile'
 /** A clip as its first frame. It loads once the tile comes near the window, and plays while it is pointed at. */
 export function VideoBrowserTile({ url, label, ...tile }: PickerTile & { url: string; label: string }) {
   const { ref, isVisible } = useInViewOnce()
-  const video = useRef<HTMLVideoElement>(null)
+  const { video, whilePointed } = usePlayWhilePointed()
   const [isGone, setGone] = useStateOf(url, false)
-  // A clip that can't play stays as it was.
-  const play = () => void video.current?.play().catch(() => undefined)
-  const pause = () => video.current?.pause()
   return (
-    <TileButton
-      {...tile}
-      ref={ref}
-      label={label}
-      onPointerEnter={play}
-      onPointerLeave={pause}
-      onFocus={play}
-      onBlur={pause}
-      className="aspect-video"
-    >
+    <TileButton {...tile} {...whilePointed} ref={ref} label={label} className="aspect-video">
       {isGone ? (
         <GoneFile />
       ) : (

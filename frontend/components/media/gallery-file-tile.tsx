@@ -8,22 +8,28 @@ import { cn } from '@/frontend/lib/styling/cn'
 import { AssetThumbnail } from './asset-thumbnail'
 import { FavoriteToggleButton } from './favorite-toggle-button'
 import { CoverBadge, MediaClassificationBadges, StoryboardReferenceBadge } from './media-badges'
+import { ClipPreview, SoundPreview } from './playing-previews'
+import { usePlayWhilePointed } from './use-play-while-pointed'
 
-interface GalleryFileTileProps {
+/** How a file stands to what the library was opened for. */
+interface LinkProps {
+  isLinked: boolean
+  isAdding: boolean
+  canAdd: boolean
+  onPick: () => void
+  /** Lets a linked file be taken out again. */
+  onRemove?: () => void
+  isRemoving?: boolean
+}
+
+interface GalleryFileTileProps extends LinkProps {
   /** Missing where the library doesn't know the file. */
   asset?: MediaAsset
   fallbackLabel?: string
   /** The pictures by which the shown entity is known. */
   profileUrl?: string | null
   referenceUrl?: string | null
-  isLinked: boolean
-  isAdding: boolean
-  canAdd: boolean
-  onPick: () => void
   onToggleFavorite?: (asset: MediaAsset) => void
-  /** Lets a linked file be taken out again. */
-  onRemove?: () => void
-  isRemoving?: boolean
 }
 
 /** A file of a library, which a click adds to what the library was opened for. */
@@ -32,32 +38,30 @@ export function GalleryFileTile({
   fallbackLabel,
   profileUrl,
   referenceUrl,
-  isLinked,
-  isAdding,
-  canAdd,
-  onPick,
   onToggleFavorite,
-  onRemove,
-  isRemoving = false,
+  ...link
 }: GalleryFileTileProps) {
   const copy = useStudioCopy()
-  const canRemove = isLinked && onRemove !== undefined
-  const name = asset && copy(labelOf(mediaTypeNames, asset.type))
-  const isAddress = (url: string | null | undefined) => Boolean(url) && url === asset?.canonical_url
+  const { video, whilePointed } = usePlayWhilePointed()
+  const { isLinked, isAdding, canAdd, onRemove, isRemoving } = link
+  const address = asset?.canonical_url
+  const isSound = asset?.type === 'audio' && address
+  const isAddress = (url: string | null | undefined) => Boolean(url) && url === address
   return (
     <div
+      {...whilePointed}
       className={cn(
         'group relative size-full overflow-hidden rounded-control bg-surface-2',
         !canAdd && !isLinked && !isAdding && 'opacity-60',
       )}
     >
-      {asset ? (
-        <AssetThumbnail asset={asset} />
-      ) : (
+      {!asset && (
         <span className="grid size-full place-items-center p-2 text-center text-ui-11 text-ink-2">
           {fallbackLabel ?? copy('Gallery file')}
         </span>
       )}
+      {asset && !isSound && <AssetThumbnail asset={asset} />}
+      {asset?.type === 'video' && address && <ClipPreview ref={video} address={address} />}
       {asset && !isLinked && (
         <span className="pointer-events-none absolute top-1.5 right-1.5 flex flex-col items-end gap-1">
           {isAddress(profileUrl) && <CoverBadge />}
@@ -65,25 +69,14 @@ export function GalleryFileTile({
         </span>
       )}
       {asset && <FileMarks asset={asset} />}
-      {canAdd && (
-        <TileButton
-          label={name ? copy('Add {0} to gallery', name) : copy('Add to gallery')}
-          onClick={onPick}
-          className="[@media(hover:hover)]:hover:bg-black/15"
-        />
-      )}
-      {isLinked && <LinkedTileOverlay interactive={canRemove} isRemoving={isRemoving} />}
-      {canRemove && !isRemoving && (
-        <TileButton
-          label={name ? copy('Remove {0} from gallery', name) : copy('Remove from gallery')}
-          onClick={onRemove}
-        />
-      )}
+      {isLinked && <LinkedTileOverlay interactive={onRemove !== undefined} isRemoving={isRemoving} />}
       {isAdding && !isLinked && (
         <span className="absolute inset-0 grid place-items-center bg-black/45 text-white">
           <Spinner size="sm" variant="white" />
         </span>
       )}
+      <LinkButton type={asset?.type} {...link} />
+      {isSound && <SoundPreview address={address} />}
       {asset && onToggleFavorite && (
         <span className="absolute top-1.5 left-1.5">
           <FavoriteToggleButton
@@ -97,21 +90,33 @@ export function GalleryFileTile({
   )
 }
 
-function TileButton({
-  label,
-  onClick,
-  className,
-}: {
-  label: string
-  onClick: () => void
-  className?: string
-}) {
+/** Adds the file or takes it out. It stays one button all the while, or the keyboard would lose its place. */
+function LinkButton({
+  type,
+  isLinked,
+  isAdding,
+  canAdd,
+  onPick,
+  onRemove,
+  isRemoving,
+}: LinkProps & { type: string | undefined }) {
+  const copy = useStudioCopy()
+  if (!canAdd && !isAdding && !isLinked && !isRemoving) return null
+  const name = type && copy(labelOf(mediaTypeNames, type))
+  const add = name ? copy('Add {0} to gallery', name) : copy('Add to gallery')
+  const remove = name ? copy('Remove {0} from gallery', name) : copy('Remove from gallery')
+  const onRemoveNow = isRemoving ? undefined : onRemove
+  const onClick = isLinked ? onRemoveNow : canAdd ? onPick : undefined
   return (
     <button
       type="button"
-      aria-label={label}
+      aria-label={isLinked ? (onRemoveNow ? remove : copy('Added')) : add}
+      aria-disabled={!onClick}
       onClick={onClick}
-      className={cn('absolute inset-0 rounded-[inherit] focus-visible:-outline-offset-4', className)}
+      className={cn(
+        'absolute inset-0 rounded-[inherit] focus-visible:-outline-offset-4',
+        onClick ? !isLinked && '[@media(hover:hover)]:hover:bg-black/15' : 'cursor-default',
+      )}
     />
   )
 }
@@ -161,7 +166,7 @@ export function LinkedTileOverlay({
               className={cn(
                 pill,
                 'flex bg-action text-action-foreground',
-                interactive && 'group-focus-within:hidden group-hover:hidden',
+                interactive && 'group-has-focus-visible:hidden group-hover:hidden',
               )}
             >
               <Check aria-hidden />
@@ -171,7 +176,7 @@ export function LinkedTileOverlay({
               <span
                 className={cn(
                   pill,
-                  'hidden bg-surface-1 text-fault group-focus-within:flex group-hover:flex',
+                  'hidden bg-surface-1 text-fault group-has-focus-visible:flex group-hover:flex',
                 )}
               >
                 <X aria-hidden />

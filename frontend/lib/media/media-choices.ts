@@ -71,4 +71,8 @@ export function labelOf(table: Record<string, string>, word: string): string {
   return Object.hasOwn(table, word) ? (table[word] ?? word) : word
 }
 
+/** What is looked for, in English: media of one type, or any. */
+export const soughtMediaWord = (type: MediaAssetType | undefined) =>
+  type ? labelOf(mediaTypeNames, type) : text('media')
+
 export const mediaBadgeWord = (word: string) => labelOf(badgeWords, word)
