@@ -98,6 +98,7 @@ describe('clips', () => {
     ['hailuo-02', 'kling-v4'],
     ['kling-v3', 'kling-v4'],
     ['kling/v4/reference-to-video', 'kling-v4'],
+    ['kling/v4/video-to-video/edit', 'kling-v4'],
     ['mirelo-ai/sfx1.6/video-to-video', 'mirelo-ai/sfx2.0/video-to-video'],
     ['fal-ai/veo3.1/fast/image-to-video', 'fal-ai/veo3.1/image-to-video'],
   ])('a saved %s goes on as %s', (stored, current) => {

@@ -1,4 +1,4 @@
-import { KLING_V4_MODEL, KLING_VIDEO_REFERENCE_MODEL } from '@/frontend/lib/models/kling'
+import { isKlingVideoToVideoModel, KLING_V4_MODEL } from '@/frontend/lib/models/kling'
 import { VEO_FAST_MODEL, VEO_MODEL } from '@/frontend/lib/models/veo'
 import { SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/models/video-tools'
 import { migrateStoredModelSettings } from '@/frontend/lib/models/migration'
@@ -79,7 +79,8 @@ export function createVideoSettings(entityType?: string) {
 
 export function getInitialVideoGenerationSettings(entityType?: string): VideoGenerationSettings {
   const settings = loadVideoGenerationSettings()
-  const startsOnKling = entityType === 'finalCut' || settings.model === KLING_VIDEO_REFERENCE_MODEL
+  // The video that these two work from isn't kept, and without one they make nothing.
+  const startsOnKling = entityType === 'finalCut' || isKlingVideoToVideoModel(settings.model)
   return startsOnKling ? { ...settings, model: KLING_V4_MODEL } : settings
 }
 
