@@ -35,6 +35,16 @@ export const studios: Partial<Record<StudioName, ComponentType<DialogStudioProps
     'VideoUpscaleStudio',
     'Opening studio…',
   ),
+  audio: lazyScreen(
+    () => import('@/frontend/components/studios/audio-studio'),
+    'AudioStudio',
+    'Opening studio…',
+  ),
+  text: lazyScreen(
+    () => import('@/frontend/components/studios/text-studio'),
+    'TextStudio',
+    'Opening studio…',
+  ),
 }
 
 /** Whether there is a studio that makes this: what offers to make something asks first. */

@@ -15,7 +15,8 @@ import { savingFailure } from '@/frontend/lib/generations/saving-failure'
 import { toGeneratedMedia } from '@/frontend/lib/generations/to-generated-media'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { MUSIC_MODEL, SPEECH_MODEL } from '@/frontend/lib/models/audio-models'
+import { isVideoToAudioModel, MUSIC_MODEL, SPEECH_MODEL } from '@/frontend/lib/models/audio-models'
+import { audioModelName } from '@/frontend/lib/models/model-tabs'
 import { usePosterFrames } from './use-poster-frames'
 
 /** A result that was paid for counts, even when its page could not take it over. */
@@ -103,7 +104,10 @@ export function takeOf(request: GenerationRequest, result: GenerationResult): Ge
   return text.trim() ? { ...take, kind: 'text', text } : undefined
 }
 
+/** Who speaks, or what it is. */
 function soundLabel({ model, voiceId, voiceName }: AudioGenerationSettings): string {
   if (model === SPEECH_MODEL) return voiceId.replaceAll('_', ' ')
-  return model === MUSIC_MODEL ? 'Music' : voiceName || model
+  if (model === MUSIC_MODEL) return text('Music')
+  const name = audioModelName(model) ?? model
+  return isVideoToAudioModel(model) ? name : voiceName || name
 }

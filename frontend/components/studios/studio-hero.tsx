@@ -14,6 +14,7 @@ interface StudioHeroProps {
   media?: ReactNode
   busy?: boolean
   busyLabel?: ReactNode
+  emptyIcon?: ReactNode
   emptyTitle: string
   emptyHint?: string
   compactEmpty?: boolean
@@ -25,6 +26,7 @@ interface StudioHeroProps {
 /** The frame around what a studio is about. */
 export function StudioHero(props: StudioHeroProps) {
   const { src, alt = '', media, busy = false, emptyTitle, emptyHint, children } = props
+  const { emptyIcon = <Image /> } = props
   const { busyLabel = 'Making your picture…', compactEmpty = false, compactMedia = false } = props
   const isEmpty = !media && !src
   const height = compactMedia ? 'h-[28vh] min-h-45' : 'h-[42vh] min-h-55'
@@ -63,7 +65,7 @@ export function StudioHero(props: StudioHeroProps) {
       {!media && src && src === failedSrc && (
         <EmptyStateMessage icon={<BrokenPictureIcon />} title={copy('This picture couldn’t be loaded.')} />
       )}
-      {isEmpty && !busy && <EmptyStateMessage icon={<Image />} title={emptyTitle} hint={emptyHint} />}
+      {isEmpty && !busy && <EmptyStateMessage icon={emptyIcon} title={emptyTitle} hint={emptyHint} />}
       {isEmpty && busy && (
         <span aria-hidden className="absolute inset-0 animate-pulse bg-ink/5 motion-reduce:animate-none" />
       )}

@@ -13,6 +13,10 @@ interface TakesStripProps {
   /** Shows a take as large as the window. */
   onPreview?: (index: number) => void
   onDelete?: (item: TakeItem) => void
+  /** Says what comes here while there is nothing; without it, the strip appears with the first take. */
+  emptyHint?: string
+  /** Where takes have names of their own. */
+  nameOf?: (item: TakeItem) => string
   /** Of a take's tile, which may name itself. */
   tileClassName: string
   renderTile: (item: TakeItem, index: number) => ReactNode
@@ -21,8 +25,17 @@ interface TakesStripProps {
 /** Everything made since the dialog opened, the newest first. */
 export function TakesStrip(props: TakesStripProps) {
   const { items, selectedOutputUrl, onSelect, onPreview, onDelete, tileClassName, renderTile } = props
+  const { emptyHint, nameOf } = props
   const copy = useStudioCopy()
-  if (items.length === 0) return null
+  if (items.length === 0) {
+    return (
+      emptyHint && (
+        <TraySection label={copy('Made so far')}>
+          <p className="text-ui-13 text-ink-2">{emptyHint}</p>
+        </TraySection>
+      )
+    )
+  }
   return (
     <TraySection label={copy('Made so far')} meta={items.length}>
       <ul className="flex gap-2 overflow-x-auto p-0.5 pb-2">
@@ -30,6 +43,7 @@ export function TakesStrip(props: TakesStripProps) {
           <li key={item.normalizedUrl} className="group relative shrink-0">
             <button
               type="button"
+              title={nameOf?.(item)}
               aria-pressed={item.normalizedUrl === selectedOutputUrl}
               onClick={() => onSelect(item.normalizedUrl)}
               onDoubleClick={() => onPreview?.(index)}
@@ -47,7 +61,11 @@ export function TakesStrip(props: TakesStripProps) {
               </TileButton>
             )}
             {onDelete && (
-              <TileButton label={copy('Delete')} className="right-1" onClick={() => onDelete(item)}>
+              <TileButton
+                label={nameOf ? copy('Delete {0}', nameOf(item)) : copy('Delete')}
+                className="right-1"
+                onClick={() => onDelete(item)}
+              >
                 <Trash2 className="size-3" aria-hidden />
               </TileButton>
             )}

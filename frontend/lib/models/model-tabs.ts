@@ -56,6 +56,11 @@ const sounds: ModelTab[] = [
     ],
   },
 ]
+
+/** What a sound's model is called. */
+export const audioModelName = (model: string): string | undefined =>
+  [speech, ...sounds].flatMap(({ models }) => models).find(({ value }) => value === model)?.label
+
 const texts: ModelTab = {
   id: 'generation',
   label: 'Text Generation',

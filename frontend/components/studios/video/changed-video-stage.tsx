@@ -1,4 +1,3 @@
-import { Undo2 } from 'lucide-react'
 import { videoSource } from '@/frontend/lib/generation-settings/video-source'
 import { withEarlierTake } from '@/frontend/lib/generations/takes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -6,10 +5,11 @@ import { text } from '@/frontend/lib/language/text'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { BackToStudio } from '../back-to-studio'
 import { RecentGenerationsStrip } from '../recent-generations-strip'
+import { ShowSourceButton } from '../show-source-button'
 import { StudioHero } from '../studio-hero'
 import { useSourceView } from '../use-source-view'
+import { StagePlayer } from '../stage-player'
 import type { VideoStudioProps } from './studio-props'
-import { StagePlayer } from './stage-player'
 import { VideoTakesStrip } from './video-takes-strip'
 
 interface ChangedVideoStageProps extends VideoStudioProps {
@@ -42,16 +42,7 @@ export function ChangedVideoStage(props: ChangedVideoStageProps) {
         emptyTitle={copy(props.emptyTitle)}
         emptyHint={copy(props.emptyHint)}
       >
-        {result && source && (
-          <button
-            type="button"
-            onClick={showSource}
-            className="absolute top-3 left-3 flex h-7.5 items-center gap-1.5 rounded-full bg-black/55 px-3 text-ui-12 font-medium text-white backdrop-blur-md transition-colors duration-150 hover:bg-black/75 motion-reduce:transition-none"
-          >
-            <Undo2 aria-hidden className="size-3.5" />
-            {copy('Source')}
-          </button>
-        )}
+        {result && source && <ShowSourceButton onClick={showSource} />}
       </StudioHero>
       <BackToStudio label={text('Back to video studio')} onBack={props.onExitEditMode} />
       <VideoTakesStrip {...props} selectedOutputUrl={result} onSelectOutput={choose} />

@@ -56,6 +56,7 @@ const sounds = (
   lines.map((content, index) => ({
     id: `preset-audio-${audioUse}-${index + 1}`,
     title: `${title} ${index + 1}`,
+    chipLabel: content.split(/[,:]/, 1)[0],
     category,
     type: 'audio',
     entityType: 'general',

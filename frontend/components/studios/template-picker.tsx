@@ -1,0 +1,63 @@
+import { useState } from 'react'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { PromptPreset } from '@/frontend/lib/prompts/prompt-template'
+import { searchedWords } from '@/frontend/lib/prompts/searched-words'
+import { groupByOwner } from '@/frontend/lib/prompts/template-groups'
+import type { AnyTemplate } from '@/frontend/lib/prompts/template-prompts'
+import { templateSelectionKey } from '@/frontend/lib/prompts/template-selection-key'
+import { ChoiceChips } from './choice-chips'
+import { TemplateBrowser } from './template-browser'
+import { TraySection } from './tray-section'
+
+interface TemplatePickerProps {
+  templates: readonly (AnyTemplate & Pick<PromptPreset, 'chipLabel'>)[]
+  /** The template that the next request names. */
+  selectedKey?: string | null
+  /** What the sheet with all of them says. */
+  title: string
+  description: string
+  searchLabel: string
+  searchPlaceholder: string
+  onPick: (template: AnyTemplate) => void
+}
+
+/** Templates to start from. What was found last stays at hand as chips. */
+export function TemplatePicker({ templates, selectedKey, onPick, ...sheet }: TemplatePickerProps) {
+  const copy = useStudioCopy()
+  const [isBrowsing, setIsBrowsing] = useState(false)
+  const [query, setQuery] = useState('')
+  const wanted = query.trim().toLowerCase()
+  const matching = wanted
+    ? templates.filter((template) => searchedWords(template, copy).includes(wanted))
+    : templates
+  const selected = templates.find((template) => templateSelectionKey(template) === selectedKey)
+
+  const pick = (template: AnyTemplate) => {
+    onPick(template)
+    setIsBrowsing(false)
+  }
+  return (
+    <TraySection label={copy('Templates')}>
+      <ChoiceChips
+        label={copy('Templates')}
+        choices={matching
+          .slice(0, 4)
+          .map((template) => ({ ...template, label: template.chipLabel ?? template.title }))}
+        activeId={selected?.id}
+        onToggle={pick}
+        onMore={() => setIsBrowsing(true)}
+      />
+      {selected && <p className="text-ui-12 text-ink-2">{copy('Started from {0}', selected.title)}</p>}
+      <TemplateBrowser
+        {...sheet}
+        isOpen={isBrowsing}
+        onClose={() => setIsBrowsing(false)}
+        query={query}
+        onQueryChange={setQuery}
+        groups={isBrowsing ? groupByOwner(matching) : []}
+        selectedId={selected?.id}
+        onSelect={pick}
+      />
+    </TraySection>
+  )
+}
