@@ -59,7 +59,7 @@ export function ModelTabs() {
         <SegmentedControl
           label={copy('Model')}
           value={active.id}
-          options={tabs.map(({ id, label }) => ({ value: id, label }))}
+          options={tabs.map(({ id, label }) => ({ value: id, label: copy(label) }))}
           onChange={(id) => tabs.filter((tab) => tab.id === id).forEach(open)}
           className="self-start"
         />

@@ -37,7 +37,7 @@ export function hasAudioInputText(settings: Settings, template: string): boolean
     case SPEECH_MODEL:
       return isFilled(settings.text)
     case MUSIC_MODEL:
-      return isFilled(settings.lyrics) && (isFilled(settings.musicPrompt) || hasWords)
+      return isFilled(settings.lyrics) && isFilled(settings.musicPrompt)
     case VOICE_CLONE_MODEL:
     case KLING_CREATE_VOICE_MODEL:
       return isFilled(settings.voiceFile)

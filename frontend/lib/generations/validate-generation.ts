@@ -80,8 +80,8 @@ function audioProblems(settings: AudioGenerationSettings, hasPrompt: boolean): P
     case MUSIC_MODEL:
       return [
         isBlank(settings.lyrics) && text('Lyrics are required for music generation.'),
+        // The dialog's prompt may still describe a voice or a noise that was made before.
         isBlank(musicPrompt) &&
-          !hasPrompt &&
           text('Style & mood is required. Describe the music style in the second field or pick a template.'),
       ]
     case VOICE_DESIGN_MODEL:

@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import {
   KLING_CREATE_VOICE_MODEL,
   KLING_VIDEO_TO_AUDIO_MODEL,
@@ -20,7 +21,7 @@ export interface ModelOption {
   label: string
 }
 
-/** The models of one kind. Their names are the same in every language. */
+/** The models of one kind. Only their names are the same in every language. */
 export interface ModelTab {
   id: 'generation' | 'upscale' | 'speech' | 'music' | 'noise'
   label: string
@@ -29,12 +30,12 @@ export interface ModelTab {
 
 const upscale: ModelTab = {
   id: 'upscale',
-  label: 'Upscale',
+  label: text('Upscale'),
   models: [{ value: CRYSTAL_UPSCALER_MODEL, label: 'Crystal Upscaler' }],
 }
 const voiceMakers: ModelTab = {
   id: 'speech',
-  label: 'Speech',
+  label: text('Speech'),
   models: [
     { value: VOICE_CLONE_MODEL, label: 'MiniMax Voice Cloning' },
     { value: VOICE_DESIGN_MODEL, label: 'MiniMax Voice Design' },
@@ -46,10 +47,10 @@ const speech: ModelTab = {
   models: [{ value: SPEECH_MODEL, label: 'MiniMax Speech HD' }, ...voiceMakers.models],
 }
 const sounds: ModelTab[] = [
-  { id: 'music', label: 'Music', models: [{ value: MUSIC_MODEL, label: 'Music Generation' }] },
+  { id: 'music', label: text('Music'), models: [{ value: MUSIC_MODEL, label: 'Music Generation' }] },
   {
     id: 'noise',
-    label: 'Noise',
+    label: text('Noise'),
     models: [
       { value: SFX_VIDEO_TO_AUDIO_MODEL, label: 'Mirelo SFX 2.0' },
       { value: KLING_VIDEO_TO_AUDIO_MODEL, label: 'Kling Video to Audio' },
@@ -63,7 +64,7 @@ export const audioModelName = (model: string): string | undefined =>
 
 const texts: ModelTab = {
   id: 'generation',
-  label: 'Text Generation',
+  label: text('Text Generation'),
   models: [
     { value: 'gpt-6-luna', label: 'GPT-6 Luna' },
     { value: 'gpt-6.1-terra', label: 'GPT-6.1 Terra' },
@@ -86,13 +87,13 @@ export function listModelTabs({ type, purpose, entityType = '', ...scope }: Mode
   switch (type) {
     case 'image': {
       if (purpose !== 'gallery_3d') {
-        return [{ id: 'generation', label: 'Image Generation', models: IMAGE_MODEL_OPTIONS }, upscale]
+        return [{ id: 'generation', label: text('Image Generation'), models: IMAGE_MODEL_OPTIONS }, upscale]
       }
       const models = entityType === 'place' ? [BUILD_SET_OPTION] : MODEL_3D_OPTIONS
-      return [{ id: 'generation', label: '3D Generation', models }]
+      return [{ id: 'generation', label: text('3D Generation'), models }]
     }
     case 'video':
-      return [{ id: 'generation', label: 'Video Generation', models: scope.videoModels }]
+      return [{ id: 'generation', label: text('Video Generation'), models: scope.videoModels }]
     case 'audio':
       if (['place', 'item'].includes(entityType)) return sounds
       // Without a universe there is nobody to speak: a person only collects voices.

@@ -28,7 +28,7 @@ export function TextTray(props: TextStudioProps) {
         onClearError={props.onClearError}
         failureFallback={text('The text could not be made. Try again.')}
       />
-      <OptionsDisclosure>
+      <OptionsDisclosure defaultOpen>
         <TraySection label={copy('Model')}>
           <ModelTabs />
         </TraySection>
