@@ -82,6 +82,13 @@ export const studioRoutes: StudioRoute[] = [
     path: '/studio/universes/:id/movies/:projectId/scenes/:sceneId/storyboards',
     Screen: tabRedirectRoute('scene', 'storyboard'),
   },
+  {
+    path: '/studio/universes/:id/movies/:projectId/scenes/:sceneId/write',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/movies/[projectId]/scenes/[sceneId]/write/page'),
+      'SceneWriterPage',
+    ),
+  },
   { path: '/studio/universes/:id/movies/:projectId/scenes', Screen: tabRedirectRoute('movie', 'scenes') },
   { path: '/studio/universes/:id/movies', Screen: tabRedirectRoute('universe', 'movies') },
   { path: '/studio/universes/:id/places', Screen: tabRedirectRoute('universe', 'places') },

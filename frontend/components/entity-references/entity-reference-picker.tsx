@@ -8,6 +8,7 @@ import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { SceneReference } from '@/frontend/lib/scenes/scene'
 import { cn } from '@/frontend/lib/styling/cn'
+import { headOfFigure } from './reference-group'
 
 interface EntityReferencePickerProps<Entity extends SceneReference> {
   isOpen: boolean
@@ -102,6 +103,7 @@ function EntityTile({ entity: { name, profile_image }, isSelected, onChoose }: E
           imageUrl={profile_image}
           alt={name}
           size={384}
+          focalPoint={headOfFigure}
           fallback={<Image aria-hidden className="size-7 opacity-60" />}
           imageClassName={cn(
             'transition-[scale,opacity] duration-200 motion-reduce:transition-none',

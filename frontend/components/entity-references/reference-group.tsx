@@ -61,7 +61,7 @@ export function ReferenceGroup({
             </AnimatePresence>
             {onAdd && (
               <li>
-                <StudioButton ref={addButton} size="sm" variant="ghost" onClick={onAdd}>
+                <StudioButton ref={addButton} size="sm" variant="ghost" onClick={onAdd} className="-ml-2">
                   <Plus aria-hidden />
                   {copy(addLabel)}
                 </StudioButton>
@@ -74,6 +74,9 @@ export function ReferenceGroup({
     </section>
   )
 }
+
+/** Where an upright picture of a person shows the face. */
+export const headOfFigure = { x: 50, y: 20 }
 
 const away = { opacity: 0, scale: 0.92 }
 const chipMotion = {
@@ -98,6 +101,7 @@ function ReferenceChip({ kind, reference: { name, profile_image }, onRemove }: R
         <FallbackImage
           imageUrl={profile_image}
           alt={name}
+          focalPoint={headOfFigure}
           fallback={<EntityImagePlaceholder kind={kind.type} compact />}
         />
       </span>

@@ -22,6 +22,7 @@ interface NumberBoxProps extends Omit<
 export function NumberBox({
   value,
   onType,
+  onKeyDown,
   onBlur,
   step,
   min = -Infinity,
@@ -33,7 +34,8 @@ export function NumberBox({
     setTyped(text)
     onType(text)
   }
-  const walk = (event: KeyboardEvent) => {
+  const walk = (event: KeyboardEvent<HTMLInputElement>) => {
+    onKeyDown?.(event)
     const direction = { ArrowUp: 1, ArrowDown: -1 }[event.key]
     if (!direction || !step) return
     event.preventDefault()

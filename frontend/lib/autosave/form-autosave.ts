@@ -11,10 +11,10 @@ interface FilledForm {
   save: () => Promise<unknown>
 }
 
-const delay = 900
+const usualDelay = 900
 
 /** Saves the form of one record when typing pauses. What it was filled with counts as stored. */
-export function createFormAutosave(filledWith: string) {
+export function createFormAutosave(filledWith: string, delay = usualDelay) {
   let form: FilledForm = { value: filledWith, valid: false, save: async () => {} }
   let stored = filledWith
   let status: AutosaveStatus = 'saved'

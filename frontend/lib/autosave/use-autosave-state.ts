@@ -8,8 +8,12 @@ export interface AutosaveOptions<Value> {
   /** The value may be saved. */
   valid: boolean
   value: Value
+  /** What the record holds, where the form begins with something else. */
+  stored?: Value
   /** Stores the value and rejects when that fails. */
   save: () => Promise<unknown>
+  /** Milliseconds without typing before it is saved. */
+  delay?: number
 }
 
 export interface AutosaveState<Value> {
@@ -26,12 +30,16 @@ export function useAutosaveState<Value>({
   enabled,
   valid,
   value,
+  stored = value,
   save,
+  delay,
 }: AutosaveOptions<Value>): AutosaveState<Value> {
   const text = JSON.stringify(value)
   const [autosave, setAutosave] = useState<ReturnType<typeof createFormAutosave>>()
   // A form that is being filled from another record begins anew.
-  if (enabled !== (autosave !== undefined)) setAutosave(enabled ? createFormAutosave(text) : undefined)
+  if (enabled !== (autosave !== undefined)) {
+    setAutosave(enabled ? createFormAutosave(JSON.stringify(stored), delay) : undefined)
+  }
 
   const subscribe = useCallback(
     (listener: () => void) => autosave?.subscribe(listener) ?? (() => {}),

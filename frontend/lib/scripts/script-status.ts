@@ -1,4 +1,5 @@
 import { text } from '../language/text'
+import type { ScriptDraftState } from './script-draft'
 import type { ScriptRevisionStatus } from './script-records'
 
 const labels: Partial<Record<ScriptRevisionStatus, string>> = {
@@ -10,4 +11,28 @@ const labels: Partial<Record<ScriptRevisionStatus, string>> = {
 
 export function scriptStatusLabel(status: ScriptRevisionStatus): string {
   return labels[status] ?? text('Draft')
+}
+
+/** Whether a writer's words are safe. */
+export type WriterSaveStatus = 'error' | 'saving' | 'unsaved' | 'loading' | 'saved'
+
+export const saveStatusLabels: Record<WriterSaveStatus, string> = {
+  error: text('Could not save'),
+  saving: text('Saving…'),
+  unsaved: text('Unsaved changes'),
+  loading: text('Loading…'),
+  saved: text('Saved'),
+}
+
+export function scriptSaveStatus(script: ScriptDraftState & { isUnsaved: boolean }): WriterSaveStatus {
+  if (Object.values(script.hasFailed).some(Boolean)) return 'error'
+  if (script.isSaving || script.isSavingVersion || script.isApproving) return 'saving'
+  if (script.isUnsaved) return 'unsaved'
+  return script.isOpen ? 'saved' : 'loading'
+}
+
+/** Of several things that are saved apart, the one that a person should know of first. */
+export function mostUrgent(...statuses: WriterSaveStatus[]): WriterSaveStatus {
+  const order = Object.keys(saveStatusLabels) as WriterSaveStatus[]
+  return order.find((status) => statuses.includes(status)) ?? 'saved'
 }

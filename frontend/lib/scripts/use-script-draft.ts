@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useState, useSyncExternalStore } from 'react'
 import { markUnsaved, useSaveOnLeaving } from '../autosave/unsaved-work'
 import { createScriptDraft, type ScriptDraft, type ScriptDraftOptions } from './script-draft'
 import type { ScriptBundle } from './script-records'
@@ -10,6 +10,7 @@ interface ScriptReading {
   data?: ScriptBundle
   isFetching: boolean
   isError: boolean
+  refetch: () => unknown
 }
 
 interface ScriptDraftHook extends ScriptDraftOptions {
@@ -32,6 +33,13 @@ export function useScriptDraft({ scriptKey, reading, textWithoutScript, ...optio
   useEffect(() => draft.enter(), [draft])
   useSaveOnLeaving(draft)
 
+  // Meanwhile, the script may have been written somewhere else.
+  const readAgain = useEffectEvent(() => void reading.refetch())
+  useEffect(() => {
+    addEventListener('focus', readAgain)
+    return () => removeEventListener('focus', readAgain)
+  }, [])
+
   // What the cache holds may be old, and what is still being read may be older than the last save.
   const isCurrent = !reading.isFetching && !reading.isError
   const script = isCurrent ? reading.data : undefined
@@ -40,6 +48,8 @@ export function useScriptDraft({ scriptKey, reading, textWithoutScript, ...optio
   }, [draft, script, textWithoutScript])
   return { ...draft, ...state, isUnsaved: draft.isUnsaved() }
 }
+
+export type WrittenScript = ReturnType<typeof useScriptDraft>
 
 function useDraft(key: string, options: ScriptDraftOptions): ScriptDraft {
   const [opened, setOpened] = useState(() => ({ key, draft: openDraft(key, options) }))

@@ -60,7 +60,7 @@ export function getPanelDuration({ durationSeconds }: Pick<PanelScriptPanel, 'du
   return isPanelDuration(durationSeconds) ? durationSeconds : usualSeconds
 }
 
-function isPanelDuration(seconds: number | undefined): seconds is number {
+export function isPanelDuration(seconds: number | undefined): seconds is number {
   return seconds !== undefined && seconds > 0 && seconds <= longestSeconds
 }
 

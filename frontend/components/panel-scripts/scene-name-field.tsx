@@ -1,0 +1,70 @@
+import { useId } from 'react'
+import { Label } from '@/frontend/components/ui/label'
+import { WritingField } from '@/frontend/components/writing/writing-field'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
+
+interface SceneNameFieldProps {
+  value: string
+  onChange?: (name: string) => void
+  onFocus?: () => void
+  onBlur?: () => void
+  readOnly?: boolean
+  label?: string
+  placeholder?: string
+  className?: string
+  /** As the title of a page. */
+  prominent?: boolean
+  autoFocus?: boolean
+  hideLabel?: boolean
+}
+
+/** The name of a scene or chapter. */
+export function SceneNameField({
+  value,
+  onChange,
+  readOnly = false,
+  label,
+  placeholder,
+  className,
+  prominent = false,
+  hideLabel = false,
+  ...field
+}: SceneNameFieldProps) {
+  const copy = useStudioCopy()
+  const id = useId()
+  const name = label ?? copy('Scene name')
+  const look = prominent
+    ? 'text-ui-24 font-semibold tracking-[-0.01em] sm:text-ui-32'
+    : 'text-ui-18 font-semibold'
+  return (
+    <div className={className}>
+      {!hideLabel && (
+        <Label htmlFor={readOnly ? undefined : id} className="mb-1 block">
+          {name}
+        </Label>
+      )}
+      {readOnly ? (
+        <p className={cn('wrap-anywhere', look, !value.trim() && 'text-ink-2 italic')}>
+          {value.trim() || copy('Untitled Scene')}
+        </p>
+      ) : (
+        <WritingField
+          {...field}
+          id={id}
+          isOneLine
+          aria-label={name}
+          placeholder={placeholder ?? copy('Untitled Scene')}
+          value={value}
+          onValueChange={onChange}
+          // A name that only stands in for one gives way to the first letter.
+          onFocus={(event) => {
+            field.onFocus?.()
+            if (field.autoFocus) event.currentTarget.select()
+          }}
+          className={look}
+        />
+      )}
+    </div>
+  )
+}

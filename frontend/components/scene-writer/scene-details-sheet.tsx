@@ -1,0 +1,123 @@
+import { History, ScrollText, Trash2, Users } from 'lucide-react'
+import { DetailsSheet } from '@/frontend/components/entity-chrome/details-sheet'
+import { SceneContextPanel } from '@/frontend/components/entity-references/scene-context-panel'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { toast } from '@/frontend/components/ui/toast'
+import { ScriptVersionPanel } from '@/frontend/components/writing/script-version-panel'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { refreshContextReferences, toReference } from '@/frontend/lib/scenes/context-references'
+import type { Scene, SceneContext } from '@/frontend/lib/scenes/scene'
+import type { SceneAddress } from '@/frontend/lib/scenes/scene-requests'
+import { useUpdateScene } from '@/frontend/lib/scenes/use-scene-mutations'
+import { useUniverseOverview } from '@/frontend/lib/universes/use-universe-overview'
+import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
+import type { SceneWriter } from './use-scene-writer'
+
+interface SceneDetailsSheetProps {
+  address: SceneAddress
+  scene: Scene
+  writer: SceneWriter
+  /** From 1. */
+  position: number
+  count: number
+  onDelete: () => void
+  onClose: () => void
+}
+
+/** The versions of a scene's script, whom and what it involves, and its place in the movie. */
+export function SceneDetailsSheet(props: SceneDetailsSheetProps) {
+  const { address, scene, writer, position, count, onDelete, onClose } = props
+  const copy = useStudioCopy()
+  const { writing } = writer
+  return (
+    <DetailsSheet
+      open
+      organized
+      width={520}
+      title={copy('Scene details')}
+      onClose={onClose}
+      sections={[
+        {
+          id: 'version',
+          title: copy('Version'),
+          description: copy('Save and approve this script.'),
+          icon: <History aria-hidden />,
+          defaultOpen: true,
+          node: (
+            <ScriptVersionPanel
+              writing={writing}
+              script={writing.script}
+              approveLabel={copy('Approve scene')}
+              canRestore
+            />
+          ),
+        },
+        {
+          id: 'context',
+          title: copy('References'),
+          description: copy('Characters, places, and items in this scene.'),
+          icon: <Users aria-hidden />,
+          node: <SceneReferences address={address} scene={scene} />,
+        },
+        {
+          id: 'scene',
+          title: copy('Scene'),
+          description: copy('Position, length, and workspace.'),
+          icon: <ScrollText aria-hidden />,
+          rows: [
+            { label: copy('Position'), value: `${position} ${copy('of')} ${count}` },
+            { label: copy('Script'), value: <ScriptLength text={writing.text} /> },
+          ],
+        },
+        {
+          id: 'scene-management',
+          title: copy('Manage scene'),
+          icon: <Trash2 aria-hidden />,
+          node: (
+            <StudioButton variant="danger" onClick={onDelete} className="self-start">
+              <Trash2 aria-hidden />
+              {copy('Delete scene')}
+            </StudioButton>
+          ),
+        },
+      ]}
+    />
+  )
+}
+
+function ScriptLength({ text }: { text: string }) {
+  const copy = useStudioCopy()
+  const beats = parsePanelScript(text).length
+  const words = text.split(/\s+/).filter(Boolean).length
+  return [
+    beats === 1 ? copy('1 beat') : copy('{0} beats', beats),
+    words === 1 ? copy('1 word') : copy('{0} words', words),
+  ].join(' · ')
+}
+
+function SceneReferences({ address, scene }: Pick<SceneDetailsSheetProps, 'address' | 'scene'>) {
+  const copy = useStudioCopy()
+  const { universe, characters, places, items } = useUniverseOverview(address.universeId)
+  const { mutateAsync: updateScene } = useUpdateScene()
+  if (!universe) return null
+
+  const update = async ({ characters, places, items }: SceneContext) => {
+    const context = {
+      characters: characters.map(toReference),
+      places: places.map(toReference),
+      items: items.map(toReference),
+    }
+    try {
+      await updateScene({ ...address, updatedData: { context } })
+    } catch {
+      toast.error(copy('Could not update scene references.'))
+    }
+  }
+  return (
+    <SceneContextPanel
+      universe={universe}
+      scene={{ context: refreshContextReferences(scene.context, characters, places, items) }}
+      onUpdateContext={(context) => void update(context)}
+    />
+  )
+}

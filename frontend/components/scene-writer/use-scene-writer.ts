@@ -1,0 +1,14 @@
+import type { Scene } from '@/frontend/lib/scenes/scene'
+import type { SceneAddress } from '@/frontend/lib/scenes/scene-requests'
+import { useSceneTitle } from '@/frontend/lib/scenes/use-scene-title'
+import { mostUrgent, scriptSaveStatus } from '@/frontend/lib/scripts/script-status'
+import { useSceneScriptDraft } from '@/frontend/lib/scripts/use-scene-script-draft'
+
+/** Title and script of a scene that somebody writes, with what keeps them safe. */
+export function useSceneWriter(address: SceneAddress, scene: Scene) {
+  const title = useSceneTitle(address, scene.title)
+  const writing = useSceneScriptDraft(address, scene.content)
+  return { title, writing, status: mostUrgent(title.status, scriptSaveStatus(writing)) }
+}
+
+export type SceneWriter = ReturnType<typeof useSceneWriter>

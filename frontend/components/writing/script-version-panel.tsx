@@ -1,0 +1,146 @@
+import { useState } from 'react'
+import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
+import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
+import { StatusDot } from '@/frontend/components/ui/status-dot'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { StudioCopy } from '@/frontend/lib/language/translator'
+import type { ScriptBundle, ScriptRevision } from '@/frontend/lib/scripts/script-records'
+import { scriptSaveStatus, scriptStatusLabel, saveStatusLabels } from '@/frontend/lib/scripts/script-status'
+import type { WrittenScript } from '@/frontend/lib/scripts/use-script-draft'
+
+interface ScriptVersionPanelProps {
+  writing: WrittenScript
+  script?: ScriptBundle
+  /** Such as "Approve scene". */
+  approveLabel: string
+  /** Offers to make an earlier version the draft, without opening it for writing first. */
+  canRestore?: boolean
+}
+
+/** Saves and approves a script, and leads back to its earlier versions. */
+export function ScriptVersionPanel({ writing, script, approveLabel, canRestore }: ScriptVersionPanelProps) {
+  const copy = useStudioCopy()
+  const { text, baseId, isUnsaved, isSaving, isSavingVersion, isApproving } = writing
+  const versions = script?.revisions ?? []
+  const open = versions.find(({ id }) => id === baseId)
+  const isOpenVersion = open?.content === text
+  const isBlank = !text.trim()
+  const differsFromDraft = open && script?.draft && script.draft.content !== open.content
+  return (
+    <div className="flex flex-col gap-4">
+      <div>
+        <p className="text-ui-13 font-medium">{copy('This script')}</p>
+        <p className="text-ui-12 text-ink-2">{statusText(writing, open, copy)}</p>
+      </div>
+      <div className="flex flex-wrap items-center gap-2">
+        {isUnsaved && (
+          <StudioButton disabled={isSaving} onClick={() => void writing.flush()}>
+            {copy(isSaving ? 'Saving…' : 'Save draft')}
+          </StudioButton>
+        )}
+        <StudioButton disabled={isBlank || isSavingVersion} onClick={() => void writing.saveVersion()}>
+          {copy(isSavingVersion ? 'Saving…' : 'Save version')}
+        </StudioButton>
+        {isOpenVersion && open.status === 'approved' ? (
+          <StatusDot tone="ready" label={copy('Approved')} />
+        ) : (
+          <StudioButton
+            variant="primary"
+            disabled={isBlank || isApproving || isSavingVersion}
+            onClick={() => void writing.approve()}
+          >
+            {copy(isApproving ? 'Approving…' : approveLabel)}
+          </StudioButton>
+        )}
+        {canRestore && open && (!isOpenVersion || differsFromDraft) && (
+          <RestoreButton version={open} disabled={isSaving} onRestore={() => writing.restore(open)} />
+        )}
+      </div>
+      {versions.length > 0 && (
+        <EmptyStatePanel summary={copy('Earlier versions')} meta={versions.length}>
+          <ul className="flex flex-col">
+            {versions.map((version) => {
+              const isOpen = version.id === baseId && !isUnsaved
+              return (
+                <li key={version.id}>
+                  <button
+                    type="button"
+                    disabled={isOpen && isOpenVersion}
+                    onClick={() => void writing.open(version)}
+                    className="flex w-full items-center justify-between gap-3 rounded-control px-3 py-2 text-left text-ui-13 not-disabled:hover:bg-ink/6"
+                  >
+                    <span>{copy('Version {0}', version.revision_number)}</span>
+                    <span className="text-ui-12 text-ink-2">
+                      {copy(scriptStatusLabel(version.status))}
+                      {isOpen && ` · ${copy('open')}`}
+                    </span>
+                  </button>
+                </li>
+              )
+            })}
+          </ul>
+        </EmptyStatePanel>
+      )}
+    </div>
+  )
+}
+
+function statusText(writing: WrittenScript, open: ScriptRevision | undefined, copy: StudioCopy): string {
+  const status = scriptSaveStatus(writing)
+  if (status !== 'saved') return copy(saveStatusLabels[status])
+  if (!open) return copy('Working draft')
+  if (open.content !== writing.text) return copy('Changed since the last version')
+  return `${copy('Version {0}', open.revision_number)} · ${copy(scriptStatusLabel(open.status))}`
+}
+
+interface RestoreButtonProps {
+  version: ScriptRevision
+  disabled: boolean
+  onRestore: () => Promise<boolean>
+}
+
+function RestoreButton({ version, disabled, onRestore }: RestoreButtonProps) {
+  const copy = useStudioCopy()
+  const [isAsking, setIsAsking] = useState(false)
+  const [hasFailed, setHasFailed] = useState(false)
+  return (
+    <>
+      <StudioButton
+        disabled={disabled}
+        onClick={() => {
+          setHasFailed(false)
+          setIsAsking(true)
+        }}
+      >
+        {copy('Restore to draft')}
+      </StudioButton>
+      <ConfirmationModal
+        isOpen={isAsking}
+        onClose={() => setIsAsking(false)}
+        onConfirm={async () => {
+          const isRestored = await onRestore()
+          setHasFailed(!isRestored)
+          return isRestored
+        }}
+        variant="warning"
+        title={copy('Restore version {0} to draft?', version.revision_number)}
+        description={
+          <>
+            <p>
+              {copy(
+                'This replaces the working draft with the saved script below. Saved versions remain available.',
+              )}
+            </p>
+            <div className="mt-3 max-h-64 overflow-y-auto rounded-control bg-ink/5 p-3 whitespace-pre-wrap text-ink">
+              {version.content}
+            </div>
+          </>
+        }
+        errorMessage={hasFailed && copy('Could not restore this version. Your draft is still available.')}
+        confirmText={copy('Restore to draft')}
+        confirmingText={copy('Restoring…')}
+      />
+    </>
+  )
+}
