@@ -1,10 +1,6 @@
-import { AiGenerateButton } from '@/frontend/components/ai-generate/ai-generate-button'
+import { RavoWritingDialog } from '@/frontend/components/writer-frame/ravo-writing-dialog'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
-import { normalizeGenre } from '@/frontend/lib/genres/genres'
-import { useRelationshipContext } from '@/frontend/lib/relationships/use-relationship-context'
-import { useUniverse } from '@/frontend/lib/universes/use-universe'
 import { useChapterReferences } from './use-chapter-references'
-import { buildChapterWriterContext } from './writer-context'
 
 interface WriteWithRavoProps {
   universeId: string
@@ -16,36 +12,16 @@ interface WriteWithRavoProps {
 }
 
 /** The dialog in which the assistant writes a text for the chapter. Mounted while it is open. */
-export function WriteWithRavo({
-  universeId,
-  projectId,
-  chapter,
-  text,
-  onWritten,
-  onClose,
-}: WriteWithRavoProps) {
-  const { data: universe } = useUniverse(universeId)
-  const references = useChapterReferences(universeId, chapter)
-  const { formatRelationshipContext, appendRelationshipContext } = useRelationshipContext(universeId)
-  const { title } = chapter
+export function WriteWithRavo({ projectId, chapter, ...dialog }: WriteWithRavoProps) {
   return (
-    <AiGenerateButton
-      type="description"
+    <RavoWritingDialog
+      {...dialog}
+      kind="chapter"
+      id={chapter.id}
       entityType="book"
       entityId={projectId}
-      entityName={title.trim() || 'Untitled chapter'}
-      universeId={universeId}
-      selectedGenre={normalizeGenre(universe?.genre) || undefined}
-      modalScope={`project-script-chapter-${chapter.id}`}
-      context={appendRelationshipContext(
-        buildChapterWriterContext({ universeName: universe?.name, title, references, text }),
-        formatRelationshipContext({ sceneContext: references, heading: 'CHAPTER RELATIONSHIPS' }),
-      )}
-      autoOpen
-      hideTrigger
-      skipPersistedRestore
-      onGenerated={onWritten}
-      onModalClosed={onClose}
+      title={chapter.title.trim() || 'Untitled chapter'}
+      references={useChapterReferences(dialog.universeId, chapter)}
     />
   )
 }

@@ -107,7 +107,9 @@ export function PanelScriptEditor(props: PanelScriptEditorProps) {
           <PanelSection key={keys[index]} index={index} hasDuration={showDurations} {...panel} {...actions} />
         ))}
       </div>
-      {panels.length === 0 && <p className="py-3 text-ui-15 text-ink-2">{copy('Add a panel to begin.')}</p>}
+      {panels.length === 0 && (
+        <p className="py-3 pl-9 text-ui-15 text-ink-2">{copy('Add a panel to begin.')}</p>
+      )}
       <StudioButton variant="ghost" onClick={add} className="mt-2 ml-5 self-start">
         <Plus aria-hidden />
         {copy('Add panel')}

@@ -21,7 +21,7 @@ export function ScriptWorkspaceFrame({
   return (
     <div className={cn('overflow-clip', className)}>
       {nameField && <div className={cn('px-4 pt-6 pb-4 sm:px-6', nameClassName)}>{nameField}</div>}
-      <div className={cn('px-4 pb-8 sm:px-6', contentClassName)}>{children}</div>
+      <div className={cn('px-4 pb-24 sm:px-6', contentClassName)}>{children}</div>
     </div>
   )
 }

@@ -4,12 +4,14 @@ import { SceneContextPanel } from '@/frontend/components/entity-references/scene
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
 import { ScriptVersionPanel } from '@/frontend/components/writing/script-version-panel'
+import { useSettledText } from '@/frontend/components/writing/use-settled-text'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { refreshContextReferences, toReference } from '@/frontend/lib/scenes/context-references'
 import type { Scene, SceneContext } from '@/frontend/lib/scenes/scene'
 import type { SceneAddress } from '@/frontend/lib/scenes/scene-requests'
 import { useUpdateScene } from '@/frontend/lib/scenes/use-scene-mutations'
 import { useUniverseOverview } from '@/frontend/lib/universes/use-universe-overview'
+import { formatWordCount } from '@/frontend/lib/writing/counts'
 import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
 import type { SceneWriter } from './use-scene-writer'
 
@@ -87,12 +89,10 @@ export function SceneDetailsSheet(props: SceneDetailsSheetProps) {
 
 function ScriptLength({ text }: { text: string }) {
   const copy = useStudioCopy()
-  const beats = parsePanelScript(text).length
-  const words = text.split(/\s+/).filter(Boolean).length
-  return [
-    beats === 1 ? copy('1 beat') : copy('{0} beats', beats),
-    words === 1 ? copy('1 word') : copy('{0} words', words),
-  ].join(' · ')
+  const settled = useSettledText(text)
+  const beats = parsePanelScript(settled).length
+  const words = settled.split(/\s+/).filter(Boolean).length
+  return [copy(beats === 1 ? '{0} beat' : '{0} beats', beats), formatWordCount(words, copy)].join(' · ')
 }
 
 function SceneReferences({ address, scene }: Pick<SceneDetailsSheetProps, 'address' | 'scene'>) {

@@ -13,7 +13,8 @@ interface SceneScriptDraftWorkspaceProps {
   writer: SceneWriter
   /** Its place in the movie, from 1. */
   sceneNumber: number
-  sceneHref: string
+  /** None where nothing but the text is shown. */
+  sceneHref?: string
 }
 
 /** A scene's name, and its script below. */
@@ -40,10 +41,12 @@ export function SceneScriptDraftWorkspace({
             />
             <p className="mt-1 text-ui-13 text-ink-2">{`${copy('Scene')} ${sceneNumber}`}</p>
           </div>
-          <Link href={sceneHref} className={studioButtonVariants({ size: 'sm' })}>
-            {copy('Open scene')}
-            <ArrowUpRight aria-hidden />
-          </Link>
+          {sceneHref && (
+            <Link href={sceneHref} className={studioButtonVariants({ size: 'sm' })}>
+              {copy('Open scene')}
+              <ArrowUpRight aria-hidden />
+            </Link>
+          )}
         </div>
       }
     >

@@ -1,21 +1,18 @@
-import { Sparkles } from 'lucide-react'
-import { useState } from 'react'
-import { hasStudioFor } from '@/frontend/components/ai-generate/studios'
-import { DetailsSheetButton } from '@/frontend/components/entity-chrome/details-sheet-button'
+import { type ReactNode, useState } from 'react'
 import { useShortcuts } from '@/frontend/components/shortcuts/use-shortcuts'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useFocusMode } from '@/frontend/components/studio-layout/focus-mode'
 import { useWorkspaceBodySize, WorkspaceShell } from '@/frontend/components/ui/workspace-shell'
-import { LeaveFocusButton, useFocusMode } from '@/frontend/components/writing/focus-mode'
-import { WriterHeader } from '@/frontend/components/writing/writer-header'
+import { LeaveFocusButton } from '@/frontend/components/writer-frame/leave-focus-button'
+import { WriterNavigation } from '@/frontend/components/writer-frame/writer-navigation'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
 import type { Scene } from '@/frontend/lib/scenes/scene'
 import { useScenes } from '@/frontend/lib/scenes/use-scenes'
 import { DeleteSceneDialog } from './delete-scene-dialog'
 import { SceneDetailsSheet } from './scene-details-sheet'
-import { SceneNavigation } from './scene-navigation'
 import { type MovieRoute, scenePageHref, sceneTitle, scriptTabHref, writerHref } from './scene-routes'
 import { SceneScriptDraftWorkspace } from './scene-script-draft-workspace'
+import { SceneWriterHeader } from './scene-writer-header'
 import { SceneWritingDialog } from './scene-writing-dialog'
 import { ScenesColumn } from './scenes-column'
 import { useSceneWriter } from './use-scene-writer'
@@ -28,7 +25,8 @@ export function SceneWriter({ route, scene }: { route: MovieRoute; scene: Scene 
   const address = { universeId, projectId, sceneId: scene.id }
   const writer = useSceneWriter(address, scene)
   const { scenes } = useScenes(universeId, projectId, true, 'movie')
-  const { isFocused, setIsFocused } = useFocusMode()
+  const [isFocused, setIsFocused] = useState(false)
+  useFocusMode(isFocused)
   const [isShowingDetails, setIsShowingDetails] = useState(false)
   const [isAskingRavo, setIsAskingRavo] = useState(false)
   const [deleted, setDeleted] = useState<Scene>()
@@ -36,18 +34,20 @@ export function SceneWriter({ route, scene }: { route: MovieRoute; scene: Scene 
   const index = scenes.findIndex(({ id }) => id === scene.id)
   const position = Math.max(1, index + 1)
   const count = Math.max(1, scenes.length)
-  const hrefAt = (place: number) => {
-    const neighbour = index < 0 ? undefined : scenes[place]
-    return neighbour && writerHref(route, neighbour.id)
+  const neighbour = (place: number) => {
+    const next = index < 0 ? undefined : scenes[place]
+    return next && { href: writerHref(route, next.id), title: sceneTitle(next, copy) }
   }
-  const [previousHref, nextHref] = [hrefAt(index - 1), hrefAt(index + 1)]
-  const go = (href?: string) => href && router.push(href)
+  const [previous, next] = [neighbour(index - 1), neighbour(index + 1)]
+  const goTo = (neighbour?: { href: string }) => neighbour && router.push(neighbour.href)
+  const toggleDetails = () => setIsShowingDetails(!isShowingDetails)
 
   useShortcuts([
-    { combo: 'mod+alt+up', allowInFields: true, run: () => go(previousHref) },
-    { combo: 'mod+alt+down', allowInFields: true, run: () => go(nextHref) },
+    { combo: 'mod+alt+up', allowInFields: true, run: () => goTo(previous) },
+    { combo: 'mod+alt+down', allowInFields: true, run: () => goTo(next) },
     { combo: 'f', run: () => setIsFocused(!isFocused) },
-    { combo: 'i', run: () => setIsShowingDetails(!isShowingDetails) },
+    { combo: 'i', run: toggleDetails },
+    ...(isFocused ? [{ combo: 'escape', allowInFields: true, run: () => setIsFocused(false) }] : []),
   ])
 
   return (
@@ -56,25 +56,17 @@ export function SceneWriter({ route, scene }: { route: MovieRoute; scene: Scene 
       bodyClassName="relative flex overflow-hidden"
       header={
         !isFocused && (
-          <WriterHeader
-            title={sceneTitle(writer.title, copy)}
+          <SceneWriterHeader
+            route={route}
+            title={writer.title.title}
             status={writer.status}
-            backHref={scriptTabHref(route)}
-            backLabel={copy('Back to movie Script tab')}
-            onFocus={() => setIsFocused(true)}
-          >
-            {hasStudioFor('description') && (
-              <StudioButton onClick={() => setIsAskingRavo(true)}>
-                <Sparkles aria-hidden className="text-ravo" />
-                {copy('Write with Ravo')}
-              </StudioButton>
-            )}
-            <DetailsSheetButton
-              entityKind="scene"
-              open={isShowingDetails}
-              onClick={() => setIsShowingDetails(!isShowingDetails)}
-            />
-          </WriterHeader>
+            tools={{
+              onWriteWithRavo: () => setIsAskingRavo(true),
+              isShowingDetails,
+              onToggleDetails: toggleDetails,
+              onFocus: () => setIsFocused(true),
+            }}
+          />
         )
       }
     >
@@ -87,16 +79,16 @@ export function SceneWriter({ route, scene }: { route: MovieRoute; scene: Scene 
             <SceneScriptDraftWorkspace
               writer={writer}
               sceneNumber={position}
-              sceneHref={scenePageHref(route, scene.id)}
+              sceneHref={isFocused ? undefined : scenePageHref(route, scene.id)}
             />
           </div>
         </div>
         {!isFocused && (
-          <SceneNavigation
-            position={position}
-            count={count}
-            previousHref={previousHref}
-            nextHref={nextHref}
+          <WriterNavigation
+            label={copy('Scene navigation')}
+            place={copy('Scene {0} of {1}', position, count)}
+            previous={previous}
+            next={next}
           />
         )}
       </div>
@@ -127,10 +119,10 @@ export function SceneWriter({ route, scene }: { route: MovieRoute; scene: Scene 
       )}
       {isAskingRavo && (
         <SceneWritingDialog
-          address={address}
+          route={route}
           scene={scene}
           writer={writer}
-          onClosed={() => setIsAskingRavo(false)}
+          onClose={() => setIsAskingRavo(false)}
         />
       )}
     </WorkspaceShell>
@@ -138,7 +130,7 @@ export function SceneWriter({ route, scene }: { route: MovieRoute; scene: Scene 
 }
 
 /** Only where the page has room for two columns. */
-function Beside({ isShown, children }: { isShown: boolean; children: React.ReactNode }) {
+function Beside({ isShown, children }: { isShown: boolean; children: ReactNode }) {
   const { width } = useWorkspaceBodySize()
   return isShown && width >= 1024 ? children : null
 }

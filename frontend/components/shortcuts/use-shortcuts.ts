@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
+import { overlayStack } from '@/frontend/components/ui/overlay-stack'
 import { shouldHandleShortcut } from './should-handle-shortcut'
 import { useSingleKeyShortcuts } from './single-key-shortcuts'
 
@@ -34,8 +35,9 @@ export function useShortcuts(shortcuts: readonly Shortcut[], { enabled = true } 
   }, [enabled])
 }
 
-/** Escape closes whichever modal surface is open, also one that lets the page hear other keys. */
+/** Escape closes whichever surface lies on top, also one that lets the page hear other keys. */
 function belongsToDialog({ key }: KeyboardEvent) {
+  if (key === 'Escape' && overlayStack.length > 0) return true
   const dialog = key === 'Escape' ? '[data-ws-modal="true"], [aria-modal="true"]' : '[data-ws-modal="true"]'
   return document.querySelector(dialog) !== null
 }

@@ -1,7 +1,7 @@
 import { SceneWriter } from '@/frontend/components/scene-writer/scene-writer'
 import { scriptTabHref } from '@/frontend/components/scene-writer/scene-routes'
+import { SceneWriterHeader } from '@/frontend/components/scene-writer/scene-writer-header'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
-import { WriterHeader } from '@/frontend/components/writing/writer-header'
 import { isNotFound } from '@/frontend/lib/api/request-error'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -25,16 +25,7 @@ export function SceneWriterPage() {
   const { scene, isLoading, error, refetch } = useScene(route.universeId, route.projectId, sceneId)
 
   if (scene) return <SceneWriter key={scene.id} route={route} scene={scene} />
-  if (isLoading.scene) {
-    return (
-      <WriterHeader
-        title={copy('Untitled scene')}
-        status="loading"
-        backHref={scriptTabHref(route)}
-        backLabel={copy('Back to movie Script tab')}
-      />
-    )
-  }
+  if (isLoading.scene) return <SceneWriterHeader route={route} title="" status="loading" />
   if (error.scene && !isNotFound(error.scene)) {
     return <ErrorStateBlock reason={copy(humanizeError(error.scene))} onRetry={() => void refetch.scene()} />
   }

@@ -1,21 +1,22 @@
 import type { SceneContext } from '@/frontend/lib/scenes/scene'
 
-interface WrittenChapter {
+export interface WrittenWork {
+  kind: 'scene' | 'chapter'
   universeName?: string
   title: string
   references: SceneContext
   text: string
 }
 
-/** What a model is told of the chapter that it writes. */
-export function buildChapterWriterContext({ universeName, title, references, text }: WrittenChapter): string {
+/** What a model is told of the scene or chapter that it writes. */
+export function writingContext({ kind, universeName, title, references, text }: WrittenWork): string {
   return [
     `Universe: ${universeName || 'Unknown'}. `,
-    `Chapter: "${title.trim() || 'Untitled Chapter'}". `,
+    `${kind === 'scene' ? 'Scene' : 'Chapter'}: "${title}". `,
     named('Characters', references.characters),
     named('Places', references.places),
     named('Props/items', references.items),
-    text.trim() && `Current chapter script (refine or extend as appropriate):\n${text}\n\n`,
+    text.trim() && `Current ${kind} script (refine or extend as appropriate):\n${text}\n\n`,
   ].join('')
 }
 
