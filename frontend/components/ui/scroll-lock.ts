@@ -12,8 +12,8 @@ export function usePageScrollLock(locked: boolean) {
     const root = document.documentElement
     locks += 1
     if (locks === 1) {
-      // Where scroll bars take room, it is kept free, or the page would jump sideways.
-      root.setAttribute('data-scroll-lock', innerWidth > root.clientWidth ? 'gutter' : '')
+      root.style.setProperty('--missing-scroll-bar', `${innerWidth - root.clientWidth}px`)
+      root.setAttribute('data-scroll-lock', '')
     }
     return () => {
       locks -= 1
