@@ -9,7 +9,7 @@ import {
   VOICE_CLONE_MODEL,
   VOICE_DESIGN_MODEL,
 } from '@/frontend/lib/models/audio-models'
-import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/models/image-models'
+import { CRYSTAL_UPSCALER_MODEL, findImageFamily } from '@/frontend/lib/models/image-models'
 import { hasAudioInputText } from './audio-input'
 import type { SettingsSnapshot } from './settings-snapshot'
 import { get3DSourceImageUrl } from './source-3d'
@@ -107,7 +107,7 @@ function imageProblems(
   if (settings.model === CRYSTAL_UPSCALER_MODEL) {
     return [!settings.inputImageUrl && text('Please provide an image URL for upscaling.')]
   }
-  if (purpose !== 'gallery_3d') return []
+  if (purpose !== 'gallery_3d') return [findImageFamily(settings.model)?.findProblem?.(settings) ?? false]
   const hasSource = get3DSourceImageUrl(settings) !== ''
   if (entityType !== 'place') {
     return [!hasSource && text('Please choose or paste a source image before generating a 3D model.')]

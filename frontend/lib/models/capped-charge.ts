@@ -6,12 +6,17 @@ export function readMaxCharge({ imageMaxCostUSD = 1 }: ImagePriceInputs): number
   return imageMaxCostUSD >= 0.01 && imageMaxCostUSD <= 100 ? imageMaxCostUSD : undefined
 }
 
-export function buildCappedOptions(inputs: ImageOptionInputs) {
-  const maxCharge = readMaxCharge(inputs)
-  if (maxCharge === undefined) throw new Error(text('Choose a maximum image charge between $0.01 and $100.'))
-  const { imageBackground = 'auto', outputFormat } = inputs
-  if (imageBackground === 'transparent' && outputFormat !== 'png') {
-    throw new Error(text('Select PNG for a transparent background.'))
+export function findCappedProblem(inputs: ImageOptionInputs): string | undefined {
+  if (readMaxCharge(inputs) === undefined) {
+    return text('Choose a maximum image charge between $0.01 and $100.')
   }
-  return { max_cost_usd: maxCharge, background: imageBackground }
+  const { imageBackground, outputFormat } = inputs
+  return imageBackground === 'transparent' && outputFormat !== 'png'
+    ? text('Select PNG for a transparent background.')
+    : undefined
 }
+
+export const buildCappedOptions = (inputs: ImageOptionInputs) => ({
+  max_cost_usd: readMaxCharge(inputs),
+  background: inputs.imageBackground ?? 'auto',
+})

@@ -1,4 +1,4 @@
-import { buildCappedOptions, readMaxCharge } from './capped-charge'
+import { buildCappedOptions, findCappedProblem, readMaxCharge } from './capped-charge'
 import type { ImageFamily } from './image-family'
 import { type ImageSize, imageSizePresets } from './image-sizes'
 
@@ -13,6 +13,7 @@ export const gptImage: ImageFamily = {
   maxReferences: 16,
   includes: (model) => model.includes('gpt-image-2.6'),
   estimatePrice: (_entry, inputs) => readMaxCharge(inputs),
+  findProblem: findCappedProblem,
   buildOptions: (inputs) => ({
     ...buildCappedOptions(inputs),
     image_size: withinGptLimits(inputs.imageSize),

@@ -36,6 +36,7 @@ export interface ImageFamily {
     images: number,
     model: string,
   ): number | undefined
-  /** Throws a sentence for the person when the settings can't be sent. */
+  /** Why the settings can't be sent, as a sentence for the person. */
+  findProblem?(inputs: ImageOptionInputs): string | undefined
   buildOptions(inputs: ImageOptionInputs): Record<string, unknown>
 }

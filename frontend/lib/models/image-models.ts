@@ -43,11 +43,14 @@ export function buildCurrentImageOptions(
   settings: ImageOptionInputs,
   references: readonly unknown[] = [],
 ): Record<string, unknown> {
+  const family = findImageFamily(model)
+  const problem = family?.findProblem?.(settings)
+  if (problem) throw new Error(problem)
   return {
     num_images: getImageCount(model, settings.numImages),
     output_format: settings.outputFormat === 'jpg' ? 'jpeg' : settings.outputFormat,
     ...(/\/edit(-image)?$/.test(model) && { image_urls: filledAddresses(references) }),
-    ...findImageFamily(model)?.buildOptions(settings),
+    ...family?.buildOptions(settings),
   }
 }
 

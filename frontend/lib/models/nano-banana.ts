@@ -1,6 +1,6 @@
 import { baseFirstRate, priceOfUnits } from '../pricing/catalog-prices'
 import { nearestRatio } from './aspect-ratios'
-import { buildCappedOptions, readMaxCharge } from './capped-charge'
+import { buildCappedOptions, findCappedProblem, readMaxCharge } from './capped-charge'
 import type { ImageFamily } from './image-family'
 import { type ImageSize, measureLongestEdge } from './image-sizes'
 
@@ -18,6 +18,7 @@ export const nanoBanana: ImageFamily = {
     if (model.startsWith(NANO_BANANA_MODEL)) return readMaxCharge(inputs)
     return priceOfUnits(entry, baseFirstRate(entry), priceFactor(inputs.imageSize) * images)
   },
+  findProblem: findCappedProblem,
   buildOptions: (inputs) => ({
     ...buildCappedOptions(inputs),
     aspect_ratio: getNanoBananaAspectRatio(inputs),

@@ -52,7 +52,7 @@ export function estimateGenerationPrice(snapshot: SettingsSnapshot, facts: Price
 /** Models that are paid for by use cost at most what the person allows. */
 export function formatGenerationPrice({ type, settings }: SettingsSnapshot, price: number | undefined) {
   const isCap = [NANO_BANANA_MODEL, 'openai/gpt-image-2.6'].some((model) => settings.model.startsWith(model))
-  return type === 'image' && isCap ? `Max ${formatPrice(price)}` : formatPrice(price)
+  return type === 'image' && isCap && price ? `Max ${formatPrice(price)}` : formatPrice(price)
 }
 
 export interface QuoteState {
