@@ -1,6 +1,7 @@
 import type { ImageGenerationSettings } from '@/frontend/lib/generation-settings/image-settings'
 import { HUNYUAN_VIEW_SLOTS } from '@/frontend/lib/models/hunyuan-views'
-import { findSlot, type PickTarget } from './pick-target'
+import { isFilled } from '@/frontend/lib/prompts/prompt-field'
+import { findSlot, type PickTarget, readAddresses, withAddress } from './pick-target'
 import { singleTarget } from './single-target'
 
 type ImageTarget = PickTarget<ImageGenerationSettings>
@@ -68,6 +69,23 @@ export const itemReferences: ImageTarget = {
 
 /** For a reference of whatever kind: the picture's owner tells what it shows. */
 export const anyReference = 'flux-2-edit-any'
+
+/** Puts it into the first slot that is still free: what somebody has described is no other picture's. */
+export function withReference(
+  settings: ImageGenerationSettings,
+  address: string,
+  sourceEntityType?: string,
+): ImageGenerationSettings {
+  const target = referenceTargetFor(sourceEntityType)
+  if (target === backgroundReference) return withAddress(target, settings, 0, address)
+  const pictures = readAddresses(target, settings)
+  if (pictures.includes(address)) return settings
+  const { characters, items } = settings.structuredPrompt ?? {}
+  const subjects = target === itemReferences ? items : characters
+  const slot = pictures.findIndex((picture, place) => !picture && !isFilled(subjects?.[place]))
+  const next = Math.max(pictures.length, (subjects?.findLastIndex(isFilled) ?? -1) + 1)
+  return withAddress(target, settings, slot < 0 ? next : slot, address)
+}
 
 export function referenceTargetFor(sourceEntityType = ''): ImageTarget {
   if (sourceEntityType === 'place') return backgroundReference

@@ -80,6 +80,13 @@ test.each<[string, keyof typeof stores, object, Partial<Pick> & { name: string }
     { flux2EditCharacterImageUrls: ['/a.png', '/new.png', '/c.png'] },
   ],
   [
+    'but not that of somebody who is described',
+    'image',
+    { structuredPrompt: { characters: [{ character: 'Mara' }] }, flux2EditCharacterImageUrls: [''] },
+    { name: 'flux-2-edit-any' },
+    { flux2EditCharacterImageUrls: ['', '/new.png'] },
+  ],
+  [
     'the first picture of a world also stands for all',
     'image',
     { worldPromptMode: 'multi-image', worldImageUrls: ['/a.png', '/b.png'] },

@@ -1,7 +1,8 @@
+import type { ImageGenerationSettings } from '@/frontend/lib/generation-settings/image-settings'
 import type { FormType } from '@/frontend/lib/generations/settings-snapshot'
 import { allTargets } from './all-targets'
-import { anyReference, referenceTargetFor } from './image-targets'
-import { findSlot, type MediumKind, type PickTarget, readAddresses, withAddress } from './pick-target'
+import { anyReference, withReference } from './image-targets'
+import { findSlot, type MediumKind, withAddress } from './pick-target'
 
 export interface Pick {
   kind: MediumKind
@@ -15,16 +16,10 @@ export interface Pick {
 /** The settings with what a person has picked. */
 export function withPick(medium: FormType, settings: object, pick: Pick): object {
   const { kind, name, address, sourceEntityType } = pick
-  const found =
-    name === anyReference && medium === 'image'
-      ? firstFreeSlot(referenceTargetFor(sourceEntityType) as unknown as PickTarget<object>, settings)
-      : findSlot(allTargets[medium](settings), kind, name)
-  return found && address ? withAddress(found.target, settings, found.slot, address) : settings
-}
-
-function firstFreeSlot(target: PickTarget<object>, settings: object) {
-  if (target.most === undefined) return { target, slot: 0 }
-  const addresses = readAddresses(target, settings)
-  const free = addresses.indexOf('')
-  return { target, slot: free < 0 ? addresses.length : free }
+  if (!address) return settings
+  if (name === anyReference && medium === 'image') {
+    return withReference(settings as ImageGenerationSettings, address, sourceEntityType)
+  }
+  const found = findSlot(allTargets[medium](settings), kind, name)
+  return found ? withAddress(found.target, settings, found.slot, address) : settings
 }

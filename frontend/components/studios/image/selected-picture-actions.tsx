@@ -3,6 +3,7 @@ import { useImageSettingsContext } from '@/frontend/lib/generation-settings/sett
 import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { isCurrentImageModel } from '@/frontend/lib/models/image-models'
+import { withReference } from '@/frontend/lib/pick-targets/image-targets'
 import { StudioToolbar, StudioToolbarButton } from '../studio-toolbar'
 
 type HandOffs = Pick<
@@ -19,11 +20,10 @@ export function SelectedPictureActions({
   const store = useImageSettingsContext()
 
   const useAsReference = (url: string) => {
-    const { settings, actions } = store ?? {}
-    if (settings && isCurrentImageModel(settings.model)) {
-      const others = settings.flux2EditCharacterImageUrls.filter((address) => address && address !== url)
-      actions?.updateFlux2EditCharacterImageUrls([...others, url])
-    } else actions?.updateImagePromptUrl(url)
+    if (!store) return
+    if (isCurrentImageModel(store.settings.model))
+      store.actions.change((settings) => withReference(settings, url))
+    else store.actions.updateImagePromptUrl(url)
   }
   const steps = [
     { label: copy('Use as reference'), icon: <Images />, lead: useAsReference },
