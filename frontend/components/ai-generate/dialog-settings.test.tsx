@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { act, renderHook } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { GenerationSceneData } from '@/frontend/lib/generations/generation-scene-data'
 import { FLUX_FAST_EDIT_MODEL, FLUX_FAST_TEXT_TO_IMAGE_MODEL } from '@/frontend/lib/models/flux'
 import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/models/image-models'
 import { KLING_V4_MODEL, KLING_VIDEO_EDIT_MODEL } from '@/frontend/lib/models/kling'
@@ -72,11 +73,12 @@ test('a shot brings its direction, and keeps the model that reads its pictures',
   })
 })
 
-function openDialog() {
+function openDialog(sceneData?: GenerationSceneData) {
   return renderHook(() => {
     const { stores } = useDialogSettings('image', { type: 'image' })
     const ways = handOffActions({
       stores,
+      sceneData,
       handOff: trail.at(-1),
       onHandOff: (next) => void trail.push(next),
       onHandBack: () => void trail.pop(),
@@ -97,6 +99,22 @@ test('the way back from an edit finds the references, and keeps what was chosen 
   expect(dialog.current.image.settings).toMatchObject({
     model: FLUX_FAST_EDIT_MODEL,
     flux2EditCharacterImageUrls: ['/mara.png'],
+  })
+})
+
+test('a clip is directed as its shot is, and keeps its words when it is made of another picture', () => {
+  const dialog = openDialog({ shotMetadataPrefill: { action_dialogue: 'Mara waits.', mood: 'Tense' } })
+  act(() => dialog.current.onMakeVideo?.('/made.png'))
+  expect(dialog.current.video.settings.structuredPrompt).toMatchObject({
+    scene: 'Mara waits.',
+    mood: 'Tense',
+  })
+  act(() => dialog.current.video.actions.updateStructuredPrompt({ scene: 'Mara runs.', mood: 'Tense' }))
+  act(() => dialog.current.onExitEditMode?.())
+  act(() => dialog.current.onMakeVideo?.('/another.png'))
+  expect(dialog.current.video.settings).toMatchObject({
+    startImageUrl: '/another.png',
+    structuredPrompt: { scene: 'Mara runs.', mood: 'Tense' },
   })
 })
 

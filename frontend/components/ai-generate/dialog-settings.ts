@@ -95,9 +95,7 @@ function videoSettings(prefills: Prefills) {
   const source = prefillVideoEditSourceUrl ?? prefillVideoUpscaleSourceUrl ?? prefills.prefillVideoUrl
   if (source) actions.updateVideoSource(source)
   if (sceneData?.currentPanelImageUrl) actions.updateStartFrame(sceneData.currentPanelImageUrl)
-  if (hasShotDirection(sceneData?.shotMetadataPrefill)) {
-    actions.updateStructuredPrompt(buildShotVideoPrompt(store.read().structuredPrompt, sceneData))
-  }
+  actions.updateStructuredPrompt(buildShotVideoPrompt(store.read().structuredPrompt, sceneData))
   return store
 }
 

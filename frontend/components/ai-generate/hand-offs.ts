@@ -1,5 +1,7 @@
 import { clearVideoSourceInputs } from '@/frontend/lib/generation-settings/use-video-settings'
+import type { GenerationSceneData } from '@/frontend/lib/generations/generation-scene-data'
 import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
+import { buildShotVideoPrompt } from '@/frontend/lib/generations/shot-direction'
 import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/models/image-models'
 import { KLING_VIDEO_EDIT_MODEL } from '@/frontend/lib/models/kling'
 import { VIDEO_UPSCALER_MODEL } from '@/frontend/lib/models/video-tools'
@@ -25,11 +27,12 @@ interface HandOffOptions {
   onHandOff: (next: HandOff) => void
   onHandBack: () => void
   entityType?: string
+  sceneData?: GenerationSceneData
 }
 
 /** Leads a result on to the studio that can change it, and back to where it came from. */
 export function handOffActions(options: HandOffOptions): HandOffActions {
-  const { stores, handOff, onHandOff, onHandBack, entityType = '' } = options
+  const { stores, handOff, onHandOff, onHandBack, entityType = '', sceneData } = options
   const { image, video, upscale } = stores
 
   const onEditImage = (source: string) => {
@@ -62,8 +65,11 @@ export function handOffActions(options: HandOffOptions): HandOffActions {
     onHandOff({ studio: 'imageUpscale', source })
   }
   const onMakeVideo = (source: string) => {
+    const { structuredPrompt } = video.settings
     clearVideoSourceInputs(video.actions)
     video.actions.updateStartFrame(source)
+    // The words of an earlier visit hold for the next picture, too, and so does what the page says of its shot.
+    video.actions.updateStructuredPrompt(buildShotVideoPrompt(structuredPrompt, sceneData))
     onHandOff({ studio: 'video', source })
   }
   const onMake3D = (source: string) => onHandOff({ studio: 'model3D', source })

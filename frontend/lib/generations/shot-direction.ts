@@ -25,11 +25,12 @@ export function mergeImageDirection(
   }
 }
 
-/** The same for a clip, with all that its scene and panel tell. */
+/** The same for a clip, with all that its scene and panel tell. Without a directed shot, the prompt stays as it is. */
 export function buildShotVideoPrompt(
   prompt: StructuredVideoPrompt | null,
-  { shotMetadataPrefill: shot = {}, artDirection, content, context }: GenerationSceneData,
-): StructuredVideoPrompt {
+  { shotMetadataPrefill: shot, artDirection, content, context }: GenerationSceneData = {},
+): StructuredVideoPrompt | null {
+  if (!hasShotDirection(shot)) return prompt
   const base = prompt ?? {}
   const references = resolveEntityReferenceCandidates(context, shot.shot_references)
   const cameraMode = base.cameraMode ?? cameraModeOf(shot)
