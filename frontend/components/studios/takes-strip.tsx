@@ -38,7 +38,7 @@ export function TakesStrip(props: TakesStripProps) {
   }
   return (
     <TraySection label={copy('Made so far')} meta={items.length}>
-      <ul className="flex gap-2 overflow-x-auto p-0.5 pb-2">
+      <ul className="-m-0.5 flex gap-2 overflow-x-auto p-0.5 pb-2">
         {items.map((item, index) => (
           <li key={item.normalizedUrl} className="group relative shrink-0">
             <button

@@ -30,7 +30,7 @@ export function useImageEdit(props: DialogStudioProps) {
     store?.actions.updateStructuredPrompt({ ...prompt, scene })
     setTemplateAction(composeImagePrompt({ ...prompt, scene }))
   }
-  const canGenerate = store !== undefined && isValid && words.trim() !== ''
+  const canGenerate = store !== undefined && isValid && source !== '' && words.trim() !== ''
   return {
     store,
     source,

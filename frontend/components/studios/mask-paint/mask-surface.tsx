@@ -47,6 +47,7 @@ export function MaskSurface(props: MaskSurfaceProps) {
     event.preventDefault()
     paintStroke(element, event, { mode: props.drawMode, size: brushSize }, () => {
       shown.current = maskOf(element)
+      if (!shown.current) drawMask(element)
       props.onMaskChange(shown.current)
     })
   })

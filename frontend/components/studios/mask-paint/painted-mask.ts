@@ -1,4 +1,6 @@
+import { readMask } from '@/frontend/components/cut-out/mask-picture'
 import { text } from '@/frontend/lib/language/text'
+import { boundsOf } from '@/frontend/lib/masks/mask'
 import type { Point } from '@/frontend/lib/masks/paint-stroke'
 import { createCanvas, surfaceOf } from '@/frontend/lib/media/canvas'
 
@@ -67,8 +69,9 @@ export function drawMask(canvas: HTMLCanvasElement, mask?: HTMLImageElement) {
   surface.drawImage(copy.canvas, 0, 0)
 }
 
-/** White on black, as a data address. */
+/** White on black, as a data address. Where all is erased again, there is no mask. */
 export function maskOf(canvas: HTMLCanvasElement): string {
+  if (!boundsOf(readMask(canvas, 'alpha'))) return ''
   const mask = createCanvas(canvas.width, canvas.height)
   const surface = surfaceOf(mask)
   surface.fillRect(0, 0, mask.width, mask.height)
