@@ -5,7 +5,7 @@ import { toast } from '@/frontend/components/ui/toast'
 import { queryClient } from '@/frontend/lib/cache/query-client'
 import { isPersonalEntityType } from '@/frontend/lib/generations/browsing-rights'
 import { pricedText } from '@/frontend/lib/generations/form-state'
-import type { GeneratedOutput } from '@/frontend/lib/generations/generated-output'
+import type { GeneratedMedia, GeneratedOutput } from '@/frontend/lib/generations/generated-output'
 import type { NsfwCheckResult } from '@/frontend/lib/generations/generation-context'
 import type { GenerationRequest } from '@/frontend/lib/generations/generation-request'
 import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
@@ -92,7 +92,7 @@ export function StudioHost(props: StudioHostProps) {
   const hasPageContext = Boolean(props.context?.trim()) && !isPersonalEntityType(entityType)
   const takes = useGenerationTakes(form, send)
   const { generatedOutputs, setGeneratedOutputs, isGenerating, error, setError } = takes
-  const selectedOutput = useSelectedOutput(generatedOutputs, stageMedium(type))
+  const selectedOutput = useSelectedOutput(generatedOutputs, stageMedia[studio])
   const handOffs = handOffActions({ ...props, stores })
 
   const onDeleteGenerated: DialogStudioProps['onDeleteGenerated'] = async (_take, url, mediaType) => {
@@ -188,7 +188,16 @@ export function StudioHost(props: StudioHostProps) {
   )
 }
 
-const stageMedium = (type: string) => (type === 'video' || type === 'audio' ? type : undefined)
+/** A clip that was made of a picture is a take, too, and the studio of pictures can't show it. */
+const stageMedia: Partial<Record<StudioName, GeneratedMedia['type']>> = {
+  image: 'image',
+  imageEdit: 'image',
+  imageUpscale: 'image',
+  video: 'video',
+  videoEdit: 'video',
+  videoUpscale: 'video',
+  audio: 'audio',
+}
 
 /** A picture that stands in several takes is gone from all of them, whatever form its address has there. */
 function withoutUrl(outputs: GeneratedOutput[], url: string): GeneratedOutput[] {

@@ -2,12 +2,20 @@ import { useState } from 'react'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { GeneratedMedia, GeneratedOutput } from './generated-output'
 
-/** The result on the stage: a new take comes to the front, a person's choice among the others stays. */
+interface Selection {
+  chosen: string | null
+  /** The newest take when it was chosen. */
+  newestThen: string
+}
+
+/**
+ * The result on the stage: a new take comes to the front, a person's choice among the others stays. Each medium has
+ * its own, which whoever comes back from a clip to its picture finds again.
+ */
 export function useSelectedOutput(outputs: GeneratedOutput[], mediaType?: GeneratedMedia['type']) {
-  const [{ chosen, newestThen }, setSelection] = useState<{ chosen: string | null; newestThen: string }>({
-    chosen: null,
-    newestThen: '',
-  })
+  const medium = mediaType ?? 'any'
+  const [selections, setSelections] = useState<Partial<Record<typeof medium, Selection>>>({})
+  const { chosen = null, newestThen } = selections[medium] ?? {}
   const urls = outputs.flatMap(({ media }) =>
     media && (!mediaType || media.type === mediaType) ? media.urls.map(normalizeMediaUrl) : [],
   )
@@ -16,6 +24,9 @@ export function useSelectedOutput(outputs: GeneratedOutput[], mediaType?: Genera
   return {
     selectedOutputUrl: isCurrent ? chosen : newest || null,
     setSelectedOutputUrl: (url: string | null) =>
-      setSelection({ chosen: url && normalizeMediaUrl(url), newestThen: newest }),
+      setSelections((current) => ({
+        ...current,
+        [medium]: { chosen: url && normalizeMediaUrl(url), newestThen: newest },
+      })),
   }
 }
