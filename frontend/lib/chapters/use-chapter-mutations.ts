@@ -1,14 +1,20 @@
-import { type QueryClient, useMutation } from '@tanstack/react-query'
+import { useMutation } from '@tanstack/react-query'
 import { changeRecord, plainFailure } from '../api/record-request'
-import { breadcrumbTreeKey } from '../breadcrumbs/breadcrumb-tree'
-import { queryKeys } from '../cache/query-keys'
 import { optimisticEdit } from '../entities/optimistic-edit'
 import { createPage } from '../pages/create-page'
 import { type Chapter, normalizeChapter, sortChapters } from './chapter'
+import {
+  type BookAddress,
+  cachedChapter,
+  chapterKey,
+  chapterListKey,
+  editCachedChapter,
+  refreshChapterLists,
+  siblingChaptersKey,
+  stopReadingChapter,
+} from './chapter-cache'
 import { type ChapterAddress, chapterEndpoint, chaptersEndpoint } from './chapter-requests'
 import { useChapterSegment } from './use-chapter-segment'
-
-type BookAddress = Omit<ChapterAddress, 'chapterId'>
 
 interface NewChapter extends BookAddress {
   title: string
@@ -16,10 +22,6 @@ interface NewChapter extends BookAddress {
   /** The format of its first page; without one, the chapter begins without pages. */
   firstPagePresetId?: string
 }
-
-const listKey = ({ universeId, projectId }: BookAddress) => queryKeys.chapters(universeId, projectId)
-const chapterKey = ({ universeId, projectId, chapterId }: ChapterAddress) =>
-  queryKeys.chapter(universeId, projectId, chapterId)
 
 /** Puts a new chapter at the end of its book. */
 export function useCreateChapter() {
@@ -32,7 +34,7 @@ export function useCreateChapter() {
         body: {
           title: title.trim() || 'Untitled Chapter',
           description,
-          order: nextPlace(client.getQueryData<Chapter[]>(listKey(book))),
+          order: nextPlace(client.getQueryData<Chapter[]>(chapterListKey(book))),
           context: { characters: [], places: [], items: [] },
           pages: firstPagePresetId ? [createPage({ presetId: firstPagePresetId })] : [],
         },
@@ -42,10 +44,10 @@ export function useCreateChapter() {
     },
     onSuccess(chapter, book, _shown, { client }) {
       client.setQueryData<Chapter[]>(
-        listKey(book),
+        chapterListKey(book),
         (chapters) => chapters && sortChapters([...chapters, chapter]),
       )
-      refreshLists(client, book)
+      refreshChapterLists(client, book)
     },
   })
 }
@@ -75,10 +77,7 @@ export function useUpdateChapter() {
       return normalizeChapter(chapter)
     },
     async onMutate({ updatedData, ...address }: ChapterChange, { client }) {
-      // A read that is under way would bring the old chapter back.
-      for (const queryKey of [chapterKey(address), listKey(address)]) {
-        await client.cancelQueries({ queryKey, exact: true })
-      }
+      await stopReadingChapter(client, address)
       const before = cachedChapter(client, address)
       editCachedChapter(client, address, updatedData)
       return { before }
@@ -92,7 +91,7 @@ export function useUpdateChapter() {
     },
     onSettled(_stored, _failure, address, _shown, { client }) {
       void client.invalidateQueries({ queryKey: chapterKey(address), exact: true })
-      refreshLists(client, address)
+      refreshChapterLists(client, address)
       const { universeId, projectId, chapterId } = address
       const path = chapterEndpoint(universeId, projectId, chapterId, segment)
       void client.invalidateQueries({ queryKey: ['breadcrumb-entity', path] })
@@ -113,41 +112,14 @@ export function useDeleteChapter() {
       client.removeQueries({ queryKey: chapterKey(address), type: 'inactive' })
     },
     ...optimisticEdit<Chapter[], ChapterAddress>({
-      keyOf: listKey,
+      keyOf: chapterListKey,
       edit: (chapters, { chapterId }) => chapters.filter(({ id }) => id !== chapterId),
-      alsoRefresh: (address) => [siblingsKey(address)],
+      alsoRefresh: (address) => [siblingChaptersKey(address)],
     }),
   })
-}
-
-function cachedChapter(client: QueryClient, address: ChapterAddress): Chapter | undefined {
-  const chapters = client.getQueryData<Chapter[]>(listKey(address))
-  return (
-    client.getQueryData<Chapter>(chapterKey(address)) ?? chapters?.find(({ id }) => id === address.chapterId)
-  )
-}
-
-function editCachedChapter(client: QueryClient, address: ChapterAddress, changes: Partial<Chapter>) {
-  client.setQueryData<Chapter>(chapterKey(address), (chapter) => chapter && { ...chapter, ...changes })
-  client.setQueryData<Chapter[]>(
-    listKey(address),
-    (chapters) =>
-      chapters &&
-      sortChapters(
-        chapters.map((chapter) => (chapter.id === address.chapterId ? { ...chapter, ...changes } : chapter)),
-      ),
-  )
 }
 
 /** Those fields of a chapter that a change names. */
 function fieldsOf(chapter: Chapter, change: Partial<Chapter>): Partial<Chapter> {
   return Object.fromEntries(Object.keys(change).map((field) => [field, chapter[field as keyof Chapter]]))
-}
-
-const siblingsKey = ({ universeId, projectId }: BookAddress) =>
-  breadcrumbTreeKey('chapters', { universes: universeId, books: projectId })
-
-function refreshLists(client: QueryClient, book: BookAddress) {
-  void client.invalidateQueries({ queryKey: listKey(book) })
-  void client.invalidateQueries({ queryKey: siblingsKey(book) })
 }
