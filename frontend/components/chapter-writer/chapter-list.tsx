@@ -13,8 +13,7 @@ interface ChapterListProps {
   rows: readonly OutlineRow[]
   currentId: string
   creation: ReturnType<typeof useNewChapter>
-  /** Stands above the list, unless something else names it. */
-  title?: string
+  title: string
   onNavigate?: () => void
   onDelete: (row: OutlineRow) => void
 }
@@ -25,8 +24,8 @@ export function ChapterList({ universeId, projectId, creation, title, ...list }:
   const { isCreating, isReady, hasFailed, create } = creation
   return (
     <>
-      <div className="flex items-center justify-between gap-2 py-1 pr-2 pl-2">
-        {title && <h2 className="text-ui-13 font-medium text-ink-2">{title}</h2>}
+      <div className="flex items-center justify-between gap-2 px-2 py-1">
+        <h2 className="text-ui-13 font-medium text-ink-2">{title}</h2>
         <StudioButton
           size="sm"
           variant="ghost"
@@ -35,7 +34,6 @@ export function ChapterList({ universeId, projectId, creation, title, ...list }:
           aria-label={copy('New chapter')}
           title={copy('New chapter')}
           onClick={() => void create()}
-          className="ml-auto"
         >
           {isCreating ? <Spinner size="xs" /> : <Plus aria-hidden />}
         </StudioButton>

@@ -1,4 +1,4 @@
-import type { KeyboardEvent } from 'react'
+import { type KeyboardEvent, useMemo } from 'react'
 import { ChapterProseField } from '@/frontend/components/writing/chapter-prose-field'
 import { ProposalBar } from '@/frontend/components/writing/proposal-bar'
 import { useSettledText } from '@/frontend/components/writing/use-settled-text'
@@ -29,7 +29,7 @@ interface ChapterPageProps {
 export function ChapterPage({ number, title, draft, proposals, ...props }: ChapterPageProps) {
   const copy = useStudioCopy()
   const settled = useSettledText(draft.content)
-  const words = countWords(settled)
+  const words = useMemo(() => countWords(settled), [settled])
   const { offered, isByRavo } = proposals
   const name = offered && proposalName(offered, draft, copy)
   const note = offered && (isByRavo ? copy('Ravo has words for you') : copy('{0} on offer', name))

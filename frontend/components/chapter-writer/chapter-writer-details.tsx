@@ -2,7 +2,6 @@ import { FileText, History, Settings2, Users } from 'lucide-react'
 import { DetailsSheet } from '@/frontend/components/entity-chrome/details-sheet'
 import { SceneContextPanel } from '@/frontend/components/entity-references/scene-context-panel'
 import { studioButtonVariants, StudioButton } from '@/frontend/components/ui/studio-button'
-import { useSettledText } from '@/frontend/components/writing/use-settled-text'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import { useUpdateChapter } from '@/frontend/lib/chapters/use-chapter-mutations'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -31,7 +30,7 @@ interface ChapterWriterDetailsProps {
 export function ChapterWriterDetails(props: ChapterWriterDetailsProps) {
   const { universeId, projectId, chapter, draft, onClose } = props
   const copy = useStudioCopy()
-  const words = countWords(useSettledText(draft.content))
+  const words = countWords(draft.content)
   const pages = chapter.pages.length
   return (
     <DetailsSheet

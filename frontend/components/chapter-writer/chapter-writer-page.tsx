@@ -91,11 +91,6 @@ function WrittenBook({ header, ...address }: ChapterAddress & { header: HTMLElem
   }
   return (
     <>
-      {hasRail && (
-        <aside className="w-60 shrink-0 overflow-y-auto overscroll-contain border-r border-hairline pt-2 pr-2 pb-6">
-          <ChapterList {...list} title={copy('Chapters')} />
-        </aside>
-      )}
       <ChapterWriter
         key={chapterId}
         {...address}
@@ -109,14 +104,25 @@ function WrittenBook({ header, ...address }: ChapterAddress & { header: HTMLElem
         onToggleChapters={isWide ? undefined : () => setSheet((isOpen) => !isOpen)}
         onDelete={() => setRowToDelete(rows.find(({ id }) => id === chapterId))}
       />
+      {/* After the text, which people reach by keyboard before all the chapters. */}
+      {hasRail && (
+        <aside className="order-first w-60 shrink-0 overflow-y-auto overscroll-contain border-r border-hairline pt-2 pr-2 pb-6">
+          <ChapterList {...list} title={copy('Chapters')} />
+        </aside>
+      )}
       <WorkspaceSheet
         open={hasSheet && !isWide && !isFocused}
         onClose={() => setSheet(() => false)}
         title={copy('Chapters')}
         side="left"
         width={320}
+        modal
       >
-        <ChapterList {...list} onNavigate={() => setSheet(() => false)} />
+        <ChapterList
+          {...list}
+          title={copy(rows.length === 1 ? '{0} chapter' : '{0} chapters', rows.length)}
+          onNavigate={() => setSheet(() => false)}
+        />
       </WorkspaceSheet>
       {isFocused && <LeaveFocusButton onClick={() => setFocused(() => false)} />}
       {rowToDelete && (

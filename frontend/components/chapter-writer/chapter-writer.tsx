@@ -163,7 +163,7 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
           props.header,
         )}
       <div className="flex min-w-0 grow flex-col">
-        <div className="min-h-0 grow overflow-y-auto">
+        <div className="min-h-0 grow overflow-y-auto [scrollbar-gutter:stable]">
           {draft.isLoading ? (
             <LoadingChapter />
           ) : (

@@ -33,7 +33,7 @@ export function WriterHeader({ back, icon, title, status, children }: WriterHead
         <h1 className="truncate text-ui-15">{title}</h1>
         <div
           role="status"
-          className="flex min-h-4 shrink-0 items-center gap-1.5 text-ui-12 whitespace-nowrap text-ink-2"
+          className="flex min-h-4 shrink-0 items-center empty:hidden gap-1.5 text-ui-12 whitespace-nowrap text-ink-2"
         >
           {status}
         </div>

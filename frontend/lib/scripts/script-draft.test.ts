@@ -70,10 +70,9 @@ test('whoever leaves in the middle of a word finds all of it again, also after a
   const { text, hasFailed } = draft.read()
   expect([text, hasFailed.draft, service.saves]).toEqual(['Night fa', true, []])
 
+  // Nobody is there to press "Try again".
   service.isDown = false
-  draft.enter()
-  void draft.leave()
-  await pass(0)
+  await pass(30_000)
   expect([service.saves, draft.read().isOpen]).toEqual([['Night fa'], false])
 })
 

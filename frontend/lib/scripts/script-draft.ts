@@ -201,6 +201,14 @@ export function createScriptDraft(first: ScriptDraftOptions) {
     }
   }
 
+  /** Nobody sees any more whether the last words were saved, so this goes on until they are. */
+  async function close() {
+    const isSaved = await flush()
+    if (viewers > 0) return
+    if (isSaved) forget()
+    else timer = setTimeout(() => void close(), 30_000)
+  }
+
   function forget() {
     state = closed
     ownTexts = []
@@ -222,9 +230,9 @@ export function createScriptDraft(first: ScriptDraftOptions) {
     enter() {
       viewers++
     },
-    async leave() {
+    leave() {
       viewers--
-      if ((await flush()) && viewers === 0) forget()
+      return close()
     },
     /** For a script that was deleted: nothing more is sent. */
     discard() {
