@@ -1,13 +1,12 @@
-import { CollapsibleSection } from '@/frontend/components/ui/collapsible-section'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { EarlierVersions } from '@/frontend/components/writing/earlier-versions'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import type { ScriptRevision } from '@/frontend/lib/scripts/script-records'
 import { scriptStatusLabel } from '@/frontend/lib/scripts/script-status'
 import type { ChapterProseDraft } from '@/frontend/lib/scripts/use-chapter-prose-draft'
 import { sameText } from '@/frontend/lib/writing/same-text'
-import { EarlierVersions } from './earlier-versions'
 
 interface VersionSectionProps {
   draft: ChapterProseDraft
@@ -52,15 +51,11 @@ export function VersionSection({ draft, onCompare }: VersionSectionProps) {
           {copy('Approving saves this text as a version and marks it as the chapter’s final words.')}
         </p>
       )}
-      {revisions.length > 0 && (
-        <CollapsibleSection title={`${copy('Earlier versions')} · ${revisions.length}`}>
-          <EarlierVersions
-            revisions={revisions}
-            openId={isAsSaved(draft) ? selectedRevision?.id : undefined}
-            onChoose={onCompare}
-          />
-        </CollapsibleSection>
-      )}
+      <EarlierVersions
+        versions={revisions}
+        openId={isAsSaved(draft) ? selectedRevision?.id : undefined}
+        onChoose={onCompare}
+      />
     </>
   )
 }

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
-import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -8,6 +7,7 @@ import type { StudioCopy } from '@/frontend/lib/language/translator'
 import type { ScriptBundle, ScriptRevision } from '@/frontend/lib/scripts/script-records'
 import { scriptSaveStatus, scriptStatusLabel, saveStatusLabels } from '@/frontend/lib/scripts/script-status'
 import type { WrittenScript } from '@/frontend/lib/scripts/use-script-draft'
+import { EarlierVersions } from './earlier-versions'
 
 interface ScriptVersionPanelProps {
   writing: WrittenScript
@@ -57,31 +57,12 @@ export function ScriptVersionPanel({ writing, script, approveLabel, canRestore }
           <RestoreButton version={open} disabled={isSaving} onRestore={() => writing.restore(open)} />
         )}
       </div>
-      {versions.length > 0 && (
-        <EmptyStatePanel summary={copy('Earlier versions')} meta={versions.length}>
-          <ul className="flex flex-col">
-            {versions.map((version) => {
-              const isOpen = version.id === baseId && !isUnsaved
-              return (
-                <li key={version.id}>
-                  <button
-                    type="button"
-                    disabled={isOpen && isOpenVersion}
-                    onClick={() => void writing.open(version)}
-                    className="flex w-full items-center justify-between gap-3 rounded-control px-3 py-2 text-left text-ui-13 not-disabled:hover:bg-ink/6"
-                  >
-                    <span>{copy('Version {0}', version.revision_number)}</span>
-                    <span className="text-ui-12 text-ink-2">
-                      {copy(scriptStatusLabel(version.status))}
-                      {isOpen && ` · ${copy('open')}`}
-                    </span>
-                  </button>
-                </li>
-              )
-            })}
-          </ul>
-        </EmptyStatePanel>
-      )}
+      <EarlierVersions
+        versions={versions}
+        openId={isUnsaved ? undefined : baseId}
+        canReopen={!isOpenVersion}
+        onChoose={(version) => void writing.open(version)}
+      />
     </div>
   )
 }
