@@ -29,13 +29,15 @@ export function VideoStage(props: VideoStudioProps) {
         emptyTitle={copy('Your videos appear here')}
         emptyHint={copy('Describe what you want, then Generate.')}
       />
-      <BackToStudio label={text('Back to image studio')} onBack={props.onExitEditMode} />
-      <VideoActionsBar
-        store={store}
-        selectedOutputUrl={clip}
-        onEditVideo={props.onEditVideo}
-        onUpscaleVideo={props.onUpscaleVideo}
-      />
+      <div className="flex shrink-0 flex-wrap items-center gap-1">
+        <BackToStudio label={text('Back to image studio')} onBack={props.onExitEditMode} />
+        <VideoActionsBar
+          store={store}
+          selectedOutputUrl={clip}
+          onEditVideo={props.onEditVideo}
+          onUpscaleVideo={props.onUpscaleVideo}
+        />
+      </div>
       <VideoTakesStrip {...props} onSelectOutput={setSelectedOutputUrl} />
       <RecentGenerationsStrip kind="video" onOpenHistory={openEarlier} />
     </>
