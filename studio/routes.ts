@@ -66,6 +66,13 @@ export const studioRoutes: StudioRoute[] = [
       'ChapterWritePage',
     ),
   },
+  {
+    path: '/studio/universes/:id/books/:projectId/chapters/:chapterId/script',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/books/[projectId]/chapters/[chapterId]/script/page'),
+      'ChapterScriptPage',
+    ),
+  },
   { path: '/studio/universes/:id/books/:projectId/chapters', Screen: tabRedirectRoute('book', 'chapters') },
   { path: '/studio/universes/:id/books', Screen: tabRedirectRoute('universe', 'books') },
   {

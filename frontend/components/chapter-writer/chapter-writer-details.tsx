@@ -1,19 +1,15 @@
 import { FileText, History, Settings2, Users } from 'lucide-react'
 import { DetailsSheet } from '@/frontend/components/entity-chrome/details-sheet'
-import { SceneContextPanel } from '@/frontend/components/entity-references/scene-context-panel'
 import { studioButtonVariants, StudioButton } from '@/frontend/components/ui/studio-button'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
-import { useUpdateChapter } from '@/frontend/lib/chapters/use-chapter-mutations'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { withBackTab } from '@/frontend/lib/navigation/back-links'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { bookHref } from '@/frontend/lib/projects/books'
-import { toReference } from '@/frontend/lib/scenes/context-references'
-import type { SceneContext } from '@/frontend/lib/scenes/scene'
 import type { ScriptRevision } from '@/frontend/lib/scripts/script-records'
 import type { ChapterProseDraft } from '@/frontend/lib/scripts/use-chapter-prose-draft'
 import { countWords, formatPageCount, formatWordCount } from '@/frontend/lib/writing/counts'
-import { useChapterReferences } from './use-chapter-references'
+import { ChapterReferences } from './chapter-references'
 import { describeVersion, VersionSection } from './version-section'
 
 interface ChapterWriterDetailsProps {
@@ -93,27 +89,4 @@ export function ChapterWriterDetails(props: ChapterWriterDetailsProps) {
       ]}
     />
   )
-}
-
-function ChapterReferences({
-  universeId,
-  projectId,
-  chapter,
-}: Pick<ChapterWriterDetailsProps, 'universeId' | 'projectId' | 'chapter'>) {
-  const context = useChapterReferences(universeId, chapter)
-  const { mutate: update } = useUpdateChapter()
-  const save = ({ characters, places, items }: SceneContext) =>
-    update({
-      universeId,
-      projectId,
-      chapterId: chapter.id,
-      updatedData: {
-        context: {
-          characters: characters.map(toReference),
-          places: places.map(toReference),
-          items: items.map(toReference),
-        },
-      },
-    })
-  return <SceneContextPanel universe={{ id: universeId }} scene={{ context }} onUpdateContext={save} />
 }

@@ -1,27 +1,25 @@
 import { useState } from 'react'
+import { ChapterOutline } from '@/frontend/components/outlines/chapter-outline'
 import { useFocusMode } from '@/frontend/components/studio-layout/focus-mode'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { useIsAtLeast } from '@/frontend/components/ui/window-width'
-import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
 import { useWorkspaceBodySize, WorkspaceShell } from '@/frontend/components/ui/workspace-shell'
 import { LeaveFocusButton } from '@/frontend/components/writer-frame/leave-focus-button'
-import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import type { ChapterAddress } from '@/frontend/lib/chapters/chapter-requests'
-import { useDeleteChapter } from '@/frontend/lib/chapters/use-chapter-mutations'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { tabHref } from '@/frontend/lib/navigation/back-links'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
-import { bookHref } from '@/frontend/lib/projects/books'
+import { bookHref, chapterWriteHref } from '@/frontend/lib/projects/books'
 import { chapterScriptKey } from '@/frontend/lib/scripts/use-chapter-script'
-import { discardScriptDraft, saveScriptDraft } from '@/frontend/lib/scripts/use-script-draft'
-import type { OutlineRow } from '@/frontend/lib/writing/chapter-outline'
+import { saveScriptDraft } from '@/frontend/lib/scripts/use-script-draft'
 import { useChapterOutline } from '@/frontend/lib/writing/use-chapter-outline'
-import { ChapterList } from './chapter-list'
 import { ChapterWriter } from './chapter-writer'
+import { ChaptersBeside } from './chapters-beside'
 import { DeleteChapterDialog } from './delete-chapter-dialog'
 import { LoadingChapter } from './loading-chapter'
 import { useCaret } from './use-caret'
+import { useChapterDeletion } from './use-chapter-deletion'
 import { useNewChapter } from './use-new-chapter'
 
 /** Where a book is written, chapter by chapter. */
@@ -53,24 +51,15 @@ function WrittenBook({ header, ...address }: ChapterAddress & { header: HTMLElem
   const hasRail = useIsAtLeast(1024) && isWide && !isFocused
   const backHref = tabHref(bookHref(universeId, projectId), 'script')
 
-  const [rowToDelete, setRowToDelete] = useState<OutlineRow>()
-  const [deletedId, setDeletedId] = useState<string>()
-  const { mutateAsync: deleteChapter } = useDeleteChapter()
-  const remove = async ({ id }: OutlineRow) => {
-    setDeletedId(id)
-    await deleteChapter({ universeId, projectId, chapterId: id })
-    discardScriptDraft(chapterScriptKey(universeId, projectId, id))
-    if (id === chapterId) router.replace(backHref)
-  }
+  const deletion = useChapterDeletion({ ...address, chapters, backHref })
+  const { chapter } = deletion
   const creation = useNewChapter({
     universeId,
     projectId,
+    hrefOf: (id) => `${chapterWriteHref(universeId, projectId, id)}?rename=1`,
     saveText: () => saveScriptDraft(chapterScriptKey(universeId, projectId, chapterId)),
   })
 
-  const listed = chapters.find(({ id }) => id === chapterId)
-  const chapter = useLastWhile(deletedId === chapterId, listed)
-  const list = { universeId, projectId, rows, currentId: chapterId, creation, onDelete: setRowToDelete }
   const caret = useCaret()
 
   useFocusMode(isFocused)
@@ -102,43 +91,28 @@ function WrittenBook({ header, ...address }: ChapterAddress & { header: HTMLElem
         isFocused={isFocused}
         onFocusChange={(focused) => setFocused(() => focused)}
         onToggleChapters={isWide ? undefined : () => setSheet((isOpen) => !isOpen)}
-        onDelete={() => setRowToDelete(rows.find(({ id }) => id === chapterId))}
+        onDelete={() => deletion.ask(rows.find(({ id }) => id === chapterId))}
       />
-      {/* After the text, which people reach by keyboard before all the chapters. */}
-      {hasRail && (
-        <aside className="order-first w-60 shrink-0 overflow-y-auto overscroll-contain border-r border-hairline pt-2 pr-2 pb-6">
-          <ChapterList {...list} title={copy('Chapters')} />
-        </aside>
-      )}
-      <WorkspaceSheet
-        open={hasSheet && !isWide && !isFocused}
-        onClose={() => setSheet(() => false)}
-        title={copy('Chapters')}
-        side="left"
-        width={320}
-        modal
+      <ChaptersBeside
+        hasRail={hasRail}
+        hasSheet={hasSheet && !isWide && !isFocused}
+        onCloseSheet={() => setSheet(() => false)}
+        count={rows.length}
+        creation={creation}
       >
-        <ChapterList
-          {...list}
-          title={copy(rows.length === 1 ? '{0} chapter' : '{0} chapters', rows.length)}
-          onNavigate={() => setSheet(() => false)}
-        />
-      </WorkspaceSheet>
+        {(onNavigate) => (
+          <ChapterOutline
+            variant="rail"
+            rows={rows}
+            currentId={chapterId}
+            hrefFor={({ id }) => chapterWriteHref(universeId, projectId, id)}
+            onNavigate={onNavigate}
+            onDelete={deletion.ask}
+          />
+        )}
+      </ChaptersBeside>
       {isFocused && <LeaveFocusButton onClick={() => setFocused(() => false)} />}
-      {rowToDelete && (
-        <DeleteChapterDialog
-          title={rowToDelete.title}
-          onDelete={() => remove(rowToDelete)}
-          onClose={() => setRowToDelete(undefined)}
-        />
-      )}
+      <DeleteChapterDialog {...deletion} />
     </>
   )
-}
-
-/** A chapter that is being deleted has left the list, and its page not yet the screen. */
-function useLastWhile(isLeaving: boolean, chapter: Chapter | undefined): Chapter | undefined {
-  const [last, setLast] = useState(chapter)
-  if (chapter && chapter !== last) setLast(chapter)
-  return chapter ?? (isLeaving ? last : undefined)
 }

@@ -3,6 +3,7 @@ import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-function
 import { markUnsaved, useSaveOnLeaving } from '@/frontend/lib/autosave/unsaved-work'
 import type { ChapterAddress } from '@/frontend/lib/chapters/chapter-requests'
 import { useUpdateChapter } from '@/frontend/lib/chapters/use-chapter-mutations'
+import type { WriterSaveStatus } from '@/frontend/lib/scripts/script-status'
 import { untitledChapter } from '@/frontend/lib/writing/chapter-outline'
 
 /** The title of a chapter, which is saved when somebody has done with its field. */
@@ -15,7 +16,6 @@ export function useChapterTitle(address: ChapterAddress, storedTitle: string) {
   const isUnsaved = title !== stored
 
   async function store(): Promise<boolean> {
-    if (isRenaming) return false
     setHasFailed(false)
     try {
       if (isUnsaved) await updateChapter({ ...address, updatedData: { title } })
@@ -40,14 +40,27 @@ export function useChapterTitle(address: ChapterAddress, storedTitle: string) {
     isUnsaved,
     isRenaming,
     hasFailed,
+    status: statusOf({ hasFailed, isRenaming, isUnsaved }),
     write: setWritten,
     /** For a field that is left: from then on it shows what is stored. */
     async finish() {
-      if (await store()) setWritten(undefined)
+      if (await store()) setWritten((now) => (now === written ? undefined : now))
     },
     cancel() {
       setWritten(undefined)
       setHasFailed(false)
     },
   }
+}
+
+interface Renaming {
+  hasFailed: boolean
+  isRenaming: boolean
+  isUnsaved: boolean
+}
+
+function statusOf({ hasFailed, isRenaming, isUnsaved }: Renaming): WriterSaveStatus {
+  if (hasFailed) return 'error'
+  if (isRenaming) return 'saving'
+  return isUnsaved ? 'unsaved' : 'saved'
 }

@@ -2,19 +2,21 @@ import { useState } from 'react'
 import { useCreateChapter } from '@/frontend/lib/chapters/use-chapter-mutations'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
 import { getDefaultPageSetup } from '@/frontend/lib/pages/page-presets'
-import { chapterWriteHref, isProseBook } from '@/frontend/lib/projects/books'
+import { isProseBook } from '@/frontend/lib/projects/books'
 import { useProject } from '@/frontend/lib/projects/use-project'
 import { untitledChapter } from '@/frontend/lib/writing/chapter-outline'
 
 interface NewChapterOptions {
   universeId: string
   projectId: string
+  /** Where a chapter is written. */
+  hrefOf: (chapterId: string) => string
   /** Saves the text that is open. False when that fails: the person then stays with it. */
   saveText: () => Promise<boolean>
 }
 
 /** Adds a chapter to the book and opens it, ready to be named. */
-export function useNewChapter({ universeId, projectId, saveText }: NewChapterOptions) {
+export function useNewChapter({ universeId, projectId, hrefOf, saveText }: NewChapterOptions) {
   const router = useRouter()
   const { project: book } = useProject(universeId, projectId, 'book')
   const { mutateAsync: createChapter } = useCreateChapter()
@@ -33,7 +35,7 @@ export function useNewChapter({ universeId, projectId, saveText }: NewChapterOpt
         title: untitledChapter,
         firstPagePresetId: isProseBook(book.format) ? undefined : getDefaultPageSetup(book.format).presetId,
       })
-      router.push(`${chapterWriteHref(universeId, projectId, id)}?rename=1`)
+      router.push(hrefOf(id))
     } catch {
       setHasFailed(true)
     } finally {

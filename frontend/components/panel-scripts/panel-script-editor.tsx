@@ -24,6 +24,8 @@ export interface PanelScriptEditorProps {
   onChange: (script: string) => void
   /** Told the place of a deleted panel, from 0, after the new script. */
   onPanelRemoved?: (index: number) => void
+  /** Told of panels that came in between others: the place of the first, from 0, after the new script. */
+  onPanelsInserted?: (index: number, count: number) => void
   /** Told when any field is left. */
   onBlur?: () => void
   /** For scenes: each panel says how many seconds it lasts. */
@@ -32,7 +34,7 @@ export interface PanelScriptEditorProps {
 
 /** A script, panel by panel. */
 export function PanelScriptEditor(props: PanelScriptEditorProps) {
-  const { value, onChange, onPanelRemoved, onBlur, showDurations = false } = props
+  const { value, onChange, onPanelRemoved, onPanelsInserted, onBlur, showDurations = false } = props
   const copy = useStudioCopy()
   const script = readEditedScript(value)
   const { note, panels } = script
@@ -61,13 +63,14 @@ export function PanelScriptEditor(props: PanelScriptEditorProps) {
       change(index, { headerTitle: rest ? title.slice(rest[0].length) : title })
     },
     onText(index: number, text: string) {
-      const { script: next, caret } = typeInPanel(script, index, text)
+      const { script: next, added, caret } = typeInPanel(script, index, text)
       if (caret) {
         moveTo(caret, () => {
           begun.current = caret.field === 'title' ? caret.panel : undefined
         })
       }
       write(next)
+      if (added > 0 && index + 1 < panels.length) onPanelsInserted?.(index + 1, added)
     },
     onDuration: (index: number, durationSeconds: number) => change(index, { durationSeconds }),
     onDelete(index: number) {

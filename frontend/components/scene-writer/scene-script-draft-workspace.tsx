@@ -1,9 +1,8 @@
 import { ArrowUpRight } from 'lucide-react'
+import { OpenedScript } from '@/frontend/components/panel-scripts/opened-script'
 import { SceneNameField } from '@/frontend/components/panel-scripts/scene-name-field'
 import { SceneScriptEditor } from '@/frontend/components/panel-scripts/scene-script-editor'
 import { ScriptWorkspaceFrame } from '@/frontend/components/panel-scripts/script-workspace-frame'
-import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
-import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
@@ -50,7 +49,7 @@ export function SceneScriptDraftWorkspace({
         </div>
       }
     >
-      {writing.isOpen ? (
+      <OpenedScript writing={writing}>
         <SceneScriptEditor
           value={writing.text}
           onChange={writing.write}
@@ -58,31 +57,7 @@ export function SceneScriptDraftWorkspace({
           showDurations
           minHeight={520}
         />
-      ) : writing.isUnread ? (
-        <ErrorStateBlock
-          title={copy('The script couldn’t be read')}
-          reason={copy('Nothing was lost. Try again.')}
-          onRetry={() => void writing.readAgain()}
-        />
-      ) : (
-        <ScriptSkeleton />
-      )}
+      </OpenedScript>
     </ScriptWorkspaceFrame>
-  )
-}
-
-function ScriptSkeleton() {
-  return (
-    <div className="flex flex-col gap-8 pl-9">
-      {[3, 2].map((lines) => (
-        <div key={lines} className="flex flex-col gap-3">
-          <Skeleton className="h-5 w-2/5" />
-          {Array.from({ length: lines }, (_, line) => (
-            // oxlint-disable-next-line react/no-array-index-key
-            <Skeleton key={line} className="h-4 w-full" />
-          ))}
-        </div>
-      ))}
-    </div>
   )
 }

@@ -14,6 +14,11 @@ export function chapterWriteHref(universeId: string, bookId: string, chapterId: 
   return `${bookHref(universeId, bookId)}/chapters/${chapterId}/write`
 }
 
+/** Where a chapter of a comic is written, panel by panel. */
+export function chapterScriptHref(universeId: string, bookId: string, chapterId: string): string {
+  return `${bookHref(universeId, bookId)}/chapters/${chapterId}/script`
+}
+
 /** `Manga · 3 chapters`. The word "Book" says nothing on a shelf of books; an unknown count is left out. */
 export function bookSubtitle(
   {

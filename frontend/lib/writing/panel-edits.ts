@@ -54,11 +54,12 @@ const headerInText = /(?<!\n)\n(?=[ \t]{0,3}#{1,3}[ \t]*Panel[ \t]+\d)/gi
 /** Changes a panel's text. A header that is typed or pasted there begins another panel, and the caret moves along. */
 export function typeInPanel(script: EditedScript, index: number, text: string) {
   const before = script.panels[index]?.body ?? ''
-  if (parsePanelScript(text).length === 0) return { script: changePanel(script, index, { body: text }) }
+  const added = parsePanelScript(text).length
+  if (added === 0) return { script: changePanel(script, index, { body: text }), added }
   // As a script is written, a blank line stands before each panel.
   const body = text.replace(headerInText, '\n\n')
   const next = changePanel(script, index, { body })
-  return { script: next, caret: placeInScript(next, index, endOfChange(before, body)) }
+  return { script: next, added, caret: placeInScript(next, index, endOfChange(before, body)) }
 }
 
 /** Where the new part of a text ends. */

@@ -1,0 +1,44 @@
+import type { ChapterAddress } from '@/frontend/lib/chapters/chapter-requests'
+import {
+  useMakeRoomForPanelImages,
+  useRemoveChapterPanelImage,
+} from '@/frontend/lib/chapters/use-panel-images'
+import { isProseBook } from '@/frontend/lib/projects/books'
+import { mostUrgent, scriptSaveStatus, type WriterSaveStatus } from '@/frontend/lib/scripts/script-status'
+import { useChapterScriptDraft } from '@/frontend/lib/scripts/use-chapter-script-draft'
+import { normalizePanelScript } from '@/frontend/lib/writing/normalize-panel-script'
+import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
+
+/** The script of a chapter that somebody writes, and the pictures of its panels, which move along with them. */
+export function useChapterScriptWriter(address: ChapterAddress, bookFormat: string | null | undefined) {
+  const writing = useChapterScriptDraft(address, { retries: true, follows: true })
+  const removal = useRemoveChapterPanelImage()
+  const insertion = useMakeRoomForPanelImages()
+  const isComic = !isProseBook(bookFormat)
+  const hasPanels = isComic || parsePanelScript(writing.text).length > 0
+  return {
+    ...writing,
+    isComic,
+    /** Whether it is written in panels; otherwise it is prose. */
+    hasPanels,
+    status: mostUrgent(scriptSaveStatus(writing), statusOf(removal), statusOf(insertion)),
+    onPanelRemoved: (removedIndex: number) => removal.mutate({ ...address, removedIndex }),
+    onPanelsInserted: (place: number, added: number) => insertion.mutate({ ...address, place, added }),
+    /** Puts a text of the assistant in place of the present one. False when that couldn't be saved first. */
+    takeOver: (text: string) => writing.replace(hasPanels ? normalizePanelScript(text) : text),
+  }
+}
+
+export type ChapterScriptWriter = ReturnType<typeof useChapterScriptWriter>
+
+interface PictureMove {
+  isPending: boolean
+  isError: boolean
+  /** Tries that came to nothing. */
+  failureCount: number
+}
+
+function statusOf({ isPending, isError, failureCount }: PictureMove): WriterSaveStatus {
+  if (isError || (isPending && failureCount > 0)) return 'error'
+  return isPending ? 'saving' : 'saved'
+}

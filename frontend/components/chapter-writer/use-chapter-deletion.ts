@@ -1,0 +1,54 @@
+import { useState } from 'react'
+import { toast } from '@/frontend/components/ui/toast'
+import type { Chapter } from '@/frontend/lib/chapters/chapter'
+import type { ChapterAddress } from '@/frontend/lib/chapters/chapter-requests'
+import { useDeleteChapter } from '@/frontend/lib/chapters/use-chapter-mutations'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useRouter } from '@/frontend/lib/navigation/navigation'
+import { chapterScriptKey } from '@/frontend/lib/scripts/use-chapter-script'
+import { discardScriptDraft } from '@/frontend/lib/scripts/use-script-draft'
+
+interface OpenChapter extends ChapterAddress {
+  chapters: readonly Chapter[]
+  /** Where the person goes when the open chapter is deleted. */
+  backHref: string
+}
+
+export type ChapterDeletion = ReturnType<typeof useChapterDeletion>
+
+/** Deletes chapters of a book while one of them is open. */
+export function useChapterDeletion({ chapters, backHref, ...address }: OpenChapter) {
+  const { universeId, projectId, chapterId } = address
+  const copy = useStudioCopy()
+  const router = useRouter()
+  const { mutateAsync: deleteChapter } = useDeleteChapter()
+  const [asked, setAsked] = useState<Pick<Chapter, 'id' | 'title'>>()
+  const [deletedId, setDeletedId] = useState<string>()
+
+  const listed = chapters.find(({ id }) => id === chapterId)
+  const [last, setLast] = useState(listed)
+  if (listed && listed !== last) setLast(listed)
+
+  return {
+    /** The open chapter. Deleted, it leaves the list before its page leaves the screen. */
+    chapter: listed ?? (deletedId === chapterId ? last : undefined),
+    /** The chapter about which the person is asked. */
+    asked,
+    ask: setAsked,
+    cancel: () => setAsked(undefined),
+    confirm: async () => {
+      if (!asked) return true
+      const { id } = asked
+      setDeletedId(id)
+      try {
+        await deleteChapter({ universeId, projectId, chapterId: id })
+      } catch {
+        toast.error(copy('Could not delete the chapter. Please try again.'))
+        return false
+      }
+      discardScriptDraft(chapterScriptKey(universeId, projectId, id))
+      if (id === chapterId) router.replace(backHref)
+      return true
+    },
+  }
+}
