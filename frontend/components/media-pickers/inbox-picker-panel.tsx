@@ -94,7 +94,11 @@ export function InboxPickerPanel({
       </div>
       {isLoading && <LabeledSpinner size="sm" text={copy('Loading inbox…')} className="m-auto" />}
       {error && items.length === 0 && (
-        <ErrorStateBlock reason={copy(humanizeError(error))} onRetry={() => void refetch()} />
+        <ErrorStateBlock
+          reason={copy(humanizeError(error))}
+          onRetry={() => void refetch()}
+          className="my-auto"
+        />
       )}
       {!isLoading && !error && items.length === 0 && (
         <EmptyInbox>

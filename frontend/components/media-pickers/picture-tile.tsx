@@ -29,8 +29,6 @@ export function PictureTile({ url, alt, file, ...tile }: PictureTileProps) {
           width={file?.width}
           height={file?.height}
           onError={() => setGone(() => true)}
-          // A figure that stands upright keeps its head.
-          className="[&.object-cover]:object-top"
         />
       )}
     </TileButton>

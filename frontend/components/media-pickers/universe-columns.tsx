@@ -77,7 +77,7 @@ export function UniverseColumns({
             </section>
           )}
           <section inert={!isInside} tabIndex={-1} className={columnClass}>
-            <header className="flex items-center gap-2">
+            <header className={cn('flex items-center gap-2', isFixed && 'px-2')}>
               {!isFixed && (
                 <Tooltip label={copy('Change universe')}>
                   <StudioButton

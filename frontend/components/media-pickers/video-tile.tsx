@@ -26,7 +26,7 @@ export function VideoBrowserTile({ url, label, ...tile }: PickerTile & { url: st
           onLoadedMetadata={({ currentTarget }) => paintVideoFirstFrame(currentTarget)}
           onLoadedData={({ currentTarget }) => paintVideoFirstFrame(currentTarget)}
           onError={() => setGone(() => true)}
-          className="size-full object-cover"
+          className="size-full object-cover object-top"
         />
       )}
     </TileButton>

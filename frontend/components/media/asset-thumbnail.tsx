@@ -81,7 +81,7 @@ function FirstFrame({
       }}
       onLoadedData={({ currentTarget }) => paintVideoFirstFrame(currentTarget)}
       onError={onError}
-      className="size-full object-cover"
+      className="size-full object-cover object-top"
     />
   )
 }

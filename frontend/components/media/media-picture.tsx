@@ -68,7 +68,8 @@ export function MediaPicture({
         onError={onError}
         style={style}
         className={cn(
-          'size-full',
+          // A figure that stands upright keeps its head.
+          'size-full [&.object-cover]:object-top',
           isTransparentPng ? 'object-contain' : 'object-cover',
           isTransparentPng && !enlarged && 'p-[6%]',
           className,

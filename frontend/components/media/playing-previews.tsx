@@ -19,7 +19,10 @@ export function ClipPreview({ address, ref }: { address: string; ref: Ref<HTMLVi
       preload="none"
       onPlaying={() => setPlaying(true)}
       onPause={() => setPlaying(false)}
-      className={cn('pointer-events-none absolute inset-0 size-full object-cover', !isPlaying && 'opacity-0')}
+      className={cn(
+        'pointer-events-none absolute inset-0 size-full object-cover object-top',
+        !isPlaying && 'opacity-0',
+      )}
     />
   )
 }

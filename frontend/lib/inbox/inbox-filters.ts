@@ -1,4 +1,4 @@
-import { AudioLines, Box, Image, Layers, type LucideIcon, Video } from 'lucide-react'
+import { AudioLines, Box, Image, Inbox, type LucideIcon, Video } from 'lucide-react'
 import { text } from '../language/text'
 import type { MediaAsset } from '../media/media-asset'
 
@@ -13,7 +13,7 @@ export interface InboxFilters {
 export const DEFAULT_INBOX_FILTERS: InboxFilters = { type: 'all', sort: 'newest' }
 
 export const INBOX_TYPE_FILTER_OPTIONS: { value: InboxFilterType; label: string; icon: LucideIcon }[] = [
-  { value: 'all', label: text('All'), icon: Layers },
+  { value: 'all', label: text('All'), icon: Inbox },
   { value: 'image', label: text('Images'), icon: Image },
   { value: 'video', label: text('Videos'), icon: Video },
   { value: 'audio', label: text('Audio'), icon: AudioLines },
