@@ -30,13 +30,13 @@ test('a character’s pictures are made, compared and thrown away beside its gal
   const generate = dialog.getByRole('button', { name: 'Generate', exact: true })
   expect(await generate.isDisabled()).toBe(true)
   await prompt.fill('On the pier at night')
-  await dialog.getByRole('combobox', { name: 'Model' }).click()
-  await page.getByRole('option', { name: 'FLUX 3.1' }).click()
   await dialog.getByRole('combobox', { name: 'Number of images' }).click()
   await page.getByRole('option', { name: '×2' }).click()
 
   // Escape leads back from the direction to the words, not out of the dialog.
-  await dialog.getByRole('button', { name: 'Direction & settings' }).click()
+  const direction = dialog.getByRole('button', { name: 'Direction & settings' })
+  await direction.click()
+  await dialog.getByText('Key art, character images').click()
   await dialog.getByRole('button', { name: 'Style & mood' }).click()
   await dialog.getByRole('button', { name: 'Noir' }).click()
   await page.keyboard.press('Escape')
@@ -68,7 +68,7 @@ test('a character’s pictures are made, compared and thrown away beside its gal
 
   // A later visit begins with the same choices, and finds what was made here.
   await trigger.click()
-  expect(await dialog.getByRole('combobox', { name: 'Model' }).textContent()).toBe('FLUX 3.1')
+  expect(await direction.textContent()).toContain('FLUX 3.1')
   expect(await prompt.inputValue()).toBe('')
   await dialog.getByRole('button', { name: /^Earlier/ }).click()
   await dialog

@@ -4,12 +4,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { FLUX_ASPECT_RATIOS, getEffectiveFluxAspectRatio, isFluxModel } from '@/frontend/lib/models/flux'
 import { isGptImageModel, withinGptLimits } from '@/frontend/lib/models/gpt-image'
-import {
-  findImageFamily,
-  getMaxImages,
-  IMAGE_MODEL_OPTIONS,
-  isCurrentImageModel,
-} from '@/frontend/lib/models/image-models'
+import { getMaxImages, isCurrentImageModel } from '@/frontend/lib/models/image-models'
 import { EXTENDED_ASPECT_RATIOS, getNanoBananaAspectRatio } from '@/frontend/lib/models/nano-banana'
 import { type PillOption, PillSelect } from '../pill-select'
 
@@ -43,7 +38,7 @@ const gptQualities = [
   { value: 'max', label: text('Maximum') },
 ]
 
-/** Model, shape, quality and number of the next pictures, as far as there is a choice. */
+/** Shape, quality and number of the next pictures, as far as there is a choice. */
 export function ImageOutputControls() {
   const store = useImageSettingsContext()
   const copy = useStudioCopy()
@@ -57,12 +52,6 @@ export function ImageOutputControls() {
 
   return (
     <div className="flex flex-wrap gap-1.5">
-      <PillSelect
-        label={copy('Model')}
-        value={findImageFamily(model)?.textModel ?? ''}
-        options={IMAGE_MODEL_OPTIONS}
-        onValueChange={actions.updateModel}
-      />
       <PillSelect
         label={copy('Aspect ratio')}
         value={amongOptions(shapes, shapeOf(settings))}
