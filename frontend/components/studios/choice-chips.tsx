@@ -30,7 +30,7 @@ export function ChoiceChips<Choice extends Chip>({
           label={choice.label}
           selected={choice.id === activeId}
           onClick={() => onToggle(choice)}
-          className="bg-ink/5 hover:bg-ink/10"
+          className={choice.id === activeId ? undefined : 'bg-ink/5 hover:bg-ink/10'}
         />
       ))}
       <button

@@ -49,7 +49,9 @@ export function RecentGenerationsStrip({ kind = 'image', onOpenHistory }: Recent
       <div className="flex items-center gap-2 overflow-x-auto px-2 pt-1 pb-2">
         {history.isLoading && <LoadingThumbs />}
         {!history.isLoading && entries.length === 0 && (
-          <p className="text-ui-13 text-ink-2">{copy('No recent results here.')}</p>
+          <p className="text-ui-13 text-ink-2">
+            {copy(history.isError ? 'Results could not be loaded.' : 'No recent results here.')}
+          </p>
         )}
         {entries.map((entry) => (
           <RecentGenerationThumb

@@ -2,6 +2,7 @@ import { MapPin, Package, Users } from 'lucide-react'
 import { useState } from 'react'
 import { MediaPicture } from '@/frontend/components/media/media-picture'
 import { Badge } from '@/frontend/components/ui/badge'
+import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import type { EntityRecords } from '@/frontend/lib/entities/entity-records'
 import { useStudioEntityList } from '@/frontend/lib/entities/use-studio-entity'
@@ -72,7 +73,7 @@ export function EntityPickerModal({
 }: EntityPickerProps) {
   const copy = useStudioCopy()
   const [query, setQuery] = useState('')
-  const { data: entities = [], isLoading } = useStudioEntityList(kind, universeId, open)
+  const { data: entities = [], isLoading, isError, refetch } = useStudioEntityList(kind, universeId, open)
   const { Icon, title, description, searchPlaceholder, searchLabel, noMatch, none } = sheets[kind]
 
   const wanted = query.trim().toLowerCase()
@@ -98,7 +99,8 @@ export function EntityPickerModal({
           <Spinner variant="gray" />
         </div>
       )}
-      {!isLoading && matching.length === 0 && (
+      {isError && <ErrorStateBlock title={copy('Couldn’t load list')} onRetry={() => void refetch()} />}
+      {!isLoading && !isError && matching.length === 0 && (
         <p className="py-12 text-center text-ui-13 text-ink-2">{copy(wanted ? noMatch : none)}</p>
       )}
       <ul className="grid grid-cols-[repeat(auto-fill,minmax(10rem,1fr))] gap-3">
