@@ -66,7 +66,7 @@ export function useDialogFocusTrap<Dialog extends HTMLElement = HTMLDivElement>(
     // On a busy machine somebody may be typing in it already.
     const focused = document.activeElement
     if (focused !== dialog && dialog.contains(focused)) return
-    const marked = [...dialog.querySelectorAll<HTMLElement>('[data-initial-focus]')]
+    const marked = [...dialog.querySelectorAll<HTMLElement>('[data-initial-focus]:not(:disabled)')]
     // A field goes before the area that it stands in.
     const first = marked.find(({ tabIndex }) => tabIndex >= 0) ?? marked[0] ?? focusableElements(dialog)[0]
     const target = initialFocus === 'first' ? first : undefined
