@@ -5,6 +5,7 @@ import { outline, prose } from './texts/prose'
 import { readFacts } from './texts/request'
 import { reworded } from './texts/rewording'
 import { sceneScript } from './texts/scene-script'
+import { factsOfWork, readWork } from './texts/written-work'
 
 export interface TextOrder {
   kind: 'name' | 'description' | 'title' | 'content'
@@ -41,6 +42,13 @@ export function makeText({
 
   if (/schema/i.test(request) && /json/i.test(request)) {
     return filledSchema(request, readFacts(toldBeside(request), genre, random))
+  }
+
+  const work = kind === 'description' || kind === 'content' ? readWork(context) : undefined
+  if (work) {
+    const known = factsOfWork(work, genre, random)
+    if (work.isScene || /^# Panel \d+:/m.test(work.text)) return sceneScript(context, known, work.text)
+    return work.text ? `${work.text}\n\n${prose(known, 1)}` : prose(known, 3)
   }
 
   const [, content = '', wish = ''] = whole.exec(context) ?? []

@@ -1,3 +1,4 @@
+import { parsePanelScript, getPanelDuration } from '@/frontend/lib/writing/panel-script'
 import { capital, type Facts, pick } from './request'
 
 const shots = [
@@ -30,17 +31,22 @@ const lines = [
   'Then we do it together, or not at all.',
 ] as const
 
-/** A scene in panels, each of which can become a picture: its sentences one by one, then what leads on from them. */
-export function sceneScript(request: string, facts: Facts): string {
+/**
+ * A scene in panels, each of which can become a picture: those that are written already, its sentences one by one,
+ * then what leads on from them.
+ */
+export function sceneScript(request: string, facts: Facts, written = ''): string {
   const { sentences, people, random } = facts
+  const kept = parsePanelScript(written)
   const who = people[0] ?? 'The stranger'
   // What a template asks for in general comes before what is wanted this time.
   const wanted = Number(Array.from(request.matchAll(/(\d+)\s*panels?\b/gi)).at(-1)?.[1] ?? 0)
   const count = Math.min(24, Math.max(1, wanted || Math.min(8, Math.max(5, sentences.length))))
+  const added = kept.length > 0 ? Math.max(1, count - kept.length) : count
   const runtime = Number(
     /(?:total|runtime|runs?|exactly|lasting)\D{0,24}(\d+(?:\.\d+)?)\s*(?:s\b|sec)/i.exec(request)?.[1] ?? 0,
   )
-  const panels = Array.from({ length: count }, (_, index) => {
+  const next = Array.from({ length: added }, (_, index) => {
     const told = sentences[index]
     const [bridge, action] = bridges[(index + count) % bridges.length] ?? bridges[0]
     const speaks = people.length > 0 && index % 2 === 1
@@ -56,6 +62,14 @@ export function sceneScript(request: string, facts: Facts): string {
       ],
     }
   })
+  const panels = [
+    ...kept.map((panel) => ({
+      title: panel.headerTitle,
+      seconds: getPanelDuration(panel),
+      text: [panel.body],
+    })),
+    ...next,
+  ]
   const sum = panels.reduce((total, { seconds }) => total + seconds, 0)
   return panels
     .map(({ title, seconds, text }, index) => {

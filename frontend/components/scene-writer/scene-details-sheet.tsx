@@ -3,6 +3,7 @@ import { DetailsSheet } from '@/frontend/components/entity-chrome/details-sheet'
 import { SceneContextPanel } from '@/frontend/components/entity-references/scene-context-panel'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
+import { useWorkspaceBodySize } from '@/frontend/components/ui/workspace-shell'
 import { ScriptVersionPanel } from '@/frontend/components/writing/script-version-panel'
 import { useSettledText } from '@/frontend/components/writing/use-settled-text'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -26,15 +27,20 @@ interface SceneDetailsSheetProps {
   onClose: () => void
 }
 
+/** Scenes, script and details fit side by side. */
+const roomBeside = 1480
+
 /** The versions of a scene's script, whom and what it involves, and its place in the movie. */
 export function SceneDetailsSheet(props: SceneDetailsSheetProps) {
   const { address, scene, writer, position, count, onDelete, onClose } = props
   const copy = useStudioCopy()
   const { writing } = writer
+  const { width } = useWorkspaceBodySize()
   return (
     <DetailsSheet
       open
       organized
+      docked={width >= roomBeside}
       width={520}
       title={copy('Scene details')}
       onClose={onClose}

@@ -1,0 +1,51 @@
+import type { Random } from '../random'
+import type { Facts } from './request'
+
+/** A scene or chapter that somebody writes, as its page tells of it. */
+export interface WrittenWork {
+  isScene: boolean
+  characters: string[]
+  places: string[]
+  items: string[]
+  /** What is written already. */
+  text: string
+  /** What is known of those in it, in whole sentences. */
+  ties: string[]
+}
+
+const heading = /Universe: .*?\. (Scene|Chapter): ".*?"\. ?/
+const written =
+  /Current \w+ script \(refine or extend as appropriate\):\n([\s\S]*?)(?=\n\n[A-Z]+ RELATIONSHIPS:|\n\nWrite |$)/
+
+export function readWork(request: string): WrittenWork | undefined {
+  const found = heading.exec(request)
+  if (!found) return undefined
+  const told = request.slice(found.index + found[0].length)
+  const [intro = ''] = told.split('\n')
+  const namesAfter = (label: string) =>
+    (new RegExp(`${label}: (.*?)\\.(?= (?:Places|Props/items|Current)|\\s*$)`).exec(intro)?.[1] ?? '')
+      .split(', ')
+      .filter(Boolean)
+  const ties = Array.from(told.matchAll(/^- .* --.*--> .*?: (.+)$/gm), ([, tie = '']) => tie)
+  return {
+    isScene: found[1] === 'Scene',
+    characters: namesAfter('Characters'),
+    places: namesAfter('Places'),
+    items: namesAfter('Props/items'),
+    text: (written.exec(told)?.[1] ?? '').trim(),
+    ties: [...new Set(ties)].slice(0, 3),
+  }
+}
+
+/** What goes on from there is made of those in it. */
+export function factsOfWork(work: WrittenWork, genre: string, random: Random): Facts {
+  const { characters, places, items, text, ties } = work
+  return {
+    sentences: text ? [] : ties,
+    people: characters,
+    places,
+    subjects: items.map((item) => item.replace(/^The /, '')),
+    genre,
+    random,
+  }
+}
