@@ -1,5 +1,6 @@
 import { Check, CircleAlert, CircleDashed, LoaderCircle } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { TextButton } from '@/frontend/components/writer-frame/text-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { ChapterProseDraft } from '@/frontend/lib/scripts/use-chapter-prose-draft'
@@ -58,17 +59,5 @@ function Failure({ children }: { children: ReactNode }) {
       <CircleAlert aria-hidden className="size-3.5" />
       {children}
     </span>
-  )
-}
-
-function TextButton({ onClick, children }: { onClick: () => void; children: ReactNode }) {
-  return (
-    <button
-      type="button"
-      onClick={onClick}
-      className="rounded-[4px] font-medium text-ink underline underline-offset-2"
-    >
-      {children}
-    </button>
   )
 }

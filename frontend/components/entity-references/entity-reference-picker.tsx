@@ -44,7 +44,7 @@ function OpenPicker<Entity extends SceneReference>(props: EntityReferencePickerP
       onClose={onClose}
       icon={<Image aria-hidden />}
       title={title}
-      description={found.length === 1 ? copy('1 option') : copy('{0} options', found.length)}
+      description={`${found.length} ${copy(found.length === 1 ? 'option' : 'options')}`}
       query={search}
       onQueryChange={setSearch}
       searchLabel={copy('Search options')}

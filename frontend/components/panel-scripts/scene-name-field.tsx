@@ -9,6 +9,8 @@ interface SceneNameFieldProps {
   onChange?: (name: string) => void
   onFocus?: () => void
   onBlur?: () => void
+  /** For whoever is done with the name and goes on writing. */
+  onEnter?: () => void
   readOnly?: boolean
   label?: string
   placeholder?: string
@@ -29,6 +31,7 @@ export function SceneNameField({
   className,
   prominent = false,
   hideLabel = false,
+  onEnter,
   ...field
 }: SceneNameFieldProps) {
   const copy = useStudioCopy()
@@ -57,6 +60,11 @@ export function SceneNameField({
           placeholder={placeholder ?? copy('Untitled Scene')}
           value={value}
           onValueChange={onChange}
+          onKeyDown={(event) => {
+            if (!onEnter || event.key !== 'Enter' || event.nativeEvent.isComposing) return
+            event.preventDefault()
+            onEnter()
+          }}
           // A name that only stands in for one gives way to the first letter.
           onFocus={(event) => {
             field.onFocus?.()

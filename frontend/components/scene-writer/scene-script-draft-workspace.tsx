@@ -1,4 +1,5 @@
 import { ArrowUpRight } from 'lucide-react'
+import { useRef } from 'react'
 import { OpenedScript } from '@/frontend/components/panel-scripts/opened-script'
 import { SceneNameField } from '@/frontend/components/panel-scripts/scene-name-field'
 import { SceneScriptEditor } from '@/frontend/components/panel-scripts/scene-script-editor'
@@ -24,6 +25,7 @@ export function SceneScriptDraftWorkspace({
 }: SceneScriptDraftWorkspaceProps) {
   const copy = useStudioCopy()
   const { title, writing } = writer
+  const script = useRef<HTMLDivElement>(null)
   return (
     <ScriptWorkspaceFrame
       nameField={
@@ -37,6 +39,7 @@ export function SceneScriptDraftWorkspace({
               onChange={title.write}
               onFocus={title.onFocus}
               onBlur={() => void title.onBlur()}
+              onEnter={() => script.current?.querySelector<HTMLElement>('textarea, button')?.focus()}
             />
             <p className="mt-1 text-ui-13 text-ink-2">{`${copy('Scene')} ${sceneNumber}`}</p>
           </div>
@@ -50,13 +53,15 @@ export function SceneScriptDraftWorkspace({
       }
     >
       <OpenedScript writing={writing}>
-        <SceneScriptEditor
-          value={writing.text}
-          onChange={writing.write}
-          onBlur={() => void writing.flush()}
-          showDurations
-          minHeight={520}
-        />
+        <div ref={script}>
+          <SceneScriptEditor
+            value={writing.text}
+            onChange={writing.write}
+            onBlur={() => void writing.flush()}
+            showDurations
+            minHeight={520}
+          />
+        </div>
       </OpenedScript>
     </ScriptWorkspaceFrame>
   )

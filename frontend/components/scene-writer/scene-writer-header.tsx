@@ -13,6 +13,7 @@ interface SceneWriterHeaderProps {
   route: MovieRoute
   title: string
   status: WriterSaveStatus
+  onRetry?: () => void
   /** Missing while the scene loads. */
   tools?: {
     onWriteWithRavo: () => void
@@ -22,7 +23,7 @@ interface SceneWriterHeaderProps {
   }
 }
 
-export function SceneWriterHeader({ route, title, status, tools }: SceneWriterHeaderProps) {
+export function SceneWriterHeader({ route, title, status, onRetry, tools }: SceneWriterHeaderProps) {
   const copy = useStudioCopy()
   return (
     <WriterHeader
@@ -33,7 +34,7 @@ export function SceneWriterHeader({ route, title, status, tools }: SceneWriterHe
       }}
       icon={<ScrollText aria-hidden />}
       title={sceneTitle({ title }, copy)}
-      status={<SaveStatus status={status} />}
+      status={<SaveStatus status={status} onRetry={onRetry} />}
     >
       {tools && (
         <>

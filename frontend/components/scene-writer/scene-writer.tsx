@@ -60,6 +60,7 @@ export function SceneWriter({ route, scene }: { route: MovieRoute; scene: Scene 
             route={route}
             title={writer.title.title}
             status={writer.status}
+            onRetry={writer.saveAgain}
             tools={{
               onWriteWithRavo: () => setIsAskingRavo(true),
               isShowingDetails,

@@ -8,7 +8,15 @@ import { useSceneScriptDraft } from '@/frontend/lib/scripts/use-scene-script-dra
 export function useSceneWriter(address: SceneAddress, scene: Scene) {
   const title = useSceneTitle(address, scene.title)
   const writing = useSceneScriptDraft(address, scene.content)
-  return { title, writing, status: mostUrgent(title.status, scriptSaveStatus(writing)) }
+  return {
+    title,
+    writing,
+    status: mostUrgent(title.status, scriptSaveStatus(writing)),
+    saveAgain: () => {
+      void title.flush()
+      void writing.flush()
+    },
+  }
 }
 
 export type SceneWriter = ReturnType<typeof useSceneWriter>

@@ -68,7 +68,8 @@ export function ScriptVersionPanel({ writing, script, approveLabel, canRestore }
 }
 
 function statusText(writing: WrittenScript, open: ScriptRevision | undefined, copy: StudioCopy): string {
-  const status = scriptSaveStatus(writing)
+  const { version, approval } = writing.hasFailed
+  const status = version || approval ? 'error' : scriptSaveStatus(writing)
   if (status !== 'saved') return copy(saveStatusLabels[status])
   if (!open) return copy('Working draft')
   if (open.content !== writing.text) return copy('Changed since the last version')

@@ -30,6 +30,7 @@ export function useSceneTitle(address: SceneAddress, storedTitle: string) {
   return {
     title: written ?? storedTitle,
     status,
+    flush,
     write: setWritten,
     /** While somebody may be about to type, the title doesn't change under their hands. */
     onFocus: () => {

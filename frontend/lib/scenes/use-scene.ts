@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
+import { isNotFound } from '../api/request-error'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { queryKeys } from '../cache/query-keys'
 import { entityQuery, universeQuery } from '../entities/entity-queries'
@@ -24,6 +25,8 @@ export function useScene(universeId = '', projectId = '', sceneId = '', enabled 
       const path = sceneApiPath({ universeId, projectId, sceneId })
       return normalizeScene(await fetchWithTimeout<Scene>(path, {}, 10_000))
     },
+    // Whoever follows an old link needn't wait to hear that the scene is gone.
+    retry: (failures, failure) => failures < defaultQueryOptions.retry && !isNotFound(failure),
     enabled: isReady && projectId !== '' && sceneId !== '',
   })
 

@@ -161,7 +161,11 @@ export function createScriptDraft(first: ScriptDraftOptions) {
     const { id, content, blocks, schema_version: schemaVersion } = version
     isForeign = true
     await inTurn(() => send({ content, blocks, schemaVersion, baseId: id }))
-    if (state.hasFailed.draft) return false
+    if (state.hasFailed.draft) {
+      // The present text is as safe as before.
+      change({ hasFailed: { ...state.hasFailed, draft: false } })
+      return false
+    }
     change({ text: content, baseId: id })
     return true
   }

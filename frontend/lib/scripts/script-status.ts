@@ -24,8 +24,9 @@ export const saveStatusLabels: Record<WriterSaveStatus, string> = {
   saved: text('Saved'),
 }
 
+/** Whether the text is safe. A version that couldn't be saved is no loss: the draft holds it. */
 export function scriptSaveStatus(script: ScriptDraftState & { isUnsaved: boolean }): WriterSaveStatus {
-  if (Object.values(script.hasFailed).some(Boolean)) return 'error'
+  if (script.hasFailed.draft) return 'error'
   if (script.isSaving || script.isSavingVersion || script.isApproving) return 'saving'
   if (script.isUnsaved) return 'unsaved'
   return script.isOpen ? 'saved' : 'loading'
