@@ -56,9 +56,10 @@ test('rewords only the selected text, and gives another name for another seed', 
   expect(names.every((name) => name.length < 40)).toBe(true)
 })
 
+const about = (kind: 'Scene' | 'Chapter', text: string) =>
+  `Universe: Emberlane. ${kind}: "Ninety-nine". Characters: Dr. Vale, Milo Fenn. Places: Lantern Row. Current ${kind.toLowerCase()} script (refine or extend as appropriate):\n${text}\n\nSCENE RELATIONSHIPS:\n- Dr. Vale --Friend--> Milo Fenn: She pays him in matchboxes.\n\nWrite a complete scene of 5-8 panels.`
+
 test('goes on with the scene or chapter that somebody writes, and with those who are in it', () => {
-  const about = (kind: 'Scene' | 'Chapter', text: string) =>
-    `Universe: Emberlane. ${kind}: "Ninety-nine". Characters: Dr. Vale, Milo Fenn. Places: Lantern Row. Current ${kind.toLowerCase()} script (refine or extend as appropriate):\n${text}\n\nSCENE RELATIONSHIPS:\n- Dr. Vale --Friend--> Milo Fenn: She pays him in matchboxes.\n\nWrite a complete scene of 5-8 panels.`
   const panel = '# Panel 1: The corner\nDuration: 5s\nThe lamp is warm.'
   const scene = makeText({ kind: 'description', context: about('Scene', panel), seed: 1 })
   expect(scene.startsWith(`${panel}\n\n# Panel 2: `)).toBe(true)
