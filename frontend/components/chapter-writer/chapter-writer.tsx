@@ -148,8 +148,8 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
             status={<WriterStatus draft={draft} title={title} proposals={proposals} />}
           >
             {onToggleChapters && (
-              <StudioButton variant="ghost" onClick={onToggleChapters}>
-                <List aria-hidden /> {copy('Chapters')}
+              <StudioButton variant="ghost" onClick={onToggleChapters} className="max-md:px-2.5">
+                <List aria-hidden /> <span className="max-md:sr-only">{copy('Chapters')}</span>
               </StudioButton>
             )}
             {canWriteWithRavo && (
