@@ -11,7 +11,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { tabHref } from '@/frontend/lib/navigation/back-links'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
 import { bookHref, chapterWriteHref } from '@/frontend/lib/projects/books'
-import { chapterScriptKey } from '@/frontend/lib/scripts/use-chapter-script'
+import { chapterScriptKey, useChapterScript } from '@/frontend/lib/scripts/use-chapter-script'
 import { saveScriptDraft } from '@/frontend/lib/scripts/use-script-draft'
 import { useChapterOutline } from '@/frontend/lib/writing/use-chapter-outline'
 import { ChapterWriter } from './chapter-writer'
@@ -45,6 +45,8 @@ function WrittenBook({ header, ...address }: ChapterAddress & { header: HTMLElem
   const copy = useStudioCopy()
   const router = useRouter()
   const { chapters, rows, isLoading, error, refetch } = useChapterOutline(universeId, projectId)
+  // The text is read together with the list of chapters, not after it.
+  useChapterScript(universeId, projectId, chapterId)
   const [isFocused, setFocused] = useStateOf(chapterId, false)
   const [hasSheet, setSheet] = useStateOf(chapterId, false)
   const isWide = useWorkspaceBodySize().width >= wideBody
@@ -61,7 +63,6 @@ function WrittenBook({ header, ...address }: ChapterAddress & { header: HTMLElem
   })
 
   const caret = useCaret()
-
   useFocusMode(isFocused)
 
   if (!chapter && isLoading) return <LoadingChapter />

@@ -1,13 +1,7 @@
-import { BookOpenText, Focus, List, Sparkles } from 'lucide-react'
 import { type KeyboardEvent, type MouseEvent, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { hasStudioFor } from '@/frontend/components/ai-generate/studios'
-import { DetailsSheetButton } from '@/frontend/components/entity-chrome/details-sheet-button'
-import { useShortcuts } from '@/frontend/components/shortcuts/use-shortcuts'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { Tooltip } from '@/frontend/components/ui/tooltip'
-import { WriterHeader } from '@/frontend/components/writer-frame/writer-header'
 import { WriterNavigation } from '@/frontend/components/writer-frame/writer-navigation'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import type { ChapterAddress } from '@/frontend/lib/chapters/chapter-requests'
@@ -18,11 +12,13 @@ import { useChapterProseDraft } from '@/frontend/lib/scripts/use-chapter-prose-d
 import { type OutlineRow, outlineNeighbours, untitledChapter } from '@/frontend/lib/writing/chapter-outline'
 import { ChapterPage } from './chapter-page'
 import { ChapterWriterDetails } from './chapter-writer-details'
+import { ChapterWriterHeader } from './chapter-writer-header'
 import { LoadingChapter } from './loading-chapter'
 import type { Caret } from './use-caret'
 import { useChapterProposals } from './use-chapter-proposals'
 import { useChapterTitle } from './use-chapter-title'
 import { useWriterActions } from './use-writer-actions'
+import { useWriterKeys } from './use-writer-keys'
 import { WriterStatus } from './writer-status'
 import { WriteWithRavo } from './write-with-ravo'
 
@@ -72,42 +68,25 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
     if (event.key === 'Escape' && !event.nativeEvent.isComposing && isFree) event.currentTarget.blur()
   }
 
-  const { offered, isByRavo, accept, reject, toggleAdjusting } = proposals
-  const canWriteWithRavo = hasStudioFor('description')
+  const { offered } = proposals
   const toggleDetails = () => setDetails(!hasDetails)
-  const accepting = { run: () => void accept(), description: 'Accept' }
-  useShortcuts([
-    { combo: 'mod+alt+up', allowInFields: true, run: () => goTo(previous), description: 'Previous chapter' },
-    { combo: 'mod+alt+down', allowInFields: true, run: () => goTo(next), description: 'Next chapter' },
-    { combo: 'i', run: toggleDetails, description: 'Details' },
-    { combo: 'o', run: () => onToggleChapters?.(), description: 'Chapters' },
-    { combo: 'f', run: () => onFocusChange(!isFocused), description: 'Focus' },
-    ...(isFocused
-      ? [
-          {
-            combo: 'escape',
-            allowInFields: true,
-            run: () => onFocusChange(false),
-            description: 'Leave focus',
-          },
-        ]
-      : []),
-    ...(offered
-      ? [
-          { combo: 'mod+enter', allowInFields: true, ...accepting },
-          { combo: 'a', ...accepting },
-          { combo: 'r', run: () => reject(), description: 'Reject' },
-        ]
-      : []),
-    ...(isByRavo ? [{ combo: 'e', run: toggleAdjusting, description: 'Adjust' }] : []),
-  ])
+  const writeWithRavo = hasStudioFor('description') ? () => setRavoOpen(true) : undefined
+  useWriterKeys({
+    goToPrevious: () => goTo(previous),
+    goToNext: () => goTo(next),
+    toggleDetails,
+    toggleChapters: onToggleChapters,
+    isFocused,
+    onFocusChange,
+    proposals,
+  })
   useWriterActions({
     previous,
     next,
     goTo,
     hasDetails,
     toggleDetails,
-    writeWithRavo: offered || !canWriteWithRavo ? undefined : () => setRavoOpen(true),
+    writeWithRavo: offered ? undefined : writeWithRavo,
   })
 
   if (draft.isError) {
@@ -120,46 +99,21 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
       />
     )
   }
-  const focusButton = (
-    <Tooltip label={copy('Focus on the page (F)')}>
-      <StudioButton
-        variant="ghost"
-        iconOnly
-        aria-label={copy('Focus on the page')}
-        onClick={() => onFocusChange(true)}
-      >
-        <Focus aria-hidden />
-      </StudioButton>
-    </Tooltip>
-  )
   return (
     <>
       {!isFocused &&
         createPortal(
-          <WriterHeader
-            back={{
-              href: backHref,
-              label: copy('Back to book Write tab'),
-              tooltip: copy('Back to Write'),
-              onClick: (event) => void leave(event, backHref),
-            }}
-            icon={<BookOpenText aria-hidden />}
+          <ChapterWriterHeader
             title={title.title || copy(untitledChapter)}
             status={<WriterStatus draft={draft} title={title} proposals={proposals} />}
-          >
-            {onToggleChapters && (
-              <StudioButton variant="ghost" onClick={onToggleChapters} className="max-md:px-2.5">
-                <List aria-hidden /> <span className="max-md:sr-only">{copy('Chapters')}</span>
-              </StudioButton>
-            )}
-            {canWriteWithRavo && (
-              <StudioButton disabled={offered !== null} onClick={() => setRavoOpen(true)}>
-                <Sparkles aria-hidden className="text-ravo" /> {copy('Write with Ravo')}
-              </StudioButton>
-            )}
-            <DetailsSheetButton entityKind="chapter" open={hasDetails} onClick={toggleDetails} />
-            {focusButton}
-          </WriterHeader>,
+            back={{ href: backHref, onClick: (event) => void leave(event, backHref) }}
+            onToggleChapters={onToggleChapters}
+            onWriteWithRavo={writeWithRavo}
+            hasProposal={offered !== null}
+            hasDetails={hasDetails}
+            onToggleDetails={toggleDetails}
+            onFocus={() => onFocusChange(true)}
+          />,
           props.header,
         )}
       <div className="flex min-w-0 grow flex-col">

@@ -4,7 +4,7 @@ import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { Link } from '@/frontend/lib/navigation/navigation'
 
-interface WriterHeaderProps {
+export interface WriterHeaderProps {
   back: { href: string; label: string; tooltip: string; onClick?: (event: MouseEvent) => void }
   icon: ReactNode
   title: string
