@@ -129,7 +129,8 @@ export function ChapterScriptWriter({ chapter, number, header, ...props }: Chapt
           universeId={universeId}
           projectId={projectId}
           chapter={chapter}
-          text={writer.text}
+          // Nothing else tells a model that a comic is written in panels.
+          text={writer.text.trim() || !writer.isComic ? writer.text : '# Panel 1:'}
           onWritten={async (text) => {
             if (!text.trim() || (await writer.takeOver(text))) return
             toast.error(copy('Your own text couldn’t be saved, so Ravo’s didn’t replace it.'))
