@@ -11,6 +11,7 @@ import { queryClient } from '@/frontend/lib/cache/query-client'
 import { LanguageProvider } from '@/frontend/lib/language/language-provider'
 import { DesktopSessionProvider } from '@/frontend/lib/session/desktop-session'
 import { Brand, Buttons } from './buttons'
+import { ChapterScripts } from './chapter-scripts'
 import { Fields } from './fields'
 import { Frames } from './frames'
 import { GenerationFields } from './generation-fields'
@@ -53,6 +54,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   pickers: { title: 'Pickers', content: <Pickers /> },
   viewers: { title: 'Viewers', content: <Viewers /> },
   writing: { title: 'Writing', content: <Writing /> },
+  chapters: { title: 'Chapter scripts', content: <ChapterScripts /> },
   frames: { title: 'Pages and workspaces', content: <Frames /> },
 }
 

@@ -6,7 +6,6 @@ import { OpenedScript } from '@/frontend/components/panel-scripts/opened-script'
 import { SceneNameField } from '@/frontend/components/panel-scripts/scene-name-field'
 import { ScriptWorkspaceFrame } from '@/frontend/components/panel-scripts/script-workspace-frame'
 import { useShortcuts } from '@/frontend/components/shortcuts/use-shortcuts'
-import { toast } from '@/frontend/components/ui/toast'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import type { ChapterAddress } from '@/frontend/lib/chapters/chapter-requests'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -129,12 +128,8 @@ export function ChapterScriptWriter({ chapter, number, header, ...props }: Chapt
           universeId={universeId}
           projectId={projectId}
           chapter={chapter}
-          // Nothing else tells a model that a comic is written in panels.
-          text={writer.text.trim() || !writer.isComic ? writer.text : '# Panel 1:'}
-          onWritten={async (text) => {
-            if (!text.trim() || (await writer.takeOver(text))) return
-            toast.error(copy('Your own text couldn’t be saved, so Ravo’s didn’t replace it.'))
-          }}
+          text={writer.textForRavo}
+          onWritten={writer.takeOver}
           onClose={() => setRavoOpen(false)}
         />
       )}

@@ -1,8 +1,10 @@
+import { toast } from '@/frontend/components/ui/toast'
 import type { ChapterAddress } from '@/frontend/lib/chapters/chapter-requests'
 import {
   useMakeRoomForPanelImages,
   useRemoveChapterPanelImage,
 } from '@/frontend/lib/chapters/use-panel-images'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { isProseBook } from '@/frontend/lib/projects/books'
 import { mostUrgent, scriptSaveStatus, type WriterSaveStatus } from '@/frontend/lib/scripts/script-status'
 import { useChapterScriptDraft } from '@/frontend/lib/scripts/use-chapter-script-draft'
@@ -11,6 +13,7 @@ import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
 
 /** The script of a chapter that somebody writes, and the pictures of its panels, which move along with them. */
 export function useChapterScriptWriter(address: ChapterAddress, bookFormat: string | null | undefined) {
+  const copy = useStudioCopy()
   const writing = useChapterScriptDraft(address, { retries: true, follows: true })
   const removal = useRemoveChapterPanelImage()
   const insertion = useMakeRoomForPanelImages()
@@ -24,8 +27,14 @@ export function useChapterScriptWriter(address: ChapterAddress, bookFormat: stri
     status: mostUrgent(scriptSaveStatus(writing), statusOf(removal), statusOf(insertion)),
     onPanelRemoved: (removedIndex: number) => removal.mutate({ ...address, removedIndex }),
     onPanelsInserted: (place: number, added: number) => insertion.mutate({ ...address, place, added }),
-    /** Puts a text of the assistant in place of the present one. False when that couldn't be saved first. */
-    takeOver: (text: string) => writing.replace(hasPanels ? normalizePanelScript(text) : text),
+    // Nothing else tells a model that a comic is written in panels.
+    textForRavo: isComic && !writing.text.trim() ? '# Panel 1:' : writing.text,
+    /** Puts a text of the assistant in place of the present one, which stays as a version. */
+    takeOver: async (text: string) => {
+      if (!text.trim()) return
+      if (await writing.replace(hasPanels ? normalizePanelScript(text) : text)) return
+      toast.error(copy('Your own text couldn’t be saved, so Ravo’s didn’t replace it.'))
+    },
   }
 }
 

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
-import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
@@ -8,6 +7,7 @@ import type { ScriptBundle, ScriptRevision } from '@/frontend/lib/scripts/script
 import { scriptSaveStatus, scriptStatusLabel, saveStatusLabels } from '@/frontend/lib/scripts/script-status'
 import type { WrittenScript } from '@/frontend/lib/scripts/use-script-draft'
 import { EarlierVersions } from './earlier-versions'
+import { ScriptVersionActions } from './script-version-actions'
 
 interface ScriptVersionPanelProps {
   writing: WrittenScript
@@ -21,42 +21,22 @@ interface ScriptVersionPanelProps {
 /** Saves and approves a script, and leads back to its earlier versions. */
 export function ScriptVersionPanel({ writing, script, approveLabel, canRestore }: ScriptVersionPanelProps) {
   const copy = useStudioCopy()
-  const { text, baseId, isUnsaved, isSaving, isSavingVersion, isApproving } = writing
+  const { text, baseId, isUnsaved, isSaving } = writing
   const versions = script?.revisions ?? []
   const open = versions.find(({ id }) => id === baseId)
   const isOpenVersion = open?.content === text
-  const isBlank = !text.trim()
   const differsFromDraft = open && script?.draft && script.draft.content !== open.content
   return (
     <div className="flex flex-col gap-4">
       <div>
         <p className="text-ui-13 font-medium">{copy('This script')}</p>
-        <p className="text-ui-12 text-ink-2">{statusText(writing, open, copy)}</p>
+        <p className="text-ui-12 text-ink-2">{describeScript(writing, open, copy)}</p>
       </div>
-      <div className="flex flex-wrap items-center gap-2">
-        {isUnsaved && (
-          <StudioButton disabled={isSaving} onClick={() => void writing.flush()}>
-            {copy(isSaving ? 'Saving…' : 'Save draft')}
-          </StudioButton>
-        )}
-        <StudioButton disabled={isBlank || isSavingVersion} onClick={() => void writing.saveVersion()}>
-          {copy(isSavingVersion ? 'Saving…' : 'Save version')}
-        </StudioButton>
-        {isOpenVersion && open.status === 'approved' ? (
-          <StatusDot tone="ready" label={copy('Approved')} />
-        ) : (
-          <StudioButton
-            variant="primary"
-            disabled={isBlank || isApproving || isSavingVersion}
-            onClick={() => void writing.approve()}
-          >
-            {copy(isApproving ? 'Approving…' : approveLabel)}
-          </StudioButton>
-        )}
+      <ScriptVersionActions writing={writing} open={open} approveLabel={approveLabel}>
         {canRestore && open && (!isOpenVersion || differsFromDraft) && (
           <RestoreButton version={open} disabled={isSaving} onRestore={() => writing.restore(open)} />
         )}
-      </div>
+      </ScriptVersionActions>
       <EarlierVersions
         versions={versions}
         openId={isUnsaved ? undefined : baseId}
@@ -67,7 +47,12 @@ export function ScriptVersionPanel({ writing, script, approveLabel, canRestore }
   )
 }
 
-function statusText(writing: WrittenScript, open: ScriptRevision | undefined, copy: StudioCopy): string {
+/** Whether a script is safe, and how it stands to its versions. */
+export function describeScript(
+  writing: WrittenScript,
+  open: ScriptRevision | undefined,
+  copy: StudioCopy,
+): string {
   const { version, approval } = writing.hasFailed
   const status = version || approval ? 'error' : scriptSaveStatus(writing)
   if (status !== 'saved') return copy(saveStatusLabels[status])

@@ -1,0 +1,50 @@
+import { ScrollText } from 'lucide-react'
+import {
+  Select,
+  SelectContent,
+  SelectItem,
+  SelectTrigger,
+  SelectValue,
+} from '@/frontend/components/ui/select'
+import { ScriptVersionActions } from '@/frontend/components/writing/script-version-actions'
+import { describeScript } from '@/frontend/components/writing/script-version-panel'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { saveStatusLabels, scriptStatusLabel } from '@/frontend/lib/scripts/script-status'
+import type { ChapterScriptWriter } from './use-chapter-script-writer'
+
+/** Versions and approval of a script in one row. */
+export function ScriptToolbar({ writer }: { writer: ChapterScriptWriter }) {
+  const copy = useStudioCopy()
+  const versions = writer.script?.revisions ?? []
+  const open = versions.find(({ id }) => id === writer.baseId)
+  return (
+    <div className="flex flex-wrap items-center gap-x-3 gap-y-2 border-b border-hairline px-4 py-2 sm:px-6">
+      <ScrollText aria-hidden className="size-4 text-ink-2" />
+      <span className="text-ui-13 font-medium">{copy('Script')}</span>
+      <span role="status" className="mr-auto text-ui-12 text-ink-2">
+        {writer.status === 'error' ? copy(saveStatusLabels.error) : describeScript(writer, open, copy)}
+      </span>
+      {versions.length > 0 && (
+        <Select
+          value={writer.baseId ?? ''}
+          onValueChange={(id) => {
+            const version = versions.find((each) => each.id === id)
+            if (version) void writer.open(version)
+          }}
+        >
+          <SelectTrigger aria-label={copy('Script versions')} className="h-8 w-auto text-ui-13">
+            <SelectValue placeholder={copy('Versions')} />
+          </SelectTrigger>
+          <SelectContent>
+            {versions.map(({ id, revision_number: number, status }) => (
+              <SelectItem key={id} value={id}>
+                {`${copy('Version {0}', number)} · ${copy(scriptStatusLabel(status))}`}
+              </SelectItem>
+            ))}
+          </SelectContent>
+        </Select>
+      )}
+      <ScriptVersionActions writing={writer} open={open} approveLabel={copy('Approve')} size="sm" />
+    </div>
+  )
+}
