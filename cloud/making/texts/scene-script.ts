@@ -37,7 +37,7 @@ const lines = [
  */
 export function sceneScript(request: string, facts: Facts, written = ''): string {
   const { sentences, people, random } = facts
-  const kept = parsePanelScript(written)
+  const kept = parsePanelScript(written).filter(({ headerTitle, body }) => headerTitle || body)
   const who = people[0] ?? 'The stranger'
   // What a template asks for in general comes before what is wanted this time.
   const wanted = Number(Array.from(request.matchAll(/(\d+)\s*panels?\b/gi)).at(-1)?.[1] ?? 0)

@@ -1,9 +1,11 @@
 import type { Random } from '../random'
-import type { Facts } from './request'
+import { type Facts, readFacts } from './request'
 
 /** A scene or chapter that somebody writes, as its page tells of it. */
 export interface WrittenWork {
   isScene: boolean
+  /** What the person wants to happen. */
+  wish: string
   characters: string[]
   places: string[]
   items: string[]
@@ -29,6 +31,7 @@ export function readWork(request: string): WrittenWork | undefined {
   const ties = Array.from(told.matchAll(/^- .* --.*--> .*?: (.+)$/gm), ([, tie = '']) => tie)
   return {
     isScene: found[1] === 'Scene',
+    wish: request.slice(0, found.index),
     characters: namesAfter('Characters'),
     places: namesAfter('Places'),
     items: namesAfter('Props/items'),
@@ -39,10 +42,13 @@ export function readWork(request: string): WrittenWork | undefined {
 
 /** What goes on from there is made of those in it. */
 export function factsOfWork(work: WrittenWork, genre: string, random: Random): Facts {
-  const { characters, places, items, text, ties } = work
+  const { wish, characters, places, items, text, ties } = work
+  const { sentences, people } = readFacts(wish, genre, random)
+  // "Three panels, please." is no event.
+  const events = sentences.filter((sentence) => !/\bpanels?\b/i.test(sentence))
   return {
-    sentences: text ? [] : ties,
-    people: characters,
+    sentences: text ? events : [...events, ...ties],
+    people: characters.length > 0 ? characters : people,
     places,
     subjects: items.map((item) => item.replace(/^The /, '')),
     genre,

@@ -11,6 +11,7 @@ import type { WriterSaveStatus } from '@/frontend/lib/scripts/script-status'
 interface ChapterScriptHeaderProps {
   title: string
   status: WriterSaveStatus
+  onSaveAgain: () => void
   backHref: string
   hasDetails: boolean
   onToggleDetails: () => void
@@ -27,7 +28,7 @@ export function ChapterScriptHeader({ title, status, backHref, ...tools }: Chapt
       back={{ href: backHref, label: copy('Back to book Script tab'), tooltip: copy('Back to Script') }}
       icon={<ScrollText aria-hidden />}
       title={title}
-      status={<SaveStatus status={status} />}
+      status={<SaveStatus status={status} onRetry={tools.onSaveAgain} />}
     >
       {tools.onOpenChapters && (
         <StudioButton variant="ghost" onClick={tools.onOpenChapters}>

@@ -68,6 +68,10 @@ export function ChapterScriptWriter({ chapter, number, header, ...props }: Chapt
           <ChapterScriptHeader
             title={title.title || copy(untitledChapter)}
             status={mostUrgent(title.status, writer.status)}
+            onSaveAgain={() => {
+              void title.finish()
+              void writer.flush()
+            }}
             backHref={props.backHref}
             hasDetails={hasDetails}
             onToggleDetails={toggleDetails}
@@ -81,12 +85,7 @@ export function ChapterScriptWriter({ chapter, number, header, ...props }: Chapt
         <ScriptWorkspaceFrame
           className="mx-auto max-w-3xl"
           nameField={
-            <div
-              onKeyDown={(event) => {
-                if (event.key !== 'Enter' || event.nativeEvent.isComposing) return
-                script.current?.querySelector<HTMLElement>('textarea, button')?.focus()
-              }}
-            >
+            <>
               <SceneNameField
                 prominent
                 hideLabel
@@ -97,9 +96,10 @@ export function ChapterScriptWriter({ chapter, number, header, ...props }: Chapt
                 value={title.written}
                 onChange={title.write}
                 onBlur={() => void title.finish()}
+                onEnter={() => script.current?.querySelector<HTMLElement>('textarea, button')?.focus()}
               />
               <p className="mt-1 text-ui-13 text-ink-2">{copy('Chapter {0}', number)}</p>
-            </div>
+            </>
           }
         >
           <div ref={script}>

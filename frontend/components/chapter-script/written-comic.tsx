@@ -21,6 +21,7 @@ import { chapterScriptKey } from '@/frontend/lib/scripts/use-chapter-script'
 import { saveScriptDraft } from '@/frontend/lib/scripts/use-script-draft'
 import { chapterTitle } from '@/frontend/lib/writing/chapter-outline'
 import { ChapterScriptWriter } from './chapter-script-writer'
+import { roomBeside } from './room-beside'
 
 /** Where a comic is written, chapter by chapter. */
 export function WrittenComic(address: ChapterAddress) {
@@ -122,11 +123,4 @@ function OpenChapter({ header, ...address }: ChapterAddress & { header: HTMLElem
       <DeleteChapterDialog {...deletion} />
     </>
   )
-}
-
-/** What stands beside the script on a page of this width, in pixels: the chapters, the details, or both. */
-function roomBeside(width: number, hasDetails: boolean) {
-  const areDetailsDocked = width >= 1120
-  const isCrowded = hasDetails && areDetailsDocked && width - 240 - 400 < 720
-  return { hasRail: width >= 1024 && !isCrowded, areDetailsDocked }
 }

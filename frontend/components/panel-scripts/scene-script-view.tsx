@@ -49,7 +49,7 @@ export function SceneScriptView({
           key={index}
           className={cn(
             'grid gap-x-4 gap-y-3',
-            renderPanelMedia ? 'sm:grid-cols-[11rem_minmax(0,1fr)]' : 'grid-cols-[1.75rem_minmax(0,1fr)]',
+            renderPanelMedia ? 'sm:grid-cols-[15rem_minmax(0,1fr)]' : 'grid-cols-[1.75rem_minmax(0,1fr)]',
           )}
         >
           {renderPanelMedia ? (
