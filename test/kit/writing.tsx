@@ -1,5 +1,9 @@
 import { useState } from 'react'
+import { ChapterReferenceBar } from '@/frontend/components/entity-references/chapter-reference-bar'
+import { SceneScriptEditor } from '@/frontend/components/panel-scripts/scene-script-editor'
+import { SceneScriptView } from '@/frontend/components/panel-scripts/scene-script-view'
 import { TextEditor } from '@/frontend/components/text-editor/text-editor'
+import type { SceneContext } from '@/frontend/lib/scenes/scene'
 import { Section } from './section'
 
 const lore =
@@ -26,9 +30,44 @@ function Written({ name, isRich = false, first }: { name: string; isRich?: boole
   )
 }
 
+const script =
+  'Night. Rain on every roof.\n\n# Panel 1: The Row at dusk\nDuration: 7.5s\nMARA runs to the *old* mill.\nCUT TO: the lamp\n\n# Panel 2:\nIt rains.'
+
+function Script() {
+  const [value, setValue] = useState(script)
+  return (
+    <Section title="Panel script">
+      <div className="grid w-full grid-cols-2 gap-6">
+        <SceneScriptEditor value={value} onChange={setValue} showDurations />
+        <SceneScriptView value={value} showDurations />
+      </div>
+    </Section>
+  )
+}
+
+const named = (name: string) => ({ id: name, name })
+
+function References() {
+  const [context, setContext] = useState<SceneContext>({ characters: [named('Mara')], places: [], items: [] })
+  return (
+    <Section title="References">
+      <ChapterReferenceBar
+        context={context}
+        onChange={setContext}
+        characters={[named('Mara'), named('Ilan')]}
+        places={[named('The old mill')]}
+        items={[]}
+        isLoading={false}
+      />
+    </Section>
+  )
+}
+
 export function Writing() {
   return (
     <>
+      <Script />
+      <References />
       <Written name="Lore" isRich first={lore} />
       <Written name="Empty lore" isRich first="" />
       <Written name="Plain text" first={'One\nTwo'} />

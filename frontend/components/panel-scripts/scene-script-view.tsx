@@ -103,9 +103,7 @@ export function PanelBeatLines({ text }: { text: string }) {
         // oxlint-disable-next-line react/no-array-index-key -- a line of a fixed text is its place
         <div key={index} className={cn(cut.test(line) && 'flex items-baseline gap-2')}>
           {cut.test(line) && (
-            <span className="shrink-0 text-ui-11 font-medium tracking-wide text-ink-2 uppercase">
-              {copy('Cut to')}
-            </span>
+            <span className="shrink-0 text-ui-11 font-medium text-ink-2">{copy('Cut to')}</span>
           )}
           <Markdown components={MARKDOWN_COMPACT_ELEMENTS}>{line.replace(cut, '')}</Markdown>
         </div>
