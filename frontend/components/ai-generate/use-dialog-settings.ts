@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useState } from 'react'
+import { withShownChoices } from '@/frontend/lib/generation-fields/shown-choices'
 import { revokeImageSettingsBlobUrls } from '@/frontend/lib/generation-settings/image-inputs'
 import { useSettings } from '@/frontend/lib/generation-settings/settings-store'
 import type { FormType, SettingsSnapshot } from '@/frontend/lib/generations/settings-snapshot'
@@ -14,10 +15,13 @@ export function useDialogSettings(formType: FormType, opening: Parameters<typeof
     text: useSettings(sources.text),
     upscale: useSettings(sources.upscale),
   }
+  const { type, entityType, purpose, sceneData } = opening
   const { settings } = stores[formType]
-  const snapshot = useMemo(() => snapshotOf(formType, settings), [formType, settings])
+  const snapshot = useMemo(
+    () => snapshotOf(formType, withShownChoices(formType, settings, { entityType, purpose })),
+    [formType, settings, entityType, purpose],
+  )
 
-  const { type, sceneData } = opening
   const startFrame = type === 'video' ? sceneData?.currentPanelImageUrl : undefined
   useEffect(() => {
     // The last frame of another clip arrives when the dialog is open already.

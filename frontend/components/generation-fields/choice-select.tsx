@@ -6,6 +6,7 @@ import {
   SelectValue,
 } from '@/frontend/components/ui/select'
 import { type AnyStore, type ChoiceControl, told } from '@/frontend/lib/generation-fields/generation-field'
+import { readSetting, writeSetting } from '@/frontend/lib/generation-fields/setting-access'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ControlProps } from './setting-control'
 import { useFieldText } from './use-field-text'
@@ -16,11 +17,11 @@ export function ChoiceSelect<Store extends AnyStore>({
   store,
   form,
 }: ControlProps<Store, ChoiceControl<Store>>) {
-  const { settings, actions } = store
+  const { settings } = store
   const copy = useStudioCopy()
   const fieldText = useFieldText()
   const options = told(control.options, settings, form)
-  const chosen = control.read(settings, form)
+  const chosen = readSetting(control, store, form)
   const note = told(control.note, settings, form)
   // Options may stand for an empty text or for no value, which the list wouldn't take: it gets their places.
   const place = options.findIndex(({ value }) => value === chosen)
@@ -29,7 +30,7 @@ export function ChoiceSelect<Store extends AnyStore>({
       <Select
         value={place < 0 && control.placeholder ? '' : String(Math.max(0, place))}
         disabled={control.isLocked?.(settings, form)}
-        onValueChange={(next) => control.write(actions, options[Number(next)]?.value as never, settings)}
+        onValueChange={(next) => writeSetting(control, store, options[Number(next)]?.value)}
       >
         <SelectTrigger id={id}>
           <SelectValue placeholder={control.placeholder && copy(control.placeholder)} />

@@ -9,6 +9,7 @@ import {
   type SettingField,
   told,
 } from '@/frontend/lib/generation-fields/generation-field'
+import { readSetting, writeSetting } from '@/frontend/lib/generation-fields/setting-access'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { ChoiceSelect } from './choice-select'
 import { RestingSlider } from './resting-slider'
@@ -25,7 +26,7 @@ export interface ControlProps<Store extends AnyStore, Control = SettingField<Sto
 
 export function SettingControl<Store extends AnyStore>(props: ControlProps<Store>) {
   const { id, label, control, store, form } = props
-  const { settings, actions } = store
+  const { settings } = store
   const copy = useStudioCopy()
   switch (control.kind) {
     case 'choice':
@@ -41,8 +42,8 @@ export function SettingControl<Store extends AnyStore>(props: ControlProps<Store
           step={control.step}
           min={control.min}
           max={told(control.max, settings, form)}
-          value={control.read(settings, form)}
-          onType={(typed) => control.write(actions, typed, settings)}
+          value={readSetting(control, store, form)}
+          onType={(typed) => writeSetting(control, store, typed)}
         />
       )
     case 'slider': {
@@ -55,8 +56,8 @@ export function SettingControl<Store extends AnyStore>(props: ControlProps<Store
           max={told(control.max, settings, form)}
           step={control.step}
           suffix={control.suffix && copy(control.suffix)}
-          value={control.read(settings, form)}
-          onChange={(value) => control.write(actions, value, settings)}
+          value={readSetting(control, store, form)}
+          onChange={(value) => writeSetting(control, store, value)}
         />
       )
     }
@@ -66,8 +67,8 @@ export function SettingControl<Store extends AnyStore>(props: ControlProps<Store
         <label className={checkboxTheme.container()}>
           <CheckboxInput
             id={id}
-            checked={control.read(settings, form)}
-            onChange={(event) => control.write(actions, event.target.checked, settings)}
+            checked={readSetting(control, store, form)}
+            onChange={(event) => writeSetting(control, store, event.target.checked)}
           />
           <span className={checkboxTheme.label()}>{control.label ? copy(control.label) : label}</span>
         </label>

@@ -1,6 +1,7 @@
 import { Input } from '@/frontend/components/ui/input'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { type AnyStore, told, type WordsControl } from '@/frontend/lib/generation-fields/generation-field'
+import { readSetting, writeSetting } from '@/frontend/lib/generation-fields/setting-access'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { ControlProps } from './setting-control'
@@ -13,10 +14,10 @@ export function WordsBox<Store extends AnyStore>({
   store,
   form,
 }: ControlProps<Store, WordsControl<Store>>) {
-  const { settings, actions } = store
+  const { settings } = store
   const copy = useStudioCopy()
   const Box = control.isLong ? Textarea : Input
-  const text = control.read(settings, form)
+  const text = readSetting(control, store, form)
   const maxLength = told(control.maxLength, settings, form)
   return (
     <>
@@ -28,9 +29,7 @@ export function WordsBox<Store extends AnyStore>({
         required={isRequired}
         maxLength={maxLength}
         value={text}
-        onChange={(event: { target: { value: string } }) =>
-          control.write(actions, event.target.value, settings)
-        }
+        onChange={(event: { target: { value: string } }) => writeSetting(control, store, event.target.value)}
         className={cn(isRequired && text.trim() === '' && 'inset-ring-fault focus:inset-ring-fault')}
       />
       {control.counter && (

@@ -55,8 +55,7 @@ export const soundtrackAdherence: VideoBlock = single({
     min: 1,
     max: 20,
     step: 0.1,
-    read: ({ cfgStrength }) => cfgStrength,
-    write: ({ updateCfgStrength }, strength) => updateCfgStrength(strength),
+    setting: 'cfgStrength',
   },
 })
 
@@ -70,8 +69,7 @@ export const maskAwayClip: VideoBlock = single({
   control: {
     kind: 'switch',
     label: text('Mask away original audio'),
-    read: ({ maskAwayClip }) => maskAwayClip,
-    write: ({ updateMaskAwayClip }, isOn) => updateMaskAwayClip(isOn),
+    setting: 'maskAwayClip',
   },
 })
 

@@ -31,14 +31,26 @@ export interface FieldOption<Value = unknown> {
   isName?: boolean
 }
 
+/** The names of the settings that hold such a value; for settings of any medium all names. */
+type SettingOf<Settings, Value> = object extends Settings
+  ? string
+  : { [Name in keyof Settings]-?: Settings[Name] extends Value ? Name : never }[keyof Settings]
+
+/** Most controls show one setting as it is stored. The others tell how they read and write. */
+export type Access<Store extends AnyStore, Shown, Written = Shown> =
+  | { setting: SettingOf<Store['settings'], Shown>; read?: undefined; write?: undefined }
+  | {
+      setting?: undefined
+      read: (settings: Store['settings'], form: FieldForm) => Shown
+      write: (actions: Store['actions'], value: Written, settings: Store['settings']) => void
+    }
+
 /** Chooses one of several values. A stored value that isn't offered shows as the first, and stays stored. */
-export interface ChoiceControl<Store extends AnyStore> {
+export type ChoiceControl<Store extends AnyStore> = Access<Store, unknown, never> & {
   kind: 'choice'
   options: Told<Store, readonly FieldOption[]>
   /** Shows in place of the first while nothing is chosen. */
   placeholder?: string
-  read: (settings: Store['settings'], form: FieldForm) => unknown
-  write: (actions: Store['actions'], value: never, settings: Store['settings']) => void
   isLocked?: (settings: Store['settings'], form: FieldForm) => boolean
   /** Stands below the select. */
   note?: Told<Store, FieldText | undefined>
@@ -60,7 +72,7 @@ export interface NumberControl<Store extends AnyStore> {
   write: (actions: Store['actions'], typed: string, settings: Store['settings']) => void
 }
 
-export interface SliderControl<Store extends AnyStore> {
+export type SliderControl<Store extends AnyStore> = Access<Store, number> & {
   kind: 'slider'
   min: number
   max: Told<Store, number>
@@ -69,19 +81,15 @@ export interface SliderControl<Store extends AnyStore> {
   suffix?: string
   /** Passes through very many values: the settings hear of the one on which the hand rests. */
   isFine?: boolean
-  read: (settings: Store['settings'], form: FieldForm) => number
-  write: (actions: Store['actions'], value: number, settings: Store['settings']) => void
 }
 
 /** `switch` has a label of its own beside the box. `flag` stands for itself, and flags in a row share a frame. */
-export interface SwitchControl<Store extends AnyStore> {
+export type SwitchControl<Store extends AnyStore> = Access<Store, boolean> & {
   kind: 'switch' | 'flag'
   label?: string
-  read: (settings: Store['settings'], form: FieldForm) => boolean
-  write: (actions: Store['actions'], isOn: boolean, settings: Store['settings']) => void
 }
 
-export interface WordsControl<Store extends AnyStore> {
+export type WordsControl<Store extends AnyStore> = Access<Store, string> & {
   kind: 'words'
   /** What a screen reader says, where the label alone isn't enough. */
   name?: string
@@ -90,8 +98,6 @@ export interface WordsControl<Store extends AnyStore> {
   maxLength?: Told<Store, number>
   /** Tells how long the text is: `{0}` stands for that, `{1}` for how long it may be. */
   counter?: string
-  read: (settings: Store['settings'], form: FieldForm) => string
-  write: (actions: Store['actions'], typed: string, settings: Store['settings']) => void
 }
 
 /** One or several pictures, clips or sounds. */

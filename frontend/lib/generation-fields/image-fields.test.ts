@@ -4,6 +4,7 @@ import { createImageSettings } from '../generation-settings/use-image-settings'
 import { allFields } from './all-fields'
 import { buildFieldRegistry, selectFieldScope } from './field-registry'
 import type { FieldForm, GenerationField, SettingField } from './generation-field'
+import { readSetting, writeSetting } from './setting-access'
 
 const stores = { image: createImageSettings, text: createTextSettings }
 
@@ -64,9 +65,9 @@ test.each<[object, FieldForm, key: string, shown: unknown, typed: unknown, store
   const { read, actions, fields } = openForm('image', changes, form)
   const { control } = fields().find((field) => field.key === key) as SettingField<never>
   if (control.kind === 'media') throw new Error('Media are read through their target.')
-  const shownNow = () => control.read(read() as never, form)
+  const shownNow = () => readSetting(control, { settings: read(), actions } as never, form)
   expect(shownNow()).toBe(shown)
-  control.write(actions as never, typed as never, read() as never)
+  writeSetting(control, { settings: read(), actions } as never, typed)
   expect(read()).toMatchObject(stored)
   expect(shownNow()).toBe(shownThen)
 })

@@ -3,7 +3,12 @@ import type { ImageSettingsStore } from '@/frontend/lib/generation-settings/use-
 import { text } from '@/frontend/lib/language/text'
 import { FLUX_ASPECT_RATIOS, getEffectiveFluxAspectRatio, isFluxModel } from '@/frontend/lib/models/flux'
 import { isGptImageModel } from '@/frontend/lib/models/gpt-image'
-import { getImageCount, getMaxImages, isCurrentImageModel } from '@/frontend/lib/models/image-models'
+import {
+  getImageCount,
+  getMaxImages,
+  getOutputFormat,
+  isCurrentImageModel,
+} from '@/frontend/lib/models/image-models'
 import {
   EXTENDED_ASPECT_RATIOS,
   getNanoBananaAspectRatio,
@@ -29,9 +34,7 @@ const resolution: ImageField = {
   control: {
     kind: 'choice',
     options: asWritten(['1K', '2K', '4K']),
-    read: ({ imageResolution }) => imageResolution,
-    write: ({ updateCurrentImageOptions }, imageResolution: string) =>
-      updateCurrentImageOptions({ imageResolution }),
+    setting: 'imageResolution',
   },
 }
 
@@ -64,9 +67,7 @@ const reasoning: ImageField = {
       { value: 'medium', label: text('Medium') },
       { value: 'high', label: text('High') },
     ],
-    read: ({ gptReasoningEffort }) => gptReasoningEffort,
-    write: ({ updateCurrentImageOptions }, gptReasoningEffort: string) =>
-      updateCurrentImageOptions({ gptReasoningEffort }),
+    setting: 'gptReasoningEffort',
   },
 }
 
@@ -81,9 +82,7 @@ const background: ImageField = {
       { value: 'opaque', label: text('Opaque') },
       { value: 'transparent', label: text('Transparent · PNG') },
     ],
-    read: ({ imageBackground }) => imageBackground,
-    write: ({ updateCurrentImageOptions }, imageBackground: string) =>
-      updateCurrentImageOptions({ imageBackground }),
+    setting: 'imageBackground',
   },
 }
 
@@ -157,8 +156,7 @@ export const fluxQuality: ImageBlock = {
           { value: 'standard', label: text('Fast') },
           { value: 'pro', label: text('Quality') },
         ],
-        read: ({ flux2Quality }) => flux2Quality,
-        write: ({ updateFlux2Quality }, quality: string) => updateFlux2Quality(quality),
+        setting: 'flux2Quality',
       },
     },
   ],
@@ -198,31 +196,19 @@ export const nanoBananaOptions: ImageBlock = {
       key: 'nano-sync',
       label: text('Sync mode'),
       hint: text('Return media as data URI; may skip request history.'),
-      control: {
-        kind: 'flag',
-        read: ({ syncMode }) => syncMode,
-        write: ({ updateSyncMode }, isOn) => updateSyncMode(isOn),
-      },
+      control: { kind: 'flag', setting: 'syncMode' },
     },
     {
       key: 'nano-web-search',
       label: text('Enable web search'),
       hint: text('Let the model use current web information.'),
-      control: {
-        kind: 'flag',
-        read: ({ nanoEnableWebSearch }) => nanoEnableWebSearch,
-        write: ({ updateNanoEnableWebSearch }, isOn) => updateNanoEnableWebSearch(isOn),
-      },
+      control: { kind: 'flag', setting: 'nanoEnableWebSearch' },
     },
     {
       key: 'nano-limit',
       label: text('Limit generations'),
       hint: text('Cap each round to one image.'),
-      control: {
-        kind: 'flag',
-        read: ({ nanoLimitGenerations }) => nanoLimitGenerations,
-        write: ({ updateNanoLimitGenerations }, isOn) => updateNanoLimitGenerations(isOn),
-      },
+      control: { kind: 'flag', setting: 'nanoLimitGenerations' },
     },
     {
       key: 'nano-thinking',
@@ -235,8 +221,7 @@ export const nanoBananaOptions: ImageBlock = {
           { value: 'minimal', label: text('Minimal') },
           { value: 'high', label: text('High') },
         ],
-        read: ({ nanoThinkingLevel }) => nanoThinkingLevel,
-        write: ({ updateNanoThinkingLevel }, level: string) => updateNanoThinkingLevel(level),
+        setting: 'nanoThinkingLevel',
       },
     },
   ],
@@ -261,8 +246,7 @@ export const gptImageQuality: ImageBlock = {
           { value: 'xhigh', label: text('Extra high') },
           { value: 'max', label: text('Maximum') },
         ],
-        read: ({ gptImage2Quality }) => gptImage2Quality,
-        write: ({ updateGptImage2Quality }, quality: string) => updateGptImage2Quality(quality),
+        setting: 'gptImage2Quality',
       },
     },
   ],
@@ -281,8 +265,8 @@ export const outputFormat: ImageBlock = {
       control: {
         kind: 'choice',
         options: (settings) =>
-          OUTPUT_FORMAT_OPTIONS.filter(({ value }) => !isFlux(settings) || value !== 'webp'),
-        read: ({ outputFormat }) => (outputFormat === 'jpg' ? 'jpeg' : outputFormat),
+          OUTPUT_FORMAT_OPTIONS.filter(({ value }) => getOutputFormat(settings.model, value) === value),
+        read: ({ model, outputFormat }) => getOutputFormat(model, outputFormat),
         write: ({ updateOutputFormat }, format: string) => updateOutputFormat(format),
       },
     },

@@ -42,7 +42,6 @@ export const lipSyncSpeed: VideoBlock = single({
     max: 2,
     step: 0.1,
     suffix: 'x',
-    read: ({ lipSyncVoiceSpeed }) => lipSyncVoiceSpeed,
-    write: ({ updateLipSyncVoiceSpeed }, speed) => updateLipSyncVoiceSpeed(speed),
+    setting: 'lipSyncVoiceSpeed',
   },
 })

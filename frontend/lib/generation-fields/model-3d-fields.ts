@@ -33,8 +33,7 @@ export const worldInput: ImageBlock = {
           { value: 'multi-image', label: text('Multiple images') },
           { value: 'video', label: text('Video') },
         ],
-        read: ({ worldPromptMode }) => worldPromptMode,
-        write: ({ updateWorldPromptMode }, mode: string) => updateWorldPromptMode(mode),
+        setting: 'worldPromptMode',
       },
     },
     {
@@ -118,8 +117,7 @@ export const hunyuanOptions: ImageBlock = {
       control: {
         kind: 'switch',
         label: text('Enable PBR materials'),
-        read: ({ hunyuanEnablePbr }) => hunyuanEnablePbr,
-        write: ({ updateHunyuanEnablePbr }, isOn) => updateHunyuanEnablePbr(isOn),
+        setting: 'hunyuanEnablePbr',
       },
     },
     { key: 'hunyuan-views', draws: 'hunyuan-views' },

@@ -25,8 +25,7 @@ export const musicDescription: AudioBlock = single({
     placeholder: text('Indie folk, melancholic, introspective, longing, solitary walk, coffee shop'),
     maxLength: 300,
     counter: '{0}/{1}',
-    read: ({ musicPrompt }) => musicPrompt,
-    write: ({ updateMusicPrompt }, typed) => updateMusicPrompt(typed),
+    setting: 'musicPrompt',
   },
 })
 

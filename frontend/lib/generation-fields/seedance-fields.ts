@@ -21,8 +21,7 @@ const resolution: SettingField<VideoSettingsStore> = {
   control: {
     kind: 'choice',
     options: (settings) => clipQuality(settings)?.options ?? [],
-    read: ({ seedanceResolution }) => seedanceResolution,
-    write: ({ updateSeedanceResolution }, value: string) => updateSeedanceResolution(value),
+    setting: 'seedanceResolution',
   },
 }
 
@@ -40,8 +39,7 @@ export const seedanceOptions: FieldBlock<VideoSettingsStore> = {
       control: {
         kind: 'choice',
         options: SPEED_MODE_OPTIONS,
-        read: ({ seedanceMode }) => seedanceMode,
-        write: ({ updateSeedanceMode }, mode: string) => updateSeedanceMode(mode),
+        setting: 'seedanceMode',
       },
     },
     resolution,
@@ -52,8 +50,7 @@ export const seedanceOptions: FieldBlock<VideoSettingsStore> = {
       control: {
         kind: 'choice',
         options: SEEDANCE_ASPECT_RATIO_OPTIONS,
-        read: ({ seedanceAspectRatio }) => seedanceAspectRatio,
-        write: ({ updateSeedanceAspectRatio }, ratio: string) => updateSeedanceAspectRatio(ratio),
+        setting: 'seedanceAspectRatio',
       },
     },
     {
@@ -74,19 +71,14 @@ export const seedanceOptions: FieldBlock<VideoSettingsStore> = {
       control: {
         kind: 'words',
         placeholder: text('Optional'),
-        read: ({ seedanceEndUserId }) => seedanceEndUserId,
-        write: ({ updateSeedanceEndUserId }, typed) => updateSeedanceEndUserId(typed),
+        setting: 'seedanceEndUserId',
       },
     },
     {
       key: 'seedance-sound',
       label: text('Generate audio'),
       hint: text('Synchronized audio, SFX, and speech when supported.'),
-      control: {
-        kind: 'flag',
-        read: ({ seedanceGenerateAudio }) => seedanceGenerateAudio,
-        write: ({ updateSeedanceGenerateAudio }, isOn) => updateSeedanceGenerateAudio(isOn),
-      },
+      control: { kind: 'flag', setting: 'seedanceGenerateAudio' },
     },
   ],
 }

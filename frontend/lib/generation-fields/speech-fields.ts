@@ -41,8 +41,7 @@ export const speechDelivery: AudioBlock = {
         max: 2,
         step: 0.1,
         suffix: 'x',
-        read: ({ speed }) => speed,
-        write: ({ updateSpeed }, speed) => updateSpeed(speed),
+        setting: 'speed',
       },
     },
     {
@@ -55,14 +54,11 @@ export const speechDelivery: AudioBlock = {
         max: 10,
         step: 0.01,
         isFine: true,
-        read: ({ volume }) => volume,
-        write: ({ updateVolume }, volume) => updateVolume(volume),
+        setting: 'volume',
       },
     },
   ],
 }
-
-const automatic = 'none'
 
 // prettier-ignore
 const languages = [
@@ -72,8 +68,8 @@ const languages = [
   'Catalan', 'Nynorsk', 'Afrikaans',
 ]
 
-export const LANGUAGE_BOOST_OPTIONS: readonly FieldOption<string>[] = [
-  { value: automatic, label: text('Automatic (default)') },
+export const LANGUAGE_BOOST_OPTIONS: readonly FieldOption<string | false>[] = [
+  { value: false, label: text('Automatic (default)') },
   ...asWritten(['English', 'Chinese']),
   { value: 'Chinese,Yue', label: 'Chinese (Cantonese)', isName: true },
   ...asWritten(languages),
@@ -89,9 +85,7 @@ export const languageBoost: AudioBlock = single({
   control: {
     kind: 'choice',
     options: LANGUAGE_BOOST_OPTIONS,
-    read: ({ languageBoost }) => languageBoost || automatic,
-    write: ({ updateLanguageBoost }, language: string) =>
-      updateLanguageBoost(language === automatic ? false : language),
+    setting: 'languageBoost',
   },
 })
 
@@ -105,8 +99,7 @@ export const speechSubtitles: AudioBlock = single({
   control: {
     kind: 'switch',
     label: text('Enable subtitle metadata'),
-    read: ({ subtitleEnable }) => subtitleEnable,
-    write: ({ updateSubtitleEnable }, isOn) => updateSubtitleEnable(isOn),
+    setting: 'subtitleEnable',
   },
 })
 
@@ -120,8 +113,7 @@ export const englishNormalization: AudioBlock = single({
   control: {
     kind: 'switch',
     label: text('Enable English normalization'),
-    read: ({ englishNormalization }) => englishNormalization,
-    write: ({ updateEnglishNormalization }, isOn) => updateEnglishNormalization(isOn),
+    setting: 'englishNormalization',
   },
 })
 
@@ -145,8 +137,7 @@ export const speechQuality: AudioBlock = {
           { value: 1, label: text('Mono (1 channel)') },
           { value: 2, label: text('Stereo (2 channels)') },
         ],
-        read: ({ channel }) => channel,
-        write: ({ updateChannel }, channel: number) => updateChannel(channel),
+        setting: 'channel',
       },
     },
     sampleRateField(speechQualities, text('Audio sample rate in Hz.')),

@@ -26,20 +26,17 @@ const words = (setting: TextSetting, placeholder: string, isLong = false): Subti
   kind: 'words',
   isLong,
   placeholder,
-  read: (settings) => settings[setting],
-  write: ({ updateVeedSubtitlesSettings }, typed) => updateVeedSubtitlesSettings({ [setting]: typed }),
+  setting,
 })
 
-/** Overrides what the preset says, or leaves it as it is. */
+/** Overrides what the preset says; an empty text leaves it as it is. */
 const override = (
   setting: 'veedPosition' | 'veedShadow',
   options: typeof SUBTITLE_POSITION_OPTIONS,
 ): SubtitleField['control'] => ({
   kind: 'choice',
-  options,
-  read: (settings) => settings[setting] || 'default',
-  write: ({ updateVeedSubtitlesSettings }, choice: string) =>
-    updateVeedSubtitlesSettings({ [setting]: choice === 'default' ? '' : choice }),
+  options: options.map((option) => (option.value === 'default' ? { ...option, value: '' } : option)),
+  setting,
 })
 
 const weight = (setting: `veed${Style}Weight`): SubtitleField['control'] => ({
@@ -71,9 +68,7 @@ export const subtitleOptions: FieldBlock<VideoSettingsStore> = {
       control: {
         kind: 'choice',
         options: SUBTITLE_PRESET_OPTIONS,
-        read: ({ veedPreset }) => veedPreset,
-        write: ({ updateVeedSubtitlesSettings }, veedPreset: string) =>
-          updateVeedSubtitlesSettings({ veedPreset }),
+        setting: 'veedPreset',
       },
     },
     {
@@ -157,9 +152,7 @@ export const subtitleOptions: FieldBlock<VideoSettingsStore> = {
       control: {
         kind: 'choice',
         options: SUBTITLE_RESOLUTION_TIER_OPTIONS,
-        read: ({ veedResolutionTier }) => veedResolutionTier,
-        write: ({ updateVeedSubtitlesSettings }, veedResolutionTier: string) =>
-          updateVeedSubtitlesSettings({ veedResolutionTier }),
+        setting: 'veedResolutionTier',
       },
     },
     {

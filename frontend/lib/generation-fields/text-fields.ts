@@ -66,8 +66,7 @@ export const textFields: readonly TextBlock[] = [
       min: 0,
       max: 1,
       step: 0.1,
-      read: ({ temperature }) => temperature,
-      write: ({ updateTemperature }, temperature) => updateTemperature(temperature),
+      setting: 'temperature',
     },
   }),
   single({
@@ -82,8 +81,7 @@ export const textFields: readonly TextBlock[] = [
       min: 0.1,
       max: 1,
       step: 0.1,
-      read: ({ topP }) => topP,
-      write: ({ updateTopP }, topP) => updateTopP(topP),
+      setting: 'topP',
     },
   }),
   single({
@@ -98,8 +96,7 @@ export const textFields: readonly TextBlock[] = [
       min: -2,
       max: 2,
       step: 0.1,
-      read: ({ presencePenalty }) => presencePenalty,
-      write: ({ updatePresencePenalty }, penalty) => updatePresencePenalty(penalty),
+      setting: 'presencePenalty',
     },
   }),
   single({
@@ -114,8 +111,7 @@ export const textFields: readonly TextBlock[] = [
       min: -2,
       max: 2,
       step: 0.1,
-      read: ({ frequencyPenalty }) => frequencyPenalty,
-      write: ({ updateFrequencyPenalty }, penalty) => updateFrequencyPenalty(penalty),
+      setting: 'frequencyPenalty',
     },
   }),
   single({
@@ -128,8 +124,7 @@ export const textFields: readonly TextBlock[] = [
     control: {
       kind: 'choice',
       options: levels,
-      read: ({ verbosity }) => verbosity,
-      write: ({ updateVerbosity }, verbosity: string) => updateVerbosity(verbosity),
+      setting: 'verbosity',
     },
   }),
   single({
@@ -148,8 +143,7 @@ export const textFields: readonly TextBlock[] = [
         ...levels,
         { value: 'xhigh', label: 'XHigh', isName: true },
       ],
-      read: ({ reasoningEffort }) => reasoningEffort,
-      write: ({ updateReasoningEffort }, effort: string) => updateReasoningEffort(effort),
+      setting: 'reasoningEffort',
     },
   }),
 ]

@@ -19,19 +19,14 @@ export const veoOptions: FieldBlock<VideoSettingsStore> = {
       control: {
         kind: 'choice',
         options: SPEED_MODE_OPTIONS,
-        read: ({ veo3Mode }) => veo3Mode,
-        write: ({ updateVeo3Mode }, mode: string) => updateVeo3Mode(mode),
+        setting: 'veo3Mode',
       },
     },
     {
       key: 'veo-sound',
       label: text('Generate audio'),
       hint: text('Whether to generate audio for the video. If false, 33% less credits will be used.'),
-      control: {
-        kind: 'flag',
-        read: ({ veo3GenerateAudio }) => veo3GenerateAudio,
-        write: ({ updateVeo3GenerateAudio }, isOn) => updateVeo3GenerateAudio(isOn),
-      },
+      control: { kind: 'flag', setting: 'veo3GenerateAudio' },
     },
     {
       key: 'veo-resolution',
@@ -40,8 +35,7 @@ export const veoOptions: FieldBlock<VideoSettingsStore> = {
       control: {
         kind: 'choice',
         options: asWritten(['720p', '1080p']),
-        read: ({ veo3Resolution }) => veo3Resolution,
-        write: ({ updateVeo3Resolution }, resolution: string) => updateVeo3Resolution(resolution),
+        setting: 'veo3Resolution',
       },
     },
   ],

@@ -4,6 +4,7 @@ import type { VideoGenerationSettings } from '../generation-settings/video-setti
 import { soundEffectOptions } from './added-sound-fields'
 import { buildFieldRegistry, selectFieldScope } from './field-registry'
 import { type GenerationField, type SettingField, told } from './generation-field'
+import { readSetting, writeSetting } from './setting-access'
 import { subtitleOptions } from './subtitle-fields'
 import { videoFields } from './video-fields'
 
@@ -84,8 +85,8 @@ test.each<[Changes, key: string, shown: unknown, chosen?: unknown, stored?: Chan
   ],
   [{ model: sfx, numSamples: 2 }, 'samples', '2', '9', { numSamples: 4 }],
   [{ model: sfx, duration: 0 }, 'sound-length', 10],
-  [{ model: subtitles }, 'position', 'default', 'top', { veedPosition: 'top' }],
-  [{ model: subtitles, veedPosition: 'top' }, 'position', 'top', 'default', { veedPosition: '' }],
+  [{ model: subtitles }, 'position', '', 'top', { veedPosition: 'top' }],
+  [{ model: subtitles, veedPosition: 'top' }, 'position', 'top', '', { veedPosition: '' }],
   [{ model: subtitles }, 'baseline-weight', '', '350', { veedBaselineWeight: 350 }],
   [{ model: subtitles }, 'source-duration', '', '90.7', { veedSourceDurationSeconds: 90 }],
   [{ model: subtitles }, 'source-duration', '', '-5', { veedSourceDurationSeconds: 0 }],
@@ -93,12 +94,12 @@ test.each<[Changes, key: string, shown: unknown, chosen?: unknown, stored?: Chan
   const { read, actions, fields } = openForm(changes)
   const { control } = fields().find((field) => field.key === key) as SettingField<never>
   if (control.kind === 'media') throw new Error('Media are read through their target.')
-  expect(control.read(read() as never, {})).toBe(shown)
+  expect(readSetting(control, { settings: read(), actions } as never, {})).toBe(shown)
   if (control.kind === 'choice') {
     const options = told(control.options, read() as never, {})
     expect(options.map(({ value }) => value)).toContain(shown)
   }
   if (chosen === undefined) return
-  control.write(actions as never, chosen as never, read() as never)
+  writeSetting(control, { settings: read(), actions } as never, chosen)
   expect(read()).toMatchObject(stored ?? {})
 })

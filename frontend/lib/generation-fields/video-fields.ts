@@ -91,7 +91,12 @@ export const klingTier: VideoBlock = single({
   },
 })
 
-export const clipShape: VideoBlock = single({
+const shapeTexts = {
+  label: text('Aspect Ratio'),
+  hint: text('Choose the aspect ratio for your generated video.'),
+}
+
+export const clipShape: VideoBlock = {
   key: 'video-aspect',
   section: 'controls',
   shows: (settings) => {
@@ -100,17 +105,26 @@ export const clipShape: VideoBlock = single({
     const hasFrames = Boolean(settings.startImageUrl.trim() || settings.endImageUrl.trim())
     return !isKling(settings) || !hasFrames
   },
-  label: text('Aspect Ratio'),
-  hint: text('Choose the aspect ratio for your generated video.'),
-  control: {
-    kind: 'choice',
-    options: (settings) =>
-      isVeo(settings) ? VEO_ASPECT_RATIO_OPTIONS : shapeOptions(listClipShapes(settings.model)),
-    read: (settings) => (isVeo(settings) ? settings.veo3AspectRatio : getClipShape(settings)),
-    write: ({ updateVeo3AspectRatio, updateAspectRatio }, shape: string, settings) =>
-      (isVeo(settings) ? updateVeo3AspectRatio : updateAspectRatio)(shape),
-  },
-})
+  fields: [
+    {
+      key: 'veo-aspect',
+      shows: isVeo,
+      ...shapeTexts,
+      control: { kind: 'choice', setting: 'veo3AspectRatio', options: VEO_ASPECT_RATIO_OPTIONS },
+    },
+    {
+      key: 'video-aspect',
+      shows: (settings) => !isVeo(settings),
+      ...shapeTexts,
+      control: {
+        kind: 'choice',
+        options: ({ model }) => shapeOptions(listClipShapes(model)),
+        read: getClipShape,
+        write: ({ updateAspectRatio }, shape: string) => updateAspectRatio(shape),
+      },
+    },
+  ],
+}
 
 /** Kling 4 and Seedance follow the prompt as they see fit. */
 const takesGuidance = (settings: VideoGenerationSettings) =>
@@ -128,8 +142,7 @@ export const promptAdherence: VideoBlock = single({
     min: 0.1,
     max: 1,
     step: 0.05,
-    read: ({ cfgScale }) => cfgScale,
-    write: ({ updateCfgScale }, scale) => updateCfgScale(scale),
+    setting: 'cfgScale',
   },
 })
 
@@ -144,8 +157,7 @@ export const negativePrompt: VideoBlock = single({
     kind: 'words',
     isLong: true,
     placeholder: text('blur, distort, low quality...'),
-    read: ({ negativePrompt }) => negativePrompt,
-    write: ({ updateNegativePrompt }, typed) => updateNegativePrompt(typed),
+    setting: 'negativePrompt',
   },
 })
 
@@ -159,8 +171,7 @@ export const promptOptimizer: VideoBlock = single({
   control: {
     kind: 'switch',
     label: text('Enable prompt optimization'),
-    read: ({ promptOptimizer }) => promptOptimizer,
-    write: ({ updatePromptOptimizer }, isOn) => updatePromptOptimizer(isOn),
+    setting: 'promptOptimizer',
   },
 })
 
@@ -188,11 +199,7 @@ export const klingSound: VideoBlock = single({
   hint: text(
     'Include the generated audio, or deliver a silent clip. Muting does not reduce generation cost.',
   ),
-  control: {
-    kind: 'flag',
-    read: ({ klingNativeGenerateAudio }) => klingNativeGenerateAudio,
-    write: ({ updateKlingNativeGenerateAudio }, isOn) => updateKlingNativeGenerateAudio(isOn),
-  },
+  control: { kind: 'flag', setting: 'klingNativeGenerateAudio' },
 })
 
 /** Stands in no form of its own: whoever changes a clip with Kling may place it. */
@@ -205,8 +212,7 @@ export const keepSourceSound: VideoBlock = single({
   control: {
     kind: 'switch',
     label: text('Keep original audio'),
-    read: ({ klingV2VKeepAudio }) => klingV2VKeepAudio,
-    write: ({ updateKlingV2VKeepAudio }, isOn) => updateKlingV2VKeepAudio(isOn),
+    setting: 'klingV2VKeepAudio',
   },
 })
 

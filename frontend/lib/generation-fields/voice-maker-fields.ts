@@ -25,8 +25,7 @@ export const voiceName: AudioBlock = single({
     placeholder: text('Old lighthouse keeper, Captain Ines'),
     maxLength: 50,
     counter: text('{0}/{1} characters'),
-    read: ({ voiceName }) => voiceName,
-    write: ({ updateVoiceName }, typed) => updateVoiceName(typed),
+    setting: 'voiceName',
   },
 })
 
@@ -73,20 +72,12 @@ export const cloneProcessing: AudioBlock = {
     {
       key: 'noise-reduction',
       label: text('Noise Reduction'),
-      control: {
-        kind: 'flag',
-        read: ({ needNoiseReduction }) => needNoiseReduction,
-        write: ({ updateNeedNoiseReduction }, isOn) => updateNeedNoiseReduction(isOn),
-      },
+      control: { kind: 'flag', setting: 'needNoiseReduction' },
     },
     {
       key: 'volume-normalization',
       label: text('Volume Normalization'),
-      control: {
-        kind: 'flag',
-        read: ({ needVolumeNormalization }) => needVolumeNormalization,
-        write: ({ updateNeedVolumeNormalization }, isOn) => updateNeedVolumeNormalization(isOn),
-      },
+      control: { kind: 'flag', setting: 'needVolumeNormalization' },
     },
   ],
 }

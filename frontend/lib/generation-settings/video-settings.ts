@@ -96,7 +96,7 @@ const lasting = {
   veedSourceDurationSeconds: 0,
   /** Read as true when missing. */
   sfxPreserveSpeech: undefined as boolean | undefined,
-  klingMiddleImageUrls: undefined as string[] | undefined,
+  klingMiddleImageUrls: [] as string[],
 }
 
 /** What belongs to one request. */

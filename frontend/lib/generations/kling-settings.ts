@@ -82,7 +82,7 @@ const resolutions = new Map([
 
 /** The current generation takes one form for new clips, edits and clips after another video. */
 export function buildKlingV4Settings(settings: VideoGenerationSettings) {
-  const { model, aspectRatio, videoUrl, klingMiddleImageUrls = [] } = settings
+  const { model, aspectRatio, videoUrl, klingMiddleImageUrls } = settings
   const { multi_prompt, image_urls, elements } = buildKlingVideoSettings({ ...settings, model: 'kling-v4' })
   const isEdit = model === 'kling/v4/video-to-video/edit'
   const isReference = model === 'kling/v4/reference-to-video'

@@ -37,6 +37,13 @@ export function getImageCount(model: string, wanted = 1): number {
   return Math.min(Math.max(1, Math.floor(wanted) || 1), getMaxImages(model))
 }
 
+/** JPEG has two names. A format chosen for another model may be one that this one doesn't make, as WebP for FLUX. */
+export function getOutputFormat(model: string, wanted = 'png'): string {
+  const format = wanted === 'jpg' ? 'jpeg' : wanted
+  const formats = isFluxModel(model) ? ['png', 'jpeg'] : ['png', 'jpeg', 'webp']
+  return formats.includes(format) ? format : 'png'
+}
+
 /** The settings of an image request for the model that it names. */
 export function buildCurrentImageOptions(
   model: string,
@@ -48,7 +55,7 @@ export function buildCurrentImageOptions(
   if (problem) throw new Error(problem)
   return {
     num_images: getImageCount(model, settings.numImages),
-    output_format: settings.outputFormat === 'jpg' ? 'jpeg' : settings.outputFormat,
+    output_format: getOutputFormat(model, settings.outputFormat),
     ...(/\/edit(-image)?$/.test(model) && { image_urls: filledAddresses(references) }),
     ...family?.buildOptions(settings),
   }
