@@ -54,11 +54,11 @@ export function FieldBlockView<Store extends AnyStore>({
   )
 }
 
-/** Flags that follow each other share a frame, and halves a line. */
+/** Flags that follow each other share a frame, and two halves a line. */
 function sharedClass<Store extends AnyStore>(field: GenerationField<Store>): string | undefined {
   if (!('control' in field)) return undefined
   if (field.control.kind === 'flag') return 'flex flex-col gap-3 rounded-surface border border-hairline p-3'
-  return field.isHalf ? 'grid grid-cols-2 items-end gap-x-3 gap-y-5' : undefined
+  return field.isHalf ? 'grid grid-cols-2 items-end gap-3' : undefined
 }
 
 function standingTogether<Store extends AnyStore>(fields: GenerationField<Store>[]) {
@@ -66,7 +66,8 @@ function standingTogether<Store extends AnyStore>(fields: GenerationField<Store>
   for (const field of fields) {
     const last = rows.at(-1)
     const shared = sharedClass(field)
-    if (last?.[0] && shared && sharedClass(last[0]) === shared) last.push(field)
+    const isFull = 'isHalf' in field && field.isHalf && last?.length === 2
+    if (last?.[0] && shared && sharedClass(last[0]) === shared && !isFull) last.push(field)
     else rows.push([field])
   }
   return rows

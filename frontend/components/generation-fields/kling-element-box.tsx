@@ -1,5 +1,4 @@
 import { X } from 'lucide-react'
-import { useId } from 'react'
 import { TargetInput } from '@/frontend/components/media-inputs/target-input'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
@@ -12,7 +11,7 @@ import {
   elementReferenceImages,
   elementVideo,
 } from '@/frontend/lib/pick-targets/video-targets'
-import { KlingVoiceInput } from './kling-voice-input'
+import { KlingVoiceField } from './kling-voice-field'
 
 interface KlingElementBoxProps {
   place: number
@@ -24,7 +23,6 @@ interface KlingElementBoxProps {
 
 export function KlingElementBox({ place, element, store, onChange, onRemove }: KlingElementBoxProps) {
   const copy = useStudioCopy()
-  const voiceInputId = useId()
   const name = `@Element${place + 1}`
   const { voice_id: voiceId = '' } = element
   const kind = element.kind === 'video' ? 'video' : 'images'
@@ -89,21 +87,15 @@ export function KlingElementBox({ place, element, store, onChange, onRemove }: K
           </LabeledField>
         </>
       )}
-      <LabeledField
-        label={copy('Voice ID')}
-        htmlFor={voiceInputId}
-        description={copy(
+      <KlingVoiceField
+        voiceId={voiceId}
+        onChange={speakWith}
+        isOptional
+        placeholder={copy('Select saved voice ID')}
+        hint={copy(
           'Optional Kling voice ID for this element. Select a saved voice ID or paste one manually.',
         )}
-      >
-        <KlingVoiceInput
-          id={voiceInputId}
-          voiceId={voiceId}
-          onChange={speakWith}
-          isOptional
-          placeholder={copy('Select saved voice ID')}
-        />
-      </LabeledField>
+      />
     </section>
   )
 }

@@ -1,40 +1,25 @@
-import { useEffect, useId, useRef } from 'react'
-import { LabeledField } from '@/frontend/components/ui/labeled-field'
+import { useEffect, useRef } from 'react'
 import { useVideoSettingsContext } from '@/frontend/lib/generation-settings/settings-providers'
 import { DEFAULT_VIDEO_GENERATION_SETTINGS } from '@/frontend/lib/generation-settings/video-settings'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { KLING_STOCK_VOICE_IDS } from '@/frontend/lib/models/kling-voices'
-import { useCustomVoices } from '@/frontend/lib/universes/use-custom-voices'
-import { KlingVoiceInput } from './kling-voice-input'
+import { KlingVoiceField } from './kling-voice-field'
 import { useCharacterVoice } from './use-character-voice'
 
 /** Who speaks the prompt. A character begins with its own voice. */
 export function LipSyncVoiceField() {
   const copy = useStudioCopy()
-  const id = useId()
   const store = useVideoSettingsContext()
-  const { loading, error } = useCustomVoices()
   useOwnVoiceOnce()
   if (!store) return null
-  const state = error
-    ? copy('Error loading saved voice IDs: {0}', error)
-    : loading && copy('Loading saved voice IDs...')
   return (
-    <LabeledField
-      label={copy('Voice ID')}
-      htmlFor={id}
-      description={
-        state || copy('Select a saved Kling voice ID, choose a default voice, or paste one manually.')
-      }
-    >
-      <KlingVoiceInput
-        id={id}
-        voiceId={store.settings.lipSyncVoiceId}
-        onChange={store.actions.updateLipSyncVoiceId}
-        stock={KLING_STOCK_VOICE_IDS}
-        placeholder={copy('Select voice ID')}
-      />
-    </LabeledField>
+    <KlingVoiceField
+      voiceId={store.settings.lipSyncVoiceId}
+      onChange={store.actions.updateLipSyncVoiceId}
+      stock={KLING_STOCK_VOICE_IDS}
+      placeholder={copy('Select voice ID')}
+      hint={copy('Select a saved Kling voice ID, choose a default voice, or paste one manually.')}
+    />
   )
 }
 

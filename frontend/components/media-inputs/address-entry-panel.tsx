@@ -53,7 +53,7 @@ export function AddressEntryPanel({ kind, onSubmit, onClose }: AddressEntryPanel
           <X aria-hidden />
         </ActionClusterButton>
       </div>
-      <div className="flex flex-wrap gap-2">
+      <div className="flex flex-wrap items-center gap-2">
         <Input
           ref={field}
           aria-label={copy(entryTitle)}

@@ -76,7 +76,13 @@ export function GenerationSlider({
         {...range}
       />
       {!hideValueInput && (
-        <label className="flex shrink-0 items-center gap-1 text-ui-12 text-ink-2">
+        <label
+          className={cn(
+            fieldClass,
+            'flex h-8 w-auto min-w-18 shrink-0 cursor-text items-center justify-center gap-1 px-2 text-ui-12 focus-within:bg-ink/12',
+            valueInputClassName,
+          )}
+        >
           <input
             inputMode="decimal"
             aria-label={label}
@@ -84,13 +90,9 @@ export function GenerationSlider({
             value={isTyping ? typing.text : Number.isFinite(value) ? String(value) : ''}
             onChange={(event) => type(event.target.value)}
             onBlur={leave}
-            className={cn(
-              fieldClass,
-              'h-8 w-13 px-2 text-center text-ui-12 tabular-nums',
-              valueInputClassName,
-            )}
+            className="field-sizing-content min-w-2 bg-transparent text-center tabular-nums outline-none"
           />
-          {suffix}
+          {suffix && <span className="text-ink-2">{suffix}</span>}
         </label>
       )}
     </div>

@@ -6,7 +6,9 @@ export const fieldClass =
   'w-full rounded-control bg-ink/8 px-3 py-2 text-[16px]/[22px] text-ink outline-none placeholder:text-ink-2 md:text-ui-13 ' +
   'inset-ring inset-ring-transparent transition-[background-color,box-shadow] duration-150 motion-reduce:transition-none ' +
   'hover:bg-ink/10 focus:bg-ink/12 focus:inset-ring-hairline ' +
-  'disabled:cursor-not-allowed disabled:opacity-50'
+  'disabled:cursor-not-allowed disabled:opacity-50 ' +
+  // What is typed is shown sign by sign: the font would draw "-->" as an arrow.
+  '[font-variant-ligatures:none]'
 
 export function Input({ type, className, ...attributes }: ComponentProps<'input'>) {
   return (

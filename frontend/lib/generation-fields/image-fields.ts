@@ -17,7 +17,7 @@ import {
   nanoBananaTierToImageSize,
 } from '@/frontend/lib/models/nano-banana'
 import type { FieldBlock, SettingField } from './generation-field'
-import { asWritten, IMAGE_RESOLUTIONS, OUTPUT_FORMAT_OPTIONS } from './shared-options'
+import { asWritten, IMAGE_RESOLUTIONS, OUTPUT_FORMAT_OPTIONS, withAuto } from './shared-options'
 
 type ImageField = SettingField<ImageSettingsStore>
 type ImageBlock = FieldBlock<ImageSettingsStore>
@@ -184,10 +184,10 @@ export const nanoBananaOptions: ImageBlock = {
     {
       key: 'nano-ratio',
       label: text('Aspect ratio'),
-      hint: text('Frame shape. `auto` lets the model decide.'),
+      hint: text('Frame shape. “Auto” lets the model decide.'),
       control: {
         kind: 'choice',
-        options: asWritten(EXTENDED_ASPECT_RATIOS),
+        options: withAuto(EXTENDED_ASPECT_RATIOS),
         read: getNanoBananaAspectRatio,
         write: ({ updateAspectRatio }, ratio: string) => updateAspectRatio(ratio),
       },

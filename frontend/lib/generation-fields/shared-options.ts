@@ -29,10 +29,13 @@ export const shapeOptions = (shapes: readonly string[]): FieldOption<string>[] =
 export const VIDEO_ASPECT_RATIO_OPTIONS = shapeOptions(['16:9', '9:16', '1:1'])
 export const VEO_ASPECT_RATIO_OPTIONS = shapeOptions(['auto', '16:9', '9:16'])
 
-export const SEEDANCE_ASPECT_RATIO_OPTIONS: readonly FieldOption<string>[] = [
+/** The same for shapes, of which the model may choose one. */
+export const withAuto = (shapes: readonly string[]): FieldOption<string>[] => [
   { value: 'auto', label: text('Auto') },
-  ...asWritten(['21:9', '16:9', '4:3', '1:1', '3:4', '9:16']),
+  ...asWritten(shapes.filter((shape) => shape !== 'auto')),
 ]
+
+export const SEEDANCE_ASPECT_RATIO_OPTIONS = withAuto(['21:9', '16:9', '4:3', '1:1', '3:4', '9:16'])
 
 export const SPEED_MODE_OPTIONS: readonly FieldOption<string>[] = [
   { value: 'normal', label: text('Normal') },

@@ -122,6 +122,7 @@ export function clearVideoSourceInputs(actions: VideoSettingsActions) {
   actions.updateStructuredPrompt(null)
   actions.updatePrompt('')
   actions.updateKlingMultiPrompt([emptyShot()])
+  actions.updateKlingWaitingShots([])
   actions.updateKlingElements([])
   actions.updateKlingV2VImageUrls([])
   actions.updateKlingV2VElements([])

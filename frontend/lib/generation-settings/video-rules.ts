@@ -12,6 +12,7 @@ import { keepStartFrame } from './start-frame'
 import { keepVideoSource } from './video-source'
 import {
   DEFAULT_VIDEO_GENERATION_SETTINGS,
+  emptyShot,
   type KlingShotPrompt,
   type VideoGenerationSettings,
 } from './video-settings'
@@ -64,4 +65,15 @@ export function withKlingShots(
   if (![KLING_V4_MODEL, KLING_V3_MODEL].includes(settings.model)) return next
   if (klingMultiPrompt.length <= 1) return { ...next, klingPromptMode: 'single' }
   return { ...next, klingPromptMode: 'multi', duration: totalKlingShotDuration(klingMultiPrompt) }
+}
+
+/** One prompt tells the whole clip, or each shot has its own. Further shots would be sent, so they wait aside. */
+export function withKlingPromptMode(
+  settings: VideoGenerationSettings,
+  klingPromptMode: string,
+): VideoGenerationSettings {
+  const [first = emptyShot(), ...others] = settings.klingMultiPrompt
+  const isMulti = klingPromptMode === 'multi'
+  const shots = isMulti ? [first, ...others, ...settings.klingWaitingShots] : [first]
+  return { ...withKlingShots(settings, shots), klingPromptMode, klingWaitingShots: isMulti ? [] : others }
 }

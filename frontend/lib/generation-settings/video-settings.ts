@@ -114,6 +114,8 @@ const passing = {
   seedanceReferenceVideoUrls: [] as string[],
   seedanceReferenceAudioUrls: [] as string[],
   structuredPrompt: null as StructuredVideoPrompt | null,
+  /** What follows the first shot, while one prompt tells the whole clip. */
+  klingWaitingShots: [] as KlingShotPrompt[],
 }
 
 export type VideoGenerationSettings = typeof lasting & typeof passing
