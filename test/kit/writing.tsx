@@ -20,6 +20,7 @@ function Written({ name, isRich = false, first }: { name: string; isRich?: boole
           value={value}
           onChange={setValue}
           placeholder="Begin here."
+          enableAIGeneration={isRich}
           className="rounded-surface bg-surface-1 p-4"
         />
         <pre data-value={name} className="text-ui-12 whitespace-pre-wrap text-ink-2">

@@ -1,4 +1,15 @@
-import { Bold, Copy, ClipboardPaste, Heading3, List, Minus, Redo2, TextSelect, Undo2 } from 'lucide-react'
+import {
+  Bold,
+  ClipboardPaste,
+  Copy,
+  Heading3,
+  List,
+  Minus,
+  Redo2,
+  Sparkles,
+  TextSelect,
+  Undo2,
+} from 'lucide-react'
 import type { Point } from '@/frontend/components/ui/context-menu'
 import { PointerMenu, type PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
 import { useHistory, useSelection, useTextEditorActions } from './editor-context'
@@ -6,7 +17,9 @@ import { useHistory, useSelection, useTextEditorActions } from './editor-context
 interface TextEditorContextMenuProps {
   at: Point
   takesFocus: boolean
-  customMenuItems?: readonly PointerMenuEntry[]
+  customMenuItems: readonly PointerMenuEntry[]
+  /** Opens the dialog in which a text model writes. */
+  onWrite?: () => void
   /** Only what every field of a form needs. */
   minimal: boolean
   disableFormatting: boolean
@@ -14,7 +27,8 @@ interface TextEditorContextMenuProps {
 }
 
 export function TextEditorContextMenu({
-  customMenuItems = [],
+  customMenuItems,
+  onWrite,
   minimal,
   disableFormatting,
   ...menu
@@ -40,6 +54,12 @@ export function TextEditorContextMenu({
     { icon: Redo2, label: 'Redo', shortcut: '⌘⇧Z', disabled: !canRedo, action: redo },
     ...(minimal || disableFormatting ? [] : formatting),
     ...customMenuItems,
+    ...(onWrite && !minimal ? writing(onWrite) : []),
   ]
   return <PointerMenu label="Writing actions" entries={entries} {...menu} />
 }
+
+const writing = (action: () => void): PointerMenuEntry[] => [
+  { type: 'separator', accent: true },
+  { icon: Sparkles, label: 'AI Generate', shortcut: '⌘K', special: 'ai', action },
+]

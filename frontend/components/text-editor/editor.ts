@@ -5,7 +5,7 @@ import {
   type TextHistory,
   undoStep,
 } from '@/frontend/lib/writing/text-history'
-import { readSelection, selectText, type TextSelection } from './text-selection'
+import { rangeOfText, readSelection, selectText, type TextSelection } from './text-selection'
 import { plainSurface, richSurface } from './text-surface'
 
 interface Snapshot {
@@ -183,6 +183,18 @@ export function createEditor({ isRich, value = '' }: { isRich: boolean; value?: 
     /** Replaces the whole text, as one step. */
     replace(content: string) {
       saveToHistory()
+      show(content)
+      report(content)
+    },
+    /** Replaces characters of the shown text by markdown, as one step. Where they are gone, the text follows at the end. */
+    replaceShown({ start, end }: TextSelection, text: string) {
+      const range = surface && rangeOfText(surface, start, end)
+      saveToHistory()
+      if (surface && range) {
+        range.deleteContents()
+        range.insertNode(new Text(text))
+      }
+      const content = surface && range ? read(surface) : `${state.content}\n\n${text}`
       show(content)
       report(content)
     },

@@ -9,7 +9,9 @@ import {
 } from 'react'
 import type { Point } from '@/frontend/components/ui/context-menu'
 import type { PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
+import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
 import { cn } from '@/frontend/lib/styling/cn'
+import type { AIWritingProps } from './ai-generation-bubble'
 import { keepCaretInView } from './caret-in-view'
 import { createEditor } from './editor'
 import { TextEditorContext, useTextEditor, useTextEditorActions } from './editor-context'
@@ -18,7 +20,10 @@ import { answerShortcut } from './editor-shortcuts'
 import { editorTextClass } from './editor-text-class'
 import { takeTextIn } from './taken-in'
 
-export interface TextEditorProps extends Omit<ComponentProps<'div'>, 'onChange' | 'children' | 'ref'> {
+const AIGenerationBubble = lazyScreen(() => import('./ai-generation-bubble'), 'AIGenerationBubble', '')
+
+export interface TextEditorProps
+  extends Omit<ComponentProps<'div'>, 'onChange' | 'children' | 'ref'>, AIWritingProps {
   value?: string
   onChange?: (value: string) => void
   /** The value is markdown, and is written the way it reads. */
@@ -32,6 +37,8 @@ export interface TextEditorProps extends Omit<ComponentProps<'div'>, 'onChange' 
   disableFormatting?: boolean
   minimalContextMenu?: boolean
   customMenuItems?: readonly PointerMenuEntry[]
+  /** Offers to let a text model write. */
+  enableAIGeneration?: boolean
   ref?: Ref<HTMLDivElement>
 }
 
@@ -68,7 +75,10 @@ function Surface({
   fillContainer,
   disableFormatting = false,
   minimalContextMenu = false,
-  customMenuItems,
+  customMenuItems = [],
+  enableAIGeneration = false,
+  aiContext,
+  onAIGenerated,
   className,
   style,
   ref,
@@ -78,15 +88,21 @@ function Surface({
   const commands = useTextEditorActions()
   const [surface, setSurface] = useState<HTMLDivElement | null>(null)
   const [menuAt, setMenuAt] = useState<Point & { isByKey: boolean }>()
+  const [bubble, setBubble] = useState<'closed' | 'open' | 'left'>('closed')
+  const openBubble = enableAIGeneration ? () => setBubble('open') : undefined
 
   useLayoutEffect(() => (surface ? editor.attach(surface) : undefined), [editor, surface])
   useEffect(() => (surface ? keepCaretInView(surface) : undefined), [surface])
   useEffect(() => (surface ? takeTextIn(surface, editor) : undefined), [surface, editor])
   useEffect(() => {
-    const onKeyDown = (event: KeyboardEvent) => answerShortcut(event, editor, commands)
+    const onKeyDown = (event: KeyboardEvent) =>
+      answerShortcut(event, editor, {
+        ...commands,
+        openBubble: enableAIGeneration && (() => setBubble('open')),
+      })
     surface?.addEventListener('keydown', onKeyDown)
     return () => surface?.removeEventListener('keydown', onKeyDown)
-  }, [surface, editor, commands])
+  }, [surface, editor, commands, enableAIGeneration])
 
   const openMenu = (event: MouseEvent) => {
     event.preventDefault()
@@ -118,9 +134,18 @@ function Surface({
           at={menuAt}
           takesFocus={menuAt.isByKey}
           customMenuItems={customMenuItems}
+          onWrite={openBubble}
           minimal={minimalContextMenu}
           disableFormatting={disableFormatting}
           onClose={() => setMenuAt(undefined)}
+        />
+      )}
+      {bubble !== 'closed' && (
+        <AIGenerationBubble
+          isOpen={bubble === 'open'}
+          onClose={() => setBubble('left')}
+          aiContext={aiContext}
+          onAIGenerated={onAIGenerated}
         />
       )}
     </>

@@ -18,11 +18,23 @@ export function readSelection(surface: Element): TextSelection | undefined {
   return { start, end: start + text.length, text }
 }
 
-/** Selects characters of the shown text. Beyond its end, nothing changes. */
-export function selectText(surface: Element, start: number, end: number) {
+/** Characters of the shown text; none when they lie beyond its end. */
+export function rangeOfText(surface: Element, start: number, end: number): Range | undefined {
   const from = placeOf(surface, start)
   const to = placeOf(surface, end)
-  if (from && to) document.getSelection()?.setBaseAndExtent(from.node, from.offset, to.node, to.offset)
+  if (!from || !to) return undefined
+  const range = document.createRange()
+  range.setStart(from.node, from.offset)
+  range.setEnd(to.node, to.offset)
+  return range
+}
+
+export function selectText(surface: Element, start: number, end: number) {
+  const range = rangeOfText(surface, start, end)
+  if (!range) return
+  const selection = document.getSelection()
+  selection?.removeAllRanges()
+  selection?.addRange(range)
 }
 
 function placeOf(surface: Element, offset: number): { node: Node; offset: number } | undefined {

@@ -62,7 +62,7 @@ const sounds: ModelTab[] = [
 export const audioModelName = (model: string): string | undefined =>
   [speech, ...sounds].flatMap(({ models }) => models).find(({ value }) => value === model)?.label
 
-const texts: ModelTab = {
+export const textModelTab: ModelTab = {
   id: 'generation',
   label: text('Text Generation'),
   models: [
@@ -100,7 +100,7 @@ export function listModelTabs({ type, purpose, entityType = '', ...scope }: Mode
       if (scope.voiceLibraryOnly || !scope.universeId || entityType === 'user') return [voiceMakers]
       return [speech, ...sounds]
     case 'text':
-      return [texts]
+      return [textModelTab]
     default:
       return type === 'upscale' ? [upscale] : []
   }
