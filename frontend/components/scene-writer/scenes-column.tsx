@@ -1,4 +1,5 @@
 import { Plus } from 'lucide-react'
+import { memo } from 'react'
 import { ScriptOutline } from '@/frontend/components/outlines/script-outline'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -15,8 +16,9 @@ interface ScenesColumnProps {
   onDelete: (scene: Scene) => void
 }
 
-/** The scenes of the movie beside the open one. */
-export function ScenesColumn({ route, scenes, currentId, onDelete }: ScenesColumnProps) {
+/** The scenes of the movie beside the open one. There may be hundreds, so a key in the script leaves them alone. */
+export const ScenesColumn = memo(function ScenesColumn(props: ScenesColumnProps) {
+  const { route, scenes, currentId, onDelete } = props
   const copy = useStudioCopy()
   const { quickCreateScene, isCreatingScene } = useQuickCreateScene(route)
   const create = async () => {
@@ -62,4 +64,4 @@ export function ScenesColumn({ route, scenes, currentId, onDelete }: ScenesColum
       />
     </aside>
   )
-}
+})

@@ -27,10 +27,17 @@ export function SceneWriterPage() {
   if (scene) return <SceneWriter key={scene.id} route={route} scene={scene} />
   if (isLoading.scene) return <SceneWriterHeader route={route} title="" status="loading" />
   if (error.scene && !isNotFound(error.scene)) {
-    return <ErrorStateBlock reason={copy(humanizeError(error.scene))} onRetry={() => void refetch.scene()} />
+    return (
+      <ErrorStateBlock
+        className="m-auto"
+        reason={copy(humanizeError(error.scene))}
+        onRetry={() => void refetch.scene()}
+      />
+    )
   }
   return (
     <ErrorStateBlock
+      className="m-auto"
       title={copy('This scene isn’t here')}
       reason={copy('It may have been removed, or the link is out of date.')}
       retryLabel={copy('Back to Script')}
