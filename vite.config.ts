@@ -40,8 +40,8 @@ export default defineConfig({
     // The content policy allows no data: scripts and the small files are shared by several pages.
     assetsInlineLimit: 0,
     reportCompressedSize: false,
-    // React, menus and toasts make up the first file. A warning means that something heavy slipped in.
-    chunkSizeWarningLimit: 600,
+    // The 3D engine is the largest file, and loads with the first model. A warning means that something heavy slipped in.
+    chunkSizeWarningLimit: 700,
     rolldownOptions: {
       output: {
         // Left alone, every new page that shares a part with the first ones splits their scripts further, and small

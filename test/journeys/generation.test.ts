@@ -76,4 +76,12 @@ test('a character’s pictures are made, compared and thrown away beside its gal
     .first()
     .click()
   await expect.poll(() => made.getByRole('img').count()).toBe(2)
-}, 180_000)
+
+  // A picture becomes a 3D model, and the way back finds the others.
+  await dialog.getByRole('button', { name: 'Make a 3D model' }).click()
+  const modelling = page.getByRole('dialog', { name: /^Create 3D model/ })
+  await modelling.getByRole('button', { name: 'Generate', exact: true }).click()
+  await modelling.getByRole('button', { name: 'Pause rotation' }).waitFor({ timeout: 60_000 })
+  await modelling.getByRole('button', { name: 'Back to image studio' }).click()
+  await expect.poll(() => made.getByRole('img').count()).toBe(2)
+}, 240_000)

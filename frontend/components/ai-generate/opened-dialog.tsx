@@ -25,10 +25,15 @@ export function OpenedDialog(props: OpenedDialogProps) {
   /** From studio to studio, the present one last. */
   const [trail, setTrail] = useState<HandOff[]>([])
   const handOff = trail.at(-1)
-  const source3D = handOff?.studio === 'model3D' ? handOff.source : undefined
-  const purpose = source3D === undefined ? props.purpose : 'gallery_3d'
   const studio = handOff?.studio ?? chooseStudio(props)
   const title = { ...props, studio, type: effectiveType(type, handOff) }
+  /** A picture that is to become a 3D model, which is made in a form of its own. */
+  const source3D = handOff?.studio === 'model3D' ? handOff.source : undefined
+  const before3D = trail.findLast((step) => step.studio !== 'model3D')
+  const steps = {
+    onHandOff: (next: HandOff) => setTrail((current) => [...current, next]),
+    onHandBack: () => setTrail((current) => current.slice(0, -1)),
+  }
 
   return (
     <StudioModalShell
@@ -37,20 +42,28 @@ export function OpenedDialog(props: OpenedDialogProps) {
       titleId="ai-generate-modal-title"
       renderHeader={({ titleId }) => <DialogHeader titleId={titleId} onClose={onClose} title={title} />}
     >
-      <StudioHost
-        {...props}
-        // Another thing to make begins afresh, with its own settings and takes.
-        key={[type, entityType, entityId, purpose].join('::')}
-        purpose={purpose}
-        prefillImageUrl={source3D ?? props.prefillImageUrl}
-        prefillImageModel={
-          source3D === undefined ? props.prefillImageModel : resolveImageStoreModel('', entityType, '3d')
-        }
-        studio={studio}
-        handOff={handOff}
-        onHandOff={(next) => setTrail((current) => [...current, next])}
-        onHandBack={() => setTrail((current) => current.slice(0, -1))}
-      />
+      {/* Whoever comes back from there finds the pictures as they were. */}
+      <div className={source3D === undefined ? 'contents' : 'hidden'}>
+        <StudioHost
+          {...props}
+          {...steps}
+          // Another thing to make begins afresh, with its own settings and takes.
+          key={[type, entityType, entityId, props.purpose].join('::')}
+          studio={before3D?.studio ?? chooseStudio(props)}
+          handOff={before3D}
+        />
+      </div>
+      {source3D !== undefined && (
+        <StudioHost
+          {...props}
+          {...steps}
+          purpose="gallery_3d"
+          prefillImageUrl={source3D}
+          prefillImageModel={resolveImageStoreModel('', entityType, '3d')}
+          studio="model3D"
+          handOff={handOff}
+        />
+      )}
     </StudioModalShell>
   )
 }

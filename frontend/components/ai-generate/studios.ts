@@ -35,6 +35,11 @@ export const studios: Partial<Record<StudioName, ComponentType<DialogStudioProps
     'VideoUpscaleStudio',
     'Opening studio…',
   ),
+  model3D: lazyScreen(
+    () => import('@/frontend/components/studios/model-3d-studio'),
+    'Model3DStudio',
+    'Opening studio…',
+  ),
   audio: lazyScreen(
     () => import('@/frontend/components/studios/audio-studio'),
     'AudioStudio',

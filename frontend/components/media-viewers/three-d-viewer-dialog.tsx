@@ -1,6 +1,7 @@
 import { Box, Download, Info } from 'lucide-react'
 import { useState } from 'react'
 import { MediaAssetDetailsPanel } from '@/frontend/components/media-details/media-asset-details-panel'
+import { ModelViewer } from '@/frontend/components/viewers-3d/model-viewer'
 import { overlayZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { Spinner } from '@/frontend/components/ui/spinner'
@@ -53,10 +54,14 @@ export function ThreeDViewerDialog({ entry, entityName = '', onClose, onDownload
           </>
         }
       >
-        <ThreeDStill
-          thumbnail={entry?.thumbnail_url ?? summary?.thumbnail_url}
-          label={copy('Preview unavailable')}
-        />
+        {entry?.kind === 'glb' ? (
+          <ModelViewer url={address} />
+        ) : (
+          <ThreeDStill
+            thumbnail={entry?.thumbnail_url ?? summary?.thumbnail_url}
+            label={copy('Preview unavailable')}
+          />
+        )}
       </StudioModalShell>
       <MediaAssetDetailsPanel
         mediaId={areDetailsOpen ? summary?.id : null}

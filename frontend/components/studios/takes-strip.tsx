@@ -56,7 +56,11 @@ export function TakesStrip(props: TakesStripProps) {
               {renderTile(item, index)}
             </button>
             {onPreview && (
-              <TileButton label={copy('Preview')} className="left-1" onClick={() => onPreview(index)}>
+              <TileButton
+                label={nameOf ? copy('Preview {0}', nameOf(item)) : copy('Preview')}
+                className="left-1"
+                onClick={() => onPreview(index)}
+              >
                 <Maximize2 className="size-3" aria-hidden />
               </TileButton>
             )}
