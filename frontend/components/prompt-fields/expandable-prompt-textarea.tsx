@@ -1,7 +1,8 @@
 import { Maximize2 } from 'lucide-react'
-import { useState, type KeyboardEvent, type ReactNode } from 'react'
+import { useLayoutEffect, useRef, useState, type KeyboardEvent, type ReactNode } from 'react'
 import { ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import { noBackgroundShortcuts } from '@/frontend/components/ui/background-shortcuts'
+import { focusableElements } from '@/frontend/components/ui/dialog-focus-trap'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -24,6 +25,8 @@ interface ExpandablePromptTextareaOptions {
   editorTitle?: string
   /** Command or Control with Enter. */
   onSubmit?: () => void
+  /** Can be typed into at once, where it is what its dialog was opened for. */
+  startsFocused?: boolean
 }
 
 /**
@@ -43,15 +46,21 @@ export function useExpandablePromptTextarea({
   expandTooltip = text('Open a larger editor for your scene description'),
   editorTitle = text('Your creative direction'),
   onSubmit,
+  startsFocused = false,
 }: ExpandablePromptTextareaOptions) {
   const copy = useStudioCopy()
-  const [typed, setTyped] = useState(value)
+  const box = useRef<HTMLTextAreaElement>(null)
+  useLayoutEffect(() => {
+    // What a dialog holds may arrive after it: whoever has gone elsewhere by then stays there.
+    if (startsFocused && box.current && isUnmoved(box.current)) box.current.focus({ preventScroll: true })
+  }, [startsFocused])
+  const [typed, setTyped] = useState<string>()
   const [isFocused, setFocused] = useState(false)
   const [isExpanded, setExpanded] = useState(false)
   // A field that is disabled loses the focus without a word.
   if (disabled && isFocused) setFocused(false)
-  // Nothing that arrives from outside disturbs the typing.
-  const draft = isFocused || isExpanded ? typed : value
+  // Nothing that arrives from outside disturbs the typing, once it has begun.
+  const draft = isFocused || isExpanded ? (typed ?? value) : value
 
   const submitByKeys = (event: KeyboardEvent) => {
     noBackgroundShortcuts.onKeyDown(event)
@@ -82,6 +91,8 @@ export function useExpandablePromptTextarea({
       )}
     >
       <textarea
+        ref={box}
+        data-initial-focus={startsFocused ? '' : undefined}
         aria-label={copy(ariaLabel)}
         placeholder={copy(placeholder)}
         value={draft}
@@ -93,7 +104,7 @@ export function useExpandablePromptTextarea({
           onChange(event.target.value)
         }}
         onFocus={() => {
-          setTyped(value)
+          setTyped(undefined)
           setFocused(true)
         }}
         onBlur={() => setFocused(false)}
@@ -113,15 +124,22 @@ export function useExpandablePromptTextarea({
       title={copy(editorTitle)}
       ariaLabel={copy(ariaLabel)}
       placeholder={copy(placeholder)}
-      draft={typed}
+      draft={draft}
       maxLength={maxLength}
       onDraftChange={setTyped}
       onCancel={() => setExpanded(false)}
       onSave={() => {
-        onChange(typed)
+        onChange(draft)
         setExpanded(false)
       }}
     />
   )
   return { draft, expandButton, textarea, fullscreenModal }
+}
+
+/** Whether the focus is still where it was when the dialog opened. */
+function isUnmoved(field: HTMLElement) {
+  const focused = document.activeElement
+  const dialog = field.closest<HTMLElement>('[role="dialog"]')
+  return focused === document.body || (dialog !== null && focused === focusableElements(dialog)[0])
 }

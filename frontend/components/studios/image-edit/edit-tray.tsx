@@ -27,6 +27,7 @@ export function EditTray(props: EditTrayProps) {
     onChange: setWords,
     placeholder: text('Describe the edit you want to make…'),
     rows: 4,
+    startsFocused: true,
     onSubmit: () => void edit.generate(),
   })
   const modelLabel = IMAGE_EDIT_MODELS.find(({ value }) => value === model)?.label

@@ -28,6 +28,7 @@ export function ImagePromptArea({
     placeholder: text('Describe the picture: who or what is in it, where, the light, the mood.'),
     className: `min-h-28 ${EXPANDED_PROMPT_HEIGHT_CLASS}`,
     expandTooltip: text('Open a larger editor'),
+    startsFocused: true,
     footerControls: (
       <>
         <ImageOutputControls />
