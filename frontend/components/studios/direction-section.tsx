@@ -37,12 +37,13 @@ export function DirectionSection({
 /** It may stand inside a label or a summary, which must not hear its clicks. */
 const keepToItself = (event: SyntheticEvent) => event.stopPropagation()
 
-export function StudioInfoHint({ label }: { label: string }) {
+export function StudioInfoHint({ label, name }: { label: string; name?: string }) {
   return (
     <Tooltip label={label}>
       <button
         type="button"
-        aria-label={label}
+        aria-label={name ?? label}
+        aria-description={name && label}
         onClick={keepToItself}
         onPointerDown={keepToItself}
         className="grid size-6 shrink-0 place-items-center rounded-full text-ink-2 hover:bg-ink/7 hover:text-ink"

@@ -46,6 +46,7 @@ export function ImageModelSection() {
       titleAdornment={
         family && (
           <StudioInfoHint
+            name={copy('Model information')}
             label={copy(
               '{0} makes up to {1} images at once, guided by up to {2} reference images.',
               family.label,
