@@ -18,6 +18,7 @@ import { GenerationFields } from './generation-fields'
 import { Media } from './media'
 import { MediaInputs } from './media-inputs'
 import { Menus } from './menus'
+import { Outlines } from './outlines'
 import { Overlays } from './overlays'
 import { Pickers } from './pickers'
 import { Players } from './players'
@@ -55,6 +56,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   viewers: { title: 'Viewers', content: <Viewers /> },
   writing: { title: 'Writing', content: <Writing /> },
   chapters: { title: 'Chapter scripts', content: <ChapterScripts /> },
+  outlines: { title: 'Outlines', content: <Outlines /> },
   frames: { title: 'Pages and workspaces', content: <Frames /> },
 }
 
