@@ -80,7 +80,12 @@ function QuickSelect({
       <label htmlFor={id} className="text-ui-12 font-medium text-ink-2">
         {label}
       </label>
-      <Combobox id={id} {...field} onChange={(event) => onChange(event.target.value)} className="h-9" />
+      <Combobox
+        id={id}
+        {...field}
+        onChange={(event) => onChange(event.target.value)}
+        className="h-9 text-ui-13"
+      />
     </div>
   )
 }
