@@ -55,7 +55,7 @@ export function GenerationFiles({ generation, ...files }: GenerationFilesProps) 
   if (operation === 'model3d_generation' || operation === 'splat_generation') {
     return (
       <div className="flex flex-col items-start gap-3">
-        <GenerationModel operation={operation} url={url} />
+        <GenerationModel operation={operation} url={url} onLoadError={() => onMissing(url)} />
         <GenerationDownloadButton {...download} label={copy('Download 3D asset')} />
       </div>
     )

@@ -7,10 +7,12 @@ export function GenerationModel({
   operation,
   url,
   compact = false,
+  onLoadError,
 }: {
   operation: string
   url: string
   compact?: boolean
+  onLoadError?: () => void
 }) {
   const copy = useStudioCopy()
   return (
@@ -20,6 +22,7 @@ export function GenerationModel({
       index={0}
       entityName={copy('AI Generation')}
       compact={compact}
+      onLoadError={onLoadError}
     />
   )
 }

@@ -71,7 +71,12 @@ function Results({ generation, onOpenPictures }: GenerationPreviewsProps) {
     )
   }
   const is3D = operation === 'model3d_generation' || operation === 'splat_generation'
-  return is3D && isComplete && <GenerationModel compact operation={operation} url={first} />
+  if (!is3D || !isComplete) return null
+  return (
+    <Playable kind="3d">
+      {(onError) => <GenerationModel compact operation={operation} url={first} onLoadError={onError} />}
+    </Playable>
+  )
 }
 
 function PictureThumbs({
@@ -97,7 +102,7 @@ function PictureThumbs({
   ))
 }
 
-/** A player, until its file turns out to be gone. */
+/** A player or viewer, until its file turns out to be gone. */
 function Playable({ kind, children }: { kind: MediaKind; children: (onError: () => void) => ReactNode }) {
   const [isGone, setGone] = useState(false)
   return isGone ? <DeletedMediaPlaceholder kind={kind} size="md" /> : children(() => setGone(true))

@@ -5,6 +5,7 @@ import { AudioPlayer } from '@/frontend/components/media-players/audio-player'
 import { CustomVideoPlayer } from '@/frontend/components/media-players/custom-video-player'
 import { MediaAssetPreviewDialog } from '@/frontend/components/media-viewers/media-asset-preview-dialog'
 import { Badge } from '@/frontend/components/ui/badge'
+import { Viewer3D } from '@/frontend/components/viewers-3d/viewer-3d'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { labelOf, mediaTypeWords } from '@/frontend/lib/media/media-choices'
@@ -29,7 +30,7 @@ export function MediaPreviewSection({ asset, detail }: Pick<ShownAsset, 'asset' 
       <div
         className={cn(
           'relative overflow-hidden rounded-surface bg-surface-2',
-          is3D ? 'aspect-square min-h-60' : 'aspect-video',
+          is3D ? 'dark aspect-square min-h-60 bg-black text-ink' : 'aspect-video',
         )}
       >
         {address && type === 'image' && (
@@ -50,7 +51,10 @@ export function MediaPreviewSection({ asset, detail }: Pick<ShownAsset, 'asset' 
             <AudioPlayer src={address} className="w-full" />
           </div>
         )}
-        {(!address || !['image', 'video', 'audio'].includes(type)) && (
+        {address && is3D && (
+          <Viewer3D kind={type === 'splat_3d' ? 'splat' : 'glb'} url={address} variant="preview" />
+        )}
+        {(!address || (!is3D && !['image', 'video', 'audio'].includes(type))) && (
           <p className="grid size-full place-items-center text-ui-12 text-ink-2">
             {copy(address ? labelOf(mediaTypeWords, type) : 'No preview URL available')}
           </p>

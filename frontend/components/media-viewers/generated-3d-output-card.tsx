@@ -1,6 +1,7 @@
 import { Maximize2, Trash2 } from 'lucide-react'
 import { type ComponentProps, useState } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { Viewer3D } from '@/frontend/components/viewers-3d/viewer-3d'
 import type { Gallery3dEntry } from '@/frontend/lib/entities/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
@@ -19,6 +20,8 @@ interface Generated3DOutputCardProps {
   fullWidth?: boolean
   onDelete?: () => void
   isDeleting?: boolean
+  /** Its file can't be shown. */
+  onLoadError?: () => void
 }
 
 /** A 3D model or splat that was made, as a square tile that opens large. */
@@ -31,9 +34,15 @@ export function Generated3DOutputCard({
   fullWidth = false,
   onDelete,
   isDeleting = false,
+  onLoadError,
 }: Generated3DOutputCardProps) {
   const copy = useStudioCopy()
   const [openedAt, setOpenedAt] = useState('')
+  const [hasFailed, setFailed] = useState(false)
+  const fail = () => {
+    setFailed(true)
+    onLoadError?.()
+  }
   const open = () => setOpenedAt(new Date().toISOString())
   const label = copy(threeDLabels[kind])
   return (
@@ -50,7 +59,11 @@ export function Generated3DOutputCard({
         onClick={open}
         className="block size-full rounded-[inherit] focus-visible:-outline-offset-4"
       >
-        <ThreeDStill />
+        {hasFailed ? (
+          <ThreeDStill label={!compact && copy('Preview unavailable')} />
+        ) : (
+          <Viewer3D kind={kind} url={url} onLoadError={fail} />
+        )}
         {!compact && (
           <span className="absolute inset-x-0 bottom-0 truncate bg-linear-to-t from-black/70 to-transparent px-3 pt-6 pb-2 text-left text-ui-12 font-medium">
             {label}

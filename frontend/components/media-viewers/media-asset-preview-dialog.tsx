@@ -5,6 +5,7 @@ import { FramedVideoPlayer } from '@/frontend/components/media-players/framed-vi
 import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import { overlayZIndex } from '@/frontend/components/ui/layers'
 import { Portal } from '@/frontend/components/ui/portal'
+import { Viewer3D } from '@/frontend/components/viewers-3d/viewer-3d'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { labelOf, mediaTypeWords } from '@/frontend/lib/media/media-choices'
@@ -71,6 +72,13 @@ function MediaAssetPreviewBody({ asset: { type }, address }: { asset: PreviewedA
       return <FramedVideoPlayer src={address} />
     case 'audio':
       return <AudioPlayer src={address} className="w-full max-w-2xl" />
+    case 'model_3d':
+    case 'splat_3d':
+      return (
+        <div className="dark size-[min(96vh,96vw)] overflow-hidden rounded-surface bg-black text-ink">
+          <Viewer3D kind={type === 'splat_3d' ? 'splat' : 'glb'} url={address} variant="preview" />
+        </div>
+      )
     default:
       return (
         <p className="rounded-surface bg-surface-1 px-6 py-4 text-ui-13">

@@ -1,4 +1,5 @@
 import { Box } from 'lucide-react'
+import type { ReactNode } from 'react'
 import { MediaPicture } from '@/frontend/components/media/media-picture'
 import type { Gallery3dEntry } from '@/frontend/lib/entities/entity-records'
 import { text } from '@/frontend/lib/language/text'
@@ -10,7 +11,7 @@ export const threeDLabels: Record<Gallery3dEntry['kind'], string> = {
 }
 
 /** A 3D file as a picture, or as its sign where there is none. */
-export function ThreeDStill({ thumbnail, label }: { thumbnail?: string | null; label?: string }) {
+export function ThreeDStill({ thumbnail, label }: { thumbnail?: string | null; label?: ReactNode }) {
   if (thumbnail) return <MediaPicture src={thumbnail} alt="" />
   return (
     <span className="flex size-full flex-col items-center justify-center gap-3 bg-surface-2 text-ui-13 text-ink-2">

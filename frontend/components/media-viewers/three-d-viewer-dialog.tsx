@@ -1,17 +1,17 @@
 import { Box, Download, Info } from 'lucide-react'
 import { useState } from 'react'
 import { MediaAssetDetailsPanel } from '@/frontend/components/media-details/media-asset-details-panel'
-import { ModelViewer } from '@/frontend/components/viewers-3d/model-viewer'
 import { overlayZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { Viewer3D } from '@/frontend/components/viewers-3d/viewer-3d'
 import type { Gallery3dEntry } from '@/frontend/lib/entities/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useIsDownloading } from '@/frontend/lib/media/media-download'
 import { toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
 import { useMediaSummaries } from '@/frontend/lib/media/use-media-summaries'
-import { threeDLabels, ThreeDStill } from './three-d-still'
+import { threeDLabels } from './three-d-still'
 
 interface ThreeDViewerDialogProps {
   /** Without one, the dialog is closed. */
@@ -27,11 +27,16 @@ export function ThreeDViewerDialog({ entry, entityName = '', onClose, onDownload
   const [areDetailsOpen, setDetailsOpen] = useState(false)
   const address = entry ? toProxy3DMediaUrl(entry.url) : ''
   const summary = useMediaSummaries(address ? [address] : []).getSummary(address)
+  const leave = () => {
+    // Whoever flies through a splat first gets the mouse back.
+    if (document.pointerLockElement) document.exitPointerLock()
+    else onClose()
+  }
   return (
     <>
       <StudioModalShell
         isOpen={Boolean(entry)}
-        onClose={onClose}
+        onClose={leave}
         title={entry && copy(threeDLabels[entry.kind])}
         eyebrow={entityName.trim()}
         icon={<Box aria-hidden />}
@@ -54,14 +59,7 @@ export function ThreeDViewerDialog({ entry, entityName = '', onClose, onDownload
           </>
         }
       >
-        {entry?.kind === 'glb' ? (
-          <ModelViewer url={address} />
-        ) : (
-          <ThreeDStill
-            thumbnail={entry?.thumbnail_url ?? summary?.thumbnail_url}
-            label={copy('Preview unavailable')}
-          />
-        )}
+        {entry && <Viewer3D key={entry.id} kind={entry.kind} url={entry.url} variant="preview" />}
       </StudioModalShell>
       <MediaAssetDetailsPanel
         mediaId={areDetailsOpen ? summary?.id : null}

@@ -1,6 +1,7 @@
 import { AudioLines, Box, Image, Play, Video } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
+import { Viewer3D } from '@/frontend/components/viewers-3d/viewer-3d'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaAsset, MediaAssetType } from '@/frontend/lib/media/media-asset'
 import { labelOf, mediaTypeWords } from '@/frontend/lib/media/media-choices'
@@ -35,6 +36,10 @@ export function AssetThumbnail({ asset, onUnavailable, onAspectRatio }: AssetThu
     onUnavailable?.()
   }
   const picture = type === 'image' ? thumbnail || address : thumbnail
+  if (address && (type === 'model_3d' || type === 'splat_3d')) {
+    const still = picture && !hasFailed && <MediaPicture src={picture} alt="" onError={onError} />
+    return <Viewer3D kind={type === 'splat_3d' ? 'splat' : 'glb'} url={address} picture={still} />
+  }
   if (hasFailed || type === 'audio' || (!picture && !(type === 'video' && address))) {
     return (
       <ThumbnailPlaceholder

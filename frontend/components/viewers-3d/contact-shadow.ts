@@ -64,6 +64,7 @@ export function contactShadow(renderer: WebGLRenderer, model: Object3D, height: 
     opacity: 0.35,
     depthWrite: false,
   })
+  material.addEventListener('dispose', () => seen.dispose())
   const ground = new Mesh(new PlaneGeometry(width, width), material)
   ground.rotation.x = -Math.PI / 2
   ground.position.y = height
@@ -72,5 +73,6 @@ export function contactShadow(renderer: WebGLRenderer, model: Object3D, height: 
   return ground
 }
 
-const blur = (shader: typeof HorizontalBlurShader | typeof VerticalBlurShader, step: object) =>
-  new ShaderMaterial({ ...shader, uniforms: { ...UniformsUtils.clone(shader.uniforms), ...step } })
+function blur(shader: typeof HorizontalBlurShader | typeof VerticalBlurShader, step: object): ShaderMaterial {
+  return new ShaderMaterial({ ...shader, uniforms: { ...UniformsUtils.clone(shader.uniforms), ...step } })
+}

@@ -1,134 +1,158 @@
-import {
-  AmbientLight,
-  Box3,
-  DirectionalLight,
-  Group,
-  Mesh,
-  NeutralToneMapping,
-  type Object3D,
-  PCFShadowMap,
-  PerspectiveCamera,
-  PMREMGenerator,
-  Scene,
-  Texture,
-  Timer,
-  Vector3,
-  WebGLRenderer,
-} from 'three'
+import { PerspectiveCamera, type Scene, Timer } from 'three'
 import { OrbitControls } from 'three/addons/controls/OrbitControls.js'
-import { RoomEnvironment } from 'three/addons/environments/RoomEnvironment.js'
-import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js'
-import { contactShadow } from './contact-shadow'
-import { makeMatte, materialsOf } from './matte'
+import { loadModel } from './load-model'
+import { buildStage, type ModelStage, releaseScene, stageModel } from './model-stage'
+import { shareModel } from './shared-models'
+import { viewAngle } from './view-angle'
 
 export interface ModelView {
   turn: (isTurning: boolean) => void
-  dispose: () => void
+  reset: () => void
 }
 
-/** From corner to corner: however a model was measured, it fills the view and stays inside. */
-const modelSize = 1.6
+interface ModelViewOptions {
+  /** One that is looked at, in contrast to a tile among others. */
+  isLarge: boolean
+  /** Ends the view. */
+  signal: AbortSignal
+  /** The graphics memory is gone, as after a crash of the driver: the view has to be opened anew. */
+  onLost: () => void
+}
 
-/** Shows the content of a GLB file in a box, under a soft light. People turn, move and enlarge it. */
-export async function openModelView(box: HTMLElement, file: ArrayBuffer): Promise<ModelView> {
-  const { scene: content } = await new GLTFLoader().parseAsync(file, '')
-  const renderer = new WebGLRenderer({ antialias: true, alpha: true })
-  renderer.toneMapping = NeutralToneMapping
-  renderer.shadowMap.enabled = true
-  renderer.shadowMap.type = PCFShadowMap
-  // Neither the model nor the light moves.
-  renderer.shadowMap.autoUpdate = false
-  renderer.shadowMap.needsUpdate = true
-  renderer.setPixelRatio(Math.min(devicePixelRatio, 2))
+interface OpenView extends ModelViewOptions {
+  canvas: HTMLCanvasElement
+  scene: Scene
+  camera: PerspectiveCamera
+  controls: OrbitControls
+}
 
-  const scene = litScene(renderer)
-  const { model, ground } = centred(content)
-  scene.add(model)
-  scene.add(contactShadow(renderer, model, ground, modelSize * 1.6))
+/**
+ * Browsers drop the oldest of more than sixteen drawing contexts. So there is one for all models, and each is copied
+ * from it into a canvas of its own, which keeps its last picture for as long as it stands.
+ */
+let stage: ModelStage | undefined
+let farewell: ReturnType<typeof setTimeout> | undefined
+let visitors = 0
+const views = new Set<OpenView>()
+const timer = new Timer()
+/** Without a graphics card, a picture takes so long that the whole page waits for it. */
+const longestWait = 50
+let restsUntil = 0
+
+/** Shows the model of an address on a canvas. */
+export async function openModelView(
+  canvas: HTMLCanvasElement,
+  url: string,
+  options: ModelViewOptions,
+): Promise<ModelView> {
+  const { isLarge, signal } = options
+  const present = enterStage(signal)
+  const load = async (address: string, stop: AbortSignal) =>
+    stageModel(present, await loadModel(address, stop))
+  const scene = await shareModel(url, signal, load, releaseScene)
+  signal.throwIfAborted()
 
   const camera = new PerspectiveCamera(40, 1, 0.05, 50)
   camera.position.set(1.5, 1.1, 1.5)
-  const controls = new OrbitControls(camera, renderer.domElement)
-  Object.assign(controls, { minDistance: 0.85, maxDistance: 10, autoRotateSpeed: 0.9 })
-
-  let isStale = true
-  const timer = new Timer()
-  const fit = () => {
-    const { clientWidth, clientHeight } = box
-    if (!clientWidth || !clientHeight) return
-    renderer.setSize(clientWidth, clientHeight)
-    camera.aspect = clientWidth / clientHeight
-    camera.updateProjectionMatrix()
-    isStale = true
-  }
-  const sizes = new ResizeObserver(fit)
-  sizes.observe(box)
-  box.append(renderer.domElement)
-  fit()
-  renderer.setAnimationLoop((time) => {
-    timer.update(time)
-    // A model that stands still costs nothing.
-    if (controls.update(timer.getDelta()) || isStale) renderer.render(scene, camera)
-    isStale = false
+  // A tile leaves the pointer to what it lies on, and the wheel to the page.
+  const controls = new OrbitControls(camera, isLarge ? canvas : null)
+  const reach = { minDistance: 0.85, maxDistance: 10 }
+  Object.assign(controls, { ...reach, autoRotateSpeed: 0.9, enableDamping: true })
+  const view = { ...options, canvas, scene, camera, controls }
+  draw(present, view)
+  views.add(view)
+  signal.addEventListener('abort', () => {
+    views.delete(view)
+    controls.dispose()
+    // Tiles need no board as large as a window.
+    if (isLarge) present.renderer.setSize(1, 1, false)
   })
   return {
     turn(isTurning) {
       controls.autoRotate = isTurning
     },
-    dispose() {
-      renderer.setAnimationLoop(null)
-      sizes.disconnect()
-      controls.dispose()
-      scene.traverse(release)
-      renderer.dispose()
-      // Browsers keep only a few contexts, and would else wait for the next tidying.
-      renderer.forceContextLoss()
-      renderer.domElement.remove()
-    },
+    reset: () => controls.reset(),
   }
 }
 
-function litScene(renderer: WebGLRenderer): Scene {
-  const scene = new Scene()
-  const room = new PMREMGenerator(renderer)
-  scene.environment = room.fromScene(new RoomEnvironment(), 0.04).texture
-  scene.environmentIntensity = 0.15
-  room.dispose()
-
-  const key = new DirectionalLight('white', 0.65 * Math.PI)
-  key.position.set(3.5, 6, 2.5)
-  key.castShadow = true
-  key.shadow.mapSize.set(1024, 1024)
-  key.shadow.normalBias = 0.02
-  Object.assign(key.shadow.camera, { left: -1.5, right: 1.5, top: 1.5, bottom: -1.5 })
-  const fill = new DirectionalLight('white', 0.3 * Math.PI)
-  fill.position.set(-3, 2, -2)
-  scene.add(new AmbientLight('white', 0.45 * Math.PI), key, fill)
-  return scene
-}
-
-/** The model around the middle of the view, and how high the ground lies. */
-function centred(content: Object3D): { model: Group; ground: number } {
-  makeMatte(content)
-  content.traverse((part) => {
-    part.castShadow = true
-    part.receiveShadow = true
+function enterStage(signal: AbortSignal): ModelStage {
+  signal.throwIfAborted()
+  clearTimeout(farewell)
+  if (!stage) {
+    const built = buildStage()
+    stage = built
+    built.renderer.setAnimationLoop(drawViews)
+    built.renderer.domElement.addEventListener('webglcontextlost', () => {
+      if (stage !== built) return
+      stage = undefined
+      for (const { onLost } of views) onLost()
+    })
+  }
+  visitors += 1
+  signal.addEventListener('abort', () => {
+    visitors -= 1
+    // Whoever goes from one model to the next finds the lights still on.
+    if (visitors === 0) farewell = setTimeout(leaveStage, 3000)
   })
-  const bounds = new Box3().setFromObject(content)
-  const size = bounds.getSize(new Vector3())
-  const scale = modelSize / (size.length() || 1)
-  const model = new Group()
-  model.add(content)
-  content.position.sub(bounds.getCenter(new Vector3()))
-  model.scale.setScalar(scale)
-  return { model, ground: (-size.y / 2) * scale }
+  return stage
 }
 
-function release(part: Object3D) {
-  if (!(part instanceof Mesh)) return
-  part.geometry.dispose()
-  for (const material of materialsOf(part)) {
-    for (const value of Object.values(material)) if (value instanceof Texture) value.dispose()
-    material.dispose()
+function leaveStage() {
+  if (!stage) return
+  const { renderer, surroundings } = stage
+  stage = undefined
+  renderer.setAnimationLoop(null)
+  surroundings.dispose()
+  renderer.dispose()
+  // Browsers would else keep the context until they next tidy up.
+  renderer.forceContextLoss()
+}
+
+function drawViews(time: number) {
+  if (!stage || time < restsUntil) return
+  timer.update(time)
+  const all = [...views]
+  // Beneath a model that is looked at large, the tiles rest.
+  const isOneLarge = all.some(({ isLarge }) => isLarge)
+  for (const view of all) {
+    if (view.isLarge !== isOneLarge) continue
+    const hasMoved = view.controls.update(timer.getDelta())
+    if (!hasMoved && fits(view.canvas)) continue
+    const start = performance.now()
+    draw(stage, view)
+    const wait = performance.now() - start
+    if (wait < longestWait) continue
+    if (isOneLarge) restsUntil = performance.now() + wait
+    else view.controls.autoRotate = false
   }
+}
+
+function draw({ renderer }: ModelStage, { canvas, scene, camera }: OpenView) {
+  const { width, height } = sizeOf(canvas)
+  if (!width || !height) return
+  if (!fits(canvas)) Object.assign(canvas, { width, height })
+  camera.aspect = width / height
+  camera.fov = viewAngle(40, camera.aspect)
+  camera.updateProjectionMatrix()
+  const { domElement: board } = renderer
+  if (board.width < width || board.height < height) {
+    renderer.setSize(Math.max(board.width, width), Math.max(board.height, height), false)
+  }
+  renderer.setViewport(0, 0, width, height)
+  renderer.setScissor(0, 0, width, height)
+  renderer.render(scene, camera)
+  const paper = canvas.getContext('2d')
+  paper?.clearRect(0, 0, width, height)
+  // The board counts from below.
+  paper?.drawImage(board, 0, board.height - height, width, height, 0, 0, width, height)
+}
+
+function sizeOf({ clientWidth, clientHeight }: HTMLCanvasElement) {
+  const density = Math.min(devicePixelRatio, 2)
+  return { width: Math.round(clientWidth * density), height: Math.round(clientHeight * density) }
+}
+
+function fits(canvas: HTMLCanvasElement): boolean {
+  const { width, height } = sizeOf(canvas)
+  return canvas.width === width && canvas.height === height
 }

@@ -1,94 +1,94 @@
-import { Box, Pause, Play } from 'lucide-react'
-import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { exchange } from '@/frontend/lib/api/exchange'
+import { Box, Pause, Play, RotateCcw } from 'lucide-react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
 import type { ModelView } from './model-view'
+import { useLiveTurn } from './use-live-turn'
+import { useModelView } from './use-model-view'
+import { ViewerMessage, ViewerToolbar, ViewerToolbarButton } from './viewer-parts'
 
 interface ModelViewerProps {
   /** Of a GLB file. */
   url: string
+  /** A tile among others, which only turns, or a model to look at from all sides. */
+  variant?: 'tile' | 'preview'
+  /** Fills a tile until its model has been drawn. */
+  picture?: ReactNode
   onLoadError?: () => void
 }
 
-/** A 3D model that can be looked at from all sides. */
-export const ModelViewer = (props: ModelViewerProps) => <Model key={props.url} {...props} />
+/** A 3D model, slowly turning. It fills the element around it. */
+export function ModelViewer({ variant = 'tile', ...props }: ModelViewerProps) {
+  const [losses, setLosses] = useState(0)
+  const Viewer = variant === 'tile' ? ModelTile : ModelPreview
+  return <Viewer key={`${props.url} ${losses}`} {...props} onLost={() => setLosses(losses + 1)} />
+}
 
-function Model({ url, onLoadError }: ModelViewerProps) {
-  const copy = useStudioCopy()
-  const box = useRef<HTMLDivElement>(null)
-  const { view, hasFailed } = useModelView(box, url, onLoadError)
-  const [isTurning, setTurning] = useState(() => !matchMedia('(prefers-reduced-motion: reduce)').matches)
-  useEffect(() => view?.turn(isTurning), [view, isTurning])
+interface ViewerProps extends Omit<ModelViewerProps, 'variant'> {
+  onLost: () => void
+}
 
-  if (hasFailed) {
-    return (
-      <div
-        role="status"
-        className="grid size-full place-content-center justify-items-center gap-3 text-ui-13 text-ink-2"
-      >
-        <Box aria-hidden className="size-8" strokeWidth={1.25} />
-        {copy('Model unavailable')}
-      </div>
-    )
+const startsTurning = () => !matchMedia('(prefers-reduced-motion: reduce)').matches
+
+function ModelTile({ url, picture, ...events }: ViewerProps) {
+  const canvas = useRef<HTMLCanvasElement>(null)
+  /** The canvas keeps its picture when the tile is no longer live. */
+  const [isDrawn, setDrawn] = useState(false)
+  const isOpen = useLiveTurn(canvas, isDrawn || Boolean(picture))
+  const onOpen = (view: ModelView) => {
+    view.turn(startsTurning())
+    setDrawn(true)
   }
+  const hasFailed = useModelView(canvas, { url, isLarge: false, isOpen, onOpen, ...events })
+  return (
+    <span className="pointer-events-none relative block size-full">
+      {!isDrawn && !hasFailed && <span className="absolute inset-0">{picture || <LoadingDot />}</span>}
+      {hasFailed && <Unavailable />}
+      <canvas ref={canvas} className={cn('absolute inset-0 size-full', hasFailed && 'invisible')} />
+    </span>
+  )
+}
+
+function ModelPreview({ url, ...events }: ViewerProps) {
+  const copy = useStudioCopy()
+  const canvas = useRef<HTMLCanvasElement>(null)
+  const [view, setView] = useState<ModelView>()
+  const [isTurning, setTurning] = useState(startsTurning)
+  const hasFailed = useModelView(canvas, { url, isLarge: true, isOpen: true, onOpen: setView, ...events })
+  useEffect(() => view?.turn(isTurning), [view, isTurning])
+  if (hasFailed) return <Unavailable />
   return (
     <div className="relative size-full">
-      <div ref={box} className="absolute inset-0 cursor-grab active:cursor-grabbing" />
-      {!view && (
-        <span
-          role="status"
-          aria-label={copy('Loading')}
-          className="absolute inset-0 m-auto size-2.5 animate-pulse rounded-full bg-ink/40 motion-reduce:animate-none"
-        />
-      )}
+      <canvas ref={canvas} className="absolute inset-0 size-full cursor-grab active:cursor-grabbing" />
+      {!view && <LoadingDot />}
       {view && (
-        <StudioButton
-          variant="glass"
-          size="sm"
-          aria-pressed={isTurning}
-          onClick={() => setTurning(!isTurning)}
-          className="absolute bottom-3 left-1/2 -translate-x-1/2"
-        >
-          {isTurning ? <Pause aria-hidden /> : <Play aria-hidden />}
-          {copy(isTurning ? 'Pause rotation' : 'Rotate model')}
-        </StudioButton>
+        <ViewerToolbar>
+          <ViewerToolbarButton
+            icon={isTurning ? <Pause /> : <Play />}
+            label={copy(isTurning ? 'Pause rotation' : 'Rotate model')}
+            title={copy(isTurning ? 'Pause rotation' : 'Play rotation')}
+            isPressed={isTurning}
+            onClick={() => setTurning(!isTurning)}
+          />
+          <ViewerToolbarButton icon={<RotateCcw />} title={copy('Reset view')} onClick={view.reset} />
+        </ViewerToolbar>
       )}
     </div>
   )
 }
 
-/** The 3D engine is large, and loads beside the first model. */
-function useModelView(box: RefObject<HTMLDivElement | null>, url: string, onLoadError?: () => void) {
-  const [view, setView] = useState<ModelView>()
-  const [hasFailed, setFailed] = useState(false)
-  const fail = useEffectEvent(() => {
-    setFailed(true)
-    onLoadError?.()
-  })
-  useEffect(() => {
-    const stop = new AbortController()
-    let opened: ModelView | undefined
-    const open = async () => {
-      const engine = import('./model-view')
-      const answer = await exchange(url, { signal: stop.signal })
-      if (!answer.ok) throw new Error(answer.statusText)
-      const file = await answer.arrayBuffer()
-      const { openModelView } = await engine
-      if (!box.current) return
-      opened = await openModelView(box.current, file)
-      if (stop.signal.aborted) opened.dispose()
-      else setView(opened)
-    }
-    open().catch((failure: unknown) => {
-      if (stop.signal.aborted) return
-      console.warn('A 3D model could not be shown:', failure)
-      fail()
-    })
-    return () => {
-      stop.abort()
-      opened?.dispose()
-    }
-  }, [box, url])
-  return { view, hasFailed }
+function LoadingDot() {
+  const copy = useStudioCopy()
+  return (
+    <span
+      role="status"
+      aria-label={copy('Loading')}
+      className="absolute inset-0 m-auto size-2.5 animate-pulse rounded-full bg-ink/40 motion-reduce:animate-none"
+    />
+  )
+}
+
+function Unavailable() {
+  const copy = useStudioCopy()
+  return <ViewerMessage icon={<Box strokeWidth={1.25} />}>{copy('Model unavailable')}</ViewerMessage>
 }

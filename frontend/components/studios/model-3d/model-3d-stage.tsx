@@ -1,9 +1,10 @@
 import { Box } from 'lucide-react'
-import { ModelViewer } from '@/frontend/components/viewers-3d/model-viewer'
+import { Viewer3D } from '@/frontend/components/viewers-3d/viewer-3d'
 import { Badge } from '@/frontend/components/ui/badge'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { normalizeMediaUrl, toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
+import { detect3DKind } from '@/frontend/lib/media/detect-3d-kind'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { BackToStudio } from '../back-to-studio'
 import { StudioHero } from '../studio-hero'
 import { Model3DTakesStrip } from './model-3d-takes-strip'
@@ -26,7 +27,7 @@ export function Model3DStage(props: Model3DStudioProps) {
               aria-label={copy(isPlace ? 'Current 3D place' : 'Current 3D model')}
               className="size-full"
             >
-              <ModelViewer url={toProxy3DMediaUrl(result)} />
+              <Viewer3D kind={detect3DKind(result, kind)} url={result} variant="preview" />
             </div>
           )
         }

@@ -1,0 +1,113 @@
+import { Euler, type PerspectiveCamera, Vector3 } from 'three'
+import type { OrbitControls } from 'three/addons/controls/OrbitControls.js'
+import { isEditableTarget } from '@/frontend/components/shortcuts/should-handle-shortcut'
+import { flightKeys, flightStep } from './flight'
+
+export type SplatNavigationMode = 'orbit' | 'drone'
+
+const up = new Vector3(0, 1, 0)
+/** Radians for each pixel that the mouse moves. */
+const sensitivity = 0.0022
+const steepest = Math.PI / 2 - 0.05
+
+/** Leads a camera around a splat, or lets a person fly through it with mouse and keys. */
+export class SplatNavigationController {
+  private mode: SplatNavigationMode = 'orbit'
+  private readonly held = new Set<string>()
+  private hasTurned = false
+  private readonly end = new AbortController()
+
+  constructor(
+    private readonly camera: PerspectiveCamera,
+    private readonly controls: OrbitControls,
+    private readonly box: HTMLElement,
+  ) {
+    const { signal } = this.end
+    const land = () => this.held.clear()
+    box.addEventListener('click', () => this.captureMouse(), { signal })
+    document.addEventListener('pointerlockchange', () => this.showCursor(), { signal })
+    document.addEventListener('mousemove', (event) => this.look(event), { signal })
+    // Before the page's own shortcuts.
+    window.addEventListener('keydown', (event) => this.press(event), { signal, capture: true })
+    // A key may be released anywhere, also in a field that took the focus meanwhile.
+    window.addEventListener('keyup', ({ key }) => this.held.delete(key.toLowerCase()), {
+      signal,
+      capture: true,
+    })
+    window.addEventListener('blur', land, { signal })
+    this.showCursor()
+  }
+
+  setMode(mode: SplatNavigationMode) {
+    this.mode = mode
+    this.held.clear()
+    this.controls.enabled = mode === 'orbit'
+    if (this.hasMouse) document.exitPointerLock()
+    this.showCursor()
+  }
+
+  /** Moves by what is held and where the mouse looks. Tells whether anything changed. */
+  move(seconds: number): boolean {
+    const { hasTurned } = this
+    this.hasTurned = false
+    if (this.held.size === 0) return hasTurned
+    // After a pause, such as a covered window, nobody jumps ahead.
+    const step = flightStep(this.held, Math.min(seconds, 0.05))
+    const forward = this.camera.getWorldDirection(new Vector3()).setY(0)
+    if (forward.lengthSq() < 1e-6) forward.set(0, 0, -1)
+    forward.normalize()
+    const right = forward.clone().cross(up)
+    const way = forward.multiplyScalar(step.forward).addScaledVector(right, step.right)
+    way.y += step.up
+    this.camera.position.add(way)
+    this.controls.target.add(way)
+    return hasTurned || way.lengthSq() > 0
+  }
+
+  dispose() {
+    if (this.hasMouse) document.exitPointerLock()
+    this.end.abort()
+  }
+
+  private get hasMouse() {
+    return document.pointerLockElement === this.box
+  }
+
+  private captureMouse() {
+    if (this.mode === 'orbit' || this.hasMouse) return
+    // Refused when asked for again too soon; the next click asks anew.
+    void Promise.resolve(this.box.requestPointerLock()).catch(() => {})
+  }
+
+  private showCursor() {
+    const flying = this.hasMouse ? 'none' : 'crosshair'
+    this.box.style.cursor = this.mode === 'orbit' ? 'grab' : flying
+  }
+
+  private look({ movementX, movementY }: MouseEvent) {
+    if (this.mode === 'orbit' || !this.hasMouse) return
+    const { quaternion, position } = this.camera
+    const angles = new Euler().setFromQuaternion(quaternion, 'YXZ')
+    angles.y -= movementX * sensitivity
+    angles.x = Math.min(Math.max(angles.x - movementY * sensitivity, -steepest), steepest)
+    quaternion.setFromEuler(angles)
+    this.controls.target.copy(position).add(this.camera.getWorldDirection(new Vector3()))
+    this.hasTurned = true
+  }
+
+  private press(event: KeyboardEvent) {
+    const { target, ctrlKey, metaKey, altKey } = event
+    const key = event.key.toLowerCase()
+    const isTaken = this.mode !== 'orbit' && flightKeys.has(key) && !ctrlKey && !metaKey && !altKey
+    if (!isTaken || isEditableTarget(target) || (key === ' ' && this.pressesAnother(target))) return
+    event.preventDefault()
+    this.held.add(key)
+  }
+
+  /** Space belongs to a button that has the focus, unless it is one of the viewer's own. */
+  private pressesAnother(target: EventTarget | null) {
+    const control =
+      target instanceof Element && target.closest('button, a, summary, [role]:not([role="dialog"])')
+    return control ? !this.box.parentElement?.contains(control) : false
+  }
+}

@@ -1,0 +1,86 @@
+import { useQuery } from '@tanstack/react-query'
+import { Box } from 'lucide-react'
+import { type ReactNode, useState } from 'react'
+import { useInViewOnce } from '@/frontend/components/media/use-in-view-once'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { SplatStage } from './splat-stage'
+import { ViewerMessage } from './viewer-parts'
+
+interface SplatViewerProps {
+  /** Of an SPZ file. */
+  url: string
+  /** A picture among others, or a splat to look at and to fly through. */
+  variant?: 'tile' | 'preview'
+  /** Fills a tile in place of one that would have to be drawn. */
+  picture?: ReactNode
+}
+
+/** A Gaussian splat. It fills the element around it. */
+export function SplatViewer({ url, variant = 'tile', picture }: SplatViewerProps) {
+  if (variant === 'tile') return picture || <SplatPicture key={url} url={url} />
+  return <SplatPreview key={url} url={url} />
+}
+
+/** Nothing moves in a tile, so that it needs no more than one picture. */
+function SplatPicture({ url }: { url: string }) {
+  const { ref, isVisible } = useInViewOnce({ rootMargin: '0px' })
+  const { data: picture, error } = useQuery({
+    queryKey: ['splat-picture', url],
+    queryFn: async ({ signal }) => (await import('./splat-pictures')).drawSplatPicture(url, signal),
+    enabled: isVisible,
+    staleTime: Infinity,
+    retry: false,
+  })
+  if (picture) return <img src={picture} alt="" draggable={false} className="size-full object-contain" />
+  return (
+    <span ref={ref} className="block size-full">
+      {error ? <Failure error={error} /> : <Loading />}
+    </span>
+  )
+}
+
+function SplatPreview({ url }: { url: string }) {
+  const copy = useStudioCopy()
+  const [attempt, setAttempt] = useState(0)
+  const [error, setError] = useState<unknown>()
+  if (error === undefined) {
+    return (
+      <SplatStage
+        key={attempt}
+        url={url}
+        loading={<Loading />}
+        onLost={() => setAttempt(attempt + 1)}
+        onError={setError}
+      />
+    )
+  }
+  return (
+    <Failure error={error}>
+      <StudioButton size="sm" className="mt-2" onClick={() => setError(undefined)}>
+        {copy('Retry 3D loading')}
+      </StudioButton>
+    </Failure>
+  )
+}
+
+function Loading() {
+  const copy = useStudioCopy()
+  return (
+    <ViewerMessage icon={<Box strokeWidth={1.25} className="animate-pulse motion-reduce:animate-none" />}>
+      {copy('Loading splat...')}
+    </ViewerMessage>
+  )
+}
+
+function Failure({ error, children }: { error: unknown; children?: ReactNode }) {
+  const copy = useStudioCopy()
+  return (
+    <ViewerMessage icon={<Box strokeWidth={1.25} />} role="alert">
+      {copy(humanizeError(error, text('Unable to render splat')))}
+      {children}
+    </ViewerMessage>
+  )
+}
