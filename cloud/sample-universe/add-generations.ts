@@ -1,3 +1,4 @@
+import { PIXAL3D_MODEL } from '@/frontend/lib/models/models-3d'
 import { type GenerationEntry, recordGeneration } from '../generations/generation-history'
 import type { Store } from '../records/store'
 import type { SampleWorld } from './sample-world'
@@ -45,6 +46,14 @@ const generations: SampleGeneration[] = [
     result: 'the-violet-side.webp',
     owner: ['place', 'violet'],
     hoursAgo: 5,
+  },
+  {
+    operation: 'model3d_generation',
+    model: PIXAL3D_MODEL,
+    prompt: '',
+    result: 'tove-in-her-coat.glb',
+    owner: ['character', 'tove'],
+    hoursAgo: 4,
   },
   {
     operation: 'video_generation',

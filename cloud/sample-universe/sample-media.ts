@@ -6,6 +6,8 @@ interface ShownMedia {
   reference?: string
   clips?: string[]
   sounds?: string[]
+  /** Models and splats. */
+  shapes?: string[]
 }
 
 export const lampBellFile = 'lamp-bell.wav'
@@ -24,6 +26,7 @@ export const mediaOf: Record<string, ShownMedia> = {
     reference: 'tove-costume.webp',
     clips: ['follow-the-lamplighter.mp4', 'two-of-her.mp4'],
     sounds: ['tove-good-evening.mp3', 'tove-whose-coat.mp3'],
+    shapes: ['tove-in-her-coat.glb'],
   },
   vesper: {
     pictures: ['vesper-at-night.webp', 'the-hundredth-lamp.webp'],
@@ -42,6 +45,7 @@ export const mediaOf: Record<string, ShownMedia> = {
     focalPoint: { x: 50, y: 50 },
     clips: ['row-at-dusk.mp4'],
     sounds: [lampBellFile],
+    shapes: ['lantern-row.spz'],
   },
   rain: { pictures: ['long-rain.webp'], focalPoint: { x: 60, y: 50 } },
   violet: { pictures: ['the-violet-side.webp'], focalPoint: { x: 35, y: 45 } },
@@ -79,8 +83,8 @@ export const clips = [
   'follow-the-lamplighter.mp4',
 ]
 
-const named = Object.values(mediaOf).flatMap(({ pictures, clips = [], sounds = [] }) =>
-  [pictures, clips, sounds].flat(),
+const named = Object.values(mediaOf).flatMap(({ pictures, clips = [], sounds = [], shapes = [] }) =>
+  [pictures, clips, sounds, shapes].flat(),
 )
 
 export const sampleFiles = [...new Set([...named, ...clips, unfiled])]

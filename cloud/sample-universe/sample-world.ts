@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import type { FastifyInstance } from 'fastify'
+import type { Gallery3dEntry } from '@/frontend/lib/entities/entity-records'
 import { mediaOf } from './sample-media'
 
 /** Sends requests as a signed-in person does, so that the sample is made as anything else is. */
@@ -41,6 +42,8 @@ const types: Record<string, string> = {
   mp4: 'video/mp4',
   mp3: 'audio/mpeg',
   wav: 'audio/wav',
+  glb: 'model/gltf-binary',
+  spz: 'application/x-spz',
 }
 
 export async function uploadSample(send: Send, name: string, made?: Buffer): Promise<SampleFile> {
@@ -53,7 +56,7 @@ export async function uploadSample(send: Send, name: string, made?: Buffer): Pro
 
 /** The media fields of a record. Whatever they name leaves the inbox for the universe. */
 export function mediaFields(name: string, file: SampleWorld['file']): object {
-  const { pictures = [], focalPoint, reference, clips = [], sounds = [] } = mediaOf[name] ?? {}
+  const { pictures = [], focalPoint, reference, clips = [], sounds = [], shapes = [] } = mediaOf[name] ?? {}
   const urls = (names: string[]) => names.map((each) => file(each).url)
   return {
     ...(pictures[0] && { profile_image: file(pictures[0]).url, focal_point: focalPoint ?? null }),
@@ -62,5 +65,14 @@ export function mediaFields(name: string, file: SampleWorld['file']): object {
     gallery_images: urls(pictures),
     gallery_videos: urls(clips),
     gallery_audios: urls(sounds),
+    ...(shapes.length > 0 && { gallery_3d: shapes.map((each) => shapeEntry(each, file(each))) }),
   }
 }
+
+const shapeEntry = (name: string, { media_id: id, url }: SampleFile): Gallery3dEntry => ({
+  id,
+  kind: name.endsWith('.spz') ? 'splat' : 'glb',
+  url,
+  source: 'upload',
+  created_at: new Date().toISOString(),
+})

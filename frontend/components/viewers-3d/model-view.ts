@@ -24,6 +24,8 @@ interface OpenView extends ModelViewOptions {
   scene: Scene
   camera: PerspectiveCamera
   controls: OrbitControls
+  /** Has moved since it was drawn. */
+  isStale: boolean
 }
 
 /**
@@ -58,7 +60,8 @@ export async function openModelView(
   const controls = new OrbitControls(camera, isLarge ? canvas : null)
   const reach = { minDistance: 0.85, maxDistance: 10 }
   Object.assign(controls, { ...reach, autoRotateSpeed: 0.9, enableDamping: true })
-  const view = { ...options, canvas, scene, camera, controls }
+  const view = { ...options, canvas, scene, camera, controls, isStale: false }
+  controls.addEventListener('change', () => (view.isStale = true))
   draw(present, view)
   views.add(view)
   signal.addEventListener('abort', () => {
@@ -116,8 +119,8 @@ function drawViews(time: number) {
   const isOneLarge = all.some(({ isLarge }) => isLarge)
   for (const view of all) {
     if (view.isLarge !== isOneLarge) continue
-    const hasMoved = view.controls.update(timer.getDelta())
-    if (!hasMoved && fits(view.canvas)) continue
+    view.controls.update(timer.getDelta())
+    if (!view.isStale && fits(view.canvas)) continue
     const start = performance.now()
     draw(stage, view)
     const wait = performance.now() - start
@@ -127,7 +130,9 @@ function drawViews(time: number) {
   }
 }
 
-function draw({ renderer }: ModelStage, { canvas, scene, camera }: OpenView) {
+function draw({ renderer }: ModelStage, view: OpenView) {
+  const { canvas, scene, camera } = view
+  view.isStale = false
   const { width, height } = sizeOf(canvas)
   if (!width || !height) return
   if (!fits(canvas)) Object.assign(canvas, { width, height })

@@ -21,7 +21,8 @@ async function draw(url: string, signal: AbortSignal): Promise<string> {
     const { renderer, spark, scene, camera } = splat
     frameSplat(splat, 0)
     renderer.setSize(pictureSize, pictureSize, false)
-    // The first frame finds out what there is to draw, and from which end.
+    // Tells the splat how large it is seen. It is then sorted once, from the back to the front.
+    spark.autoUpdate = false
     renderer.render(scene, camera)
     await spark.update({ scene, camera })
     signal.throwIfAborted()

@@ -77,6 +77,7 @@ export async function openSplatView(
   const canvas = renderer.domElement
   renderer.setPixelRatio(Math.min(devicePixelRatio, 2))
   const controls = new OrbitControls(camera, canvas)
+  controls.addEventListener('change', () => (isStale = true))
   controls.enableDamping = true
   controls.target.copy(frameSplat(splat, 1.65))
   controls.saveState()
@@ -98,8 +99,9 @@ export async function openSplatView(
   const timer = new Timer()
   renderer.setAnimationLoop((time) => {
     timer.update(time)
-    const hasMoved = controls.enabled ? controls.update() : navigation.move(timer.getDelta())
-    if (!hasMoved && !isStale) return
+    if (controls.enabled) controls.update()
+    else if (navigation.move(timer.getDelta())) isStale = true
+    if (!isStale) return
     isStale = false
     renderer.render(scene, camera)
   })
@@ -111,5 +113,8 @@ export async function openSplatView(
     controls.dispose()
     canvas.remove()
   })
-  return { navigation, reset: () => controls.reset() }
+  return {
+    navigation,
+    reset: () => controls.reset(),
+  }
 }
