@@ -14,7 +14,8 @@ interface ChapterWriterHeaderProps {
   onToggleChapters?: () => void
   /** Missing where nothing writes texts. */
   onWriteWithRavo?: () => void
-  hasProposal: boolean
+  /** Not while a proposal waits. */
+  canAskRavo: boolean
   hasDetails: boolean
   onToggleDetails: () => void
   onFocus: () => void
@@ -35,7 +36,7 @@ export function ChapterWriterHeader({ title, status, back, ...props }: ChapterWr
         </StudioButton>
       )}
       {props.onWriteWithRavo && (
-        <StudioButton disabled={props.hasProposal} onClick={props.onWriteWithRavo}>
+        <StudioButton disabled={!props.canAskRavo} onClick={props.onWriteWithRavo}>
           <Sparkles aria-hidden className="text-ravo" /> {copy('Write with Ravo')}
         </StudioButton>
       )}

@@ -91,7 +91,7 @@ function WrittenBook({ header, ...address }: ChapterAddress & { header: HTMLElem
         caret={caret}
         isFocused={isFocused}
         onFocusChange={(focused) => setFocused(() => focused)}
-        onToggleChapters={isWide ? undefined : () => setSheet((isOpen) => !isOpen)}
+        onToggleChapters={isWide || isFocused ? undefined : () => setSheet((isOpen) => !isOpen)}
         onDelete={() => deletion.ask(rows.find(({ id }) => id === chapterId))}
       />
       <ChaptersBeside

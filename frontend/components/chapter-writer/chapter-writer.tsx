@@ -68,8 +68,8 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
     if (event.key === 'Escape' && !event.nativeEvent.isComposing && isFree) event.currentTarget.blur()
   }
 
-  const { offered } = proposals
-  const toggleDetails = () => setDetails(!hasDetails)
+  const canAskRavo = draft.isOpen && !proposals.offered
+  const toggleDetails = () => setDetails(!hasDetails && !isFocused)
   const writeWithRavo = hasStudioFor('description') ? () => setRavoOpen(true) : undefined
   useWriterKeys({
     goToPrevious: () => goTo(previous),
@@ -86,19 +86,9 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
     goTo,
     hasDetails,
     toggleDetails,
-    writeWithRavo: offered ? undefined : writeWithRavo,
+    writeWithRavo: canAskRavo ? writeWithRavo : undefined,
   })
 
-  if (draft.isError) {
-    return (
-      <ErrorStateBlock
-        className="m-auto"
-        title={copy('The chapter’s text couldn’t be loaded')}
-        reason={copy('Nothing has been lost. Check your connection and try again.')}
-        onRetry={() => void draft.refetch()}
-      />
-    )
-  }
   return (
     <>
       {!isFocused &&
@@ -109,7 +99,7 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
             back={{ href: backHref, onClick: (event) => void leave(event, backHref) }}
             onToggleChapters={onToggleChapters}
             onWriteWithRavo={writeWithRavo}
-            hasProposal={offered !== null}
+            canAskRavo={canAskRavo}
             hasDetails={hasDetails}
             onToggleDetails={toggleDetails}
             onFocus={() => onFocusChange(true)}
@@ -118,9 +108,16 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
         )}
       <div className="flex min-w-0 grow flex-col">
         <div className="min-h-0 grow overflow-y-auto [scrollbar-gutter:stable]">
-          {draft.isLoading ? (
-            <LoadingChapter />
-          ) : (
+          {draft.isLoading && <LoadingChapter />}
+          {draft.isError && (
+            <ErrorStateBlock
+              className="min-h-full justify-center"
+              title={copy('The chapter’s text couldn’t be loaded')}
+              reason={copy('Nothing has been lost. Check your connection and try again.')}
+              onRetry={() => void draft.refetch()}
+            />
+          )}
+          {draft.isOpen && (
             <ChapterPage
               number={index + 1}
               title={title}

@@ -18,7 +18,15 @@ function open(first = { script, isDirty: false }) {
   const use = ({ script, isDirty }: typeof first) => {
     const [content, setContent] = useState('Mine, longer')
     const replaceContent = async (text: string) => (setContent(text), true)
-    const draft = { script, content, setContent, replaceContent, adoptRevision, isDirty } as ChapterProseDraft
+    const draft = {
+      isOpen: true,
+      script,
+      content,
+      setContent,
+      replaceContent,
+      adoptRevision,
+      isDirty,
+    } as ChapterProseDraft
     return { content, ...useChapterProposals('c', draft) }
   }
   const { result, rerender } = renderHook(use, { initialProps: first })

@@ -31,10 +31,10 @@ export function useChapterProposals(chapterId: string, draft: ChapterProseDraft)
     return () => clearTimeout(timer)
   }, [accepted])
 
-  const { script, content, isLoading } = draft
+  const { script, content, isOpen } = draft
   const found = version ?? generated ?? findRevisionProposal(script && withDraft(script, content), dismissed)
   // What is being adjusted doesn't give way to anything newer.
-  const offered = isLoading ? null : (adjusted?.proposal ?? found)
+  const offered = isOpen ? (adjusted?.proposal ?? found) : null
 
   // Somebody who is writing goes on writing when the assistant has finished something meanwhile.
   const [lastOffered, setLastOffered] = useState(offered?.id)

@@ -41,6 +41,7 @@ export function ChapterOutline(props: ChapterOutlineProps) {
             isHighlighted={isRail && isCurrent}
           >
             <Link
+              ref={isRail && isCurrent ? bringIntoView : undefined}
               href={props.hrefFor(row)}
               onClick={props.onNavigate}
               aria-current={isCurrent ? 'page' : undefined}
@@ -68,6 +69,11 @@ export function ChapterOutline(props: ChapterOutlineProps) {
       })}
     </ol>
   )
+}
+
+/** Whoever goes from chapter to chapter by key would otherwise leave the rail behind. */
+function bringIntoView(link: HTMLAnchorElement | null) {
+  link?.scrollIntoView({ block: 'nearest' })
 }
 
 function RowState({ row }: { row: OutlineRow }) {

@@ -2,6 +2,7 @@ import { ChevronLeft } from 'lucide-react'
 import type { MouseEvent, ReactNode } from 'react'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { Link } from '@/frontend/lib/navigation/navigation'
 
 export interface WriterHeaderProps {
@@ -17,7 +18,10 @@ export interface WriterHeaderProps {
 /** Stands above a text that is written: what it is, and whether it is saved. */
 export function WriterHeader({ back, icon, title, status, children }: WriterHeaderProps) {
   return (
-    <header className="flex flex-wrap items-center gap-x-2 gap-y-1 border-b border-hairline pb-2">
+    <header
+      data-onboarding-target={onboardingTargets.pageHeader}
+      className="flex flex-wrap items-center gap-x-2 gap-y-1 border-b border-hairline pb-2"
+    >
       <Tooltip label={back.tooltip}>
         <Link
           href={back.href}
@@ -38,7 +42,9 @@ export function WriterHeader({ back, icon, title, status, children }: WriterHead
           {status}
         </div>
       </div>
-      <div className="flex items-center gap-2">{children}</div>
+      <div data-onboarding-target={onboardingTargets.pageActions} className="flex items-center gap-2">
+        {children}
+      </div>
     </header>
   )
 }

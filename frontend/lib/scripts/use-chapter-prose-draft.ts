@@ -16,6 +16,7 @@ export function useChapterProseDraft(universeId: string, projectId: string, chap
   const isStored = hasSaved || Boolean(script?.draft)
   return {
     script,
+    isOpen,
     isLoading: !isOpen && !isUnread,
     isError: !isOpen && isUnread,
     refetch: draft.readAgain,
