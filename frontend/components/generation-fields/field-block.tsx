@@ -58,7 +58,7 @@ export function FieldBlockView<Store extends AnyStore>({
 function sharedClass<Store extends AnyStore>(field: GenerationField<Store>): string | undefined {
   if (!('control' in field)) return undefined
   if (field.control.kind === 'flag') return 'flex flex-col gap-3 rounded-surface border border-hairline p-3'
-  return field.isHalf ? 'grid grid-cols-2 items-end gap-3' : undefined
+  return field.isHalf ? 'flex items-end gap-3 *:min-w-0 *:flex-1' : undefined
 }
 
 function standingTogether<Store extends AnyStore>(fields: GenerationField<Store>[]) {

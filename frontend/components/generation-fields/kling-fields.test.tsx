@@ -22,19 +22,19 @@ const shot = (number: number) => screen.getByRole('textbox', { name: `Shot ${num
 
 test('a clip of one shot can be written and timed, and one prompt leaves no shot behind', async () => {
   let settings = {} as VideoGenerationSettings
-  function ClipForm() {
+  function ClipForm({ section = 'elements' }: { section?: 'elements' | 'voice' }) {
     const store = useVideoGenerationSettings()
     settings = store.settings
     const form = { type: 'video' } as Parameters<typeof AIGenerationPanel>[0]
     return (
       <QueryClientProvider client={queryClient}>
         <AIGenerationPanel {...form} existingVideoState={store}>
-          <FieldOrganizer section="elements" />
+          <FieldOrganizer section={section} />
         </AIGenerationPanel>
       </QueryClientProvider>
     )
   }
-  render(<ClipForm />)
+  const { rerender } = render(<ClipForm />)
 
   await press('Multi-shot')
   await userEvent.type(shot(1), 'Rain')
@@ -45,6 +45,8 @@ test('a clip of one shot can be written and timed, and one prompt leaves no shot
 
   await press('Single prompt')
   expect(isMultiShot(settings)).toBe(false)
+  rerender(<ClipForm section="voice" />)
+  rerender(<ClipForm />)
   await press('Multi-shot')
   expect(shot(2)).toHaveProperty('value', 'Sun')
 })

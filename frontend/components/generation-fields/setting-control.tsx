@@ -73,15 +73,18 @@ export function SettingControl<Store extends AnyStore>(props: ControlProps<Store
           <span className={checkboxTheme.label()}>{control.label ? copy(control.label) : label}</span>
         </label>
       )
-    case 'media':
+    case 'media': {
+      const { slotLabel } = control
       return (
         <TargetInput
           target={control.target}
           store={asMediaStore(store)}
           size={control.size ?? 'lg'}
           isOwn={control.isOwn?.(settings)}
+          slotLabel={slotLabel ? (number) => copy(slotLabel, number) : undefined}
         />
       )
+    }
   }
 }
 

@@ -63,7 +63,7 @@ export const clipReferences: VideoBlock = {
       shows: isMinimax,
       label: text('Reference Videos'),
       hint: text('Optional. Up to 3 clips (2–15s each). Cite as Video 1, Video 2 in the prompt.'),
-      control: { kind: 'media', target: h3Videos, size: 'sm' },
+      control: { kind: 'media', target: h3Videos, size: 'sm', slotLabel: text('Video {0}') },
     },
     {
       key: 'h3-sounds',
@@ -72,7 +72,7 @@ export const clipReferences: VideoBlock = {
       hint: text(
         'Optional. Up to 3 clips. Requires at least one image or video reference. Cite as Audio 1 in the prompt.',
       ),
-      control: { kind: 'media', target: h3Sounds, size: 'sm' },
+      control: { kind: 'media', target: h3Sounds, size: 'sm', slotLabel: text('Audio {0}') },
     },
     {
       key: 'veo-start-image',

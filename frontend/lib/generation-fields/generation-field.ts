@@ -108,6 +108,8 @@ export interface MediaControl<Store extends AnyStore> {
   isOwn?: (settings: Store['settings']) => boolean
   /** `lg` unless several stand together. */
   size?: 'sm' | 'lg'
+  /** Names each of several, as a prompt does: `{0}` stands for its number. */
+  slotLabel?: string
 }
 
 interface FieldIdentity<Store extends AnyStore> {
