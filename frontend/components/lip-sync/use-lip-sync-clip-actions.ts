@@ -37,10 +37,15 @@ export function useLipSyncClipActions(playback: LipSyncPlayback) {
   const [selected, setSelected] = useState(nothing)
   const [copied, setCopied] = useState<{ clip: LipSyncClip; trackId: string }>()
 
+  /** Behind the end, where the film rests after it was played, nobody would hear a sound. */
+  const timeToSpeak = () => {
+    const { time, duration } = playback.state()
+    return time < duration ? time : 0
+  }
   const learnLength = (audioUrl: string, length: number) =>
     setTracks((now) => learnSoundLength(now, audioUrl, length))
 
-  const addSound = (trackId: string, { url, duration }: OfferedSound, time = playback.state().time) => {
+  const addSound = (trackId: string, { url, duration }: OfferedSound, time = timeToSpeak()) => {
     const clip = { ...newClip(url, duration), startTime: time }
     setTracks((now) => placeClip(now, trackId, clip))
     setSelected(new Set([clip.id]))
