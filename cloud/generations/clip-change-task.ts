@@ -6,7 +6,7 @@ import { changeClip, type ClipChange, type SubtitleLook } from '../making/change
 import { cutFilm } from '../making/cut-film'
 import { checkSpeakable } from '../making/make-speech'
 import { largestSide } from '../making/picture-size'
-import { ownFile, ownFilm, ownSound, pathOfOwnFile } from '../media/own-files'
+import { ownFile, type OwnFilm, ownSound, pathOfOwnFile } from '../media/own-files'
 import type { Call } from '../records/family'
 import { givenText, sentNumber, sentRecord, sentSeed, sentText } from '../records/sent-values'
 import type { Fields } from '../records/store'
@@ -24,10 +24,10 @@ export type ClipChangeTask = ClipChange & {
 export async function readClipChange(
   call: Call,
   request: VideoRequest,
+  film: OwnFilm | undefined,
   seconds: number,
 ): Promise<ClipChangeTask> {
-  if (!request.video) throw new Refusal(422, 'Choose a source video first.')
-  const film = await ownFilm(call, request.video)
+  if (!film) throw new Refusal(422, 'Choose a source video first.')
   const change = await readChange(call, request)
   if (change.change === 'size' && Math.max(film.width, film.height) * change.scale > largestSide) {
     throw new Refusal(422, `No side can be longer than ${largestSide} pixels. Choose a smaller factor.`)

@@ -114,7 +114,7 @@ test('a picture is enlarged, and becomes a model that its character shows', asyn
 
 const seconds = async (url: string) => (await measureFilm(join(cloud.dataFolder, 'media', url))).duration
 
-test('a clip is followed to its end, and speaks other words afterwards', async () => {
+test('a clip is followed to its end, speaks other words afterwards, and is edited at the price of its length', async () => {
   const settings = { duration: 3, resolution: '144p', generate_audio: false, aspect_ratio: '9:16' }
   const clip = { prompt: 'Rain on the Row', model: 'kling-v4', settings, trackProgress: true }
   const started = await generate('generate-video', clip)
@@ -132,7 +132,14 @@ test('a clip is followed to its end, and speaks other words afterwards', async (
     settings: { video_url: url, text: 'Is anyone there?' },
   })
   expect(await asset(spoken.videoUrl)).toMatchObject({ type: 'video', parent_media_id: source.id })
-}, 60_000)
+
+  const edited = await generate('generate-video', {
+    model: 'kling/v4/video-to-video/edit',
+    prompt: 'Make it night',
+    settings: { video_url: url, duration: 3 },
+  })
+  expect(edited.usage.cost).toBeCloseTo((3 + 3) * 0.126 * 1.2)
+}, 120_000)
 
 test('a restart takes up what was under way, but nothing that was cancelled', async () => {
   const before = await balance()

@@ -3,6 +3,7 @@ import { findVideoFamily } from '@/frontend/lib/models/video-models'
 import { SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/models/video-tools'
 import { estimateVideoPrice } from '@/frontend/lib/pricing/video-price'
 import type { Work } from '../jobs/job-kind'
+import { ownFilm } from '../media/own-files'
 import { sentNumber } from '../records/sent-values'
 import { type ClipChangeTask, makeOrderedChange, readClipChange } from './clip-change-task'
 import { type ClipTask, makeOrderedClip, readClip } from './clip-task'
@@ -30,15 +31,21 @@ export const videoGeneration: Generator<VideoTask> = {
     const { model, shots, settings } = request
     const length = lengthOf(request)
     const seconds = length ?? usualSeconds
-    const priceOf = (duration?: number) =>
-      knownPrice(estimateVideoPrice(priceCatalog, pricedInputs({ ...request, duration })))
+    const priceOf = (duration?: number, sourceSeconds?: number) =>
+      knownPrice(
+        estimateVideoPrice(priceCatalog, { ...pricedInputs({ ...request, duration }), sourceSeconds }),
+      )
 
     const prompt = request.prompt || shots.map((shot) => shot.prompt).join('\n')
-    // The longest clip is covered until the model has chosen its length.
+    // The longest clip and the longest sources are covered; what they really are is charged.
     const price = priceOf(length)
-    const cost = priceOf(seconds)
+    const films = await Promise.all(request.sources.map((address) => ownFilm(call, address)))
+    const cost = priceOf(
+      seconds,
+      films.reduce((sum, film) => sum + film.duration, 0),
+    )
     if (request.video || findVideoFamily(model)?.clipModelOf === undefined) {
-      const change = await readClipChange(call, request, seconds)
+      const change = await readClipChange(call, request, films[0], seconds)
       const count = model === SFX_VIDEO_TO_VIDEO_MODEL ? sentNumber(settings.num_samples, 1) : 1
       const task = { change, count: Math.min(4, Math.max(1, Math.trunc(count))), cost }
       return { model, prompt, price, source: change.clip, task }

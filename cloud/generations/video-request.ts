@@ -16,6 +16,8 @@ export interface VideoRequest {
   shots: KlingShotPrompt[]
   /** Addresses, like all that follow. The film that the model works on. */
   video: string
+  /** Films that are paid for by their length. */
+  sources: string[]
   firstFrame: string
   middleFrames: string[]
   lastFrame: string
@@ -36,6 +38,7 @@ export function readVideoRequest(body: Fields): VideoRequest {
     : [...sentTexts(settings.image_urls), ...sentTexts(settings.reference_image_urls)]
   // Two pictures are the clip's beginning and end; more of them show who and what appears.
   const hasFrames = pictures.length <= 2
+  const video = sentText(settings.video_url) || (isKling ? (ownVideos[0] ?? '') : '')
   const duration = settings.duration ?? settings.seedance_duration ?? body.duration
   return {
     model,
@@ -50,7 +53,8 @@ export function readVideoRequest(body: Fields): VideoRequest {
       duration: String(sentNumber(shot.duration, 5)),
       imageUrl: sentText(shot.image_url),
     })),
-    video: sentText(settings.video_url) || (isKling ? (ownVideos[0] ?? '') : ''),
+    video,
+    sources: video ? [video] : ownVideos,
     firstFrame: hasFrames ? firstText(settings.start_image_url, settings.image_url, body.start_image) : '',
     middleFrames: sentTexts(settings.middle_image_urls),
     lastFrame: hasFrames ? firstText(settings.end_image_url, body.end_image, pictures[1]) : '',

@@ -51,8 +51,16 @@ export async function ownPicture(
   return { key, ...size }
 }
 
+export interface OwnFilm {
+  key: string
+  /** In seconds. */
+  duration: number
+  width: number
+  height: number
+}
+
 /** The same for a film, with its size and length. */
-export async function ownFilm(call: Caller, address: string) {
+export async function ownFilm(call: Caller, address: string): Promise<OwnFilm> {
   const key = await ownFile(call, address)
   const { duration, width, height } = await measureFilm(pathOfOwnFile(call, key))
   if (!duration || !width || !height) {

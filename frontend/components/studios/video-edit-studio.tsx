@@ -20,6 +20,7 @@ import { ChangedVideoStage } from './video/changed-video-stage'
 import { KlingVideoToVideoQuickControls } from './video/kling-video-to-video-quick-controls'
 import { MotionPreservationSwitch } from './video/motion-preservation-switch'
 import { SourceVideoField } from './video/source-video-field'
+import { useShownCost } from './video/use-shown-cost'
 import { EditReferenceImages, VideoEditModeFields } from './video/video-edit-mode-fields'
 import { VideoEditModes } from './video/video-edit-modes'
 import { VideoEditPromptField } from './video/video-edit-prompt-field'
@@ -47,11 +48,12 @@ export function VideoEditStudio(props: DialogStudioProps) {
 }
 
 function EditTray(props: VideoStudioProps) {
-  const { store, isValid, isGenerating, onGenerate, formattedCost } = props
+  const { store, isValid, isGenerating, onGenerate } = props
   const { settings, actions } = store
   const copy = useStudioCopy()
   const { model, motionPreservation } = settings
   const mode = findVideoEditMode(model)
+  const cost = useShownCost(props)
   // For subtitles the form's own check asks for the video.
   const lacksSource = !videoSource(settings) && model !== SUBTITLES_MODEL
   const reset = () => {
@@ -82,7 +84,7 @@ function EditTray(props: VideoStudioProps) {
         canGenerate={isValid && !lacksSource}
         isGenerating={isGenerating}
         onGenerate={onGenerate}
-        summary={[copy(mode.label), formattedCost]}
+        summary={[copy(mode.label), cost]}
         blockedReason={lacksSource ? text('Choose a source video to edit.') : props.blockedReason}
         error={props.error}
         onClearError={props.onClearError}

@@ -29,11 +29,11 @@ export const kling4: VideoFamily = {
   clipModelOf: () => KLING_V4_MODEL,
   sendsVideo: isKlingVideoToVideoModel,
   estimatePrice(catalog, inputs) {
-    const { duration = 5, klingO3Tier, videoUrl } = inputs
+    const { duration = 5, klingO3Tier, videoUrl, sourceSeconds = longestSourceSeconds } = inputs
     const entry = findPricingEntry(catalog, `kling/v4/${modeOf(inputs)}`)
     const resolution = { pro: '1080p', '4k': '4k' }[klingO3Tier ?? ''] ?? '720p'
     const rate = entry?.meter_rates?.[`${videoUrl ? 'input' : 'output'}_${resolution}`]
-    const seconds = videoUrl ? Math.max(duration + longestSourceSeconds, 2 * duration) : duration
+    const seconds = videoUrl ? Math.max(duration + sourceSeconds, 2 * duration) : duration
     return priceOfUnits(entry, rate, seconds)
   },
 }

@@ -66,8 +66,8 @@ function estimateMode(catalog: PricingCatalogMap, key: string, inputs: VideoPric
   const tokenRate = isNewest ? entry?.meter_rates?.[meter] : unitFirstRate(entry)
   const secondRate = baseFirstRate(entry)
 
-  const sourceSeconds = isNewest ? seedanceReferenceVideoCount * longestSourceSeconds : 0
-  const seconds = paidSeconds(inputs) + sourceSeconds
+  const { sourceSeconds = seedanceReferenceVideoCount * longestSourceSeconds } = inputs
+  const seconds = paidSeconds(inputs) + (isNewest ? sourceSeconds : 0)
   const pixels = countPixels(seedanceResolution, seedanceAspectRatio)
   if (tokenRate !== undefined) {
     const tokens = (pixels * seconds * 24) / 1024

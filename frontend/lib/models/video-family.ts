@@ -8,6 +8,8 @@ export interface VideoPriceInputs {
   /** Made from words alone. */
   textToVideo?: boolean
   videoUrl?: string
+  /** How long the given videos are together. Until somebody has measured them, each counts as the longest. */
+  sourceSeconds?: number
   videoScale?: number
   numSamples?: number
   veo3Duration?: string
@@ -63,5 +65,5 @@ export interface VideoFamily {
   estimatePrice(catalog: PricingCatalogMap, inputs: VideoPriceInputs): number | undefined
 }
 
-/** A source video is paid for too. Its length isn't known beforehand, so that the longest one counts. */
+/** A source video is paid for too. */
 export const longestSourceSeconds = 30.05

@@ -1,10 +1,8 @@
 import type { RefObject } from 'react'
-import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { listClipModelChoices } from '@/frontend/lib/models/clip-model-choices'
 import { isKlingVideoToVideoModel, KLING_VIDEO_EDIT_MODEL } from '@/frontend/lib/models/kling'
-import { isSeedance25Model } from '@/frontend/lib/models/seedance'
 import { useVideoModelCapabilities } from '@/frontend/lib/models/use-video-model-capabilities'
 import { isCancellableVideoModel } from '@/frontend/lib/models/video-models'
 import { DirectionSettingsButton } from '../direction-workspace'
@@ -14,6 +12,7 @@ import { NextGenerationPanel } from '../tray-section'
 import type { VideoStudioProps } from './studio-props'
 import { MotionPreservationSwitch, preservesMotion } from './motion-preservation-switch'
 import { StartFrameNote } from './start-frame-note'
+import { useShownCost } from './use-shown-cost'
 import { VideoPromptComposer } from './video-prompt-composer'
 
 interface VideoTrayProps extends VideoStudioProps {
@@ -29,6 +28,7 @@ export function VideoTray(props: VideoTrayProps) {
   const choice = listClipModelChoices(capabilities).find(({ value }) => value === settings.model)
   const modelLabel = copy(choice?.label ?? 'Video')
   const keepsMotion = preservesMotion(settings)
+  const cost = useShownCost(props)
 
   const keepMotion = (isOn: boolean) => {
     if (isOn) actions.updateModel(KLING_VIDEO_EDIT_MODEL)
@@ -76,7 +76,7 @@ export function VideoTray(props: VideoTrayProps) {
         isGenerating={isGenerating}
         onGenerate={onGenerate}
         onCancel={isCancellableVideoModel(settings.model) ? props.onCancel : undefined}
-        summary={[modelLabel, shownCost(props, copy)]}
+        summary={[modelLabel, cost]}
         blockedReason={props.blockedReason}
         error={props.error}
         onClearError={props.onClearError}
@@ -84,11 +84,4 @@ export function VideoTray(props: VideoTrayProps) {
       />
     </NextGenerationPanel>
   )
-}
-
-/** How long a video of reference is shows only when it is sent, and the longest is counted until then. */
-function shownCost({ store: { settings }, formattedCost }: VideoStudioProps, copy: StudioCopy) {
-  const isLimit =
-    isSeedance25Model(settings.model) && settings.seedanceReferenceVideoUrls.some((url) => url.trim())
-  return isLimit ? copy('Up to {0}', formattedCost) : formattedCost
 }
