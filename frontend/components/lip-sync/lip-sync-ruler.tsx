@@ -22,7 +22,7 @@ export function LipSyncRuler({ zoom, span }: SpanOfTime) {
       {ticks.map(
         ({ time, size }) =>
           size === 'major' && (
-            <span key={time} className="absolute top-0.5 pl-1" style={{ left: time * zoom }}>
+            <span key={time} className="absolute top-0.5 pl-2" style={{ left: time * zoom }}>
               {formatRulerLabel(time)}
             </span>
           ),

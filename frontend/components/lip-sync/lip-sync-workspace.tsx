@@ -54,7 +54,7 @@ const emptyTexts = {
   },
   failed: {
     title: text('Couldn’t look for faces'),
-    hint: text('Check your connection, then press “Detect faces”.'),
+    hint: text('Press “Detect faces” to try again.'),
   },
 }
 

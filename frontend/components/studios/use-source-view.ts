@@ -3,10 +3,11 @@ import type { GeneratedMedia, GeneratedOutput } from '@/frontend/lib/generations
 
 /** Whether the stage shows what is being changed: at first, and until the next result or a person's choice. */
 export function useSourceView(outputs: readonly GeneratedOutput[], mediaType: GeneratedMedia['type']) {
-  const newest = outputs.find(({ media }) => media?.type === mediaType)?.id ?? 'none'
-  const [newestThen, setNewestThen] = useState<string | undefined>(newest)
+  const newest = outputs.find(({ media }) => media?.type === mediaType)?.createdAt ?? 0
+  const [newestThen, setNewestThen] = useState<number | undefined>(newest)
   return {
-    isSourceShown: newestThen === newest,
+    // Once the newest was deleted, an older one comes first and is no news.
+    isSourceShown: newestThen !== undefined && newest <= newestThen,
     showSource: () => setNewestThen(newest),
     showResults: () => setNewestThen(undefined),
   }

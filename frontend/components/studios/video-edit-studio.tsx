@@ -60,6 +60,7 @@ function EditTray(props: VideoStudioProps) {
     props.onResetTemplateState()
     actions.resetSettings()
     actions.updateModel(KLING_VIDEO_EDIT_MODEL)
+    actions.updateVideoSource(props.prefillVideoEditSourceUrl)
   }
   return (
     <NextGenerationPanel>

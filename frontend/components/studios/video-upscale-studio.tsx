@@ -42,6 +42,7 @@ function UpscaleTray({ store, ...props }: VideoStudioProps) {
     props.onResetTemplateState()
     actions.resetSettings()
     actions.updateModel(VIDEO_UPSCALER_MODEL)
+    actions.updateVideoSource(props.prefillVideoUpscaleSourceUrl)
   }
   return (
     <NextGenerationPanel>

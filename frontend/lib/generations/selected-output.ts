@@ -4,8 +4,8 @@ import type { GeneratedMedia, GeneratedOutput } from './generated-output'
 
 interface Selection {
   chosen: string | null
-  /** The newest take when it was chosen. */
-  newestThen: string
+  /** When the newest take of that moment was made. */
+  newestThen: number
 }
 
 /**
@@ -15,14 +15,13 @@ interface Selection {
 export function useSelectedOutput(outputs: GeneratedOutput[], mediaType?: GeneratedMedia['type']) {
   const medium = mediaType ?? 'any'
   const [selections, setSelections] = useState<Partial<Record<typeof medium, Selection>>>({})
-  const { chosen = null, newestThen } = selections[medium] ?? {}
-  const urls = outputs.flatMap(({ media }) =>
-    media && (!mediaType || media.type === mediaType) ? media.urls.map(normalizeMediaUrl) : [],
-  )
-  const [newest = ''] = urls
-  const isCurrent = chosen !== null && newestThen === newest && urls.includes(chosen)
+  const { chosen = null, newestThen = -1 } = selections[medium] ?? {}
+  const takes = outputs.filter(({ media }) => media && (!mediaType || media.type === mediaType))
+  const urls = takes.flatMap(({ media }) => media?.urls.map(normalizeMediaUrl) ?? [])
+  const newest = takes[0]?.createdAt ?? 0
+  const isCurrent = chosen !== null && newest <= newestThen && urls.includes(chosen)
   return {
-    selectedOutputUrl: isCurrent ? chosen : newest || null,
+    selectedOutputUrl: isCurrent ? chosen : urls[0] || null,
     setSelectedOutputUrl: (url: string | null) =>
       setSelections((current) => ({
         ...current,

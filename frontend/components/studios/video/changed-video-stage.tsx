@@ -36,7 +36,9 @@ export function ChangedVideoStage(props: ChangedVideoStageProps) {
   return (
     <>
       <StudioHero
-        media={shown && <StagePlayer src={shown} label={copy(props.alt)} />}
+        media={
+          shown && <StagePlayer src={shown} poster={props.posterUrls.get(shown)} label={copy(props.alt)} />
+        }
         busy={isGenerating}
         busyLabel={copy(props.busyLabel)}
         emptyTitle={copy(props.emptyTitle)}

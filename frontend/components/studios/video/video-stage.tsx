@@ -23,7 +23,11 @@ export function VideoStage(props: VideoStudioProps) {
       <StudioHero
         src={normalizeMediaUrl(startImageUrl || inputImageUrl)}
         alt={copy('Start frame for the next video')}
-        media={clip && <StagePlayer src={clip} label={copy('Selected video')} />}
+        media={
+          clip && (
+            <StagePlayer src={clip} poster={props.posterUrls.get(clip)} label={copy('Selected video')} />
+          )
+        }
         busy={isGenerating}
         busyLabel={copy('Making your video…')}
         emptyTitle={copy('Your videos appear here')}
