@@ -66,7 +66,7 @@ export async function openModelView(
   views.add(view)
   signal.addEventListener('abort', () => {
     views.delete(view)
-    controls.dispose()
+    if (isLarge) controls.dispose()
     // Tiles need no board as large as a window.
     if (isLarge) present.renderer.setSize(1, 1, false)
   })

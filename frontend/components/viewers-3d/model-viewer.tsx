@@ -30,19 +30,28 @@ interface ViewerProps extends Omit<ModelViewerProps, 'variant'> {
 
 const startsTurning = () => !matchMedia('(prefers-reduced-motion: reduce)').matches
 
-function ModelTile({ url, picture, ...events }: ViewerProps) {
+function ModelTile({ url, picture, onLost, onLoadError }: ViewerProps) {
   const canvas = useRef<HTMLCanvasElement>(null)
-  /** The canvas keeps its picture when the tile is no longer live. */
-  const [isDrawn, setDrawn] = useState(false)
-  const isOpen = useLiveTurn(canvas, isDrawn || Boolean(picture))
-  const onOpen = (view: ModelView) => {
-    view.turn(startsTurning())
-    setDrawn(true)
-  }
-  const hasFailed = useModelView(canvas, { url, isLarge: false, isOpen, onOpen, ...events })
+  /** Drawn, or found out that it can't be. The canvas keeps its picture when the tile is no longer live. */
+  const [isSettled, setSettled] = useState(false)
+  const isOpen = useLiveTurn(canvas, isSettled || Boolean(picture))
+  const hasFailed = useModelView(canvas, {
+    url,
+    isLarge: false,
+    isOpen,
+    onLost,
+    onOpen(view) {
+      view.turn(startsTurning())
+      setSettled(true)
+    },
+    onLoadError() {
+      setSettled(true)
+      onLoadError?.()
+    },
+  })
   return (
     <span className="pointer-events-none relative block size-full">
-      {!isDrawn && !hasFailed && <span className="absolute inset-0">{picture || <LoadingDot />}</span>}
+      {!isSettled && <span className="absolute inset-0">{picture || <LoadingDot />}</span>}
       {hasFailed && <Unavailable />}
       <canvas ref={canvas} className={cn('absolute inset-0 size-full', hasFailed && 'invisible')} />
     </span>

@@ -4,16 +4,22 @@ import { frameSplat, openSplatScene } from './splat-view'
 const pictureSize = 640
 const contentSize = 576
 
+export interface SplatPicture {
+  address: string
+  /** Goes on beyond the picture, in contrast to a thing that stands free. */
+  isCut: boolean
+}
+
 let last: Promise<unknown> = Promise.resolve()
 
 /** A picture of a splat, as WebP. One is drawn after the other: each holds a whole splat and a context. */
-export function drawSplatPicture(url: string, signal: AbortSignal): Promise<string> {
+export function drawSplatPicture(url: string, signal: AbortSignal): Promise<SplatPicture> {
   const picture = last.then(() => draw(url, signal))
   last = picture.catch(() => {})
   return picture
 }
 
-async function draw(url: string, signal: AbortSignal): Promise<string> {
+async function draw(url: string, signal: AbortSignal): Promise<SplatPicture> {
   signal.throwIfAborted()
   const end = new AbortController()
   try {
@@ -33,23 +39,22 @@ async function draw(url: string, signal: AbortSignal): Promise<string> {
   }
 }
 
-/** What a canvas shows, in the middle and as large as the picture allows. */
-function cutOut(drawn: HTMLCanvasElement): string {
+/** What a canvas shows; if it stands free, in the middle and as large as the picture allows. */
+function cutOut(drawn: HTMLCanvasElement): SplatPicture {
   const canvas = Object.assign(document.createElement('canvas'), { width: pictureSize, height: pictureSize })
   const paper = canvas.getContext('2d', { willReadFrequently: true })
   if (!paper) throw new Error('The browser has no room for a picture.')
   paper.drawImage(drawn, 0, 0)
   const { left, top, width, height } = visiblePart(paper.getImageData(0, 0, pictureSize, pictureSize))
-  const longest = Math.max(width, height)
-  // What surrounds the camera fills the whole picture.
-  if (longest < pictureSize) {
-    const scale = contentSize / longest
+  const isCut = left === 0 || top === 0 || left + width === pictureSize || top + height === pictureSize
+  if (!isCut) {
+    const scale = contentSize / Math.max(width, height)
     paper.clearRect(0, 0, pictureSize, pictureSize)
     paper.translate(pictureSize / 2, pictureSize / 2)
     paper.scale(scale, scale)
     paper.drawImage(drawn, left, top, width, height, -width / 2, -height / 2, width, height)
   }
-  return canvas.toDataURL('image/webp', 0.82)
+  return { address: canvas.toDataURL('image/webp', 0.82), isCut }
 }
 
 /** The box around all that isn't nearly transparent. */

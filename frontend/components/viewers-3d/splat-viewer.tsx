@@ -6,6 +6,7 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { cn } from '@/frontend/lib/styling/cn'
 import { SplatStage } from './splat-stage'
 import { ViewerMessage } from './viewer-parts'
 
@@ -34,7 +35,10 @@ function SplatPicture({ url }: { url: string }) {
     staleTime: Infinity,
     retry: false,
   })
-  if (picture) return <img src={picture} alt="" draggable={false} className="size-full object-contain" />
+  if (picture) {
+    const fit = picture.isCut ? 'object-cover' : 'object-contain'
+    return <img src={picture.address} alt="" draggable={false} className={cn('size-full', fit)} />
+  }
   return (
     <span ref={ref} className="block size-full">
       {error ? <Failure error={error} /> : <Loading />}

@@ -26,7 +26,7 @@ export function useModelView(
   const welcome = useEffectEvent(onOpen)
   const lose = useEffectEvent(onLost)
   useEffect(() => {
-    if (!isOpen) return undefined
+    if (!isOpen || hasFailed) return undefined
     const end = new AbortController()
     const { signal } = end
     const open = async () => {
@@ -40,6 +40,6 @@ export function useModelView(
       fail(failure)
     })
     return () => end.abort()
-  }, [canvas, url, isLarge, isOpen])
+  }, [canvas, url, isLarge, isOpen, hasFailed])
   return hasFailed
 }

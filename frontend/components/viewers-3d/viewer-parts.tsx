@@ -13,12 +13,11 @@ export function ViewerMessage({
   children: ReactNode
 }) {
   return (
-    <span
-      role={role}
-      className="@container flex size-full flex-col items-center justify-center gap-2 p-2 text-center text-ui-11 text-balance text-ink-2 [&>svg]:size-6"
-    >
-      {icon}
-      {children}
+    <span role={role} className="@container block size-full">
+      <span className="flex size-full flex-col items-center justify-center gap-2 p-2 text-center text-ui-11 text-balance text-ink-2 @md:gap-3 @md:text-ui-13 [&>svg]:size-6 @md:[&>svg]:size-9">
+        {icon}
+        {children}
+      </span>
     </span>
   )
 }

@@ -1,0 +1,65 @@
+// @vitest-environment jsdom
+import { PerspectiveCamera } from 'three'
+import { OrbitControls } from 'three/addons/controls/OrbitControls.js'
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { SplatNavigationController } from './splat-navigation'
+
+let navigation: SplatNavigationController
+let camera: PerspectiveCamera
+
+beforeEach(() => {
+  document.body.innerHTML =
+    '<div><div id="view"></div><button id="own"></button></div><button id="other"></button><input>'
+  camera = new PerspectiveCamera()
+  const box = document.querySelector<HTMLElement>('#view') ?? document.body
+  navigation = new SplatNavigationController(camera, new OrbitControls(camera), box)
+  navigation.setMode('drone')
+})
+afterEach(() => navigation.dispose())
+
+function send(type: 'keydown' | 'keyup', key: string, selector = 'body'): KeyboardEvent {
+  const event = new KeyboardEvent(type, { key, bubbles: true, cancelable: true })
+  document.querySelector(selector)?.dispatchEvent(event)
+  return event
+}
+
+/** Where half a second of what is held leads to. */
+function fly(): string {
+  camera.position.set(0, 0, 0)
+  for (let frame = 0; frame < 10; frame++) navigation.move(0.05)
+  return camera.position
+    .toArray()
+    .map((way) => (way + 0).toFixed(2))
+    .join(' ')
+}
+
+test('keys carry a person who flies, aslant as fast as straight on', () => {
+  send('keydown', 'W')
+  expect(fly()).toBe('0.00 0.00 -1.20')
+  send('keydown', 'd')
+  expect(fly()).toBe('0.85 0.00 -0.85')
+  send('keydown', 'e')
+  send('keydown', 'q')
+  expect(fly()).toBe('0.85 0.00 -0.85')
+  navigation.setMode('orbit')
+  expect(fly()).toBe('0.00 0.00 0.00')
+})
+
+test.each([
+  ['released in a field', () => send('keyup', 'w', 'input')],
+  ['held while another window comes up', () => window.dispatchEvent(new Event('blur'))],
+])('a key that is %s carries nobody on', (_, letGo) => {
+  send('keydown', 'w')
+  letGo()
+  expect(fly()).toBe('0.00 0.00 0.00')
+})
+
+test.each([
+  [' ', 'body', true],
+  [' ', '#own', true],
+  [' ', '#other', false],
+  ['w', '#other', true],
+  ['w', 'input', false],
+])('key “%s” on %s: the flight takes it? %s', (key, selector, isTaken) => {
+  expect(send('keydown', key, selector).defaultPrevented).toBe(isTaken)
+})
