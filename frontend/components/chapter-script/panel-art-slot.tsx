@@ -57,6 +57,11 @@ export function PanelArtSlot({ number, image, isSaving = false, error, ...action
           </button>
         )}
       </div>
+      {error && (
+        <p role="alert" className="text-ui-12 text-fault">
+          {copy(error)}
+        </p>
+      )}
       <div className="-ml-1.5 flex">
         {hasStudioFor('image') && (
           <SlotButton
@@ -69,11 +74,6 @@ export function PanelArtSlot({ number, image, isSaving = false, error, ...action
         <SlotButton icon={Upload} label={copy('Upload')} disabled={isSaving} onClick={actions.onUpload} />
         <SlotButton icon={Images} label={copy('Library')} disabled={isSaving} onClick={actions.onBrowse} />
       </div>
-      {error && (
-        <p role="alert" className="text-ui-12 text-fault">
-          {copy(error)}
-        </p>
-      )}
     </div>
   )
 }

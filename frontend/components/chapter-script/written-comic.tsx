@@ -80,7 +80,7 @@ function OpenChapter({ header, ...address }: ChapterAddress & { header: HTMLElem
     number: index + 1,
     title: chapterTitle(each, copy),
     href: hrefOf(each.id),
-    status: each.script_current_revision_id ? 'Version saved' : 'Not started',
+    status: '',
     stats: [],
   }))
   return (
@@ -90,7 +90,8 @@ function OpenChapter({ header, ...address }: ChapterAddress & { header: HTMLElem
         {...address}
         chapter={chapter}
         number={Math.max(1, chapters.indexOf(chapter) + 1)}
-        bookFormat={book?.format}
+        // Until the book is read, it is taken for what is written here.
+        bookFormat={book ? book.format : 'comic'}
         header={header}
         backHref={backHref}
         isFocused={isFocused}
