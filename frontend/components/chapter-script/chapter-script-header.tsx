@@ -17,7 +17,8 @@ interface ChapterScriptHeaderProps {
   onToggleDetails: () => void
   /** Missing while the chapters stand beside the script. */
   onOpenChapters?: () => void
-  onWriteWithRavo: () => void
+  /** Missing until the script has been read. */
+  onWriteWithRavo?: () => void
   onFocus: () => void
 }
 
@@ -36,7 +37,7 @@ export function ChapterScriptHeader({ title, status, backHref, ...tools }: Chapt
         </StudioButton>
       )}
       {hasStudioFor('description') && (
-        <StudioButton onClick={tools.onWriteWithRavo}>
+        <StudioButton disabled={!tools.onWriteWithRavo} onClick={tools.onWriteWithRavo}>
           <Sparkles aria-hidden className="text-ravo" /> {copy('Write with Ravo')}
         </StudioButton>
       )}

@@ -77,7 +77,7 @@ export function ChapterScriptWorkspace(props: ChapterScriptWorkspaceProps) {
               </p>
             </div>
             {isEditing && documentContext && hasStudioFor('description') && (
-              <StudioButton size="sm" onClick={() => setRavoOpen(true)}>
+              <StudioButton size="sm" disabled={!writer.isOpen} onClick={() => setRavoOpen(true)}>
                 <Sparkles aria-hidden className="text-ravo" /> {copy('Write with Ravo')}
               </StudioButton>
             )}

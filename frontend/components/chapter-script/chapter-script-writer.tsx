@@ -76,7 +76,7 @@ export function ChapterScriptWriter({ chapter, number, header, ...props }: Chapt
             hasDetails={hasDetails}
             onToggleDetails={toggleDetails}
             onOpenChapters={props.onOpenChapters}
-            onWriteWithRavo={() => setRavoOpen(true)}
+            onWriteWithRavo={writer.isOpen ? () => setRavoOpen(true) : undefined}
             onFocus={() => onFocusChange(true)}
           />,
           header,

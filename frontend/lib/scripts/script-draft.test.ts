@@ -155,3 +155,11 @@ test('a text is approved as the version that holds it, or as a new one', async (
   expect(approve.mock.calls).toEqual([['v0'], ['v1']])
   expect(service.versions).toHaveLength(2)
 })
+
+test('a text from elsewhere waits until somebody has read what it would replace', async () => {
+  const saveDraft = vi.fn<ScriptDraftOptions['saveDraft']>()
+  const unread = createScriptDraft({ delay: 0, saveDraft, saveVersion: vi.fn(), approve: vi.fn() })
+  expect(await unread.replace('Written by Ravo.')).toBe(false)
+  await pass(1000)
+  expect(saveDraft).not.toHaveBeenCalled()
+})

@@ -141,7 +141,8 @@ export function createScriptDraft(first: ScriptDraftOptions) {
 
   /** Puts a text from elsewhere in place of the present one. False when that could not be saved first. */
   async function replace(text: string): Promise<boolean> {
-    if (!(await flush())) return false
+    // Nobody has read yet what the next save would replace.
+    if (!state.isOpen || !(await flush())) return false
     isForeign = true
     write(text)
     return true
