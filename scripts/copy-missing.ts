@@ -1,4 +1,7 @@
-/** Fails when a language lacks a text that surely reaches the translator; `--guesses` lists what else may. */
+/**
+ * Fails when a language lacks a text that surely reaches the translator, or has one twice; `--guesses` lists what
+ * else may be missing.
+ */
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { findTexts, type FoundText } from './copy-texts'
@@ -11,13 +14,22 @@ const files = ['frontend', 'studio', 'cloud'].flatMap((folder) =>
     .filter((path) => /(?<!\.test|\.d|studio-messages)\.tsx?$/.test(path))
     .map((path) => ({ path: join(folder, path), code: readFileSync(join(folder, path), 'utf8') })),
 )
-const catalogues = languages.map((language) => ({
-  language,
-  copy: JSON.parse(readFileSync(`frontend/copy/studio-copy-${language}.json`, 'utf8')) as object,
-}))
+const catalogues = languages.map((language) => {
+  const written = readFileSync(`frontend/copy/studio-copy-${language}.json`, 'utf8')
+  return { language, written, copy: JSON.parse(written) as object }
+})
 
 const { certain, likely, unknown } = findTexts(files)
 if (list('Not translated', certain) > 0) process.exitCode = 1
+
+// Merged branches may bring a text back that another one has moved or changed. The last of the two would count.
+for (const { language, written } of catalogues) {
+  const texts = Array.from(written.matchAll(/^ {2}("(?:[^"\\]|\\.)*"):/gm), ([, text]) => text)
+  const repeated = texts.filter((text, place) => texts.indexOf(text) !== place)
+  if (repeated.length === 0) continue
+  console.log(`\nTwice in ${language}: ${repeated.join(', ')}`)
+  process.exitCode = 1
+}
 
 if (process.argv.includes('--guesses')) {
   list('Perhaps shown, and neither marked nor translated', likely)
