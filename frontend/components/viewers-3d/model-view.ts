@@ -1,5 +1,6 @@
 import { PerspectiveCamera, type Scene, Timer } from 'three'
 import { OrbitControls } from 'three/addons/controls/OrbitControls.js'
+import { endOfBreak, isBreak, work } from './breaks'
 import { loadModel } from './load-model'
 import { buildStage, type ModelStage, releaseScene, stageModel } from './model-stage'
 import { shareModel } from './shared-models'
@@ -37,9 +38,8 @@ let farewell: ReturnType<typeof setTimeout> | undefined
 let visitors = 0
 const views = new Set<OpenView>()
 const timer = new Timer()
-/** Without a graphics card, a picture takes so long that the whole page waits for it. */
-const longestWait = 50
-let restsUntil = 0
+/** Milliseconds. A tile that takes longer stands still from then on. */
+const longestDrawing = 50
 
 /** Shows the model of an address on a canvas. */
 export async function openModelView(
@@ -52,6 +52,7 @@ export async function openModelView(
   const load = async (address: string, stop: AbortSignal) =>
     stageModel(present, await loadModel(address, stop))
   const scene = await shareModel(url, signal, load, releaseScene)
+  if (!isLarge) await endOfBreak()
   signal.throwIfAborted()
 
   const camera = new PerspectiveCamera(40, 1, 0.05, 50)
@@ -62,7 +63,7 @@ export async function openModelView(
   Object.assign(controls, { ...reach, autoRotateSpeed: 0.9, enableDamping: true })
   const view = { ...options, canvas, scene, camera, controls, isStale: false }
   controls.addEventListener('change', () => (view.isStale = true))
-  draw(present, view)
+  work(() => draw(present, view))
   views.add(view)
   signal.addEventListener('abort', () => {
     views.delete(view)
@@ -112,7 +113,8 @@ function leaveStage() {
 }
 
 function drawViews(time: number) {
-  if (!stage || time < restsUntil) return
+  if (!stage || isBreak()) return
+  const present = stage
   timer.update(time)
   const all = [...views]
   // Beneath a model that is looked at large, the tiles rest.
@@ -121,12 +123,8 @@ function drawViews(time: number) {
     if (view.isLarge !== isOneLarge) continue
     view.controls.update(timer.getDelta())
     if (!view.isStale && fits(view.canvas)) continue
-    const start = performance.now()
-    draw(stage, view)
-    const wait = performance.now() - start
-    if (wait < longestWait) continue
-    if (isOneLarge) restsUntil = performance.now() + wait
-    else view.controls.autoRotate = false
+    const duration = work(() => draw(present, view))
+    if (duration > longestDrawing && !view.isLarge) view.controls.autoRotate = false
   }
 }
 
