@@ -1,15 +1,19 @@
-import { chromium } from 'playwright-core'
+import { chromium, type Locator } from 'playwright-core'
 import { startTestCloud } from '@/cloud/test-cloud'
 import { findChromium } from '@/shell/chromium'
+import { showTextEditor } from '@/test/support/text-editor-page'
 import { buildStudio } from '../build-studio'
 
 const keys = 200
 
 const sentence = 'The lamp at the corner remembers more than the people who pass it, and says less. '
-/** 30,000 words in paragraphs. */
-const chapter = Array.from({ length: 235 }, () => sentence.repeat(8).trim()).join('\n\n')
+const paragraphs = (count: number) => Array.from({ length: count }, () => sentence.repeat(8).trim())
+const panels = Array.from(
+  { length: 100 },
+  (_, index) => `# Panel ${index + 1}: The lamp\n${sentence.repeat(3)}`,
+)
 
-/** What a key costs in a long chapter, until the page has its new layout. */
+/** What a key costs in long texts, until the page has its new layout. */
 export async function writing(): Promise<void> {
   await buildStudio()
   const cloud = await startTestCloud()
@@ -19,17 +23,33 @@ export async function writing(): Promise<void> {
     const make = async (path: string, fields: object) =>
       ((await send('POST', path, fields)).body as { id: string }).id
     const universe = `/universes/${await make('/universes', { name: 'Emberlane' })}`
+    const movie = await make(`${universe}/movies`, { name: 'Long' })
+    const scenes = `${universe}/movies/${movie}/scenes`
+    const scene = `${scenes}/${await make(scenes, { title: 'The lamp' })}`
+    await send('PUT', `${scene}/script-draft`, { content: panels.join('\n\n') })
     const chapters = `${universe}/books/${await make(`${universe}/books`, { name: 'Long', format: 'book' })}/chapters`
-    const path = `${chapters}/${await make(chapters, { title: 'Of patience' })}`
-    await send('PUT', `${path}/script-draft`, { content: chapter })
+    const chapter = `${chapters}/${await make(chapters, { title: 'Of patience' })}`
+    await send('PUT', `${chapter}/script-draft`, { content: paragraphs(235).join('\n\n') })
     await send('PUT', '/user/studio-guides', { enabled: false })
 
     const page = await browser.newPage({ viewport: { width: 1160, height: 820 } })
     const [name = '', value = ''] = send.cookie.split(/=(.*)/)
     await page.context().addCookies([{ name, value, url: cloud.origin }])
-    await page.goto(`${cloud.origin}/studio${path}/write`)
-    const times = await page.getByLabel('Chapter text').evaluate(typeLetters, keys)
-    console.log(`A key in a chapter of 30,000 words, in ms (limit 16): ${times[keys / 2]?.toFixed(1)}`)
+    const tell = async (text: string, field: Locator) => {
+      const times = await field.evaluate(typeLetters, keys)
+      console.log(`A key in ${text}, in ms (limit 16): ${times[keys / 2]?.toFixed(1)}`)
+    }
+    await page.goto(`${cloud.origin}/studio${chapter}/write`)
+    await tell('a chapter of 30,000 words', page.getByLabel('Chapter text'))
+    await page.goto(`${cloud.origin}/studio${scene}/write`)
+    await tell('a script of 100 panels', page.getByLabel('Panel 50 script'))
+
+    await page.goto('about:blank')
+    await showTextEditor(page)
+    const lore = page.getByLabel('Lore')
+    await lore.click()
+    await page.keyboard.insertText(paragraphs(80).join('\n\n'))
+    await tell('a lore of 10,000 words', lore)
   } finally {
     await browser.close()
     await cloud.close()

@@ -1,8 +1,14 @@
 import type { TextEditorEngine } from './editor'
+import { keepingCaret, unwrap, wrapLooseLines } from './tidy-markup'
 
 export type EditorCommands = ReturnType<typeof editorCommands>
 
-const isTitle = () => document.queryCommandValue('formatBlock').toLowerCase() === 'h3'
+const textBlocks = 'p, div, h1, h2, h3, h4, h5, h6'
+const blocks = `${textBlocks}, ul, ol, hr, blockquote, pre, table`
+/** The browser puts lists and rules into paragraphs and titles, which then lend them their look. */
+const blocksInText = `:is(${textBlocks}):has(${blocks})`
+/** What can become a title. */
+const lineBlocks = `:is(${textBlocks}, li):not(:has(${textBlocks}, ul, ol))`
 
 /** What the keys, the menu and a toolbar do with the text. Each answers whether it did anything. */
 export function editorCommands(editor: TextEditorEngine) {
@@ -15,8 +21,35 @@ export function editorCommands(editor: TextEditorEngine) {
     surface.focus()
     editor.saveToHistory()
     const done = document.execCommand(name, false, argument)
+    if (isRich) {
+      unwrap(surface, blocksInText)
+      wrapLooseLines(surface, blocks)
+    }
     editor.readSurface()
     return done
+  }
+
+  /** Each paragraph by itself: of several together, the browser would make one. */
+  function toggleTitles(): boolean {
+    const surface = editor.surface()
+    if (!surface) return false
+    surface.focus()
+    const selection = document.getSelection()
+    const lines = [...surface.querySelectorAll(lineBlocks)].filter((line) =>
+      selection?.containsNode(line, true),
+    )
+    const tag = lines.every((line) => line.closest('h3')) ? 'p' : 'h3'
+    editor.saveToHistory()
+    keepingCaret(() => {
+      for (const line of lines) {
+        const next = document.createElement(tag)
+        next.append(...line.childNodes)
+        if (line.tagName === 'LI') line.append(next)
+        else line.replaceWith(next)
+      }
+    })
+    editor.readSurface()
+    return lines.length > 0
   }
 
   /** Writes markdown around the selected part of a plain text. */
@@ -58,8 +91,8 @@ export function editorCommands(editor: TextEditorEngine) {
     handleSelectAll,
     handleBoldToggle: () => (isRich ? edit('bold') : rewrite(toggleBold)),
     handleListToggle: () => (isRich ? edit('insertUnorderedList') : rewrite(toggleList)),
-    handleTitleToggle: () => (isRich ? edit('formatBlock', isTitle() ? 'p' : 'h3') : rewrite(toggleTitle)),
-    handleSeparatorInsert: () => (isRich ? edit('insertHorizontalRule') : edit('insertText', '---')),
+    handleTitleToggle: () => (isRich ? toggleTitles() : rewrite(toggleTitle)),
+    handleSeparatorInsert: () => (isRich ? edit('insertHTML', '<hr><p><br></p>') : edit('insertText', '---')),
   }
 }
 

@@ -9,7 +9,7 @@ const rich =
   '[&_p]:mb-[1lh] [&>:last-child]:mb-0 ' +
   '[&_:is(h1,h2,h3,h4,h5,h6)]:mt-[1lh] [&_:is(h1,h2,h3,h4,h5,h6)]:mb-2 [&_:is(h1,h2,h3,h4,h5,h6)]:font-semibold [&>:first-child]:mt-0 ' +
   '[&_h1]:text-[1.6em] [&_h2]:text-[1.35em] [&_h3]:text-[1.15em] ' +
-  '[&_ul]:list-disc [&_ol]:list-decimal [&_:is(ul,ol)]:mb-[1lh] [&_:is(ul,ol)]:pl-6 [&_li>:is(ul,ol)]:mb-0 ' +
+  '[&_ul]:list-disc [&_ol]:list-decimal [&_:is(ul,ol)]:mb-[1lh] [&_:is(ul,ol)]:pl-6 [&_:is(ul,ol)_:is(ul,ol)]:mb-0 [&_li>p:last-child]:mb-0 ' +
   '[&_hr]:my-[1lh] [&_hr]:border-hairline ' +
   '[&_blockquote]:mb-[1lh] [&_blockquote]:border-l [&_blockquote]:border-ink/25 [&_blockquote]:pl-4 [&_blockquote]:text-ink-2 ' +
   '[&_a]:underline [&_a]:underline-offset-3 [&_img]:max-w-full [&_img]:rounded-surface ' +

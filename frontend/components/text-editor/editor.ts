@@ -7,11 +7,13 @@ import {
 } from '@/frontend/lib/writing/text-history'
 import { rangeOfText, readSelection, selectText, type TextSelection } from './text-selection'
 import { plainSurface, richSurface } from './text-surface'
+import { unwrap } from './tidy-markup'
 
 interface Snapshot {
   value: string
   start: number
   end: number
+  beginsText?: boolean
 }
 
 export interface EditorState {
@@ -26,6 +28,8 @@ export interface EditorState {
 const maxHistorySize = 50
 /** Typing without a longer pause is one step. */
 const stepMilliseconds = 1000
+
+const isBlank = (surface: Element) => !surface.textContent?.trim() && !surface.querySelector('img, hr')
 
 const isSame = (one: Snapshot, other: Snapshot) => one.value === other.value
 
@@ -51,8 +55,8 @@ export function createEditor({ isRich, value = '' }: { isRich: boolean; value?: 
   }
 
   function snapshot(): Snapshot {
-    const { start = 0, end = 0 } = (surface && readSelection(surface)) ?? {}
-    return { value: state.content, start, end }
+    const { start = 0, end = 0, beginsText } = (surface && readSelection(surface)) ?? {}
+    return { value: state.content, start, end, beginsText }
   }
 
   /** Keeps the text as it is now, before it changes. */
@@ -75,8 +79,6 @@ export function createEditor({ isRich, value = '' }: { isRich: boolean; value?: 
   function readSurface() {
     if (!surface) return
     const content = read(surface)
-    // What the browser leaves of a text that was deleted keeps its look for the next letter.
-    if (!content && surface.hasChildNodes()) surface.replaceChildren()
     if (content === state.content) return
     change({ content, isEmpty: !content.trim() })
     report(content)
@@ -85,10 +87,10 @@ export function createEditor({ isRich, value = '' }: { isRich: boolean; value?: 
   function travel(step: typeof undoStep | typeof redoStep) {
     const travelled = step(state.history, snapshot(), isSame)
     if (!travelled || isComposing) return
-    const { value: content, start, end } = travelled.step
+    const { value: content, start, end, beginsText } = travelled.step
     change({ history: travelled.history })
     show(content)
-    if (surface) selectText(surface, start, end)
+    if (surface) selectText(surface, start, end, beginsText)
     lastStep.at = 0
     report(content)
   }
@@ -103,7 +105,8 @@ export function createEditor({ isRich, value = '' }: { isRich: boolean; value?: 
     if (state.content.trim()) saveToHistory()
     const caret = surface && readSelection(surface)
     show(next)
-    if (surface && caret && document.activeElement === surface) selectText(surface, caret.start, caret.start)
+    if (surface && caret && document.activeElement === surface)
+      selectText(surface, caret.start, caret.start, caret.beginsText)
   }
 
   function onBeforeInput(event: InputEvent) {
@@ -122,6 +125,23 @@ export function createEditor({ isRich, value = '' }: { isRich: boolean; value?: 
     lastStep.isDeletion = isDeletion
   }
 
+  /** Of a text that was deleted, the browser leaves a bullet, or the look of its letters for the next one. */
+  function clear(element: HTMLElement) {
+    write(element, '')
+    const selection = document.getSelection()
+    selection?.removeAllRanges()
+    selection?.collapse(element.firstChild ?? element, 0)
+  }
+
+  function onInput({ inputType }: Partial<InputEvent>) {
+    if (surface && inputType?.startsWith('delete')) {
+      // Paragraphs that are joined keep the size that their letters had.
+      if (isRich) unwrap(surface, 'span')
+      if (isBlank(surface)) clear(surface)
+    }
+    readSurface()
+  }
+
   /** Connects the editor with its element for as long as that is shown. */
   function attach(element: HTMLElement) {
     surface = element
@@ -130,7 +150,7 @@ export function createEditor({ isRich, value = '' }: { isRich: boolean; value?: 
     const connection = new AbortController()
     const { signal } = connection
     element.addEventListener('beforeinput', onBeforeInput, { signal })
-    element.addEventListener('input', () => isComposing || readSurface(), { signal })
+    element.addEventListener('input', (event) => isComposing || onInput(event), { signal })
     element.addEventListener(
       'compositionstart',
       () => {

@@ -55,16 +55,27 @@ function headingToMarkdown(element: Element): string {
 
 function listToMarkdown(list: Element): string {
   const first = Number.parseInt(list.getAttribute('start') ?? '1', 10)
-  const items = [...list.children].map((item, index) => {
+  const items = itemsOf(list).map(({ item, further }, index) => {
     const marker = list.tagName === 'OL' ? `${first + index}. ` : '- '
     const box = item.querySelector<HTMLInputElement>(':scope > input, :scope > p > input')
     const check = box ? `[${box.checked ? 'x' : ' '}] ` : ''
     // A list below a text belongs to it; paragraphs of their own keep the blank line between them.
-    const [text = '', ...rest] = blocksOf(item)
+    const [text = '', ...rest] = [...blocksOf(item), ...further.map(listToMarkdown)]
     const body = rest.reduce((all, block) => all + (isNested(block) ? '\n' : '\n\n') + block, text.trim())
     return marker + check + indentFurtherLines(body, ' '.repeat(marker.length))
   })
   return items.join('\n')
+}
+
+/** When an item moves outwards, the browser lays the list before it beside its parent instead of into it. */
+function itemsOf(list: Element) {
+  const items: { item: Element; further: Element[] }[] = []
+  for (const child of list.children) {
+    const parent = items.at(-1)
+    if (parent && (child.tagName === 'UL' || child.tagName === 'OL')) parent.further.push(child)
+    else items.push({ item: child, further: [] })
+  }
+  return items
 }
 
 const isNested = (block: string) => /^(?:- |\d+\. )/.test(block)

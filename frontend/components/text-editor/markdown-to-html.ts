@@ -39,5 +39,27 @@ export function markdownToHtml(markdown: string): string {
     element.removeAttribute(name)
     element.setAttribute(originalAddress, address)
   }
+  showLines(template.content)
   return template.innerHTML
 }
+
+/**
+ * A line that somebody began within a paragraph stays one. Line feeds between blocks are none, and would count as
+ * characters before the caret.
+ */
+function showLines(content: DocumentFragment) {
+  const texts = document.createTreeWalker(content, NodeFilter.SHOW_TEXT)
+  const broken: Text[] = []
+  for (let text = texts.nextNode() as Text | null; text; text = texts.nextNode() as Text | null) {
+    if (text.data.includes('\n') && !text.parentElement?.closest('pre')) broken.push(text)
+  }
+  for (const text of broken) {
+    const lines = text.data.split('\n')
+    if (!lines[0] && !isInline(text.previousSibling)) lines.shift()
+    if (!lines.at(-1) && !isInline(text.nextSibling)) lines.pop()
+    text.replaceWith(...lines.flatMap((line, index) => (index ? [document.createElement('br'), line] : line)))
+  }
+}
+
+const isInline = (node: Node | null) =>
+  node instanceof Text || (node instanceof Element && node.matches('a, code, del, em, img, input, strong'))

@@ -32,6 +32,7 @@ test.each([
 
 test.each([
   ['A\n\n\n\nB   ', 'A\n\nB'],
+  ['One,  \ntwo', 'One,\ntwo'],
   ['* one\n* two', '- one\n- two'],
   ['1) one\n2) two', '1. one\n2. two'],
   ['__bold__ _soft_', '**bold** *soft*'],
@@ -44,6 +45,7 @@ test.each([
 // As the browser leaves it after its own editing commands.
 test.each([
   ['<p><ul><li>one</li><li>two</li></ul></p>', '- one\n- two'],
+  ['<ul><li>a</li><ul><li>b</li><li>c</li></ul><li>d</li></ul>', '- a\n  - b\n  - c\n- d'],
   ['<div>one</div><div><br></div><div>two</div>', 'one\n\ntwo'],
   ['<p><b>two </b>three</p>', '**two** three'],
   ['<p>a<b> </b>b</p>', 'a b'],

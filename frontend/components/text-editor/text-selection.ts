@@ -3,6 +3,8 @@ export interface TextSelection {
   start: number
   end: number
   text: string
+  /** It starts where a text begins, such as a paragraph, and not where the one before it ends. */
+  beginsText?: boolean
 }
 
 /** The selection or the caret, when it lies in the surface. */
@@ -15,13 +17,18 @@ export function readSelection(surface: Element): TextSelection | undefined {
   before.setEnd(range.startContainer, range.startOffset)
   const start = before.toString().length
   const text = range.toString()
-  return { start, end: start + text.length, text }
+  return { start, end: start + text.length, text, beginsText: range.startOffset === 0 }
 }
 
 /** Characters of the shown text; none when they lie beyond its end. */
-export function rangeOfText(surface: Element, start: number, end: number): Range | undefined {
-  const from = placeOf(surface, start)
-  const to = placeOf(surface, end)
+export function rangeOfText(
+  surface: Element,
+  start: number,
+  end: number,
+  beginsText = start < end,
+): Range | undefined {
+  const from = placeOf(surface, start, beginsText)
+  const to = start === end ? from : placeOf(surface, end)
   if (!from || !to) return undefined
   const range = document.createRange()
   range.setStart(from.node, from.offset)
@@ -29,20 +36,23 @@ export function rangeOfText(surface: Element, start: number, end: number): Range
   return range
 }
 
-export function selectText(surface: Element, start: number, end: number) {
-  const range = rangeOfText(surface, start, end)
+export function selectText(surface: Element, start: number, end: number, beginsText?: boolean) {
+  const range = rangeOfText(surface, start, end, beginsText)
   if (!range) return
   const selection = document.getSelection()
   selection?.removeAllRanges()
   selection?.addRange(range)
 }
 
-function placeOf(surface: Element, offset: number): { node: Node; offset: number } | undefined {
+function placeOf(surface: Element, offset: number, beginsText = false) {
   const texts = document.createTreeWalker(surface, NodeFilter.SHOW_TEXT)
   let left = offset
+  let last: Text | undefined
   for (let node = texts.nextNode() as Text | null; node; node = texts.nextNode() as Text | null) {
-    if (left <= node.length) return { node, offset: left }
+    if (left < node.length || (left === node.length && !beginsText)) return { node, offset: left }
     left -= node.length
+    last = node
   }
-  return left === 0 ? { node: surface, offset: 0 } : undefined
+  if (left > 0) return undefined
+  return last ? { node: last, offset: last.length } : { node: surface, offset: 0 }
 }

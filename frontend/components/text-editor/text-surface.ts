@@ -10,7 +10,8 @@ export interface TextSurface {
 export const richSurface: TextSurface = {
   read: (surface) => htmlToMarkdown(surface),
   write(surface, value) {
-    surface.innerHTML = markdownToHtml(value)
+    // Without a paragraph to begin in, the first line would stand closer to the second than all others.
+    surface.innerHTML = markdownToHtml(value) || '<p><br></p>'
   },
 }
 
