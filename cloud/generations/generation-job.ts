@@ -60,9 +60,13 @@ export const generationJob = <Task>(generator: Generator<Task>): JobKind<Generat
     return { cost, record }
   },
 
-  giveUp(_task, { id, status }, store) {
-    const completed_at = new Date().toISOString()
-    changeGeneration(store, id, { status: status === 'canceled' ? status : 'failed', cost: 0, completed_at })
+  giveUp(_task, { id, status, failure }, store) {
+    changeGeneration(store, id, {
+      status: status === 'canceled' ? status : 'failed',
+      failure,
+      cost: 0,
+      completed_at: new Date().toISOString(),
+    })
   },
 })
 

@@ -1,4 +1,5 @@
 import { Refusal } from '@/cloud/refusal'
+import { text } from '@/frontend/lib/language/text'
 
 /** Words that are shown from one second to another. */
 export interface Cue {
@@ -18,9 +19,9 @@ function secondsOf([hours = '0', minutes = '0', seconds = '0', rest = '0']: read
 }
 
 /** Reads SubRip text, as people and programs write it. */
-export function readSrt(text: string): Cue[] {
+export function readSrt(srt: string): Cue[] {
   const cues: Cue[] = []
-  const lines = text.replace(/^\uFEFF/, '').split(/\r?\n/)
+  const lines = srt.replace(/^\uFEFF/, '').split(/\r?\n/)
   for (const [index, line] of lines.entries()) {
     const parts = timing.exec(line)?.slice(1)
     if (!parts) continue
@@ -35,8 +36,9 @@ export function readSrt(text: string): Cue[] {
     })
   }
   const readable = cues.filter(({ from, to, text: words }) => to > from && words)
-  if (readable.length === 0)
-    throw new Refusal(422, 'The subtitles hold no lines with times. Write them as SRT text.')
+  if (readable.length === 0) {
+    throw new Refusal(422, text('The subtitles hold no lines with times. Write them as SRT text.'))
+  }
   return readable
 }
 

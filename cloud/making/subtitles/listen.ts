@@ -1,10 +1,11 @@
 import { Refusal } from '@/cloud/refusal'
+import { text } from '@/frontend/lib/language/text'
 import { film, ffmpegOutput } from '../media-tool'
 import type { Place } from '../place'
 import { type Cue, linesOf } from './cues'
 
 const model = '/usr/share/pocketsphinx/model/en-us'
-const unheard = 'No English words could be made out in this film. Add the subtitles as SRT text.'
+const unheard = text('No English words could be made out in this film. Add the subtitles as SRT text.')
 
 /** What is said in a film. The recogniser knows English only, and lies where `scripts/prepare.mjs` installs it. */
 export async function listen(clip: string, { folder, signal }: Place): Promise<Cue[]> {
@@ -19,11 +20,11 @@ export async function listen(clip: string, { folder, signal }: Place): Promise<C
     throw new Refusal(422, unheard)
   })
   const cues: Cue[] = []
-  for (const [, end = '0', text = ''] of output.matchAll(/pts_time:([\d.]+)\s+lavfi\.asr\.text=(.*)/g)) {
+  for (const [, end = '0', words = ''] of output.matchAll(/pts_time:([\d.]+)\s+lavfi\.asr\.text=(.*)/g)) {
     // People say about three words a second.
     const to = Number(end)
-    const from = Math.max(cues.at(-1)?.to ?? 0, to - text.split(' ').length * 0.36 - 0.5)
-    if (text.trim() && to > from) cues.push({ from, to, text: text.trim() })
+    const from = Math.max(cues.at(-1)?.to ?? 0, to - words.split(' ').length * 0.36 - 0.5)
+    if (words.trim() && to > from) cues.push({ from, to, text: words.trim() })
   }
   if (cues.length === 0) throw new Refusal(422, unheard)
   return cues

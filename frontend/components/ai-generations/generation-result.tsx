@@ -65,7 +65,7 @@ function Content({ generation, onOpenPictures }: GenerationResultProps) {
     return <LabeledSpinner size="sm" text={sentence} />
   }
   if (results.length === 0 && status === 'storage_failed') return <UnsavedFile generation={generation} />
-  if (status === 'failed') return <p>{copy('This generation failed.')}</p>
+  if (status === 'failed') return <p>{copy(generation.failure || 'This generation failed.')}</p>
   if (status === 'canceled') return <p>{copy('This generation was canceled.')}</p>
   if (results.every((url) => missing.includes(url))) {
     return (

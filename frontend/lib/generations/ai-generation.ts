@@ -25,6 +25,8 @@ export interface AiGeneration {
   /** Set when a task succeeded in part or not at all. */
   task_outcome?: 'partial' | 'failed'
   deliveries?: { status: string; last_error?: string }[]
+  /** Why it failed, for people, where the service tells. */
+  failure?: string
   entity_type?: string
   entity_id?: string
   universe_id?: string

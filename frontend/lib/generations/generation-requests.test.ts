@@ -222,5 +222,7 @@ describe('a job', () => {
 
   test('says why it failed', async () => {
     await expect(follow(started, { status: 'failed' })).resolves.toMatch(/^Generation failed\./)
+    const failure = 'No words could be heard.'
+    await expect(follow(started, { status: 'failed', failure })).resolves.toBe(failure)
   })
 })

@@ -15,6 +15,7 @@ interface GenerationStatusRecord {
   result_url?: string
   request_id?: string
   operation?: string
+  failure?: string
 }
 
 const pause = 5000
@@ -66,7 +67,7 @@ function endOf(record: GenerationStatusRecord, first: GenerationResult): Generat
     case 'storage_failed':
       throw new Error(text('The generated file could not be saved. Check AI Generations for details.'))
     case 'failed':
-      throw new Error(text('Generation failed. Check AI Generations for details.'))
+      throw new Error(record.failure || text('Generation failed. Check AI Generations for details.'))
     default:
       return undefined
   }
