@@ -64,6 +64,7 @@ function RowLink({
   onNavigate,
   onDelete,
 }: ScriptOutlineProps & { row: ScriptOutlineRow; hasNumber: boolean }) {
+  const copy = useStudioCopy()
   const { number, title, href, status, stats } = row
   return (
     <Link
@@ -77,7 +78,7 @@ function RowLink({
         <span className="block truncate text-ui-13 font-medium">{title}</span>
         {!compact && (
           <span className="mt-0.5 flex items-center gap-1 text-ui-12 text-ink-2">
-            <StatusDot tone={status === 'Approved' ? 'ready' : 'neutral'} label={status} />
+            <StatusDot tone={status === 'Approved' ? 'ready' : 'neutral'} label={copy(status)} />
             {stats.length > 0 && <span className="truncate"> · {stats.join(' · ')}</span>}
           </span>
         )}

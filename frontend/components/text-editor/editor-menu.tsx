@@ -10,13 +10,11 @@ import {
   TextSelect,
   Undo2,
 } from 'lucide-react'
-import type { Point } from '@/frontend/components/ui/context-menu'
-import { PointerMenu, type PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
+import { type MenuPlace, PointerMenu, type PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
 import { useHistory, useSelection, useTextEditorActions } from './editor-context'
 
 interface TextEditorContextMenuProps {
-  at: Point
-  takesFocus: boolean
+  at: MenuPlace
   customMenuItems: readonly PointerMenuEntry[]
   /** Opens the dialog in which a text model writes. */
   onWrite?: () => void

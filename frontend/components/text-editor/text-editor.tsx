@@ -7,8 +7,7 @@ import {
   useLayoutEffect,
   useState,
 } from 'react'
-import type { Point } from '@/frontend/components/ui/context-menu'
-import type { PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
+import { menuPlace, type MenuPlace, type PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
 import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { AIWritingProps } from './ai-generation-bubble'
@@ -87,7 +86,7 @@ function Surface({
   const editor = useTextEditor()
   const commands = useTextEditorActions()
   const [surface, setSurface] = useState<HTMLDivElement | null>(null)
-  const [menuAt, setMenuAt] = useState<Point & { isByKey: boolean }>()
+  const [menuAt, setMenuAt] = useState<MenuPlace>()
   const [bubble, setBubble] = useState<'closed' | 'open' | 'left'>('closed')
   const openBubble = enableAIGeneration ? () => setBubble('open') : undefined
 
@@ -106,8 +105,7 @@ function Surface({
 
   const openMenu = (event: MouseEvent) => {
     event.preventDefault()
-    const isByKey = (event.nativeEvent as PointerEvent).pointerType === ''
-    setMenuAt({ x: event.clientX, y: event.clientY, isByKey })
+    setMenuAt(menuPlace(event))
   }
   return (
     <>
@@ -132,7 +130,6 @@ function Surface({
       {menuAt && (
         <TextEditorContextMenu
           at={menuAt}
-          takesFocus={menuAt.isByKey}
           customMenuItems={customMenuItems}
           onWrite={openBubble}
           minimal={minimalContextMenu}

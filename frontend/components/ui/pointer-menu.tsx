@@ -1,5 +1,11 @@
 import { type LucideIcon, Sparkles } from 'lucide-react'
-import { type KeyboardEvent as ReactKeyboardEvent, useEffect, useEffectEvent, useRef } from 'react'
+import {
+  type KeyboardEvent as ReactKeyboardEvent,
+  type MouseEvent as ReactMouseEvent,
+  useEffect,
+  useEffectEvent,
+  useRef,
+} from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
 import {
   contextMenuIconClass,
@@ -31,17 +37,25 @@ export interface MenuSeparator {
 
 export type PointerMenuEntry = MenuAction | MenuSeparator
 
-interface PointerMenuProps {
-  at: Point
+export interface MenuPlace extends Point {
   /** Opened with the keyboard, the menu takes the focus. */
-  takesFocus?: boolean
+  isByKey: boolean
+}
+
+/** Where a context menu was asked for. A key presses no button of the mouse. */
+export function menuPlace({ clientX, clientY, button }: ReactMouseEvent): MenuPlace {
+  return { x: clientX, y: clientY, isByKey: button < 0 }
+}
+
+interface PointerMenuProps {
+  at: MenuPlace
   label: string
   entries: readonly PointerMenuEntry[]
   onClose: () => void
 }
 
 /** The menu of a writing field, at the pointer. The field keeps focus and selection while the mouse is used. */
-export function PointerMenu({ at, takesFocus = false, label, entries, onClose }: PointerMenuProps) {
+export function PointerMenu({ at, label, entries, onClose }: PointerMenuProps) {
   const panel = useRef<HTMLDivElement | null>(null)
   const { ref, style } = useContextMenuPosition(at)
   const close = useEffectEvent(onClose)
@@ -84,6 +98,8 @@ export function PointerMenu({ at, takesFocus = false, label, entries, onClose }:
     }
   }, [])
 
+  // Until it has its place, the menu is hidden and takes no focus.
+  const takesFocus = at.isByKey && style.visibility === 'visible'
   useEffect(() => {
     if (takesFocus) itemsOf(panel.current)[0]?.focus()
   }, [takesFocus])

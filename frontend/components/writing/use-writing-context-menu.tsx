@@ -1,7 +1,11 @@
 import { ClipboardPaste, Copy, Redo2, Undo2 } from 'lucide-react'
 import { type KeyboardEvent, type MouseEvent, type ReactNode, useRef, useState } from 'react'
-import type { Point } from '@/frontend/components/ui/context-menu'
-import { PointerMenu, type PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
+import {
+  menuPlace,
+  type MenuPlace,
+  PointerMenu,
+  type PointerMenuEntry,
+} from '@/frontend/components/ui/pointer-menu'
 import {
   emptyHistory,
   recordStep,
@@ -19,8 +23,7 @@ interface WrittenText {
   at: number
 }
 
-interface OpenMenu extends Point {
-  takesFocus: boolean
+interface OpenMenu extends MenuPlace {
   field: WritingField
   start: number
   end: number
@@ -115,9 +118,7 @@ export function useWritingContextMenu(
       const field = event.currentTarget
       const { selectionStart, selectionEnd } = field
       setMenu({
-        x: event.clientX,
-        y: event.clientY,
-        takesFocus: (event.nativeEvent as PointerEvent).pointerType === '',
+        ...menuPlace(event),
         field,
         start: selectionStart ?? 0,
         end: selectionEnd ?? 0,
@@ -133,13 +134,9 @@ export function useWritingContextMenu(
     menuElement: menu && (
       <PointerMenu
         at={menu}
-        takesFocus={menu.takesFocus}
         label="Writing actions"
         entries={entriesFor(menu)}
-        onClose={() => {
-          setMenu(undefined)
-          menu.field.focus()
-        }}
+        onClose={() => setMenu(undefined)}
       />
     ),
   }

@@ -114,6 +114,34 @@ test('what an earlier version or a written text replaces stays as a version', as
   expect(draft.read().text).toBe('Typed while away')
 })
 
+test('whoever types while an earlier version is restored goes on from it', async () => {
+  const { draft, service } = openDraft({}, { draft: 'My draft', versions: ['First'] })
+  service.wait = 500
+  const first = service.versions[0] as ScriptRevision
+  void draft.restore(first)
+  await pass(100)
+  draft.write(`${draft.read().text}, longer`)
+  await pass(5000)
+  expect([draft.read().text, service.draft]).toEqual(['First, longer', 'First, longer'])
+
+  service.isDown = true
+  const isRestored = draft.restore(first)
+  await pass(5000)
+  expect([await isRestored, draft.read().text, draft.isUnsaved()]).toEqual([false, 'First, longer', false])
+})
+
+test('nothing more is sent for a scene that was deleted during a save', async () => {
+  const { draft, service } = openDraft()
+  service.wait = 500
+  draft.write('One')
+  void draft.flush()
+  await pass(0)
+  draft.write('Two')
+  draft.discard()
+  await pass(5000)
+  expect(service.saves).toEqual(['One'])
+})
+
 test('what somebody else wrote in the same script stays as a version', async () => {
   const { draft, service, read } = openDraft({}, { draft: 'Ours' })
   service.draft = 'Theirs'

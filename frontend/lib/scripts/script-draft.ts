@@ -68,6 +68,7 @@ export function createScriptDraft(first: ScriptDraftOptions) {
   /** Texts that this writer has read or sent. A read that began earlier may still bring one of the last. */
   let ownTexts: string[] = []
   let viewers = 0
+  let isDiscarded = false
   const inTurn = createTurns()
   const listeners = new Set<() => void>()
 
@@ -75,7 +76,7 @@ export function createScriptDraft(first: ScriptDraftOptions) {
     state = { ...state, ...changes }
     for (const listener of listeners) listener()
   }
-  const isUnsaved = () => state.text !== state.settledText
+  const isUnsaved = () => !isDiscarded && state.text !== state.settledText
   const isSame = (one: string, other: string) => (options.isSame ?? Object.is)(one, other)
   const remember = (text: string) => {
     ownTexts = [text, ...ownTexts].slice(0, 20)
@@ -156,19 +157,21 @@ export function createScriptDraft(first: ScriptDraftOptions) {
     return true
   }
 
-  /** Makes an earlier version the draft. */
+  /** Makes an earlier version the draft. Whoever types meanwhile goes on from that version. */
   async function restore(version: ScriptRevision): Promise<boolean> {
     if (!(await flush())) return false
+    const { text, settledText, baseId } = state
+    const wasForeign = isForeign
+    if (!(await open(version))) return false
     const { id, content, blocks, schema_version: schemaVersion } = version
-    isForeign = true
     await inTurn(() => send({ content, blocks, schemaVersion, baseId: id }))
-    if (state.hasFailed.draft) {
-      // The present text is as safe as before.
-      change({ hasFailed: { ...state.hasFailed, draft: false } })
-      return false
+    if (!state.hasFailed.draft) return true
+    if (state.text === content) {
+      // The former text is as safe as before.
+      isForeign = wasForeign
+      change({ text, settledText, baseId, hasFailed: { ...state.hasFailed, draft: false } })
     }
-    change({ text: content, baseId: id })
-    return true
+    return false
   }
 
   async function saveVersion(): Promise<ScriptRevision | null> {
@@ -242,7 +245,8 @@ export function createScriptDraft(first: ScriptDraftOptions) {
     /** For a script that was deleted: nothing more is sent. */
     discard() {
       clearTimeout(timer)
-      change({ settledText: state.text })
+      isDiscarded = true
+      change({})
     },
     receive,
     write,

@@ -60,7 +60,7 @@ export function panelTitleFromAction(line: string): string {
   const action = line
     .trim()
     .replace(/^[-*•\s]+/, '')
-    .replace(/^Action:\s*/i, '')
+    .replace(/^Action:[*\s]*/i, '')
   if (action.startsWith('#')) return ''
   const words = (clause.exec(action)?.[0] ?? '').trim().split(/\s+/)
   const kept = words.slice(0, longestTitle)
