@@ -52,8 +52,8 @@ function OpenConfirmation({
   consequences = [],
   confirmPhrase,
   errorMessage,
-  confirmText = 'Confirm',
-  confirmingText = 'Confirming...',
+  confirmText,
+  confirmingText,
   variant = 'danger',
 }: ConfirmationModalProps) {
   const copy = useStudioCopy()
@@ -147,7 +147,7 @@ function OpenConfirmation({
               />
               <p className="flex flex-wrap items-center gap-x-1">
                 <label htmlFor={phraseId}>
-                  Type <strong className="font-semibold">{confirmPhrase}</strong>
+                  <Naming text={copy('Type {0}')} name={confirmPhrase} />
                 </label>
                 <CopyButton text={confirmPhrase} disabled={confirming} />
                 <label htmlFor={phraseId}>{copy('to confirm')}</label>
@@ -176,7 +176,7 @@ function OpenConfirmation({
                   <Spinner size="sm" />
                 </span>
               )}
-              {confirming ? confirmingText : confirmText}
+              {confirming ? (confirmingText ?? copy('Confirming...')) : (confirmText ?? copy('Confirm'))}
             </StudioButton>
           </div>
         </div>
@@ -186,11 +186,24 @@ function OpenConfirmation({
 }
 
 function DeletionWarning({ itemName }: { itemName?: string }) {
-  if (!itemName) return 'This action cannot be undone.'
+  const copy = useStudioCopy()
+  if (!itemName) return copy('This action cannot be undone.')
+  return (
+    <Naming
+      text={copy('Are you sure you want to delete “{0}”? This action cannot be undone.')}
+      name={itemName}
+    />
+  )
+}
+
+/** A sentence in which a name stands out. */
+function Naming({ text, name }: { text: string; name: string }) {
+  const [before, after] = text.split('{0}')
   return (
     <>
-      Are you sure you want to delete “<strong className="font-semibold text-ink">{itemName}</strong>”? This
-      action cannot be undone.
+      {before}
+      <strong className="font-semibold text-ink">{name}</strong>
+      {after}
     </>
   )
 }
