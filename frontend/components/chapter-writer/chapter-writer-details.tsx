@@ -37,18 +37,23 @@ export function ChapterWriterDetails(props: ChapterWriterDetailsProps) {
       modal
       width={520}
       sections={[
-        {
-          id: 'version',
-          title: copy('Version'),
-          description: copy('Save and approve the current text.'),
-          icon: <History aria-hidden />,
-          defaultOpen: true,
-          rows: [
-            { label: copy('This text'), value: describeVersion(draft, copy) },
-            { label: copy('Words'), value: formatWordCount(words, copy) },
-          ],
-          node: <VersionSection draft={draft} onCompare={props.onCompare} />,
-        },
+        // Nothing can be said of a text that hasn't been read.
+        ...(draft.isOpen
+          ? [
+              {
+                id: 'version',
+                title: copy('Version'),
+                description: copy('Save and approve the current text.'),
+                icon: <History aria-hidden />,
+                defaultOpen: true,
+                rows: [
+                  { label: copy('This text'), value: describeVersion(draft, copy) },
+                  { label: copy('Words'), value: formatWordCount(words, copy) },
+                ] as const,
+                node: <VersionSection draft={draft} onCompare={props.onCompare} />,
+              },
+            ]
+          : []),
         {
           id: 'context',
           title: copy('References'),

@@ -1,6 +1,6 @@
+import { useFreshReferences } from '@/frontend/components/entity-references/use-fresh-references'
 import { RavoWritingDialog } from '@/frontend/components/writer-frame/ravo-writing-dialog'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
-import { useChapterReferences } from './use-chapter-references'
 
 interface WriteWithRavoProps {
   universeId: string
@@ -21,7 +21,7 @@ export function WriteWithRavo({ projectId, chapter, ...dialog }: WriteWithRavoPr
       entityType="book"
       entityId={projectId}
       title={chapter.title.trim() || 'Untitled chapter'}
-      references={useChapterReferences(dialog.universeId, chapter)}
+      references={useFreshReferences(dialog.universeId, chapter.context)}
     />
   )
 }

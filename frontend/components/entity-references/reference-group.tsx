@@ -61,7 +61,7 @@ export function ReferenceGroup({
             </AnimatePresence>
             {onAdd && (
               <li>
-                <StudioButton ref={addButton} size="sm" variant="ghost" onClick={onAdd} className="-ml-2">
+                <StudioButton ref={addButton} size="sm" variant="ghost" onClick={onAdd} className="-ml-3">
                   <Plus aria-hidden />
                   {copy(addLabel)}
                 </StudioButton>

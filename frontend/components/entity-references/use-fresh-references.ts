@@ -1,10 +1,10 @@
 import { useMemo } from 'react'
-import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import { refreshContextReferences } from '@/frontend/lib/scenes/context-references'
+import type { SceneContext } from '@/frontend/lib/scenes/scene'
 import { useUniverseOverview } from '@/frontend/lib/universes/use-universe-overview'
 
-/** The characters, places and items of a chapter, under the names and pictures of today. */
-export function useChapterReferences(universeId: string, { context }: Pick<Chapter, 'context'>) {
+/** The characters, places and items of a scene or chapter, under the names and pictures of today. */
+export function useFreshReferences(universeId: string, context: SceneContext): SceneContext {
   const { characters, places, items } = useUniverseOverview(universeId)
   return useMemo(
     () => refreshContextReferences(context, characters, places, items),

@@ -1,17 +1,17 @@
 import { History, ScrollText, Trash2, Users } from 'lucide-react'
 import { DetailsSheet } from '@/frontend/components/entity-chrome/details-sheet'
 import { SceneContextPanel } from '@/frontend/components/entity-references/scene-context-panel'
+import { useFreshReferences } from '@/frontend/components/entity-references/use-fresh-references'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
 import { useWorkspaceBodySize } from '@/frontend/components/ui/workspace-shell'
 import { ScriptVersionPanel } from '@/frontend/components/writing/script-version-panel'
 import { useSettledText } from '@/frontend/components/writing/use-settled-text'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { refreshContextReferences, toReference } from '@/frontend/lib/scenes/context-references'
+import { toReferences } from '@/frontend/lib/scenes/context-references'
 import type { Scene, SceneContext } from '@/frontend/lib/scenes/scene'
 import type { SceneAddress } from '@/frontend/lib/scenes/scene-requests'
 import { useUpdateScene } from '@/frontend/lib/scenes/use-scene-mutations'
-import { useUniverseOverview } from '@/frontend/lib/universes/use-universe-overview'
 import { formatWordCount } from '@/frontend/lib/writing/counts'
 import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
 import type { SceneWriter } from './use-scene-writer'
@@ -20,8 +20,8 @@ interface SceneDetailsSheetProps {
   address: SceneAddress
   scene: Scene
   writer: SceneWriter
-  /** From 1. */
-  position: number
+  /** From 1; missing while the scenes of the movie are unknown. */
+  position?: number
   count: number
   onDelete: () => void
   onClose: () => void
@@ -45,21 +45,25 @@ export function SceneDetailsSheet(props: SceneDetailsSheetProps) {
       title={copy('Scene details')}
       onClose={onClose}
       sections={[
-        {
-          id: 'version',
-          title: copy('Version'),
-          description: copy('Save and approve this script.'),
-          icon: <History aria-hidden />,
-          defaultOpen: true,
-          node: (
-            <ScriptVersionPanel
-              writing={writing}
-              script={writing.script}
-              approveLabel={copy('Approve scene')}
-              canRestore
-            />
-          ),
-        },
+        ...(writer.isUnreadable
+          ? []
+          : [
+              {
+                id: 'version',
+                title: copy('Version'),
+                description: copy('Save and approve this script.'),
+                icon: <History aria-hidden />,
+                defaultOpen: true,
+                node: (
+                  <ScriptVersionPanel
+                    writing={writing}
+                    script={writing.script}
+                    approveLabel={copy('Approve scene')}
+                    canRestore
+                  />
+                ),
+              },
+            ]),
         {
           id: 'context',
           title: copy('References'),
@@ -73,8 +77,10 @@ export function SceneDetailsSheet(props: SceneDetailsSheetProps) {
           description: copy('Position, length, and workspace.'),
           icon: <ScrollText aria-hidden />,
           rows: [
-            { label: copy('Position'), value: `${position} ${copy('of')} ${count}` },
-            { label: copy('Script'), value: <ScriptLength text={writing.text} /> },
+            ...(position ? [{ label: copy('Position'), value: `${position} ${copy('of')} ${count}` }] : []),
+            ...(writing.isOpen
+              ? [{ label: copy('Script'), value: <ScriptLength text={writing.text} /> }]
+              : []),
           ],
         },
         {
@@ -103,27 +109,14 @@ function ScriptLength({ text }: { text: string }) {
 
 function SceneReferences({ address, scene }: Pick<SceneDetailsSheetProps, 'address' | 'scene'>) {
   const copy = useStudioCopy()
-  const { universe, characters, places, items } = useUniverseOverview(address.universeId)
-  const { mutateAsync: updateScene } = useUpdateScene()
-  if (!universe) return null
-
-  const update = async ({ characters, places, items }: SceneContext) => {
-    const context = {
-      characters: characters.map(toReference),
-      places: places.map(toReference),
-      items: items.map(toReference),
-    }
-    try {
-      await updateScene({ ...address, updatedData: { context } })
-    } catch {
-      toast.error(copy('Could not update scene references.'))
-    }
-  }
+  const context = useFreshReferences(address.universeId, scene.context)
+  const { mutate: update } = useUpdateScene()
+  const save = (next: SceneContext) =>
+    update(
+      { ...address, updatedData: { context: toReferences(next) } },
+      { onError: () => toast.error(copy('Could not update scene references.')) },
+    )
   return (
-    <SceneContextPanel
-      universe={universe}
-      scene={{ context: refreshContextReferences(scene.context, characters, places, items) }}
-      onUpdateContext={(context) => void update(context)}
-    />
+    <SceneContextPanel universe={{ id: address.universeId }} scene={{ context }} onUpdateContext={save} />
   )
 }

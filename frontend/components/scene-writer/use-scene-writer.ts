@@ -8,10 +8,12 @@ import { useSceneScriptDraft } from '@/frontend/lib/scripts/use-scene-script-dra
 export function useSceneWriter(address: SceneAddress, scene: Scene) {
   const title = useSceneTitle(address, scene.title)
   const writing = useSceneScriptDraft(address, scene.content)
+  const isUnreadable = writing.isUnread && !writing.isOpen
   return {
     title,
     writing,
-    status: mostUrgent(title.status, scriptSaveStatus(writing)),
+    isUnreadable,
+    status: isUnreadable ? undefined : mostUrgent(title.status, scriptSaveStatus(writing)),
     saveAgain: () => {
       void title.flush()
       void writing.flush()

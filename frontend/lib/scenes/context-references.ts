@@ -14,6 +14,13 @@ export const toReference = ({ id, name, profile_image }: SceneReference): SceneR
   profile_image,
 })
 
+/** What a scene or chapter keeps of all that it refers to. */
+export const toReferences = ({ characters, places, items }: SceneContext): SceneContext => ({
+  characters: characters.map(toReference),
+  places: places.map(toReference),
+  items: items.map(toReference),
+})
+
 export function addReference(context: SceneContext, kind: Kind, entity: SceneReference): SceneContext {
   const references = context[kind]
   return references.some(({ id }) => id === entity.id)
