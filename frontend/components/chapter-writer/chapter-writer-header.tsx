@@ -7,9 +7,28 @@ import { WriterHeader, type WriterHeaderProps } from '@/frontend/components/writ
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface ChapterWriterHeaderProps {
-  title: string
-  status: ReactNode
+  title?: string
+  status?: ReactNode
   back: Pick<WriterHeaderProps['back'], 'href' | 'onClick'>
+  /** Missing while there is no chapter to use them on. */
+  tools?: ChapterToolsProps
+}
+
+export function ChapterWriterHeader({ title = '', status, back, tools }: ChapterWriterHeaderProps) {
+  const copy = useStudioCopy()
+  return (
+    <WriterHeader
+      back={{ ...back, label: copy('Back to book Write tab'), tooltip: copy('Back to Write') }}
+      icon={<BookOpenText aria-hidden />}
+      title={title}
+      status={status}
+    >
+      {tools && <ChapterTools {...tools} />}
+    </WriterHeader>
+  )
+}
+
+interface ChapterToolsProps {
   /** Missing while the chapters stand beside the text. */
   onToggleChapters?: () => void
   /** Missing where nothing writes texts. */
@@ -21,15 +40,10 @@ interface ChapterWriterHeaderProps {
   onFocus: () => void
 }
 
-export function ChapterWriterHeader({ title, status, back, ...props }: ChapterWriterHeaderProps) {
+function ChapterTools(props: ChapterToolsProps) {
   const copy = useStudioCopy()
   return (
-    <WriterHeader
-      back={{ ...back, label: copy('Back to book Write tab'), tooltip: copy('Back to Write') }}
-      icon={<BookOpenText aria-hidden />}
-      title={title}
-      status={status}
-    >
+    <>
       {props.onToggleChapters && (
         <StudioButton variant="ghost" onClick={props.onToggleChapters} className="max-md:px-2.5">
           <List aria-hidden /> <span className="max-md:sr-only">{copy('Chapters')}</span>
@@ -46,6 +60,6 @@ export function ChapterWriterHeader({ title, status, back, ...props }: ChapterWr
           <Focus aria-hidden />
         </StudioButton>
       </Tooltip>
-    </WriterHeader>
+    </>
   )
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { createPortal } from 'react-dom'
 import { ChapterOutline } from '@/frontend/components/outlines/chapter-outline'
 import { useFocusMode } from '@/frontend/components/studio-layout/focus-mode'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
@@ -6,6 +7,7 @@ import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { useIsAtLeast } from '@/frontend/components/ui/window-width'
 import { useWorkspaceBodySize, WorkspaceShell } from '@/frontend/components/ui/workspace-shell'
 import { LeaveFocusButton } from '@/frontend/components/writer-frame/leave-focus-button'
+import { useListWith } from '@/frontend/components/writer-frame/use-list-with'
 import type { ChapterAddress } from '@/frontend/lib/chapters/chapter-requests'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { tabHref } from '@/frontend/lib/navigation/back-links'
@@ -15,6 +17,7 @@ import { chapterScriptKey, useChapterScript } from '@/frontend/lib/scripts/use-c
 import { saveScriptDraft } from '@/frontend/lib/scripts/use-script-draft'
 import { useChapterOutline } from '@/frontend/lib/writing/use-chapter-outline'
 import { ChapterWriter } from './chapter-writer'
+import { ChapterWriterHeader } from './chapter-writer-header'
 import { ChaptersBeside } from './chapters-beside'
 import { DeleteChapterDialog } from './delete-chapter-dialog'
 import { LoadingChapter } from './loading-chapter'
@@ -45,6 +48,7 @@ function WrittenBook({ header, ...address }: ChapterAddress & { header: HTMLElem
   const copy = useStudioCopy()
   const router = useRouter()
   const { chapters, rows, isLoading, error, refetch } = useChapterOutline(universeId, projectId)
+  const rowsWithOpen = useListWith(rows, chapterId)
   // The text is read together with the list of chapters, not after it.
   useChapterScript(universeId, projectId, chapterId)
   const [isFocused, setFocused] = useStateOf(chapterId, false)
@@ -65,18 +69,24 @@ function WrittenBook({ header, ...address }: ChapterAddress & { header: HTMLElem
   const caret = useCaret()
   useFocusMode(isFocused)
 
-  if (!chapter && isLoading) return <LoadingChapter />
   if (!chapter) {
-    return error ? (
-      <ErrorStateBlock className="m-auto" onRetry={() => void refetch()} />
-    ) : (
-      <ErrorStateBlock
-        className="m-auto"
-        title={copy('This chapter isn’t here')}
-        reason={copy('It may have been deleted, or the link is out of date.')}
-        retryLabel={copy('Back to Write')}
-        onRetry={() => router.push(backHref)}
-      />
+    return (
+      <>
+        {createPortal(<ChapterWriterHeader back={{ href: backHref }} />, header)}
+        {isLoading ? (
+          <LoadingChapter />
+        ) : error ? (
+          <ErrorStateBlock className="m-auto" onRetry={() => void refetch()} />
+        ) : (
+          <ErrorStateBlock
+            className="m-auto"
+            title={copy('This chapter isn’t here')}
+            reason={copy('It may have been deleted, or the link is out of date.')}
+            retryLabel={copy('Back to Write')}
+            onRetry={() => router.push(backHref)}
+          />
+        )}
+      </>
     )
   }
   return (
@@ -86,7 +96,7 @@ function WrittenBook({ header, ...address }: ChapterAddress & { header: HTMLElem
         {...address}
         header={header}
         chapter={chapter}
-        rows={rows}
+        rows={rowsWithOpen}
         backHref={backHref}
         caret={caret}
         isFocused={isFocused}

@@ -97,12 +97,14 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
             title={title.title || copy(untitledChapter)}
             status={<WriterStatus draft={draft} title={title} proposals={proposals} />}
             back={{ href: backHref, onClick: (event) => void leave(event, backHref) }}
-            onToggleChapters={onToggleChapters}
-            onWriteWithRavo={writeWithRavo}
-            canAskRavo={canAskRavo}
-            hasDetails={hasDetails}
-            onToggleDetails={toggleDetails}
-            onFocus={() => onFocusChange(true)}
+            tools={{
+              onToggleChapters,
+              onWriteWithRavo: writeWithRavo,
+              canAskRavo,
+              hasDetails,
+              onToggleDetails: toggleDetails,
+              onFocus: () => onFocusChange(true),
+            }}
           />,
           props.header,
         )}

@@ -1,7 +1,5 @@
-import { Plus } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { Spinner } from '@/frontend/components/ui/spinner'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { OutlineHeader } from '@/frontend/components/outlines/outline-header'
 import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { useNewChapter } from './use-new-chapter'
@@ -51,20 +49,13 @@ function ListHeader({ title, creation }: Pick<ChaptersBesideProps, 'creation'> &
   const { isCreating, isReady, hasFailed, create } = creation
   return (
     <>
-      <div className="flex items-center justify-between gap-2 px-2 py-1">
-        <h2 className="text-ui-13 font-medium text-ink-2">{title}</h2>
-        <StudioButton
-          size="sm"
-          variant="ghost"
-          iconOnly
-          disabled={!isReady || isCreating}
-          aria-label={copy('New chapter')}
-          title={copy('New chapter')}
-          onClick={() => void create()}
-        >
-          {isCreating ? <Spinner size="xs" /> : <Plus aria-hidden />}
-        </StudioButton>
-      </div>
+      <OutlineHeader
+        title={title}
+        addLabel={copy('New chapter')}
+        isAdding={isCreating}
+        isDisabled={!isReady}
+        onAdd={() => void create()}
+      />
       {hasFailed && (
         <p role="alert" className="px-2 pb-2 text-ui-12 text-fault">
           {copy('Couldn’t create chapter. Try again.')}

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
+import { useListWith } from '@/frontend/components/writer-frame/use-list-with'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import type { ChapterAddress } from '@/frontend/lib/chapters/chapter-requests'
 import { useDeleteChapter } from '@/frontend/lib/chapters/use-chapter-mutations'
@@ -25,13 +26,12 @@ export function useChapterDeletion({ chapters, backHref, ...address }: OpenChapt
   const [asked, setAsked] = useState<Pick<Chapter, 'id' | 'title'>>()
   const [deletedId, setDeletedId] = useState<string>()
 
-  const listed = chapters.find(({ id }) => id === chapterId)
-  const [last, setLast] = useState(listed)
-  if (listed && listed !== last) setLast(listed)
+  const last = useListWith(chapters, chapterId)
+  const list = deletedId === chapterId ? last : chapters
 
   return {
-    /** The open chapter. Deleted, it leaves the list before its page leaves the screen. */
-    chapter: listed ?? (deletedId === chapterId ? last : undefined),
+    /** The open chapter, also while it is being deleted. */
+    chapter: list.find(({ id }) => id === chapterId),
     /** The chapter about which the person is asked. */
     asked,
     ask: setAsked,

@@ -41,7 +41,6 @@ export function ChapterOutline(props: ChapterOutlineProps) {
             isHighlighted={isRail && isCurrent}
           >
             <Link
-              ref={isRail && isCurrent ? bringIntoView : undefined}
               href={props.hrefFor(row)}
               onClick={props.onNavigate}
               aria-current={isCurrent ? 'page' : undefined}
@@ -53,6 +52,7 @@ export function ChapterOutline(props: ChapterOutlineProps) {
               )}
               <span className="min-w-0 flex-1">
                 <span
+                  title={row.title}
                   className={cn(
                     'block truncate text-ui-13',
                     isRail || !isCurrent ? 'font-medium' : 'font-semibold',
@@ -69,11 +69,6 @@ export function ChapterOutline(props: ChapterOutlineProps) {
       })}
     </ol>
   )
-}
-
-/** Whoever goes from chapter to chapter by key would otherwise leave the rail behind. */
-function bringIntoView(link: HTMLAnchorElement | null) {
-  link?.scrollIntoView({ block: 'nearest' })
 }
 
 function RowState({ row }: { row: OutlineRow }) {

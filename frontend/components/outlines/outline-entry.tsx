@@ -31,6 +31,7 @@ export function OutlineEntry({ row, kind, reorder, onDelete, isHighlighted, chil
   const side = reorder?.dropSide(row)
   return (
     <li
+      ref={isHighlighted ? bringIntoView : undefined}
       {...reorder?.dropRowProps(row)}
       className={cn(
         'group/row relative flex items-center gap-2 rounded-control px-2 hover:bg-ink/5',
@@ -66,4 +67,9 @@ export function OutlineEntry({ row, kind, reorder, onDelete, isHighlighted, chil
       )}
     </li>
   )
+}
+
+/** Whoever goes from page to page by key would otherwise leave the outline behind. */
+function bringIntoView(row: HTMLElement | null) {
+  row?.scrollIntoView({ block: 'nearest' })
 }

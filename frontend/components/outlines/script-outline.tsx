@@ -75,7 +75,9 @@ function RowLink({
     >
       {hasNumber && <span className="w-5 shrink-0 text-ui-12 text-ink-2 tabular-nums">{number}</span>}
       <span className="min-w-0 flex-1">
-        <span className="block truncate text-ui-13 font-medium">{title}</span>
+        <span title={title} className="block truncate text-ui-13 font-medium">
+          {title}
+        </span>
         {!compact && (
           <span className="mt-0.5 flex items-center gap-1 text-ui-12 text-ink-2">
             <StatusDot tone={status === 'Approved' ? 'ready' : 'neutral'} label={copy(status)} />

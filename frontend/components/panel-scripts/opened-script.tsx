@@ -22,7 +22,7 @@ export function OpenedScript({ writing, children }: OpenedScriptProps) {
   )
 }
 
-function ScriptSkeleton() {
+export function ScriptSkeleton() {
   return (
     <div className="flex flex-col gap-8 pl-9">
       {[3, 2].map((lines) => (

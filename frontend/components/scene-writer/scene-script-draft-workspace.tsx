@@ -11,8 +11,8 @@ import type { SceneWriter } from './use-scene-writer'
 
 interface SceneScriptDraftWorkspaceProps {
   writer: SceneWriter
-  /** Its place in the movie, from 1. */
-  sceneNumber: number
+  /** Its place in the movie, from 1; missing while the others are unknown. */
+  sceneNumber?: number
   /** None where nothing but the text is shown. */
   sceneHref?: string
 }
@@ -41,7 +41,9 @@ export function SceneScriptDraftWorkspace({
               onBlur={() => void title.onBlur()}
               onEnter={() => script.current?.querySelector<HTMLElement>('textarea, button')?.focus()}
             />
-            <p className="mt-1 text-ui-13 text-ink-2">{`${copy('Scene')} ${sceneNumber}`}</p>
+            <p className="mt-1 min-h-4.5 text-ui-13 text-ink-2">
+              {sceneNumber && `${copy('Scene')} ${sceneNumber}`}
+            </p>
           </div>
           {sceneHref && (
             <Link href={sceneHref} className={studioButtonVariants({ size: 'sm' })}>

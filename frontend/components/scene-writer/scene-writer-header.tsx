@@ -11,12 +11,16 @@ import { type MovieRoute, sceneTitle, scriptTabHref } from './scene-routes'
 
 interface SceneWriterHeaderProps {
   route: MovieRoute
-  title: string
-  status: WriterSaveStatus
+  /** Missing while the scene loads. */
+  title?: string
+  /** Missing for a script that can't be read. */
+  status?: WriterSaveStatus
   onRetry?: () => void
   /** Missing while the scene loads. */
   tools?: {
     onWriteWithRavo: () => void
+    /** Not before the script is known: the new text would take its place. */
+    canAskRavo: boolean
     isShowingDetails: boolean
     onToggleDetails: () => void
     onFocus: () => void
@@ -33,13 +37,13 @@ export function SceneWriterHeader({ route, title, status, onRetry, tools }: Scen
         tooltip: copy('Back to Script'),
       }}
       icon={<ScrollText aria-hidden />}
-      title={sceneTitle({ title }, copy)}
-      status={<SaveStatus status={status} onRetry={onRetry} />}
+      title={title === undefined ? '' : sceneTitle({ title }, copy)}
+      status={status && <SaveStatus status={status} onRetry={onRetry} />}
     >
       {tools && (
         <>
           {hasStudioFor('description') && (
-            <StudioButton onClick={tools.onWriteWithRavo}>
+            <StudioButton disabled={!tools.canAskRavo} onClick={tools.onWriteWithRavo}>
               <Sparkles aria-hidden className="text-ravo" />
               {copy('Write with Ravo')}
             </StudioButton>

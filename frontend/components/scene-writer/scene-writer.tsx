@@ -3,6 +3,7 @@ import { useShortcuts } from '@/frontend/components/shortcuts/use-shortcuts'
 import { useFocusMode } from '@/frontend/components/studio-layout/focus-mode'
 import { useWorkspaceBodySize, WorkspaceShell } from '@/frontend/components/ui/workspace-shell'
 import { LeaveFocusButton } from '@/frontend/components/writer-frame/leave-focus-button'
+import { useListWith } from '@/frontend/components/writer-frame/use-list-with'
 import { WriterNavigation } from '@/frontend/components/writer-frame/writer-navigation'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
@@ -24,19 +25,20 @@ export function SceneWriter({ route, scene }: { route: MovieRoute; scene: Scene 
   const { universeId, projectId } = route
   const address = { universeId, projectId, sceneId: scene.id }
   const writer = useSceneWriter(address, scene)
-  const { scenes } = useScenes(universeId, projectId, true, 'movie')
+  const { scenes, error, refetch } = useScenes(universeId, projectId, true, 'movie')
+  const scenesWithOpen = useListWith(scenes, scene.id)
   const [isFocused, setIsFocused] = useState(false)
   useFocusMode(isFocused)
   const [isShowingDetails, setIsShowingDetails] = useState(false)
   const [isAskingRavo, setIsAskingRavo] = useState(false)
   const [deleted, setDeleted] = useState<Scene>()
 
-  const index = scenes.findIndex(({ id }) => id === scene.id)
-  const position = Math.max(1, index + 1)
-  const count = Math.max(1, scenes.length)
+  const index = scenesWithOpen.findIndex(({ id }) => id === scene.id)
+  const position = index < 0 ? undefined : index + 1
+  const count = scenesWithOpen.length
   const neighbour = (place: number) => {
-    const next = index < 0 ? undefined : scenes[place]
-    return next && { href: writerHref(route, next.id), title: sceneTitle(next, copy) }
+    const next = position && scenesWithOpen[place]
+    return next ? { href: writerHref(route, next.id), title: sceneTitle(next, copy) } : undefined
   }
   const [previous, next] = [neighbour(index - 1), neighbour(index + 1)]
   const goTo = (neighbour?: { href: string }) => neighbour && router.push(neighbour.href)
@@ -63,6 +65,7 @@ export function SceneWriter({ route, scene }: { route: MovieRoute; scene: Scene 
             onRetry={writer.saveAgain}
             tools={{
               onWriteWithRavo: () => setIsAskingRavo(true),
+              canAskRavo: writer.writing.isOpen,
               isShowingDetails,
               onToggleDetails: toggleDetails,
               onFocus: () => setIsFocused(true),
@@ -72,10 +75,16 @@ export function SceneWriter({ route, scene }: { route: MovieRoute; scene: Scene 
       }
     >
       <Beside isShown={!isFocused}>
-        <ScenesColumn route={route} scenes={scenes} currentId={scene.id} onDelete={setDeleted} />
+        <ScenesColumn
+          route={route}
+          scenes={scenes}
+          currentId={scene.id}
+          onDelete={setDeleted}
+          onRetry={error && scenes.length === 0 ? refetch : undefined}
+        />
       </Beside>
       <div className="flex min-w-0 flex-1 flex-col">
-        <div className="min-h-0 flex-1 overflow-y-auto">
+        <div className="min-h-0 flex-1 overflow-y-auto [scrollbar-gutter:stable]">
           <div className="mx-auto max-w-3xl">
             <SceneScriptDraftWorkspace
               writer={writer}
@@ -87,7 +96,7 @@ export function SceneWriter({ route, scene }: { route: MovieRoute; scene: Scene 
         {!isFocused && (
           <WriterNavigation
             label={copy('Scene navigation')}
-            place={copy('Scene {0} of {1}', position, count)}
+            place={position ? copy('Scene {0} of {1}', position, count) : ''}
             previous={previous}
             next={next}
           />

@@ -1,9 +1,8 @@
-import { Plus } from 'lucide-react'
 import { memo } from 'react'
+import { OutlineHeader } from '@/frontend/components/outlines/outline-header'
 import { ScriptOutline } from '@/frontend/components/outlines/script-outline'
-import { Spinner } from '@/frontend/components/ui/spinner'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
+import { TextButton } from '@/frontend/components/writer-frame/text-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Scene } from '@/frontend/lib/scenes/scene'
 import { useQuickCreateScene } from '@/frontend/lib/scenes/use-quick-create-scene'
@@ -14,11 +13,13 @@ interface ScenesColumnProps {
   scenes: readonly Scene[]
   currentId: string
   onDelete: (scene: Scene) => void
+  /** For scenes that couldn't be read. */
+  onRetry?: () => void
 }
 
 /** The scenes of the movie beside the open one. There may be hundreds, so a key in the script leaves them alone. */
 export const ScenesColumn = memo(function ScenesColumn(props: ScenesColumnProps) {
-  const { route, scenes, currentId, onDelete } = props
+  const { route, scenes, currentId, onDelete, onRetry } = props
   const copy = useStudioCopy()
   const { quickCreateScene, isCreatingScene } = useQuickCreateScene(route)
   const create = async () => {
@@ -37,21 +38,19 @@ export const ScenesColumn = memo(function ScenesColumn(props: ScenesColumnProps)
     stats: [],
   }))
   return (
-    <aside className="flex w-60 shrink-0 flex-col overflow-y-auto border-r border-hairline py-4 pr-3">
-      <div className="flex items-center justify-between pb-2 pl-2">
-        <h2 className="text-ui-13 font-semibold">{copy('Scenes')}</h2>
-        <StudioButton
-          size="sm"
-          variant="ghost"
-          iconOnly
-          aria-label={copy(isCreatingScene ? 'Creating scene' : 'New scene')}
-          title={copy('New scene')}
-          disabled={isCreatingScene}
-          onClick={() => void create()}
-        >
-          {isCreatingScene ? <Spinner size="sm" /> : <Plus aria-hidden />}
-        </StudioButton>
-      </div>
+    <aside className="w-60 shrink-0 overflow-y-auto overscroll-contain border-r border-hairline pt-2 pr-2 pb-6">
+      <OutlineHeader
+        title={copy('Scenes')}
+        addLabel={copy(isCreatingScene ? 'Creating scene' : 'New scene')}
+        isAdding={isCreatingScene}
+        onAdd={() => void create()}
+      />
+      {onRetry && (
+        <p role="alert" className="px-2 text-ui-12 text-ink-2">
+          {copy('The scenes couldn’t be loaded.')}{' '}
+          <TextButton onClick={onRetry}>{copy('Try again')}</TextButton>
+        </p>
+      )}
       <ScriptOutline
         compact
         kind="scene"

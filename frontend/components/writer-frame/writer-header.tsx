@@ -20,7 +20,7 @@ export function WriterHeader({ back, icon, title, status, children }: WriterHead
   return (
     <header
       data-onboarding-target={onboardingTargets.pageHeader}
-      className="flex flex-wrap items-center gap-x-2 gap-y-1 border-b border-hairline pb-2"
+      className="flex min-h-11.25 flex-wrap items-center gap-x-2 gap-y-1 border-b border-hairline pb-2"
     >
       <Tooltip label={back.tooltip}>
         <Link

@@ -31,7 +31,7 @@ export function WriterNavigation({ label, place, previous, next, onFollow }: Wri
   return (
     <nav
       aria-label={label}
-      className="grid grid-cols-[1fr_auto_1fr] items-center gap-2 py-2 text-ui-12 text-ink-2"
+      className="grid min-h-11.5 grid-cols-[1fr_auto_1fr] items-center gap-2 py-2 text-ui-12 text-ink-2"
     >
       <span>
         {previous && (

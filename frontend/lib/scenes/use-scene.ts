@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { isNotFound } from '../api/request-error'
 import { defaultQueryOptions } from '../cache/default-query-options'
@@ -6,10 +6,12 @@ import { queryKeys } from '../cache/query-keys'
 import { entityQuery, universeQuery } from '../entities/entity-queries'
 import { useSessionGate } from '../session/session-gate'
 import { normalizeScene, type Scene } from './scene'
+import { cachedScene } from './scene-cache'
 import { sceneApiPath } from './scene-requests'
 
 /** A scene with its movie and universe. Each loads, fails and refreshes for itself. */
 export function useScene(universeId = '', projectId = '', sceneId = '', enabled = true) {
+  const client = useQueryClient()
   const { isSignedIn } = useSessionGate()
   const isReady = enabled && isSignedIn && universeId !== ''
 
@@ -25,6 +27,8 @@ export function useScene(universeId = '', projectId = '', sceneId = '', enabled 
       const path = sceneApiPath({ universeId, projectId, sceneId })
       return normalizeScene(await fetchWithTimeout<Scene>(path, {}, 10_000))
     },
+    // From scene to scene of a movie, nobody has to wait.
+    placeholderData: () => cachedScene(client, { universeId, projectId, sceneId }),
     // Whoever follows an old link needn't wait to hear that the scene is gone.
     retry: (failures, failure) => failures < defaultQueryOptions.retry && !isNotFound(failure),
     enabled: isReady && projectId !== '' && sceneId !== '',

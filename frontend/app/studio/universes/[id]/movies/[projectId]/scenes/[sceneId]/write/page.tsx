@@ -1,6 +1,6 @@
+import { LoadingScene } from '@/frontend/components/scene-writer/loading-scene'
 import { SceneWriter } from '@/frontend/components/scene-writer/scene-writer'
 import { scriptTabHref } from '@/frontend/components/scene-writer/scene-routes'
-import { SceneWriterHeader } from '@/frontend/components/scene-writer/scene-writer-header'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { isNotFound } from '@/frontend/lib/api/request-error'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
@@ -25,7 +25,7 @@ export function SceneWriterPage() {
   const { scene, isLoading, error, refetch } = useScene(route.universeId, route.projectId, sceneId)
 
   if (scene) return <SceneWriter key={scene.id} route={route} scene={scene} />
-  if (isLoading.scene) return <SceneWriterHeader route={route} title="" status="loading" />
+  if (isLoading.scene) return <LoadingScene route={route} />
   if (error.scene && !isNotFound(error.scene)) {
     return (
       <ErrorStateBlock
