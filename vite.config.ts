@@ -40,8 +40,9 @@ export default defineConfig({
     // The content policy allows no data: scripts and the small files are shared by several pages.
     assetsInlineLimit: 0,
     reportCompressedSize: false,
-    // The 3D engine is the largest file, and loads with the first model. A warning means that something heavy slipped in.
-    chunkSizeWarningLimit: 700,
+    // Splats bring a renderer of nearly 3 MB, which loads with the first of them. What the first page loads is measured
+    // by a test.
+    chunkSizeWarningLimit: 3000,
     rolldownOptions: {
       output: {
         // Left alone, every new page that shares a part with the first ones splits their scripts further, and small

@@ -43,6 +43,7 @@ export function TakesStrip(props: TakesStripProps) {
           <li key={item.normalizedUrl} className="group relative shrink-0">
             <button
               type="button"
+              aria-label={nameOf?.(item)}
               title={nameOf?.(item)}
               aria-pressed={item.normalizedUrl === selectedOutputUrl}
               onClick={() => onSelect(item.normalizedUrl)}
