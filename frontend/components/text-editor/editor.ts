@@ -50,7 +50,8 @@ export function createEditor({ isRich, value = '' }: { isRich: boolean; value?: 
 
   const change = (changes: Partial<EditorState>) => {
     state = { ...state, ...changes }
-    surface?.toggleAttribute('data-empty', state.isEmpty)
+    if (state.isEmpty) surface?.setAttribute('data-empty', 'true')
+    else surface?.removeAttribute('data-empty')
     for (const listener of listeners) listener()
   }
 

@@ -36,17 +36,19 @@ export function wrapLooseLines(surface: Element, blocks: string) {
   keepingCaret(() => {
     let line: Element | undefined
     for (const node of nodes) {
-      if (!isLoose(node)) line = undefined
-      else {
-        if (!line) {
-          line = document.createElement('p')
-          node.before(line)
-        }
-        const isEnd = node.nodeName === 'BR'
-        if (isEnd && line.hasChildNodes()) node.remove()
-        else line.append(node)
-        if (isEnd) line = undefined
+      if (!isLoose(node)) {
+        line = undefined
+        continue
       }
+      if (!line) {
+        line = document.createElement('p')
+        node.before(line)
+      }
+      const isEnd = node.nodeName === 'BR'
+      // The line break of an empty line holds it open.
+      if (isEnd && line.hasChildNodes()) node.remove()
+      else line.append(node)
+      if (isEnd) line = undefined
     }
   })
 }
