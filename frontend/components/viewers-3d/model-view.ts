@@ -27,6 +27,8 @@ interface OpenView extends ModelViewOptions {
   controls: OrbitControls
   /** Has moved since it was drawn. */
   isStale: boolean
+  /** How many times in a row its drawing took long. */
+  slowDrawings: number
 }
 
 /**
@@ -38,8 +40,9 @@ let farewell: ReturnType<typeof setTimeout> | undefined
 let visitors = 0
 const views = new Set<OpenView>()
 const timer = new Timer()
-/** Milliseconds. A tile that takes longer stands still from then on. */
-const longestDrawing = 50
+/** Milliseconds. A tile that takes longer several times in a row stands still from then on. */
+const longestDrawing = 16
+const mostSlowDrawings = 3
 
 /** Shows the model of an address on a canvas. */
 export async function openModelView(
@@ -61,7 +64,7 @@ export async function openModelView(
   const controls = new OrbitControls(camera, isLarge ? canvas : null)
   const reach = { minDistance: 0.85, maxDistance: 10 }
   Object.assign(controls, { ...reach, autoRotateSpeed: 0.9, enableDamping: true })
-  const view = { ...options, canvas, scene, camera, controls, isStale: false }
+  const view = { ...options, canvas, scene, camera, controls, isStale: false, slowDrawings: 0 }
   controls.addEventListener('change', () => (view.isStale = true))
   work(() => draw(present, view))
   views.add(view)
@@ -123,8 +126,9 @@ function drawViews(time: number) {
     if (view.isLarge !== isOneLarge) continue
     view.controls.update(timer.getDelta())
     if (!view.isStale && fits(view.canvas)) continue
-    const duration = work(() => draw(present, view))
-    if (duration > longestDrawing && !view.isLarge) view.controls.autoRotate = false
+    const isSlow = work(() => draw(present, view)) > longestDrawing
+    view.slowDrawings = isSlow ? view.slowDrawings + 1 : 0
+    if (!view.isLarge && view.slowDrawings >= mostSlowDrawings) view.controls.autoRotate = false
   }
 }
 
