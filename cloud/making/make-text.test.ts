@@ -56,6 +56,13 @@ test('rewords only the selected text, and gives another name for another seed', 
   expect(names.every((name) => name.length < 40)).toBe(true)
 })
 
+test('calls things by what the text tells of, never by the words between', () => {
+  const context = 'Tove has hidden a lamp. Because of Tove, nobody dares to ask about the lamp again.'
+  const titles = Array.from({ length: 40 }, (_, seed) => makeText({ kind: 'title', context, seed }))
+  expect(titles).toContain('Tove and the Lamp')
+  expect(titles.join()).not.toMatch(/because|again|nobody|dares|of Tove/i)
+})
+
 const about = (kind: 'Scene' | 'Chapter', text: string) =>
   `Universe: Emberlane. ${kind}: "Ninety-nine". Characters: Dr. Vale, Milo Fenn. Places: Lantern Row. Current ${kind.toLowerCase()} script (refine or extend as appropriate):\n${text}\n\nSCENE RELATIONSHIPS:\n- Dr. Vale --Friend--> Milo Fenn: She pays him in matchboxes.\n\nWrite a complete scene of 5-8 panels.`
 

@@ -92,9 +92,9 @@ export function thingName(kind: 'place' | 'item', { random, genre, subjects }: F
   const subject = capital(
     subjects[Math.floor(random() * Math.min(9, subjects.length))] ?? pick(random, things),
   )
-  const noun = random() > 0.5 ? subject.replace(/s$/, '') : pick(random, things)
+  const noun = random() > 0.5 ? subject : pick(random, things)
   return kind === 'place' && random() > 0.4
-    ? `${noun}${pick(random, endings)}`
+    ? placeName(noun, pick(random, endings))
     : `The ${pick(random, qualities)} ${noun}`
 }
 
@@ -114,14 +114,22 @@ export function nameFor(request: string, facts: Facts): string {
     const taken = new Set(people.flatMap((name) => name.split(' ')))
     return personName(random, taken)
   }
-  if (asked === 'place' || asked === 'location') return `${subject.replace(/s$/, '')}${pick(random, endings)}`
-  if (asked === 'item' || asked === 'object') return `The ${pick(random, qualities)} ${subject}`
+  if (asked === 'place' || asked === 'location') return placeName(subject, pick(random, endings))
+  const described = `The ${pick(random, qualities)} ${subject}`
+  if (asked === 'item' || asked === 'object') return described
   const [name] = people
+  const [place] = places
   const forms: Words = [
-    `The ${pick(random, qualities)} ${subject}`,
-    name ? `${name} and the ${subject}` : `${subject} and ${pick(random, things)}`,
-    `The ${subject} of ${places[0] ?? name ?? pick(random, things)}`,
+    described,
+    name ? `${name} and the ${subject}` : described,
+    place ? `The ${subject} of ${place}` : described,
     `${pick(random, qualities)} ${pick(random, things)}`,
   ]
   return pick(random, forms)
 }
+
+/** "Lampmere", but "Lamplighter’s Mere": nobody could read more in one word. */
+const placeName = (noun: string, ending: string) =>
+  noun.length > 7 && !ending.startsWith(' ')
+    ? `${noun}’s ${capital(ending)}`
+    : `${noun.replace(/([^s])s$/, '$1')}${ending}`

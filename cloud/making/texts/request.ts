@@ -1,4 +1,5 @@
 import type { Random } from '../random'
+import { nounsIn } from './nouns'
 
 /** What a text is to be made of. */
 export interface Facts {
@@ -7,7 +8,7 @@ export interface Facts {
   /** The most often named first. */
   people: string[]
   places: string[]
-  /** Words that say what it is about, the most telling first. */
+  /** Things that it is about, the most often named first. */
   subjects: string[]
   genre: string
   random: Random
@@ -41,7 +42,7 @@ export function readFacts(context: string, genre: string, random: Random): Facts
   return {
     sentences,
     ...namesIn(lines.join('\n')),
-    subjects: subjectsIn(lines.join(' ')),
+    subjects: nounsIn(lines.join('\n')),
     genre: genre.toLowerCase(),
     random,
   }
@@ -70,15 +71,9 @@ function namesIn(text: string): { people: string[]; places: string[] } {
     const counts = isPlace ? places : people
     counts.set(name, (counts.get(name) ?? 0) + (starts && !acts ? 0.6 : 1.2))
   }
+  // "Because of Tove" makes no place of her.
+  for (const [name, count] of people) if (count >= (places.get(name) ?? 0)) places.delete(name)
   return { people: ranked(people, 1), places: ranked(places, 1) }
-}
-
-function subjectsIn(text: string): string[] {
-  const counts = new Map<string, number>()
-  for (const [word] of text.matchAll(/(?<![\p{L}-])\p{Ll}{4,}(?![\p{L}-])/gu)) {
-    if (!frequent.has(word)) counts.set(word, (counts.get(word) ?? 0) + 1 + word.length / 30)
-  }
-  return ranked(counts, 0)
 }
 
 const ranked = (counts: ReadonlyMap<string, number>, least: number): string[] =>
