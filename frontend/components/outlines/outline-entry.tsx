@@ -1,5 +1,6 @@
 import { Trash2 } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { bringIntoView } from '@/frontend/components/studio-layout/bring-into-view'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -31,6 +32,7 @@ export function OutlineEntry({ row, kind, reorder, onDelete, isHighlighted, chil
   const side = reorder?.dropSide(row)
   return (
     <li
+      // Whoever goes from page to page by key would otherwise leave the outline behind.
       ref={isHighlighted ? bringIntoView : undefined}
       {...reorder?.dropRowProps(row)}
       className={cn(
@@ -67,9 +69,4 @@ export function OutlineEntry({ row, kind, reorder, onDelete, isHighlighted, chil
       )}
     </li>
   )
-}
-
-/** Whoever goes from page to page by key would otherwise leave the outline behind. */
-function bringIntoView(row: HTMLElement | null) {
-  row?.scrollIntoView({ block: 'nearest' })
 }

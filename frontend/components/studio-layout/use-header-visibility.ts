@@ -1,5 +1,6 @@
 import { type RefObject, useCallback, useEffect, useRef } from 'react'
 import { usePathname } from '@/frontend/lib/navigation/navigation'
+import { wasBroughtThere } from './bring-into-view'
 import { followScroll, type ScrollRecord } from './header-auto-hide'
 import { keepsHeader } from './page-frame'
 import { usePageState } from './page-state'
@@ -29,6 +30,10 @@ export function useHeaderVisibility(mainArea: RefObject<HTMLElement | null>) {
       const scroller = target === document ? document.documentElement : target
       if (!(scroller instanceof Element) || (target !== document && !main.contains(scroller))) return
       const now = scrollRecord(scroller)
+      if (wasBroughtThere(scroller)) {
+        records.current.set(scroller, now)
+        return
+      }
       const { record, header } = followScroll(records.current.get(scroller) ?? { ...now, position: 0 }, now, {
         isHiddenByHand: byHand.current.isHidden,
         isLocked: Date.now() < byHand.current.lockedUntil,

@@ -1,0 +1,11 @@
+/** Rails that the Studio has scrolled by itself, and how far. */
+const scrolled = new WeakMap<Element, number>()
+
+/** Scrolls the rail beside a page until one of its rows shows. The person hasn't scrolled, so the header stays. */
+export function bringIntoView(row: Element | null) {
+  row?.scrollIntoView({ block: 'nearest' })
+  const rail = row?.closest('aside')
+  if (rail) scrolled.set(rail, rail.scrollTop)
+}
+
+export const wasBroughtThere = (scroller: Element) => scrolled.get(scroller) === scroller.scrollTop
