@@ -38,27 +38,32 @@ export function ChapterScriptDetails(props: ChapterScriptDetailsProps) {
       title={copy('Chapter details')}
       onClose={onClose}
       sections={[
-        {
-          id: 'version',
-          title: copy('Version'),
-          description: copy('Save and approve this script.'),
-          icon: <History aria-hidden />,
-          defaultOpen: true,
-          node: (
-            <ScriptVersionPanel
-              writing={writer}
-              script={writer.script}
-              approveLabel={copy('Approve chapter')}
-            />
-          ),
-        },
-        {
-          id: 'script',
-          title: copy('Script'),
-          description: copy('Length of this chapter.'),
-          icon: <ScrollText aria-hidden />,
-          rows: [{ label: copy('Length'), value: <ScriptLength text={writer.text} /> }],
-        },
+        // Nothing can be said of a text that hasn't been read.
+        ...(writer.isOpen
+          ? [
+              {
+                id: 'version',
+                title: copy('Version'),
+                description: copy('Save and approve this script.'),
+                icon: <History aria-hidden />,
+                defaultOpen: true,
+                node: (
+                  <ScriptVersionPanel
+                    writing={writer}
+                    script={writer.script}
+                    approveLabel={copy('Approve chapter')}
+                  />
+                ),
+              },
+              {
+                id: 'script',
+                title: copy('Script'),
+                description: copy('Length of this chapter.'),
+                icon: <ScrollText aria-hidden />,
+                rows: [{ label: copy('Length'), value: <ScriptLength text={writer.text} /> }],
+              },
+            ]
+          : []),
         {
           id: 'context',
           title: copy('References'),

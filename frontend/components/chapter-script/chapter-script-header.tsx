@@ -9,10 +9,30 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { WriterSaveStatus } from '@/frontend/lib/scripts/script-status'
 
 interface ChapterScriptHeaderProps {
-  title: string
-  status: WriterSaveStatus
-  onSaveAgain: () => void
+  title?: string
+  /** Missing where there is no text that could be safe or not. */
+  status?: WriterSaveStatus
+  onSaveAgain?: () => void
   backHref: string
+  /** Missing while there is no chapter to use them on. */
+  tools?: ScriptToolsProps
+}
+
+export function ChapterScriptHeader({ title = '', status, backHref, ...props }: ChapterScriptHeaderProps) {
+  const copy = useStudioCopy()
+  return (
+    <WriterHeader
+      back={{ href: backHref, label: copy('Back to book Script tab'), tooltip: copy('Back to Script') }}
+      icon={<ScrollText aria-hidden />}
+      title={title}
+      status={status && <SaveStatus status={status} onRetry={props.onSaveAgain} />}
+    >
+      {props.tools && <ScriptTools {...props.tools} />}
+    </WriterHeader>
+  )
+}
+
+interface ScriptToolsProps {
   hasDetails: boolean
   onToggleDetails: () => void
   /** Missing while the chapters stand beside the script. */
@@ -22,18 +42,13 @@ interface ChapterScriptHeaderProps {
   onFocus: () => void
 }
 
-export function ChapterScriptHeader({ title, status, backHref, ...tools }: ChapterScriptHeaderProps) {
+function ScriptTools(tools: ScriptToolsProps) {
   const copy = useStudioCopy()
   return (
-    <WriterHeader
-      back={{ href: backHref, label: copy('Back to book Script tab'), tooltip: copy('Back to Script') }}
-      icon={<ScrollText aria-hidden />}
-      title={title}
-      status={<SaveStatus status={status} onRetry={tools.onSaveAgain} />}
-    >
+    <>
       {tools.onOpenChapters && (
-        <StudioButton variant="ghost" onClick={tools.onOpenChapters}>
-          <List aria-hidden /> {copy('Chapters')}
+        <StudioButton variant="ghost" onClick={tools.onOpenChapters} className="max-md:px-2.5">
+          <List aria-hidden /> <span className="max-md:sr-only">{copy('Chapters')}</span>
         </StudioButton>
       )}
       {hasStudioFor('description') && (
@@ -52,6 +67,6 @@ export function ChapterScriptHeader({ title, status, backHref, ...tools }: Chapt
           <Focus aria-hidden />
         </StudioButton>
       </Tooltip>
-    </WriterHeader>
+    </>
   )
 }

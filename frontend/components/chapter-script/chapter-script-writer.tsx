@@ -45,6 +45,9 @@ export function ChapterScriptWriter({ chapter, number, header, ...props }: Chapt
   const [isRavoOpen, setRavoOpen] = useState(false)
   const script = useRef<HTMLDivElement>(null)
 
+  // A script that can't be read is neither loading nor saved, but its chapter can be renamed.
+  const titleStatus = title.status === 'saved' ? undefined : title.status
+  const status = writer.isUnreadable ? titleStatus : mostUrgent(title.status, writer.status)
   const toggleDetails = () => onDetailsChange(!hasDetails)
   useShortcuts([
     { combo: 'f', run: () => onFocusChange(!isFocused), description: 'Focus' },
@@ -67,17 +70,19 @@ export function ChapterScriptWriter({ chapter, number, header, ...props }: Chapt
         createPortal(
           <ChapterScriptHeader
             title={title.title || copy(untitledChapter)}
-            status={mostUrgent(title.status, writer.status)}
+            status={status}
             onSaveAgain={() => {
               void title.finish()
               void writer.flush()
             }}
             backHref={props.backHref}
-            hasDetails={hasDetails}
-            onToggleDetails={toggleDetails}
-            onOpenChapters={props.onOpenChapters}
-            onWriteWithRavo={writer.isOpen ? () => setRavoOpen(true) : undefined}
-            onFocus={() => onFocusChange(true)}
+            tools={{
+              hasDetails,
+              onToggleDetails: toggleDetails,
+              onOpenChapters: props.onOpenChapters,
+              onWriteWithRavo: writer.isOpen ? () => setRavoOpen(true) : undefined,
+              onFocus: () => onFocusChange(true),
+            }}
           />,
           header,
         )}

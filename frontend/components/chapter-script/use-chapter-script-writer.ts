@@ -24,6 +24,7 @@ export function useChapterScriptWriter(address: ChapterAddress, bookFormat: stri
     isComic,
     /** Whether it is written in panels; otherwise it is prose. */
     hasPanels,
+    isUnreadable: writing.isUnread && !writing.isOpen,
     status: mostUrgent(scriptSaveStatus(writing), statusOf(removal), statusOf(insertion)),
     onPanelRemoved: (removedIndex: number) => removal.mutate({ ...address, removedIndex }),
     onPanelsInserted: (place: number, added: number) => insertion.mutate({ ...address, place, added }),

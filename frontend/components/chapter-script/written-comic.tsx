@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { createPortal } from 'react-dom'
 import { ChaptersBeside } from '@/frontend/components/chapter-writer/chapters-beside'
 import { DeleteChapterDialog } from '@/frontend/components/chapter-writer/delete-chapter-dialog'
 import { LoadingChapter } from '@/frontend/components/chapter-writer/loading-chapter'
@@ -20,6 +21,7 @@ import { useProject } from '@/frontend/lib/projects/use-project'
 import { chapterScriptKey } from '@/frontend/lib/scripts/use-chapter-script'
 import { saveScriptDraft } from '@/frontend/lib/scripts/use-script-draft'
 import { chapterTitle } from '@/frontend/lib/writing/chapter-outline'
+import { ChapterScriptHeader } from './chapter-script-header'
 import { ChapterScriptWriter } from './chapter-script-writer'
 import { roomBeside } from './room-beside'
 
@@ -61,18 +63,27 @@ function OpenChapter({ header, ...address }: ChapterAddress & { header: HTMLElem
   })
   useFocusMode(isFocused)
 
-  if (!chapter && isLoading) return <LoadingChapter />
   if (!chapter) {
-    return error ? (
-      <ErrorStateBlock className="m-auto" onRetry={() => void refetch()} />
-    ) : (
-      <ErrorStateBlock
-        className="m-auto"
-        title={copy('This chapter isn’t here')}
-        reason={copy('It may have been removed, or the link is out of date.')}
-        retryLabel={copy('Back to Script')}
-        onRetry={() => router.push(backHref)}
-      />
+    return (
+      <>
+        {createPortal(
+          <ChapterScriptHeader backHref={backHref} status={isLoading ? 'loading' : undefined} />,
+          header,
+        )}
+        {isLoading ? (
+          <LoadingChapter />
+        ) : error ? (
+          <ErrorStateBlock className="m-auto" onRetry={() => void refetch()} />
+        ) : (
+          <ErrorStateBlock
+            className="m-auto"
+            title={copy('This chapter isn’t here')}
+            reason={copy('It may have been removed, or the link is out of date.')}
+            retryLabel={copy('Back to Script')}
+            onRetry={() => router.push(backHref)}
+          />
+        )}
+      </>
     )
   }
   const rows = chapters.map((each, index) => ({

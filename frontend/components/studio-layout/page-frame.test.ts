@@ -10,7 +10,7 @@ test.each([
   ['/studio/universes/u/movies/m/scenes/s/write', 'workspace', false],
   ['/studio/universes/u/books/b/chapters/c', 'chapter-editor', true],
   ['/studio/universes/u/books/b/chapters/c/write', 'workspace', false],
-  ['/studio/universes/u/books/b/chapters/c/script', 'page', false],
+  ['/studio/universes/u/books/b/chapters/c/script', 'workspace', false],
   ['/studio/wiki', 'reading', false],
   ['/studio/profile/x', 'page', false],
   ['/studio/universes/new', 'form', false],

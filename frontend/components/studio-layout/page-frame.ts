@@ -26,6 +26,7 @@ const frames: [RegExp, PageFrame][] = [
   [storyboard, 'workspace'],
   [chapterEditor, 'chapter-editor'],
   [address('/studio/universes/*/(books/*/chapters|movies/*/scenes)/*/write$'), 'workspace'],
+  [address('/studio/universes/*/books/*/chapters/*/script$'), 'workspace'],
   [/^\/studio\/prompt-library(\/|$)/, 'workspace'],
   [/^\/studio\/(wiki(\/|$)|profile\/?$)/, 'reading'],
   [address('/studio/universes/(new|*/edit)$'), 'form'],
