@@ -21,6 +21,8 @@ test('whatever is typed into the editor is kept, and Undo leads back to the firs
   await expectText('- A lamp\n- A map')
 
   await keyboard.press('ArrowRight')
+  await keyboard.press('Tab')
+  await page.getByLabel('Lore').focus()
   const input = await page.context().newCDPSession(page)
   await input.send('Input.imeSetComposition', { text: 'ちず', selectionStart: 2, selectionEnd: 2 })
   await keyboard.press('ControlOrMeta+z')

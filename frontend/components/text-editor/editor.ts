@@ -46,6 +46,8 @@ export function createEditor({ isRich, value = '' }: { isRich: boolean; value?: 
   let reported: string[] = []
   let lastStep = { at: 0, isDeletion: false }
   let isComposing = false
+  /** What was selected when the focus went elsewhere. */
+  let left: TextSelection | undefined
   const listeners = new Set<() => void>()
 
   const change = (changes: Partial<EditorState>) => {
@@ -169,6 +171,15 @@ export function createEditor({ isRich, value = '' }: { isRich: boolean; value?: 
       { signal },
     )
     document.addEventListener('selectionchange', trackSelection, { signal })
+    element.addEventListener('blur', () => (left = readSelection(element)), { signal })
+    element.addEventListener(
+      'focus',
+      () => {
+        // The browser would begin at the first letter. After a click, it sets the caret later.
+        if (left) selectText(element, left.start, left.end, left.beginsText)
+      },
+      { signal },
+    )
     return () => {
       connection.abort()
       surface = undefined
