@@ -17,7 +17,12 @@ export function readSelection(surface: Element): TextSelection | undefined {
   before.setEnd(range.startContainer, range.startOffset)
   const start = before.toString().length
   const text = range.toString()
-  return { start, end: start + text.length, text, beginsText: range.startOffset === 0 }
+  return {
+    start,
+    end: start + text.length,
+    text,
+    beginsText: range.startOffset === 0 && range.startContainer.textContent !== '',
+  }
 }
 
 /** Characters of the shown text; none when they lie beyond its end. */
