@@ -1,6 +1,6 @@
 import { SPEECH_MODEL } from '@/frontend/lib/models/audio-models'
 import { estimateAudioPrice } from '@/frontend/lib/pricing/audio-price'
-import { sentNumber, sentRecord, sentText } from '../records/sent-values'
+import { sentRecord, sentText } from '../records/sent-values'
 import { type AudioTask, makeOrderedSound, readSound } from './audio-task'
 import type { Generator } from './generator'
 import { saveVoice } from './new-voice'
@@ -13,9 +13,10 @@ export const audioGeneration: Generator<AudioTask> = {
     const settings = sentRecord(call.body.settings)
     const model = sentText(call.body.model) || SPEECH_MODEL
     const text = sentText(call.body.text) || sentText(call.body.prompt)
-    const soundDuration = sentNumber(settings.duration, 10)
-    const price = knownPrice(estimateAudioPrice(priceCatalog, { model, text, soundDuration }))
     const task = await readSound(call, { model, text, settings })
+    // A film may be shorter than the sound that was asked for.
+    const soundDuration = task.kind === 'effect' ? task.seconds : undefined
+    const price = knownPrice(estimateAudioPrice(priceCatalog, { model, text, soundDuration }))
     const source = task.kind === 'effect' ? task.clip : undefined
     return { model, prompt: text || promptOf(task), price, source, task }
   },

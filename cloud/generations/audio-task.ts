@@ -72,12 +72,13 @@ async function readEffect(call: Call, { model, text, settings }: AudioRequest) {
       seconds: duration,
     }
   }
+  const from = sentNumber(settings.clip_start, 0)
   return {
     clip,
     prompt: sentText(settings.text_prompt) || text,
-    seconds: Math.min(Math.max(1, sentNumber(settings.duration, 10)), 60),
+    seconds: Math.max(1, Math.min(sentNumber(settings.duration, 10), duration - from, 60)),
     keepSpeech: settings.preserve_speech !== false,
-    from: sentNumber(settings.clip_start, 0),
+    from,
   }
 }
 

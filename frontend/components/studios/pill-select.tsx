@@ -27,7 +27,11 @@ export function PillSelect({
 }) {
   return (
     <Select value={value} onValueChange={onValueChange} disabled={disabled}>
-      <SelectTrigger aria-label={label} className="h-7.5 w-auto gap-1.5 rounded-full px-2.5 text-ui-12">
+      <SelectTrigger
+        aria-label={label}
+        title={label}
+        className="h-7.5 w-auto gap-1.5 rounded-full px-2.5 text-ui-12"
+      >
         <SelectValue />
       </SelectTrigger>
       <SelectContent>

@@ -39,7 +39,7 @@ export function AudioTakesStrip(props: AudioTakesStripProps) {
       onSelect={onSelectOutput}
       onDelete={({ entryId, url }) => void onDeleteGenerated(entryId, url, 'audio')}
       nameOf={nameOf}
-      tileClassName="h-20 w-48 p-3 text-left"
+      tileClassName="h-20 w-56 p-3 text-left"
       renderTile={(item) => (
         <AudioTake
           address={item.normalizedUrl}

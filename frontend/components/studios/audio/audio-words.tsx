@@ -13,6 +13,7 @@ import {
   SPEECH_MODEL,
   VOICE_DESIGN_MODEL,
 } from '@/frontend/lib/models/audio-models'
+import { TraySection } from '../tray-section'
 import { SpeechVoiceControls } from './speech-voice-controls'
 import { WordCount } from './word-count'
 import type { AudioStudioProps } from './studio-props'
@@ -62,13 +63,13 @@ export function AudioWords(props: AudioStudioProps) {
       if (isValid && !isGenerating) void onGenerate()
     },
   })
-  return (
-    <div className="flex flex-col gap-2">
-      {title && <h3 className="text-ui-13 font-medium">{copy(title)}</h3>}
+  const box = (
+    <>
       {textarea}
       {fullscreenModal}
-    </div>
+    </>
   )
+  return title ? <TraySection label={copy(title)}>{box}</TraySection> : box
 }
 
 /**

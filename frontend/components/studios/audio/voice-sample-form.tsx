@@ -17,7 +17,7 @@ export function VoiceSampleForm({ store }: { store: AudioSettingsStore }) {
   const example =
     settings.model === KLING_CREATE_VOICE_MODEL
       ? text('Voice name — e.g. Hero Kling Voice…')
-      : text('Voice name — e.g. Old lighthouse keeper, Captain Ines…')
+      : text('Voice name — e.g. Old sailor, Captain Ines…')
   return (
     <>
       <TraySection label={copy('Voice sample')}>
