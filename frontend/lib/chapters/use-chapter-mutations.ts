@@ -1,5 +1,6 @@
-import { useMutation } from '@tanstack/react-query'
+import { type QueryClient, useMutation } from '@tanstack/react-query'
 import { changeRecord, plainFailure } from '../api/record-request'
+import { fieldsOf, inTurn, laterChanges } from '../entities/changes-in-turn'
 import { optimisticEdit } from '../entities/optimistic-edit'
 import { createPage } from '../pages/create-page'
 import { type Chapter, normalizeChapter, sortChapters } from './chapter'
@@ -62,9 +63,13 @@ export interface ChapterChange extends ChapterAddress {
   updatedData: Partial<Chapter>
 }
 
+const laterThan = (change: ChapterChange, client: QueryClient) =>
+  laterChanges(client, 'chapter', change, ({ chapterId }) => chapterId === change.chapterId)
+
 export function useUpdateChapter() {
   const segment = useChapterSegment()
   return useMutation({
+    ...inTurn('chapter'),
     async mutationFn({ updatedData, universeId, projectId, chapterId }: ChapterChange) {
       const chapter = await changeRecord<Chapter>(
         chapterEndpoint(universeId, projectId, chapterId, segment),
@@ -82,14 +87,17 @@ export function useUpdateChapter() {
       editCachedChapter(client, address, updatedData)
       return { before }
     },
-    onSuccess(stored, { updatedData, ...address }, _shown, { client }) {
+    onSuccess(stored, change, _shown, { client }) {
       // Other fields may be changing at this moment.
-      editCachedChapter(client, address, fieldsOf(stored, updatedData))
+      editCachedChapter(client, change, fieldsOf(stored, change, laterThan(change, client)))
     },
-    onError(_failure, { updatedData, ...address }, shown, { client }) {
-      if (shown?.before) editCachedChapter(client, address, fieldsOf(shown.before, updatedData))
+    onError(_failure, change, shown, { client }) {
+      if (!shown?.before) return
+      editCachedChapter(client, change, fieldsOf(shown.before, change, laterThan(change, client)))
     },
     onSettled(_stored, _failure, address, _shown, { client }) {
+      // The service doesn't know yet what is shown.
+      if (laterThan(address, client).length > 0) return
       void client.invalidateQueries({ queryKey: chapterKey(address), exact: true })
       refreshChapterLists(client, address)
       const { universeId, projectId, chapterId } = address
@@ -117,9 +125,4 @@ export function useDeleteChapter() {
       alsoRefresh: (address) => [siblingChaptersKey(address)],
     }),
   })
-}
-
-/** Those fields of a chapter that a change names. */
-function fieldsOf(chapter: Chapter, change: Partial<Chapter>): Partial<Chapter> {
-  return Object.fromEntries(Object.keys(change).map((field) => [field, chapter[field as keyof Chapter]]))
 }

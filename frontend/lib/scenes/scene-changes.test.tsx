@@ -57,6 +57,28 @@ test('a refused change takes back its own fields and no other', async () => {
   expect(client.getQueryData(sceneKey(address))).toEqual({ ...scene, description: 'New' })
 })
 
+const shownTitle = () => client.getQueryData<Scene>(sceneKey(address))?.title
+
+test('changes that quickly follow each other arrive in turn, and an old answer doesn’t bring the old back', async () => {
+  const answers: (() => void)[] = []
+  service.mockImplementation(async (_path, { body } = {}) => {
+    await new Promise<void>((resolve) => answers.push(resolve))
+    return Response.json({ ...scene, ...JSON.parse(body as string) })
+  })
+  const { mutateAsync } = hook(useUpdateScene)
+  const changes = ['Dusk', 'Night'].map((title) => mutateAsync({ ...address, updatedData: { title } }))
+  await vi.waitFor(() => expect(shownTitle()).toBe('Night'))
+  expect(sent()).toEqual([['PATCH', { title: 'Dusk' }]])
+  answers.shift()?.()
+  await changes[0]
+  expect(shownTitle()).toBe('Night')
+  await vi.waitFor(() => expect(answers).toHaveLength(1))
+  answers.shift()?.()
+  await changes[1]
+  expect(shownTitle()).toBe('Night')
+  expect(sent()).toHaveLength(2)
+})
+
 const first = { ...scene, order: 0 }
 const second = { ...scene, id: 't', order: 1 }
 

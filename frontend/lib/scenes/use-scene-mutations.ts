@@ -1,6 +1,7 @@
 import { type QueryClient, useMutation } from '@tanstack/react-query'
 import type { BreadcrumbItem } from '../breadcrumbs/breadcrumb-siblings'
 import { queryKeys } from '../cache/query-keys'
+import { fieldsOf, inTurn, laterChanges } from '../entities/changes-in-turn'
 import { optimisticEdit } from '../entities/optimistic-edit'
 import { changeRecord, saidIn } from '../api/record-request'
 import { normalizeScene, type Scene, type SceneContext } from './scene'
@@ -50,8 +51,12 @@ export interface SceneChange extends SceneAddress {
 /** The fields that the service changes without the rest of the scene. */
 const plainFields = new Set(['title', 'description', 'order', 'context'])
 
+const laterThan = (change: SceneChange, client: QueryClient) =>
+  laterChanges(client, 'scene', change, ({ sceneId }) => sceneId === change.sceneId)
+
 export function useUpdateScene() {
   return useMutation({
+    ...inTurn('scene'),
     async mutationFn({ updatedData, ...address }: SceneChange) {
       const isPlain = Object.keys(updatedData).every((field) => plainFields.has(field))
       const scene = await changeRecord<Scene>(sceneApiPath(address), {
@@ -71,20 +76,24 @@ export function useUpdateScene() {
       editCachedScene(client, address, (scene) => normalizeScene({ ...scene, ...updatedData }))
       return { before }
     },
-    onSuccess(stored, { updatedData, ...address }, _shown, { client }) {
+    onSuccess(stored, change, _shown, { client }) {
+      const { updatedData, ...address } = change
       const title = updatedData.title ?? stored.title
       upsertBreadcrumbScene(client, address, { ...stored, title })
       client.setQueryData(['breadcrumb-entity', sceneApiPath(address)], { id: stored.id, title })
       client.setQueryData<Scene>(sceneKey(address), (scene) => scene ?? stored)
       // Other fields may be changing at this moment.
-      editCachedScene(client, address, (scene) => ({ ...scene, ...fieldsOf(stored, updatedData) }))
+      const saved = fieldsOf(stored, change, laterThan(change, client))
+      editCachedScene(client, address, (scene) => ({ ...scene, ...saved }))
     },
-    onError(_failure, { updatedData, ...address }, shown, { client }) {
-      const before = shown?.before
-      if (before)
-        editCachedScene(client, address, (scene) => ({ ...scene, ...fieldsOf(before, updatedData) }))
+    onError(_failure, change, shown, { client }) {
+      if (!shown?.before) return
+      const before = fieldsOf(shown.before, change, laterThan(change, client))
+      editCachedScene(client, change, (scene) => ({ ...scene, ...before }))
     },
     onSettled(_stored, _failure, address, _shown, { client }) {
+      // The service doesn't know yet what is shown.
+      if (laterThan(address, client).length > 0) return
       const { universeId, projectId } = address
       refresh(client, [
         sceneKey(address),
@@ -117,11 +126,6 @@ export function useDeleteScene() {
       ],
     }),
   })
-}
-
-/** Those fields of a scene that a change names. */
-function fieldsOf(scene: Scene, change: Partial<Scene>): Partial<Scene> {
-  return Object.fromEntries(Object.keys(change).map((field) => [field, scene[field as keyof Scene]]))
 }
 
 function refresh(client: QueryClient, queryKeys: string[][]): void {
