@@ -85,14 +85,8 @@ export function ChapterPage({ number, title, draft, proposals, ...props }: Chapt
           onViewChange={proposals.setView}
           adjusting={proposals.adjusted !== undefined}
           onAdjust={proposals.toggleAdjusting}
-          onAccept={() => {
-            props.caret.toText()
-            void proposals.accept()
-          }}
-          onReject={() => {
-            props.caret.toText()
-            proposals.reject()
-          }}
+          onAccept={() => void proposals.accept()}
+          onReject={proposals.reject}
           acceptLabel={isByRavo ? undefined : text('Restore')}
           rejectLabel={isByRavo ? undefined : text('Cancel')}
           className="sticky bottom-3 z-10"

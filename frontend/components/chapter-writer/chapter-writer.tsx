@@ -15,7 +15,7 @@ import { ChapterWriterDetails } from './chapter-writer-details'
 import { ChapterWriterHeader } from './chapter-writer-header'
 import { LoadingChapter } from './loading-chapter'
 import type { Caret } from './use-caret'
-import { useChapterProposals } from './use-chapter-proposals'
+import { type ChapterProposals, useChapterProposals } from './use-chapter-proposals'
 import { useChapterTitle } from './use-chapter-title'
 import { useWriterActions } from './use-writer-actions'
 import { useWriterKeys } from './use-writer-keys'
@@ -44,7 +44,19 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
   const router = useRouter()
   const startsWithTitle = useSearchParams().get('rename') === '1'
   const draft = useChapterProseDraft(universeId, projectId, chapterId)
-  const proposals = useChapterProposals(chapterId, draft)
+  const offers = useChapterProposals(chapterId, draft)
+  // Whoever has decided goes on writing.
+  const proposals: ChapterProposals = {
+    ...offers,
+    accept: () => {
+      caret.toText()
+      return offers.accept()
+    },
+    reject: () => {
+      caret.toText()
+      offers.reject()
+    },
+  }
   const title = useChapterTitle({ universeId, projectId, chapterId }, chapter.title)
   const [hasDetails, setDetails] = useState(false)
   const [isRavoOpen, setRavoOpen] = useState(false)

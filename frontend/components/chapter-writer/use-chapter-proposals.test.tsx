@@ -43,10 +43,10 @@ test('a text of the assistant waits while an earlier version is looked at, and t
   act(() => now().offerGenerated('New'))
   act(() => mine && now().offerVersion(mine))
   expect(now().offered).toMatchObject({ source: 'version', text: 'Mine' })
-  act(() => void now().reject())
+  act(() => now().reject())
   expect(now().offered?.text).toBe('New')
   expect(open().now().offered?.text).toBe('New')
-  act(() => void now().reject())
+  act(() => now().reject())
   expect([now().offered?.text, open().now().offered?.text]).toEqual(['Ravo’s', 'Ravo’s'])
 })
 

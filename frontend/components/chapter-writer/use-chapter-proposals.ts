@@ -94,7 +94,9 @@ export function useChapterProposals(chapterId: string, draft: ChapterProseDraft)
       if (!adjusted && offered) setAdjusted({ text: offered.text, proposal: offered })
     },
     accept,
-    reject: () => offered && settle(offered),
+    reject: () => {
+      if (offered) settle(offered)
+    },
     canUndo: accepted !== undefined,
     undo,
     offerGenerated: (text: string) => {
