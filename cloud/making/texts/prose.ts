@@ -134,5 +134,5 @@ function filled(line: string, { random, people, places, subjects }: Facts): stri
     .replaceAll('{name}', people[Math.floor(random() * Math.min(2, people.length))] ?? 'the stranger')
     .replaceAll('{place}', places[0] ?? 'the old quarter')
     .replaceAll('{subject}', subjects[Math.floor(random() * Math.min(6, subjects.length))] ?? 'silence')
-    .replace(/^\p{Ll}/u, capital)
+    .replace(/(?:^|[.!?] )\p{Ll}/gu, (start) => start.toUpperCase())
 }

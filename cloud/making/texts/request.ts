@@ -32,6 +32,7 @@ export function readFacts(context: string, genre: string, random: Random): Facts
   const lines = told
     .split('\n')
     .map((line) => line.replace(/^[\s•*#>-]+/, '').trim())
+    .map((line) => capital(line.replace(/^(continue|go on|start|begin|end) with /i, '')))
     .filter(
       (line) => line && !instruction.test(line) && !/^[A-Z\s]+:$/.test(line) && !line.includes('{context}'),
     )
@@ -68,6 +69,8 @@ function namesIn(text: string): { people: string[]; places: string[] } {
     const starts = index === 0 || /[.!?:\n"“]\s*$/.test(before)
     const isPlace =
       placeWords.test(name) || (/\b(in|at|on|to|from|near|through|of) (the )?$/.test(before) && !acts)
+    // "The Office" is nobody.
+    if (!isPlace && /\b(the|an?) $/i.test(before + found.replace(name, ''))) continue
     const counts = isPlace ? places : people
     counts.set(name, (counts.get(name) ?? 0) + (starts && !acts ? 0.6 : 1.2))
   }

@@ -43,15 +43,21 @@ export function readWork(request: string): WrittenWork | undefined {
 /** What goes on from there is made of those in it. */
 export function factsOfWork(work: WrittenWork, genre: string, random: Random): Facts {
   const { wish, characters, places, items, text, ties } = work
-  const { sentences, people } = readFacts(wish, genre, random)
+  const { sentences, ...wished } = readFacts(wish, genre, random)
+  const before = readFacts(text.replace(/^(#|Duration:).*$/gm, ''), genre, random)
   // "Three panels, please." is no event.
   const events = sentences.filter((sentence) => !/\bpanels?\b/i.test(sentence))
   return {
     sentences: text ? events : [...events, ...ties],
-    people: characters.length > 0 ? characters : people,
-    places,
-    subjects: items.map((item) => item.replace(/^The /, '')),
+    people: firstOf(characters, wished.people, before.people),
+    places: firstOf(places, wished.places, before.places),
+    subjects: firstOf(
+      items.map((item) => item.replace(/^The /, '')),
+      [...new Set([...wished.subjects, ...before.subjects])],
+    ),
     genre,
     random,
   }
 }
+
+const firstOf = (...lists: string[][]): string[] => lists.find(({ length }) => length > 0) ?? []

@@ -9,8 +9,10 @@ import { ChoiceChips } from './choice-chips'
 import { TemplateBrowser } from './template-browser'
 import { TraySection } from './tray-section'
 
+type OfferedTemplate = AnyTemplate & Pick<PromptPreset, 'chipLabel'>
+
 interface TemplatePickerProps {
-  templates: readonly (AnyTemplate & Pick<PromptPreset, 'chipLabel'>)[]
+  templates: readonly OfferedTemplate[]
   /** The template that the next request names. */
   selectedKey?: string | null
   /** What the sheet with all of them says. */
@@ -40,9 +42,7 @@ export function TemplatePicker({ templates, selectedKey, onPick, ...sheet }: Tem
     <TraySection label={copy('Templates')}>
       <ChoiceChips
         label={copy('Templates')}
-        choices={matching
-          .slice(0, 4)
-          .map((template) => ({ ...template, label: template.chipLabel ?? template.title }))}
+        choices={withChipLabels(matching.slice(0, 4))}
         activeId={selected?.id}
         onToggle={pick}
         onMore={() => setIsBrowsing(true)}
@@ -60,4 +60,13 @@ export function TemplatePicker({ templates, selectedKey, onPick, ...sheet }: Tem
       />
     </TraySection>
   )
+}
+
+/** Templates for several genres share their short label; side by side, only their titles tell them apart. */
+function withChipLabels(templates: readonly OfferedTemplate[]) {
+  return templates.map((template) => {
+    const { id, chipLabel, title } = template
+    const isShared = templates.some((other) => other.id !== id && other.chipLabel === chipLabel)
+    return { ...template, label: isShared ? title : (chipLabel ?? title) }
+  })
 }
