@@ -73,7 +73,9 @@ test('goes on with the scene or chapter that somebody writes, and with those who
   expect(scene).toContain('Dr. Vale')
   expect(scene).not.toMatch(/Universe|Emberlane|-->/)
   const comic = `Milo hears a lamp under water. Three panels.\n\n${about('Chapter', '# Panel 1:')}`
-  expect(makeText({ kind: 'description', context: comic, seed: 1 })).toMatch(/^# Panel 1: Milo hears a lamp/)
+  expect(makeText({ kind: 'description', context: comic, seed: 1 })).toMatch(
+    /^# Panel 1: Milo hears a lamp.*\n(?!Duration)/,
+  )
   const chapter = makeText({ kind: 'description', context: about('Chapter', 'It was late.'), seed: 1 })
   expect(chapter).toMatch(/^It was late\.\n\n.*(Dr\. Vale|Milo Fenn)/)
 })

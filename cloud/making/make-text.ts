@@ -47,7 +47,9 @@ export function makeText({
   const work = kind === 'description' || kind === 'content' ? readWork(context) : undefined
   if (work) {
     const known = factsOfWork(work, genre, random)
-    if (work.isScene || /^# Panel \d+:/m.test(work.text)) return sceneScript(context, known, work.text)
+    if (work.isScene || /^# Panel \d+:/m.test(work.text)) {
+      return sceneScript(context, known, work.text, work.isScene)
+    }
     return work.text ? `${work.text}\n\n${prose(known, 1)}` : prose(known, 3)
   }
 

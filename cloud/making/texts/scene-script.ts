@@ -33,9 +33,9 @@ const lines = [
 
 /**
  * A scene in panels, each of which can become a picture: those that are written already, its sentences one by one,
- * then what leads on from them.
+ * then what leads on from them. The panels of a comic have no durations.
  */
-export function sceneScript(request: string, facts: Facts, written = ''): string {
+export function sceneScript(request: string, facts: Facts, written = '', hasDurations = true): string {
   const { sentences, people, random } = facts
   const kept = parsePanelScript(written).filter(({ headerTitle, body }) => headerTitle || body)
   const who = people[0] ?? 'The stranger'
@@ -74,7 +74,8 @@ export function sceneScript(request: string, facts: Facts, written = ''): string
   return panels
     .map(({ title, seconds, text }, index) => {
       const share = runtime ? Math.max(0.5, Math.round(((seconds * runtime) / sum) * 10) / 10) : seconds
-      return [`# Panel ${index + 1}: ${title}`, `Duration: ${share}s`, ...text].join('\n')
+      const duration = hasDurations ? [`Duration: ${share}s`] : []
+      return [`# Panel ${index + 1}: ${title}`, ...duration, ...text].join('\n')
     })
     .join('\n\n')
 }
