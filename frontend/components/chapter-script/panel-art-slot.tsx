@@ -25,8 +25,8 @@ export function PanelArtSlot({ number, image, isSaving = false, error, ...action
   const [lost, setLost] = useState<string>()
   const hasImage = image !== undefined && image !== lost
   return (
-    <div role="group" aria-label={copy('Panel {0} image', number)} className="flex max-w-60 flex-col gap-1.5">
-      <span className="text-ui-12 text-ink-2 tabular-nums">{String(number).padStart(2, '0')}</span>
+    <div role="group" aria-label={copy('Panel {0} image', number)} className="flex max-w-60 flex-col gap-1">
+      <span className="text-ui-12 leading-6 text-ink-2 tabular-nums">{String(number).padStart(2, '0')}</span>
       <div className="relative aspect-video overflow-hidden rounded-control bg-ink/5">
         {hasImage ? (
           <MediaPicture src={image} alt={copy('Art for panel {0}', number)} onError={() => setLost(image)} />
