@@ -9,11 +9,13 @@ export function useSceneWriter(address: SceneAddress, scene: Scene) {
   const title = useSceneTitle(address, scene.title)
   const writing = useSceneScriptDraft(address, scene.content)
   const isUnreadable = writing.isUnread && !writing.isOpen
+  // A script that can't be read is neither loading nor saved, but its scene can be renamed.
+  const titleStatus = title.status === 'saved' ? undefined : title.status
   return {
     title,
     writing,
     isUnreadable,
-    status: isUnreadable ? undefined : mostUrgent(title.status, scriptSaveStatus(writing)),
+    status: isUnreadable ? titleStatus : mostUrgent(title.status, scriptSaveStatus(writing)),
     saveAgain: () => {
       void title.flush()
       void writing.flush()
