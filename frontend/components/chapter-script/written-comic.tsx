@@ -2,10 +2,10 @@ import { useState } from 'react'
 import { createPortal } from 'react-dom'
 import { ChaptersBeside } from '@/frontend/components/chapter-writer/chapters-beside'
 import { DeleteChapterDialog } from '@/frontend/components/chapter-writer/delete-chapter-dialog'
-import { LoadingChapter } from '@/frontend/components/chapter-writer/loading-chapter'
 import { useChapterDeletion } from '@/frontend/components/chapter-writer/use-chapter-deletion'
 import { useNewChapter } from '@/frontend/components/chapter-writer/use-new-chapter'
 import { ScriptOutline } from '@/frontend/components/outlines/script-outline'
+import { LoadingScript } from '@/frontend/components/panel-scripts/loading-script'
 import { useFocusMode } from '@/frontend/components/studio-layout/focus-mode'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
@@ -71,7 +71,7 @@ function OpenChapter({ header, ...address }: ChapterAddress & { header: HTMLElem
           header,
         )}
         {isLoading ? (
-          <LoadingChapter />
+          <LoadingScript />
         ) : error ? (
           <ErrorStateBlock className="m-auto" onRetry={() => void refetch()} />
         ) : (

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { createPortal } from 'react-dom'
+import { LoadingScript } from '@/frontend/components/panel-scripts/loading-script'
 import { useFocusMode } from '@/frontend/components/studio-layout/focus-mode'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
@@ -14,7 +15,6 @@ import type { Scene } from '@/frontend/lib/scenes/scene'
 import { useScene } from '@/frontend/lib/scenes/use-scene'
 import { useScenes } from '@/frontend/lib/scenes/use-scenes'
 import { DeleteSceneDialog } from './delete-scene-dialog'
-import { LoadingScene } from './loading-scene'
 import { type MovieRoute, scriptTabHref } from './scene-routes'
 import { SceneWriter } from './scene-writer'
 import { SceneWriterHeader } from './scene-writer-header'
@@ -82,7 +82,7 @@ function OpenScene({ route, sceneId, header }: WrittenMovieProps & { header: HTM
       ) : (
         <>
           {createPortal(<SceneWriterHeader route={route} status="loading" />, header)}
-          <LoadingScene />
+          <LoadingScript />
         </>
       )}
       {isFocused && <LeaveFocusButton onClick={() => setFocused(() => false)} />}

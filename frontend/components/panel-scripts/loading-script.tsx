@@ -1,9 +1,9 @@
-import { ScriptSkeleton } from '@/frontend/components/panel-scripts/opened-script'
-import { ScriptWorkspaceFrame } from '@/frontend/components/panel-scripts/script-workspace-frame'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
+import { ScriptSkeleton } from './opened-script'
+import { ScriptWorkspaceFrame } from './script-workspace-frame'
 
-/** Stands where the name and the script of a scene will be. */
-export function LoadingScene() {
+/** Stands where the name and the script of a scene or chapter will be. */
+export function LoadingScript() {
   return (
     <ScriptWorkspaceFrame
       className="mx-auto w-full max-w-3xl"
