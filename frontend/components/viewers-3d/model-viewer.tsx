@@ -67,8 +67,12 @@ function ModelPreview({ url, ...events }: ViewerProps) {
   useEffect(() => view?.turn(isTurning), [view, isTurning])
   if (hasFailed) return <Unavailable />
   return (
-    <div className="relative size-full">
-      <canvas ref={canvas} className="absolute inset-0 size-full cursor-grab active:cursor-grabbing" />
+    <div className="@container-size relative size-full">
+      <canvas
+        ref={canvas}
+        // In a low frame, the buttons would cover the feet of a figure.
+        className="absolute inset-x-0 top-0 size-full cursor-grab active:cursor-grabbing [@container_(max-height:24rem)]:h-[calc(100%-3.25rem)]"
+      />
       {!view && <LoadingDot />}
       {view && (
         <ViewerToolbar>

@@ -40,7 +40,9 @@ export function Model3DStage(props: Model3DStudioProps) {
         compactMedia
       >
         {!result && source && !isGenerating && (
-          <Badge className="absolute top-3 left-3">{copy('Source image · ready for 3D')}</Badge>
+          <Badge variant="secondary" className="absolute top-3 left-3">
+            {copy('Source image · ready for 3D')}
+          </Badge>
         )}
       </StudioHero>
       <BackToStudio label={text('Back to image studio')} onBack={props.onExitEditMode} />
