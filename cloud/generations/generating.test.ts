@@ -114,7 +114,7 @@ test('a picture is enlarged, and becomes a model that its character shows', asyn
 
 const seconds = async (url: string) => (await measureFilm(join(cloud.dataFolder, 'media', url))).duration
 
-test('a clip is followed to its end, speaks other words afterwards, and is edited at the price of its length', async () => {
+test('a clip is followed to its end, speaks, gets a sound of its length, and is edited at its price', async () => {
   const settings = { duration: 3, resolution: '144p', generate_audio: false, aspect_ratio: '9:16' }
   const clip = { prompt: 'Rain on the Row', model: 'kling-v4', settings, trackProgress: true }
   const started = await generate('generate-video', clip)
@@ -132,6 +132,14 @@ test('a clip is followed to its end, speaks other words afterwards, and is edite
     settings: { video_url: url, text: 'Is anyone there?' },
   })
   expect(await asset(spoken.videoUrl)).toMatchObject({ type: 'video', parent_media_id: source.id })
+
+  const sound = await generate('generate-audio', {
+    model: 'mirelo-ai/sfx2.0/video-to-audio',
+    text: 'Rain',
+    settings: { video_url: url, duration: 10 },
+  })
+  expect(await seconds(sound.audioUrl)).toBeCloseTo(3, 0)
+  expect(sound.usage.cost).toBeCloseTo(3 * 0.012, 2)
 
   const edited = await generate('generate-video', {
     model: 'kling/v4/video-to-video/edit',
