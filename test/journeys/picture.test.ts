@@ -50,7 +50,7 @@ test('a picture is opened large, described and put on a board, by keyboard alone
   await details.getByRole('button', { name: 'Remove tag autumn' }).waitFor()
   await expect.poll(() => details.getByRole('textbox', { name: 'Notes' }).inputValue()).toBe('Longer sleeves')
 
-  await details.getByTitle('video').press('Enter')
+  await details.getByTitle('video').first().press('Enter')
   const clip = page.getByRole('dialog', { name: 'Preview video' })
   await clip.getByRole('button', { name: 'Play' }).press('Enter')
   // Once it has played for a moment, a silent clip has no volume.
