@@ -11,6 +11,8 @@ test('a person stays signed in and keeps the language, until they sign out', asy
   await studio.page.getByRole('button', { name: 'Ada Byron' }).click()
   await studio.page.getByRole('menuitem', { name: 'Language' }).click()
   await studio.page.getByRole('menuitemradio', { name: 'Deutsch' }).click()
+  const accountMenu = { name: 'Ada Byron — kontomenü', includeHidden: true }
+  await studio.page.getByRole('button', accountMenu).waitFor()
   await studio.page.evaluate(() => localStorage.setItem('of-this-run', '1'))
 
   await studio.quit()
@@ -19,7 +21,7 @@ test('a person stays signed in and keeps the language, until they sign out', asy
   expect(readdirSync(join(studio.userData, 'windows'))).toEqual([])
 
   await studio.start()
-  await studio.page.getByRole('button', { name: 'Ada Byron — kontomenü' }).click()
+  await studio.page.getByRole('button', accountMenu).click()
   expect(await studio.page.evaluate(() => localStorage.getItem('of-this-run'))).toBeNull()
 
   await studio.page.getByRole('menuitem', { name: 'Abmelden' }).click()

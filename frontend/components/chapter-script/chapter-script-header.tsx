@@ -1,10 +1,7 @@
-import { Focus, List, ScrollText, Sparkles } from 'lucide-react'
-import { hasStudioFor } from '@/frontend/components/ai-generate/studios'
-import { DetailsSheetButton } from '@/frontend/components/entity-chrome/details-sheet-button'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { Tooltip } from '@/frontend/components/ui/tooltip'
+import { ScrollText } from 'lucide-react'
 import { SaveStatus } from '@/frontend/components/writer-frame/save-status'
 import { WriterHeader } from '@/frontend/components/writer-frame/writer-header'
+import { WriterTools, type WriterToolsProps } from '@/frontend/components/writer-frame/writer-tools'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { WriterSaveStatus } from '@/frontend/lib/scripts/script-status'
 
@@ -15,7 +12,7 @@ interface ChapterScriptHeaderProps {
   onSaveAgain?: () => void
   backHref: string
   /** Missing while there is no chapter to use them on. */
-  tools?: ScriptToolsProps
+  tools?: Omit<WriterToolsProps, 'entityKind' | 'focusOn'>
 }
 
 export function ChapterScriptHeader({ title = '', status, backHref, ...props }: ChapterScriptHeaderProps) {
@@ -27,46 +24,7 @@ export function ChapterScriptHeader({ title = '', status, backHref, ...props }: 
       title={title}
       status={status && <SaveStatus status={status} onRetry={props.onSaveAgain} />}
     >
-      {props.tools && <ScriptTools {...props.tools} />}
+      {props.tools && <WriterTools entityKind="chapter" focusOn="script" {...props.tools} />}
     </WriterHeader>
-  )
-}
-
-interface ScriptToolsProps {
-  hasDetails: boolean
-  onToggleDetails: () => void
-  /** Missing while the chapters stand beside the script. */
-  onOpenChapters?: () => void
-  /** Missing until the script has been read. */
-  onWriteWithRavo?: () => void
-  onFocus: () => void
-}
-
-function ScriptTools(tools: ScriptToolsProps) {
-  const copy = useStudioCopy()
-  return (
-    <>
-      {tools.onOpenChapters && (
-        <StudioButton variant="ghost" onClick={tools.onOpenChapters} className="max-md:px-2.5">
-          <List aria-hidden /> <span className="max-md:sr-only">{copy('Chapters')}</span>
-        </StudioButton>
-      )}
-      {hasStudioFor('description') && (
-        <StudioButton disabled={!tools.onWriteWithRavo} onClick={tools.onWriteWithRavo}>
-          <Sparkles aria-hidden className="text-ravo" /> {copy('Write with Ravo')}
-        </StudioButton>
-      )}
-      <DetailsSheetButton entityKind="chapter" open={tools.hasDetails} onClick={tools.onToggleDetails} />
-      <Tooltip label={copy('Focus on the script (F)')}>
-        <StudioButton
-          variant="ghost"
-          iconOnly
-          aria-label={copy('Focus on the script')}
-          onClick={tools.onFocus}
-        >
-          <Focus aria-hidden />
-        </StudioButton>
-      </Tooltip>
-    </>
   )
 }

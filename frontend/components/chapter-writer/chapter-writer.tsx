@@ -80,9 +80,9 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
     if (event.key === 'Escape' && !event.nativeEvent.isComposing && isFree) event.currentTarget.blur()
   }
 
-  const canAskRavo = draft.isOpen && !proposals.offered
   const toggleDetails = () => setDetails(!hasDetails && !isFocused)
-  const writeWithRavo = hasStudioFor('description') ? () => setRavoOpen(true) : undefined
+  const canAskRavo = hasStudioFor('description') && draft.isOpen && !proposals.offered
+  const writeWithRavo = canAskRavo ? () => setRavoOpen(true) : undefined
   useWriterKeys({
     goToPrevious: () => goTo(previous),
     goToNext: () => goTo(next),
@@ -98,7 +98,7 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
     goTo,
     hasDetails,
     toggleDetails,
-    writeWithRavo: canAskRavo ? writeWithRavo : undefined,
+    writeWithRavo,
   })
 
   return (
@@ -110,9 +110,8 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
             status={<WriterStatus draft={draft} title={title} proposals={proposals} />}
             back={{ href: backHref, onClick: (event) => void leave(event, backHref) }}
             tools={{
-              onToggleChapters,
+              onOpenChapters: onToggleChapters,
               onWriteWithRavo: writeWithRavo,
-              canAskRavo,
               hasDetails,
               onToggleDetails: toggleDetails,
               onFocus: () => onFocusChange(true),

@@ -64,9 +64,8 @@ export function SceneWriter({ route, scene, scenes, isFocused, ...props }: Scene
             status={writer.status}
             onRetry={writer.saveAgain}
             tools={{
-              onWriteWithRavo: () => setIsAskingRavo(true),
-              canAskRavo: writer.writing.isOpen,
-              isShowingDetails,
+              onWriteWithRavo: writer.writing.isOpen ? () => setIsAskingRavo(true) : undefined,
+              hasDetails: isShowingDetails,
               onToggleDetails: toggleDetails,
               onFocus: () => onFocusChange(true),
             }}
