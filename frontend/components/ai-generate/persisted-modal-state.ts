@@ -5,24 +5,33 @@ import {
   writeLocalStorage,
 } from '@/frontend/lib/session/device-storage'
 
-interface PersistedModal {
+interface AiModalKeyParams {
   type: string
   entityType?: string
   entityId?: string
   /** Tells several dialogs of one record apart. */
   modalScope?: string
-  restorePersistedOpen?: boolean
+}
+
+const aiModalStorageKey = ({ type, entityType, entityId, modalScope }: AiModalKeyParams) =>
+  `ai-modal-${type}-${entityType ?? ''}-${entityId || 'global'}-${modalScope || 'default'}`
+
+/** Lets a dialog open by itself as soon as the tab that holds it is shown. */
+export function preopenAiGenerateModal(modal: AiModalKeyParams): void {
+  try {
+    localStorage.setItem(aiModalStorageKey(modal), 'true')
+  } catch (failure) {
+    console.warn('Failed to preopen AI generate modal:', failure)
+  }
 }
 
 /** Whether a dialog is open: one that was left open is there again after a reload. */
 export function usePersistedAiModalState({
-  type,
-  entityType,
-  entityId,
-  modalScope,
   restorePersistedOpen = true,
-}: PersistedModal) {
-  const key = `ai-modal-${type}-${entityType ?? ''}-${entityId || 'global'}-${modalScope || 'default'}`
+  ...modal
+}: AiModalKeyParams & { restorePersistedOpen?: boolean }) {
+  const { entityType, entityId } = modal
+  const key = aiModalStorageKey(modal)
   // A scene learns its id a moment after its page has opened.
   const isKnown = entityType !== 'scene' || Boolean(entityId)
   const wasOpen = () => restorePersistedOpen && isKnown && readLocalStorage(key) === 'true'

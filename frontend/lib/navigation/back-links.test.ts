@@ -48,3 +48,13 @@ test('a project leads back to its own tab', () => {
   expect(resolveProjectBackHref(new URLSearchParams('backTab=scenes'), options)).toBe('/p?tab=scenes')
   expect(resolveProjectBackHref(new URLSearchParams(), options)).toBe('/list')
 })
+
+test('the way back keeps its last steps only', () => {
+  const pages = Array.from({ length: 40 }, (_, step) => `/studio/universes/u1/characters/c${step}`)
+  const last = pages.reduce((from, page) => withBackTo(page, from))
+  const steps = []
+  for (let page: string | null = last; page; page = new URL(page, 'https://x').searchParams.get('backTo')) {
+    steps.push(page.replace(/\?.*/, '').slice(-3))
+  }
+  expect(steps).toEqual(['c39', 'c38', 'c37', 'c36'])
+})

@@ -44,8 +44,17 @@ export function withBackTab(address: Address, tab: string | null | undefined) {
   return isBackTab(tab) ? withParameter(address, 'backTab', tab) : address
 }
 
+/** The way back may itself know a way back. So many such steps are kept, or addresses would grow without end. */
+const keptSteps = 3
+
 export function withBackTo(address: Address, target: string | null | undefined) {
-  return isStudioPath(target) ? withParameter(address, 'backTo', target) : address
+  return isStudioPath(target) ? withParameter(address, 'backTo', withLastSteps(target, keptSteps)) : address
+}
+
+function withLastSteps(address: Address, steps: number): Address {
+  const earlier = new URLSearchParams(splitHref(address).query).get('backTo')
+  if (earlier === null) return address
+  return withParameter(address, 'backTo', steps > 1 ? withLastSteps(earlier, steps - 1) : undefined)
 }
 
 export const withBackToHref = withBackTo

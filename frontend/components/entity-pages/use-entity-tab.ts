@@ -1,0 +1,32 @@
+import { useCallback } from 'react'
+import { overviewTabHref } from '@/frontend/lib/navigation/back-links'
+import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
+import { normalizeEntityTab } from '@/frontend/lib/navigation/tabs'
+
+/** The tab of an entity's page. The address holds it, so that reloading and going back show it again. */
+export function useEntityTab(defaultTab = 'overview') {
+  const router = useRouter()
+  const path = usePathname()
+  const query = useSearchParams()
+  const setActiveTab = useCallback(
+    (tab: string) => {
+      const next = new URLSearchParams(query)
+      next.delete('tab')
+      if (tab !== defaultTab) next.set('tab', tab)
+      router.push(next.size > 0 ? `${path}?${next}` : path, { scroll: false })
+    },
+    [router, path, query, defaultTab],
+  )
+  return {
+    activeTab: normalizeEntityTab(query.get('tab'), defaultTab),
+    setActiveTab,
+    handleSwitchTab: setActiveTab,
+  }
+}
+
+/** The overview of the open page: the way back from what is opened there. */
+export function useCurrentUrl(): string {
+  const path = usePathname()
+  const query = useSearchParams()
+  return overviewTabHref(path, query.toString())
+}
