@@ -1,19 +1,13 @@
 import type { CharacterParams, ItemParams, PlaceParams } from '@/frontend/lib/entities/entity-params'
 import { text } from '@/frontend/lib/language/text'
 import { titleCaseWords } from '@/frontend/lib/writing/title-case-words'
-
-/** What a form offers for a field, in English. */
-interface EntityOption {
-  value: string
-  label: string
-  description?: string
-}
+import type { FormOption } from './entity-form'
 
 const ownLabel = { value: 'custom', label: text('Custom...'), description: text('Type your own label') }
 const ownStatus = { value: 'custom', label: text('Custom...') }
 
 /** How firmly something belongs to the story. */
-const canonOptions: readonly EntityOption[] = [
+const canonOptions: readonly FormOption[] = [
   { value: 'canon', label: text('Canon') },
   { value: 'draft', label: text('Draft') },
   { value: 'alternate', label: text('Alternate') },
@@ -23,7 +17,7 @@ export const CHARACTER_CANON_OPTIONS = canonOptions
 export const ITEM_CANON_OPTIONS = canonOptions
 export const PLACE_CANON_OPTIONS = canonOptions
 
-export const CHARACTER_ROLE_OPTIONS: readonly EntityOption[] = [
+export const CHARACTER_ROLE_OPTIONS: readonly FormOption[] = [
   { value: 'lead', label: text('Lead'), description: text('Drives the story') },
   { value: 'supporting', label: text('Supporting'), description: text('Shapes key arcs') },
   { value: 'secondary', label: text('Secondary'), description: text('Recurring presence') },
@@ -32,7 +26,7 @@ export const CHARACTER_ROLE_OPTIONS: readonly EntityOption[] = [
   ownLabel,
 ]
 
-export const CHARACTER_STATUS_OPTIONS: readonly EntityOption[] = [
+export const CHARACTER_STATUS_OPTIONS: readonly FormOption[] = [
   { value: 'active', label: text('Active') },
   { value: 'missing', label: text('Missing') },
   { value: 'deceased', label: text('Deceased') },
@@ -41,7 +35,13 @@ export const CHARACTER_STATUS_OPTIONS: readonly EntityOption[] = [
   ownStatus,
 ]
 
-export const PLACE_TYPE_OPTIONS: readonly EntityOption[] = [
+export const CHARACTER_GENDER_OPTIONS: readonly FormOption[] = [
+  { value: 'female', label: text('Female') },
+  { value: 'male', label: text('Male') },
+  { value: 'nonbinary', label: text('Nonbinary') },
+]
+
+export const PLACE_TYPE_OPTIONS: readonly FormOption[] = [
   { value: 'city', label: text('City'), description: text('Urban settlement') },
   { value: 'building', label: text('Building'), description: text('Interior or structure') },
   { value: 'wilderness', label: text('Wilderness'), description: text('Natural expanse') },
@@ -51,7 +51,7 @@ export const PLACE_TYPE_OPTIONS: readonly EntityOption[] = [
   ownLabel,
 ]
 
-export const PLACE_STATUS_OPTIONS: readonly EntityOption[] = [
+export const PLACE_STATUS_OPTIONS: readonly FormOption[] = [
   { value: 'active', label: text('Active') },
   { value: 'abandoned', label: text('Abandoned') },
   { value: 'destroyed', label: text('Destroyed') },
@@ -59,7 +59,7 @@ export const PLACE_STATUS_OPTIONS: readonly EntityOption[] = [
   ownStatus,
 ]
 
-export const PLACE_POPULATION_OPTIONS: readonly EntityOption[] = [
+export const PLACE_POPULATION_OPTIONS: readonly FormOption[] = [
   { value: 'sparse', label: text('Sparse') },
   { value: 'village', label: text('Village') },
   { value: 'town', label: text('Town') },
@@ -67,7 +67,7 @@ export const PLACE_POPULATION_OPTIONS: readonly EntityOption[] = [
   { value: 'metropolis', label: text('Metropolis') },
 ]
 
-export const ITEM_CATEGORY_OPTIONS: readonly EntityOption[] = [
+export const ITEM_CATEGORY_OPTIONS: readonly FormOption[] = [
   { value: 'weapon', label: text('Weapon'), description: text('Arms and armaments') },
   { value: 'artifact', label: text('Artifact'), description: text('Powerful relics') },
   { value: 'tool', label: text('Tool'), description: text('Utility objects') },
@@ -77,7 +77,7 @@ export const ITEM_CATEGORY_OPTIONS: readonly EntityOption[] = [
   ownLabel,
 ]
 
-export const ITEM_RARITY_OPTIONS: readonly EntityOption[] = [
+export const ITEM_RARITY_OPTIONS: readonly FormOption[] = [
   { value: 'common', label: text('Common') },
   { value: 'uncommon', label: text('Uncommon') },
   { value: 'rare', label: text('Rare') },
@@ -86,7 +86,7 @@ export const ITEM_RARITY_OPTIONS: readonly EntityOption[] = [
   { value: 'unique', label: text('Unique') },
 ]
 
-export const ITEM_STATUS_OPTIONS: readonly EntityOption[] = [
+export const ITEM_STATUS_OPTIONS: readonly FormOption[] = [
   { value: 'intact', label: text('Intact') },
   { value: 'damaged', label: text('Damaged') },
   { value: 'lost', label: text('Lost') },
@@ -102,7 +102,7 @@ type TextField = {
 
 /** The English label of a stored value: the person's own for "custom", a readable form of what no form offers. */
 const labelOf =
-  (options: readonly EntityOption[], field: TextField, ownField?: TextField) =>
+  (options: readonly FormOption[], field: TextField, ownField?: TextField) =>
   (entity: Described | null | undefined) => {
     const stored = entity?.[field] ?? ''
     const value = stored.toLowerCase()

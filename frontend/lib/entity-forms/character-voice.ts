@@ -1,11 +1,5 @@
 import { text } from '@/frontend/lib/language/text'
 
-export const CHARACTER_GENDER_OPTIONS = [
-  { value: 'female', label: text('Female') },
-  { value: 'male', label: text('Male') },
-  { value: 'nonbinary', label: text('Nonbinary') },
-] as const
-
 /** The voices of live talks. */
 export const CHARACTER_VOICE_OPTIONS = [
   { value: 'marin', label: text('Marin'), hint: text('Feminine') },

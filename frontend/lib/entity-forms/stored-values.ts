@@ -1,0 +1,15 @@
+/** Other clients store what they like: a value is shown if it can be, and otherwise counts as missing. */
+
+export function textIn(stored: unknown): string | undefined {
+  if (typeof stored === 'string') return stored
+  return typeof stored === 'number' ? String(stored) : undefined
+}
+
+export function listIn(stored: unknown): string[] {
+  const entries: unknown[] = Array.isArray(stored) ? stored : [stored]
+  return entries.map(textIn).filter((entry) => entry?.trim()) as string[]
+}
+
+export function recordIn(stored: unknown): Record<string, unknown> {
+  return stored && typeof stored === 'object' && !Array.isArray(stored) ? { ...stored } : {}
+}
