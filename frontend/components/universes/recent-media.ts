@@ -1,0 +1,92 @@
+import type { EntityMediaRecord, FocalPoint, Universe } from '@/frontend/lib/entities/entity-records'
+import { text } from '@/frontend/lib/language/text'
+import { tabHref } from '@/frontend/lib/navigation/back-links'
+import { type UniverseContents, universePages } from './universe-contents'
+
+/** A picture that was made somewhere in a universe. */
+export interface RecentMediaEntry {
+  id: string
+  imageUrl: string
+  /** The clip that goes with a profile picture. */
+  videoUrl?: string
+  /** Where the picture lies among others. */
+  href: string
+  /** The name of what it shows. */
+  label: string
+  source: 'character' | 'place' | 'item' | 'project' | 'universe'
+  updatedAt: string
+  focalPoint?: FocalPoint
+  avatarUrl?: string
+}
+
+type Owner = EntityMediaRecord & { name: string; created_at?: string; updated_at?: string }
+
+export interface RecentMediaScope extends UniverseContents {
+  universeId: string
+  universe: Universe | undefined
+}
+
+/** The newest pictures of a universe and of all that lives in it, each once. */
+export function collectUniverseRecentMedia(
+  { universeId, universe, ...contents }: RecentMediaScope,
+  limit = 6,
+): RecentMediaEntry[] {
+  const getSlugUrl = universePages(universeId, contents)
+  const entriesOf = (source: RecentMediaEntry['source'], owners: readonly Owner[]) =>
+    owners.flatMap((owner) => ownEntries(owner, source, tabHref(getSlugUrl(owner), 'images')))
+  const entries = [
+    ...entriesOf('character', contents.characters),
+    ...entriesOf('place', contents.places),
+    ...entriesOf('item', contents.items),
+    ...entriesOf('project', contents.projects),
+    ...(universe ? universeEntries(universe, universeId) : []),
+  ]
+  const pictures = new Map<string, RecentMediaEntry>()
+  for (const entry of entries) if (!pictures.has(entry.imageUrl)) pictures.set(entry.imageUrl, entry)
+  return [...pictures.values()]
+    .sort((one, other) => timeOf(other.updatedAt) - timeOf(one.updatedAt))
+    .slice(0, limit)
+}
+
+function ownEntries(owner: Owner, source: RecentMediaEntry['source'], href: string): RecentMediaEntry[] {
+  const gallery = galleryEntries(owner, `${source}-${owner.id}-g`, { source, href, label: owner.name })
+  if (gallery.length > 0 || !owner.profile_image) return gallery
+  return [
+    {
+      ...sharedFields(owner),
+      id: `${source}-${owner.id}-profile`,
+      imageUrl: owner.profile_image,
+      videoUrl: owner.profile_video || undefined,
+      source,
+      href,
+      label: owner.name,
+    },
+  ]
+}
+
+const universeEntries = (universe: Universe, universeId: string) =>
+  galleryEntries(universe, `universe-${universeId}-img-`, {
+    source: 'universe',
+    href: tabHref(`/studio/universes/${universeId}`, 'images'),
+    label: text('Universe gallery'),
+  })
+
+/** New pictures stand last in a gallery, so they are read from its end. */
+function galleryEntries(
+  owner: Owner,
+  idPrefix: string,
+  fields: Pick<RecentMediaEntry, 'source' | 'href' | 'label'>,
+): RecentMediaEntry[] {
+  return (owner.gallery_images ?? [])
+    .map((imageUrl, place) => ({ ...sharedFields(owner), ...fields, id: `${idPrefix}${place}`, imageUrl }))
+    .filter(({ imageUrl }) => imageUrl)
+    .reverse()
+}
+
+const sharedFields = (owner: Owner) => ({
+  updatedAt: owner.updated_at || owner.created_at || '',
+  focalPoint: owner.focal_point ?? undefined,
+  avatarUrl: owner.profile_image || undefined,
+})
+
+const timeOf = (date: string) => Date.parse(date) || 0
