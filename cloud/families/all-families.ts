@@ -11,6 +11,7 @@ import { credits } from './credits'
 import { customVoices } from './custom-voices'
 import { cuts } from './cuts'
 import { directingIntents } from './directing-intents'
+import { entityShelves } from './entity-shelves'
 import { faceDetection } from './face-detection'
 import { feedback } from './feedback'
 import { filmExtracts } from './film-extracts'
@@ -29,6 +30,7 @@ import { mediaDownloads } from './media-downloads'
 import { mediaExports } from './media-exports'
 import { modelCapabilities } from './model-capabilities'
 import { objectEdits } from './object-edits'
+import { placeSplats } from './place-splats'
 import { places } from './places'
 import { pricingCatalog } from './pricing-catalog'
 import { books, movies, projects } from './projects'
@@ -56,6 +58,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   books,
   projects,
   relationships,
+  entityShelves,
   scenes,
   chapters,
   scripts,
@@ -81,6 +84,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   collections,
   generations,
   generating,
+  placeSplats,
   filmExtracts,
   faceDetection,
   lipSync,

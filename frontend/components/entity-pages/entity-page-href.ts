@@ -1,8 +1,7 @@
 import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
-
-export type LinkedEntityKind = 'character' | 'place' | 'item'
+import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 
 /** The address of a character's, place's or item's page. */
-export function entityPageHref(universeId: string, type: LinkedEntityKind, id: string) {
+export function entityPageHref(universeId: string, type: ConnectedKind, id: string) {
   return `/studio/universes/${universeId}/${entityKindPlural[type]}/${id}`
 }

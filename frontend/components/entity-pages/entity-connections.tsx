@@ -1,0 +1,87 @@
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import {
+  type ConnectedKind,
+  connectedKinds,
+  type EntityConnection,
+  relationshipLine,
+  relationshipTypeLabel,
+} from '@/frontend/lib/relationships/connected-entities'
+import { buildEntityLookup } from '@/frontend/lib/relationships/relationship-context'
+import { useConnectedEntities } from '@/frontend/lib/relationships/use-connected-entities'
+import { cn } from '@/frontend/lib/styling/cn'
+import { ConnectionChip, PlainConnectionChip } from './connection-chip'
+import { ConnectionsFailure } from './connections-failure'
+import { entityPageHref } from './entity-page-href'
+
+const CONNECTION_GROUP_TITLES = {
+  character: text('Characters'),
+  place: text('Places'),
+  item: text('Items'),
+}
+
+interface EntityConnectionsProps {
+  universeId: string
+  entityType: ConnectedKind
+  entityId: string
+  /** Without a frame of its own. */
+  embedded?: boolean
+}
+
+/** All that relationships tie to an entity. */
+export function EntityConnections({
+  universeId,
+  entityType,
+  entityId,
+  embedded = false,
+}: EntityConnectionsProps) {
+  const copy = useStudioCopy()
+  const { connections, entities, isLoading, hasFailed, refetch } = useConnectedEntities(
+    universeId,
+    entityType,
+    entityId,
+  )
+  const names = buildEntityLookup(entities)
+
+  const chipOf = ({ relationship, type, id, entity }: EntityConnection) => {
+    const label = relationshipTypeLabel(relationship)
+    if (!type || !entity) {
+      const line = relationshipLine(relationship, entityType, names, copy('Unknown'))
+      return <PlainConnectionChip key={relationship.id} line={line} relationLabel={label} />
+    }
+    return (
+      <ConnectionChip
+        key={relationship.id}
+        href={entityPageHref(universeId, type, id)}
+        kind={type}
+        name={entity.name}
+        relationLabel={label}
+        profileImage={entity.profile_image}
+      />
+    )
+  }
+
+  return (
+    <section className={cn('flex flex-col gap-6', !embedded && 'rounded-surface bg-surface-1 p-6')}>
+      <h3 className="text-ui-18">{copy('Connections')}</h3>
+      {isLoading && <p className="text-ui-13 text-ink-2">{copy('Loading connections…')}</p>}
+      {hasFailed && <ConnectionsFailure onRetry={refetch} />}
+      {!isLoading && !hasFailed && connections.length === 0 && (
+        <p className="text-ui-13 text-ink-2">{copy('Nothing connected yet.')}</p>
+      )}
+      {[...connectedKinds, undefined].map((kind) => {
+        const group = connections.filter(({ type }) => type === kind)
+        if (group.length === 0) return null
+        return (
+          <div key={kind ?? 'other'}>
+            <h4 className="mb-2 text-ui-13 font-medium text-ink-2">
+              {copy(kind ? CONNECTION_GROUP_TITLES[kind] : 'Other')}
+              <span className="ml-2 font-normal tabular-nums">{group.length}</span>
+            </h4>
+            <div className="flex flex-wrap gap-2">{group.map(chipOf)}</div>
+          </div>
+        )
+      })}
+    </section>
+  )
+}

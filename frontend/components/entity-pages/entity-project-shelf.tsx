@@ -1,0 +1,133 @@
+import { BookOpen, Clapperboard } from 'lucide-react'
+import { BookCard } from '@/frontend/components/entity-chrome/book-card'
+import { CardTypeMark } from '@/frontend/components/entity-chrome/card-type-mark'
+import { PosterCard } from '@/frontend/components/entity-chrome/poster-card'
+import { PosterCardLoadingState } from '@/frontend/components/entity-chrome/poster-rail'
+import { StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
+import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
+import type { EntityProjectUsage } from '@/frontend/lib/entities/entity-shelves'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { universeTabHref } from '@/frontend/lib/navigation/back-links'
+import { projectPath, type Shelf } from '@/frontend/lib/projects/shelves'
+import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
+import { cn } from '@/frontend/lib/styling/cn'
+
+const shelves = {
+  movie: {
+    title: text('Movies'),
+    icon: Clapperboard,
+    ratio: 16 / 9,
+    columns: 'sm:grid-cols-[repeat(auto-fill,minmax(18rem,22rem))]',
+    empty: text("{0} hasn't been used in any movie scenes yet."),
+    failed: text('The movies couldn’t be loaded.'),
+    browse: text('Browse movies'),
+    tab: 'movies',
+  },
+  book: {
+    title: text('Books'),
+    icon: BookOpen,
+    ratio: 2 / 3,
+    columns: 'sm:grid-cols-[repeat(auto-fill,minmax(12rem,15rem))]',
+    empty: text("{0} hasn't been used in any book chapters yet."),
+    failed: text('The books couldn’t be loaded.'),
+    browse: text('Browse books'),
+    tab: 'books',
+  },
+}
+
+const nameless = { character: text('This character'), place: text('This place'), item: text('This item') }
+
+interface EntityProjectShelfProps {
+  universeId: string
+  entityLabel: ConnectedKind
+  entityName?: string
+  projects: readonly EntityProjectUsage[]
+  isLoading: boolean
+  /** How the first one comes here. */
+  emptyHint: string
+  shelf?: Shelf
+  /** The list couldn't be read, and this reads it again. */
+  onRetry?: () => void
+}
+
+/** The movies or the books that an entity appears in. */
+export function EntityProjectShelf({
+  universeId,
+  entityLabel,
+  entityName,
+  projects,
+  isLoading,
+  emptyHint,
+  shelf = 'movie',
+  onRetry,
+}: EntityProjectShelfProps) {
+  const copy = useStudioCopy()
+  const { title, icon: Icon, ratio, columns, empty, failed, browse, tab } = shelves[shelf]
+  const hasFailed = onRetry && !isLoading && projects.length === 0
+  return (
+    <section aria-busy={isLoading}>
+      <h2 className="mb-4 flex items-center gap-2 text-ui-18">
+        <Icon aria-hidden className="size-4.5 text-ink-2" />
+        {copy(title)}
+      </h2>
+      {hasFailed && <ErrorStateBlock title={copy(failed)} retryLabel={copy('Try again')} onRetry={onRetry} />}
+      {!isLoading && !hasFailed && projects.length === 0 && (
+        <StudioEmptyState
+          icon={<Icon aria-hidden />}
+          label={copy(empty, entityName || copy(nameless[entityLabel]))}
+          hint={emptyHint}
+          cta={
+            <StudioEmptyStateCta tone={shelf} showIcon={false} href={universeTabHref(universeId, tab)}>
+              {copy(browse)}
+            </StudioEmptyStateCta>
+          }
+        />
+      )}
+      <div className={cn('grid gap-x-5 gap-y-6', columns)}>
+        {isLoading
+          ? [1, 2, 3].map((place) => <PosterCardLoadingState key={place} ratio={ratio} />)
+          : projects.map((project) => (
+              <ProjectCard
+                key={project.project_id}
+                project={project}
+                shelf={shelf}
+                href={projectPath(universeId, project.project_id, shelf)}
+              />
+            ))}
+      </div>
+    </section>
+  )
+}
+
+interface ProjectCardProps {
+  project: EntityProjectUsage
+  shelf: Shelf
+  href: string
+}
+
+function ProjectCard({ project, shelf, href }: ProjectCardProps) {
+  const copy = useStudioCopy()
+  const { project_name: title, profile_image: picture, profile_video: videoUrl } = project
+  if (shelf === 'book') {
+    const chapters = project.chapter_count ?? 0
+    const descriptor = copy(chapters === 1 ? '{0} chapter' : '{0} chapters', chapters)
+    return (
+      <BookCard href={href} title={title} descriptor={descriptor} coverUrl={picture} videoUrl={videoUrl} />
+    )
+  }
+  const scenes = project.scene_count ?? 0
+  return (
+    <PosterCard
+      href={href}
+      title={title}
+      descriptor={copy(scenes === 1 ? '{0} scene' : '{0} scenes', scenes)}
+      imageUrl={picture}
+      videoUrl={videoUrl}
+      ratio={16 / 9}
+      emptyLabel={copy('No movie cover yet')}
+      emptyType="movie"
+      overlay={<CardTypeMark type="movie" />}
+    />
+  )
+}

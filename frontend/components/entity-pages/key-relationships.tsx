@@ -1,0 +1,93 @@
+import { useEffect } from 'react'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { withBackTo } from '@/frontend/lib/navigation/back-links'
+import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
+import {
+  groupKeyRelationships,
+  type KeyRelationshipEntry,
+  largestCategories,
+} from '@/frontend/lib/relationships/key-relationships'
+import { useConnectedEntities } from '@/frontend/lib/relationships/use-connected-entities'
+import { ConnectionChip } from './connection-chip'
+import { ConnectionsFailure } from './connections-failure'
+import { entityPageHref } from './entity-page-href'
+import { KeyRelationshipsHeader, LoadingCategories } from './key-relationships-parts'
+import { useCurrentUrl } from './use-entity-tab'
+
+const usualTexts = {
+  title: text('Key Relationships'),
+  empty: text('No connections yet. Open the graph to link characters, places, and items.'),
+}
+
+const texts = {
+  character: {
+    // Its section of the details sheet has a title.
+    title: '',
+    empty: text('No connections yet. Open the graph to add allies, mentors, rivals, or family ties.'),
+  },
+  place: usualTexts,
+  item: usualTexts,
+}
+
+interface KeyRelationshipsProps {
+  universeId: string
+  kind: ConnectedKind
+  entityId: string
+}
+
+/** Who and what matters to an entity, by what they are to it: allies, mentors, rivals. */
+export function KeyRelationships({ universeId, kind, entityId }: KeyRelationshipsProps) {
+  const copy = useStudioCopy()
+  const backTo = useCurrentUrl()
+  const ties = useConnectedEntities(universeId, kind, entityId)
+  const groups = groupKeyRelationships(ties.connections)
+  const all = [...groups.values()].flat()
+  useEffect(() => {
+    if (!ties.isNaming) warnOfMissing(kind, entityId, all)
+  })
+
+  return (
+    <div className="flex flex-col gap-4">
+      <KeyRelationshipsHeader title={copy(texts[kind].title)} />
+      {ties.isLoading && <LoadingCategories />}
+      {ties.hasFailed && <ConnectionsFailure onRetry={ties.refetch} />}
+      {!ties.isLoading && !ties.hasFailed && groups.size === 0 && (
+        <p className="text-ui-13 text-ink-2">{copy(texts[kind].empty)}</p>
+      )}
+      {largestCategories(groups).map(({ category, heading, entries, more }) => (
+        <div key={category}>
+          <h4 className="mb-2 truncate text-ui-11 font-medium tracking-wide text-ink-2 uppercase">
+            {heading}
+          </h4>
+          <div className="flex flex-wrap gap-1.5">
+            {entries.map(({ type, id, name, profileImage }) => (
+              <ConnectionChip
+                key={`${type} ${id}`}
+                href={withBackTo(entityPageHref(universeId, type, id), backTo)}
+                kind={type}
+                name={name}
+                profileImage={profileImage}
+                className="max-w-45"
+              />
+            ))}
+            {more > 0 && <span className="h-8 px-2 text-ui-13/8 text-ink-2 tabular-nums">+{more}</span>}
+          </div>
+        </div>
+      ))}
+    </div>
+  )
+}
+
+/** For as long as the Studio runs, so that each is told once. */
+const warned = new Set<string>()
+
+function warnOfMissing(kind: ConnectedKind, entityId: string, entries: readonly KeyRelationshipEntry[]) {
+  for (const { type, id, isMissing } of entries) {
+    const key = `${entityId} ${type} ${id}`
+    if (!isMissing || warned.has(key)) continue
+    warned.add(key)
+    const section = `${kind.charAt(0).toUpperCase()}${kind.slice(1)}KeyRelationships`
+    console.warn(`[${section}] ${type} ${id}, tied to ${entityId}, is missing; a placeholder stands for it.`)
+  }
+}
