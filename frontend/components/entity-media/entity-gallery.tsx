@@ -1,5 +1,6 @@
 import { lazy, Suspense, useState } from 'react'
 import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
+import type { MediaGalleryProps } from '@/frontend/components/media-gallery/gallery-props'
 import { MediaGallery } from '@/frontend/components/media-gallery/media-gallery'
 import type { DescribedEntity } from '@/frontend/components/world-building/visual-identity-lines'
 import type { EntityMediaRecord } from '@/frontend/lib/entities/entity-records'
@@ -11,15 +12,25 @@ const VideoPreviewModal = lazy(async () => ({
   default: (await import('@/frontend/components/media-viewers/video-preview-modal')).VideoPreviewModal,
 }))
 
-export interface EntityGalleryProps extends MediaTarget {
+export interface EntityGalleryProps extends MediaTarget, Pick<MediaGalleryProps, 'showProfileOption'> {
   mediaType: GalleryMediaType
   galleries: EntityGalleries
   entity: EntityMediaRecord & DescribedEntity & { name: string }
   universeName?: string
+  /** Whether a still can be taken out of one of its videos. */
+  canExtractFrame?: boolean
 }
 
 /** The pictures, clips or sounds of an entity, on its page. */
-export function EntityGallery({ mediaType, galleries, entity, universeName, ...target }: EntityGalleryProps) {
+export function EntityGallery({
+  mediaType,
+  galleries,
+  entity,
+  universeName,
+  showProfileOption,
+  canExtractFrame = true,
+  ...target
+}: EntityGalleryProps) {
   const { galleryOf, galleryVideos } = galleries
   const gallery = galleryOf(mediaType)
   const [isExtracting, setExtracting] = useState(false)
@@ -41,11 +52,12 @@ export function EntityGallery({ mediaType, galleries, entity, universeName, ...t
         updatedAt={entity.updated_at}
         profileUrl={entity[`profile_${mediaType}`]}
         referenceUrl={entity.reference_image}
+        showProfileOption={showProfileOption}
         onSetReference={galleries.setReference}
         onPreview={(_url, index, clips) => setPreview({ clips, index })}
         onGallery3DRefresh={galleries.refresh}
         prefillVoiceId={entity.voice_id}
-        onExtractFrame={mediaType === 'image' ? extract : undefined}
+        onExtractFrame={mediaType === 'image' && canExtractFrame ? extract : undefined}
         onExtractAudio={mediaType === 'audio' ? extract : undefined}
       />
       {mediaType !== 'video' && (

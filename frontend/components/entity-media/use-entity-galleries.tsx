@@ -10,7 +10,7 @@ import { invalidateMediaCache } from '@/frontend/lib/media/media-versions'
 import { useEntityMedia } from '@/frontend/lib/media/use-entity-media'
 
 /** What the page says when something fails, in English. */
-const failures = {
+export const galleryFailures = {
   image: {
     upload: text('Failed to upload image'),
     delete: text('Failed to delete image'),
@@ -31,6 +31,8 @@ const failures = {
   },
 } satisfies Record<GalleryMediaType, object>
 
+export type GalleryFailures = typeof galleryFailures
+
 const referenceFailure = text('Failed to set storyboard reference image. Please try again.')
 
 const nothingUnderWay = { image: 0, video: 0, audio: 0 }
@@ -41,7 +43,11 @@ export type EntityGalleries = ReturnType<typeof useEntityGalleries>
  * All galleries of the entity that a page shows: what is under way in them, and what is said when it fails. It belongs
  * to the page, since a clip that was made of a picture is awaited in another gallery.
  */
-export function useEntityGalleries(target: MediaTarget, entity: EntityMediaRecord) {
+export function useEntityGalleries(
+  target: MediaTarget,
+  entity: EntityMediaRecord | undefined,
+  failures: GalleryFailures = galleryFailures,
+) {
   const copy = useStudioCopy()
   const media = useEntityMedia({ detail: {}, entity, ...target })
   const [generating, setGenerating] = useState(nothingUnderWay)
@@ -107,5 +113,5 @@ export function useEntityGalleries(target: MediaTarget, entity: EntityMediaRecor
     onImageToVideoGenerationError: clips.onGenerationError,
     onImageToVideoGenerationCancel: clips.onGenerationCancel,
   }
-  return { ...media, galleryOf, clipsOfPictures, setReference }
+  return { ...media, galleryOf, clipsOfPictures, setReference, orSay }
 }

@@ -1,0 +1,60 @@
+import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import type { EntityMediaRecord } from '@/frontend/lib/entities/entity-records'
+import type { EntityPictures } from './use-entity-pictures'
+
+const ImagePreviewModal = lazyScreen(
+  () => import('@/frontend/components/media-viewers/image-preview-modal'),
+  'ImagePreviewModal',
+  '',
+)
+const UniverseImageBrowser = lazyScreen(
+  () => import('@/frontend/components/media-pickers/universe-image-browser'),
+  'UniverseImageBrowser',
+  '',
+)
+const EntityGalleryImageBrowser = lazyScreen(
+  () => import('@/frontend/components/media-pickers/entity-gallery-image-browser'),
+  'EntityGalleryImageBrowser',
+  '',
+)
+
+interface EntityPictureDialogsProps {
+  pictures: EntityPictures
+  entity: EntityMediaRecord & { name: string }
+  entityType: string
+  universeId: string
+}
+
+/** What opens over an entity's page for `useEntityPictures`. */
+export function EntityPictureDialogs({
+  pictures,
+  entity,
+  entityType,
+  universeId,
+}: EntityPictureDialogsProps) {
+  const { shown, show, isChoosing, stopChoosing, choose, saveFocalPoint } = pictures
+  const picker = { isOpen: true, onCloseAction: stopChoosing, onSelectImageAction: choose, universeId }
+  return (
+    <>
+      {shown && (
+        <ImagePreviewModal
+          imageUrl={shown.url}
+          title={entity.name}
+          onClose={() => show(undefined)}
+          isProfileImage={shown.isProfileImage}
+          currentFocalPoint={entity.focal_point}
+          onFocalPointChange={saveFocalPoint}
+          galleryImages={shown.urls}
+          currentIndex={shown.index}
+          onNavigate={(index, url) => show({ ...shown, index, url })}
+        />
+      )}
+      {isChoosing &&
+        (entityType === 'universe' ? (
+          <UniverseImageBrowser {...picker} universeName={entity.name} />
+        ) : (
+          <EntityGalleryImageBrowser {...picker} entityType={entityType} entityId={entity.id} />
+        ))}
+    </>
+  )
+}
