@@ -10,7 +10,7 @@ import type { StudioCopy } from '@/frontend/lib/language/translator'
 import type { FoundMediaAsset } from '@/frontend/lib/media/media-search-api'
 import { useUniverseMediaSearch } from '@/frontend/lib/universes/use-universe-media-search'
 import { matchReasonText } from './match-reasons'
-import { MediaTileCaption, mediaTileGrid } from './media-tile-caption'
+import { mediaTile, MediaTileCaption, mediaTileGrid } from './media-tile-caption'
 import { matchesMediaTypeFilter, type MediaTypeFilter } from './media-type-filter'
 
 interface FoundMediaGridProps {
@@ -38,12 +38,7 @@ export function FoundMediaGrid({ universeId, words, filter }: FoundMediaGridProp
     <>
       <div className={mediaTileGrid}>
         {found.map((asset) => (
-          <button
-            key={asset.id}
-            type="button"
-            onClick={() => setDetailsId(asset.id)}
-            className="group relative aspect-square overflow-hidden rounded-surface bg-surface-2"
-          >
+          <button key={asset.id} type="button" onClick={() => setDetailsId(asset.id)} className={mediaTile}>
             <AssetThumbnail asset={asset} />
             <MediaTileCaption lines={[ownerOf(asset, copy), matchReasonText(reasons.get(asset.id))]} />
           </button>

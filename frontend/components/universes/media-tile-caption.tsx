@@ -2,6 +2,10 @@
 export const mediaTileGrid =
   'grid grid-cols-2 gap-3 sm:grid-cols-[repeat(auto-fill,minmax(min(14rem,100%),1fr))]'
 
+/** Dark in either theme, since the caption is light: a sound has no picture behind it. */
+export const mediaTile =
+  'dark group relative aspect-square overflow-hidden rounded-surface bg-surface-2 text-ink'
+
 /** Tells at the foot of a picture whose it is, and why it is here. */
 export function MediaTileCaption({ lines }: { lines: readonly string[] }) {
   return (
@@ -10,7 +14,7 @@ export function MediaTileCaption({ lines }: { lines: readonly string[] }) {
         <span
           key={line}
           title={line}
-          className={index > 0 ? 'truncate text-white/80' : 'truncate font-medium'}
+          className={index > 0 ? 'truncate text-white/80' : 'truncate font-medium first-letter:uppercase'}
         >
           {line}
         </span>

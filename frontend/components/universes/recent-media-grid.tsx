@@ -5,7 +5,7 @@ import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import { Link } from '@/frontend/lib/navigation/navigation'
-import { MediaTileCaption, mediaTileGrid } from './media-tile-caption'
+import { mediaTile, MediaTileCaption, mediaTileGrid } from './media-tile-caption'
 import type { RecentMediaEntry } from './recent-media'
 
 export type PreviewMedia = (urls: string[], index: number) => void
@@ -43,7 +43,7 @@ function RecentMediaTile({ entry, onPreview }: { entry: RecentMediaEntry; onPrev
   const open = copy('Open {0} media', label)
   const whole = 'absolute inset-0 rounded-[inherit] focus-visible:-outline-offset-4'
   return (
-    <div className="group relative aspect-square overflow-hidden rounded-surface bg-surface-2">
+    <div className={mediaTile}>
       <MediaFrame
         src={imageUrl}
         ratio={1}
