@@ -4,6 +4,8 @@ import { DropdownMenu, DropdownMenuContent, DropdownMenuTrigger } from './dropdo
 interface MenuOnDemandProps {
   button: ReactElement<ComponentProps<'button'>>
   align?: ComponentProps<typeof DropdownMenuContent>['align']
+  /** Unless false, the page behind stands still while the menu is open. */
+  modal?: boolean
   /** Makes the menu's rows. */
   children: () => ReactNode
 }
@@ -12,7 +14,7 @@ interface MenuOnDemandProps {
  * A menu that exists once its button was pressed. Where hundreds of tiles have one, the menus would cost more than
  * all else of the tiles.
  */
-export function MenuOnDemand({ button, align = 'end', children }: MenuOnDemandProps) {
+export function MenuOnDemand({ button, align = 'end', modal, children }: MenuOnDemandProps) {
   const [isWanted, setWanted] = useState(false)
   if (!isWanted) {
     return cloneElement(button, {
@@ -22,7 +24,7 @@ export function MenuOnDemand({ button, align = 'end', children }: MenuOnDemandPr
     })
   }
   return (
-    <DropdownMenu defaultOpen>
+    <DropdownMenu defaultOpen modal={modal}>
       <DropdownMenuTrigger render={button} />
       <DropdownMenuContent align={align}>{children()}</DropdownMenuContent>
     </DropdownMenu>

@@ -50,12 +50,14 @@ export function menuPlace({ clientX, clientY, button }: ReactMouseEvent): MenuPl
 interface PointerMenuProps {
   at: MenuPlace
   label: string
+  /** A line above the entries. */
+  heading?: string
   entries: readonly PointerMenuEntry[]
   onClose: () => void
 }
 
 /** The menu of a writing field, at the pointer. The field keeps focus and selection while the mouse is used. */
-export function PointerMenu({ at, label, entries, onClose }: PointerMenuProps) {
+export function PointerMenu({ at, label, heading, entries, onClose }: PointerMenuProps) {
   const panel = useRef<HTMLDivElement | null>(null)
   const { ref, style } = useContextMenuPosition(at)
   const close = useEffectEvent(onClose)
@@ -122,6 +124,7 @@ export function PointerMenu({ at, label, entries, onClose }: PointerMenuProps) {
         onContextMenu={(event) => event.preventDefault()}
         onKeyDown={keepFromPage}
       >
+        {heading && <p className="px-2 py-1 text-ui-12 font-medium text-ink-2">{heading}</p>}
         {entries.map((entry, index) =>
           'type' in entry ? (
             // oxlint-disable-next-line react/no-array-index-key -- separators are nothing but their place

@@ -17,10 +17,13 @@ export interface Relationship {
   source_id: string
   target_type: string
   target_id: string
+  created_at?: string
   updated_at?: string
 }
 
-interface RelationshipText {
+export type NewRelationship = Omit<Relationship, 'id' | 'created_at' | 'updated_at'>
+
+export interface RelationshipText {
   relationshipId: string
   type?: string
   description?: string
@@ -49,10 +52,8 @@ export function useUniverseRelationships(universeId = '') {
     enabled: isSignedIn && universeId !== '',
   })
 
-  const createRelationship = useRelationshipChange(
-    universeId,
-    (link: Omit<Relationship, 'id' | 'updated_at'>) =>
-      changeRecord<Relationship>(path, { method: 'POST', body: link, failure: plainFailure() }),
+  const createRelationship = useRelationshipChange(universeId, (link: NewRelationship) =>
+    changeRecord<Relationship>(path, { method: 'POST', body: link, failure: plainFailure() }),
   )
   const updateRelationship = useRelationshipChange(
     universeId,

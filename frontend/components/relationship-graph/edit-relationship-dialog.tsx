@@ -1,0 +1,103 @@
+import { Trash2 } from 'lucide-react'
+import { useState } from 'react'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { toast } from '@/frontend/components/ui/toast'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
+import {
+  type Relationship,
+  useUniverseRelationships,
+} from '@/frontend/lib/universes/use-universe-relationships'
+import { GraphDialogOverlay } from './graph-dialog-overlay'
+import { RelationshipNotes } from './relationship-notes'
+import { RelationshipTypeSelect } from './relationship-type-select'
+import { useDialogTask } from './use-dialog-task'
+
+interface EditRelationshipDialogProps {
+  universeId: string
+  /** One, or the two by which two characters name each other. */
+  relationships: readonly Relationship[]
+  nameOf: (type: string, id: string) => string
+  onDelete: () => void
+  onClose: () => void
+}
+
+/** Changes what a line of the graph says, in either direction. */
+export function EditRelationshipDialog({
+  universeId,
+  relationships,
+  nameOf,
+  onDelete,
+  onClose,
+}: EditRelationshipDialogProps) {
+  const copy = useStudioCopy()
+  const { updateRelationship } = useUniverseRelationships(universeId)
+  const [drafts, setDrafts] = useState(() =>
+    relationships.map((stored) => ({
+      stored,
+      type: stored.type ?? '',
+      description: stored.description ?? '',
+    })),
+  )
+  const { isBusy, run } = useDialogTask(async () => {
+    if (drafts.some(({ type }) => !type.trim())) {
+      toast.error(copy('Enter a relationship label.'))
+      return
+    }
+    for (const { stored, type, description } of drafts) {
+      const change = { type: type.trim(), description: description.trim() }
+      if (change.type === stored.type && change.description === stored.description) continue
+      await updateRelationship.mutateAsync({ relationshipId: stored.id, ...change })
+    }
+    toast.success(copy('Link updated.'))
+    onClose()
+  }, text('Could not update link.'))
+
+  return (
+    <GraphDialogOverlay
+      title={copy('Edit relationship')}
+      width={380}
+      submitLabel={copy('Save')}
+      isBusy={isBusy}
+      onSubmit={run}
+      onCancel={onClose}
+      aside={
+        <StudioButton variant="ghost" disabled={isBusy} onClick={onDelete}>
+          <Trash2 aria-hidden />
+          {copy('Delete')}
+        </StudioButton>
+      }
+    >
+      {drafts.map((draft, index) => {
+        const { stored, type, description } = draft
+        const change = (fields: Partial<typeof draft>) =>
+          setDrafts(drafts.with(index, { ...draft, ...fields }))
+        const names = [
+          nameOf(stored.source_type, stored.source_id),
+          nameOf(stored.target_type, stored.target_id),
+        ]
+        return (
+          <section
+            key={stored.id}
+            aria-label={names.join(' → ')}
+            className="flex flex-col gap-4 not-first-of-type:border-t not-first-of-type:border-hairline not-first-of-type:pt-4"
+          >
+            <p className="-mb-1 text-ui-13 wrap-anywhere text-ink-2">{names.join(' → ')}</p>
+            <RelationshipTypeSelect
+              value={type}
+              onChange={(next) => change({ type: next })}
+              sourceKind={stored.source_type as ConnectedKind}
+              targetKind={stored.target_type as ConnectedKind}
+            />
+            <RelationshipNotes
+              rows={drafts.length > 1 ? 2 : 3}
+              value={description}
+              onChange={(next) => change({ description: next })}
+            />
+          </section>
+        )
+      })}
+    </GraphDialogOverlay>
+  )
+}

@@ -1,0 +1,72 @@
+import { Handle, type NodeProps, Position } from '@xyflow/react'
+import { type KeyboardEvent, memo } from 'react'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
+import { DescriptionPreview } from './description-preview'
+import { GraphDescriptionMarkdown } from './graph-description-markdown'
+import type { GraphNode } from './graph-elements'
+import { GraphEntityLinks } from './graph-entity-links'
+import { GraphKindLine } from './graph-kind-line'
+import { GraphPictureMenu } from './graph-picture-menu'
+import { useDescriptionPreview } from './use-description-preview'
+
+/** The card of a character, place or item. Moving it moves its frame alone; the card isn't drawn again. */
+export const EntityGraphNode = memo(
+  function EntityGraphNode({ data, selected }: NodeProps<GraphNode>) {
+    const { kind, entity } = data
+    const copy = useStudioCopy()
+    const { area, place, areaHandlers, previewHandlers, close } = useDescriptionPreview()
+    return (
+      <article
+        onPointerDown={close}
+        className={cn(
+          'group/card relative size-full rounded-surface border bg-surface-1 p-2.25 text-ink shadow-raised',
+          selected ? 'border-ink/60' : 'border-hairline hover:border-ink/25',
+        )}
+      >
+        <div className="flex items-center gap-2.5">
+          <GraphPictureMenu kind={kind} entity={entity} />
+          <div className="min-w-0 flex-1">
+            <GraphKindLine kind={kind} />
+            <h3 className="truncate text-ui-13" title={entity.name}>
+              {entity.name}
+            </h3>
+          </div>
+        </div>
+        <div ref={area} className="mt-1.5 h-12 overflow-hidden" {...areaHandlers}>
+          <GraphDescriptionMarkdown content={entity.description} clamped />
+        </div>
+        <GraphEntityLinks
+          {...data}
+          className="absolute inset-x-0 bottom-0 rounded-b-surface bg-surface-1 px-2.25 pt-0.5 pb-1.5 opacity-0 transition-opacity duration-150 group-focus-within/card:opacity-100 group-hover/card:opacity-100 motion-reduce:transition-none"
+        />
+        <Handle
+          type="target"
+          position={Position.Left}
+          {...pressable}
+          aria-label={copy('Relationship to {0}', entity.name)}
+        />
+        <Handle
+          type="source"
+          position={Position.Right}
+          {...pressable}
+          aria-label={copy('Relationship from {0}', entity.name)}
+        />
+        {place && <DescriptionPreview {...data} place={place} handlers={previewHandlers} onClose={close} />}
+      </article>
+    )
+  },
+  (before, now) => before.data === now.data && before.selected === now.selected,
+)
+
+/** The two ends of a relationship are pressed one after the other, or drawn from one to the other. */
+const pressable = {
+  role: 'button',
+  tabIndex: 0,
+  onKeyDown: (event: KeyboardEvent<HTMLElement>) => {
+    if (event.key !== 'Enter' && event.key !== ' ') return
+    event.preventDefault()
+    event.stopPropagation()
+    event.currentTarget.click()
+  },
+} as const

@@ -1,0 +1,77 @@
+import type { ReactNode } from 'react'
+import { backdropClass, modalBackdropMarkers } from '@/frontend/components/ui/backdrop'
+import { noBackgroundShortcuts } from '@/frontend/components/ui/background-shortcuts'
+import { useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
+import { menuZIndex } from '@/frontend/components/ui/layers'
+import { Portal } from '@/frontend/components/ui/portal'
+import { SelectLayerProvider } from '@/frontend/components/ui/select-layer'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
+
+interface GraphDialogOverlayProps {
+  title: string
+  /** In pixels, where the window has room for it. */
+  width: number
+  submitLabel: string
+  isBusy: boolean
+  onSubmit: () => void
+  onCancel: () => void
+  /** Stands at the left of the buttons. */
+  aside?: ReactNode
+  children: ReactNode
+}
+
+const titleId = 'graph-dialog-title'
+
+/** A small dialog over the graph. What was typed is lost only by "Cancel", never by Escape or a stray click. */
+export function GraphDialogOverlay({
+  title,
+  width,
+  submitLabel,
+  isBusy,
+  onSubmit,
+  onCancel,
+  aside,
+  children,
+}: GraphDialogOverlayProps) {
+  const copy = useStudioCopy()
+  const { dialogRef } = useDialogFocusTrap<HTMLFormElement>(true, onCancel, { titleId, closeOnEscape: false })
+  return (
+    <Portal>
+      <div
+        {...modalBackdropMarkers}
+        className={cn(backdropClass, 'grid place-items-center p-4', menuZIndex.nested)}
+      >
+        <form
+          ref={dialogRef}
+          role="dialog"
+          aria-modal
+          aria-labelledby={titleId}
+          tabIndex={-1}
+          style={{ width: `min(${width}px, 100%)` }}
+          className="flex max-h-full flex-col gap-4 overflow-y-auto overscroll-contain rounded-sheet border border-hairline bg-surface-1 p-5 text-ink shadow-floating outline-none"
+          onSubmit={(event) => {
+            event.preventDefault()
+            if (!isBusy) onSubmit()
+          }}
+          {...noBackgroundShortcuts}
+        >
+          <h2 id={titleId} className="text-ui-15">
+            {title}
+          </h2>
+          <SelectLayerProvider className={menuZIndex.nestedPopover}>{children}</SelectLayerProvider>
+          <footer className="flex flex-wrap items-center justify-end gap-2">
+            {aside && <div className="mr-auto">{aside}</div>}
+            <StudioButton variant="ghost" onClick={onCancel}>
+              {copy('Cancel')}
+            </StudioButton>
+            <StudioButton type="submit" variant="primary" disabled={isBusy}>
+              {submitLabel}
+            </StudioButton>
+          </footer>
+        </form>
+      </div>
+    </Portal>
+  )
+}

@@ -1,0 +1,107 @@
+import type { Edge, Node } from '@xyflow/react'
+import { entityPageHref } from '@/frontend/components/entity-pages/entity-page-href'
+import type { Character, Item, Place } from '@/frontend/lib/entities/entity-records'
+import { graphEntityLinks, type GraphNavigation } from '@/frontend/lib/relationships/graph-links'
+import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
+import { graphNodeId } from '@/frontend/lib/relationships/graph-nodes'
+import { graphCard, type GraphPositions } from '@/frontend/lib/relationships/graph-positions'
+import type { RelationshipEdge } from '@/frontend/lib/relationships/relationship-edges'
+
+// The library takes only types that could hold any field, which interfaces can't.
+// oxlint-disable-next-line typescript/consistent-type-definitions
+export type UniverseGraphNodeData = {
+  kind: ConnectedKind
+  entity: Character | Place | Item
+  detailHref: string
+  editHref: string
+}
+
+// oxlint-disable-next-line typescript/consistent-type-definitions
+export type UniverseGraphEdgeData = Pick<RelationshipEdge, 'label' | 'relationship' | 'reverse'> & {
+  bow: number
+}
+
+export type GraphNode = Node<UniverseGraphNodeData, 'canon'>
+export type GraphEdge = Edge<UniverseGraphEdgeData, 'relationship'>
+
+export interface GraphEntities {
+  characters: readonly Character[]
+  places: readonly Place[]
+  items: readonly Item[]
+}
+
+/** All that stands on the graph, in the order in which it fills the grid. */
+export function graphEntities({ characters, places, items }: GraphEntities) {
+  return [
+    ...characters.map((entity) => ({ kind: 'character' as const, entity })),
+    ...places.map((entity) => ({ kind: 'place' as const, entity })),
+    ...items.map((entity) => ({ kind: 'item' as const, entity })),
+  ]
+    .map(({ kind, entity }) => ({ kind, entity, nodeId: graphNodeId(kind, entity.id) }))
+    .sort((one, other) => one.nodeId.localeCompare(other.nodeId))
+}
+
+export function buildGraphNodes(
+  entities: ReturnType<typeof graphEntities>,
+  positions: GraphPositions,
+  universeId: string,
+  navigation: GraphNavigation,
+): GraphNode[] {
+  return entities.map(({ kind, entity, nodeId }) => ({
+    id: nodeId,
+    type: 'canon',
+    position: positions[nodeId] ?? { x: 0, y: 0 },
+    data: { kind, entity, ...graphEntityLinks(entityPageHref(universeId, kind, entity.id), navigation) },
+    ariaLabel: entity.name,
+    // The delete key would take all relationships of a selected card.
+    deletable: false,
+    ...graphCard,
+  }))
+}
+
+const arrowhead = { type: 'arrowclosed', width: 18, height: 18, color: 'context-stroke' } as const
+
+export function buildGraphEdges(
+  edges: readonly RelationshipEdge[],
+  bows: ReadonlyMap<string, number>,
+): GraphEdge[] {
+  return edges.map(({ id, source, target, ...edge }) => ({
+    id,
+    type: 'relationship',
+    source,
+    target,
+    data: { ...edge, bow: bows.get(id) ?? 0 },
+    markerEnd: arrowhead,
+    markerStart: edge.reverse && arrowhead,
+    interactionWidth: 28,
+    // Its label is a button, and enough to reach it by key.
+    focusable: false,
+  }))
+}
+
+/**
+ * What was just built, as it is on the screen: selected and measured, and where the pointer holds it. Elements in
+ * which nothing has changed stay the same objects, and aren't drawn again.
+ */
+export function keepView<Element extends GraphNode | GraphEdge>(
+  shown: readonly Element[],
+  built: readonly Element[],
+): Element[] {
+  const known = new Map(shown.map((element) => [element.id, element]))
+  return built.map((element) => {
+    const now = known.get(element.id)
+    if (!now) return element
+    const data = isAlike(now.data, element.data) ? now.data : element.data
+    if (!('position' in now) || !('position' in element)) {
+      return data === now.data ? now : { ...element, selected: now.selected }
+    }
+    const position = now.dragging || isAlike(now.position, element.position) ? now.position : element.position
+    return data === now.data && position === now.position ? now : { ...now, data, position }
+  })
+}
+
+/** Whether two records of one shape hold the same values. */
+function isAlike<Fields extends object>(one: Fields | undefined, other: Fields | undefined): boolean {
+  const names = Object.keys({ ...one, ...other }) as (keyof Fields)[]
+  return names.every((name) => Object.is(one?.[name], other?.[name]))
+}

@@ -1,0 +1,48 @@
+import { BaseEdge, EdgeLabelRenderer, type EdgeProps, useInternalNode } from '@xyflow/react'
+import { memo } from 'react'
+import { cn } from '@/frontend/lib/styling/cn'
+import { useGraphActions } from './graph-actions'
+import type { GraphEdge } from './graph-elements'
+import { relationshipCurve } from './relationship-curve'
+
+/** The line between two cards, with its label as the button that changes it. */
+export const RelationshipLine = memo(function RelationshipLine({
+  id,
+  source,
+  target,
+  data,
+  selected,
+  markerStart,
+  markerEnd,
+  interactionWidth,
+}: EdgeProps<GraphEdge>) {
+  const { editRelationship } = useGraphActions()
+  const [from, to] = [useInternalNode(source), useInternalNode(target)]
+  if (!from || !to || !data) return null
+  const { path, middle } = relationshipCurve(
+    from.internals.positionAbsolute,
+    to.internals.positionAbsolute,
+    data.bow,
+  )
+  return (
+    <>
+      <BaseEdge path={path} {...{ markerStart, markerEnd, interactionWidth }} />
+      <EdgeLabelRenderer>
+        <button
+          type="button"
+          title={data.label}
+          style={{ transform: `translate(-50%, -50%) translate(${middle.x}px, ${middle.y}px)` }}
+          className={cn(
+            'nodrag nopan pointer-events-auto absolute max-w-37.5 cursor-pointer truncate rounded-full border px-1.5 text-ui-11/4.5',
+            selected
+              ? 'border-ink bg-ink text-page'
+              : 'border-hairline bg-surface-1 text-ink-2 hover:border-ink/40 hover:text-ink',
+          )}
+          onClick={() => editRelationship(id)}
+        >
+          {data.label}
+        </button>
+      </EdgeLabelRenderer>
+    </>
+  )
+})

@@ -1,0 +1,185 @@
+import { Panel, ReactFlowProvider, useReactFlow } from '@xyflow/react'
+import { Maximize2 } from 'lucide-react'
+import { type DragEvent, useMemo, useState } from 'react'
+import '@/frontend/components/canvas-surface/canvas-surface.css'
+import './relationship-graph.css'
+import { isPaletteDrag, readPaletteDrag } from '@/frontend/components/canvas-surface/palette-drag'
+import { WorkflowAddNodeMenu } from '@/frontend/components/canvas-surface/workflow-add-node-menu'
+import { entityTypeLabel } from '@/frontend/components/media-pickers/entity-type-words'
+import { type MenuPlace, menuPlace } from '@/frontend/components/ui/pointer-menu'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { GraphNavigation } from '@/frontend/lib/relationships/graph-links'
+import { type ConnectedKind, connectedKinds } from '@/frontend/lib/relationships/connected-entities'
+import { type GraphEntity, graphNodeId, parseGraphNodeId } from '@/frontend/lib/relationships/graph-nodes'
+import type { GraphPoint } from '@/frontend/lib/relationships/graph-positions'
+import { useUniverseOverview } from '@/frontend/lib/universes/use-universe-overview'
+import { useUniverseRelationships } from '@/frontend/lib/universes/use-universe-relationships'
+import { EditRelationshipDialog } from './edit-relationship-dialog'
+import { GraphActionsContext } from './graph-actions'
+import type { UniverseGraphEdgeData } from './graph-elements'
+import { GraphFlow } from './graph-flow'
+import { GraphNotice } from './graph-notice'
+import { GraphPalette, useGraphPaletteItems } from './graph-palette'
+import { NewEntityDialog } from './new-entity-dialog'
+import { NewRelationshipDialog } from './new-relationship-dialog'
+import { useGraphElements } from './use-graph-elements'
+import { useProfilePictures } from './use-profile-pictures'
+import { useRelationshipDeletion } from './use-relationship-deletion'
+
+interface UniverseGraphCanvasProps {
+  universeId: string
+  /** Tells several canvases of a page apart. */
+  flowId: string
+  navigation: GraphNavigation
+  /** Whom the view shows first. */
+  focus?: GraphEntity
+  /** Offers to open the graph over the whole window. */
+  onRequestFullscreen?: () => void
+}
+
+type OpenDialog =
+  | { asksFor: 'entity'; kind: ConnectedKind; place: GraphPoint }
+  | { asksFor: 'relationship'; source: GraphEntity; target: GraphEntity }
+  | { asksFor: 'changes'; edgeId: string; relationships: UniverseGraphEdgeData['relationship'][] }
+
+/** Who is what to whom in a universe: cards that can be moved, and lines that are drawn by hand. */
+export function UniverseGraphCanvas(props: UniverseGraphCanvasProps) {
+  return (
+    <ReactFlowProvider>
+      {/* Another universe has other places for its cards. */}
+      <Canvas key={props.universeId} {...props} />
+    </ReactFlowProvider>
+  )
+}
+
+function Canvas({ universeId, flowId, navigation, focus, onRequestFullscreen }: UniverseGraphCanvasProps) {
+  const copy = useStudioCopy()
+  const { screenToFlowPosition, deleteElements } = useReactFlow()
+  const overview = useUniverseOverview(universeId)
+  const { universe, characters, places, items } = overview
+  const { relationships } = useUniverseRelationships(universeId)
+  const { nodes, edges, savePositions } = useGraphElements({
+    universeId,
+    characters,
+    places,
+    items,
+    relationships,
+    navigation,
+  })
+  const entities = useMemo(() => new Map(nodes.map(({ id, data }) => [id, data.entity])), [nodes])
+  const entityOf = ({ kind, id }: GraphEntity) => entities.get(graphNodeId(kind, id))
+  const named = (entity: GraphEntity) => ({
+    ...entity,
+    name: entityOf(entity)?.name ?? copy(entityTypeLabel(entity.kind)),
+  })
+
+  const [dialog, setDialog] = useState<OpenDialog>()
+  const [menu, setMenu] = useState<MenuPlace>()
+  const paletteItems = useGraphPaletteItems()
+  const closeDialog = () => setDialog(undefined)
+  const askForEntity = (kind: unknown, at: GraphPoint) => {
+    const known = connectedKinds.find((one) => one === kind)
+    if (known) setDialog({ asksFor: 'entity', kind: known, place: screenToFlowPosition(at) })
+  }
+
+  const { dialogs: pictureDialogs, ...pictures } = useProfilePictures(universeId, entityOf)
+  const deleteRelationships = useRelationshipDeletion(universeId)
+  const actions = useSteadyFunctions({
+    ...pictures,
+    editRelationship: (edgeId: string) => {
+      const { relationship, reverse } = edges.find(({ id }) => id === edgeId)?.data ?? {}
+      const known = [relationship, reverse].filter((one) => one !== undefined)
+      setDialog({ asksFor: 'changes', edgeId, relationships: known })
+    },
+  })
+
+  return (
+    <GraphActionsContext value={actions}>
+      <GraphFlow
+        {...{ flowId, nodes, edges }}
+        focusNodeId={focus && graphNodeId(focus.kind, focus.id)}
+        onLaid={savePositions}
+        onBeforeDelete={deleteRelationships}
+        onConnect={({ source, target }) => {
+          const [from, to] = [parseGraphNodeId(source), parseGraphNodeId(target)]
+          if (from && to && source !== target)
+            setDialog({ asksFor: 'relationship', source: from, target: to })
+        }}
+        onDragOver={(event: DragEvent) => {
+          if (!isPaletteDrag(event)) return
+          event.preventDefault()
+          event.dataTransfer.dropEffect = 'move'
+        }}
+        onDrop={(event: DragEvent) => {
+          if (!isPaletteDrag(event)) return
+          event.preventDefault()
+          askForEntity(readPaletteDrag(event).paletteEntity, { x: event.clientX, y: event.clientY })
+        }}
+        onPaneContextMenu={(event) => {
+          event.preventDefault()
+          setMenu(menuPlace(event as React.MouseEvent))
+        }}
+      >
+        <Panel position="top-left">
+          <GraphPalette />
+        </Panel>
+        {onRequestFullscreen && (
+          <Panel position="top-right">
+            <StudioButton onClick={onRequestFullscreen}>
+              <Maximize2 aria-hidden />
+              {copy('Expand')}
+            </StudioButton>
+          </Panel>
+        )}
+        {nodes.length === 0 && (
+          <div className="pointer-events-none absolute inset-0 z-5 grid place-items-center">
+            <GraphNotice {...overview} />
+          </div>
+        )}
+      </GraphFlow>
+
+      {menu && (
+        <WorkflowAddNodeMenu
+          at={menu}
+          title={copy('Add on canvas')}
+          heading={copy('Add to graph')}
+          items={paletteItems}
+          onSelect={(kind) => askForEntity(kind, menu)}
+          onClose={() => setMenu(undefined)}
+        />
+      )}
+      {dialog?.asksFor === 'entity' && (
+        <NewEntityDialog
+          kind={dialog.kind}
+          universeId={universeId}
+          universeName={universe?.name ?? ''}
+          onCreated={(id) => savePositions({ [graphNodeId(dialog.kind, id)]: dialog.place })}
+          onClose={closeDialog}
+        />
+      )}
+      {dialog?.asksFor === 'relationship' && (
+        <NewRelationshipDialog
+          universeId={universeId}
+          source={named(dialog.source)}
+          target={named(dialog.target)}
+          onClose={closeDialog}
+        />
+      )}
+      {dialog?.asksFor === 'changes' && (
+        <EditRelationshipDialog
+          universeId={universeId}
+          relationships={dialog.relationships}
+          nameOf={(kind, id) => named({ kind: kind as ConnectedKind, id }).name}
+          onDelete={() => {
+            closeDialog()
+            void deleteElements({ edges: [{ id: dialog.edgeId }] })
+          }}
+          onClose={closeDialog}
+        />
+      )}
+      {pictureDialogs}
+    </GraphActionsContext>
+  )
+}

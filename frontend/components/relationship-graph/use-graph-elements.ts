@@ -1,0 +1,57 @@
+import { useMemo, useState } from 'react'
+import type { GraphNavigation } from '@/frontend/lib/relationships/graph-links'
+import {
+  type GraphPositions,
+  loadGraphPositions,
+  placeGraphNodes,
+  saveGraphPositions,
+} from '@/frontend/lib/relationships/graph-positions'
+import { buildRelationshipEdges } from '@/frontend/lib/relationships/relationship-edges'
+import type { Relationship } from '@/frontend/lib/universes/use-universe-relationships'
+import { buildGraphEdges, buildGraphNodes, type GraphEntities, graphEntities } from './graph-elements'
+import { bowRelationships } from './relationship-bows'
+
+interface GraphContent extends GraphEntities {
+  universeId: string
+  relationships: readonly Relationship[]
+  navigation: GraphNavigation
+}
+
+/** The cards and lines of a universe. Where a person has laid a card, it stays. */
+export function useGraphElements({
+  universeId,
+  characters,
+  places,
+  items,
+  relationships,
+  navigation,
+}: GraphContent) {
+  const [saved, setSaved] = useState(() => loadGraphPositions(universeId))
+  const entities = useMemo(() => graphEntities({ characters, places, items }), [characters, places, items])
+  const positions = useMemo(
+    () =>
+      placeGraphNodes(
+        entities.map(({ nodeId }) => nodeId),
+        saved,
+      ),
+    [entities, saved],
+  )
+  const lines = useMemo(
+    () => buildRelationshipEdges(relationships, new Set(entities.map(({ nodeId }) => nodeId))),
+    [relationships, entities],
+  )
+
+  const nodes = useMemo(
+    () => buildGraphNodes(entities, positions, universeId, navigation),
+    [entities, positions, universeId, navigation],
+  )
+  const edges = useMemo(() => buildGraphEdges(lines, bowRelationships(lines, positions)), [lines, positions])
+
+  /** Once one card has been laid somewhere, all others keep their places as well. */
+  const savePositions = (laid: GraphPositions) => {
+    const all = { ...saved, ...positions, ...laid }
+    setSaved(all)
+    saveGraphPositions(universeId, all)
+  }
+  return { nodes, edges, savePositions }
+}
