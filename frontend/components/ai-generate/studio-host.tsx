@@ -87,7 +87,13 @@ export function StudioHost(props: StudioHostProps) {
   const send = async (request: GenerationRequest) => {
     if (!upscaleQuote.ready || !(await upscaleQuote.verify())) throw new Error(unconfirmedPrice)
     const owner3D = model3DOwner(request)
-    return owner3D ? send3DRequest(request, owner3D, props.onModelGenerated) : onGenerate(request)
+    if (!owner3D) return onGenerate(request)
+    props.onModelUnderWay?.(true)
+    try {
+      return await send3DRequest(request, owner3D, props.onModelGenerated)
+    } finally {
+      props.onModelUnderWay?.(false)
+    }
   }
   const hasPageContext = Boolean(props.context?.trim()) && !isPersonalEntityType(entityType)
   const takes = useGenerationTakes(form, send)

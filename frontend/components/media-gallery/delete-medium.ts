@@ -9,16 +9,14 @@ export const deletedKinds = new Map<string, MediaAssetType>([
   ['splat', 'splat_3d'],
 ])
 
+type DeletingGallery = Pick<
+  MediaGalleryProps,
+  'entityType' | 'entityId' | 'universeId' | 'onDelete' | 'onDeleteGallery3D' | 'onGallery3DRefresh'
+>
+
 /** Deletes a medium of the gallery, or a 3D model that was made of one. */
 export async function deleteMedium(
-  {
-    entityType,
-    entityId,
-    universeId = '',
-    onDelete,
-    onDeleteGallery3D,
-    onGallery3DRefresh,
-  }: MediaGalleryProps,
+  { entityType, entityId, universeId = '', onDelete, onDeleteGallery3D, onGallery3DRefresh }: DeletingGallery,
   url: string,
   kind: MediaAssetType,
 ): Promise<void> {

@@ -10,7 +10,7 @@ export function useFavoriteToggle() {
   const client = useQueryClient()
   const { change } = useAssetChanges()
   return useCallback(
-    ({ id, favorite }: MediaAsset) => {
+    ({ id, favorite }: Pick<MediaAsset, 'id' | 'favorite'>) => {
       showChangedAsset(client, { id, favorite: !favorite })
       change({
         id,

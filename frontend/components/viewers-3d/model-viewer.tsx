@@ -14,6 +14,8 @@ interface ModelViewerProps {
   variant?: 'tile' | 'preview'
   /** Fills a tile until its model has been drawn. */
   picture?: ReactNode
+  /** Keeps a tile still. */
+  isResting?: boolean
   onLoadError?: () => void
 }
 
@@ -30,15 +32,15 @@ interface ViewerProps extends Omit<ModelViewerProps, 'variant'> {
 
 const startsTurning = () => !matchMedia('(prefers-reduced-motion: reduce)').matches
 
-function ModelTile({ url, picture, onLost, onLoadError }: ViewerProps) {
+function ModelTile({ url, picture, isResting = false, onLost, onLoadError }: ViewerProps) {
   const canvas = useRef<HTMLCanvasElement>(null)
   /** Drawn, or found out that it can't be. The canvas keeps its picture when the tile is no longer live. */
   const [isSettled, setSettled] = useState(false)
-  const isOpen = useLiveTurn(canvas, isSettled || Boolean(picture))
+  const hasTurn = useLiveTurn(canvas, isSettled || Boolean(picture))
   const hasFailed = useModelView(canvas, {
     url,
     isLarge: false,
-    isOpen,
+    isOpen: hasTurn && !isResting,
     onLost,
     onOpen(view) {
       view.turn(startsTurning())
@@ -58,12 +60,19 @@ function ModelTile({ url, picture, onLost, onLoadError }: ViewerProps) {
   )
 }
 
-function ModelPreview({ url, ...events }: ViewerProps) {
+function ModelPreview({ url, onLost, onLoadError }: ViewerProps) {
   const copy = useStudioCopy()
   const canvas = useRef<HTMLCanvasElement>(null)
   const [view, setView] = useState<ModelView>()
   const [isTurning, setTurning] = useState(startsTurning)
-  const hasFailed = useModelView(canvas, { url, isLarge: true, isOpen: true, onOpen: setView, ...events })
+  const hasFailed = useModelView(canvas, {
+    url,
+    isLarge: true,
+    isOpen: true,
+    onOpen: setView,
+    onLost,
+    onLoadError,
+  })
   useEffect(() => view?.turn(isTurning), [view, isTurning])
   if (hasFailed) return <Unavailable />
   return (

@@ -17,21 +17,23 @@ interface SplatViewerProps {
   variant?: 'tile' | 'preview'
   /** Fills a tile in place of one that would have to be drawn. */
   picture?: ReactNode
+  /** Puts off the drawing of a tile. */
+  isResting?: boolean
 }
 
 /** A Gaussian splat. It fills the element around it. */
-export function SplatViewer({ url, variant = 'tile', picture }: SplatViewerProps) {
-  if (variant === 'tile') return picture || <SplatPicture key={url} url={url} />
+export function SplatViewer({ url, variant = 'tile', picture, isResting = false }: SplatViewerProps) {
+  if (variant === 'tile') return picture || <SplatPicture key={url} url={url} isResting={isResting} />
   return <SplatPreview key={url} url={url} />
 }
 
 /** Nothing moves in a tile, so that it needs no more than one picture. */
-function SplatPicture({ url }: { url: string }) {
+function SplatPicture({ url, isResting }: { url: string; isResting: boolean }) {
   const { ref, isVisible } = useInViewOnce({ rootMargin: '0px' })
   const { data: picture, error } = useQuery({
     queryKey: ['splat-picture', url],
     queryFn: async ({ signal }) => (await import('./splat-pictures')).drawSplatPicture(url, signal),
-    enabled: isVisible,
+    enabled: isVisible && !isResting,
     staleTime: Infinity,
     retry: false,
   })

@@ -11,6 +11,8 @@ interface Viewer3DProps {
   variant?: 'tile' | 'preview'
   /** Shown by a tile that isn't live. */
   picture?: ReactNode
+  /** A tile then draws nothing new, so that a large view has the graphics for itself. */
+  isResting?: boolean
   /** A model can't be shown. Splats say so themselves. */
   onLoadError?: () => void
 }

@@ -1,4 +1,4 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useCallback, useMemo } from 'react'
 import { mediaAssetApi } from './media-asset-api'
 import type { MediaAsset } from './media-asset'
@@ -19,13 +19,23 @@ export function useMediaSummaries(addresses: readonly string[] | null | undefine
   const asked = useMemo(() => [...new Set(addresses ?? [])].sort(), [addresses])
   // A picker may ask for 20,000: written out at every drawing, the key would hold up whoever types there.
   const queryHash = useMemo(() => JSON.stringify([summariesKey, asked]), [asked])
-  const { data, isLoading, error, refetch } = useQuery({
+  const {
+    data,
+    isLoading: isFirstLoading,
+    isPlaceholderData,
+    isFetching,
+    error,
+    refetch,
+  } = useQuery({
     queryKey: [summariesKey, asked],
     queryKeyHashFn: () => queryHash,
     queryFn: async () => (await mediaAssetApi.resolve(asked)).resolved,
     enabled: asked.length > 0,
     staleTime: 60_000,
+    // Else what is archived would show for a moment whenever a file joins the list.
+    placeholderData: keepPreviousData,
   })
+  const isLoading = isFirstLoading || (isPlaceholderData && isFetching)
   const summaries = data ?? none
 
   const getSummary = useCallback(

@@ -1,0 +1,201 @@
+import { useMemo, useState } from 'react'
+import { useAskedDeletion } from '@/frontend/components/media/delete-generated-media-dialog'
+import { FileDropOverlay } from '@/frontend/components/media/file-drop-overlay'
+import { useMediaDownload } from '@/frontend/components/media/use-media-download'
+import { MediaAssetDetailsPanel } from '@/frontend/components/media-details/media-asset-details-panel'
+import { deletedKinds, deleteMedium } from '@/frontend/components/media-gallery/delete-medium'
+import { MediaGalleryFilterMenu } from '@/frontend/components/media-gallery/media-gallery-filter-menu'
+import { ThreeDViewerDialog } from '@/frontend/components/media-viewers/three-d-viewer-dialog'
+import type { Gallery3dEntry } from '@/frontend/lib/entities/entity-records'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { DEFAULT_MEDIA_GALLERY_FILTERS, hasActiveGalleryFilters } from '@/frontend/lib/media/gallery-filters'
+import { collectMediaTags } from '@/frontend/lib/media/media-filters'
+import { toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
+import { type MediaSummary, useMediaSummaries } from '@/frontend/lib/media/use-media-summaries'
+import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
+import { Gallery3DCard } from './gallery-3d-card'
+import { gallery3DFileName, namedEntries, shownEntries } from './gallery-3d-entries'
+import { Gallery3DLibrary } from './gallery-3d-library'
+import { Gallery3DPlaceholder } from './gallery-3d-placeholder'
+import { Gallery3DToolbar } from './gallery-3d-toolbar'
+import { Generate3DControl } from './generate-3d-control'
+import { ImportWorldDialog } from './import-world-dialog'
+import { use3DUploads } from './use-3d-uploads'
+import { useQuiet } from './use-quiet'
+
+interface Entity3DMediaGalleryProps {
+  entityType: ConnectedKind
+  entityId: string
+  entityName: string
+  universeId: string
+  /** As stored. The first one is what a model is made of, unless a person chooses another. */
+  galleryImages?: readonly string[]
+  gallery3D: readonly Gallery3dEntry[]
+  /** Has the page read its entity again. */
+  onRefresh: () => Promise<unknown>
+  /** The page's own way to delete; it takes the storage key of a file. */
+  onDeleteMedia?: (key: string, kind: 'model_3d' | 'splat_3d') => Promise<unknown>
+  isLoading?: boolean
+}
+
+/** The 3D models and splats of an entity, and all that can be done with them. */
+export function Entity3DMediaGallery({
+  entityType,
+  entityId,
+  entityName,
+  universeId,
+  galleryImages = [],
+  gallery3D,
+  onRefresh,
+  onDeleteMedia,
+  isLoading = false,
+}: Entity3DMediaGalleryProps) {
+  const copy = useStudioCopy()
+  const target = { entityType, entityId, universeId }
+  const [generating, setGenerating] = useState(0)
+  const [filters, setFilters] = useState(DEFAULT_MEDIA_GALLERY_FILTERS)
+  const [openedId, setOpenedId] = useState<string>()
+  const [detailed, setDetailed] = useState<MediaSummary>()
+  /** Undefined until it is first opened. */
+  const [isLibraryOpen, setLibraryOpen] = useState<boolean>()
+  const [isImportOpen, setImportOpen] = useState(false)
+
+  const entries = useMemo(() => namedEntries(gallery3D), [gallery3D])
+  const addresses = useMemo(() => gallery3D.map(({ url }) => toProxy3DMediaUrl(url)), [gallery3D])
+  const { getSummary, summaries } = useMediaSummaries(addresses)
+  const marksOf = (url: string) => getSummary(toProxy3DMediaUrl(url))
+  const shown = shownEntries(entries, filters, marksOf)
+  // Deleted meanwhile, it isn't open any more.
+  const opened = gallery3D.find(({ id }) => id === openedId)
+  const isQuiet = useQuiet(opened !== undefined)
+
+  const isGenerating = generating > 0
+  const uploads = use3DUploads(target, onRefresh, isLoading || isGenerating)
+  const { downloadFile } = useMediaDownload()
+  const { askToDelete, deletionDialog } = useAskedDeletion(
+    (url, kind) =>
+      deleteMedium({ ...target, onDeleteGallery3D: onDeleteMedia, onGallery3DRefresh: onRefresh }, url, kind),
+    entityId,
+  )
+  const download = ({ url, kind }: Gallery3dEntry) =>
+    void downloadFile(url, gallery3DFileName(entityName, kind))
+  const isPlace = entityType === 'place'
+  const isFiltered = hasActiveGalleryFilters(filters)
+  return (
+    <section
+      {...uploads.dropProps}
+      aria-label={copy('3D')}
+      className="relative flex min-h-[60vh] flex-col gap-4"
+    >
+      <header className="flex flex-wrap items-center justify-between gap-2">
+        <Gallery3DToolbar
+          generateControl={
+            !isPlace && (
+              <Generate3DControl
+                {...target}
+                entityName={entityName}
+                sourceImage={galleryImages[0]}
+                isGenerating={isGenerating}
+                disabled={isLoading || isGenerating}
+                onModelUnderWay={(isUnderWay) => setGenerating((count) => count + (isUnderWay ? 1 : -1))}
+                onModelGenerated={async () => {
+                  await onRefresh()
+                }}
+                onDeleteGenerated={(url, kind) => {
+                  const type = deletedKinds.get(kind)
+                  return type ? askToDelete(url, type) : undefined
+                }}
+              />
+            )
+          }
+          isLoading={isLoading}
+          isGenerating={isGenerating}
+          isUploading={uploads.isUploading}
+          onUpload={uploads.triggerFileSelect}
+          onBrowse={() => setLibraryOpen(true)}
+          onImportWorld={isPlace ? () => setImportOpen(true) : undefined}
+        />
+        <input {...uploads.inputProps} />
+        <MediaGalleryFilterMenu
+          filters={filters}
+          onFiltersChange={setFilters}
+          visible={isFiltered || (entries.length > 0 && Object.keys(summaries).length > 0)}
+          availableTags={collectMediaTags(addresses, getSummary)}
+        />
+      </header>
+      {uploads.problems.length > 0 && (
+        <div role="alert" className="rounded-control bg-fault/10 px-4 py-3 text-ui-13 text-fault">
+          {uploads.problems.map((problem) => (
+            <p key={problem}>{problem}</p>
+          ))}
+        </div>
+      )}
+      {shown.length === 0 ? (
+        <Gallery3DPlaceholder
+          isFiltered={entries.length > 0 && isFiltered}
+          isArchived={entries.length > 0 && !isFiltered}
+          isLoading={isLoading}
+          isUploading={uploads.isUploading}
+          isGenerating={isGenerating}
+          canGenerate={!isPlace}
+          onClearFilters={() => setFilters(DEFAULT_MEDIA_GALLERY_FILTERS)}
+          onUpload={uploads.triggerFileSelect}
+          onBrowse={() => setLibraryOpen(true)}
+        />
+      ) : (
+        <div className="grid gap-x-3 gap-y-5 min-[420px]:grid-cols-2 min-[768px]:grid-cols-3 min-[1024px]:grid-cols-4 min-[1180px]:grid-cols-5 min-[1720px]:grid-cols-6">
+          {shown.map(({ entry, name, number }) => (
+            <Gallery3DCard
+              key={entry.id}
+              entry={entry}
+              label={copy(name, number)}
+              summary={marksOf(entry.url)}
+              isResting={entry.kind === 'splat' ? !isQuiet : opened !== undefined}
+              onOpen={() => setOpenedId(entry.id)}
+              onShowDetails={() => setDetailed(marksOf(entry.url))}
+              onDownload={() => download(entry)}
+              onDelete={() => void askToDelete(entry.url, entry.kind === 'splat' ? 'splat_3d' : 'model_3d')}
+            />
+          ))}
+        </div>
+      )}
+      <FileDropOverlay
+        active={uploads.isDragActive}
+        title={copy('Drop 3D files to upload')}
+        hint={copy('.glb and .spz files supported')}
+      />
+      <ThreeDViewerDialog
+        entry={opened}
+        entityName={entityName}
+        onClose={() => setOpenedId(undefined)}
+        onDownload={() => opened && download(opened)}
+      />
+      <MediaAssetDetailsPanel
+        mediaId={detailed?.id}
+        initialSummary={detailed}
+        onClose={() => setDetailed(undefined)}
+      />
+      {isLibraryOpen !== undefined && (
+        <Gallery3DLibrary
+          target={target}
+          entityName={entityName}
+          held={addresses}
+          isOpen={isLibraryOpen}
+          onClose={() => setLibraryOpen(false)}
+          onRefresh={onRefresh}
+        />
+      )}
+      {isPlace && (
+        <ImportWorldDialog
+          isOpen={isImportOpen}
+          onClose={() => setImportOpen(false)}
+          placeId={entityId}
+          placeName={entityName}
+          universeId={universeId}
+          onImported={onRefresh}
+        />
+      )}
+      {deletionDialog}
+    </section>
+  )
+}

@@ -1,0 +1,90 @@
+import { Box } from 'lucide-react'
+import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
+import { LabeledSpinner } from '@/frontend/components/ui/spinner'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+
+interface Gallery3DPlaceholderProps {
+  /** There are entries, and filters hide them all. */
+  isFiltered: boolean
+  /** There are entries, and all are archived. */
+  isArchived: boolean
+  isLoading: boolean
+  isUploading: boolean
+  isGenerating: boolean
+  canGenerate: boolean
+  onClearFilters: () => void
+  onUpload: () => void
+  onBrowse: () => void
+}
+
+/** Stands in a 3D gallery that shows nothing, and says why. */
+export function Gallery3DPlaceholder({
+  isFiltered,
+  isArchived,
+  canGenerate,
+  onClearFilters,
+  onUpload,
+  onBrowse,
+  ...underWay
+}: Gallery3DPlaceholderProps) {
+  const copy = useStudioCopy()
+  if (isFiltered) {
+    return (
+      <EmptyStateMessage
+        title={copy('No 3D media matches these filters')}
+        hint={copy('Change or clear the filters to see more.')}
+        action={<StudioButton onClick={onClearFilters}>{copy('Clear filters')}</StudioButton>}
+        className="py-16"
+      />
+    )
+  }
+  if (isArchived) {
+    return (
+      <EmptyStateMessage
+        title={copy('No visible 3D media')}
+        hint={copy('Use the filter to view archived media.')}
+        className="py-16"
+      />
+    )
+  }
+  const label = labelUnderWay(underWay)
+  if (label) {
+    return (
+      <div className="grid min-h-56 place-items-center">
+        <LabeledSpinner text={copy(label)} />
+      </div>
+    )
+  }
+  return (
+    <EmptyStateMessage
+      icon={<Box aria-hidden />}
+      title={copy('No 3D media yet')}
+      hint={copy(
+        canGenerate ? 'Use Generate above, or upload a 3D file.' : 'Upload a 3D file to get started.',
+      )}
+      action={
+        !canGenerate && (
+          <div className="flex flex-wrap justify-center gap-2">
+            <StudioButton variant="primary" onClick={onUpload}>
+              {copy('Upload 3D file')}
+            </StudioButton>
+            <StudioButton onClick={onBrowse}>{copy('Browse library')}</StudioButton>
+          </div>
+        )
+      }
+      className="py-16"
+    />
+  )
+}
+
+function labelUnderWay({
+  isLoading,
+  isUploading,
+  isGenerating,
+}: Record<'isLoading' | 'isUploading' | 'isGenerating', boolean>): string | undefined {
+  if (isLoading) return text('Loading 3D media...')
+  if (isUploading) return text('Uploading 3D media...')
+  return isGenerating ? text('Generating 3D media...') : undefined
+}

@@ -1,0 +1,77 @@
+import { Sparkles } from 'lucide-react'
+import { useState } from 'react'
+import type { AIGenerateModalProps } from '@/frontend/components/ai-generate/dialog-props'
+import { usePersistedAiModalState } from '@/frontend/components/ai-generate/persisted-modal-state'
+import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { Spinner } from '@/frontend/components/ui/spinner'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { get3DGenerationHint } from '@/frontend/lib/generations/model-3d-request'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { MediaTarget } from '@/frontend/lib/media/entity-media-requests'
+import { PIXAL3D_MODEL } from '@/frontend/lib/models/models-3d'
+
+const AIGenerateModal = lazyScreen(
+  () => import('@/frontend/components/ai-generate/ai-generate-modal'),
+  'AIGenerateModal',
+  '',
+)
+
+interface Generate3DControlProps
+  extends
+    MediaTarget,
+    Pick<AIGenerateModalProps, 'onModelGenerated' | 'onModelUnderWay' | 'onDeleteGenerated'> {
+  entityName: string
+  /** The picture to begin with. */
+  sourceImage?: string
+  isGenerating: boolean
+  disabled: boolean
+}
+
+/** Makes 3D models of an entity's pictures. Other tabs can have its dialog open by itself. */
+export function Generate3DControl({
+  sourceImage,
+  isGenerating,
+  disabled,
+  ...generation
+}: Generate3DControlProps) {
+  const copy = useStudioCopy()
+  const { entityType, entityId, entityName } = generation
+  const { isOpen, setIsOpen } = usePersistedAiModalState({
+    type: 'image',
+    modalScope: 'gallery_3d',
+    entityType,
+    entityId,
+  })
+  // It stays once it was open: a model that is still being made finds its gallery.
+  const [hasOpened, setHasOpened] = useState(isOpen)
+  if (isOpen && !hasOpened) setHasOpened(true)
+  return (
+    <>
+      <StudioButton
+        title={copy('Generate 3D Model')}
+        aria-busy={isGenerating}
+        disabled={disabled}
+        onClick={() => setIsOpen(true)}
+      >
+        {isGenerating ? <Spinner size="sm" /> : <Sparkles aria-hidden />}
+        {copy('Generate')}
+      </StudioButton>
+      {hasOpened && (
+        <AIGenerateModal
+          {...generation}
+          type="image"
+          purpose="gallery_3d"
+          projectId=""
+          context={get3DGenerationHint(entityType, entityName)}
+          lockedTabId="generation"
+          prefillImageModel={PIXAL3D_MODEL}
+          prefillImageUrl={sourceImage}
+          isOpen={isOpen}
+          onClose={() => setIsOpen(false)}
+          // The dialog sends for 3D models itself.
+          onGenerate={async () => undefined}
+        />
+      )}
+    </>
+  )
+}
