@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Input } from '@/frontend/components/ui/input'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/modal-shell'
@@ -63,6 +63,8 @@ function ImportForm({
   const [typed, setTyped] = useState('')
   const [problem, setProblem] = useState('')
   const worldId = typed.trim()
+  const field = useRef<HTMLInputElement>(null)
+  useEffect(() => field.current?.focus(), [])
 
   const importSplat = async () => {
     if (!worldId || isImporting) return
@@ -93,6 +95,7 @@ function ImportForm({
         <LabeledField label={copy('World ID or Marble URL')} htmlFor="world-id">
           <Input
             id="world-id"
+            ref={field}
             value={typed}
             placeholder={copy('A UUID, or the address of the world’s page')}
             autoComplete="off"

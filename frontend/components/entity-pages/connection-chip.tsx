@@ -2,6 +2,7 @@ import { UsersRound } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
 import { FallbackImage } from '@/frontend/components/media/fallback-image'
+import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
@@ -17,6 +18,7 @@ interface ConnectionChipProps {
   /** What the other one is to the page's entity. */
   relationLabel?: string
   profileImage?: string | null
+  focalPoint?: FocalPoint | null
   className?: string
 }
 
@@ -27,6 +29,7 @@ export function ConnectionChip({
   kind,
   relationLabel,
   profileImage,
+  focalPoint,
   className,
 }: ConnectionChipProps) {
   return (
@@ -39,7 +42,7 @@ export function ConnectionChip({
         className,
       )}
     >
-      <EntityAvatar kind={kind} profileImage={profileImage} name={name} />
+      <EntityAvatar {...{ kind, name, profileImage, focalPoint }} />
       <span className="truncate">{name}</span>
       {relationLabel && <RelationLabel>{relationLabel}</RelationLabel>}
     </Link>
@@ -60,16 +63,12 @@ function RelationLabel({ children }: { children: ReactNode }) {
   return <span className="max-w-[45%] shrink-0 truncate text-ui-12 text-ink-2">{children}</span>
 }
 
-interface EntityAvatarProps {
-  kind: ConnectedKind
-  profileImage?: string | null
-  name: string
-}
+type EntityAvatarProps = Pick<ConnectionChipProps, 'kind' | 'name' | 'profileImage' | 'focalPoint'>
 
 /** People are mostly shown upright: a circle from the middle would cut off their heads. */
 const face = { x: 50, y: 10 }
 
-function EntityAvatar({ kind, profileImage, name }: EntityAvatarProps) {
+function EntityAvatar({ kind, name, profileImage, focalPoint }: EntityAvatarProps) {
   const isPerson = kind === 'character'
   return (
     <span className="grid size-6 shrink-0 place-items-center overflow-hidden rounded-full bg-ink/8 text-ink-2">
@@ -77,7 +76,7 @@ function EntityAvatar({ kind, profileImage, name }: EntityAvatarProps) {
         imageUrl={isDisplayableImageUrl(profileImage) ? profileImage : undefined}
         alt={name}
         size={24}
-        focalPoint={isPerson ? face : undefined}
+        focalPoint={focalPoint ?? (isPerson ? face : undefined)}
         fallback={
           isPerson ? (
             <UsersRound aria-hidden className="size-3.5" />

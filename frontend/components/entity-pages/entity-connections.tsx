@@ -57,6 +57,7 @@ export function EntityConnections({
         name={entity.name}
         relationLabel={label}
         profileImage={entity.profile_image}
+        focalPoint={entity.focal_point}
       />
     )
   }

@@ -61,13 +61,14 @@ export function KeyRelationships({ universeId, kind, entityId }: KeyRelationship
             {heading}
           </h4>
           <div className="flex flex-wrap gap-1.5">
-            {entries.map(({ type, id, name, profileImage }) => (
+            {entries.map(({ type, id, name, profileImage, focalPoint }) => (
               <ConnectionChip
                 key={`${type} ${id}`}
                 href={withBackTo(entityPageHref(universeId, type, id), backTo)}
                 kind={type}
                 name={name}
                 profileImage={profileImage}
+                focalPoint={focalPoint}
                 className="max-w-45"
               />
             ))}

@@ -1,3 +1,4 @@
+import type { FocalPoint } from '../entities/entity-records'
 import {
   collectEntityConnections,
   endKey,
@@ -14,6 +15,7 @@ export interface ConnectedEntity {
   id: string
   name: string
   profile_image?: string | null
+  focal_point?: FocalPoint | null
 }
 
 export interface ConnectedEntities {

@@ -1,3 +1,4 @@
+import type { FocalPoint } from '../entities/entity-records'
 import { type ConnectedKind, type EntityConnection } from './connected-entities'
 
 export const KEY_RELATIONSHIPS_MAX_CATEGORIES = 8
@@ -9,6 +10,7 @@ export interface KeyRelationshipEntry {
   id: string
   name: string
   profileImage?: string | null
+  focalPoint?: FocalPoint | null
   /** It was deleted, or its list hasn't come yet. */
   isMissing: boolean
 }
@@ -29,6 +31,7 @@ export function groupKeyRelationships(
       id,
       name: entity?.name || placeholderEntityName(type, id),
       profileImage: entity?.profile_image,
+      focalPoint: entity?.focal_point,
       isMissing: !entity,
     })
   }
