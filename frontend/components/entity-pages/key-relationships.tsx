@@ -1,10 +1,14 @@
 import { useEffect } from 'react'
+import { useEntityGraph } from '@/frontend/components/relationship-graph/entity-graph-host'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { withBackTo } from '@/frontend/lib/navigation/back-links'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import {
   groupKeyRelationships,
+  KEY_RELATIONSHIPS_MAX_CATEGORIES,
+  KEY_RELATIONSHIPS_MAX_PER_CATEGORY,
   type KeyRelationshipEntry,
   largestCategories,
 } from '@/frontend/lib/relationships/key-relationships'
@@ -30,6 +34,8 @@ const texts = {
   item: usualTexts,
 }
 
+const mostShown = KEY_RELATIONSHIPS_MAX_CATEGORIES * KEY_RELATIONSHIPS_MAX_PER_CATEGORY
+
 interface KeyRelationshipsProps {
   universeId: string
   kind: ConnectedKind
@@ -40,6 +46,7 @@ interface KeyRelationshipsProps {
 export function KeyRelationships({ universeId, kind, entityId }: KeyRelationshipsProps) {
   const copy = useStudioCopy()
   const backTo = useCurrentUrl()
+  const graph = useEntityGraph()
   const ties = useConnectedEntities(universeId, kind, entityId)
   const groups = groupKeyRelationships(ties.connections)
   const all = [...groups.values()].flat()
@@ -49,7 +56,11 @@ export function KeyRelationships({ universeId, kind, entityId }: KeyRelationship
 
   return (
     <div className="flex flex-col gap-4">
-      <KeyRelationshipsHeader title={copy(texts[kind].title)} />
+      <KeyRelationshipsHeader
+        title={copy(texts[kind].title)}
+        actionLabel={ties.isLoading ? undefined : copy(all.length > mostShown ? 'View all' : 'View graph')}
+        onAction={graph?.openGraph}
+      />
       {ties.isLoading && <LoadingCategories />}
       {ties.hasFailed && <ConnectionsFailure onRetry={ties.refetch} />}
       {!ties.isLoading && !ties.hasFailed && groups.size === 0 && (
@@ -72,7 +83,11 @@ export function KeyRelationships({ universeId, kind, entityId }: KeyRelationship
                 className="max-w-45"
               />
             ))}
-            {more > 0 && <span className="h-8 px-2 text-ui-13/8 text-ink-2 tabular-nums">+{more}</span>}
+            {more > 0 && (
+              <StudioButton size="sm" title={copy('View graph')} onClick={graph?.openGraph}>
+                +{more}
+              </StudioButton>
+            )}
           </div>
         </div>
       ))}
