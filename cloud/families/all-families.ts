@@ -4,6 +4,8 @@ import { account } from './account'
 import { agentOperations } from './agent-operations'
 import { chapterTemplates } from './chapter-templates'
 import { chapters } from './chapters'
+import { characterChat } from './character-chat'
+import { characterConversations } from './character-conversations'
 import { characters } from './characters'
 import { cinematicTechniques } from './cinematic-techniques'
 import { collections } from './collections'
@@ -52,6 +54,8 @@ import { uploads } from './uploads'
 export const families: readonly (Family<Fields> | RouteGroup)[] = [
   universes,
   characters,
+  characterConversations,
+  characterChat,
   places,
   items,
   movies,

@@ -6,6 +6,7 @@ import type { User } from '../sessions/users'
 import { addBooks } from './add-books'
 import { addFilm } from './add-film'
 import { addGenerations } from './add-generations'
+import { addTalk } from './add-talk'
 import { lampBell } from './lamp-bell'
 import { boards, lampBellFile, marks, sampleFiles } from './sample-media'
 import { mediaFields, type SampleFile, type SampleWorld, senderFor, uploadSample } from './sample-world'
@@ -47,6 +48,7 @@ async function makeSample({ app, database, sessions }: Service, user: User): Pro
     const { id } = await send('POST', '/universes', { ...universe, ...mediaFields('universe', file) })
     const world: SampleWorld = { send, path: `/universes/${id}`, ids: { universe: id }, file }
     await addEntities(world)
+    await addTalk(world)
     await addBooks(world)
     // The studio offers to go on with what was touched last: the film’s open end.
     await addFilm(world)

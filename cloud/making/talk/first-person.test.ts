@@ -1,0 +1,13 @@
+import { expect, test } from 'vitest'
+import { inFirstPerson } from './first-person'
+
+test.each([
+  ['She knows her town and has never left it.', 'I know my town and have never left it.'],
+  ['Tove carries matches, washes her hands and goes home.', 'I carry matches, wash my hands and go home.'],
+  ['They gave her a lamp and told her about Tove’s coat.', 'They gave me a lamp and told me about my coat.'],
+  ['Everybody trusts Tove, who isn’t afraid.', 'Everybody trusts me, who isn’t afraid.'],
+  ['As she grows older, she rarely cries.', 'As I grow older, I rarely cry.'],
+  ['Ships and lamps are her world.', 'Ships and lamps are my world.'],
+])('“%s” is said as “%s”', (told, said) => {
+  expect(inFirstPerson(told, 'Tove Aldern', 'female')).toBe(said)
+})

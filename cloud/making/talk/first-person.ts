@@ -1,0 +1,79 @@
+type Gender = 'female' | 'male'
+
+/** "Her" is both the one who is told something and the owner of a coat. */
+const pronouns = {
+  female: { subject: 'she', object: 'her', owner: 'her', own: 'hers', self: 'herself' },
+  male: { subject: 'he', object: 'him', owner: 'his', own: 'his', self: 'himself' },
+} satisfies Record<Gender, object>
+
+const adverb = '(?: (?:never|always|still|also|only|often|once|now|just|rarely|sometimes|really|already))?'
+
+const afterObject =
+  /^(?: (?:and|or|but|in|on|at|to|for|with|when|where|about|as|because|if|that|so|until|before|after|again|alone|into|from|by|is|was|out|up|down|off|away|back|home|there|here|than|like|the|a|an)(?!\p{L})| ?[^\p{L} ]|$)/u
+
+/** After "and", only a word with an object or a direction behind it does something: "and draws what", not "and lamps". */
+const secondVerb = new RegExp(
+  `((?:[ ,](?:and|but|or|then)|,)${adverb} )(is|has|does|isn['’]t|hasn['’]t|doesn['’]t|\\p{Ll}+s(?= (?:the|an?|my|me|your|his|her|their|our|its?|them|him|every|each|no|what\\p{Ll}*|who|where|how|aloud|away|home|back|up|down|out|on|to)(?!\\p{L})))(?!\\p{L})`,
+  'gu',
+)
+
+/** Turns an English sentence about somebody into one that they say: "She knows her town" into "I know my town". */
+export function inFirstPerson(sentence: string, name: string, gender?: Gender): string {
+  const names = [name, name.split(' ')[0] ?? ''].filter((part) => part.length > 1).map(escaped)
+  const named = names.length > 0 ? withoutName(sentence, names.join('|')) : sentence
+  const told = gender ? withoutPronouns(named, gender) : named
+  const whole =
+    told === sentence ? told : told.replace(secondVerb, (_, before, verb) => before + plainVerb(verb))
+  return whole.replace(/^\p{Ll}/u, (letter) => letter.toUpperCase())
+}
+
+function withoutName(sentence: string, name: string): string {
+  const does = `${adverb} (?:\\p{Ll}+s|\\p{Ll}+ed|\\p{Ll}+['’]t|will|can|had)(?!\\p{L})`
+  // Whoever is named within a sentence, with nothing behind it that they do, is its object.
+  const asObject = new RegExp(`(?<=\\p{L} )(?:${name})(?!\\p{L}|${does})`, 'gu')
+  return withSubject(sentence.replace(word(`(?:${name})['’]s`), 'my').replace(asObject, 'me'), name)
+}
+
+function withoutPronouns(sentence: string, gender: Gender): string {
+  const { subject, object, owner, own, self } = pronouns[gender]
+  const others = sentence
+    .replace(word(self), 'myself')
+    .replace(word(own === owner ? '(?!)' : own), 'mine')
+    .replace(word(`${object}|${owner}`), (found, at: number, whole: string) => {
+      const isObject =
+        object === owner ? afterObject.test(whole.slice(at + found.length)) : found.toLowerCase() === object
+      return isObject ? 'me' : 'my'
+    })
+  return withSubject(others, `${subject}|${subject.replace(/^./, (letter) => letter.toUpperCase())}`)
+}
+
+/** Says "I" for the subject, with what I do behind it. */
+function withSubject(sentence: string, subject: string): string {
+  const pattern = new RegExp(
+    `(?<!\\p{L})(?:${subject})(?!\\p{L}|['’])(${adverb} )?(\\p{Ll}+(?:['’]t)?)?`,
+    'gu',
+  )
+  return sentence.replace(pattern, (_, between = '', verb = '') => `I${between}${plainVerb(verb)}`)
+}
+
+const verbs: Record<string, string> = {
+  is: 'am',
+  has: 'have',
+  does: 'do',
+  goes: 'go',
+  was: 'was',
+  "isn't": 'am not',
+  "hasn't": "haven't",
+  "doesn't": "don't",
+}
+
+function plainVerb(verb: string): string {
+  const known = verbs[verb.replace('’', "'")]
+  if (known) return verb.includes('’') ? known.replace("'", '’') : known
+  if (verb.endsWith('ies') && verb.length > 4) return `${verb.slice(0, -3)}y`
+  return verb.replace(/(?<=sh|ch|ss|x|zz)es$|(?<=[^su])s$/, '')
+}
+
+const word = (text: string) => new RegExp(`(?<!\\p{L})(?:${text})(?!\\p{L})`, 'giu')
+
+const escaped = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, String.raw`\$&`)

@@ -1,0 +1,60 @@
+import type { LanguageCode } from '@/frontend/lib/language/languages'
+
+/** The small words of each language, by which it is known and which say nothing about a subject. */
+const smallWords: Record<Exclude<LanguageCode, 'ja'>, string> = {
+  en: `the a an and or but if of in on at to for from with without by as is are was were be been am do does did has have had will would
+    can could should may might must not no yes it its this that these those there here he she they him her his their them we you your i my
+    me who whom whose which what when where why how so too very just about into than then ever never always all any some tell know like
+    please really something anything much more out up down off one herself himself itself themselves myself yourself`,
+  de: `der die das den dem des ein eine einen einem einer und oder aber wenn von in im an am auf zu zum zur mit ohne bei als ist sind war
+    waren sein bin bist hat habe hast haben wird werden kann kannst nicht kein keine ja nein es er sie ihr ihm ihn wir du dich dir dein
+    deine ich mein meine mich mir wer was wann wo warum wie so sehr nur über für dass noch auch schon mal mehr sag erzähl weißt`,
+  es: `el la los las un una y o pero si de del en a al para por con sin como es son era eran ser soy eres está están no sí lo le les se su
+    sus ella ellos tú tu tus te yo mi mis me quién qué cuál cuándo dónde cómo muy más algo sabes dime sobre que ha has he`,
+  fr: `le la les un une des et ou mais si de du en dans à au aux pour par avec sans comme est sont était être suis es ne pas non oui il elle
+    ils elles lui leur se son sa ses tu te toi ton ta tes vous votre vos je moi mon ma mes me qui que quoi quel quelle quand où pourquoi
+    comment très plus as ai avez sur ce cette dis sais`,
+  it: `il lo la gli le un una uno e o ma se di del della in nel a al alla per da con senza come è sono era essere sei non sì lui lei loro si
+    suo sua tu ti te tuo tua tuoi io mio mia mi me chi che cosa quale quando dove perché molto più hai ho ha dimmi sai su`,
+  pt: `o a os as um uma e ou mas se de do da em no na para por com sem como é são era ser sou és não sim ele ela eles lhe seu sua você te teu
+    tua tu eu meu minha me quem que qual quando onde porquê porque muito mais tem tens tenho sobre diz sabe`,
+}
+
+const wordsOf = Object.entries(smallWords).map(
+  ([language, words]) => [language as LanguageCode, new Set(words.split(/\s+/))] as const,
+)
+const allSmallWords = new Set(wordsOf.flatMap(([, words]) => [...words]))
+
+const lettersOf = (text: string) => text.toLowerCase().match(/\p{L}+/gu) ?? []
+
+/** English, unless another language has more of its words in the text. */
+export function languageOf(text: string): LanguageCode {
+  if (/[\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Han}]/u.test(text)) return 'ja'
+  const letters = lettersOf(text)
+  const counts = wordsOf.map(
+    ([language, words]) => [language, letters.filter((word) => words.has(word)).length] as const,
+  )
+  return counts.reduce((best, next) => (next[1] > best[1] ? next : best), counts[0] ?? ['en', 0])[0]
+}
+
+/**
+ * The words that tell what a text is about, cut so that "lamps" is "lamp", and without those of a name. Japanese,
+ * which has no spaces, is read in pairs of signs.
+ */
+export function tellingWords(text: string, name = ''): Set<string> {
+  const inName: ReadonlySet<string> = name ? tellingWords(name) : new Set()
+  const words = lettersOf(text.normalize('NFC'))
+    .filter((word) => !allSmallWords.has(word))
+    .flatMap((word) => (/[\p{Script=Han}\p{Script=Katakana}]/u.test(word) ? pairsOf(word) : stem(word)))
+  return new Set(words.filter((word) => word.length > 1 && !inName.has(word)))
+}
+
+const pairsOf = (word: string) =>
+  Array.from(word.replace(/\p{Script=Hiragana}+/gu, ' ').matchAll(/(?=(\S\S))/gu), ([, pair = '']) => pair)
+
+const stem = (word: string) =>
+  word
+    .normalize('NFKD')
+    .replace(/\p{M}/gu, '')
+    .replace(/(?<=..)y$/, 'i')
+    .replace(/(?<=...)(?:ing|ed|es|s|e)$/, '')
