@@ -12,6 +12,7 @@ import { LanguageProvider } from '@/frontend/lib/language/language-provider'
 import { DesktopSessionProvider } from '@/frontend/lib/session/desktop-session'
 import { Brand, Buttons } from './buttons'
 import { ChapterScripts } from './chapter-scripts'
+import { EntityParams } from './entity-params'
 import { Fields } from './fields'
 import { Frames } from './frames'
 import { GenerationFields } from './generation-fields'
@@ -41,6 +42,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
     ),
   },
   fields: { title: 'Fields', content: <Fields /> },
+  details: { title: 'Entity details', content: <EntityParams /> },
   settings: { title: 'Generation settings', content: <GenerationFields /> },
   prompts: { title: 'Prompt fields', content: <PromptFields /> },
   choices: { title: 'Prompt choices', content: <PromptChoices /> },

@@ -130,7 +130,7 @@ export const characterForm: EntityForm<CharacterParams> = {
           label: text('Body type'),
           placeholder: text('lean, athletic...'),
         },
-        { field: 'height', class: 'text', label: text('Height'), placeholder: text('tall, ~6ft...') },
+        { field: 'height', class: 'text', label: text('Body height'), placeholder: text('tall, ~6ft...') },
         { field: 'hair', class: 'text', label: text('Hair'), placeholder: text('messy black hair') },
         { field: 'eyes', class: 'text', label: text('Eyes'), placeholder: text('red glowing eyes') },
         { field: 'skin_tone', class: 'text', label: text('Skin tone'), placeholder: text('warm olive...') },

@@ -59,6 +59,8 @@ export interface FormField<Name extends string = string> {
   draws?: 'colors' | 'genre'
   /** Its name among suggestions, where that is a shorter one. */
   suggestedAs?: string
+  /** Comes from the lore alone: the sheet has no place for it. */
+  isOnlySuggested?: boolean
 }
 
 type SubRecord<Params> = {

@@ -114,7 +114,7 @@ export const placeForm: EntityForm<PlaceParams> = {
         {
           field: 'scale',
           class: 'text',
-          label: text('Scale'),
+          label: text('Spatial scale'),
           placeholder: text('intimate alley, vast canyon...'),
         },
         {

@@ -49,7 +49,7 @@ function projectForm(namePlaceholder: string, formats: readonly FormOption[]): E
         id: 'nature',
         title: text('Production'),
         description: text('Tone, length, audience, and structure.'),
-        counts: { field: 'themes', one: text('{0} theme'), more: text('{0} themes') },
+        counts: { field: 'themes', one: text('{0} story theme'), more: text('{0} story themes') },
         fields: [
           {
             field: 'tone',
@@ -82,7 +82,7 @@ function projectForm(namePlaceholder: string, formats: readonly FormOption[]): E
           {
             field: 'themes',
             class: 'list',
-            label: text('Themes'),
+            label: text('Story themes'),
             placeholder: text('revenge, found family...'),
           },
           {

@@ -49,20 +49,20 @@ export const universeForm: EntityForm<UniverseParams> = {
       id: 'nature',
       title: text('World'),
       description: text('Era, scale, themes, and rules.'),
-      counts: { field: 'themes', one: text('{0} theme'), more: text('{0} themes') },
+      counts: { field: 'themes', one: text('{0} story theme'), more: text('{0} story themes') },
       fields: [
         { field: 'era', class: 'text', label: text('Era'), placeholder: text('medieval, far future...') },
         {
           field: 'scale',
           class: 'option',
-          label: text('Scale'),
+          label: text('Spatial scale'),
           options: universeScaleOptions,
           placeholder: text('Select scale'),
         },
         {
           field: 'themes',
           class: 'list',
-          label: text('Themes'),
+          label: text('Story themes'),
           placeholder: text('war, redemption, mystery...'),
         },
         {
@@ -87,6 +87,7 @@ export const universeForm: EntityForm<UniverseParams> = {
           label: text('Aesthetic'),
           placeholder: text('dieselpunk noir, pastoral fantasy...'),
         },
+        { field: 'era_visuals', class: 'text', label: text('Era visuals'), isOnlySuggested: true },
         colorPalette,
         { field: 'notes', class: 'text', label: text('Notes'), lines: 2 },
       ],

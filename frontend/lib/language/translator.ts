@@ -26,4 +26,9 @@ export const englishTranslator = createTranslator({
   'Further movement': 'Secondary',
   'Cut this clip': 'Cut',
   'Time on the timeline': 'Time',
+  'Story themes': 'Themes',
+  '{0} story theme': '{0} theme',
+  '{0} story themes': '{0} themes',
+  'Spatial scale': 'Scale',
+  'Body height': 'Height',
 })

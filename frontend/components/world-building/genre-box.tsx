@@ -1,0 +1,34 @@
+import { Combobox } from '@/frontend/components/prompt-fields/combobox'
+import {
+  genreLabel,
+  genreNamed,
+  universeGenreChoices,
+} from '@/frontend/lib/entity-forms/universe-genre-choices'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useUserPrompts } from '@/frontend/lib/prompts/use-user-prompts'
+import { useUniverseList } from '@/frontend/lib/universes/use-universe-list'
+
+interface GenreBoxProps {
+  id: string
+  placeholder?: string
+  /** As stored. */
+  genre: string
+  onChange: (genre: string) => void
+}
+
+/** Takes any genre, and offers the person's own beside the Studio's. */
+export function GenreBox({ id, placeholder, genre, onChange }: GenreBoxProps) {
+  const copy = useStudioCopy()
+  const { data: universes = [] } = useUniverseList()
+  const { data: prompts = [] } = useUserPrompts()
+  const used = [...universes, ...prompts.filter(({ type }) => type === 'text')].map(({ genre }) => genre)
+  return (
+    <Combobox
+      id={id}
+      placeholder={placeholder}
+      options={universeGenreChoices(used, copy)}
+      value={genreLabel(genre, copy)}
+      onChange={(event) => onChange(genreNamed(event.target.value, copy))}
+    />
+  )
+}
