@@ -50,7 +50,7 @@ export function CharacterVoiceSection({
   const shared = { onPersist: onPersistProviderVoice, isPersisting: isPersistingVoice }
   const effective = resolveCharacterVoice(openaiVoice, gender)
   return (
-    <div className="flex flex-col gap-4">
+    <div className="flex flex-col gap-3.5">
       <LabeledParam
         id={liveVoiceId}
         label={copy('Live voice (OpenAI)')}

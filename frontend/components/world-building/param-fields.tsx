@@ -25,7 +25,7 @@ interface ParamFieldsProps {
 export function ParamFields({ fields, values, nameOf, onChange }: ParamFieldsProps) {
   const copy = useStudioCopy()
   return (
-    <div className="flex flex-col gap-4">
+    <div className="flex flex-col gap-3.5">
       {fields.map((field) => {
         const name = nameOf(field.field)
         const change = (value: string | string[]) => onChange({ [name]: value })
