@@ -1,7 +1,11 @@
 import { Download, Ellipsis, Eye, Images, RefreshCw, Sparkles, Trash2, Upload } from 'lucide-react'
 import { useState } from 'react'
 import { useMediaDownload } from '@/frontend/components/media/use-media-download'
-import { ActionClusterButton, type ActionClusterTone } from '@/frontend/components/ui/action-cluster'
+import {
+  ActionCluster,
+  ActionClusterButton,
+  type ActionClusterTone,
+} from '@/frontend/components/ui/action-cluster'
 import {
   DropdownMenu,
   DropdownMenuContent,
@@ -10,6 +14,7 @@ import {
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
 import { Spinner } from '@/frontend/components/ui/spinner'
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { entityTypeLabel } from './entity-tag-chip'
 
@@ -54,67 +59,69 @@ export function EntityHeaderMenu({
     void downloadFile(url, `${entityName.toLowerCase().replace(/\s+/g, '-')}-profile.png`)
 
   return (
-    <DropdownMenu open={isOpen} onOpenChange={setOpen}>
-      <DropdownMenuTrigger
-        render={
-          <ActionClusterButton
-            tone={tone}
-            aria-label={copy('More actions')}
-            className="gap-1.5 @min-[1260px]:w-auto @min-[1260px]:px-2"
-          >
-            <Ellipsis aria-hidden />
-            <span className="hidden text-ui-13 font-medium @min-[1260px]:inline">{copy('More')}</span>
-          </ActionClusterButton>
-        }
-      />
-      <DropdownMenuContent align="end" className="w-56">
-        {onView && (
-          <DropdownMenuItem onClick={onView}>
-            <Eye />
-            {copy('View profile image')}
-          </DropdownMenuItem>
-        )}
-        {onBrowse && (
-          <DropdownMenuItem onClick={afterClosing(onBrowse)}>
-            <Images />
-            {copy('Choose profile image')}
-          </DropdownMenuItem>
-        )}
-        {onUpload && (
-          <DropdownMenuItem closeOnClick={false} disabled={isUploading} onClick={onUpload}>
-            {isUploading ? <Spinner size="sm" /> : <Upload />}
-            {copy('Upload profile image')}
-          </DropdownMenuItem>
-        )}
-        {onGenerate && (
-          <DropdownMenuItem onClick={afterClosing(onGenerate)}>
-            <Sparkles />
-            {copy('Generate profile image')}
-          </DropdownMenuItem>
-        )}
-        {profileImage && (
-          <DropdownMenuItem onClick={() => download(profileImage)}>
-            <Download />
-            {copy('Download profile image')}
-          </DropdownMenuItem>
-        )}
-        {hasPictureRows && onRefresh && <DropdownMenuSeparator />}
-        {onRefresh && (
-          <DropdownMenuItem disabled={isRefreshing} onClick={onRefresh}>
-            {isRefreshing ? <Spinner size="sm" /> : <RefreshCw />}
-            {copy('Refresh page')}
-          </DropdownMenuItem>
-        )}
-        {onDelete && (
-          <>
-            {(hasPictureRows || onRefresh) && <DropdownMenuSeparator />}
-            <DropdownMenuItem onClick={onDelete} className="text-fault [&_svg]:text-fault">
-              <Trash2 />
-              {copy('Delete {0}', copy(entityTypeLabel(entityType).toLowerCase()))}
+    <ActionCluster tone={tone} data-onboarding-target={onboardingTargets.pageActions} className="shrink-0">
+      <DropdownMenu open={isOpen} onOpenChange={setOpen}>
+        <DropdownMenuTrigger
+          render={
+            <ActionClusterButton
+              tone={tone}
+              aria-label={copy('More actions')}
+              className="gap-1.5 @min-[1260px]:w-auto @min-[1260px]:px-2"
+            >
+              <Ellipsis aria-hidden />
+              <span className="hidden text-ui-13 font-medium @min-[1260px]:inline">{copy('More')}</span>
+            </ActionClusterButton>
+          }
+        />
+        <DropdownMenuContent align="end" className="w-56">
+          {onView && (
+            <DropdownMenuItem onClick={onView}>
+              <Eye />
+              {copy('View profile image')}
             </DropdownMenuItem>
-          </>
-        )}
-      </DropdownMenuContent>
-    </DropdownMenu>
+          )}
+          {onBrowse && (
+            <DropdownMenuItem onClick={afterClosing(onBrowse)}>
+              <Images />
+              {copy('Choose profile image')}
+            </DropdownMenuItem>
+          )}
+          {onUpload && (
+            <DropdownMenuItem closeOnClick={false} disabled={isUploading} onClick={onUpload}>
+              {isUploading ? <Spinner size="sm" /> : <Upload />}
+              {copy('Upload profile image')}
+            </DropdownMenuItem>
+          )}
+          {onGenerate && (
+            <DropdownMenuItem onClick={afterClosing(onGenerate)}>
+              <Sparkles />
+              {copy('Generate profile image')}
+            </DropdownMenuItem>
+          )}
+          {profileImage && (
+            <DropdownMenuItem onClick={() => download(profileImage)}>
+              <Download />
+              {copy('Download profile image')}
+            </DropdownMenuItem>
+          )}
+          {hasPictureRows && onRefresh && <DropdownMenuSeparator />}
+          {onRefresh && (
+            <DropdownMenuItem disabled={isRefreshing} onClick={onRefresh}>
+              {isRefreshing ? <Spinner size="sm" /> : <RefreshCw />}
+              {copy('Refresh page')}
+            </DropdownMenuItem>
+          )}
+          {onDelete && (
+            <>
+              {(hasPictureRows || onRefresh) && <DropdownMenuSeparator />}
+              <DropdownMenuItem onClick={onDelete} className="text-fault [&_svg]:text-fault">
+                <Trash2 />
+                {copy('Delete {0}', copy(entityTypeLabel(entityType).toLowerCase()))}
+              </DropdownMenuItem>
+            </>
+          )}
+        </DropdownMenuContent>
+      </DropdownMenu>
+    </ActionCluster>
   )
 }

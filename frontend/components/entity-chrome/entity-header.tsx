@@ -1,20 +1,15 @@
-import { ChevronLeft } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
-import { ActionCluster } from '@/frontend/components/ui/action-cluster'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
-import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
-import { Tooltip } from '@/frontend/components/ui/tooltip'
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { versionedProxyMediaUrl } from '@/frontend/lib/media/media-versions'
 import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
-import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
+import { EntityHeaderBanner } from './entity-header-banner'
+import { EntityHeaderBar, type EntityHeaderFormProps } from './entity-header-bar'
 import { EntityHeaderMenu } from './entity-header-menu'
-import { EntityPortrait } from './entity-portrait'
-import { EntityTypeIcon } from './entity-type-icon'
+import { HeaderBackLink } from './header-back-link'
 
 const ProfileGeneration = lazyScreen(() => import('./profile-generation'), 'ProfileGeneration', '')
 
@@ -46,6 +41,7 @@ export interface EntityHeaderProps {
   backHref?: string
   /** Names the page behind `backHref`, in English. */
   backLabel?: string
+  /** Without it, the header is a banner of the profile picture. */
   tabBar?: ReactNode
   isGenerating?: boolean
   isUploading?: boolean
@@ -100,55 +96,39 @@ export function EntityHeader({
           })
       : undefined
 
+  const shown: EntityHeaderFormProps = {
+    name,
+    entityType,
+    picture,
+    focalPoint,
+    isGenerating,
+    isUploading,
+    badge,
+    backLink: backHref && <HeaderBackLink href={backHref} label={backLabel} isOnPicture={!tabBar} />,
+    menu: showActions && (
+      <EntityHeaderMenu
+        tone={tabBar ? 'default' : 'onMedia'}
+        entityType={entityType}
+        entityName={name}
+        profileImage={profileImage}
+        isUploading={isUploading}
+        isRefreshing={isRefreshing}
+        onView={view}
+        onBrowse={on.onBrowseProfile}
+        onUpload={on.onUploadProfile && triggerFileSelect}
+        onGenerate={on.onGenerateProfile && (() => setGenerations((count) => count + 1))}
+        onRefresh={on.onRefresh}
+        onDelete={on.onDelete}
+      />
+    ),
+  }
   return (
-    <header
-      data-onboarding-target={onboardingTargets.pageHeader}
-      className={cn('@container border-b border-hairline', className)}
-    >
-      <div className="flex items-center gap-x-2.5 max-sm:flex-wrap sm:h-13">
-        {backHref && <BackLink href={backHref} label={backLabel} />}
-        {showImage && (
-          <EntityPortrait
-            name={name}
-            picture={picture}
-            focalPoint={focalPoint}
-            isBusy={isGenerating || isUploading}
-            onOpen={view}
-          />
-        )}
-        <div className="flex min-w-24 shrink-999 items-center gap-2 max-sm:h-13 max-sm:grow">
-          {typesWithIcon.has(entityType) && (
-            <EntityTypeIcon type={entityType} className="shrink-0 text-ink-2" />
-          )}
-          <h1 title={name} className="truncate text-ui-15">
-            {name}
-          </h1>
-        </div>
-        {badge && <div className="flex min-w-0 items-center gap-1.5 max-lg:hidden">{badge}</div>}
-        <div
-          data-onboarding-target={onboardingTargets.entityTabs}
-          className="min-w-0 max-sm:order-last max-sm:h-11 max-sm:w-full sm:h-full sm:grow"
-        >
-          {tabBar}
-        </div>
-        {showActions && (
-          <ActionCluster data-onboarding-target={onboardingTargets.pageActions} className="shrink-0">
-            <EntityHeaderMenu
-              entityType={entityType}
-              entityName={name}
-              profileImage={profileImage}
-              isUploading={isUploading}
-              isRefreshing={isRefreshing}
-              onView={view}
-              onBrowse={on.onBrowseProfile}
-              onUpload={on.onUploadProfile && triggerFileSelect}
-              onGenerate={on.onGenerateProfile && (() => setGenerations((count) => count + 1))}
-              onRefresh={on.onRefresh}
-              onDelete={on.onDelete}
-            />
-          </ActionCluster>
-        )}
-      </div>
+    <header data-onboarding-target={onboardingTargets.pageHeader} className={cn('@container', className)}>
+      {tabBar ? (
+        <EntityHeaderBar {...shown} showImage={showImage} onView={view} tabBar={tabBar} />
+      ) : (
+        <EntityHeaderBanner {...shown} picture={showImage ? picture : ''} />
+      )}
       {on.onUploadProfile && <input {...inputProps} />}
       {generations > 0 && on.onGenerateProfile && (
         <ProfileGeneration
@@ -165,32 +145,19 @@ export function EntityHeader({
   )
 }
 
-/** The names of universes and scenes stand alone. */
-const typesWithIcon = new Set(['character', 'place', 'item', 'movie', 'book'])
-
-function BackLink({ href, label }: { href: string; label?: string }) {
-  const copy = useStudioCopy()
-  const name = label ? copy('Back to {0}', copy(label)) : copy('Go back')
-  return (
-    <Tooltip label={name}>
-      <Link
-        href={href}
-        aria-label={name}
-        className={studioButtonVariants({
-          variant: 'ghost',
-          size: 'sm',
-          iconOnly: true,
-          className: 'size-8',
-        })}
-      >
-        <ChevronLeft aria-hidden />
-      </Link>
-    </Tooltip>
-  )
-}
-
 /** Holds the header's place while the entity loads. */
-export function EntityHeaderSkeleton() {
+export function EntityHeaderSkeleton({ tabBar = true }: { tabBar?: boolean }) {
+  if (!tabBar) {
+    return (
+      <div aria-hidden className="relative h-28 rounded-surface bg-ink/8 motion-safe:animate-pulse md:h-32">
+        <div className="absolute top-2 right-2 flex gap-1">
+          <Skeleton className="size-7" />
+          <Skeleton className="size-7" />
+        </div>
+        <Skeleton className="absolute bottom-3 left-4 h-6 w-1/3" />
+      </div>
+    )
+  }
   return (
     <div aria-hidden className="flex h-13 items-center gap-2.5 border-b border-hairline">
       <Skeleton className="size-8 rounded-full" />

@@ -29,6 +29,12 @@ export interface EntityTag {
   className?: string
 }
 
+/** Records may hold what is no address; a picture of it would be a request for some page of the Studio. */
+export function loadableAddress(stored: string | null | undefined): string {
+  const address = toProxyMediaUrl(stored ?? '')
+  return /^(https?:\/)?\//.test(address) ? address : ''
+}
+
 interface EntityTagChipProps {
   tag: EntityTag
   /** What it lies on: a picture, or the page. */
@@ -45,7 +51,7 @@ const surfaces = {
 
 /** Says in a word or two what something is, or where it belongs. */
 export function EntityTagChip({ tag, surface = 'media', onClick, className }: EntityTagChipProps) {
-  const picture = toProxyMediaUrl(tag.imageUrl ?? '')
+  const picture = loadableAddress(tag.imageUrl)
   const pressOnKey = (event: KeyboardEvent) => {
     if (event.key !== 'Enter' && event.key !== ' ') return
     event.preventDefault()
@@ -62,7 +68,7 @@ export function EntityTagChip({ tag, surface = 'media', onClick, className }: En
         className,
       )}
     >
-      {/^(https?:\/)?\//.test(picture) ? (
+      {picture ? (
         <img src={picture} alt="" className="size-3.5 shrink-0 rounded-full object-cover" />
       ) : (
         <EntityTypeIcon
