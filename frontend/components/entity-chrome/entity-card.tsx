@@ -84,9 +84,9 @@ export function EntityCard({
       onPointerEnter={() => setHovered(true)}
       onPointerLeave={() => setHovered(false)}
       className={cn(
-        'relative block overflow-hidden rounded-surface text-white',
+        // Its words are light, whatever the theme.
+        'dark relative block overflow-hidden rounded-surface bg-surface-2 text-white',
         mediaAspectClassName,
-        entityTint(entityType),
         className,
       )}
     >
@@ -106,7 +106,7 @@ export function EntityCard({
         <span
           role="img"
           aria-label={copy('No image for {0}', title)}
-          className="absolute inset-0 grid place-items-center"
+          className={cn('absolute inset-0 grid place-items-center', entityTint(entityType))}
         >
           <EntityTypeIcon type={entityType} className="size-8" />
         </span>

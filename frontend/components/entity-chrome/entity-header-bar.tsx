@@ -54,7 +54,7 @@ export function EntityHeaderBar({
           onOpen={onView}
         />
       )}
-      <div className="flex min-w-24 shrink-999 items-center gap-2 max-sm:h-13 max-sm:flex-1">
+      <div className="flex min-w-12 shrink-999 items-center gap-2 max-sm:h-13 max-sm:flex-1">
         {typesWithIcon.has(entityType) && (
           <EntityTypeIcon type={entityType} className="shrink-0 text-ink-2" />
         )}

@@ -47,7 +47,7 @@ export function EntityHeaderMenu({
   const copy = useStudioCopy()
   const { downloadFile } = useMediaDownload()
   const [isOpen, setOpen] = useState(false)
-  const hasPictureRows = Boolean(profileImage ?? onView ?? onBrowse ?? onUpload ?? onGenerate)
+  const hasPictureRows = Boolean(profileImage || onView || onBrowse || onUpload || onGenerate)
   if (!hasPictureRows && !onRefresh && !onDelete) return null
 
   /** The menu gives the focus back first, or it would take it from the dialog that opens. */

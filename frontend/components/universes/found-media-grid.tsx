@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { AssetThumbnail } from '@/frontend/components/media/asset-thumbnail'
 import { MediaAssetDetailsPanel } from '@/frontend/components/media-details/media-asset-details-panel'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
+import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -22,14 +23,11 @@ interface FoundMediaGridProps {
 /** What a search in a universe's media has found. */
 export function FoundMediaGrid({ universeId, words, filter }: FoundMediaGridProps) {
   const copy = useStudioCopy()
-  const { data, error, isFetching } = useUniverseMediaSearch(universeId, words)
+  const { data, error, isFetching, refetch } = useUniverseMediaSearch(universeId, words)
   const [detailsId, setDetailsId] = useState('')
   if (error && !isFetching) {
-    return (
-      <p role="alert" className="text-ui-13 text-fault">
-        {copy(humanizeError(error, text('Search failed')))}
-      </p>
-    )
+    const reason = copy(humanizeError(error))
+    return <ErrorStateBlock title={copy('Search failed')} reason={reason} onRetry={() => void refetch()} />
   }
   const reasons = new Map(data?.match_by?.map(({ media_id, reasons: why }) => [media_id, why]))
   const found = (data?.items ?? []).filter((asset) => matchesMediaTypeFilter(asset, filter))
