@@ -25,7 +25,7 @@ export function EntityHeaderBanner({
   const { x, y } = focalPoint ?? { x: 50, y: 50 }
   const word = copy(entityTypeLabel(entityType).toLowerCase())
   const Chevron = isCollapsed ? ChevronDown : ChevronUp
-  const toggleLabel = copy(isCollapsed ? 'Expand' : 'Collapse')
+  const toggleLabel = copy(isCollapsed ? 'Expand the header' : 'Collapse')
   return (
     <div
       className={cn(

@@ -26,6 +26,7 @@ export const englishTranslator = createTranslator({
   'Further movement': 'Secondary',
   'Cut this clip': 'Cut',
   'Time on the timeline': 'Time',
+  'Expand the header': 'Expand',
   'Story themes': 'Themes',
   '{0} story theme': '{0} theme',
   '{0} story themes': '{0} themes',
