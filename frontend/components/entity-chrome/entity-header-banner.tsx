@@ -5,8 +5,8 @@ import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { type EntityHeaderFormProps, typesWithIcon } from './entity-header-bar'
-import { entityTypeLabel } from './entity-tag-chip'
 import { EntityTypeIcon } from './entity-type-icon'
+import { entityTypeWord } from './entity-type-words'
 
 /** The profile picture across the page, with the name on it. A device remembers whether it is folded up. */
 export function EntityHeaderBanner({
@@ -23,7 +23,7 @@ export function EntityHeaderBanner({
   const copy = useStudioCopy()
   const [isCollapsed, toggle] = useCollapsedBanner()
   const { x, y } = focalPoint ?? { x: 50, y: 50 }
-  const word = copy(entityTypeLabel(entityType).toLowerCase())
+  const word = copy(entityTypeWord(entityType))
   const Chevron = isCollapsed ? ChevronDown : ChevronUp
   const toggleLabel = copy(isCollapsed ? 'Expand the header' : 'Collapse')
   return (

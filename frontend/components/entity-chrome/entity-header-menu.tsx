@@ -16,7 +16,7 @@ import {
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { entityTypeLabel } from './entity-tag-chip'
+import { entityTypeWord } from './entity-type-words'
 
 export interface EntityHeaderMenuProps {
   entityType: string
@@ -116,7 +116,7 @@ export function EntityHeaderMenu({
               {(hasPictureRows || onRefresh) && <DropdownMenuSeparator />}
               <DropdownMenuItem onClick={onDelete} className="text-fault [&_svg]:text-fault">
                 <Trash2 />
-                {copy('Delete {0}', copy(entityTypeLabel(entityType).toLowerCase()))}
+                {copy('Delete {0}', copy(entityTypeWord(entityType)))}
               </DropdownMenuItem>
             </>
           )}

@@ -1,25 +1,8 @@
 import type { KeyboardEvent } from 'react'
-import { text } from '@/frontend/lib/language/text'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import { cn } from '@/frontend/lib/styling/cn'
 import { ENTITY_TYPE_COLOR_CLASSES } from './entity-tints'
 import { EntityTypeIcon } from './entity-type-icon'
-
-const typeLabels: Partial<Record<string, string>> = {
-  character: text('Character'),
-  place: text('Place'),
-  item: text('Item'),
-  scene: text('Scene'),
-  movie: text('Movie'),
-  book: text('Book'),
-  project: text('Project'),
-  universe: text('Universe'),
-  inbox: text('Inbox'),
-  user: text('User'),
-}
-
-/** What a kind of record is called, in English. */
-export const entityTypeLabel = (type: string): string => typeLabels[type] ?? type
 
 export interface EntityTag {
   label: string

@@ -16,18 +16,21 @@ export const galleryFailures = {
     delete: text('Failed to delete image'),
     add: text('Failed to update gallery images'),
     setProfile: text('Failed to set profile image. Please try again.'),
+    save: text('Failed to save image to entity'),
   },
   video: {
     upload: text('Failed to upload video'),
     delete: text('Failed to delete video'),
     add: text('Failed to update gallery videos'),
     setProfile: text('Failed to update profile video'),
+    save: text('Failed to save video to entity'),
   },
   audio: {
     upload: text('Failed to upload audio'),
     delete: text('Failed to delete audio'),
     add: text('Failed to update gallery audios'),
     setProfile: text('Failed to update profile audio'),
+    save: text('Failed to save audio to entity'),
   },
 } satisfies Record<GalleryMediaType, object>
 
@@ -98,7 +101,7 @@ export function useEntityGalleries(
       },
       onDelete: (url: string) => orSay(says.delete, media.deleteMediaFile(url, kind)),
       onSaveToEntity: (...save: Parameters<typeof media.saveToEntity>) =>
-        orSay(text('Failed to save media'), media.saveToEntity(...save)),
+        orSay(says.save, media.saveToEntity(...save)),
       onSetProfile: (url: string) =>
         void orSay(says.setProfile, media.setProfileMedia(kind, url)).catch(() => undefined),
     }

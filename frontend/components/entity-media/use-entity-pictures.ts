@@ -19,6 +19,8 @@ interface EntityPictureOptions {
   setFocalPoint?: (point: FocalPoint) => Promise<unknown>
 }
 
+export const focalPointFailure = text('Failed to update focal point. Please try again.')
+
 export type EntityPictures = ReturnType<typeof useEntityPictures>
 
 /**
@@ -30,8 +32,7 @@ export function useEntityPictures({ entity, galleries, ...ways }: EntityPictureO
   const {
     setProfile = (url) =>
       orSay(text('Failed to set profile image. Please try again.'), setProfileMedia('image', url)),
-    setFocalPoint = (point) =>
-      orSay(text('Failed to update focal point. Please try again.'), updateFocalPoint(point)),
+    setFocalPoint = (point) => orSay(focalPointFailure, updateFocalPoint(point)),
   } = ways
   const [shown, show] = useState<ShownPicture>()
   const [isChoosing, setChoosing] = useState(false)

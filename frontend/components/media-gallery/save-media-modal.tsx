@@ -4,7 +4,7 @@ import { entitySupportsMediaType } from '@/frontend/components/entity-chrome/med
 import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
 import { AudioPlayer } from '@/frontend/components/media-players/audio-player'
 import { CustomVideoPlayer } from '@/frontend/components/media-players/custom-video-player'
-import { entityTypeLabel } from '@/frontend/components/media-pickers/entity-type-words'
+import { entityTypeLabel } from '@/frontend/components/entity-chrome/entity-type-words'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { Spinner } from '@/frontend/components/ui/spinner'

@@ -2,7 +2,7 @@ import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaDestination } from '@/frontend/lib/media/use-media-destinations'
 import { ChoiceButton } from './choice-button'
-import { entityTypeLabel } from './entity-type-words'
+import { entityTypeLabel } from '@/frontend/components/entity-chrome/entity-type-words'
 
 interface EntityChoiceButtonProps {
   entity: MediaDestination

@@ -4,7 +4,7 @@ import { Check } from 'lucide-react'
 import { type Ref, useImperativeHandle, useRef } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { entityTypeLabel } from './entity-type-words'
+import { entityTypeLabel } from '@/frontend/components/entity-chrome/entity-type-words'
 import type { PickerOwner } from './picker-groups'
 
 export interface OptionScroll {

@@ -3,7 +3,7 @@ import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { DEFAULT_MEDIA_FILTERS } from '@/frontend/lib/media/media-filters'
-import { entityTypeLabel, entityTypeWord } from './entity-type-words'
+import { entityTypeLabel, entityTypeWord } from '@/frontend/components/entity-chrome/entity-type-words'
 import { libraryColumns } from './library-columns'
 import { MediaFilterBar } from './media-filter-bar'
 import { MediaPicker } from './media-picker'

@@ -3,7 +3,7 @@ import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'
-import { entityTypeLabel } from './entity-type-words'
+import { entityTypeLabel } from '@/frontend/components/entity-chrome/entity-type-words'
 import type { PickKind } from './pick-kinds'
 import type { PickerGroup } from './picker-groups'
 

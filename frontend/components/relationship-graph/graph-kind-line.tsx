@@ -1,6 +1,6 @@
 import { ENTITY_TYPE_COLOR_CLASSES } from '@/frontend/components/entity-chrome/entity-tints'
 import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
-import { entityTypeLabel } from '@/frontend/components/media-pickers/entity-type-words'
+import { entityTypeLabel } from '@/frontend/components/entity-chrome/entity-type-words'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import { cn } from '@/frontend/lib/styling/cn'

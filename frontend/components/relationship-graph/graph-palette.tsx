@@ -4,7 +4,7 @@ import type { PaletteItem } from '@/frontend/components/canvas-surface/palette-i
 import { WorkflowToolPalette } from '@/frontend/components/canvas-surface/workflow-tool-palette'
 import { ENTITY_TYPE_COLOR_CLASSES } from '@/frontend/components/entity-chrome/entity-tints'
 import { entityTypeIcons } from '@/frontend/components/entity-chrome/entity-type-icon'
-import { entityTypeLabel } from '@/frontend/components/media-pickers/entity-type-words'
+import { entityTypeLabel } from '@/frontend/components/entity-chrome/entity-type-words'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { connectedKinds } from '@/frontend/lib/relationships/connected-entities'
 

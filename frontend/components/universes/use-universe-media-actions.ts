@@ -3,11 +3,14 @@ import {
   type GalleryFailures,
   useEntityGalleries,
 } from '@/frontend/components/entity-media/use-entity-galleries'
-import { useEntityPictures } from '@/frontend/components/entity-media/use-entity-pictures'
+import { focalPointFailure, useEntityPictures } from '@/frontend/components/entity-media/use-entity-pictures'
 import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
 import type { Universe } from '@/frontend/lib/entities/entity-records'
 import { text } from '@/frontend/lib/language/text'
-import { useSetUniverseCover } from '@/frontend/lib/universes/use-universe-picture-mutations'
+import {
+  useSetUniverseCover,
+  useUpdateUniverseFocalPoint,
+} from '@/frontend/lib/universes/use-universe-picture-mutations'
 
 const coverFailure = text('Failed to set profile image')
 
@@ -27,10 +30,16 @@ export function useUniverseMediaActions(universeId: string, universe: Universe |
   const target = { entityType: 'universe', entityId: universeId, universeId }
   const galleries = useEntityGalleries(target, universe, failures)
   const { orSay, removeMedia } = galleries
-  const { mutateAsync } = useSetUniverseCover()
+  const { mutateAsync: changeCover } = useSetUniverseCover()
+  const { mutateAsync: changeFocalPoint } = useUpdateUniverseFocalPoint()
   const setCover = (imageUrl: string) =>
-    orSay(coverFailure, mutateAsync({ universeId, imageUrl, isProfileImage: true }))
-  const pictures = useEntityPictures({ entity: universe, galleries, setProfile: setCover })
+    orSay(coverFailure, changeCover({ universeId, imageUrl, isProfileImage: true }))
+  const pictures = useEntityPictures({
+    entity: universe,
+    galleries,
+    setProfile: setCover,
+    setFocalPoint: (focalPoint) => orSay(focalPointFailure, changeFocalPoint({ universeId, focalPoint })),
+  })
 
   const galleryOf = (kind: GalleryMediaType) => {
     const gallery = galleries.galleryOf(kind)

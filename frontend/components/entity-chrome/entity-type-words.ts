@@ -5,7 +5,7 @@ interface TypeWords {
   label: string
   /** Within a sentence. */
   word: string
-  unnamed: string
+  unnamed?: string
 }
 
 const words: Partial<Record<string, TypeWords>> = {
@@ -18,11 +18,12 @@ const words: Partial<Record<string, TypeWords>> = {
   book: { label: text('Book'), word: text('book'), unnamed: text('Unnamed Book') },
   project: { label: text('Project'), word: text('project'), unnamed: text('Unnamed Project') },
   finalCut: { label: text('Final Cut'), word: text('final cut'), unnamed: text('Untitled Final Cut') },
+  inbox: { label: text('Inbox'), word: text('inbox') },
+  user: { label: text('User'), word: text('user') },
 }
 
-/** What a kind of entity is called, in English. One that only the service knows is named by its word. */
-export const entityTypeLabel = (type: string): string =>
-  words[type]?.label ?? type.charAt(0).toUpperCase() + type.slice(1)
+/** What a kind of record is called, in English. One that only the service knows is named by its word. */
+export const entityTypeLabel = (type: string): string => words[type]?.label ?? type
 
 export const entityTypeWord = (type: string): string => words[type]?.word ?? type
 
