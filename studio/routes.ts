@@ -104,6 +104,78 @@ export const studioRoutes: StudioRoute[] = [
     Screen: lazyScreen(() => import('@/frontend/app/studio/universes/page'), 'UniversesClient'),
   },
   {
+    path: '/studio/universes/new',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/universes/new/page'), 'UniverseCreatePage'),
+  },
+  {
+    path: '/studio/universes/:id/edit',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/universes/[id]/edit/page'), 'UniverseEditPage'),
+  },
+  {
+    path: '/studio/universes/:id/characters/new',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/characters/new/page'),
+      'CharacterCreatePage',
+    ),
+  },
+  {
+    path: '/studio/universes/:id/characters/:characterId/edit',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/characters/[characterId]/edit/page'),
+      'CharacterEditPage',
+    ),
+  },
+  {
+    path: '/studio/universes/:id/places/new',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/places/new/page'),
+      'PlaceCreatePage',
+    ),
+  },
+  {
+    path: '/studio/universes/:id/places/:placeId/edit',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/places/[placeId]/edit/page'),
+      'PlaceEditPage',
+    ),
+  },
+  {
+    path: '/studio/universes/:id/items/new',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/universes/[id]/items/new/page'), 'ItemCreatePage'),
+  },
+  {
+    path: '/studio/universes/:id/items/:itemId/edit',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/items/[itemId]/edit/page'),
+      'ItemEditPage',
+    ),
+  },
+  {
+    path: '/studio/universes/:id/movies/new',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/movies/new/page'),
+      'MovieCreatePage',
+    ),
+  },
+  {
+    path: '/studio/universes/:id/movies/:projectId/edit',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/movies/[projectId]/edit/page'),
+      'MovieEditPage',
+    ),
+  },
+  {
+    path: '/studio/universes/:id/books/new',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/universes/[id]/books/new/page'), 'BookCreatePage'),
+  },
+  {
+    path: '/studio/universes/:id/books/:projectId/edit',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/books/[projectId]/edit/page'),
+      'BookEditPage',
+    ),
+  },
+  {
     path: '/studio/wiki/:slug',
     Screen: lazyScreen(() => import('@/frontend/app/studio/wiki/[slug]/page'), 'WikiArticleRoute'),
   },

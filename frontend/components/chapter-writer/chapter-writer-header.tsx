@@ -1,13 +1,13 @@
 import { BookOpenText } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { WriterHeader, type WriterHeaderProps } from '@/frontend/components/writer-frame/writer-header'
+import { type WayBack, WriterHeader } from '@/frontend/components/writer-frame/writer-header'
 import { WriterTools, type WriterToolsProps } from '@/frontend/components/writer-frame/writer-tools'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface ChapterWriterHeaderProps {
   title?: string
   status?: ReactNode
-  back: Pick<WriterHeaderProps['back'], 'href' | 'onClick'>
+  back: Pick<WayBack, 'href' | 'onClick'>
   /** Missing while there is no chapter to use them on. */
   tools?: Omit<WriterToolsProps, 'entityKind' | 'focusOn'>
 }

@@ -109,7 +109,7 @@ export function StudioLayout({ children }: { children: ReactNode }) {
             data-onboarding-target={onboardingTargets.pagePrimary}
             className={cn(
               'flex grow flex-col transition-[padding-top] duration-200 ease-out [overflow-anchor:none] motion-reduce:transition-none',
-              hasHeader && (isHeaderVisible ? 'pt-15' : 'pt-2'),
+              hasHeader && (isHeaderVisible ? 'pt-15 [--page-top:--spacing(15)]' : 'pt-2 [--page-top:0px]'),
               content,
             )}
           >

@@ -74,7 +74,7 @@ export function editorCommands(editor: TextEditorEngine) {
 
   async function handlePaste(): Promise<boolean> {
     const text = await navigator.clipboard.readText().catch(() => '')
-    return text !== '' && edit('insertText', text)
+    return text !== '' && edit('insertText', editor.fitText(text))
   }
 
   function handleSelectAll(): boolean {

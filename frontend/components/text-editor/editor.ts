@@ -33,10 +33,16 @@ const isBlank = (surface: Element) => !surface.textContent?.trim() && !surface.q
 
 const isSame = (one: Snapshot, other: Snapshot) => one.value === other.value
 
+interface EditorOptions {
+  isRich: boolean
+  isSingleLine?: boolean
+  value?: string
+}
+
 export type TextEditorEngine = ReturnType<typeof createEditor>
 
 /** The text of one editable element: it follows what people type and what its owner gives it. */
-export function createEditor({ isRich, value = '' }: { isRich: boolean; value?: string }) {
+export function createEditor({ isRich, isSingleLine = false, value = '' }: EditorOptions) {
   const { read, write } = isRich ? richSurface : plainSurface
   let state: EditorState = { content: value, isEmpty: !value.trim(), history: emptyHistory }
   let surface: HTMLElement | undefined
@@ -117,6 +123,10 @@ export function createEditor({ isRich, value = '' }: { isRich: boolean; value?: 
     if (inputType === 'historyUndo' || inputType === 'historyRedo') {
       event.preventDefault()
       travel(inputType === 'historyUndo' ? undoStep : redoStep)
+      return
+    }
+    if (isSingleLine && (inputType === 'insertParagraph' || inputType === 'insertLineBreak')) {
+      event.preventDefault()
       return
     }
     if (isComposing) return
@@ -202,6 +212,9 @@ export function createEditor({ isRich, value = '' }: { isRich: boolean; value?: 
       return () => void listeners.delete(listener)
     },
     isRich,
+    isSingleLine,
+    /** Text from elsewhere, as this editor can hold it. */
+    fitText: (text: string) => (isSingleLine ? text.trim().replace(/\s*[\r\n]+\s*/g, ' ') : text),
     surface: () => surface,
     isComposing: () => isComposing,
     listen(next: typeof onChange) {

@@ -6,7 +6,7 @@ export function takeTextIn(surface: HTMLElement, editor: TextEditorEngine) {
   let isOwnDrag = false
   const insert = (event: Event, data: DataTransfer | null, command: string) => {
     event.preventDefault()
-    const text = data?.getData('text/plain')
+    const text = editor.fitText(data?.getData('text/plain') ?? '')
     if (!text) return
     editor.saveToHistory()
     document.execCommand(command, false, command === 'insertHTML' ? markdownToHtml(text) : text)
@@ -26,8 +26,9 @@ export function takeTextIn(surface: HTMLElement, editor: TextEditorEngine) {
     },
     { signal },
   )
-  if (editor.isRich) {
-    surface.addEventListener('paste', (event) => insert(event, event.clipboardData, 'insertHTML'), { signal })
+  if (editor.isRich || editor.isSingleLine) {
+    const command = editor.isRich ? 'insertHTML' : 'insertText'
+    surface.addEventListener('paste', (event) => insert(event, event.clipboardData, command), { signal })
   }
   return () => listening.abort()
 }

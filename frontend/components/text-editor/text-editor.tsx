@@ -27,6 +27,8 @@ export interface TextEditorProps
   onChange?: (value: string) => void
   /** The value is markdown, and is written the way it reads. */
   richMarkdown?: boolean
+  /** Line breaks become blanks. */
+  singleLine?: boolean
   placeholder?: string
   minHeight?: number
   maxHeight?: number
@@ -42,9 +44,14 @@ export interface TextEditorProps
 }
 
 /** The Studio's own field for writing, in markdown or in plain text. */
-export function TextEditor({ toolbar: Toolbar, fillContainer = false, ...props }: TextEditorProps) {
+export function TextEditor({
+  toolbar: Toolbar,
+  fillContainer = false,
+  singleLine = false,
+  ...props
+}: TextEditorProps) {
   const { value = '', onChange, richMarkdown = false } = props
-  const [editor] = useState(() => createEditor({ isRich: richMarkdown, value }))
+  const [editor] = useState(() => createEditor({ isRich: richMarkdown, isSingleLine: singleLine, value }))
   useLayoutEffect(() => editor.listen(onChange))
   useLayoutEffect(() => editor.follow(value), [editor, value])
   return (
@@ -82,7 +89,7 @@ function Surface({
   style,
   ref,
   ...attributes
-}: Omit<TextEditorProps, 'toolbar'>) {
+}: Omit<TextEditorProps, 'toolbar' | 'singleLine'>) {
   const editor = useTextEditor()
   const commands = useTextEditorActions()
   const [surface, setSurface] = useState<HTMLDivElement | null>(null)
@@ -116,7 +123,7 @@ function Surface({
           else if (ref) ref.current = element
         }}
         role="textbox"
-        aria-multiline
+        aria-multiline={!editor.isSingleLine}
         tabIndex={0}
         contentEditable={richMarkdown ? true : 'plaintext-only'}
         suppressContentEditableWarning

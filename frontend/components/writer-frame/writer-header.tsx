@@ -5,8 +5,16 @@ import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { Link } from '@/frontend/lib/navigation/navigation'
 
-export interface WriterHeaderProps {
-  back: { href: string; label: string; tooltip: string; onClick?: (event: MouseEvent) => void }
+export interface WayBack {
+  href: string
+  label: string
+  tooltip: string
+  onClick?: (event: MouseEvent) => void
+}
+
+interface WriterHeaderProps {
+  /** Missing where nothing is stored yet that one could go back to. */
+  back?: WayBack
   icon: ReactNode
   title: string
   /** Whether the words are safe. */
@@ -22,16 +30,18 @@ export function WriterHeader({ back, icon, title, status, children }: WriterHead
       data-onboarding-target={onboardingTargets.pageHeader}
       className="flex min-h-11.25 flex-wrap items-center gap-x-2 gap-y-1 border-b border-hairline pb-2"
     >
-      <Tooltip label={back.tooltip}>
-        <Link
-          href={back.href}
-          onClick={back.onClick}
-          aria-label={back.label}
-          className={studioButtonVariants({ variant: 'ghost', size: 'sm', iconOnly: true })}
-        >
-          <ChevronLeft aria-hidden />
-        </Link>
-      </Tooltip>
+      {back && (
+        <Tooltip label={back.tooltip}>
+          <Link
+            href={back.href}
+            onClick={back.onClick}
+            aria-label={back.label}
+            className={studioButtonVariants({ variant: 'ghost', size: 'sm', iconOnly: true })}
+          >
+            <ChevronLeft aria-hidden />
+          </Link>
+        </Tooltip>
+      )}
       <span className="shrink-0 text-ink-2 [&_svg]:size-4.5">{icon}</span>
       <div className="mr-auto flex min-w-32 flex-1 gap-x-3 max-md:flex-col md:items-center">
         <h1 className="truncate text-ui-15">{title}</h1>

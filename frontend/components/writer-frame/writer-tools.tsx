@@ -7,7 +7,8 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 
 export interface WriterToolsProps {
-  entityKind: 'scene' | 'chapter'
+  /** The kind of record that is written. */
+  entityKind: string
   /** Missing while the chapters stand beside the text. */
   onOpenChapters?: () => void
   /** Missing as long as a new text would take the place of one that isn't read yet or waits for a decision. */
@@ -22,6 +23,7 @@ export interface WriterToolsProps {
 const focusTexts = {
   script: { label: text('Focus on the script'), tooltip: text('Focus on the script (F)') },
   page: { label: text('Focus on the page'), tooltip: text('Focus on the page (F)') },
+  lore: { label: text('Focus on the lore'), tooltip: text('Focus on the lore (F)') },
 }
 
 /** What every writer's header offers. */

@@ -16,14 +16,15 @@ const usualDelay = 900
 /** Saves the form of one record when typing pauses. What it was filled with counts as stored. */
 export function createFormAutosave(filledWith: string, delay = usualDelay) {
   let form: FilledForm = { value: filledWith, valid: false, save: async () => {} }
-  let stored = filledWith
+  /** None from the start of a save until it is done: the service may hold either value. */
+  let stored: string | undefined = filledWith
   let status: AutosaveStatus = 'saved'
   let timer: ReturnType<typeof setTimeout> | undefined
   const listeners = new Set<() => void>()
   const session = {}
   const inTurn = createTurns()
 
-  const isDirty = () => form.value !== stored
+  const isDirty = (value = form.value) => value !== stored
   const tell = (next: AutosaveStatus) => {
     status = next
     markUnsaved(session, isDirty())
@@ -46,6 +47,7 @@ export function createFormAutosave(filledWith: string, delay = usualDelay) {
       const { value, valid, save } = form
       if (!valid) return false
       if (!isDirty()) return true
+      stored = undefined
       tell('saving')
       try {
         await save()

@@ -51,7 +51,7 @@ export function useAutosaveState<Value>({
 
   return {
     status,
-    isDirty: autosave?.isDirty() ?? false,
+    isDirty: autosave?.isDirty(text) ?? false,
     flush: async () => (await autosave?.flush()) ?? false,
     markSaved: (stored) => autosave?.markSaved(JSON.stringify(stored)),
   }

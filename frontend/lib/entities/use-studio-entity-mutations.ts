@@ -8,6 +8,7 @@ import {
   entityListQueryKey,
 } from '../cache/entity-keys'
 import { queryKeys } from '../cache/query-keys'
+import { showSaved } from '../cache/show-saved'
 import { addGalleryMediaToRecord, setProfileMediaOnRecord } from '../media/entity-media-record'
 import { entityMediaViews } from '../media/invalidate-entity-media'
 import type { EntityRecords } from './entity-records'
@@ -48,7 +49,7 @@ export function useUpdateStudioEntity<Kind extends EntityKind>(kind: Kind) {
         failure: entityFailure(`Failed to update ${kind}`),
       }),
     onSuccess: (stored, { id, universeId }, _shown, { client }) => {
-      client.setQueryData(entityDetailQueryKey(kind, universeId, id), stored)
+      showSaved(client, entityDetailQueryKey(kind, universeId, id), stored)
       client.setQueryData<EntityRecords[Kind][]>(entityListQueryKey(kind, universeId), (list) =>
         list?.map((row) => (row.id === id ? stored : row)),
       )

@@ -1,5 +1,6 @@
 import { useMutation } from '@tanstack/react-query'
 import { queryKeys } from '../cache/query-keys'
+import { showSaved } from '../cache/show-saved'
 import { universeApiPath } from '../entities/entity-queries'
 import type { Universe } from '../entities/entity-records'
 import { changeRecord, saidIn } from '../api/record-request'
@@ -27,7 +28,7 @@ export function useUpdateUniverse() {
         failure: saidIn([], 'Failed to update universe'),
       }),
     onSuccess: (stored, { id }, _shown, { client }) => {
-      client.setQueryData(queryKeys.universe(id), stored)
+      showSaved(client, queryKeys.universe(id), stored)
       void client.invalidateQueries({ queryKey: queryKeys.universes() })
       void client.invalidateQueries({ queryKey: ['breadcrumb-entity'] })
     },

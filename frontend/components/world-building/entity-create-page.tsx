@@ -1,0 +1,156 @@
+import { useRef, useState } from 'react'
+import { LoreUniversePicker } from '@/frontend/components/ui/lore-universe-picker'
+import type { ProjectParams } from '@/frontend/lib/entities/entity-params'
+import type { FormKind, FormParams } from '@/frontend/lib/entity-forms/entity-form'
+import { toParams } from '@/frontend/lib/entity-forms/entity-params-state'
+import { useEntityParamsState } from '@/frontend/lib/entity-forms/use-entity-params-state'
+import { useCreateFormRecord } from '@/frontend/lib/entity-forms/use-form-record'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useParams, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
+import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
+import { isProseBook } from '@/frontend/lib/projects/books'
+import { DEFAULT_BOOK_DESIGN } from '@/frontend/lib/projects/book-design'
+import { bookFormatOptions, movieFormatOptions } from '@/frontend/lib/projects/project-options'
+import { normalizeFormat } from '@/frontend/lib/projects/shelves'
+import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
+import { useUniverseList } from '@/frontend/lib/universes/use-universe-list'
+import { EntityForm } from './entity-form'
+import { formKinds } from './form-kinds'
+import { useNewCharacterVoices } from './use-character-voices'
+import { type PendingProfile, promotePendingProfile } from './promote-pending-profile'
+
+/** Makes a record of any kind. Nothing is stored before. */
+export function EntityCreatePage({ kind }: { kind: FormKind }) {
+  const router = useRouter()
+  const query = useSearchParams()
+  const { status } = useDesktopSession()
+  const create = useCreateFormRecord(kind)
+  const place = useUniverseOfNew(kind)
+  const [name, setName] = useState('')
+  const [description, setDescription] = useState('')
+  const params = useEntityParamsState(kind, startingParams(kind, query))
+  const { voices, voiceFields } = useNewCharacterVoices()
+  const [pendingProfile, setPendingProfile] = useState<PendingProfile>()
+  const [error, setError] = useState<string>()
+  const { label, entityType, nameless, createFailure } = formKinds[kind]
+
+  // Stays so until the page is left: a second click would make a second record.
+  const [isSubmitting, setSubmitting] = useState(false)
+  const hasSubmitted = useRef(false)
+  const turnBusy = (isBusy: boolean) => {
+    hasSubmitted.current = isBusy
+    setSubmitting(isBusy)
+  }
+
+  async function submit() {
+    if (hasSubmitted.current) return
+    const problem =
+      (status !== 'authenticated' && 'Authentication required') ||
+      (place.isNeeded && !place.universe && 'Please select a universe') ||
+      (!name.trim() && nameless)
+    setError(problem || undefined)
+    if (problem) return
+    turnBusy(true)
+    const { id: universeId = '', name: universeName } = place.universe ?? {}
+    try {
+      const fields = toParams(kind, params.state)
+      const { id } = await create(
+        { universeId, universeName },
+        {
+          name: name.trim(),
+          description,
+          ...fields,
+          ...voiceFields,
+          ...(kind === 'book' && designOf(fields as ProjectParams)),
+        },
+      )
+      await promotePendingProfile({
+        pending: pendingProfile,
+        universeId: universeId || id,
+        entityType,
+        entityId: id,
+        entityLabel: label,
+      })
+      if (kind === 'universe') {
+        router.push(`/studio/universes/${id}`)
+        router.refresh()
+      } else router.replace(`/studio/universes/${universeId}/${kind}s/${id}`)
+    } catch (failure) {
+      console.error(`Error creating ${kind}:`, failure)
+      setError(humanizeError(failure, createFailure))
+      turnBusy(false)
+    }
+  }
+
+  return (
+    <EntityForm
+      kind={kind}
+      universeId={place.universe?.id ?? ''}
+      name={name}
+      onNameChange={setName}
+      description={description}
+      onDescriptionChange={setDescription}
+      paramsState={params.state}
+      onParamsChange={params.patch}
+      voices={voices}
+      pendingProfile={pendingProfile}
+      onPendingProfileChange={setPendingProfile}
+      universePicker={
+        place.isNeeded && (
+          <LoreUniversePicker
+            value={place.universe?.id ?? ''}
+            onValueChange={place.choose}
+            universes={place.universes}
+          />
+        )
+      }
+      header={{
+        cancelHref: place.cancelHref,
+        isSubmitting,
+        submitDisabled: place.isNeeded && !place.universe,
+        onSubmit: () => void submit(),
+      }}
+      error={error}
+    />
+  )
+}
+
+/** Where the new record will lie: at first, in the universe from which somebody came. */
+function useUniverseOfNew(kind: FormKind) {
+  const query = useSearchParams()
+  const { id: segment = '' } = useParams()
+  const { data: universes = [] } = useUniverseList()
+  const [chosenId, choose] = useState(
+    query.get('universe') ?? (segment === 'new' ? '' : getIdFromSlug(segment)),
+  )
+  const origin = universes.find(({ id }) => id === getIdFromSlug(segment))
+  return {
+    isNeeded: kind !== 'universe',
+    universes,
+    universe: universes.find(({ id }) => id === chosenId),
+    choose,
+    cancelHref: cancelHref(kind, segment, origin),
+  }
+}
+
+function cancelHref(kind: FormKind, segment: string, origin?: { id: string; name: string }): string {
+  if (kind === 'universe') return '/studio/universes'
+  const isProject = kind === 'movie' || kind === 'book'
+  if (!origin && !isProject) return `/studio/${kind}s`
+  const slug = origin && encodeURIComponent(origin.name.toLowerCase().replace(/\s+/g, '-'))
+  const universe = origin ? `${slug}-${origin.id}` : segment
+  return `/studio/universes/${universe}${isProject ? `?tab=${kind}s` : ''}`
+}
+
+/** The address may say what is to be made. */
+function startingParams(kind: FormKind, query: URLSearchParams): Partial<FormParams[FormKind]> | undefined {
+  if (kind === 'universe') return { genre: query.get('genre')?.trim() || undefined }
+  const formats = { movie: movieFormatOptions, book: bookFormatOptions }[kind as string]
+  const asked = normalizeFormat(query.get('format'))
+  return formats && { format: formats.some(({ value }) => value === asked) ? asked : formats[0]?.value }
+}
+
+/** Comics and mangas choose a style of their own later. */
+const designOf = ({ format }: ProjectParams) => ({
+  book_design: isProseBook(format) ? { ...DEFAULT_BOOK_DESIGN } : null,
+})

@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react'
+import { menuZIndex } from '@/frontend/components/ui/layers'
+import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
+
+interface EntityDetailsSheetProps {
+  open: boolean
+  onClose: () => void
+  title: string
+  children: ReactNode
+}
+
+/** Holds whatever a form describes beside name and lore, which can be written on meanwhile. */
+export function EntityDetailsSheet({ children, ...sheet }: EntityDetailsSheetProps) {
+  return (
+    <WorkspaceSheet
+      {...sheet}
+      portal
+      width={520}
+      className={menuZIndex.overlay}
+      bodyClassName="[&_.grid]:grid-cols-1"
+    >
+      {children}
+    </WorkspaceSheet>
+  )
+}

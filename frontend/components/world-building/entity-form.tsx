@@ -1,0 +1,160 @@
+import { type ReactNode, useEffect, useRef } from 'react'
+import { LeaveFocusButton } from '@/frontend/components/writer-frame/leave-focus-button'
+import { WriterTools } from '@/frontend/components/writer-frame/writer-tools'
+import { entityForms } from '@/frontend/lib/entity-forms/all-forms'
+import type { FormKind, ParamsState } from '@/frontend/lib/entity-forms/entity-form'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
+import { EntityDetailsSheet } from './entity-details-sheet'
+import { entityFormBottomPaddingClass, EntityFormHeader, type FormHeader } from './entity-form-header'
+import type { CharacterVoiceLinks } from './character-voice-section'
+import { EntityFormBadges } from './entity-form-badges'
+import { EntityParamsPanel } from './entity-params-panel'
+import { EntityLoreEditor } from './entity-lore-editor'
+import { EntityNameField } from './entity-name-field'
+import { formatRelativeTime } from './format-relative-time'
+import { formKinds } from './form-kinds'
+import { ProfileImagePicker } from './profile-image-picker'
+import type { PendingProfile } from './promote-pending-profile'
+import { useDetailsShortcut } from './use-details-shortcut'
+import { useLoreDraft } from './use-lore-draft'
+import { useLoreFocusMode } from './use-lore-focus-mode'
+import { useProfileImage } from './use-profile-image'
+
+interface EntityFormProps {
+  kind: FormKind
+  /** Empty until one is chosen. */
+  universeId: string
+  /** Missing until the record has been made. */
+  entityId?: string
+  name: string
+  onNameChange: (name: string) => void
+  description: string
+  onDescriptionChange: (description: string) => void
+  paramsState: ParamsState
+  onParamsChange: (changes: ParamsState) => void
+  pendingProfile?: PendingProfile
+  onPendingProfileChange: (pending: PendingProfile) => void
+  profileImage?: string | null
+  updatedAt?: string
+  voices?: CharacterVoiceLinks
+  universePicker?: ReactNode
+  header: FormHeader
+  error?: string
+}
+
+/** A name, a picture and the lore of any kind of record. All else lies in the details sheet. */
+export function EntityForm({ kind, universeId, entityId, name, description, ...props }: EntityFormProps) {
+  const { header, error, onDescriptionChange, pendingProfile } = props
+  const copy = useStudioCopy()
+  const texts = entityForms[kind]
+  const { entityType } = formKinds[kind]
+  const { focus, setFocus } = useLoreFocusMode()
+  const details = useDetailsShortcut(focus)
+  const draft = useLoreDraft(description, onDescriptionChange)
+  const nameField = useRef<HTMLDivElement>(null)
+  const loreField = useRef<HTMLDivElement>(null)
+  const owner = { kind, universeId, entityId }
+  const image = useProfileImage({ ...owner, onPendingProfileChange: props.onPendingProfileChange })
+  const writtenRecord = { entityType, entityId, universeId: universeId || undefined }
+  const updated = props.updatedAt && formatRelativeTime(props.updatedAt, copy)
+  useFieldInAddress(loreField)
+
+  return (
+    <div
+      data-ws-root=""
+      className="flex grow flex-col [--lore-top:calc(var(--page-top)+--spacing(11.25))] data-focus:[--lore-top:var(--page-top)] xl:min-h-0 xl:overflow-y-auto xl:[--page-top:0px]"
+      data-focus={focus || undefined}
+    >
+      {focus ? (
+        <LeaveFocusButton onClick={() => setFocus(false)} />
+      ) : (
+        <div className="sticky top-(--page-top) z-20 bg-page">
+          <EntityFormHeader
+            kind={kind}
+            name={name}
+            header={
+              header.autosaveStatus
+                ? header
+                : { ...header, submitDisabled: header.submitDisabled || image.isBusy }
+            }
+          >
+            <WriterTools
+              entityKind={kind}
+              onWriteWithRavo={draft.draft === undefined ? draft.ask : undefined}
+              hasDetails={details.open}
+              onToggleDetails={() => details.setOpen(!details.open)}
+              focusOn="lore"
+              onFocus={() => setFocus(true)}
+            />
+          </EntityFormHeader>
+        </div>
+      )}
+      <div
+        className={cn(
+          'mx-auto flex w-full max-w-[52rem] grow flex-col pt-8 sm:px-6',
+          !header.autosaveStatus && entityFormBottomPaddingClass,
+        )}
+      >
+        {error && (
+          <p role="alert" className="mb-6 rounded-control bg-fault/12 px-4 py-3 text-ui-13 text-fault">
+            {copy(error)}
+          </p>
+        )}
+        <div className="flex items-center gap-5">
+          <ProfileImagePicker
+            {...owner}
+            image={image}
+            profileImage={props.profileImage}
+            pendingProfile={pendingProfile}
+            entityName={name}
+            entityDescription={description}
+          />
+          <EntityNameField
+            {...writtenRecord}
+            name={name}
+            onNameChange={props.onNameChange}
+            inputRef={nameField}
+            placeholder={copy(texts.namePlaceholder)}
+            onEnter={() => loreField.current?.focus()}
+          />
+        </div>
+        <div className="flex flex-wrap items-center gap-x-3 gap-y-1 pt-4 pb-6 text-ui-12 text-ink-2">
+          {props.universePicker}
+          <EntityFormBadges kind={kind} state={props.paramsState} />
+          {updated && <span>{copy('Last updated {0}', updated)}</span>}
+        </div>
+        <EntityLoreEditor
+          {...writtenRecord}
+          lorePlaceholder={copy(texts.lorePlaceholder)}
+          entityName={name}
+          description={description}
+          descriptionInputRef={loreField}
+          onDescriptionChange={onDescriptionChange}
+          draft={draft}
+        />
+      </div>
+      <EntityDetailsSheet
+        open={details.open}
+        onClose={() => details.setOpen(false)}
+        title={copy(texts.detailsTitle)}
+      >
+        <EntityParamsPanel
+          {...owner}
+          state={props.paramsState}
+          onChange={props.onParamsChange}
+          name={name}
+          description={description}
+          voices={props.voices}
+        />
+      </EntityDetailsSheet>
+    </div>
+  )
+}
+
+/** Links that lead to the lore itself end in its name. */
+function useFieldInAddress(loreField: { current: HTMLElement | null }) {
+  useEffect(() => {
+    if (location.hash === `#${loreField.current?.id}`) loreField.current?.focus()
+  }, [loreField])
+}

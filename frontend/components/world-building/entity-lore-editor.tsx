@@ -1,0 +1,83 @@
+import { Sparkles } from 'lucide-react'
+import type { RefObject } from 'react'
+import { AiGenerateButton } from '@/frontend/components/ai-generate/ai-generate-button'
+import { hasStudioFor } from '@/frontend/components/ai-generate/studios'
+import { TextEditor } from '@/frontend/components/text-editor/text-editor'
+import type { PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
+import { TextButton } from '@/frontend/components/writer-frame/text-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { readEditableText } from '@/frontend/lib/prompts/editable-text'
+import { cn } from '@/frontend/lib/styling/cn'
+import { LoreEditorToolbar } from './lore-editor-toolbar'
+import { LoreProposal } from './lore-proposal'
+import type { LoreDraft } from './use-lore-draft'
+
+interface EntityLoreEditorProps {
+  lorePlaceholder: string
+  entityName: string
+  entityType: string
+  entityId?: string
+  universeId?: string
+  description: string
+  descriptionInputRef: RefObject<HTMLDivElement | null>
+  onDescriptionChange: (description: string) => void
+  draft: LoreDraft
+}
+
+/** The lore on its page. While a draft by the assistant waits for a decision, that stands in its place. */
+export function EntityLoreEditor({ draft, descriptionInputRef, ...lore }: EntityLoreEditorProps) {
+  const { entityType, entityId, universeId, description } = lore
+  const copy = useStudioCopy()
+  const label = lore.entityName.trim() || `this ${entityType}`
+  const isOffered = draft.draft !== undefined
+  const writing: PointerMenuEntry[] = [
+    { type: 'separator', accent: true },
+    { icon: Sparkles, label: copy('Write with Ravo'), special: 'ai', disabled: isOffered, action: draft.ask },
+  ]
+  const editor = {
+    richMarkdown: true,
+    toolbar: LoreEditorToolbar,
+    customMenuItems: hasStudioFor('description') ? writing : [],
+    'aria-label': copy('Lore'),
+    className: 'text-[16px]/[1.7]',
+  }
+  return (
+    <div className="flex min-h-88 grow flex-col">
+      {draft.undo && (
+        <p role="status" className="flex items-center gap-1.5 pb-2 text-ui-13 text-ink-2">
+          {copy('Applied.')}
+          <TextButton onClick={draft.undo}>{copy('Undo')}</TextButton>
+        </p>
+      )}
+      {/* It stays where it is, and with it the steps that can be taken back. */}
+      <div className={cn('contents', isOffered && 'hidden')}>
+        <TextEditor
+          {...editor}
+          ref={descriptionInputRef}
+          id="description"
+          value={description}
+          onChange={lore.onDescriptionChange}
+          placeholder={lore.lorePlaceholder}
+          minHeight={256}
+        />
+      </div>
+      {isOffered && <LoreProposal lore={description} draft={draft} editor={editor} />}
+      {draft.isAsking && (
+        <AiGenerateButton
+          type="description"
+          entityType={entityType}
+          entityId={entityId}
+          entityName={label}
+          universeId={universeId}
+          context={readEditableText(descriptionInputRef, description)}
+          modalScope={`lore-write-${entityType}-${entityId ?? 'new'}`}
+          hideTrigger
+          autoOpen
+          skipPersistedRestore
+          onGenerated={draft.propose}
+          onModalClosed={draft.stopAsking}
+        />
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,150 @@
+// @vitest-environment jsdom
+import { QueryClient, QueryClientProvider, useQuery } from '@tanstack/react-query'
+import { act, cleanup, renderHook } from '@testing-library/react'
+import type { ReactNode } from 'react'
+import { MemoryRouter } from 'react-router'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { entityQuery } from '@/frontend/lib/entities/entity-queries'
+import type { FormRecord } from '@/frontend/lib/entity-forms/use-form-record'
+import { useSavedForm } from './use-saved-form'
+
+/** What the service holds. Its answers tell of the moment when they were asked for, and take their time. */
+let stored: Record<string, unknown>
+let slowness: { read: number; save: number }
+let isDown: boolean
+let client: QueryClient
+
+const pass = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds))
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  stored = {
+    id: 'mara',
+    name: 'Mara',
+    description: 'A smith.',
+    custom_role: 'Smith',
+    profile_image: 'old.png',
+  }
+  slowness = { read: 10, save: 10 }
+  isDown = false
+  client = new QueryClient({ defaultOptions: { queries: { retry: false } } })
+  vi.stubGlobal('fetch', async (_path: string, init?: RequestInit) => {
+    if (isDown) throw new TypeError('Failed to fetch')
+    if (init?.method === 'PUT') stored = { ...stored, ...(JSON.parse(init.body as string) as object) }
+    const answer = JSON.stringify(stored)
+    await new Promise((resolve) =>
+      setTimeout(resolve, init?.method === 'PUT' ? slowness.save : slowness.read),
+    )
+    return new Response(answer, { headers: { 'Content-Type': 'application/json' } })
+  })
+})
+afterEach(cleanup)
+
+const reading = entityQuery('character', 'u1', 'mara')
+const readAgain = () => act(() => void client.invalidateQueries({ queryKey: reading.queryKey }))
+
+/** Opens the page of a character whose record has been read. */
+async function openForm() {
+  const record = (await (await fetch('')).json()) as FormRecord
+  client.setQueryData(reading.queryKey, record)
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <QueryClientProvider client={client}>
+      <MemoryRouter>{children}</MemoryRouter>
+    </QueryClientProvider>
+  )
+  const useForm = () => {
+    const { data = record } = useQuery({ ...reading, refetchOnMount: false })
+    return useSavedForm('character', 'u1', data as FormRecord)
+  }
+  return renderHook(useForm, { wrapper })
+}
+const open = async () => {
+  const opening = openForm()
+  await pass(10)
+  return opening
+}
+
+test('the last words are saved when the page is left right after them', async () => {
+  const { result, unmount } = await open()
+  act(() => result.current.setDescription('A smith with one arm.'))
+  unmount()
+  await pass(20)
+  expect(stored.description).toBe('A smith with one arm.')
+})
+
+test('what a form has emptied stays empty, also after a save that failed halfway', async () => {
+  const { result } = await open()
+  act(() => result.current.patchParams({ customRole: '', archetype: 'Rebel' }))
+  await pass(1000)
+  expect(stored).toMatchObject({ custom_role: '', archetype: 'Rebel' })
+  act(() => result.current.patchParams({ species: 'Fox' }))
+  vi.stubGlobal(
+    'fetch',
+    new Proxy(fetch, {
+      async apply(target, self, call: Parameters<typeof fetch>) {
+        await Reflect.apply(target, self, call)
+        throw new TypeError('Failed to fetch')
+      },
+    }),
+  )
+  await pass(1000)
+  expect([result.current.status, stored.species]).toEqual(['error', 'Fox'])
+  act(() => result.current.patchParams({ species: '' }))
+  await pass(1000)
+  expect(stored.species).toBe('')
+})
+
+test('a cover that was chosen elsewhere meanwhile stays', async () => {
+  const { result } = await open()
+  stored = { ...stored, profile_image: 'new.png' }
+  act(() => result.current.setName('Mara the smith'))
+  await pass(1000)
+  expect(stored).toMatchObject({ name: 'Mara the smith', profile_image: 'new.png' })
+})
+
+test('lore that was read before a save doesn’t come back after it', async () => {
+  const { result } = await open()
+  slowness.read = 2000
+  readAgain()
+  act(() => result.current.setDescription('A baker.'))
+  await pass(3000)
+  expect([result.current.description, stored.description]).toEqual(['A baker.', 'A baker.'])
+  await pass(3000)
+  expect([result.current.description, stored.description]).toEqual(['A baker.', 'A baker.'])
+})
+
+test('lore that changes elsewhere shows in an untouched form, and gives way to what is being saved', async () => {
+  const { result } = await open()
+  stored = { ...stored, description: 'Rewritten.' }
+  readAgain()
+  await pass(20)
+  expect([result.current.description, result.current.status]).toEqual(['Rewritten.', 'saved'])
+
+  slowness.save = 500
+  act(() => result.current.setDescription('Rewritten by me.'))
+  await pass(950)
+  readAgain()
+  // Taken back while it is on its way to the service.
+  act(() => result.current.setDescription('Rewritten.'))
+  await pass(3000)
+  expect([result.current.description, stored.description]).toEqual(['Rewritten.', 'Rewritten.'])
+})
+
+test('words that couldn’t be saved on leaving are there again on coming back', async () => {
+  const first = await open()
+  isDown = true
+  act(() => first.result.current.setDescription('Long words.'))
+  first.unmount()
+  await pass(1000)
+  isDown = false
+  const second = await open()
+  expect([second.result.current.description, second.result.current.status]).toEqual([
+    'Long words.',
+    'unsaved',
+  ])
+  await pass(1000)
+  expect(stored.description).toBe('Long words.')
+  second.unmount()
+  expect((await open()).result.current.status).toBe('saved')
+})
