@@ -61,7 +61,7 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
           description,
           ...fields,
           ...voiceFields,
-          ...(kind === 'book' && designOf(fields as ProjectParams)),
+          ...(kind === 'book' && designOf(fields)),
         },
       )
       await promotePendingProfile({

@@ -103,7 +103,7 @@ function EntityFormActions({
 }: Omit<NewHeader, 'autosaveStatus'> & { submitLabel: string }) {
   const copy = useStudioCopy()
   return (
-    <div className="flex items-center gap-2 max-md:fixed max-md:inset-x-0 max-md:bottom-0 max-md:border-t max-md:border-hairline max-md:bg-page max-md:p-4 max-md:pb-[calc(--spacing(4)+env(safe-area-inset-bottom))] max-md:*:flex-1">
+    <div className="flex items-center gap-2 md:mr-4 max-md:fixed max-md:inset-x-0 max-md:bottom-0 max-md:border-t max-md:border-hairline max-md:bg-page max-md:p-4 max-md:pb-[calc(--spacing(4)+env(safe-area-inset-bottom))] max-md:*:flex-1">
       <Link href={cancelHref} className={studioButtonVariants()}>
         {copy('Cancel')}
       </Link>

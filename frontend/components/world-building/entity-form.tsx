@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react'
+import { type ReactNode, type RefObject, useEffect, useRef } from 'react'
 import { LeaveFocusButton } from '@/frontend/components/writer-frame/leave-focus-button'
 import { WriterTools } from '@/frontend/components/writer-frame/writer-tools'
 import { entityForms } from '@/frontend/lib/entity-forms/all-forms'
@@ -58,7 +58,7 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
   const image = useProfileImage({ ...owner, onPendingProfileChange: props.onPendingProfileChange })
   const writtenRecord = { entityType, entityId, universeId: universeId || undefined }
   const updated = props.updatedAt && formatRelativeTime(props.updatedAt, copy)
-  useFieldInAddress(loreField)
+  useFirstField(entityId ? undefined : nameField, loreField)
 
   return (
     <div
@@ -152,9 +152,14 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
   )
 }
 
-/** Links that lead to the lore itself end in its name. */
-function useFieldInAddress(loreField: { current: HTMLElement | null }) {
+type Field = RefObject<HTMLElement | null>
+
+/** Whoever makes something new names it first. Links to the lore of a record end in its name. */
+function useFirstField(newName: Field | undefined, lore: Field) {
   useEffect(() => {
-    if (location.hash === `#${loreField.current?.id}`) loreField.current?.focus()
-  }, [loreField])
+    if (location.hash === `#${lore.current?.id}`) lore.current?.focus()
+    else newName?.current?.focus()
+    // Only as the page opens.
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, [])
 }

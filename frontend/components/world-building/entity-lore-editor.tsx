@@ -6,7 +6,6 @@ import { TextEditor } from '@/frontend/components/text-editor/text-editor'
 import type { PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
 import { TextButton } from '@/frontend/components/writer-frame/text-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { readEditableText } from '@/frontend/lib/prompts/editable-text'
 import { cn } from '@/frontend/lib/styling/cn'
 import { LoreEditorToolbar } from './lore-editor-toolbar'
 import { LoreProposal } from './lore-proposal'
@@ -69,7 +68,7 @@ export function EntityLoreEditor({ draft, descriptionInputRef, ...lore }: Entity
           entityId={entityId}
           entityName={label}
           universeId={universeId}
-          context={readEditableText(descriptionInputRef, description)}
+          context={description}
           modalScope={`lore-write-${entityType}-${entityId ?? 'new'}`}
           hideTrigger
           autoOpen

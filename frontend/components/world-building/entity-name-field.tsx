@@ -5,7 +5,6 @@ import { hasStudioFor } from '@/frontend/components/ai-generate/studios'
 import { TextEditor } from '@/frontend/components/text-editor/text-editor'
 import type { PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { readEditableText } from '@/frontend/lib/prompts/editable-text'
 
 interface EntityNameFieldProps {
   name: string
@@ -72,7 +71,7 @@ export function EntityNameField({
           entityType={entityType}
           entityId={entityId}
           universeId={universeId}
-          context={readEditableText(inputRef, name)}
+          context={name.trim()}
           hideTrigger
           autoOpen
           skipPersistedRestore

@@ -55,7 +55,7 @@ async function openForm() {
   )
   const useForm = () => {
     const { data = record } = useQuery({ ...reading, refetchOnMount: false })
-    return useSavedForm('character', 'u1', data as FormRecord)
+    return useSavedForm('character', 'u1', data)
   }
   return renderHook(useForm, { wrapper })
 }

@@ -43,10 +43,10 @@ export function useProfileImage({ kind, universeId, entityId, onPendingProfileCh
 
   async function applyInboxItem(mediaId: string, url: string) {
     const pending = (shown = url) => onPendingProfileChange({ mediaId, url: shown, source: 'inbox' })
-    if (!entityId) return pending()
-    if (!universeId) {
-      toast.error(copy('Universe is required to apply a profile image'))
-      return pending()
+    if (!entityId || !universeId) {
+      if (entityId) toast.error(copy('Universe is required to apply a profile image'))
+      pending()
+      return
     }
     try {
       const input = {

@@ -19,7 +19,7 @@ export function useSavedForm(kind: FormKind, universeId: string, record: FormRec
   const copy = useStudioCopy()
   const update = useUpdateFormRecord(kind)
   const key = `${kind}/${record.id}`
-  const [start] = useState(() => ({ ...record, ...unsavedForm<FormFields>(key) }))
+  const [start] = useState(() => ({ ...record, ...unsavedForm(key) }))
   const [stored] = useState(() => valueOf(kind, record))
   const [name, setName] = useState(start.name)
   const [description, setDescription] = useState(start.description ?? '')

@@ -6,9 +6,7 @@ import { markUnsaved } from './unsaved-work'
  */
 const unsavedForms = new Map<string, object>()
 
-export function unsavedForm<Fields extends object>(record: string): Fields | undefined {
-  return unsavedForms.get(record) as Fields | undefined
-}
+export const unsavedForm = (record: string): object | undefined => unsavedForms.get(record)
 
 export function keepUnsavedForm(record: string, fields: object): void {
   forgetUnsavedForm(record)
