@@ -1,4 +1,4 @@
-import { type ReactNode, type RefObject, useEffect, useRef } from 'react'
+import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef } from 'react'
 import { LeaveFocusButton } from '@/frontend/components/writer-frame/leave-focus-button'
 import { WriterTools } from '@/frontend/components/writer-frame/writer-tools'
 import { entityForms } from '@/frontend/lib/entity-forms/all-forms'
@@ -156,10 +156,9 @@ type Field = RefObject<HTMLElement | null>
 
 /** Whoever makes something new names it first. Links to the lore of a record end in its name. */
 function useFirstField(newName: Field | undefined, lore: Field) {
-  useEffect(() => {
+  const focus = useEffectEvent(() => {
     if (location.hash === `#${lore.current?.id}`) lore.current?.focus()
     else newName?.current?.focus()
-    // Only as the page opens.
-    // oxlint-disable-next-line react/exhaustive-deps
-  }, [])
+  })
+  useEffect(() => focus(), [])
 }
