@@ -32,6 +32,7 @@ import { mediaDownloads } from './media-downloads'
 import { mediaExports } from './media-exports'
 import { modelCapabilities } from './model-capabilities'
 import { objectEdits } from './object-edits'
+import { paramSuggestions } from './param-suggestions'
 import { placeSplats } from './place-splats'
 import { places } from './places'
 import { pricingCatalog } from './pricing-catalog'
@@ -56,6 +57,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   characters,
   characterConversations,
   characterChat,
+  paramSuggestions,
   places,
   items,
   movies,

@@ -1,0 +1,59 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { startTestCloud, type TestCloud } from '../test-cloud'
+
+let cloud: TestCloud
+let send: Awaited<ReturnType<TestCloud['signIn']>>
+
+beforeAll(async () => {
+  cloud = await startTestCloud()
+  send = await cloud.signIn()
+})
+afterAll(() => cloud.close())
+
+test.each<[string, string, string, object]>([
+  [
+    'characters',
+    'Ines Vale',
+    `Ines is a missing smuggler. Her deceased father taught her to read the light.
+
+## Appearance
+- **Hair:** grey braid
+- Eyes: green; Traits: loyal, quick-witted and calm.`,
+    {
+      status: 'missing',
+      traits: ['loyal', 'quick-witted', 'calm'],
+      visualIdentity: { hair: 'grey braid', eyes: 'green', colorPalette: ['grey', 'green'] },
+    },
+  ],
+  [
+    'items',
+    'Dawn',
+    'A legendary weapon that nobody dares to lift. Its crimson edge hums. Material: steel',
+    {
+      category: 'weapon',
+      rarity: 'legendary',
+      material: 'steel',
+      visualIdentity: { colorPalette: ['crimson'] },
+    },
+  ],
+  ['places', 'The Mill', 'It hums at night. It was abandoned long ago.', { status: 'abandoned' }],
+  [
+    'productions',
+    'Last Tram',
+    'An intimate short film. Status: on hold',
+    { tone: 'intimate', status: 'on_hold' },
+  ],
+  [
+    'universes',
+    'Vell',
+    'A gritty science fiction world.\nThemes: war, hope',
+    { genre: 'scifi', tone: 'gritty', themes: ['war', 'hope'] },
+  ],
+  ['universes', 'Vell', 'People wait here for a long time.', {}],
+])(
+  'of %s the service proposes what their lore really says: %s',
+  async (family, name, description, suggestion) => {
+    const answer = await send('POST', `/ai/${family}/infer-params`, { name, description })
+    expect(answer.body).toEqual({ suggestion })
+  },
+)
