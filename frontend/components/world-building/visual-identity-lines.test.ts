@@ -63,6 +63,11 @@ test('a prompt line names four colours at most', () => {
   expect(buildItemPromptLine(item)).toBe('Ring. custom..., rare. palette: red, blue, grey, gold')
 })
 
+test('a record of another client, with nothing where looks belong, is drawn by what it says', () => {
+  const ring = { name: 'Ring', traits: 'cursed', rarity: 3, visual_identity: null, description: null }
+  expect(buildEntityVisualSummary(ring as unknown as DescribedEntity, 'item')).toBe('Ring. 3. traits: cursed')
+})
+
 test('long looks are cut, those of just the right length stay whole', () => {
   const lines = [1000, 1001].map((length) =>
     formatVisualIdentityLines({ visual_identity: { physical_description: 'a'.repeat(length) } }, 'item'),

@@ -6,6 +6,7 @@ import {
   getPlacePopulationLabel,
   getPlaceTypeLabel,
 } from '@/frontend/lib/entity-forms/entity-options'
+import { listIn, textIn } from '@/frontend/lib/entity-forms/stored-values'
 import { sanitizeDescription } from '@/frontend/lib/writing/sanitize-description'
 import { fitText } from '@/frontend/lib/writing/truncate-text'
 import { extractAppearanceSummary } from './appearance-summary'
@@ -71,7 +72,7 @@ export function formatVisualIdentityLines(entity: DescribedEntity, kind: string)
   const described = labels.flatMap(([field, label]) => labelledLine(label, looks[field]))
   const lines = [
     ...(kind === 'character' ? labelledLine('Species', entity.species) : []),
-    looks.physical_description?.trim() ? looks.physical_description : '',
+    textIn(looks.physical_description)?.trim() ? looks.physical_description : '',
     ...(kind === 'item' ? labelledLine('Material', entity.material) : []),
     ...described,
     looks.physical_description || described.length > 0 ? '' : extractAppearanceSummary(entity.description),
@@ -79,8 +80,8 @@ export function formatVisualIdentityLines(entity: DescribedEntity, kind: string)
   return fitText(lines.filter(Boolean).join('; '), longestLines)
 }
 
-function labelledLine(label: string, value: string | string[] | undefined): string[] {
-  const text = Array.isArray(value) ? value.join(', ') : value?.trim()
+function labelledLine(label: string, value: unknown): string[] {
+  const text = Array.isArray(value) ? listIn(value).join(', ') : textIn(value)?.trim()
   return text ? [`${label}: ${text}`] : []
 }
 
@@ -93,7 +94,8 @@ const promptLines: Partial<Record<string, (entity: DescribedEntity) => string>> 
 
 export function buildCharacterPromptLine(character: DescribedEntity | null | undefined): string {
   if (!character) return ''
-  const { archetype, species, gender, age_range, visual_identity: looks = {} } = character
+  const { archetype, species, gender, age_range } = character
+  const looks = character.visual_identity ?? {}
   return joinedLine(
     character,
     [getCharacterRoleLabel(character).toLowerCase(), archetype, species, gender, age_range],
@@ -112,7 +114,8 @@ export function buildCharacterPromptLine(character: DescribedEntity | null | und
 
 export function buildItemPromptLine(item: DescribedEntity | null | undefined): string {
   if (!item) return ''
-  const { material, era, visual_identity: looks = {} } = item
+  const { material, era } = item
+  const looks = item.visual_identity ?? {}
   return joinedLine(
     item,
     [getItemCategoryLabel(item).toLowerCase(), getItemRarityLabel(item).toLowerCase(), material, era],
@@ -128,7 +131,8 @@ export function buildItemPromptLine(item: DescribedEntity | null | undefined): s
 
 export function buildPlacePromptLine(place: DescribedEntity | null | undefined): string {
   if (!place) return ''
-  const { climate, atmosphere, era, visual_identity: looks = {} } = place
+  const { climate, atmosphere, era } = place
+  const looks = place.visual_identity ?? {}
   const population = getPlacePopulationLabel(place).toLowerCase()
   return joinedLine(
     place,
@@ -150,10 +154,11 @@ export function buildPlacePromptLine(place: DescribedEntity | null | undefined):
 }
 
 function joinedLine(
-  { name, visual_identity: looks = {}, traits }: DescribedEntity,
+  { name, visual_identity, traits }: DescribedEntity,
   descriptors: (string | undefined)[],
   looksOfKind: [label: string, value: string | undefined][],
 ): string {
+  const looks = visual_identity ?? {}
   const labelledParts: typeof looksOfKind = [
     ...looksOfKind,
     ['palette: ', firstFour(looks.color_palette)],
@@ -168,4 +173,4 @@ function joinedLine(
   return parts.filter(Boolean).join('. ')
 }
 
-const firstFour = (words: string[] | undefined) => words?.slice(0, 4).join(', ')
+const firstFour = (words: unknown) => listIn(words).slice(0, 4).join(', ')

@@ -2,6 +2,7 @@ import type { CharacterParams, ItemParams, PlaceParams } from '@/frontend/lib/en
 import { text } from '@/frontend/lib/language/text'
 import { titleCaseWords } from '@/frontend/lib/writing/title-case-words'
 import type { FormOption } from './entity-form'
+import { textIn } from './stored-values'
 
 const ownLabel = { value: 'custom', label: text('Custom...'), description: text('Type your own label') }
 const ownStatus = { value: 'custom', label: text('Custom...') }
@@ -104,7 +105,7 @@ type TextField = {
 const labelOf =
   (options: readonly FormOption[], field: TextField, ownField?: TextField) =>
   (entity: Described | null | undefined) => {
-    const stored = entity?.[field] ?? ''
+    const stored = textIn(entity?.[field]) ?? ''
     const value = stored.toLowerCase()
     const own = value === ownLabel.value && ownField && entity?.[ownField]
     return own || (options.find((option) => option.value === value)?.label ?? titleCaseWords(stored))
@@ -121,7 +122,7 @@ export const getPlaceStatusLabel = labelOf(PLACE_STATUS_OPTIONS, 'status', 'cust
 
 /** Whether a status is worth telling: most entities are simply there. */
 const isFlagged = (usual: string) => (entity: Described | null | undefined) =>
-  Boolean(entity?.status) && entity?.status?.toLowerCase() !== usual
+  ![undefined, '', usual].includes(textIn(entity?.status)?.toLowerCase())
 
 export const isCharacterStatusFlagged = isFlagged('active')
 export const isItemStatusFlagged = isFlagged('intact')
