@@ -1,4 +1,5 @@
-import { useMutation, useQuery } from '@tanstack/react-query'
+import { type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
+import { isNotFound } from '../api/request-error'
 import { useSessionGate } from '../session/session-gate'
 import {
   type CharacterChatMessageRecord,
@@ -6,7 +7,7 @@ import {
   characterConversationsApi as api,
 } from './character-conversations-api'
 
-interface OfCharacter {
+export interface OfCharacter {
   universeId: string
   characterId: string
 }
@@ -20,32 +21,71 @@ export const conversationsKey = (universeId: string, characterId: string) => [
   characterId,
 ]
 
+const conversationKey = ({ universeId, characterId, conversationId }: OfConversation) => [
+  'conversation',
+  universeId,
+  characterId,
+  conversationId,
+]
+
 /** The saved talks with a character, newest first. */
+export const conversationsQuery = (universeId: string, characterId: string) => ({
+  queryKey: conversationsKey(universeId, characterId),
+  queryFn: () => api.list(universeId, characterId),
+  staleTime: 30_000,
+})
+
 export function useCharacterConversations(universeId = '', characterId = '') {
   const { isSignedIn } = useSessionGate()
   return useQuery({
-    queryKey: conversationsKey(universeId, characterId),
-    queryFn: () => api.list(universeId, characterId),
-    staleTime: 30_000,
+    ...conversationsQuery(universeId, characterId),
     enabled: isSignedIn && universeId !== '' && characterId !== '',
   })
 }
 
+/** One talk with its messages. Until it has been read, nobody knows whether it holds any. */
+export const conversationQuery = (of: OfConversation) => ({
+  queryKey: conversationKey(of),
+  // What was read once changes through this page alone.
+  staleTime: Infinity,
+  async queryFn({ client }: { client: QueryClient }) {
+    try {
+      return await api.get(of.universeId, of.characterId, of.conversationId)
+    } catch (failure) {
+      if (isNotFound(failure)) await changeList(client, of, (list) => without(list, of.conversationId))
+      throw failure
+    }
+  },
+})
+
+export function useCharacterConversation(of: OfConversation) {
+  const { isSignedIn } = useSessionGate()
+  return useQuery({ ...conversationQuery(of), enabled: isSignedIn && of.conversationId !== '' })
+}
+
 export const useCreateConversation = () =>
-  useListChange(({ universeId, characterId, conversationData }: OfCharacter & WithData) =>
-    api.create(universeId, characterId, conversationData),
+  useListChange(
+    ({ universeId, characterId, conversationData }: OfCharacter & WithData) =>
+      api.create(universeId, characterId, conversationData),
+    (list = [], created) => [created, ...list.filter(({ id }) => id !== created.id)],
   )
 
 export const useUpdateConversation = () =>
-  useListChange(({ universeId, characterId, conversationId, conversationData }: OfConversation & WithData) =>
-    api.update(universeId, characterId, conversationId, conversationData),
+  useListChange(
+    ({ universeId, characterId, conversationId, conversationData }: OfConversation & WithData) =>
+      api.update(universeId, characterId, conversationId, conversationData),
+    (list, _stored, { conversationId, conversationData }) =>
+      list?.map((each) => (each.id === conversationId ? { ...each, ...conversationData } : each)),
   )
 
 export const useDeleteConversation = () =>
-  useListChange(({ universeId, characterId, conversationId }: OfConversation) =>
-    api.delete(universeId, characterId, conversationId),
+  useListChange(
+    ({ universeId, characterId, conversationId }: OfConversation) =>
+      api.delete(universeId, characterId, conversationId),
+    (list, _stored, { conversationId }) => without(list, conversationId),
   )
 
+/** Shows a message in its conversation as soon as it is stored. */
 export const useAddConversationMessage = () =>
   useMutation({
     mutationFn: ({
@@ -55,13 +95,48 @@ export const useAddConversationMessage = () =>
       messageData,
     }: OfConversation & { messageData: CharacterChatMessageRecord }) =>
       api.addMessage(universeId, characterId, conversationId, messageData),
-  })
-
-function useListChange<Input extends OfCharacter, Stored>(mutationFn: (input: Input) => Promise<Stored>) {
-  return useMutation({
-    mutationFn,
-    onSuccess: (_stored, { universeId, characterId }, _shown, { client }) => {
-      void client.invalidateQueries({ queryKey: conversationsKey(universeId, characterId) })
+    async onSuccess(_stored, { messageData, ...of }, _shown, { client }) {
+      const queryKey = conversationKey(of)
+      // A read that began before the message was stored would take it away again.
+      await client.cancelQueries({ queryKey })
+      client.setQueryData<CharacterConversation>(
+        queryKey,
+        (talk) => talk && { ...talk, messages: [...(talk.messages ?? []), messageData] },
+      )
     },
   })
+
+type Conversations = CharacterConversation[]
+
+const without = (list: Conversations | undefined, conversationId: string) =>
+  list?.filter(({ id }) => id !== conversationId)
+
+/** Gets nothing while the list isn't read, which says nothing of what it holds. */
+type ChangeOfList<Further extends unknown[]> = (
+  list: Conversations | undefined,
+  ...further: Further
+) => Conversations | undefined
+
+function useListChange<Input extends OfCharacter, Stored>(
+  mutationFn: (input: Input) => Promise<Stored>,
+  change: ChangeOfList<[Stored, Input]>,
+) {
+  return useMutation({
+    mutationFn,
+    async onSuccess(stored, input, _shown, { client }) {
+      await changeList(client, input, (list) => change(list, stored, input))
+      void client.invalidateQueries({ queryKey: conversationsKey(input.universeId, input.characterId) })
+    },
+  })
+}
+
+/** A list that was asked for before the change knows nothing of it, so its answer no longer counts. */
+async function changeList(
+  client: QueryClient,
+  { universeId, characterId }: OfCharacter,
+  change: ChangeOfList<[]>,
+) {
+  const queryKey = conversationsKey(universeId, characterId)
+  await client.cancelQueries({ queryKey })
+  client.setQueryData<Conversations>(queryKey, change)
 }

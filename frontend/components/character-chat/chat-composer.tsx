@@ -1,0 +1,59 @@
+import { ArrowUp } from 'lucide-react'
+import { type RefObject, useLayoutEffect } from 'react'
+import { Spinner } from '@/frontend/components/ui/spinner'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+
+interface ChatComposerProps {
+  field: RefObject<HTMLTextAreaElement | null>
+  /** Who is written to. */
+  name: string
+  text: string
+  onTextChange: (text: string) => void
+  isSending: boolean
+  onSend: () => void
+}
+
+export function ChatComposer({ field, name, text, onTextChange, isSending, onSend }: ChatComposerProps) {
+  const copy = useStudioCopy()
+  const canSend = !isSending && text.trim() !== ''
+
+  // A disabled field loses the focus, and whoever talks goes on typing after the answer.
+  useLayoutEffect(() => {
+    if (!isSending) return undefined
+    const shown = field.current
+    return () => {
+      if (document.activeElement === document.body) shown?.focus({ preventScroll: true })
+    }
+  }, [isSending, field])
+
+  return (
+    <div className="mx-auto flex w-full max-w-3xl items-end gap-2 rounded-sheet bg-ink/6 p-2 inset-ring inset-ring-transparent transition-[background-color,box-shadow] duration-150 focus-within:bg-ink/8 focus-within:inset-ring-hairline motion-reduce:transition-none">
+      <textarea
+        ref={field}
+        rows={2}
+        aria-label={copy('Message {0}', name)}
+        placeholder={copy('Message {0}…', name)}
+        value={text}
+        disabled={isSending}
+        onChange={(event) => onTextChange(event.target.value)}
+        onKeyDown={(event) => {
+          if (event.key !== 'Enter' || event.shiftKey || event.nativeEvent.isComposing || !canSend) return
+          event.preventDefault()
+          onSend()
+        }}
+        className="field-sizing-content max-h-40 min-h-[66px] min-w-0 flex-1 resize-none bg-transparent px-2.5 py-2 text-ui-15 text-ink outline-none placeholder:text-ink-2"
+      />
+      <StudioButton
+        variant="primary"
+        iconOnly
+        title={copy('Send message')}
+        aria-label={copy('Send message')}
+        disabled={!canSend}
+        onClick={onSend}
+      >
+        {isSending ? <Spinner size="sm" /> : <ArrowUp aria-hidden />}
+      </StudioButton>
+    </div>
+  )
+}

@@ -1,0 +1,108 @@
+import { useQueryClient } from '@tanstack/react-query'
+import { toast } from '@/frontend/components/ui/toast'
+import { askCharacter } from '@/frontend/lib/entities/ask-character'
+import type {
+  CharacterChatMessageRecord,
+  CharacterConversation,
+} from '@/frontend/lib/entities/character-conversations-api'
+import { universeQuery } from '@/frontend/lib/entities/entity-queries'
+import type { Character } from '@/frontend/lib/entities/entity-records'
+import {
+  conversationQuery,
+  conversationsQuery,
+  useAddConversationMessage,
+  useUpdateConversation,
+} from '@/frontend/lib/entities/use-character-conversations'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { type ChatStateAccess, unbegun } from './chat-state'
+import { titleFromMessage } from './conversation-title'
+import { openConversation } from './open-conversation'
+
+interface Sending {
+  universeId: string
+  character: Character
+  chat: ChatStateAccess
+  begin: () => Promise<string>
+}
+
+const says = (role: CharacterChatMessageRecord['role'], content: string): CharacterChatMessageRecord => ({
+  role,
+  content,
+  created_at: new Date().toISOString(),
+})
+
+/**
+ * Sends what was typed, and brings the answer. Both belong to the conversation in which the question was asked,
+ * whichever is open by then.
+ */
+export function useSendMessage({ universeId, character, chat, begin }: Sending) {
+  const copy = useStudioCopy()
+  const client = useQueryClient()
+  const { mutateAsync: store } = useAddConversationMessage()
+  const { mutateAsync: rename } = useUpdateConversation()
+  const ofCharacter = { universeId, characterId: character.id }
+  const listQuery = conversationsQuery(universeId, character.id)
+  const openNow = (list = client.getQueryData<CharacterConversation[]>(listQuery.queryKey)) =>
+    openConversation(list, chat.read().openId)
+
+  const nameAfter = (conversationId: string, message: string) =>
+    rename({ ...ofCharacter, conversationId, conversationData: { title: titleFromMessage(message) } }).catch(
+      (failure: unknown) => console.error('Error updating conversation title:', failure),
+    )
+
+  const fail = (id: string, question: CharacterChatMessageRecord, failure: unknown) => {
+    const isListed = client
+      .getQueryData<CharacterConversation[]>(listQuery.queryKey)
+      ?.some((conversation) => conversation.id === id)
+    if (id !== unbegun && !isListed) {
+      // Deleted while it was being answered.
+      chat.setExchange(id, undefined)
+      return
+    }
+    const { exchanges, draft } = chat.read()
+    const unstored = exchanges[id]?.unstored ?? []
+    chat.setExchange(id, id ? { unstored, isAnswering: false, hasFailed: true } : undefined)
+    // What the service never got can be sent again at once.
+    const isOpen = (openNow()?.id ?? unbegun) === id
+    if (unstored.includes(question) && isOpen && !draft) chat.change({ draft: question.content })
+    console.error('Error sending message:', failure)
+    toast.error(copy(humanizeError(failure, text('Failed to send message'))))
+  }
+
+  return async () => {
+    const { draft, exchanges } = chat.read()
+    let id = openNow()?.id ?? unbegun
+    const question = says('user', draft.trim())
+    if (!question.content || exchanges[id]?.isAnswering) return
+
+    const show = (...unstored: CharacterChatMessageRecord[]) =>
+      chat.setExchange(id, { unstored, isAnswering: true, hasFailed: false })
+    show(question)
+    chat.change({ draft: '' })
+    try {
+      if (id === unbegun) {
+        // The list may only be on its way.
+        const begun = openNow(await client.fetchQuery(listQuery))?.id ?? (await begin())
+        chat.setExchange(unbegun, undefined)
+        chat.change({ openId: begun })
+        id = begun
+        show(question)
+      }
+      const conversation = { ...ofCharacter, conversationId: id }
+      const universe = await client.ensureQueryData(universeQuery(universeId))
+      const { messages: before = [] } = await client.fetchQuery(conversationQuery(conversation))
+      if (before.length === 0) void nameAfter(id, question.content)
+      await store({ ...conversation, messageData: question })
+      show()
+      const answer = says('assistant', await askCharacter(character, universe, [...before, question]))
+      show(answer)
+      await store({ ...conversation, messageData: answer })
+      chat.setExchange(id, undefined)
+      void client.invalidateQueries({ queryKey: conversationQuery(conversation).queryKey })
+    } catch (failure) {
+      fail(id, question, failure)
+    }
+  }
+}
