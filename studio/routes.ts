@@ -83,6 +83,10 @@ export const studioRoutes: StudioRoute[] = [
     ),
   },
   { path: '/studio/universes/:id/characters', Screen: tabRedirectRoute('universe', 'characters') },
+  {
+    path: '/studio/universes/:id/items/:itemId',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/universes/[id]/items/[itemId]/page'), 'ItemPage'),
+  },
   { path: '/studio/universes/:id/items', Screen: tabRedirectRoute('universe', 'items') },
   { path: '/studio/universes/:id/movies/:projectId/cuts', Screen: tabRedirectRoute('movie', 'edition') },
   {
@@ -98,6 +102,13 @@ export const studioRoutes: StudioRoute[] = [
   },
   { path: '/studio/universes/:id/movies/:projectId/scenes', Screen: tabRedirectRoute('movie', 'scenes') },
   { path: '/studio/universes/:id/movies', Screen: tabRedirectRoute('universe', 'movies') },
+  {
+    path: '/studio/universes/:id/places/:placeId',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/places/[placeId]/page'),
+      'PlacePage',
+    ),
+  },
   { path: '/studio/universes/:id/places', Screen: tabRedirectRoute('universe', 'places') },
   {
     path: '/studio/universes',

@@ -9,6 +9,7 @@ test('a character’s pictures are added, found, cropped, filed elsewhere and de
   const { page } = studio
   await page.goto(new URL('/studio/characters', page.url()).href)
   await page.getByRole('link', { name: 'Tove Aldern' }).click()
+  await page.getByRole('tab', { name: 'Media' }).click()
   const gallery = page.getByRole('region', { name: 'Images' })
   const pictures = gallery.getByRole('article')
   const showing = async (count: number) => {

@@ -19,7 +19,7 @@ test('a character’s pictures are made, compared and thrown away beside its gal
   const universe = await createRecord(page, '/universes', { name: 'The Hollow Tide' })
   const fields = { name: 'Mara Vane', description: 'A lamplighter in a yellow coat.' }
   const mara = await createRecord(page, `/universes/${universe}/characters`, fields)
-  await page.goto(new URL(`/studio/universes/${universe}/characters/${mara}`, page.url()).href)
+  await page.goto(new URL(`/studio/universes/${universe}/characters/${mara}?tab=images`, page.url()).href)
   await page.getByText('No images yet').waitFor()
 
   const gallery = page.getByRole('region', { name: 'Images' })

@@ -3,12 +3,12 @@ import type { DetailsSection } from '@/frontend/components/entity-chrome/details
 import type { EntityRecords } from '@/frontend/lib/entities/entity-records'
 import { text } from '@/frontend/lib/language/text'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
+import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import { buildFactRows, buildLookRows, type LookRow } from './entity-facts'
 import { splitTraits } from './entity-overview-model'
-import type { LinkedEntityKind } from './entity-page-href'
 
 /** All that the record tells beyond its lore, and what else the page knows. */
-export function buildEntityDetailSections<Kind extends LinkedEntityKind>(
+export function buildEntityDetailSections<Kind extends ConnectedKind>(
   kind: Kind,
   entity: EntityRecords[Kind],
   extraSections: readonly DetailsSection[] = [],

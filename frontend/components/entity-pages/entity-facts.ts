@@ -1,17 +1,21 @@
 import type { EntityRecords } from '@/frontend/lib/entities/entity-records'
 import { text } from '@/frontend/lib/language/text'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
-import type { LinkedEntityKind } from './entity-page-href'
+import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 
 export interface FactRow {
   label: string
   value: string
+  /** A sentence, as a rule. */
+  isLong: boolean
 }
 
-type FactField<Kind extends LinkedEntityKind> = [field: keyof EntityRecords[Kind], label: string]
+const longFields = new Set<PropertyKey>(['motivation', 'fear', 'current_state'])
+
+type FactField<Kind extends ConnectedKind> = [field: keyof EntityRecords[Kind], label: string]
 
 /** In the order in which they are shown; the labels are English. */
-export const ENTITY_FACT_FIELDS: { [Kind in LinkedEntityKind]: FactField<Kind>[] } = {
+export const ENTITY_FACT_FIELDS: { [Kind in ConnectedKind]: FactField<Kind>[] } = {
   character: [
     ['age_range', text('Age')],
     ['species', text('Species')],
@@ -40,7 +44,7 @@ export const ENTITY_FACT_FIELDS: { [Kind in LinkedEntityKind]: FactField<Kind>[]
   ],
 }
 
-export function buildFactRows<Kind extends LinkedEntityKind>(
+export function buildFactRows<Kind extends ConnectedKind>(
   kind: Kind,
   entity: EntityRecords[Kind],
   copy: StudioCopy = englishTranslator,
@@ -48,7 +52,7 @@ export function buildFactRows<Kind extends LinkedEntityKind>(
   return ENTITY_FACT_FIELDS[kind].flatMap(([field, label]) => {
     const value = entity[field]
     const shown = typeof value === 'string' ? copy(readable(value)) : ''
-    return shown ? [{ label: copy(label), value: shown }] : []
+    return shown ? [{ label: copy(label), value: shown, isLong: longFields.has(field) }] : []
   })
 }
 

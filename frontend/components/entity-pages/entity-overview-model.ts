@@ -7,7 +7,7 @@ import { POSTER_ASPECT_RATIOS } from '@/frontend/components/entity-chrome/poster
 import type { EntityRecords, FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { text } from '@/frontend/lib/language/text'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
-import type { LinkedEntityKind } from './entity-page-href'
+import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import { buildLorePreview } from './lore-preview'
 
 /** Who or what something is, at a glance. */
@@ -23,14 +23,14 @@ export interface EntityOverviewModel {
   ratio: number
 }
 
-export const OVERVIEW_HERO_RATIOS: Record<LinkedEntityKind, number> = {
+export const OVERVIEW_HERO_RATIOS: Record<ConnectedKind, number> = {
   character: 4 / 5,
   place: POSTER_ASPECT_RATIOS.place,
   item: 1,
 }
 
 /** In English. */
-export const OVERVIEW_PICTURE_LABELS: Record<LinkedEntityKind, { pictures: string; empty: string }> = {
+export const OVERVIEW_PICTURE_LABELS: Record<ConnectedKind, { pictures: string; empty: string }> = {
   character: { pictures: text('Pictures'), empty: text('No portrait yet') },
   place: { pictures: text('Views'), empty: text('No view yet') },
   item: { pictures: text('Pictures'), empty: text('No picture yet') },
@@ -38,7 +38,7 @@ export const OVERVIEW_PICTURE_LABELS: Record<LinkedEntityKind, { pictures: strin
 
 const mostTraits = 6
 
-export function buildEntityOverviewModel<Kind extends LinkedEntityKind>(
+export function buildEntityOverviewModel<Kind extends ConnectedKind>(
   kind: Kind,
   entity: EntityRecords[Kind],
   copy: StudioCopy = englishTranslator,
@@ -58,7 +58,7 @@ export function buildEntityOverviewModel<Kind extends LinkedEntityKind>(
 }
 
 const descriptorOf: {
-  [Kind in LinkedEntityKind]: (entity: EntityRecords[Kind], copy: StudioCopy) => string
+  [Kind in ConnectedKind]: (entity: EntityRecords[Kind], copy: StudioCopy) => string
 } = {
   character: characterDescriptor,
   place: (place, copy) => copy(placeTypeLabel(place)),

@@ -45,8 +45,8 @@ const mara = {
 
 test('facts are readable, and names keep their hyphens', () => {
   expect(buildFactRows('character', mara)).toEqual([
-    { label: 'Species', value: 'Half elf' },
-    { label: 'Affiliation', value: 'House of Vel-Sharan' },
+    { label: 'Species', value: 'Half elf', isLong: false },
+    { label: 'Affiliation', value: 'House of Vel-Sharan', isLong: false },
   ])
 })
 

@@ -5,8 +5,8 @@ import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/stu
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import type { EntityOverviewModel } from './entity-overview-model'
-import type { LinkedEntityKind } from './entity-page-href'
 import { OverviewCover } from './overview-cover'
 import { OverviewLore } from './overview-lore'
 import { OverviewPictures } from './overview-pictures'
@@ -14,7 +14,7 @@ import { OverviewPresence } from './overview-presence'
 import type { PresenceCard } from './presence-cards'
 
 interface EntityOverviewProps {
-  kind: LinkedEntityKind
+  kind: ConnectedKind
   hero: EntityOverviewModel
   editHref: string
   /** Further pictures, as stored. */

@@ -1,11 +1,16 @@
-import type { CSSProperties } from 'react'
+import type { CSSProperties, ReactNode } from 'react'
 import { MediaFrame } from '@/frontend/components/media/media-frame'
+import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { type EntityOverviewModel, OVERVIEW_PICTURE_LABELS } from './entity-overview-model'
-import type { LinkedEntityKind } from './entity-page-href'
+import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
+import {
+  type EntityOverviewModel,
+  OVERVIEW_HERO_RATIOS,
+  OVERVIEW_PICTURE_LABELS,
+} from './entity-overview-model'
 
 interface OverviewCoverProps {
-  kind: LinkedEntityKind
+  kind: ConnectedKind
   hero: EntityOverviewModel
   onPreview?: () => void
   onGenerate?: () => void
@@ -14,27 +19,21 @@ interface OverviewCoverProps {
 /** The picture by which an entity is known. The whole of it can be pressed. */
 export function OverviewCover({ kind, hero, onPreview, onGenerate }: OverviewCoverProps) {
   const copy = useStudioCopy()
-  const { name, coverUrl, ratio } = hero
+  const { name, coverUrl, focalPoint, ratio } = hero
   const press = coverUrl ? onPreview : onGenerate
-  const ask = kind === 'character' ? 'Generate a portrait of {0}' : 'Generate a picture of {0}'
-  // Never taller than two thirds of the window, whatever its shape.
-  const tallest = `${66 * ratio}vh`
-  const widest = kind === 'place' ? '34rem' : '28rem'
+  const generate = copy(
+    kind === 'character' ? 'Generate a portrait of {0}' : 'Generate a picture of {0}',
+    name,
+  )
   return (
-    <div
-      data-card-reveal-target=""
-      style={
-        { '--narrow': `min(28rem, ${tallest})`, '--wide': `min(42%, ${widest}, ${tallest})` } as CSSProperties
-      }
-      className="w-full max-w-(--narrow) shrink-0 self-center md:w-(--wide) md:max-w-none md:self-start"
-    >
+    <CoverPlace kind={kind}>
       <MediaFrame
         src={coverUrl ?? undefined}
         ratio={ratio}
         fit="cover"
-        focalPoint={hero.focalPoint ?? undefined}
+        focalPoint={focalPoint ?? undefined}
         priority
-        sizes={widest}
+        sizes={widest[kind]}
         rounded="sheet"
         emptyLabel={copy(OVERVIEW_PICTURE_LABELS[kind].empty)}
         showEmptyLabel
@@ -44,12 +43,46 @@ export function OverviewCover({ kind, hero, onPreview, onGenerate }: OverviewCov
         {press && (
           <button
             type="button"
-            aria-label={copy(coverUrl ? 'View {0} full size' : ask, name)}
+            aria-label={coverUrl ? copy('View {0} full size', name) : generate}
             onClick={press}
-            className="absolute inset-0 rounded-sheet transition-colors duration-150 outline-none hover:bg-ink/4 focus-visible:inset-ring-2 focus-visible:inset-ring-ravo motion-reduce:transition-none"
+            className="absolute inset-0 rounded-sheet -outline-offset-2 transition-colors duration-150 hover:bg-ink/4 motion-reduce:transition-none"
           />
         )}
       </MediaFrame>
+    </CoverPlace>
+  )
+}
+
+const widest: Record<ConnectedKind, string> = { character: '28rem', place: '34rem', item: '28rem' }
+
+/** Never makes a cover taller than two thirds of the window, whatever its shape. */
+function CoverPlace({ kind, children }: { kind: ConnectedKind; children: ReactNode }) {
+  const tallest = `${66 * OVERVIEW_HERO_RATIOS[kind]}vh`
+  const widths = { '--above': `min(28rem, ${tallest})`, '--beside': `min(42%, ${widest[kind]}, ${tallest})` }
+  return (
+    <div
+      data-card-reveal-target=""
+      style={widths as CSSProperties}
+      className="w-full max-w-(--above) shrink-0 self-center md:w-(--beside) md:max-w-none md:self-start"
+    >
+      {children}
+    </div>
+  )
+}
+
+/** Stands in for the overview's first part while the entity loads. */
+export function OverviewSkeleton({ kind }: { kind: ConnectedKind }) {
+  return (
+    <div aria-hidden className="flex flex-col gap-6 md:flex-row md:gap-8 lg:gap-12">
+      <CoverPlace kind={kind}>
+        <Skeleton className="w-full rounded-sheet" style={{ aspectRatio: OVERVIEW_HERO_RATIOS[kind] }} />
+      </CoverPlace>
+      <div className="flex flex-1 flex-col gap-4 md:py-2">
+        <Skeleton className="h-4 w-32" />
+        <Skeleton className="h-8 w-64 max-w-full" />
+        <Skeleton className="mt-2 h-9 w-56 rounded-full" />
+        <Skeleton className="mt-4 h-40 w-full max-w-[64ch]" />
+      </div>
     </div>
   )
 }

@@ -2,11 +2,11 @@ import { POSTER_ASPECT_RATIOS } from '@/frontend/components/entity-chrome/poster
 import { PosterRailRow } from '@/frontend/components/entity-chrome/poster-rail'
 import { MediaFrame } from '@/frontend/components/media/media-frame'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import { OVERVIEW_PICTURE_LABELS } from './entity-overview-model'
-import type { LinkedEntityKind } from './entity-page-href'
 
 interface OverviewPicturesProps {
-  kind: LinkedEntityKind
+  kind: ConnectedKind
   pictures: readonly string[]
   onOpen?: (index: number) => void
   onSeeAll?: () => void

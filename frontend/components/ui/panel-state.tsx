@@ -71,31 +71,36 @@ export function PanelErrorState({
   entityLabel,
   onRetry,
   retryLabel = text('Try again'),
+  onGoBack,
   className,
 }: {
   message: string
-  /** What failed to load, in words. */
+  /** What failed to load, in an English word. */
   entityLabel: string
   onRetry?: () => void
+  /** In English. */
   retryLabel?: string
+  onGoBack?: () => void
   className?: string
 }) {
+  const copy = useStudioCopy()
   const said = networkFailure.test(message)
     ? {
-        title: text("Can't reach Tembrel"),
-        description: text('The connection dropped. Check your internet and try again. Nothing was lost.'),
+        title: copy("Can't reach Tembrel"),
+        description: copy('The connection dropped. Check your internet and try again. Nothing was lost.'),
         icon: <CloudOff aria-hidden className="size-10" strokeWidth={1.5} />,
       }
     : {
-        title: `Couldn't load ${entityLabel}`,
-        description: humanizeError(message, text('Nothing was lost. Try again.')),
+        title: copy("Couldn't load {0}", copy(entityLabel)),
+        description: copy(humanizeError(message, text('Nothing was lost. Try again.'))),
         icon: <CircleAlert aria-hidden className="size-10" strokeWidth={1.5} />,
       }
   return (
     <PanelEmptyState
       {...said}
       details={message}
-      primaryAction={onRetry && { label: retryLabel, onClick: onRetry }}
+      primaryAction={onRetry && { label: copy(retryLabel), onClick: onRetry }}
+      secondaryAction={onGoBack && { label: copy('Go back'), onClick: onGoBack }}
       className={className}
     />
   )

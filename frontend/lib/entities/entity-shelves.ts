@@ -15,25 +15,22 @@ export interface EntityProjectUsage {
   last_used_at?: string | null
 }
 
-/** What lists the movies or the books that one kind of entity appears in. */
-const shelfOf = (kind: 'character' | 'place' | 'item', shelf: 'movies' | 'books') =>
-  function useEntityShelf(universeId = '', entityId = '', enabled = true) {
-    const { isSignedIn } = useSessionGate()
-    return useQuery({
-      queryKey: [`${kind}-${shelf}`, universeId, entityId],
-      async queryFn() {
-        const path = apiPath`/universes/${universeId}/${kind + 's'}/${entityId}/${shelf}`
-        const answer = await apiRequest(path, { method: 'GET' })
-        return Array.isArray(answer) ? (answer as EntityProjectUsage[]) : []
-      },
-      staleTime: 60_000,
-      enabled: enabled && isSignedIn && universeId !== '' && entityId !== '',
-    })
-  }
-
-export const useCharacterMovies = shelfOf('character', 'movies')
-export const useCharacterBooks = shelfOf('character', 'books')
-export const usePlaceMovies = shelfOf('place', 'movies')
-export const usePlaceBooks = shelfOf('place', 'books')
-export const useItemMovies = shelfOf('item', 'movies')
-export const useItemBooks = shelfOf('item', 'books')
+/** The movies or the books in which an entity appears. */
+export function useEntityShelf(
+  kind: 'character' | 'place' | 'item',
+  shelf: 'movies' | 'books',
+  universeId: string,
+  entityId: string,
+) {
+  const { isSignedIn } = useSessionGate()
+  return useQuery({
+    queryKey: [`${kind}-${shelf}`, universeId, entityId],
+    async queryFn() {
+      const path = apiPath`/universes/${universeId}/${kind + 's'}/${entityId}/${shelf}`
+      const answer = await apiRequest(path, { method: 'GET' })
+      return Array.isArray(answer) ? (answer as EntityProjectUsage[]) : []
+    },
+    staleTime: 60_000,
+    enabled: isSignedIn && universeId !== '' && entityId !== '',
+  })
+}

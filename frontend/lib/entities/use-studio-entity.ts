@@ -12,6 +12,8 @@ type Both<Name extends string, Own, Universes> = Record<Name, Own> & { universe:
 type NamedEntity<Name extends string, Entity> = Both<Name, Entity | undefined, Universe | undefined> & {
   error: Both<Name, Error | null, Error | null>
   isLoading: Both<Name, boolean, boolean>
+  /** Also while what is shown is read again. */
+  isFetching: Both<Name, boolean, boolean>
   refetch: Both<Name, QueryOf<Entity>['refetch'], QueryOf<Universe>['refetch']>
 }
 
@@ -37,6 +39,7 @@ export function useStudioEntity<Kind extends EntityKind>(
     universe: universe.data,
     error: { entity: entity.error, universe: universe.error },
     isLoading: { entity: entity.isLoading, universe: universe.isLoading },
+    isFetching: { entity: entity.isFetching, universe: universe.isFetching },
     refetch: { entity: entity.refetch, universe: universe.refetch },
   }
 }
@@ -51,6 +54,7 @@ export function nameEntity<Name extends string, Entity>(
     ...named(result),
     error: named(result.error),
     isLoading: named(result.isLoading),
+    isFetching: named(result.isFetching),
     refetch: named(result.refetch),
   } as NamedEntity<Name, Entity>
 }

@@ -1,0 +1,72 @@
+import { invalidateCharacters, invalidateItems, invalidatePlaces } from '@/frontend/lib/cache/invalidation'
+import { text } from '@/frontend/lib/language/text'
+import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
+
+/** In what the pages of characters, places and items differ. All texts are English. */
+interface EntityPageKind {
+  /** Has everything read again that shows such entities of a universe. */
+  refresh: (universeId: string) => Promise<void>
+  /** What the page behind "Back" is called, as a rule. */
+  list: string
+  missing: { title: string; description: string; back: string }
+  deletion: { title: string; question?: string; failure: string }
+  /** What a new scene of it is. */
+  sceneHint: string
+  /** Nothing where such a model can't be made yet. */
+  modelHint?: string
+  /** How it comes onto its empty shelves. */
+  movieHint: string
+  bookHint: string
+}
+
+export const entityPageKinds: Record<ConnectedKind, EntityPageKind> = {
+  character: {
+    refresh: invalidateCharacters,
+    list: text('Characters'),
+    missing: {
+      title: text('Character not found'),
+      description: text('This character may have been deleted or you may not have access.'),
+      back: text('Back to characters'),
+    },
+    deletion: {
+      title: text('Delete Character'),
+      question: text('Are you sure you want to delete this character? This action cannot be undone.'),
+      failure: text('Failed to delete character'),
+    },
+    sceneHint: text('A short video with this character'),
+    modelHint: text('A model you can turn around'),
+    movieHint: text("Add them to a scene's context to surface the movie here."),
+    bookHint: text('Add them to a chapter or book context to surface the book here.'),
+  },
+  place: {
+    refresh: invalidatePlaces,
+    list: text('Places'),
+    missing: {
+      title: text('Place not found'),
+      description: text('This place may have been deleted or you may not have access.'),
+      back: text('Back to places'),
+    },
+    deletion: {
+      title: text('Delete Place'),
+      question: text('Are you sure you want to delete this place? This action cannot be undone.'),
+      failure: text('Failed to delete place'),
+    },
+    sceneHint: text('A short video of this place'),
+    movieHint: text("Add this place to a scene's context to surface the movie here."),
+    bookHint: text('Add this place to a chapter or book context to surface the book here.'),
+  },
+  item: {
+    refresh: invalidateItems,
+    list: text('Items'),
+    missing: {
+      title: text('Item not found'),
+      description: text('This item may have been deleted or you may not have access.'),
+      back: text('Back to items'),
+    },
+    deletion: { title: text('Delete Item'), failure: text('Failed to delete item') },
+    sceneHint: text('A short video of this item'),
+    modelHint: text('A model you can look around'),
+    movieHint: text("Add this item to a scene's context to surface the movie here."),
+    bookHint: text('Add this item to a chapter or book context to surface the book here.'),
+  },
+}

@@ -1,0 +1,92 @@
+import { useState } from 'react'
+import { EntityHeaderSkeleton } from '@/frontend/components/entity-chrome/entity-header'
+import { EntityGraphHost } from '@/frontend/components/relationship-graph/entity-graph-host'
+import { PanelEmptyState, PanelErrorState } from '@/frontend/components/ui/panel-state'
+import { useStudioEntity } from '@/frontend/lib/entities/use-studio-entity'
+import { errorText } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { resolveUniverseBackHref, universeTabHref } from '@/frontend/lib/navigation/back-links'
+import { useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
+import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
+import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
+import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
+import { entityPageKinds } from './entity-page-kinds'
+import { LoadedEntityPage } from './loaded-entity-page'
+import { OverviewSkeleton } from './overview-cover'
+
+interface EntityPageProps {
+  kind: ConnectedKind
+  /** The parts of the address that name them; a readable name may stand before the id. */
+  universe: string | undefined
+  entity: string | undefined
+}
+
+/** The page of a character, a place or an item. */
+export function EntityPage(page: EntityPageProps) {
+  // Nothing of one entity's page stays on the next one's.
+  return <OneEntityPage key={`${page.universe}/${page.entity}`} {...page} />
+}
+
+function OneEntityPage({ kind, universe: universeSegment = '', entity: entitySegment }: EntityPageProps) {
+  const copy = useStudioCopy()
+  const router = useRouter()
+  const query = useSearchParams()
+  const universeId = getIdFromSlug(universeSegment)
+  const [isDeleted, setDeleted] = useState(false)
+  // What was deleted isn't asked for again while the next page loads.
+  const entityId = isDeleted ? '' : getIdFromSlug(entitySegment)
+  const { entity, universe, error, isLoading, isFetching, refetch } = useStudioEntity(
+    kind,
+    universeId,
+    entityId,
+  )
+  const backHref = resolveUniverseBackHref(query, {
+    universeSegment,
+    listFallbackPath: universeTabHref(universeSegment, entityKindPlural[kind]),
+  })
+
+  if (isDeleted || isLoading.entity || isLoading.universe) {
+    return (
+      <div aria-busy className="flex flex-col gap-6">
+        <EntityHeaderSkeleton />
+        <OverviewSkeleton kind={kind} />
+      </div>
+    )
+  }
+  const failure = (!entity && error.entity) || (!universe && error.universe)
+  if (failure) {
+    return (
+      <PanelErrorState
+        message={errorText(failure)}
+        entityLabel={kind}
+        onRetry={() => void Promise.all([refetch.entity(), refetch.universe()])}
+        onGoBack={router.back}
+      />
+    )
+  }
+  if (!entity || !universe) {
+    const { title, description, back } = entityPageKinds[kind].missing
+    return (
+      <PanelEmptyState
+        title={copy(title)}
+        description={copy(description)}
+        primaryAction={{ label: copy(back), onClick: () => router.push(backHref) }}
+      />
+    )
+  }
+  return (
+    <EntityGraphHost universeId={universeId} kind={kind} entityId={entityId}>
+      <LoadedEntityPage
+        kind={kind}
+        entity={entity}
+        universe={universe}
+        backHref={backHref}
+        isRefreshing={isFetching.entity || isFetching.universe}
+        onDeleted={() => {
+          setDeleted(true)
+          router.push(backHref)
+        }}
+      />
+    </EntityGraphHost>
+  )
+}

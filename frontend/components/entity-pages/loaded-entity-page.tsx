@@ -1,0 +1,184 @@
+import { useState } from 'react'
+import { formatCharacterRole } from '@/frontend/components/entity-chrome/character-roles'
+import { EntityHeader } from '@/frontend/components/entity-chrome/entity-header'
+import { EntityTabs } from '@/frontend/components/entity-chrome/entity-tabs'
+import { EntityTagChip } from '@/frontend/components/entity-chrome/entity-tag-chip'
+import { Entity3DMediaGallery } from '@/frontend/components/entity-3d/entity-3d-media-gallery'
+import { EntityGallery } from '@/frontend/components/entity-media/entity-gallery'
+import { EntityPictureDialogs } from '@/frontend/components/entity-media/entity-picture-dialogs'
+import { useEntityGalleries } from '@/frontend/components/entity-media/use-entity-galleries'
+import { useEntityPictures } from '@/frontend/components/entity-media/use-entity-pictures'
+import { LorePage } from '@/frontend/components/lore/lore-page'
+import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
+import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
+import type { Character, Item, Place, Universe } from '@/frontend/lib/entities/entity-records'
+import { useEntityShelf } from '@/frontend/lib/entities/entity-shelves'
+import { useDeleteStudioEntity } from '@/frontend/lib/entities/use-studio-entity-mutations'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
+import { EntityConnections } from './entity-connections'
+import { entityPageHref } from './entity-page-href'
+import { entityPageKinds } from './entity-page-kinds'
+import { EntityProjectShelf } from './entity-project-shelf'
+import { OverviewTab } from './overview-tab'
+import { useEntityTab } from './use-entity-tab'
+import { ViewGraphButton } from './view-graph-button'
+
+interface LoadedEntityPageProps {
+  kind: ConnectedKind
+  entity: Character | Place | Item
+  universe: Universe
+  backHref: string
+  isRefreshing: boolean
+  onDeleted: () => void
+}
+
+/** The tabs of an entity's page, and all that opens over them. */
+export function LoadedEntityPage({
+  kind,
+  entity,
+  universe,
+  backHref,
+  isRefreshing,
+  onDeleted,
+}: LoadedEntityPageProps) {
+  const copy = useStudioCopy()
+  const differences = entityPageKinds[kind]
+  const universeId = universe.id
+  const target = { entityType: kind, entityId: entity.id, universeId }
+  const { activeTab, setActiveTab } = useEntityTab()
+  const galleries = useEntityGalleries(target, entity)
+  const pictures = useEntityPictures({ entity, galleries })
+  const movies = useEntityShelf(kind, 'movies', universeId, entity.id)
+  const books = useEntityShelf(kind, 'books', universeId, entity.id)
+  const [isDeleting, setDeleting] = useState(false)
+  const { mutateAsync: deleteEntity } = useDeleteStudioEntity(kind)
+  const editHref = `${entityPageHref(universeId, kind, entity.id)}/edit`
+
+  const confirmDeletion = async () => {
+    const { failure } = differences.deletion
+    await galleries.orSay(failure, deleteEntity({ entityId: entity.id, universeId })).then(onDeleted, ignored)
+  }
+  const galleryOf = (mediaType: GalleryMediaType) => (
+    <EntityGallery
+      {...target}
+      mediaType={mediaType}
+      galleries={galleries}
+      entity={entity}
+      universeName={universe.name}
+    />
+  )
+  const shelfOf = (shelf: 'movie' | 'book', { data, isLoading, isError, refetch }: typeof movies) => (
+    <EntityProjectShelf
+      universeId={universeId}
+      entityLabel={kind}
+      entityName={entity.name}
+      projects={data ?? []}
+      isLoading={isLoading}
+      emptyHint={copy(shelf === 'movie' ? differences.movieHint : differences.bookHint)}
+      shelf={shelf}
+      onRetry={isError ? () => void refetch() : undefined}
+    />
+  )
+  return (
+    <>
+      <EntityTabs
+        entityType={kind}
+        value={activeTab}
+        onValueChange={setActiveTab}
+        counts={{
+          ...galleries.mediaCounts,
+          threed: galleries.gallery3D.length,
+          movies: movies.data?.length,
+          books: books.data?.length,
+        }}
+        renderHeader={(tabBar) => (
+          <EntityHeader
+            {...pictures.header}
+            entity={entity}
+            entityType={kind}
+            universeId={universeId}
+            badge={<Badges universe={universe} entity={entity} />}
+            backHref={backHref}
+            backLabel={backHref === '/studio' ? text('Home') : differences.list}
+            tabBar={tabBar}
+            onFocalPointChange={pictures.saveFocalPoint}
+            isRefreshing={isRefreshing}
+            onRefresh={() => void Promise.all([differences.refresh(universeId), galleries.refresh()])}
+            onDelete={() => setDeleting(true)}
+          />
+        )}
+      >
+        {{
+          overview: (
+            <OverviewTab
+              kind={kind}
+              entity={entity}
+              universeId={universeId}
+              editHref={editHref}
+              movies={movies}
+              books={books}
+              pictures={pictures}
+            />
+          ),
+          description: (
+            <LorePage
+              name={entity.name}
+              markdown={entity.description}
+              editHref={editHref}
+              createdAt={entity.created_at}
+              updatedAt={entity.updated_at}
+              actions={<ViewGraphButton />}
+              related={<EntityConnections {...target} entityType={kind} embedded />}
+            />
+          ),
+          movies: shelfOf('movie', movies),
+          books: shelfOf('book', books),
+          images: galleryOf('image'),
+          videos: galleryOf('video'),
+          audios: galleryOf('audio'),
+          threed: (
+            <Entity3DMediaGallery
+              {...target}
+              entityType={kind}
+              entityName={entity.name}
+              galleryImages={galleries.galleryImages}
+              gallery3D={galleries.gallery3D}
+              onRefresh={galleries.refresh}
+              onDeleteMedia={galleries.deleteMediaFile}
+            />
+          ),
+        }}
+      </EntityTabs>
+      <EntityPictureDialogs pictures={pictures} entity={entity} entityType={kind} universeId={universeId} />
+      <ConfirmationModal
+        isOpen={isDeleting}
+        onClose={() => setDeleting(false)}
+        onConfirm={confirmDeletion}
+        title={copy(differences.deletion.title)}
+        description={differences.deletion.question && copy(differences.deletion.question)}
+        itemName={entity.name}
+        confirmText={copy(differences.deletion.title)}
+        confirmingText={copy('Deleting...')}
+      />
+    </>
+  )
+}
+
+/** The page has said it already. */
+const ignored = () => undefined
+
+/** Where an entity lives, and what part a character plays there. */
+function Badges({ universe, entity }: Pick<LoadedEntityPageProps, 'universe' | 'entity'>) {
+  const copy = useStudioCopy()
+  const role = 'role' in entity ? copy(formatCharacterRole(entity.role)) : ''
+  return (
+    <>
+      {universe.name && (
+        <EntityTagChip surface="card" tag={{ label: universe.name, entityType: 'universe' }} />
+      )}
+      {role && <EntityTagChip surface="card" tag={{ label: role, entityType: 'character' }} />}
+    </>
+  )
+}

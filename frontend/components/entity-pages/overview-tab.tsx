@@ -1,0 +1,94 @@
+import type { UseQueryResult } from '@tanstack/react-query'
+import { preopenAiGenerateModal } from '@/frontend/components/ai-generate/persisted-modal-state'
+import type { DetailsSection } from '@/frontend/components/entity-chrome/details-sheet'
+import type { EntityPictures } from '@/frontend/components/entity-media/use-entity-pictures'
+import type { Character, Item, Place } from '@/frontend/lib/entities/entity-records'
+import type { EntityProjectUsage } from '@/frontend/lib/entities/entity-shelves'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { withBackTo } from '@/frontend/lib/navigation/back-links'
+import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
+import { characterDetailPanels } from './character-panels'
+import { buildEntityDetailSections, buildMoreWaysSection } from './entity-detail-sections'
+import { EntityOverview } from './entity-overview'
+import { buildEntityOverviewModel } from './entity-overview-model'
+import { entityPageKinds } from './entity-page-kinds'
+import { KeyRelationships } from './key-relationships'
+import { pickGalleryImages } from './pick-gallery-images'
+import { buildPresenceCards } from './presence-cards'
+import { useCurrentUrl, useEntityTab } from './use-entity-tab'
+
+interface OverviewTabProps {
+  kind: ConnectedKind
+  entity: Character | Place | Item
+  universeId: string
+  editHref: string
+  movies: UseQueryResult<EntityProjectUsage[]>
+  books: UseQueryResult<EntityProjectUsage[]>
+  pictures: EntityPictures
+}
+
+/** What the page of an entity opens with. */
+export function OverviewTab({
+  kind,
+  entity,
+  universeId,
+  editHref,
+  movies,
+  books,
+  pictures,
+}: OverviewTabProps) {
+  const copy = useStudioCopy()
+  const overviewUrl = useCurrentUrl()
+  const { setActiveTab } = useEntityTab()
+  const { sceneHint, modelHint } = entityPageKinds[kind]
+  const looks = pickGalleryImages(entity)
+
+  /** The tab that opens finds its dialog open already. */
+  const make = (type: 'image' | 'video', tab: string, modalScope?: string) => () => {
+    preopenAiGenerateModal({ type, entityType: kind, entityId: entity.id, modalScope })
+    setActiveTab(tab)
+  }
+  const moreWays = buildMoreWaysSection(
+    [
+      { label: copy('Make a scene'), hint: copy(sceneHint), onClick: make('video', 'videos') },
+      modelHint !== undefined && {
+        label: copy('Make a 3D model'),
+        hint: copy(modelHint),
+        onClick: make('image', 'threed', 'gallery_3d'),
+      },
+    ],
+    copy,
+  )
+  const relationships = {
+    id: 'connections',
+    node: <KeyRelationships universeId={universeId} kind={kind} entityId={entity.id} />,
+  }
+  const sections =
+    kind === 'character'
+      ? characterDetailPanels(entity, [relationships, moreWays].filter(isThere), copy)
+      : buildEntityDetailSections(kind, entity, [moreWays, relationships].filter(isThere), copy)
+  return (
+    <EntityOverview
+      kind={kind}
+      hero={buildEntityOverviewModel(kind, entity, copy)}
+      editHref={editHref}
+      looks={looks}
+      presence={buildPresenceCards(
+        universeId,
+        movies.data ?? [],
+        books.data ?? [],
+        (href) => withBackTo(href, overviewUrl),
+        copy,
+      )}
+      presenceLoading={movies.isLoading || books.isLoading}
+      sections={sections}
+      onGenerate={make('image', 'images')}
+      onPreviewCover={pictures.showProfile}
+      onPreviewLook={(index) => pictures.showPictures(looks, index)}
+      onSeeAllMedia={() => setActiveTab('media')}
+      onReadLore={() => setActiveTab('description')}
+    />
+  )
+}
+
+const isThere = (section: DetailsSection | null) => section !== null
