@@ -150,7 +150,7 @@ export function Entity3DMediaGallery({
               entry={entry}
               label={copy(name, number)}
               summary={marksOf(entry.url)}
-              isResting={entry.kind === 'splat' ? !isQuiet : opened !== undefined}
+              isResting={entry.kind === 'splat' ? !isQuiet : opened?.kind === 'splat'}
               onOpen={() => setOpenedId(entry.id)}
               onShowDetails={() => setDetailed(marksOf(entry.url))}
               onDownload={() => download(entry)}

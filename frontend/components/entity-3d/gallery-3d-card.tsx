@@ -20,7 +20,7 @@ interface Gallery3DCardProps {
   entry: Gallery3dEntry
   label: string
   summary: MediaSummary | undefined
-  /** A large view is open. */
+  /** Leaves the graphics to a large view. */
   isResting: boolean
   onOpen: () => void
   onShowDetails: () => void

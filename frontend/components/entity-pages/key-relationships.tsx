@@ -84,7 +84,13 @@ export function KeyRelationships({ universeId, kind, entityId }: KeyRelationship
               />
             ))}
             {more > 0 && (
-              <StudioButton size="sm" title={copy('View graph')} onClick={graph?.openGraph}>
+              <StudioButton
+                size="sm"
+                title={copy('View graph')}
+                disabled={!graph}
+                onClick={graph?.openGraph}
+                className="h-8 text-ink-2"
+              >
                 +{more}
               </StudioButton>
             )}

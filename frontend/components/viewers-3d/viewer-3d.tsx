@@ -11,7 +11,7 @@ interface Viewer3DProps {
   variant?: 'tile' | 'preview'
   /** Shown by a tile that isn't live. */
   picture?: ReactNode
-  /** A tile then draws nothing new, so that a large view has the graphics for itself. */
+  /** A tile then draws nothing new, so that a splat has the graphics for itself. Beneath a large model, tiles rest anyway. */
   isResting?: boolean
   /** A model can't be shown. Splats say so themselves. */
   onLoadError?: () => void
