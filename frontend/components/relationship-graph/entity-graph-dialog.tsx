@@ -10,7 +10,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { GraphNavigation } from '@/frontend/lib/relationships/graph-links'
 import type { GraphEntity } from '@/frontend/lib/relationships/graph-nodes'
 import { useUniverseOverview } from '@/frontend/lib/universes/use-universe-overview'
-import { UniverseGraphCanvas } from './universe-graph-canvas'
+import { UniverseGraphCanvas } from './lazy-graph-canvas'
 
 interface EntityGraphDialogProps {
   open: boolean

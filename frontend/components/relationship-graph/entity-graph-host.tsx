@@ -1,5 +1,4 @@
-import { createContext, type ReactNode, useContext, useMemo, useState } from 'react'
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { createContext, type ReactNode, useContext, useMemo } from 'react'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
 import {
   isRelationalGraphView,
@@ -10,6 +9,7 @@ import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigati
 import type { GraphNavigation } from '@/frontend/lib/relationships/graph-links'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import { useUniverseOverview } from '@/frontend/lib/universes/use-universe-overview'
+import { EntityGraphDialog } from './entity-graph-dialog'
 
 interface EntityGraph {
   openGraph: () => void
@@ -21,8 +21,6 @@ const EntityGraphContext = createContext<EntityGraph | null>(null)
 
 /** The graph of the page around it; null where the page has none. */
 export const useEntityGraph = () => useContext(EntityGraphContext)
-
-const EntityGraphDialog = lazyScreen(() => import('./entity-graph-dialog'), 'EntityGraphDialog', '')
 
 interface EntityGraphHostProps {
   universeId: string
@@ -52,22 +50,16 @@ export function EntityGraphHost({ universeId, kind, entityId, children }: Entity
     () => ({ mode: 'entity-description', returnPath: openAddress }),
     [openAddress],
   )
-  // The dialog's code is fetched with the first opening, and stays so that the dialog can move out.
-  const [hasOpened, setHasOpened] = useState(isOpen)
-  if (isOpen && !hasOpened) setHasOpened(true)
-
   return (
     <EntityGraphContext value={graph}>
       {children}
-      {hasOpened && (
-        <EntityGraphDialog
-          open={isOpen}
-          onOpenChange={(open) => (open ? openGraph() : router.replace(closedAddress))}
-          universeId={universeId}
-          navigation={navigation}
-          focus={{ kind, id: entityId }}
-        />
-      )}
+      <EntityGraphDialog
+        open={isOpen}
+        onOpenChange={(open) => (open ? openGraph() : router.replace(closedAddress))}
+        universeId={universeId}
+        navigation={navigation}
+        focus={{ kind, id: entityId }}
+      />
     </EntityGraphContext>
   )
 }

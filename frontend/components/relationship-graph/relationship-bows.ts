@@ -1,6 +1,6 @@
 import { graphCard, type GraphPoint, type GraphPositions } from '@/frontend/lib/relationships/graph-positions'
 import type { RelationshipEdge } from '@/frontend/lib/relationships/relationship-edges'
-import { relationshipCurve } from './relationship-curve'
+import { along, relationshipCurve } from './relationship-curve'
 
 interface Box {
   left: number
@@ -9,11 +9,10 @@ interface Box {
   bottom: number
 }
 
-const step = 24
-/** Straight if possible, else bowed to either side, ever further. */
+/** Straight, or bowed to either side, ever further. */
 const bows = [
   0,
-  ...Array.from({ length: 20 }, (_, index) => step * Math.ceil((index + 1) / 2) * (index % 2 ? -1 : 1)),
+  ...Array.from({ length: 20 }, (_, index) => 24 * Math.ceil((index + 1) / 2) * (index % 2 ? -1 : 1)),
 ]
 
 /** How much of a line stays in sight on either side of its label. */
@@ -21,32 +20,43 @@ const seenLine = 9
 
 /**
  * How far each line bows, by its id, so that its label covers neither a card nor another label nor the line's own
- * ends. Lines that join the same two cards part by themselves that way.
+ * ends, and as little of it as possible runs behind cards. Lines that join the same two cards part by themselves that
+ * way.
  */
 export function bowRelationships(
   edges: readonly RelationshipEdge[],
   places: GraphPositions,
 ): ReadonlyMap<string, number> {
-  const taken = createBoxes()
+  const [cards, labels] = [createBoxes(), createBoxes()]
   for (const { x, y } of Object.values(places)) {
-    taken.add({ left: x, top: y, right: x + graphCard.width, bottom: y + graphCard.height })
+    cards.add({ left: x, top: y, right: x + graphCard.width, bottom: y + graphCard.height })
   }
   return new Map(
     edges.map(({ id, source, target, label }) => {
       const [from, to] = [places[source], places[target]]
       if (!from || !to) return [id, 0]
-      const labelAt = (bow: number) => labelBox(label, relationshipCurve(from, to, bow).middle)
-      const isClear = (bow: number) => {
-        const { start, end } = relationshipCurve(from, to, bow)
-        const box = labelAt(bow)
-        return !touches(box, start) && !touches(box, end) && taken.isFree(box)
+      let [best, least] = [0, Infinity]
+      for (const bow of bows) {
+        const detour = Math.abs(bow) / 24
+        // All that follow are longer still.
+        if (detour >= least) break
+        const { start, control, end, middle } = relationshipCurve(from, to, bow)
+        const box = labelBox(label, middle)
+        if (touches(box, start) || touches(box, end) || !cards.isFree(box) || !labels.isFree(box)) continue
+        const hidden = passed.filter((share) => !cards.isFree(pointBox(along(start, control, end, share))))
+        const cost = detour + hidden.length * 2
+        if (cost < least) [best, least] = [bow, cost]
       }
-      const bow = bows.find(isClear) ?? 0
-      taken.add(labelAt(bow))
-      return [id, bow]
+      labels.add(labelBox(label, relationshipCurve(from, to, best).middle))
+      return [id, best]
     }),
   )
 }
+
+/** Where a line is looked at, between its start and its end. */
+const passed = [0.1, 0.2, 0.3, 0.4, 0.6, 0.7, 0.8, 0.9]
+
+const pointBox = ({ x, y }: GraphPoint): Box => ({ left: x, top: y, right: x + 1, bottom: y + 1 })
 
 const touches = ({ left, top, right, bottom }: Box, { x, y }: GraphPoint) =>
   x > left - seenLine && x < right + seenLine && y > top - seenLine && y < bottom + seenLine

@@ -2,6 +2,7 @@ import { graphCard, type GraphPoint } from '@/frontend/lib/relationships/graph-p
 
 export interface RelationshipCurve {
   start: GraphPoint
+  control: GraphPoint
   end: GraphPoint
   /** Where the label stands. */
   middle: GraphPoint
@@ -31,10 +32,19 @@ export function relationshipCurve(source: GraphPoint, target: GraphPoint, bow: n
   const [start, end] = [edgeTowards(from, control), edgeTowards(to, control)]
   return {
     start,
+    control,
     end,
-    middle: { x: (start.x + 2 * control.x + end.x) / 4, y: (start.y + 2 * control.y + end.y) / 4 },
+    middle: along(start, control, end, 0.5),
     path: `M${at(start)} Q${at(control)} ${at(end)}`,
   }
+}
+
+/** The point of a curve after a share of its way. */
+export function along(start: GraphPoint, control: GraphPoint, end: GraphPoint, share: number): GraphPoint {
+  const rest = 1 - share
+  const mix = (axis: 'x' | 'y') =>
+    rest * rest * start[axis] + 2 * rest * share * control[axis] + share * share * end[axis]
+  return { x: mix('x'), y: mix('y') }
 }
 
 const at = ({ x, y }: GraphPoint) => `${x.toFixed(1)},${y.toFixed(1)}`
@@ -60,6 +70,7 @@ function loopAbove({ x, y: middleOfCard }: GraphPoint): RelationshipCurve {
   const top = y - loop.height
   return {
     start,
+    control: { x, y: top },
     end,
     middle: { x, y: y - loop.height * 0.75 },
     path: `M${at(start)} C${at({ x: start.x, y: top })} ${at({ x: end.x, y: top })} ${at(end)}`,

@@ -2,7 +2,7 @@ import { Share2 } from 'lucide-react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { GraphNavigation } from '@/frontend/lib/relationships/graph-links'
 import { EntityGraphDialog } from './entity-graph-dialog'
-import { UniverseGraphCanvas } from './universe-graph-canvas'
+import { UniverseGraphCanvas } from './lazy-graph-canvas'
 
 interface UniverseGraphTabProps {
   universeId: string
