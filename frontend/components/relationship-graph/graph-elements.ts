@@ -6,9 +6,9 @@ import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entit
 import { graphNodeId } from '@/frontend/lib/relationships/graph-nodes'
 import { graphCard, type GraphPositions } from '@/frontend/lib/relationships/graph-positions'
 import type { RelationshipEdge } from '@/frontend/lib/relationships/relationship-edges'
+import { type RelationshipRoute, straightRoute } from './relationship-routes'
 
-// The library takes only types that could hold any field, which interfaces can't.
-// oxlint-disable-next-line typescript/consistent-type-definitions
+// The library wants records, which interfaces don't count as.
 export type UniverseGraphNodeData = {
   kind: ConnectedKind
   entity: Character | Place | Item
@@ -16,9 +16,8 @@ export type UniverseGraphNodeData = {
   editHref: string
 }
 
-// oxlint-disable-next-line typescript/consistent-type-definitions
 export type UniverseGraphEdgeData = Pick<RelationshipEdge, 'label' | 'relationship' | 'reverse'> & {
-  bow: number
+  route: RelationshipRoute
 }
 
 export type GraphNode = Node<UniverseGraphNodeData, 'canon'>
@@ -63,14 +62,14 @@ const arrowhead = { type: 'arrowclosed', width: 18, height: 18, color: 'context-
 
 export function buildGraphEdges(
   edges: readonly RelationshipEdge[],
-  bows: ReadonlyMap<string, number>,
+  routes: ReadonlyMap<string, RelationshipRoute>,
 ): GraphEdge[] {
   return edges.map(({ id, source, target, ...edge }) => ({
     id,
     type: 'relationship',
     source,
     target,
-    data: { ...edge, bow: bows.get(id) ?? 0 },
+    data: { ...edge, route: routes.get(id) ?? straightRoute },
     markerEnd: arrowhead,
     markerStart: edge.reverse && arrowhead,
     interactionWidth: 28,

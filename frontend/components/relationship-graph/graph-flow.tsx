@@ -10,6 +10,7 @@ import {
 import { type ReactNode, useState } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { GraphPositions } from '@/frontend/lib/relationships/graph-positions'
+import { DrawnLine } from './drawn-line'
 import { EntityGraphNode } from './entity-graph-node'
 import { type GraphEdge, type GraphNode, keepView } from './graph-elements'
 import { RelationshipLine } from './relationship-line'
@@ -31,7 +32,7 @@ interface GraphFlowProps extends Pick<
 
 const nodeTypes = { canon: EntityGraphNode }
 const edgeTypes = { relationship: RelationshipLine }
-const fitted = { padding: 0.2, maxZoom: 1 }
+const fitted = { padding: '10%', maxZoom: 1 } as const
 
 /** The canvas itself. What moves on it is known only here, so that nothing around it is drawn for that. */
 export function GraphFlow({
@@ -63,10 +64,13 @@ export function GraphFlow({
       className="canvas-surface relationship-graph"
       {...{ nodes, edges, nodeTypes, edgeTypes, onNodesChange }}
       onEdgesChange={(changes) => setEdges((shown) => changes.applyTo(shown))}
+      connectionLineComponent={DrawnLine}
       fitView
       fitViewOptions={fitted}
       minZoom={0.12}
       maxZoom={2}
+      // A selected line would cross its own label.
+      elevateEdgesOnSelect={false}
       deleteKeyCode={['Backspace', 'Delete']}
       proOptions={{ hideAttribution: true }}
       ariaLabelConfig={{

@@ -1,7 +1,6 @@
 import { Share2 } from 'lucide-react'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
-import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { useUniverseOverview } from '@/frontend/lib/universes/use-universe-overview'
@@ -9,13 +8,11 @@ import type { useUniverseOverview } from '@/frontend/lib/universes/use-universe-
 /** Stands in the middle of a canvas without cards. */
 export function GraphNotice({
   error,
-  isLoading,
   refetch,
-}: Pick<ReturnType<typeof useUniverseOverview>, 'error' | 'isLoading' | 'refetch'>) {
+}: Pick<ReturnType<typeof useUniverseOverview>, 'error' | 'refetch'>) {
   const copy = useStudioCopy()
   const parts = ['characters', 'places', 'items'] as const
   const failed = parts.filter((part) => error[part])
-  if (parts.some((part) => isLoading[part])) return <LabeledSpinner text={copy('Loading graph…')} />
   if (failed[0]) {
     return (
       <ErrorStateBlock

@@ -19,11 +19,12 @@ export const RelationshipLine = memo(function RelationshipLine({
   const { editRelationship } = useGraphActions()
   const [from, to] = [useInternalNode(source), useInternalNode(target)]
   if (!from || !to || !data) return null
-  const { path, middle } = relationshipCurve(
+  const { path, at } = relationshipCurve(
     from.internals.positionAbsolute,
     to.internals.positionAbsolute,
-    data.bow,
+    data.route.bow,
   )
+  const label = at(data.route.labelAt)
   return (
     <>
       <BaseEdge path={path} {...{ markerStart, markerEnd, interactionWidth }} />
@@ -31,7 +32,7 @@ export const RelationshipLine = memo(function RelationshipLine({
         <button
           type="button"
           title={data.label}
-          style={{ transform: `translate(-50%, -50%) translate(${middle.x}px, ${middle.y}px)` }}
+          style={{ transform: `translate(-50%, -50%) translate(${label.x}px, ${label.y}px)` }}
           className={cn(
             'nodrag nopan pointer-events-auto absolute max-w-37.5 cursor-pointer truncate rounded-full border px-1.5 text-ui-11/4.5',
             selected

@@ -1,4 +1,4 @@
-import { useId, useState } from 'react'
+import { useId, useRef, useState } from 'react'
 import { Input } from '@/frontend/components/ui/input'
 import { Label } from '@/frontend/components/ui/label'
 import {
@@ -33,6 +33,7 @@ export function RelationshipTypeSelect({
 }: RelationshipTypeSelectProps) {
   const copy = useStudioCopy()
   const id = useId()
+  const ownLabel = useRef<HTMLInputElement>(null)
   const choices = relationshipTypeOptions(sourceKind, targetKind)
   // "Friend" may be on the way to "Friend of the family": the field stays until it is left.
   const [isWriting, setIsWriting] = useState(false)
@@ -50,7 +51,11 @@ export function RelationshipTypeSelect({
         <SelectTrigger id={id}>
           <SelectValue placeholder={copy('Choose relationship type')} />
         </SelectTrigger>
-        <SelectContent className="[&_[role=listbox]]:max-h-72">
+        <SelectContent
+          className="[&_[role=listbox]]:max-h-72"
+          // Who has just asked for a label of their own wants to write it.
+          finalFocus={() => ownLabel.current ?? true}
+        >
           {choices.map((choice) => (
             <SelectItem key={choice} value={choice}>
               {choice}
@@ -62,7 +67,7 @@ export function RelationshipTypeSelect({
       </Select>
       {chosen === customRelationshipType && (
         <Input
-          autoFocus={isWriting}
+          ref={ownLabel}
           value={value}
           placeholder={copy('Type a label…')}
           aria-label={copy('Custom relationship label')}

@@ -8,6 +8,7 @@ import { WorkflowAddNodeMenu } from '@/frontend/components/canvas-surface/workfl
 import { entityTypeLabel } from '@/frontend/components/entity-chrome/entity-type-words'
 import { type MenuPlace, menuPlace } from '@/frontend/components/ui/pointer-menu'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { GraphNavigation } from '@/frontend/lib/relationships/graph-links'
@@ -46,6 +47,16 @@ type OpenDialog =
 
 /** Who is what to whom in a universe: cards that can be moved, and lines that are drawn by hand. */
 export function UniverseGraphCanvas(props: UniverseGraphCanvasProps) {
+  const copy = useStudioCopy()
+  const { isLoading } = useUniverseOverview(props.universeId)
+  // Cards that come one list after another would push each other around.
+  if (isLoading.characters || isLoading.places || isLoading.items) {
+    return (
+      <div className="grid size-full place-items-center">
+        <LabeledSpinner text={copy('Loading graph…')} />
+      </div>
+    )
+  }
   return (
     <ReactFlowProvider>
       {/* Another universe has other places for its cards. */}

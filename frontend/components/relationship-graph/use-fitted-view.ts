@@ -2,7 +2,7 @@ import { type FitViewOptions, useReactFlow } from '@xyflow/react'
 import { useEffect, useEffectEvent } from 'react'
 import type { GraphNode } from './graph-elements'
 
-const focused = { padding: 0.45, maxZoom: 1.25, duration: 350 }
+const focused = { padding: '22%', maxZoom: 1.25, duration: 350 } as const
 
 /** Shows all cards once there are any, or the one for which the graph was opened. After that, the view is a person's own. */
 export function useFittedView(

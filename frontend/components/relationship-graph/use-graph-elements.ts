@@ -9,7 +9,7 @@ import {
 import { buildRelationshipEdges } from '@/frontend/lib/relationships/relationship-edges'
 import type { Relationship } from '@/frontend/lib/universes/use-universe-relationships'
 import { buildGraphEdges, buildGraphNodes, type GraphEntities, graphEntities } from './graph-elements'
-import { bowRelationships } from './relationship-bows'
+import { routeRelationships } from './relationship-routes'
 
 interface GraphContent extends GraphEntities {
   universeId: string
@@ -45,7 +45,10 @@ export function useGraphElements({
     () => buildGraphNodes(entities, positions, universeId, navigation),
     [entities, positions, universeId, navigation],
   )
-  const edges = useMemo(() => buildGraphEdges(lines, bowRelationships(lines, positions)), [lines, positions])
+  const edges = useMemo(
+    () => buildGraphEdges(lines, routeRelationships(lines, positions)),
+    [lines, positions],
+  )
 
   /** Once one card has been laid somewhere, all others keep their places as well. */
   const savePositions = (laid: GraphPositions) => {
