@@ -111,6 +111,10 @@ export const studioRoutes: StudioRoute[] = [
   },
   { path: '/studio/universes/:id/places', Screen: tabRedirectRoute('universe', 'places') },
   {
+    path: '/studio/universes/:id',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/universes/[id]/page'), 'UniversePage'),
+  },
+  {
     path: '/studio/universes',
     Screen: lazyScreen(() => import('@/frontend/app/studio/universes/page'), 'UniversesClient'),
   },

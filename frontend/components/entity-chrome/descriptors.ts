@@ -54,13 +54,22 @@ export function genreLabel(genre: string | null | undefined): string {
   return unusualGenres.get((genre ?? '').toLowerCase()) ?? sentenceCase(genre)
 }
 
+/** As the list of genres calls it. Another one is called as it is written. */
+export function genreName(genre: string | null | undefined, copy: StudioCopy): string {
+  const listed = listedGenre(genre)
+  return listed ? copy(listed) : genreLabel(genre)
+}
+
+const listedGenre = (genre: string | null | undefined) =>
+  GENRE_OPTIONS.find(({ value }) => value && value === genre)?.label ?? ''
+
 export function universeDescriptor(universe: Universe, copy: StudioCopy = englishTranslator): string {
   return joinParts(translatedGenre(universe.genre, copy), blurbOf(universe, 80))
 }
 
 /** Genres are listed as "Urban Fantasy", and here called "Urban fantasy". */
 function translatedGenre(genre: string | null | undefined, copy: StudioCopy): string {
-  const listed = GENRE_OPTIONS.find(({ value }) => value && value === genre)?.label ?? ''
+  const listed = listedGenre(genre)
   const translated = copy(listed)
   return translated === listed ? genreLabel(genre) : translated
 }

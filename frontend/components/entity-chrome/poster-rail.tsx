@@ -5,7 +5,12 @@ import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
 import { CardTypeMark } from './card-type-mark'
 import { PosterCard } from './poster-card'
-import { POSTER_CARD_WIDTHS, type PosterCardModel, type PosterKind } from './poster-cards'
+import {
+  POSTER_ASPECT_RATIOS,
+  POSTER_CARD_WIDTHS,
+  type PosterCardModel,
+  type PosterKind,
+} from './poster-cards'
 
 export interface PosterRailCard extends PosterCardModel {
   /** Where the record lies. */
@@ -47,17 +52,13 @@ export function PosterRail({
   const copy = useStudioCopy()
   return (
     <section aria-label={title} data-kind={kind} data-card-reveal-enter="" className="min-w-0">
-      <div className="mb-3 flex items-baseline justify-between gap-4">
-        <h3 className="min-w-0 truncate text-ui-18">
-          {title}
-          {total !== undefined && (
-            <span className="ml-2 text-ui-13 font-normal text-ink-2 tabular-nums">{total}</span>
-          )}
-        </h3>
-        <RailLink href={seeAllHref} onClick={onSeeAll}>
-          {copy(total !== undefined && total > cards.length ? 'See all' : 'Open')}
-        </RailLink>
-      </div>
+      <RailHeading
+        title={title}
+        total={total}
+        href={seeAllHref}
+        onOpen={onSeeAll}
+        openLabel={copy(total !== undefined && total > cards.length ? 'See all' : 'Open')}
+      />
       <PosterRailRow>
         {cards.map((card, index) => {
           const mark = card.cardType ?? card.assetType ?? cardType
@@ -104,22 +105,57 @@ export function PosterRailSlot({ kind, children }: { kind: PosterKind; children:
   )
 }
 
-function RailLink({ href, onClick, children }: { href?: string; onClick?: () => void; children: string }) {
+/** Heads a row of what there is more of, with the way to the rest. */
+export function RailHeading({
+  title,
+  total,
+  href,
+  onOpen,
+  openLabel,
+}: {
+  title: string
+  total?: number
+  href?: string
+  onOpen?: () => void
+  openLabel: string
+}) {
   const look =
     'shrink-0 rounded-control text-ui-13 font-medium text-ink-2 transition-colors duration-150 hover:text-ink motion-reduce:transition-none'
-  if (onClick) {
-    return (
-      <button type="button" onClick={onClick} className={look}>
-        {children}
-      </button>
-    )
-  }
   return (
-    href && (
-      <Link href={href} className={look}>
-        {children}
-      </Link>
-    )
+    <div className="mb-3 flex items-baseline justify-between gap-4">
+      <h3 className="min-w-0 truncate text-ui-18">
+        {title}
+        {total !== undefined && (
+          <span className="ml-2 text-ui-13 font-normal text-ink-2 tabular-nums">{total}</span>
+        )}
+      </h3>
+      {onOpen && (
+        <button type="button" onClick={onOpen} className={look}>
+          {openLabel}
+        </button>
+      )}
+      {!onOpen && href && (
+        <Link href={href} className={look}>
+          {openLabel}
+        </Link>
+      )}
+    </div>
+  )
+}
+
+/** Stands in for a row that is still loading. */
+export function PosterRailLoadingState({ kind, cards = 5 }: { kind: PosterKind; cards?: number }) {
+  return (
+    <div aria-hidden className="min-w-0">
+      <Skeleton className="mb-3 h-6 w-32" />
+      <PosterRailRow>
+        {Array.from({ length: cards }, (_, card) => (
+          <PosterRailSlot key={card} kind={kind}>
+            <PosterCardLoadingState ratio={POSTER_ASPECT_RATIOS[kind]} />
+          </PosterRailSlot>
+        ))}
+      </PosterRailRow>
+    </div>
   )
 }
 

@@ -1,9 +1,5 @@
-import { POSTER_ASPECT_RATIOS, type PosterKind } from '@/frontend/components/entity-chrome/poster-cards'
-import {
-  PosterCardLoadingState,
-  PosterRailRow,
-  PosterRailSlot,
-} from '@/frontend/components/entity-chrome/poster-rail'
+import type { PosterKind } from '@/frontend/components/entity-chrome/poster-cards'
+import { PosterRailLoadingState } from '@/frontend/components/entity-chrome/poster-rail'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { homeColumn, homeHeroGrid } from './home-layout'
 
@@ -25,16 +21,7 @@ export function StudioHomeLoadingState() {
         </div>
       </div>
       {rails.map((kind, index) => (
-        <div key={index} className="min-w-0">
-          <Skeleton className="mb-3 h-6 w-32" />
-          <PosterRailRow>
-            {Array.from({ length: 4 }, (_, card) => (
-              <PosterRailSlot key={card} kind={kind}>
-                <PosterCardLoadingState ratio={POSTER_ASPECT_RATIOS[kind]} />
-              </PosterRailSlot>
-            ))}
-          </PosterRailRow>
-        </div>
+        <PosterRailLoadingState key={index} kind={kind} cards={4} />
       ))}
     </div>
   )

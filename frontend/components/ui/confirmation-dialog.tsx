@@ -197,7 +197,7 @@ function DeletionWarning({ itemName }: { itemName?: string }) {
 }
 
 /** A sentence in which a name stands out. */
-function Naming({ text, name }: { text: string; name: string }) {
+export function Naming({ text, name }: { text: string; name: string }) {
   const [before, after] = text.split('{0}')
   return (
     <>

@@ -1,7 +1,9 @@
+import { entityPageHref } from '@/frontend/components/entity-pages/entity-page-href'
 import type { EntityMediaRecord, FocalPoint, Universe } from '@/frontend/lib/entities/entity-records'
 import { text } from '@/frontend/lib/language/text'
 import { tabHref } from '@/frontend/lib/navigation/back-links'
-import { type UniverseContents, universePages } from './universe-contents'
+import { projectHref, projectShelf } from '@/frontend/lib/projects/shelves'
+import type { UniverseContents } from './universe-contents'
 
 /** A picture that was made somewhere in a universe. */
 export interface RecentMediaEntry {
@@ -28,17 +30,18 @@ export interface RecentMediaScope extends UniverseContents {
 
 /** The newest pictures of a universe and of all that lives in it, each once. */
 export function collectUniverseRecentMedia(
-  { universeId, universe, ...contents }: RecentMediaScope,
+  { universeId, universe, characters, places, items, projects }: RecentMediaScope,
   limit = 6,
 ): RecentMediaEntry[] {
-  const getSlugUrl = universePages(universeId, contents)
-  const entriesOf = (source: RecentMediaEntry['source'], owners: readonly Owner[]) =>
-    owners.flatMap((owner) => ownEntries(owner, source, tabHref(getSlugUrl(owner), 'images')))
+  const livingEntries = (source: 'character' | 'place' | 'item', owners: readonly Owner[]) =>
+    owners.flatMap((owner) => ownEntries(owner, source, entityPageHref(universeId, source, owner.id)))
   const entries = [
-    ...entriesOf('character', contents.characters),
-    ...entriesOf('place', contents.places),
-    ...entriesOf('item', contents.items),
-    ...entriesOf('project', contents.projects),
+    ...livingEntries('character', characters),
+    ...livingEntries('place', places),
+    ...livingEntries('item', items),
+    ...projects.flatMap((project) =>
+      ownEntries(project, 'project', projectHref(universeId, project.id, projectShelf(project))),
+    ),
     ...(universe ? universeEntries(universe, universeId) : []),
   ]
   const pictures = new Map<string, RecentMediaEntry>()
@@ -48,7 +51,8 @@ export function collectUniverseRecentMedia(
     .slice(0, limit)
 }
 
-function ownEntries(owner: Owner, source: RecentMediaEntry['source'], href: string): RecentMediaEntry[] {
+function ownEntries(owner: Owner, source: RecentMediaEntry['source'], page: string): RecentMediaEntry[] {
+  const href = tabHref(page, 'images')
   const gallery = galleryEntries(owner, `${source}-${owner.id}-g`, { source, href, label: owner.name })
   if (gallery.length > 0 || !owner.profile_image) return gallery
   return [

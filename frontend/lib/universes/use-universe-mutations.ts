@@ -48,7 +48,8 @@ const acrossUniverses = [
   queryKeys.latest(),
 ]
 
-export function useDeleteUniverse() {
+/** `onDeleted` runs before the universe is forgotten: a page that still shows it would read it once more. */
+export function useDeleteUniverse(onDeleted?: () => void) {
   return useMutation({
     mutationFn: (universeId: string) =>
       changeRecord(universeApiPath(universeId), {
@@ -56,6 +57,7 @@ export function useDeleteUniverse() {
         failure: saidIn([], 'Failed to delete universe'),
       }),
     onSuccess: (_nothing, universeId, _shown, { client }) => {
+      onDeleted?.()
       // All that was ever read of it names it in its key.
       client.removeQueries({
         predicate: ({ queryKey }) =>

@@ -1,13 +1,15 @@
 import { useQuery } from '@tanstack/react-query'
 import { useMemo } from 'react'
+import { isLostAnswer } from '../api/request-error'
 import { universeQuery, universesQuery } from '../entities/entity-queries'
 import { useStudioEntityList } from '../entities/use-studio-entity'
 import { useSessionGate } from '../session/session-gate'
 
 const none: never[] = []
 
+/** A universe that isn't there, or isn't shown to this person, won't be at the next attempt either. */
 const patient = {
-  retry: 3,
+  retry: (failures: number, failure: Error) => failures < 3 && isLostAnswer(failure),
   retryDelay: (failures: number) => Math.min(1000 * 2 ** failures, 30_000),
 }
 
@@ -32,6 +34,7 @@ export function useUniverseOverview(universeId = '') {
   const movies = useStudioEntityList('movie', universeId)
   const books = useStudioEntityList('book', universeId)
 
+  const parts = [universe, characters, places, items, movies, books]
   return {
     universe: universe.data,
     universes: universes.data ?? none,
@@ -55,6 +58,8 @@ export function useUniverseOverview(universeId = '') {
       items: items.isLoading,
       projects: movies.isLoading || books.isLoading,
     },
+    /** Also while what is shown is read again. */
+    isFetching: parts.some(({ isFetching }) => isFetching),
     refetch: {
       universe: universe.refetch,
       universes: universes.refetch,

@@ -4,28 +4,18 @@ import { MediaGallerySkeleton } from '@/frontend/components/media-gallery/media-
 import type { Universe } from '@/frontend/lib/entities/entity-records'
 import type { UniverseMediaActions } from './use-universe-media-actions'
 
-interface UniverseMediaTabProps {
-  universe: Universe | undefined
-  isLoading: boolean
-  media: UniverseMediaActions
-}
-
-export const UniverseImagesTab = (tab: UniverseMediaTabProps) => (
-  <UniverseGallery {...tab} mediaType="image" />
-)
-export const UniverseVideosTab = (tab: UniverseMediaTabProps) => (
-  <UniverseGallery {...tab} mediaType="video" />
-)
-export const UniverseAudiosTab = (tab: UniverseMediaTabProps) => (
-  <UniverseGallery {...tab} mediaType="audio" />
-)
-
-function UniverseGallery({
+/** The pictures, clips or sounds of a universe, on its page. */
+export function UniverseGallery({
   universe,
   isLoading,
   media: { galleries },
   mediaType,
-}: UniverseMediaTabProps & { mediaType: GalleryMediaType }) {
+}: {
+  universe: Universe | undefined
+  isLoading: boolean
+  media: UniverseMediaActions
+  mediaType: GalleryMediaType
+}) {
   if (!universe) return isLoading && <MediaGallerySkeleton mediaType={mediaType} />
   return (
     <EntityGallery

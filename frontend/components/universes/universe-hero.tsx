@@ -1,0 +1,114 @@
+import { ChevronDown, Plus } from 'lucide-react'
+import { descriptionExcerpt } from '@/frontend/components/entity-chrome/description-texts'
+import { genreName } from '@/frontend/components/entity-chrome/descriptors'
+import { MediaFrame } from '@/frontend/components/media/media-frame'
+import {
+  DropdownMenu,
+  DropdownMenuContent,
+  DropdownMenuItem,
+  DropdownMenuTrigger,
+} from '@/frontend/components/ui/dropdown-menu'
+import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import type { Universe } from '@/frontend/lib/entities/entity-records'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { withBackTab } from '@/frontend/lib/navigation/back-links'
+import { Link } from '@/frontend/lib/navigation/navigation'
+
+/** The cover takes up to half of the row, and leaves the first names below it in sight. */
+export const universeHeroGrid =
+  'grid items-center gap-6 md:grid-cols-[min(48%,40rem,66dvh*16/9)_minmax(0,1fr)] lg:gap-10'
+
+interface UniverseHeroProps {
+  universe: Universe
+  onPreviewCover: () => void
+  onOpenLore: () => void
+}
+
+/** What a world looks like, what it is about, and where to go on with it. */
+export function UniverseHero({ universe, onPreviewCover, onOpenLore }: UniverseHeroProps) {
+  const copy = useStudioCopy()
+  const { id, name, genre, description } = universe
+  const kicker = genreName(genre, copy)
+  const summary = descriptionExcerpt(description, 340, name)
+  return (
+    <section aria-label={copy('{0}, the world', name)} className={universeHeroGrid}>
+      <UniverseCover universe={universe} onPreview={onPreviewCover} />
+      <div data-card-reveal-enter="" className="min-w-0">
+        {kicker && <p className="mb-2 text-ui-13 wrap-anywhere text-ink-2">{kicker}</p>}
+        <h2 className="text-ui-24 text-balance wrap-anywhere lg:text-ui-32">{name}</h2>
+        <p className="mt-3 max-w-[56ch] text-ui-15 text-pretty wrap-anywhere text-ink-2">
+          {summary ||
+            copy('Write the lore that grounds every character, place, movie and book in this world.')}
+        </p>
+        <div className="mt-6 flex flex-wrap items-center gap-2">
+          <CreateMenu universeId={id} />
+          <StudioButton onClick={onOpenLore}>
+            {copy(summary ? 'Read the lore' : 'Write the lore')}
+          </StudioButton>
+          <Link href={`/studio/universes/${id}/edit`} className={studioButtonVariants({ variant: 'ghost' })}>
+            {copy('Edit')}
+          </Link>
+        </div>
+      </div>
+    </section>
+  )
+}
+
+function UniverseCover({ universe, onPreview }: { universe: Universe; onPreview: () => void }) {
+  const copy = useStudioCopy()
+  const { name, profile_image: profileImage, gallery_images: gallery, focal_point: focalPoint } = universe
+  return (
+    <MediaFrame
+      src={profileImage || gallery?.find(Boolean)}
+      ratio={16 / 9}
+      fit="cover"
+      focalPoint={focalPoint ?? undefined}
+      priority
+      rounded="sheet"
+      emptyType="universe"
+      emptyLabel={copy('No cover yet')}
+      errorLabel={copy('Cover unavailable')}
+    >
+      {profileImage && (
+        <button
+          type="button"
+          aria-label={copy('View {0} cover', name)}
+          onClick={onPreview}
+          className="absolute inset-0 rounded-sheet focus-visible:-outline-offset-4"
+        />
+      )}
+    </MediaFrame>
+  )
+}
+
+const createChoices = [
+  { segment: 'characters', label: text('New character') },
+  { segment: 'places', label: text('New place') },
+  { segment: 'items', label: text('New item') },
+  { segment: 'movies', label: text('New movie') },
+  { segment: 'books', label: text('New book') },
+]
+
+function CreateMenu({ universeId }: { universeId: string }) {
+  const copy = useStudioCopy()
+  return (
+    <DropdownMenu>
+      <DropdownMenuTrigger render={<StudioButton variant="primary" />}>
+        <Plus aria-hidden />
+        {copy('Create')}
+        <ChevronDown aria-hidden className="-mr-1 opacity-70" />
+      </DropdownMenuTrigger>
+      <DropdownMenuContent className="w-48">
+        {createChoices.map(({ segment, label }) => (
+          <DropdownMenuItem
+            key={segment}
+            render={<Link href={withBackTab(`/studio/universes/${universeId}/${segment}/new`, 'overview')} />}
+          >
+            {copy(label)}
+          </DropdownMenuItem>
+        ))}
+      </DropdownMenuContent>
+    </DropdownMenu>
+  )
+}

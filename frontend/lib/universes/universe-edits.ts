@@ -1,0 +1,34 @@
+import { queryClient } from '../cache/query-client'
+import { queryKeys } from '../cache/query-keys'
+
+/** Tells when a universe was last saved in its editor, in milliseconds. The universe's page reads anew what it shows. */
+const lastEditKey = (universeId: string) => `universe-edit-${universeId}`
+
+/** Whether the universe was edited in the last `maxAge` milliseconds. It answers so once. */
+export function takeUniverseEdit(universeId: string, maxAge = Number.POSITIVE_INFINITY): boolean {
+  try {
+    const saved = sessionStorage.getItem(lastEditKey(universeId))
+    if (saved === null || Date.now() - Number.parseInt(saved, 10) >= maxAge) return false
+    sessionStorage.removeItem(lastEditKey(universeId))
+    return true
+  } catch {
+    // Without storage nobody left a word.
+    return false
+  }
+}
+
+/** Has all that was ever read of a universe read again, and whatever lists universes. */
+export async function refreshUniverse(universeId: string): Promise<void> {
+  const isOfUniverse = (part: unknown) => typeof part === 'string' && part.includes(universeId)
+  try {
+    await Promise.all([
+      queryClient.invalidateQueries({ predicate: ({ queryKey }) => queryKey.some(isOfUniverse) }, failing),
+      queryClient.invalidateQueries({ queryKey: queryKeys.universes() }, failing),
+      queryClient.invalidateQueries({ queryKey: queryKeys.latest() }, failing),
+    ])
+  } catch (failure) {
+    console.error('Error invalidating cache:', failure)
+  }
+}
+
+const failing = { throwOnError: true }
