@@ -114,6 +114,6 @@ function panelClasses(tab: string): string {
   return cn(
     'flex animate-ws-arrive flex-col motion-reduce:animate-none',
     fillsWindow ? 'min-h-0 grow overflow-hidden' : 'gap-6 pt-6',
-    tab === 'graph' && 'min-h-[min(52vh,560px)]',
+    tab === 'graph' && 'min-h-[min(52vh,560px)] pt-6',
   )
 }
