@@ -191,6 +191,10 @@ export const studioRoutes: StudioRoute[] = [
     ),
   },
   {
+    path: '/studio/voice-ids',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/voice-ids/page'), 'VoicesPage'),
+  },
+  {
     path: '/studio/wiki/:slug',
     Screen: lazyScreen(() => import('@/frontend/app/studio/wiki/[slug]/page'), 'WikiArticleRoute'),
   },

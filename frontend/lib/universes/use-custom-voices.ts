@@ -28,6 +28,7 @@ export function useCustomVoices() {
   return {
     customVoices: query.data ?? none,
     loading: query.isLoading,
+    isFetching: query.isFetching,
     error: query.error && (query.error.message || 'Failed to fetch custom voices'),
     refetch: query.refetch,
     isError: query.isError,

@@ -1,0 +1,157 @@
+import { Mic, Plus } from 'lucide-react'
+import { useMemo, useState } from 'react'
+import { AiGenerateButton } from '@/frontend/components/ai-generate/ai-generate-button'
+import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
+import { StudioEmptyState } from '@/frontend/components/ui/empty-state'
+import { StudioErrorState } from '@/frontend/components/ui/error-state'
+import { StudioPageHeader } from '@/frontend/components/ui/page-header'
+import { RefreshButton } from '@/frontend/components/ui/refresh-button'
+import { Spinner } from '@/frontend/components/ui/spinner'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
+import { AddVoiceDialog } from '@/frontend/components/voices/add-voice-dialog'
+import { LinkVoiceDialog } from '@/frontend/components/voices/link-voice-dialog'
+import { useUnlinkVoice } from '@/frontend/components/voices/use-unlink-voice'
+import { charactersByVoiceId } from '@/frontend/components/voices/voice-links'
+import { VoiceRow } from '@/frontend/components/voices/voice-row'
+import { useAllCharacters } from '@/frontend/lib/entities/use-all-characters'
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { VOICE_DESIGN_MODEL } from '@/frontend/lib/models/audio-models'
+import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
+import type { CustomVoice } from '@/frontend/lib/universes/custom-voices'
+import {
+  useCustomVoices,
+  useDeleteCustomVoice,
+  useUpdateCustomVoice,
+} from '@/frontend/lib/universes/use-custom-voices'
+
+/** A person's voices, and who speaks with them. */
+export function VoicesPage() {
+  const copy = useStudioCopy()
+  const userId = useDesktopSession().data?.userId
+  const { customVoices, loading, isFetching, error, refetch } = useCustomVoices()
+  const { characters } = useAllCharacters()
+  const linked = useMemo(() => charactersByVoiceId(characters), [characters])
+  const { unlinkingId, unlink } = useUnlinkVoice()
+  const { mutateAsync: rename } = useUpdateCustomVoice()
+  const { mutateAsync: remove } = useDeleteCustomVoice()
+  const [search, setSearch] = useState('')
+  const [isAdding, setAdding] = useState(false)
+  const [editedId, setEditedId] = useState<string>()
+  const [voiceToLink, setVoiceToLink] = useState<CustomVoice>()
+  const [voiceToDelete, setVoiceToDelete] = useState<CustomVoice>()
+  const wanted = search.trim().toLowerCase()
+  const shown = customVoices.filter(({ name, voice_id: id }) =>
+    [name, id].some((text) => text.toLowerCase().includes(wanted)),
+  )
+
+  return (
+    <div data-ws-root="" className="flex flex-col gap-6">
+      <StudioPageHeader
+        icon={Mic}
+        wrapActionsOnMobile
+        title={copy('Voices')}
+        subtitle={copy('Keep voices ready for characters, speech, and lip sync.')}
+        actions={
+          <>
+            <RefreshButton label={copy('Refresh voices')} isRefreshing={isFetching} onRefresh={refetch} />
+            {userId && (
+              <AiGenerateButton
+                type="audio"
+                entityType="user"
+                entityId={userId}
+                universeId=""
+                projectId=""
+                context="Generate a new custom voice design"
+                prefillAudioModel={VOICE_DESIGN_MODEL}
+                voiceLibraryOnly
+                triggerLayout="toolbar"
+                menuRowLabel={copy('Generate voice')}
+                onGenerated={async () => {
+                  await refetch()
+                }}
+                onGenerationError={(failure) => console.error('Voice generation error:', failure)}
+              />
+            )}
+            <StudioButton variant="primary" onClick={() => setAdding(true)}>
+              <Plus aria-hidden />
+              {copy('Add voice')}
+            </StudioButton>
+          </>
+        }
+      />
+      <div data-onboarding-target={onboardingTargets.listControls} className="flex max-w-md">
+        <StudioSearchField
+          query={search}
+          onQueryChange={setSearch}
+          label={copy('Search voices by name or ID')}
+          placeholder={copy('Search voices')}
+        />
+      </div>
+      <div data-onboarding-target={onboardingTargets.listContent}>
+        {loading && (
+          <div className="grid min-h-80 place-items-center">
+            <Spinner size="lg" variant="gray" />
+          </div>
+        )}
+        {error && customVoices.length === 0 && (
+          <StudioErrorState
+            message={copy('Error loading voices: {0}', copy(error))}
+            onRetry={() => void refetch()}
+          />
+        )}
+        {!loading && !error && customVoices.length === 0 && (
+          <StudioEmptyState
+            icon={<Mic />}
+            label={copy('No custom voices yet')}
+            hint={copy('Add a Minimax or Kling voice ID manually, or create one with AI.')}
+          />
+        )}
+        {customVoices.length > 0 && (
+          <section className="flex flex-col gap-3">
+            <h2 className="flex items-baseline gap-2 text-ui-15">
+              {copy('Saved voices')}
+              <span className="text-ui-13 font-normal text-ink-2">
+                {shown.length} {shown.length === 1 ? copy('voice') : copy('voices')}
+              </span>
+            </h2>
+            {shown.length === 0 ? (
+              <p className="py-12 text-center text-ui-13 text-ink-2">
+                {copy('No voices match your search.')}
+              </p>
+            ) : (
+              <ul className="divide-y divide-hairline rounded-surface border border-hairline bg-surface-1">
+                {shown.map((voice) => (
+                  <VoiceRow
+                    key={voice.id}
+                    voice={voice}
+                    isEditing={voice.id === editedId}
+                    onEdit={() => setEditedId(voice.id)}
+                    onClose={() => setEditedId((id) => (id === voice.id ? undefined : id))}
+                    onRename={(name) => rename({ id: voice.id, name })}
+                    characters={linked.get(voice.voice_id.trim()) ?? []}
+                    unlinkingId={unlinkingId}
+                    onUnlink={(character) => void unlink(character, voice.voice_id)}
+                    onLink={() => setVoiceToLink(voice)}
+                    onDelete={() => setVoiceToDelete(voice)}
+                  />
+                ))}
+              </ul>
+            )}
+          </section>
+        )}
+      </div>
+      <AddVoiceDialog open={isAdding} onClose={() => setAdding(false)} />
+      <LinkVoiceDialog voice={voiceToLink} onClose={() => setVoiceToLink(undefined)} />
+      <ConfirmationModal
+        isOpen={voiceToDelete !== undefined}
+        onClose={() => setVoiceToDelete(undefined)}
+        onConfirm={() => voiceToDelete && remove(voiceToDelete.id)}
+        title={copy('Delete Voice')}
+        itemName={voiceToDelete?.name}
+        confirmText={copy('Delete')}
+      />
+    </div>
+  )
+}

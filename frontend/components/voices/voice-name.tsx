@@ -1,0 +1,76 @@
+import { Pencil } from 'lucide-react'
+import { type RefObject, useRef, useState } from 'react'
+import { Input } from '@/frontend/components/ui/input'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+
+interface VoiceNameProps {
+  name: string
+  isEditing: boolean
+  onEdit: () => void
+  /** The field closes when it resolves. */
+  onSave: (name: string) => Promise<unknown>
+  onClose: () => void
+  field: RefObject<HTMLInputElement | null>
+}
+
+/** A name that turns into a field when it is pressed. */
+export function VoiceName({ name, isEditing, onEdit, onSave, onClose, field }: VoiceNameProps) {
+  if (isEditing) return <NameField name={name} onSave={onSave} onClose={onClose} field={field} />
+  return (
+    <button
+      type="button"
+      onClick={onEdit}
+      className="group/name flex min-w-0 items-center gap-1.5 rounded-control text-left text-ui-15 font-medium"
+    >
+      <span className="truncate">{name}</span>
+      <Pencil
+        aria-hidden
+        className="size-3.5 shrink-0 text-ink-2 opacity-0 group-hover/name:opacity-100 group-focus-visible/name:opacity-100"
+      />
+    </button>
+  )
+}
+
+function NameField({ name, onSave, onClose, field }: Omit<VoiceNameProps, 'isEditing' | 'onEdit'>) {
+  const copy = useStudioCopy()
+  const [typed, setTyped] = useState(name)
+  // Enter saves, and the field is then left as it closes.
+  const isSaving = useRef(false)
+  const save = async () => {
+    const newName = typed.trim()
+    if (!newName || isSaving.current) return
+    if (newName === name) {
+      onClose()
+      return
+    }
+    isSaving.current = true
+    try {
+      await onSave(newName)
+      onClose()
+    } catch (failure) {
+      console.error('Failed to update voice name:', failure)
+    }
+    isSaving.current = false
+  }
+  return (
+    <Input
+      ref={field}
+      // The person has just asked to type here.
+      autoFocus
+      aria-label={copy('Voice name')}
+      value={typed}
+      onFocus={({ currentTarget }) => currentTarget.select()}
+      onChange={({ target }) => setTyped(target.value)}
+      onBlur={() => void save()}
+      onKeyDown={(event) => {
+        if (event.nativeEvent.isComposing) return
+        if (event.key === 'Enter') void save()
+        if (event.key !== 'Escape') return
+        event.stopPropagation()
+        isSaving.current = true
+        onClose()
+      }}
+      className="h-8 py-1"
+    />
+  )
+}
