@@ -45,6 +45,7 @@ export function FoundMediaGrid({ universeId, words, filter }: FoundMediaGridProp
       <MediaAssetDetailsPanel
         mediaId={detailsId}
         initialSummary={found.find(({ id }) => id === detailsId)}
+        onNavigateToAsset={({ id }) => setDetailsId(id)}
         onClose={() => setDetailsId('')}
       />
     </>
