@@ -170,6 +170,12 @@ export const relationships: { from: Member; type: string; to: Member; descriptio
     description: 'She pays him in matchboxes. He keeps her count.',
   },
   { from: 'agnes', type: 'Employer', to: 'tove', description: 'Signs her wages, if Tove remembers to ask.' },
+  {
+    from: 'tove',
+    type: 'Employee',
+    to: 'agnes',
+    description: 'Has asked for new matches since spring.',
+  },
   { from: 'tove', type: 'Works in', to: 'row', description: 'Every evening, from the bakery down.' },
   { from: 'vesper', type: 'From', to: 'violet', description: 'She calls it home, and looks away.' },
   { from: 'vesper', type: 'Bound to', to: 'lamp', description: 'Where it shines, she is.' },

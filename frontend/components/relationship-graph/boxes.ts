@@ -1,3 +1,5 @@
+import type { GraphPoint } from '@/frontend/lib/relationships/graph-positions'
+
 export interface Box {
   left: number
   top: number
@@ -6,35 +8,38 @@ export interface Box {
 }
 
 /** Whether a point lies in a box, or so near to it. */
-export const touches = (
-  { left, top, right, bottom }: Box,
-  { x, y }: { x: number; y: number },
-  near: number,
-) => x > left - near && x < right + near && y > top - near && y < bottom + near
-
-const cell = 256
-
-/** Boxes by the cells that they touch: with thousands of lines, each would otherwise be held against all others. */
-export function createBoxes() {
-  const cells = new Map<string, Box[]>()
-  const cellsOf = ({ left, top, right, bottom }: Box) => {
-    const keys = []
-    for (let column = Math.floor(left / cell); column <= right / cell; column += 1) {
-      for (let row = Math.floor(top / cell); row <= bottom / cell; row += 1) keys.push(`${column} ${row}`)
-    }
-    return keys
-  }
-  return {
-    add(box: Box) {
-      for (const key of cellsOf(box)) {
-        const known = cells.get(key)
-        if (known) known.push(box)
-        else cells.set(key, [box])
-      }
-    },
-    isFree: (box: Box) => cellsOf(box).every((key) => !cells.get(key)?.some((other) => overlap(box, other))),
-  }
-}
+export const touches = ({ left, top, right, bottom }: Box, { x, y }: GraphPoint, near = 0) =>
+  x > left - near && x < right + near && y > top - near && y < bottom + near
 
 const overlap = (one: Box, other: Box) =>
   one.left < other.right && one.right > other.left && one.top < other.bottom && one.bottom > other.top
+
+const cellSize = 256
+const cellAt = (x: number, y: number) => Math.floor(x / cellSize) * 100_003 + Math.floor(y / cellSize)
+
+/** Boxes by the cells in which they lie: with thousands of lines, each would otherwise be held against all others. */
+export function createBoxes() {
+  const cells = new Map<number, Box[]>()
+  const cellsOf = ({ left, top, right, bottom }: Box) => {
+    const found = []
+    for (let x = left; x < right + cellSize; x += cellSize) {
+      for (let y = top; y < bottom + cellSize; y += cellSize) {
+        found.push(cellAt(Math.min(x, right), Math.min(y, bottom)))
+      }
+    }
+    return found
+  }
+  return {
+    add(box: Box) {
+      for (const cell of new Set(cellsOf(box))) {
+        const known = cells.get(cell)
+        if (known) known.push(box)
+        else cells.set(cell, [box])
+      }
+    },
+    isFree: (box: Box) =>
+      cellsOf(box).every((cell) => !cells.get(cell)?.some((other) => overlap(box, other))),
+    covers: (point: GraphPoint) =>
+      Boolean(cells.get(cellAt(point.x, point.y))?.some((box) => touches(box, point))),
+  }
+}

@@ -1,6 +1,6 @@
 import type { ConnectionLineComponentProps } from '@xyflow/react'
 import type { GraphNode } from './graph-elements'
-import { relationshipCurve } from './relationship-curve'
+import { pathOf, relationshipCurve } from './relationship-curve'
 
 /** The line that is being drawn: it follows the pointer, and over a card lies as it will lie. */
 export function DrawnLine({
@@ -13,7 +13,7 @@ export function DrawnLine({
 }: ConnectionLineComponentProps<GraphNode>) {
   const joins = toNode && toNode.id !== fromNode.id
   const path = joins
-    ? relationshipCurve(fromNode.internals.positionAbsolute, toNode.internals.positionAbsolute, 0).path
+    ? pathOf(relationshipCurve(fromNode.internals.positionAbsolute, toNode.internals.positionAbsolute, 0))
     : `M${fromX},${fromY} L${toX},${toY}`
   return <path d={path} className="react-flow__connection-path" />
 }

@@ -1,9 +1,10 @@
 import { graphCard, type GraphPoint } from '@/frontend/lib/relationships/graph-positions'
 
+/** From its start over one point that draws it aside. */
 export interface RelationshipCurve {
-  path: string
-  /** The point after a share of the way. */
-  at: (share: number) => GraphPoint
+  start: GraphPoint
+  control: GraphPoint
+  end: GraphPoint
 }
 
 /** Between a line and the cards that it joins. */
@@ -19,31 +20,31 @@ const loop = { width: 56, height: 58 }
 export function relationshipCurve(source: GraphPoint, target: GraphPoint, bow: number): RelationshipCurve {
   const [from, to] = [centre(source), centre(target)]
   const across = { x: to.x - from.x, y: to.y - from.y }
-  const distance = Math.hypot(across.x, across.y)
+  const distance = Math.sqrt(across.x ** 2 + across.y ** 2)
   if (distance === 0) {
     const y = from.y - graphCard.height / 2 - air
     const [left, right] = [from.x - loop.width / 2, from.x + loop.width / 2]
-    return curveThrough({ x: left, y }, { x: from.x, y: y - loop.height }, { x: right, y })
+    return { start: { x: left, y }, control: { x: from.x, y: y - loop.height }, end: { x: right, y } }
   }
   const control = {
     x: (from.x + to.x) / 2 - (across.y / distance) * bow * 2,
     y: (from.y + to.y) / 2 + (across.x / distance) * bow * 2,
   }
-  return curveThrough(edgeTowards(from, control), control, edgeTowards(to, control))
+  return { start: edgeTowards(from, control), control, end: edgeTowards(to, control) }
 }
 
-function curveThrough(start: GraphPoint, control: GraphPoint, end: GraphPoint): RelationshipCurve {
-  const [begin, middle, finish] = [start, control, end].map(({ x, y }) => `${x.toFixed(1)},${y.toFixed(1)}`)
+/** The point of a curve after a share of its way. */
+export function pointOn({ start, control, end }: RelationshipCurve, share: number): GraphPoint {
+  const [before, between, after] = [(1 - share) ** 2, 2 * (1 - share) * share, share ** 2]
   return {
-    path: `M${begin} Q${middle} ${finish}`,
-    at(share) {
-      const [before, between, after] = [(1 - share) ** 2, 2 * (1 - share) * share, share ** 2]
-      return {
-        x: before * start.x + between * control.x + after * end.x,
-        y: before * start.y + between * control.y + after * end.y,
-      }
-    },
+    x: before * start.x + between * control.x + after * end.x,
+    y: before * start.y + between * control.y + after * end.y,
   }
+}
+
+export function pathOf({ start, control, end }: RelationshipCurve): string {
+  const [begin, middle, finish] = [start, control, end].map(({ x, y }) => `${x.toFixed(1)},${y.toFixed(1)}`)
+  return `M${begin} Q${middle} ${finish}`
 }
 
 const centre = ({ x, y }: GraphPoint) => ({ x: x + graphCard.width / 2, y: y + graphCard.height / 2 })

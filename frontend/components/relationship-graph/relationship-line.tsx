@@ -3,7 +3,7 @@ import { memo } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
 import { useGraphActions } from './graph-actions'
 import type { GraphEdge } from './graph-elements'
-import { relationshipCurve } from './relationship-curve'
+import { pathOf, pointOn, relationshipCurve } from './relationship-curve'
 
 /** The line between two cards, with its label as the button that changes it. */
 export const RelationshipLine = memo(function RelationshipLine({
@@ -19,15 +19,15 @@ export const RelationshipLine = memo(function RelationshipLine({
   const { editRelationship } = useGraphActions()
   const [from, to] = [useInternalNode(source), useInternalNode(target)]
   if (!from || !to || !data) return null
-  const { path, at } = relationshipCurve(
+  const curve = relationshipCurve(
     from.internals.positionAbsolute,
     to.internals.positionAbsolute,
     data.route.bow,
   )
-  const label = at(data.route.labelAt)
+  const label = pointOn(curve, data.route.labelAt)
   return (
     <>
-      <BaseEdge path={path} {...{ markerStart, markerEnd, interactionWidth }} />
+      <BaseEdge path={pathOf(curve)} {...{ markerStart, markerEnd, interactionWidth }} />
       <EdgeLabelRenderer>
         <button
           type="button"

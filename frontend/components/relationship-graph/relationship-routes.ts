@@ -1,7 +1,7 @@
 import { graphCard, type GraphPoint, type GraphPositions } from '@/frontend/lib/relationships/graph-positions'
 import type { RelationshipEdge } from '@/frontend/lib/relationships/relationship-edges'
 import { type Box, createBoxes, touches } from './boxes'
-import { relationshipCurve } from './relationship-curve'
+import { pointOn, type RelationshipCurve, relationshipCurve } from './relationship-curve'
 
 /** How a line goes from card to card. */
 export interface RelationshipRoute {
@@ -12,8 +12,8 @@ export interface RelationshipRoute {
 }
 
 const bowStep = 24
-const bows = Array.from({ length: 17 }, (_, index) => bowStep * Math.ceil(index / 2) * (index % 2 ? 1 : -1))
-const labelPlaces = [0.5, 0.4, 0.6, 0.3, 0.7, 0.2, 0.8]
+const bows = Array.from({ length: 13 }, (_, index) => bowStep * Math.ceil(index / 2) * (index % 2 ? 1 : -1))
+const labelPlaces = [0.5, 0.4, 0.6, 0.25, 0.75]
 
 /** The straightest routes first, with the label as near to the middle as can be. */
 const routes = bows
@@ -29,7 +29,7 @@ const routes = bows
 export const straightRoute: RelationshipRoute = { bow: 0, labelAt: 0.5 }
 
 /** Where a line is looked at, between its start and its end. */
-const passed = [0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7, 0.8, 0.9]
+const passed = [0.1, 0.25, 0.4, 0.6, 0.75, 0.9]
 
 /** How much of a line stays in sight on either side of its label. */
 const seenLine = 9
@@ -54,29 +54,38 @@ export function routeRelationships(
   lines.sort((one, other) => one.length - other.length)
 
   const findRoute = ({ from, to, label }: (typeof lines)[number]) => {
+    const ways = new Map<number, { curve: RelationshipCurve; hidden: number }>()
+    const wayWith = (bow: number) => {
+      const known = ways.get(bow)
+      if (known) return known
+      const curve = relationshipCurve(from, to, bow)
+      const way = { curve, hidden: passed.filter((share) => cards.covers(pointOn(curve, share))).length }
+      ways.set(bow, way)
+      return way
+    }
     let [best, least] = [straightRoute, Infinity]
     for (const route of routes) {
       // All that follow are longer still.
       if (route.detour >= least) break
-      const curve = relationshipCurve(from, to, route.bow)
-      const box = labelBox(label, curve.at(route.labelAt))
-      const hidesEnd = [curve.at(0), curve.at(1)].some((end) => touches(box, end, seenLine))
-      if (hidesEnd || !cards.isFree(box) || !labels.isFree(box)) continue
-      const hidden = passed.filter((share) => !cards.isFree(pointBox(curve.at(share)))).length
-      if (route.detour + hidden * 2 < least) [best, least] = [route, route.detour + hidden * 2]
+      const { curve, hidden } = wayWith(route.bow)
+      const cost = route.detour + hidden * 2
+      if (cost >= least) continue
+      const box = labelBox(label, pointOn(curve, route.labelAt))
+      const hidesEnd = touches(box, curve.start, seenLine) || touches(box, curve.end, seenLine)
+      if (!hidesEnd && cards.isFree(box) && labels.isFree(box)) [best, least] = [route, cost]
     }
     return best
   }
   return new Map(
     lines.map((line) => {
       const route = findRoute(line)
-      labels.add(labelBox(line.label, relationshipCurve(line.from, line.to, route.bow).at(route.labelAt)))
+      labels.add(
+        labelBox(line.label, pointOn(relationshipCurve(line.from, line.to, route.bow), route.labelAt)),
+      )
       return [line.id, route]
     }),
   )
 }
-
-const pointBox = ({ x, y }: GraphPoint): Box => ({ left: x, top: y, right: x + 1, bottom: y + 1 })
 
 /** Longer labels are cut off. */
 const longestLabel = 150
