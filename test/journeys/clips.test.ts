@@ -10,6 +10,7 @@ test('a picture becomes a clip, which is continued and edited, and the way back 
   const { page } = studio
   await page.goto(new URL('/studio/characters', page.url()).href)
   await page.getByRole('link', { name: 'Tove Aldern' }).click()
+  await page.getByRole('tab', { name: 'Media' }).click()
   await page.getByRole('article').first().getByRole('button', { name: 'More actions' }).click()
   await page.getByRole('menuitem', { name: 'Generate video from image' }).click()
 

@@ -8,6 +8,7 @@ test('sounds are dragged onto the faces of a film, which then speaks in its gall
   const { page } = studio
   await page.goto(new URL('/studio/characters', page.url()).href)
   await page.getByRole('link', { name: 'Tove Aldern' }).click()
+  await page.getByRole('tab', { name: 'Media' }).click()
   await page.getByRole('tab', { name: 'Videos' }).click()
   const films = page.getByRole('region', { name: 'Videos' }).getByRole('article')
   await films.first().getByRole('button', { name: 'More actions' }).click()

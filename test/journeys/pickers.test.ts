@@ -11,6 +11,7 @@ test('a form takes a picture from anywhere in the universe, by keyboard alone', 
   }
   await page.goto(new URL('/studio/characters', page.url()).href)
   await page.getByRole('link', { name: 'Tove Aldern' }).press('Enter')
+  await page.getByRole('tab', { name: 'Media' }).press('Enter')
   const gallery = page.getByRole('region', { name: 'Images' })
   await gallery.getByRole('button', { name: 'Generate' }).press('Enter')
   const form = page.getByRole('dialog', { name: 'Create image Character Tove Aldern' })

@@ -19,6 +19,7 @@ test('a figure is cut out, moved, and painted over where it is to change', async
   const { page } = studio
   await page.goto(new URL('/studio/characters', page.url()).href)
   await page.getByRole('link', { name: 'Tove Aldern' }).click()
+  await page.getByRole('tab', { name: 'Media' }).click()
   const pictures = page.getByRole('region', { name: 'Images' }).getByRole('article')
   const portrait = pictures.filter({ hasText: 'cover' })
   const open = async (entry: string) => {

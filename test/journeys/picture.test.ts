@@ -11,6 +11,7 @@ test('a picture is opened large, described and put on a board, by keyboard alone
   }
   await page.goto(new URL('/studio/characters', page.url()).href)
   await page.getByRole('link', { name: 'Tove Aldern' }).press('Enter')
+  await page.getByRole('tab', { name: 'Media' }).press('Enter')
   await page.getByRole('button', { name: 'Preview Tove Aldern image 1' }).press('Enter')
   const viewer = page.getByRole('dialog', { name: 'Image preview' })
   await viewer.getByText('1 / 4').waitFor()

@@ -10,8 +10,10 @@ import { useEntityGalleries } from '@/frontend/components/entity-media/use-entit
 import { useEntityPictures } from '@/frontend/components/entity-media/use-entity-pictures'
 import { LorePage } from '@/frontend/components/lore/lore-page'
 import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
+import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import type { Character, Item, Place, Universe } from '@/frontend/lib/entities/entity-records'
+import { useCharacterConversations } from '@/frontend/lib/entities/use-character-conversations'
 import { useEntityShelf } from '@/frontend/lib/entities/entity-shelves'
 import { useDeleteStudioEntity } from '@/frontend/lib/entities/use-studio-entity-mutations'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -24,6 +26,12 @@ import { EntityProjectShelf } from './entity-project-shelf'
 import { OverviewTab } from './overview-tab'
 import { useEntityTab } from './use-entity-tab'
 import { ViewGraphButton } from './view-graph-button'
+
+const CharacterChatPanel = lazyScreen(
+  () => import('@/frontend/components/character-chat/character-chat-panel'),
+  'CharacterChatPanel',
+  '',
+)
 
 interface LoadedEntityPageProps {
   kind: ConnectedKind
@@ -52,6 +60,7 @@ export function LoadedEntityPage({
   const pictures = useEntityPictures({ entity, galleries })
   const movies = useEntityShelf(kind, 'movies', universeId, entity.id)
   const books = useEntityShelf(kind, 'books', universeId, entity.id)
+  const talks = useCharacterConversations(universeId, kind === 'character' ? entity.id : '')
   const [isDeleting, setDeleting] = useState(false)
   const { mutateAsync: deleteEntity } = useDeleteStudioEntity(kind)
   const editHref = `${entityPageHref(universeId, kind, entity.id)}/edit`
@@ -90,6 +99,7 @@ export function LoadedEntityPage({
         counts={{
           ...galleries.mediaCounts,
           threed: galleries.gallery3D.length,
+          chat: talks.data?.length,
           movies: movies.data?.length,
           books: books.data?.length,
         }}
@@ -133,6 +143,9 @@ export function LoadedEntityPage({
               related={<EntityConnections {...target} entityType={kind} embedded />}
             />
           ),
+          ...(kind === 'character' && {
+            chat: <CharacterChatPanel universeId={universeId} character={entity} />,
+          }),
           movies: shelfOf('movie', movies),
           books: shelfOf('book', books),
           images: galleryOf('image'),

@@ -1,5 +1,6 @@
 import { ArrowRight } from 'lucide-react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import './overview-lore.css'
 
 interface OverviewLoreProps {
   heading: string
@@ -25,7 +26,7 @@ export function OverviewLore({ heading, paragraphs, onReadAll }: OverviewLorePro
       <h3 className="text-ui-13 font-medium text-ink-2">{copy(heading)}</h3>
       <div
         id="entity-summary"
-        className="flex max-w-[64ch] min-h-0 flex-col gap-3 overflow-hidden text-ui-15 text-pretty wrap-anywhere"
+        className="overview-lore flex max-w-[64ch] min-h-0 flex-col gap-3 overflow-hidden text-ui-15 text-pretty wrap-anywhere"
       >
         {paragraphs.map((paragraph) => (
           <p key={paragraph}>{paragraph}</p>

@@ -56,6 +56,11 @@ export function OverviewTab({
         hint: copy(modelHint),
         onClick: make('image', 'threed', 'gallery_3d'),
       },
+      kind === 'character' && {
+        label: copy('Talk'),
+        hint: copy('Start a conversation as this character'),
+        onClick: () => setActiveTab('chat'),
+      },
     ],
     copy,
   )
