@@ -144,7 +144,11 @@ export function LoadedEntityPage({
             />
           ),
           ...(kind === 'character' && {
-            chat: <CharacterChatPanel universeId={universeId} character={entity} />,
+            chat: (
+              <div className="min-h-0 grow pt-3">
+                <CharacterChatPanel universeId={universeId} character={entity} />
+              </div>
+            ),
           }),
           movies: shelfOf('movie', movies),
           books: shelfOf('book', books),
