@@ -5,6 +5,7 @@ import { Textarea } from '@/frontend/components/ui/textarea'
 import type { FormField } from '@/frontend/lib/entity-forms/entity-form'
 import { listIn, textIn } from '@/frontend/lib/entity-forms/stored-values'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { titleCaseWords } from '@/frontend/lib/writing/title-case-words'
 import { ColorPaletteInput } from './color-palette-input'
 import { GenreBox } from './genre-box'
 import { LabeledParam } from './labeled-param'
@@ -45,7 +46,7 @@ export function ParamFields({ fields, values, nameOf, onChange }: ParamFieldsPro
           )
         }
         const value = textIn(values[name]) ?? ''
-        const own = value === 'custom' ? field.ownLabel : undefined
+        const own = value.toLowerCase() === 'custom' ? field.ownLabel : undefined
         return (
           <TextParam key={name} field={field} value={value} onChange={change}>
             {own && (
@@ -90,12 +91,15 @@ function TextControl({ id, field, value, onChange }: Omit<TextParamProps, 'child
     return <GenreBox id={id} placeholder={placeholder} genre={value} onChange={onChange} />
   }
   if (field.options) {
+    const known = field.options.find((option) => option.value === value.toLowerCase())
+    // What only another client offers is one choice more.
+    const others = value && !known ? [{ value, label: titleCaseWords(value) }] : []
     return (
       <OptionalSelect
         id={id}
-        options={field.options}
+        options={[...field.options, ...others]}
         placeholder={placeholder}
-        value={value}
+        value={known?.value ?? value}
         onValueChange={onChange}
       />
     )
@@ -107,7 +111,7 @@ function TextControl({ id, field, value, onChange }: Omit<TextParamProps, 'child
   return (
     <Textarea
       {...shared}
-      rows={field.lines}
+      style={{ minHeight: `${field.lines + 1.5}rem` }}
       onChange={(event) => onChange(event.target.value)}
       className="field-sizing-content max-h-60 resize-none"
     />
