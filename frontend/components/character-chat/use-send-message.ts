@@ -84,7 +84,7 @@ export function useSendMessage({ universeId, character, chat, begin }: Sending) 
     try {
       if (id === unbegun) {
         // The list may only be on its way.
-        const begun = openNow(await client.fetchQuery(listQuery))?.id ?? (await begin())
+        const begun = openNow(await client.ensureQueryData(listQuery))?.id ?? (await begin())
         chat.setExchange(unbegun, undefined)
         chat.change({ openId: begun })
         id = begun
@@ -92,7 +92,7 @@ export function useSendMessage({ universeId, character, chat, begin }: Sending) 
       }
       const conversation = { ...ofCharacter, conversationId: id }
       const universe = await client.ensureQueryData(universeQuery(universeId))
-      const { messages: before = [] } = await client.fetchQuery(conversationQuery(conversation))
+      const { messages: before = [] } = await client.ensureQueryData(conversationQuery(conversation))
       if (before.length === 0) void nameAfter(id, question.content)
       await store({ ...conversation, messageData: question })
       show()

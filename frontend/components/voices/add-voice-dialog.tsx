@@ -16,6 +16,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { VoiceProvider } from '@/frontend/lib/universes/custom-voices'
 import { useCreateCustomVoice } from '@/frontend/lib/universes/use-custom-voices'
+import { DialogCloseButton } from './dialog-close-button'
 import { voiceProviders } from './voice-providers'
 
 const empty = { name: '', voiceId: '', provider: 'kling' as VoiceProvider }
@@ -24,7 +25,8 @@ const empty = { name: '', voiceId: '', provider: 'kling' as VoiceProvider }
 export function AddVoiceDialog({ open, onClose }: { open: boolean; onClose: () => void }) {
   const copy = useStudioCopy()
   return (
-    <WorkspaceDialog open={open} onClose={onClose} title={copy('Add voice ID')}>
+    <WorkspaceDialog open={open} onClose={onClose} title={copy('Add voice ID')} className="relative">
+      <DialogCloseButton onClose={onClose} />
       <AddVoiceForm onClose={onClose} />
     </WorkspaceDialog>
   )

@@ -17,6 +17,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { CustomVoice } from '@/frontend/lib/universes/custom-voices'
 import { useUniverseList } from '@/frontend/lib/universes/use-universe-list'
+import { DialogCloseButton } from './dialog-close-button'
 
 interface LinkVoiceDialogProps {
   /** It is open while there is one. */
@@ -28,7 +29,13 @@ interface LinkVoiceDialogProps {
 export function LinkVoiceDialog({ voice, onClose }: LinkVoiceDialogProps) {
   const copy = useStudioCopy()
   return (
-    <WorkspaceDialog open={voice !== undefined} onClose={onClose} title={copy('Link voice to character')}>
+    <WorkspaceDialog
+      open={voice !== undefined}
+      onClose={onClose}
+      title={copy('Link voice to character')}
+      className="relative"
+    >
+      <DialogCloseButton onClose={onClose} />
       {voice && <LinkVoiceForm voice={voice} onClose={onClose} />}
     </WorkspaceDialog>
   )

@@ -54,17 +54,14 @@ export function VoiceRow({
   return (
     <li className="grid gap-x-6 gap-y-3 p-4 md:grid-cols-[minmax(0,1.1fr)_minmax(0,1fr)_minmax(0,1fr)_auto] md:items-center">
       <div className="flex min-w-0 flex-col gap-1">
-        <div className="flex min-w-0 items-center gap-2">
-          <VoiceName
-            name={name}
-            isEditing={isEditing}
-            onEdit={onEdit}
-            onClose={onClose}
-            onSave={onRename}
-            field={field}
-          />
-          <Badge variant="secondary">{voiceProviders[resolveCustomVoiceProvider(voice)].label}</Badge>
-        </div>
+        <VoiceName
+          name={name}
+          isEditing={isEditing}
+          onEdit={onEdit}
+          onClose={onClose}
+          onSave={onRename}
+          field={field}
+        />
         <div className="flex min-w-0 items-center gap-1">
           <code title={voiceId} className="truncate font-mono text-ui-12 text-ink-2">
             {voiceId}
@@ -79,7 +76,10 @@ export function VoiceRow({
             <Copy aria-hidden className="size-3" />
           </button>
         </div>
-        {addedAt && <p className="text-ui-12 text-ink-2">{copy('Added {0}', dayOf(addedAt))}</p>}
+        <p className="flex items-center gap-2 text-ui-12 text-ink-2">
+          <Badge variant="secondary">{voiceProviders[resolveCustomVoiceProvider(voice)].label}</Badge>
+          {addedAt && copy('Added {0}', dayOf(addedAt))}
+        </p>
       </div>
       <div className="flex min-w-0 flex-col gap-1.5">
         <p className="text-ui-12 text-ink-2">{copy('Linked to')}</p>
