@@ -41,7 +41,9 @@ export function Gallery3DToolbar({
       </h2>
       {generateControl}
       <DropdownMenu>
-        <DropdownMenuTrigger render={<StudioButton variant="ghost" aria-busy={isUploading} />}>
+        <DropdownMenuTrigger
+          render={<StudioButton variant={generateControl ? 'ghost' : 'secondary'} aria-busy={isUploading} />}
+        >
           {isUploading ? <Spinner size="sm" /> : <Ellipsis aria-hidden />}
           {copy('More')}
         </DropdownMenuTrigger>

@@ -1,5 +1,6 @@
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { withBackTo } from '@/frontend/lib/navigation/back-links'
 import {
   type ConnectedKind,
   connectedKinds,
@@ -13,6 +14,7 @@ import { cn } from '@/frontend/lib/styling/cn'
 import { ConnectionChip, PlainConnectionChip } from './connection-chip'
 import { ConnectionsFailure } from './connections-failure'
 import { entityPageHref } from './entity-page-href'
+import { useOpenTabUrl } from './use-entity-tab'
 
 const CONNECTION_GROUP_TITLES = {
   character: text('Characters'),
@@ -36,6 +38,7 @@ export function EntityConnections({
   embedded = false,
 }: EntityConnectionsProps) {
   const copy = useStudioCopy()
+  const backTo = useOpenTabUrl()
   const { connections, entities, isLoading, hasFailed, refetch } = useConnectedEntities(
     universeId,
     entityType,
@@ -52,7 +55,7 @@ export function EntityConnections({
     return (
       <ConnectionChip
         key={relationship.id}
-        href={entityPageHref(universeId, type, id)}
+        href={withBackTo(entityPageHref(universeId, type, id), backTo)}
         kind={type}
         name={entity.name}
         relationLabel={label}

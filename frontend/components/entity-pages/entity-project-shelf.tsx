@@ -8,10 +8,11 @@ import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import type { EntityProjectUsage } from '@/frontend/lib/entities/entity-shelves'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { universeTabHref } from '@/frontend/lib/navigation/back-links'
+import { universeTabHref, withBackTo } from '@/frontend/lib/navigation/back-links'
 import { projectPath, type Shelf } from '@/frontend/lib/projects/shelves'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import { cn } from '@/frontend/lib/styling/cn'
+import { useOpenTabUrl } from './use-entity-tab'
 
 const shelves = {
   movie: {
@@ -63,6 +64,7 @@ export function EntityProjectShelf({
   onRetry,
 }: EntityProjectShelfProps) {
   const copy = useStudioCopy()
+  const backTo = useOpenTabUrl()
   const { title, icon: Icon, ratio, columns, empty, failed, browse, tab } = shelves[shelf]
   const hasFailed = onRetry && !isLoading && projects.length === 0
   return (
@@ -92,7 +94,7 @@ export function EntityProjectShelf({
                 key={project.project_id}
                 project={project}
                 shelf={shelf}
-                href={projectPath(universeId, project.project_id, shelf)}
+                href={withBackTo(projectPath(universeId, project.project_id, shelf), backTo)}
               />
             ))}
       </div>

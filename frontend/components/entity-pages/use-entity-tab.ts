@@ -1,5 +1,5 @@
 import { useCallback } from 'react'
-import { overviewTabHref } from '@/frontend/lib/navigation/back-links'
+import { overviewTabHref, withoutRelationalGraph } from '@/frontend/lib/navigation/back-links'
 import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { normalizeEntityTab } from '@/frontend/lib/navigation/tabs'
 
@@ -29,4 +29,11 @@ export function useCurrentUrl(): string {
   const path = usePathname()
   const query = useSearchParams()
   return overviewTabHref(path, query.toString())
+}
+
+/** The open page as it is, with its tab: the way back for what lies beyond its overview. */
+export function useOpenTabUrl(): string {
+  const path = usePathname()
+  const query = useSearchParams()
+  return withoutRelationalGraph(query.size > 0 ? `${path}?${query}` : path)
 }
