@@ -2,13 +2,14 @@ import { useState } from 'react'
 import { EntityHeaderSkeleton } from '@/frontend/components/entity-chrome/entity-header'
 import { EntityGraphHost } from '@/frontend/components/relationship-graph/entity-graph-host'
 import { PanelEmptyState, PanelErrorState } from '@/frontend/components/ui/panel-state'
+import { isNotFound } from '@/frontend/lib/api/request-error'
+import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
 import { useStudioEntity } from '@/frontend/lib/entities/use-studio-entity'
 import { errorText } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { resolveUniverseBackHref, universeTabHref } from '@/frontend/lib/navigation/back-links'
 import { useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
-import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import { entityPageKinds } from './entity-page-kinds'
 import { LoadedEntityPage } from './loaded-entity-page'
@@ -53,8 +54,9 @@ function OneEntityPage({ kind, universe: universeSegment = '', entity: entitySeg
       </div>
     )
   }
+  const isGone = isNotFound(error.entity) || isNotFound(error.universe)
   const failure = (!entity && error.entity) || (!universe && error.universe)
-  if (failure) {
+  if (failure && !isGone) {
     return (
       <PanelErrorState
         message={errorText(failure)}
@@ -64,7 +66,7 @@ function OneEntityPage({ kind, universe: universeSegment = '', entity: entitySeg
       />
     )
   }
-  if (!entity || !universe) {
+  if (isGone || !entity || !universe) {
     const { title, description, back } = entityPageKinds[kind].missing
     return (
       <PanelEmptyState
