@@ -11,15 +11,14 @@ import { useEntityPictures } from '@/frontend/components/entity-media/use-entity
 import { LorePage } from '@/frontend/components/lore/lore-page'
 import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
 import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
-import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import type { Character, Item, Place, Universe } from '@/frontend/lib/entities/entity-records'
 import { useCharacterConversations } from '@/frontend/lib/entities/use-character-conversations'
 import { useEntityShelf } from '@/frontend/lib/entities/entity-shelves'
-import { useDeleteStudioEntity } from '@/frontend/lib/entities/use-studio-entity-mutations'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import { EntityConnections } from './entity-connections'
+import { EntityDeletion } from './entity-deletion'
 import { entityPageHref } from './entity-page-href'
 import { entityPageKinds } from './entity-page-kinds'
 import { EntityProjectShelf } from './entity-project-shelf'
@@ -62,13 +61,10 @@ export function LoadedEntityPage({
   const books = useEntityShelf(kind, 'books', universeId, entity.id)
   const talks = useCharacterConversations(universeId, kind === 'character' ? entity.id : '')
   const [isDeleting, setDeleting] = useState(false)
-  const { mutateAsync: deleteEntity } = useDeleteStudioEntity(kind)
   const editHref = `${entityPageHref(universeId, kind, entity.id)}/edit`
 
-  const confirmDeletion = async () => {
-    const { failure } = differences.deletion
-    await galleries.orSay(failure, deleteEntity({ entityId: entity.id, universeId })).then(onDeleted, ignored)
-  }
+  const refresh = () => Promise.all([differences.refresh(universeId), galleries.refresh()])
+
   const galleryOf = (mediaType: GalleryMediaType) => (
     <EntityGallery
       {...target}
@@ -115,7 +111,7 @@ export function LoadedEntityPage({
             tabBar={tabBar}
             onFocalPointChange={pictures.saveFocalPoint}
             isRefreshing={isRefreshing}
-            onRefresh={() => void Promise.all([differences.refresh(universeId), galleries.refresh()])}
+            onRefresh={() => void refresh()}
             onDelete={() => setDeleting(true)}
           />
         )}
@@ -130,6 +126,7 @@ export function LoadedEntityPage({
               movies={movies}
               books={books}
               pictures={pictures}
+              onRefresh={refresh}
             />
           ),
           description: (
@@ -169,22 +166,18 @@ export function LoadedEntityPage({
         }}
       </EntityTabs>
       <EntityPictureDialogs pictures={pictures} entity={entity} entityType={kind} universeId={universeId} />
-      <ConfirmationModal
+      <EntityDeletion
+        kind={kind}
+        entity={entity}
+        universeId={universeId}
         isOpen={isDeleting}
         onClose={() => setDeleting(false)}
-        onConfirm={confirmDeletion}
-        title={copy(differences.deletion.title)}
-        description={differences.deletion.question && copy(differences.deletion.question)}
-        itemName={entity.name}
-        confirmText={copy(differences.deletion.title)}
-        confirmingText={copy('Deleting...')}
+        orSay={galleries.orSay}
+        onDeleted={onDeleted}
       />
     </>
   )
 }
-
-/** The page has said it already. */
-const ignored = () => undefined
 
 /** Where an entity lives, and what part a character plays there. */
 function Badges({ universe, entity }: Pick<LoadedEntityPageProps, 'universe' | 'entity'>) {

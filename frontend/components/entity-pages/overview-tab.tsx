@@ -2,6 +2,7 @@ import type { UseQueryResult } from '@tanstack/react-query'
 import { preopenAiGenerateModal } from '@/frontend/components/ai-generate/persisted-modal-state'
 import type { DetailsSection } from '@/frontend/components/entity-chrome/details-sheet'
 import type { EntityPictures } from '@/frontend/components/entity-media/use-entity-pictures'
+import { CharacterVoiceCard } from '@/frontend/components/voices/character-voice-card'
 import type { Character, Item, Place } from '@/frontend/lib/entities/entity-records'
 import type { EntityProjectUsage } from '@/frontend/lib/entities/entity-shelves'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -11,6 +12,7 @@ import { characterDetailPanels } from './character-panels'
 import { buildEntityDetailSections, buildMoreWaysSection } from './entity-detail-sections'
 import { EntityOverview } from './entity-overview'
 import { buildEntityOverviewModel } from './entity-overview-model'
+import { entityPageHref } from './entity-page-href'
 import { entityPageKinds } from './entity-page-kinds'
 import { KeyRelationships } from './key-relationships'
 import { pickGalleryImages } from './pick-gallery-images'
@@ -25,6 +27,7 @@ interface OverviewTabProps {
   movies: UseQueryResult<EntityProjectUsage[]>
   books: UseQueryResult<EntityProjectUsage[]>
   pictures: EntityPictures
+  onRefresh: () => unknown
 }
 
 /** What the page of an entity opens with. */
@@ -36,6 +39,7 @@ export function OverviewTab({
   movies,
   books,
   pictures,
+  onRefresh,
 }: OverviewTabProps) {
   const copy = useStudioCopy()
   const overviewUrl = useCurrentUrl()
@@ -68,9 +72,26 @@ export function OverviewTab({
     id: 'connections',
     node: <KeyRelationships universeId={universeId} kind={kind} entityId={entity.id} />,
   }
+  const voiceOf = (character: Character) => ({
+    id: 'voice',
+    node: (
+      <CharacterVoiceCard
+        voiceId={character.voice_id}
+        profileAudio={character.profile_audio}
+        editHref={editHref}
+        mediaHref={`${entityPageHref(universeId, kind, entity.id)}?tab=audios`}
+        universeId={universeId}
+        characterId={entity.id}
+        characterName={entity.name}
+        characterDescription={entity.description}
+        onVoiceGenerated={onRefresh}
+        embedded
+      />
+    ),
+  })
   const sections =
     kind === 'character'
-      ? characterDetailPanels(entity, [relationships, moreWays].filter(isThere), copy)
+      ? characterDetailPanels(entity, [relationships, voiceOf(entity), moreWays].filter(isThere), copy)
       : buildEntityDetailSections(kind, entity, [moreWays, relationships].filter(isThere), copy)
   return (
     <EntityOverview

@@ -1,6 +1,5 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
-import { isNotFound } from '../api/request-error'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { queryKeys } from '../cache/query-keys'
 import { entityQuery, universeQuery } from '../entities/entity-queries'
@@ -29,8 +28,6 @@ export function useScene(universeId = '', projectId = '', sceneId = '', enabled 
     },
     // From scene to scene of a movie, nobody has to wait.
     placeholderData: () => cachedScene(client, { universeId, projectId, sceneId }),
-    // Whoever follows an old link needn't wait to hear that the scene is gone.
-    retry: (failures, failure) => failures < defaultQueryOptions.retry && !isNotFound(failure),
     enabled: isReady && projectId !== '' && sceneId !== '',
   })
 
