@@ -41,6 +41,9 @@ export function CharacterChatPanel({ universeId, character, isLoading }: Charact
   )
 }
 
+/** A scroll bar would move the messages out of line with the field below them. */
+const evenEdges = '[scrollbar-gutter:stable_both-edges]'
+
 function CharacterChat({ universeId, character }: { universeId: string; character: Character }) {
   const copy = useStudioCopy()
   const chat = useCharacterChat(universeId, character)
@@ -80,10 +83,13 @@ function CharacterChat({ universeId, character }: { universeId: string; characte
       </header>
       <div className="relative flex min-h-0 flex-1">
         <div className="flex min-w-0 flex-1 flex-col">
-          <div ref={list} className="flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain p-4">
+          <div
+            ref={list}
+            className={`flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain p-4 ${evenEdges}`}
+          >
             <Talk character={character} {...chat} />
           </div>
-          <div className="shrink-0 p-4 pt-0">
+          <div className={`shrink-0 overflow-y-hidden p-4 pt-0 ${evenEdges}`}>
             <ChatComposer
               field={composer}
               name={character.name}

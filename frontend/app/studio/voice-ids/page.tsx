@@ -109,7 +109,7 @@ export function VoicesPage() {
           />
         )}
         {customVoices.length > 0 && (
-          <section className="flex flex-col gap-3">
+          <section aria-label={copy('Saved voices')} className="flex flex-col gap-3">
             <h2 className="flex items-baseline gap-2 text-ui-15">
               {copy('Saved voices')}
               <span className="text-ui-13 font-normal text-ink-2">

@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { signIn } from '../support/sign-in'
+import { startStudio } from '../support/studio'
+
+test('a voice is added, renamed, given to a character who keeps their other one, and deleted', async () => {
+  const studio = await startStudio()
+  await signIn(studio, { hasSample: true })
+  const { page } = studio
+  await page.goto(new URL('/studio/voice-ids', page.url()).href)
+  const voices = page.getByRole('region', { name: 'Saved voices' }).locator('> ul > li')
+  const [second, first] = [voices.last(), voices.first()]
+  await first.waitFor()
+
+  await page.getByRole('button', { name: 'Add voice' }).click()
+  await page.keyboard.type(' Lamp oil ')
+  await page.getByRole('textbox', { name: 'Kling voice ID' }).fill('8298778')
+  await page.keyboard.press('Enter')
+  await expect.poll(() => voices.count()).toBe(2)
+
+  const give = async (voice: typeof first) => {
+    await voice.getByRole('button', { name: 'Link character' }).click()
+    await page.getByRole('combobox', { name: 'Universe' }).click()
+    await page.getByRole('option', { name: 'Emberlane' }).click()
+    await page.getByRole('combobox', { name: 'Character' }).click()
+    await page.getByRole('option', { name: 'Tove Aldern' }).click()
+    await page.getByRole('button', { name: 'Link voice' }).click()
+    await voice.getByRole('link', { name: 'Tove Aldern' }).waitFor()
+  }
+  await give(first)
+  await give(second)
+  await second.getByRole('button', { name: 'Unlink from Tove Aldern' }).click()
+  await second.getByText('No character yet').waitFor()
+  await page.reload()
+  await first.getByRole('link', { name: 'Tove Aldern' }).waitFor()
+
+  await second.getByRole('button', { name: 'More actions for Lamp oil' }).click()
+  await page.getByRole('menuitem', { name: 'Rename' }).click()
+  await expect.poll(() => page.evaluate(() => document.activeElement?.ariaLabel)).toBe('Voice name')
+  await page.keyboard.type('Lamplight')
+  await page.keyboard.press('Enter')
+  await second.getByRole('button', { name: 'More actions for Lamplight' }).click()
+  await page.getByRole('menuitem', { name: 'Delete voice' }).click()
+  await page.getByRole('button', { name: 'Delete', exact: true }).click()
+  await expect.poll(() => voices.count()).toBe(1)
+})
