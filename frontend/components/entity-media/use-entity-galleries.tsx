@@ -62,10 +62,11 @@ export function useEntityGalleries(
       return await change
     } catch (failure) {
       console.error(`${failureText}:`, failure)
+      const reason = humanizeError(failure)
       toast.error(
         <>
           {copy(failureText)}
-          <p className="mt-0.5 text-ink-2">{copy(humanizeError(failure))}</p>
+          {reason !== failureText && <p className="mt-0.5 text-ink-2">{copy(reason)}</p>}
         </>,
       )
       throw failure

@@ -64,7 +64,7 @@ export function ProjectShelf({
         title={copy(says.title)}
         icon={Icon}
         count={found.length}
-        searchQuery={typed}
+        searchQuery={projects.length > 0 ? typed : undefined}
         onSearchQueryChange={setTyped}
         actions={
           projects.length > 0 && (

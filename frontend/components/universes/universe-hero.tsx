@@ -14,6 +14,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { withBackTab } from '@/frontend/lib/navigation/back-links'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import { cn } from '@/frontend/lib/styling/cn'
 
 /** The cover takes up to half of the row, and leaves the first names below it in sight. */
 export const universeHeroGrid =
@@ -36,7 +37,9 @@ export function UniverseHero({ universe, onPreviewCover, onOpenLore }: UniverseH
       <UniverseCover universe={universe} onPreview={onPreviewCover} />
       <div data-card-reveal-enter="" className="min-w-0">
         {kicker && <p className="mb-2 text-ui-13 wrap-anywhere text-ink-2">{kicker}</p>}
-        <h2 className="text-ui-24 text-balance wrap-anywhere lg:text-ui-32">{name}</h2>
+        <h2 className={cn('text-ui-24 text-balance wrap-anywhere', name.length < 60 && 'lg:text-ui-32')}>
+          {name}
+        </h2>
         <p className="mt-3 max-w-[56ch] text-ui-15 text-pretty wrap-anywhere text-ink-2">
           {summary ||
             copy('Write the lore that grounds every character, place, movie and book in this world.')}
@@ -68,6 +71,7 @@ function UniverseCover({ universe, onPreview }: { universe: Universe; onPreview:
       rounded="sheet"
       emptyType="universe"
       emptyLabel={copy('No cover yet')}
+      showEmptyLabel
       errorLabel={copy('Cover unavailable')}
     >
       {profileImage && (

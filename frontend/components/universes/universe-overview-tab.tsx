@@ -37,6 +37,11 @@ export function UniverseOverviewTab({
   )
   if (!universe) return <UniverseOverviewSkeleton />
 
+  /** What a row leads to begins far above that row. */
+  const openFromRow: NavigateTab = (...tab) => {
+    window.scrollTo(0, 0)
+    onNavigateTab(...tab)
+  }
   const isOnItsWay = universeLists.some((list) => isLoading[list])
   const isUnread = universeLists.some((list) => error[list])
   const [firstFilled] = rails.filter(({ total }) => total > 0)
@@ -67,7 +72,7 @@ export function UniverseOverviewTab({
             cardType={cardType}
             total={total}
             priorityCount={key === firstFilled?.key ? 6 : 0}
-            onSeeAll={() => onNavigateTab(key)}
+            onSeeAll={() => openFromRow(key)}
           />
         )
       })}
@@ -76,7 +81,7 @@ export function UniverseOverviewTab({
         <RecentCreations
           scope={{ universeId, universe, characters, places, items, projects }}
           onPreviewMedia={onPreviewMedia}
-          onOpenMedia={() => onNavigateTab('search', { recent: true })}
+          onOpenMedia={() => openFromRow('search', { recent: true })}
         />
       )}
     </div>

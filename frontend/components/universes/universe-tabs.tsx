@@ -5,7 +5,7 @@ import { filterProjectsByShelf } from '@/frontend/lib/projects/shelves'
 import { LibraryShelf } from './library-shelf'
 import { ProjectShelf } from './project-shelf'
 import { ReadShelf } from './read-shelf'
-import type { UniverseOverview } from './universe-contents'
+import type { UniverseList, UniverseOverview } from './universe-contents'
 import { UniverseOverviewTab } from './universe-overview-tab'
 import type { UniverseMediaActions } from './use-universe-media-actions'
 import { useUniverseTab } from './use-universe-tab'
@@ -35,6 +35,11 @@ export function UniverseTabs({ universeId, overview, media, renderHeader }: Univ
   const movies = filterProjectsByShelf(projects, 'movie')
   const books = filterProjectsByShelf(projects, 'book')
   const isLoading = overview.isLoading.universe
+  /** Unknown until all of them were read. */
+  const sizeOf = (...lists: UniverseList[]) =>
+    lists.some((list) => overview.isLoading[list] || overview.error[list])
+      ? undefined
+      : lists.reduce((total, list) => total + overview[list].length, 0)
   const gallery = { universe, isLoading, media }
   const { mediaCounts } = media.galleries
   return (
@@ -47,12 +52,12 @@ export function UniverseTabs({ universeId, overview, media, renderHeader }: Univ
       }}
       renderHeader={renderHeader}
       counts={{
-        graph: characters.length + places.length + items.length,
-        characters: characters.length,
-        places: places.length,
-        items: items.length,
-        movies: movies.length,
-        books: books.length,
+        graph: sizeOf('characters', 'places', 'items'),
+        characters: sizeOf('characters'),
+        places: sizeOf('places'),
+        items: sizeOf('items'),
+        movies: sizeOf('projects') && movies.length,
+        books: sizeOf('projects') && books.length,
         ...mediaCounts,
       }}
     >
