@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { useState } from 'react'
 import { useAskedDeletion } from '@/frontend/components/media/delete-generated-media-dialog'
 import { FileDropOverlay } from '@/frontend/components/media/file-drop-overlay'
 import { useMediaDownload } from '@/frontend/components/media/use-media-download'
@@ -8,13 +8,10 @@ import { MediaGalleryFilterMenu } from '@/frontend/components/media-gallery/medi
 import { ThreeDViewerDialog } from '@/frontend/components/media-viewers/three-d-viewer-dialog'
 import type { Gallery3dEntry } from '@/frontend/lib/entities/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { DEFAULT_MEDIA_GALLERY_FILTERS, hasActiveGalleryFilters } from '@/frontend/lib/media/gallery-filters'
-import { collectMediaTags } from '@/frontend/lib/media/media-filters'
-import { toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
-import { type MediaSummary, useMediaSummaries } from '@/frontend/lib/media/use-media-summaries'
+import type { MediaSummary } from '@/frontend/lib/media/use-media-summaries'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import { Gallery3DCard } from './gallery-3d-card'
-import { gallery3DFileName, namedEntries, shownEntries } from './gallery-3d-entries'
+import { gallery3DFileName } from './gallery-3d-entries'
 import { Gallery3DLibrary } from './gallery-3d-library'
 import { Gallery3DPlaceholder } from './gallery-3d-placeholder'
 import { Gallery3DToolbar } from './gallery-3d-toolbar'
@@ -22,6 +19,7 @@ import { Generate3DControl } from './generate-3d-control'
 import { ImportWorldDialog } from './import-world-dialog'
 import { use3DUploads } from './use-3d-uploads'
 import { useQuiet } from './use-quiet'
+import { useShownEntries } from './use-shown-entries'
 
 interface Entity3DMediaGalleryProps {
   entityType: ConnectedKind
@@ -53,18 +51,13 @@ export function Entity3DMediaGallery({
   const copy = useStudioCopy()
   const target = { entityType, entityId, universeId }
   const [generating, setGenerating] = useState(0)
-  const [filters, setFilters] = useState(DEFAULT_MEDIA_GALLERY_FILTERS)
   const [openedId, setOpenedId] = useState<string>()
   const [detailed, setDetailed] = useState<MediaSummary>()
   /** Undefined until it is first opened. */
   const [isLibraryOpen, setLibraryOpen] = useState<boolean>()
   const [isImportOpen, setImportOpen] = useState(false)
 
-  const entries = useMemo(() => namedEntries(gallery3D), [gallery3D])
-  const addresses = useMemo(() => gallery3D.map(({ url }) => toProxy3DMediaUrl(url)), [gallery3D])
-  const { getSummary, summaries } = useMediaSummaries(addresses)
-  const marksOf = (url: string) => getSummary(toProxy3DMediaUrl(url))
-  const shown = shownEntries(entries, filters, marksOf)
+  const list = useShownEntries(gallery3D)
   // Deleted meanwhile, it isn't open any more.
   const opened = gallery3D.find(({ id }) => id === openedId)
   const isQuiet = useQuiet(opened !== undefined)
@@ -80,7 +73,6 @@ export function Entity3DMediaGallery({
   const download = ({ url, kind }: Gallery3dEntry) =>
     void downloadFile(url, gallery3DFileName(entityName, kind))
   const isPlace = entityType === 'place'
-  const isFiltered = hasActiveGalleryFilters(filters)
   return (
     <section
       {...uploads.dropProps}
@@ -116,43 +108,39 @@ export function Entity3DMediaGallery({
           onImportWorld={isPlace ? () => setImportOpen(true) : undefined}
         />
         <input {...uploads.inputProps} />
-        <MediaGalleryFilterMenu
-          filters={filters}
-          onFiltersChange={setFilters}
-          visible={isFiltered || (entries.length > 0 && Object.keys(summaries).length > 0)}
-          availableTags={collectMediaTags(addresses, getSummary)}
-        />
+        <MediaGalleryFilterMenu {...list.filterMenu} />
       </header>
       {uploads.problems.length > 0 && (
-        <div role="alert" className="rounded-control bg-fault/10 px-4 py-3 text-ui-13 text-fault">
-          {uploads.problems.map((problem) => (
-            <p key={problem}>{problem}</p>
-          ))}
-        </div>
+        <p
+          role="alert"
+          className="rounded-control bg-fault/10 px-4 py-3 text-ui-13 whitespace-pre-line text-fault"
+        >
+          {uploads.problems.join('\n')}
+        </p>
       )}
-      {shown.length === 0 ? (
+      {list.shown.length === 0 ? (
         <Gallery3DPlaceholder
-          isFiltered={entries.length > 0 && isFiltered}
-          isArchived={entries.length > 0 && !isFiltered}
+          isFiltered={gallery3D.length > 0 && list.isFiltered}
+          isArchived={gallery3D.length > 0 && !list.isFiltered}
           isLoading={isLoading}
           isUploading={uploads.isUploading}
           isGenerating={isGenerating}
           canGenerate={!isPlace}
-          onClearFilters={() => setFilters(DEFAULT_MEDIA_GALLERY_FILTERS)}
+          onClearFilters={list.clearFilters}
           onUpload={uploads.triggerFileSelect}
           onBrowse={() => setLibraryOpen(true)}
         />
       ) : (
         <div className="grid gap-x-3 gap-y-5 min-[420px]:grid-cols-2 min-[768px]:grid-cols-3 min-[1024px]:grid-cols-4 min-[1180px]:grid-cols-5 min-[1720px]:grid-cols-6">
-          {shown.map(({ entry, name, number }) => (
+          {list.shown.map(({ entry, name, number }) => (
             <Gallery3DCard
               key={entry.id}
               entry={entry}
               label={copy(name, number)}
-              summary={marksOf(entry.url)}
+              summary={list.summaryOf(entry)}
               isResting={entry.kind === 'splat' ? !isQuiet : opened?.kind === 'splat'}
               onOpen={() => setOpenedId(entry.id)}
-              onShowDetails={() => setDetailed(marksOf(entry.url))}
+              onShowDetails={() => setDetailed(list.summaryOf(entry))}
               onDownload={() => download(entry)}
               onDelete={() => void askToDelete(entry.url, entry.kind === 'splat' ? 'splat_3d' : 'model_3d')}
             />
@@ -179,7 +167,7 @@ export function Entity3DMediaGallery({
         <Gallery3DLibrary
           target={target}
           entityName={entityName}
-          held={addresses}
+          held={list.addresses}
           isOpen={isLibraryOpen}
           onClose={() => setLibraryOpen(false)}
           onRefresh={onRefresh}
