@@ -18,6 +18,9 @@ interface WorkflowToolPaletteProps {
   onItemDragStart: (id: string) => DragEventHandler<HTMLElement>
 }
 
+/** For buttons that lie on a canvas, whatever passes below them. */
+export const floatingButtonClass = 'border border-hairline bg-popover shadow-raised hover:bg-surface-2'
+
 /** Floats over a canvas and holds what can be dragged onto it. */
 export function WorkflowToolPalette({
   paletteId,
@@ -37,7 +40,7 @@ export function WorkflowToolPalette({
         aria-expanded={false}
         aria-controls={paletteId}
         onClick={onOpen}
-        className="border border-hairline bg-popover shadow-raised hover:bg-surface-2"
+        className={floatingButtonClass}
       >
         <Plus aria-hidden />
         {triggerLabel}

@@ -4,6 +4,7 @@ import { type DragEvent, useMemo, useState } from 'react'
 import '@/frontend/components/canvas-surface/canvas-surface.css'
 import './relationship-graph.css'
 import { isPaletteDrag, readPaletteDrag } from '@/frontend/components/canvas-surface/palette-drag'
+import { floatingButtonClass } from '@/frontend/components/canvas-surface/workflow-tool-palette'
 import { WorkflowAddNodeMenu } from '@/frontend/components/canvas-surface/workflow-add-node-menu'
 import { entityTypeLabel } from '@/frontend/components/entity-chrome/entity-type-words'
 import { type MenuPlace, menuPlace } from '@/frontend/components/ui/pointer-menu'
@@ -138,7 +139,7 @@ function Canvas({ universeId, flowId, navigation, focus, onRequestFullscreen }: 
         </Panel>
         {onRequestFullscreen && (
           <Panel position="top-right">
-            <StudioButton onClick={onRequestFullscreen}>
+            <StudioButton onClick={onRequestFullscreen} className={floatingButtonClass}>
               <Maximize2 aria-hidden />
               {copy('Expand')}
             </StudioButton>

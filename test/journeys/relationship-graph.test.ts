@@ -1,0 +1,65 @@
+import type { Locator } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { createRecord } from '../support/create-record'
+import { signIn } from '../support/sign-in'
+import { startStudio } from '../support/studio'
+
+test('a relationship is drawn, changed and deleted where it is seen, and cards stay where they are laid', async () => {
+  const studio = await startStudio()
+  await signIn(studio)
+  const { page } = studio
+  const universe = await createRecord(page, '/universes', { name: 'Harbour' })
+  for (const name of ['Mara', 'Ilan']) {
+    await createRecord(page, `/universes/${universe}/characters`, { name, description: '' })
+  }
+  await page.goto(new URL(`/studio/universes/${universe}?tab=graph`, page.url()).href)
+  const [mara, ilan] = ['Mara', 'Ilan'].map((name) => page.getByRole('group', { name, exact: true }))
+  if (!mara || !ilan) throw new Error('Two cards')
+  const drag = async (from: Locator, to: { x: number; y: number }) => {
+    const { x = 0, y = 0, width = 0, height = 0 } = (await from.boundingBox()) ?? {}
+    await page.mouse.move(x + width / 2, y + height / 2)
+    await page.mouse.down()
+    await page.mouse.move(to.x, to.y, { steps: 5 })
+    await page.mouse.up()
+  }
+  const placeOf = async (card: Locator) => {
+    const { x = 0, y = 0 } = (await card.boundingBox()) ?? {}
+    return { x, y }
+  }
+
+  await mara.hover()
+  const { x, y } = await placeOf(ilan)
+  await drag(mara.getByRole('button', { name: 'Relationship from Mara' }), { x: x + 90, y: y + 60 })
+  await page.getByRole('combobox', { name: 'Label' }).first().click()
+  await page.getByRole('option', { name: 'Mentor' }).click()
+  await page.getByRole('button', { name: 'Create link' }).click()
+
+  await page.getByRole('button', { name: 'Mentor/Student' }).click()
+  const reverse = page.getByRole('region', { name: 'Ilan → Mara' })
+  await reverse.getByRole('combobox').click()
+  await page.getByRole('option', { name: 'Custom…' }).click()
+  // "Friend" is offered too, and must not take the field away half-way.
+  await page.locator('input:focus').pressSequentially('Friend in need')
+  await page.keyboard.press('Enter')
+  const line = page.getByRole('button', { name: 'Mentor/Friend in need' })
+  await line.waitFor()
+
+  await drag(ilan.getByRole('heading'), { x: 700, y: 600 })
+  const laid = await placeOf(ilan)
+  const apart = async () => (await placeOf(ilan)).y - (await placeOf(mara)).y
+  const distance = laid.y - (await placeOf(mara)).y
+  await page.reload()
+  await line.waitFor()
+  expect(await apart()).toBeCloseTo(distance, -1)
+
+  // A selected card keeps its relationships.
+  await ilan.click({ position: { x: 150, y: 8 } })
+  await page.keyboard.press('Delete')
+  await line.click()
+  await page.getByRole('button', { name: 'Cancel' }).click()
+  await page.keyboard.press('Delete')
+  await line.waitFor({ state: 'detached' })
+  await page.reload()
+  await ilan.waitFor()
+  expect(await line.count()).toBe(0)
+})
