@@ -4,6 +4,11 @@ import { createRecord } from '../support/create-record'
 import { signIn } from '../support/sign-in'
 import { startStudio } from '../support/studio'
 
+async function placeOf(card: Locator) {
+  const { x = 0, y = 0 } = (await card.boundingBox()) ?? {}
+  return { x, y }
+}
+
 test('a relationship is drawn, changed and deleted where it is seen, and cards stay where they are laid', async () => {
   const studio = await startStudio()
   await signIn(studio)
@@ -21,10 +26,6 @@ test('a relationship is drawn, changed and deleted where it is seen, and cards s
     await page.mouse.down()
     await page.mouse.move(to.x, to.y, { steps: 5 })
     await page.mouse.up()
-  }
-  const placeOf = async (card: Locator) => {
-    const { x = 0, y = 0 } = (await card.boundingBox()) ?? {}
-    return { x, y }
   }
 
   await mara.hover()
@@ -45,9 +46,9 @@ test('a relationship is drawn, changed and deleted where it is seen, and cards s
   await line.waitFor()
 
   await drag(ilan.getByRole('heading'), { x: 700, y: 600 })
-  const laid = await placeOf(ilan)
   const apart = async () => (await placeOf(ilan)).y - (await placeOf(mara)).y
-  const distance = laid.y - (await placeOf(mara)).y
+  const distance = await apart()
+  expect(distance).toBeGreaterThan(100)
   await page.reload()
   await line.waitFor()
   expect(await apart()).toBeCloseTo(distance, -1)

@@ -62,6 +62,8 @@ export function GraphFlow({
     <ReactFlow
       id={flowId}
       className="canvas-surface relationship-graph"
+      // The focus of a press on the empty canvas belongs here, and not to the whole page around it.
+      tabIndex={-1}
       {...{ nodes, edges, nodeTypes, edgeTypes, onNodesChange }}
       onEdgesChange={(changes) => setEdges((shown) => changes.applyTo(shown))}
       connectionLineComponent={DrawnLine}
