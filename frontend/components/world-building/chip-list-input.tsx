@@ -92,7 +92,7 @@ export function ChipListInput({
             // oxlint-disable-next-line react/no-array-index-key
             key={index}
             className={cn(
-              'inline-flex max-w-full items-center rounded-[7px] bg-surface-1 pl-2 font-medium dark:bg-surface-3',
+              'inline-flex max-w-full items-center rounded-[7px] bg-surface-1 pl-2 font-medium dark:bg-ink/12',
               compact ? 'h-6' : 'h-7',
             )}
           >
@@ -108,19 +108,22 @@ export function ChipListInput({
             </button>
           </span>
         ))}
-        <input
-          ref={input}
-          id={id}
-          type="text"
-          autoComplete="off"
-          value={typed}
-          placeholder={value.length === 0 ? placeholder : undefined}
-          onChange={(event) => setTyped(event.target.value)}
-          onKeyDown={answerKey}
-          onBlur={commit}
-          className="h-6! min-w-24 flex-1 bg-transparent px-2 text-ellipsis outline-none placeholder:text-ink-2"
-        />
-        {Extra && <Extra onAdd={add} />}
+        {/* Both stay together when the entries fill a line. */}
+        <span className="flex min-w-24 flex-1 items-center">
+          <input
+            ref={input}
+            id={id}
+            type="text"
+            autoComplete="off"
+            value={typed}
+            placeholder={value.length === 0 ? placeholder : undefined}
+            onChange={(event) => setTyped(event.target.value)}
+            onKeyDown={answerKey}
+            onBlur={commit}
+            className="h-6! min-w-0 flex-1 bg-transparent px-2 text-ellipsis outline-none placeholder:text-ink-2"
+          />
+          {Extra && <Extra onAdd={add} />}
+        </span>
       </div>
     </LabeledParam>
   )
