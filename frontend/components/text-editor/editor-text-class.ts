@@ -5,7 +5,15 @@ const written =
   'data-empty:before:pointer-events-none data-empty:before:float-left data-empty:before:h-0 data-empty:before:text-ink-2 ' +
   'data-empty:before:whitespace-pre-line data-empty:before:content-[attr(data-placeholder)]'
 
+/**
+ * At every key, the browser goes through all that is laid out; of a long text, that is what can be seen. Where it
+ * jumps to the end, it has to know the last line.
+ */
+const longText =
+  '[&>p:not(:last-child)]:[contain-intrinsic-height:auto_3lh] [&>p:not(:last-child)]:[content-visibility:auto] '
+
 const rich =
+  longText +
   '[&_p]:mb-[1lh] [&>:last-child]:mb-0 ' +
   '[&_:is(h1,h2,h3,h4,h5,h6)]:mt-[1lh] [&_:is(h1,h2,h3,h4,h5,h6)]:mb-2 [&_:is(h1,h2,h3,h4,h5,h6)]:font-semibold [&>:first-child]:mt-0 ' +
   '[&_h1]:text-[1.6em] [&_h2]:text-[1.35em] [&_h3]:text-[1.15em] ' +

@@ -68,6 +68,8 @@ export function createEditor({ isRich, isSingleLine = false, value = '' }: Edito
     return { value: state.content, start, end, beginsText }
   }
 
+  const withoutSelection = (): Snapshot => ({ value: state.content, start: 0, end: 0 })
+
   /** Keeps the text as it is now, before it changes. */
   function saveToHistory() {
     change({ history: recordStep(state.history, snapshot(), maxHistorySize) })
@@ -197,10 +199,12 @@ export function createEditor({ isRich, isSingleLine = false, value = '' }: Edito
   }
 
   function trackSelection() {
-    const selection = surface && readSelection(surface)
+    const shown = document.getSelection()
     // A menu or a toolbar that takes the focus leaves the selection as it was.
-    if (!selection) return
-    const next = selection.text.trim() ? selection : undefined
+    if (!shown || !surface?.contains(shown.anchorNode)) return
+    // Where a mere caret stands need not be counted at every key.
+    const selection = shown.isCollapsed ? undefined : readSelection(surface)
+    const next = selection?.text.trim() ? selection : undefined
     if (next?.start === state.selection?.start && next?.end === state.selection?.end) return
     change({ selection: next })
   }
@@ -245,7 +249,7 @@ export function createEditor({ isRich, isSingleLine = false, value = '' }: Edito
     },
     undo: () => travel(undoStep),
     redo: () => travel(redoStep),
-    canUndo: () => undoStep(state.history, snapshot(), isSame) !== undefined,
-    canRedo: () => redoStep(state.history, snapshot(), isSame) !== undefined,
+    canUndo: () => undoStep(state.history, withoutSelection(), isSame) !== undefined,
+    canRedo: () => redoStep(state.history, withoutSelection(), isSame) !== undefined,
   }
 }

@@ -97,7 +97,12 @@ function OpenedRecord({ kind, universeId, record }: OpenedRecordProps) {
       onPendingProfileChange={setPendingProfile}
       profileImage={record.profile_image}
       updatedAt={record.updated_at}
-      header={{ autosaveStatus: form.status, backHref, onBack: (event) => void goBack(event) }}
+      header={{
+        autosaveStatus: form.status,
+        backHref,
+        onBack: (event) => void goBack(event),
+        onRetry: () => void form.flush(),
+      }}
       error={(form.status === 'saved' ? undefined : saveError) ?? voiceError}
     />
   )

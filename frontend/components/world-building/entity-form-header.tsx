@@ -2,6 +2,7 @@ import { Check, CircleAlert, CircleDashed, LoaderCircle } from 'lucide-react'
 import type { MouseEvent, ReactNode } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { TextButton } from '@/frontend/components/writer-frame/text-button'
 import { WriterHeader } from '@/frontend/components/writer-frame/writer-header'
 import type { AutosaveStatus } from '@/frontend/lib/autosave/form-autosave'
 import type { FormKind } from '@/frontend/lib/entity-forms/entity-form'
@@ -16,6 +17,8 @@ export interface StoredHeader {
   autosaveStatus: AutosaveStatus
   backHref: string
   onBack: (event: MouseEvent) => void
+  /** Saves what couldn't be saved. */
+  onRetry: () => void
 }
 
 /** A record that is yet to be made. */
@@ -55,7 +58,12 @@ export function EntityFormHeader({ kind, name, header, children }: EntityFormHea
       title={autosaveStatus ? name.trim() || copy('Untitled') : copy(formKinds[kind].newTitle)}
       status={
         autosaveStatus ? (
-          <StatusLine {...savingStates[autosaveStatus]} />
+          <>
+            <StatusLine {...savingStates[autosaveStatus]} />
+            {autosaveStatus === 'error' && (
+              <TextButton onClick={header.onRetry}>{copy('Try again')}</TextButton>
+            )}
+          </>
         ) : (
           <StatusLine {...(header.isSubmitting ? creating : notSaved)} />
         )

@@ -58,12 +58,13 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
   const image = useProfileImage({ ...owner, onPendingProfileChange: props.onPendingProfileChange })
   const writtenRecord = { entityType, entityId, universeId: universeId || undefined }
   const updated = props.updatedAt && formatRelativeTime(props.updatedAt, copy)
+  useRoomForBars('9.5rem')
   useFirstField(entityId ? undefined : nameField, loreField)
 
   return (
     <div
       data-ws-root=""
-      className="flex grow flex-col [--lore-top:calc(var(--page-top)+--spacing(11.25))] data-focus:[--lore-top:var(--page-top)] xl:min-h-0 xl:overflow-y-auto xl:[--page-top:0px]"
+      className="flex grow flex-col [--lore-top:calc(var(--page-top)+--spacing(11.25))] data-focus:[--lore-top:var(--page-top)] xl:min-h-0 xl:scroll-pt-24 xl:overflow-y-auto xl:[--page-top:0px]"
       data-focus={focus || undefined}
     >
       {focus ? (
@@ -150,6 +151,17 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
       </EntityDetailsSheet>
     </div>
   )
+}
+
+/** What is being written is never scrolled beneath the bars that stay at the top. */
+function useRoomForBars(room: string) {
+  useEffect(() => {
+    const { style } = document.documentElement
+    style.scrollPaddingTop = room
+    return () => {
+      style.scrollPaddingTop = ''
+    }
+  }, [room])
 }
 
 type Field = RefObject<HTMLElement | null>

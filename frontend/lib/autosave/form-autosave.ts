@@ -3,9 +3,14 @@ import { markUnsaved } from './unsaved-work'
 
 export type AutosaveStatus = 'saved' | 'saving' | 'unsaved' | 'error'
 
+/** A form's value in texts: one for each of its parts, so that a long one need not be copied at every key. */
+export type FormTexts = readonly string[]
+
+const isSame = (one: FormTexts, other: FormTexts | undefined) =>
+  one.length === other?.length && one.every((text, index) => text === other[index])
+
 interface FilledForm {
-  /** The form's value as text. */
-  value: string
+  value: FormTexts
   /** Whether it may be saved. */
   valid: boolean
   save: () => Promise<unknown>
@@ -14,17 +19,17 @@ interface FilledForm {
 const usualDelay = 900
 
 /** Saves the form of one record when typing pauses. What it was filled with counts as stored. */
-export function createFormAutosave(filledWith: string, delay = usualDelay) {
+export function createFormAutosave(filledWith: FormTexts, delay = usualDelay) {
   let form: FilledForm = { value: filledWith, valid: false, save: async () => {} }
   /** None from the start of a save until it is done: the service may hold either value. */
-  let stored: string | undefined = filledWith
+  let stored: FormTexts | undefined = filledWith
   let status: AutosaveStatus = 'saved'
   let timer: ReturnType<typeof setTimeout> | undefined
   const listeners = new Set<() => void>()
   const session = {}
   const inTurn = createTurns()
 
-  const isDirty = (value = form.value) => value !== stored
+  const isDirty = (value = form.value) => !isSame(value, stored)
   const tell = (next: AutosaveStatus) => {
     status = next
     markUnsaved(session, isDirty())
@@ -32,7 +37,7 @@ export function createFormAutosave(filledWith: string, delay = usualDelay) {
   }
 
   function follow(next: FilledForm) {
-    const isNews = next.value !== form.value || next.valid !== form.valid
+    const isNews = !isSame(next.value, form.value) || next.valid !== form.valid
     form = next
     if (!isNews) return
     clearTimeout(timer)
@@ -69,7 +74,7 @@ export function createFormAutosave(filledWith: string, delay = usualDelay) {
     isDirty,
     follow,
     flush,
-    markSaved(value: string) {
+    markSaved(value: FormTexts) {
       stored = value
       tell('saved')
     },

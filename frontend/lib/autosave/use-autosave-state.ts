@@ -1,5 +1,5 @@
 import { useCallback, useLayoutEffect, useState, useSyncExternalStore } from 'react'
-import { type AutosaveStatus, createFormAutosave } from './form-autosave'
+import { type AutosaveStatus, createFormAutosave, type FormTexts } from './form-autosave'
 import { useSaveOnLeaving } from './unsaved-work'
 
 export interface AutosaveOptions<Value> {
@@ -34,11 +34,11 @@ export function useAutosaveState<Value>({
   save,
   delay,
 }: AutosaveOptions<Value>): AutosaveState<Value> {
-  const text = JSON.stringify(value)
+  const texts = textsOf(value)
   const [autosave, setAutosave] = useState<ReturnType<typeof createFormAutosave>>()
   // A form that is being filled from another record begins anew.
   if (enabled !== (autosave !== undefined)) {
-    setAutosave(enabled ? createFormAutosave(JSON.stringify(stored), delay) : undefined)
+    setAutosave(enabled ? createFormAutosave(textsOf(stored), delay) : undefined)
   }
 
   const subscribe = useCallback(
@@ -46,13 +46,20 @@ export function useAutosaveState<Value>({
     [autosave],
   )
   const status = useSyncExternalStore(subscribe, () => autosave?.readStatus() ?? 'saved')
-  useLayoutEffect(() => autosave?.follow({ value: text, valid, save }))
+  useLayoutEffect(() => autosave?.follow({ value: texts, valid, save }))
   useSaveOnLeaving(autosave)
 
   return {
     status,
-    isDirty: autosave?.isDirty(text) ?? false,
+    isDirty: autosave?.isDirty(texts) ?? false,
     flush: async () => (await autosave?.flush()) ?? false,
-    markSaved: (stored) => autosave?.markSaved(JSON.stringify(stored)),
+    markSaved: (stored) => autosave?.markSaved(textsOf(stored)),
   }
+}
+
+function textsOf(value: unknown): FormTexts {
+  if (typeof value === 'string') return [value]
+  return Object.values(value ?? {}).map((part: unknown) =>
+    typeof part === 'string' ? part : JSON.stringify(part),
+  )
 }

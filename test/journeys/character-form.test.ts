@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest'
+import { createRecord } from '../support/create-record'
+import { signIn } from '../support/sign-in'
+import { startStudio } from '../support/studio'
+
+test('a character is made with a picture, written on, and left in the middle of a word', async () => {
+  const studio = await startStudio()
+  await signIn(studio)
+  const { page } = studio
+  const universe = await createRecord(page, '/universes', { name: 'Emberlane' })
+  const characters = `/universes/${universe}/characters`
+  const open = (path: string) => page.goto(new URL(`/studio${path}`, page.url()).href)
+  const stored = () =>
+    page.evaluate(
+      async (path) => (await (await fetch(`/api${path}`)).json()) as Record<string, string>[],
+      characters,
+    )
+  const name = page.getByRole('textbox', { name: 'Name' })
+  const lore = page.getByRole('textbox', { name: 'Lore' })
+
+  await open(`${characters}/new`)
+  await name.waitFor()
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: 'Add profile image' }).click()
+  await page.getByRole('menuitem', { name: 'Upload profile image' }).click()
+  await (await chooser).setFiles('cloud/sample-universe/media/long-rain.webp')
+  await page.getByRole('button', { name: 'Change profile image' }).waitFor()
+
+  await name.click()
+  await page.evaluate(() => navigator.clipboard.writeText('Tove\nAldern'))
+  await page.keyboard.press('ControlOrMeta+V')
+  await expect.poll(() => name.textContent()).toBe('Tove Aldern')
+  await page.keyboard.press('Enter')
+  await page.keyboard.type('She lights the lamps.')
+  // The picture takes its time after the character is there.
+  await page.route('**/promote', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 500))
+    await route.continue()
+  })
+  await page.getByRole('button', { name: 'Create Character' }).dblclick()
+  await page.waitForURL(/characters\/[0-9a-f-]{36}$/)
+  const [tove, ...others] = await stored()
+  expect(others).toEqual([])
+  expect(tove).toMatchObject({ name: 'Tove Aldern', description: 'She lights the lamps.' })
+  expect(tove?.profile_image).not.toBe('')
+
+  await open(`${characters}/${tove?.id}/edit#description`)
+  await expect.poll(() => lore.evaluate((field) => field === document.activeElement)).toBe(true)
+  await page.keyboard.press('ControlOrMeta+End')
+  await page.getByRole('button', { name: 'Show full path' }).waitFor()
+  await page.keyboard.type(' She counts them al')
+  await page.getByRole('button', { name: 'Show full path' }).click()
+  await page.getByRole('menuitem', { name: 'Emberlane' }).click()
+  await page.waitForURL((address) => !address.pathname.endsWith('/edit'))
+  await open(`${characters}/${tove?.id}/edit`)
+  await expect.poll(() => lore.textContent()).toBe('She lights the lamps. She counts them al')
+  expect((await stored())[0]).toMatchObject({ profile_image: tove?.profile_image })
+})
