@@ -38,6 +38,9 @@ export type GalleryFailures = typeof galleryFailures
 
 const referenceFailure = text('Failed to set storyboard reference image. Please try again.')
 
+/** In milliseconds. A place's page waits no longer for its pictures; those that still come are shown then. */
+const longestWait = 300_000
+
 const nothingUnderWay = { image: 0, video: 0, audio: 0 }
 
 export type EntityGalleries = ReturnType<typeof useEntityGalleries>
@@ -78,12 +81,21 @@ export function useEntityGalleries(
     const setCount = (change: (count: number) => number) =>
       setGenerating((counts) => ({ ...counts, [kind]: change(counts[kind]) }))
     const endGeneration = () => setCount(() => 0)
+    const startGeneration = (count: number) => {
+      setCount(() => count)
+      if (kind === 'image' && target.entityType === 'place') setTimeout(stopWaiting, longestWait)
+    }
+    const stopWaiting = () =>
+      setCount((count) => {
+        if (count > 0) console.warn('Generation timeout reached, clearing loading state')
+        return 0
+      })
     const countUploads = (step: number) =>
       setUploading((counts) => ({ ...counts, [kind]: counts[kind] + step }))
     return {
       isGenerating: generating[kind] > 0,
       generatingCount: generating[kind],
-      onGenerationStart: (count: number) => setCount(() => count),
+      onGenerationStart: startGeneration,
       onGenerationError: endGeneration,
       onGenerationCancel: endGeneration,
       onGenerate: async (url: string) => {

@@ -3,14 +3,10 @@ import { formatCharacterRole } from '@/frontend/components/entity-chrome/charact
 import { EntityHeader } from '@/frontend/components/entity-chrome/entity-header'
 import { EntityTabs } from '@/frontend/components/entity-chrome/entity-tabs'
 import { EntityTagChip } from '@/frontend/components/entity-chrome/entity-tag-chip'
-import { Entity3DMediaGallery } from '@/frontend/components/entity-3d/entity-3d-media-gallery'
-import { EntityGallery } from '@/frontend/components/entity-media/entity-gallery'
 import { EntityPictureDialogs } from '@/frontend/components/entity-media/entity-picture-dialogs'
 import { useEntityGalleries } from '@/frontend/components/entity-media/use-entity-galleries'
 import { useEntityPictures } from '@/frontend/components/entity-media/use-entity-pictures'
-import { LorePage } from '@/frontend/components/lore/lore-page'
 import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
 import type { Character, Item, Place, Universe } from '@/frontend/lib/entities/entity-records'
 import { useCharacterConversations } from '@/frontend/lib/entities/use-character-conversations'
 import { useEntityShelf } from '@/frontend/lib/entities/entity-shelves'
@@ -21,16 +17,11 @@ import { EntityConnections } from './entity-connections'
 import { EntityDeletion } from './entity-deletion'
 import { entityPageHref } from './entity-page-href'
 import { entityPageKinds } from './entity-page-kinds'
+import { CharacterChatPanel, Entity3DMediaGallery, EntityGallery, LorePage } from './entity-page-tabs'
 import { EntityProjectShelf } from './entity-project-shelf'
 import { OverviewTab } from './overview-tab'
 import { useEntityTab } from './use-entity-tab'
 import { ViewGraphButton } from './view-graph-button'
-
-const CharacterChatPanel = lazyScreen(
-  () => import('@/frontend/components/character-chat/character-chat-panel'),
-  'CharacterChatPanel',
-  '',
-)
 
 interface LoadedEntityPageProps {
   kind: ConnectedKind
