@@ -42,4 +42,16 @@ test('a voice is added, renamed, given to a character who keeps their other one,
   await page.getByRole('menuitem', { name: 'Delete voice' }).click()
   await page.getByRole('button', { name: 'Delete', exact: true }).click()
   await expect.poll(() => voices.count()).toBe(1)
+
+  // The dialog lies over the sheet from which it is opened.
+  await first.getByRole('link', { name: 'Tove Aldern' }).click()
+  await page.getByRole('button', { name: 'Details' }).click()
+  await page.getByRole('button', { name: 'Voice' }).click()
+  await page.getByText('Tove, close to the microphone').waitFor()
+  await page.getByRole('button', { name: 'Design Voice' }).click()
+  await page
+    .getByRole('dialog', { name: /^Create audio/ })
+    .getByRole('button', { name: 'Close dialog' })
+    .click()
+  await page.getByRole('link', { name: 'Change' }).waitFor()
 })

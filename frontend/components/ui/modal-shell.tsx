@@ -8,6 +8,7 @@ import { closeOnPress } from './backdrop'
 import { noBackgroundShortcuts } from './background-shortcuts'
 import { useDialogFocusTrap } from './dialog-focus-trap'
 import { overlayZIndex } from './layers'
+import { aboveOpenOverlays } from './overlay-stack'
 import { Portal } from './portal'
 import { usePageScrollLock } from './scroll-lock'
 import { sheetDrag, sheetMotion, useSheetDragToDismiss } from './sheet-drag'
@@ -133,6 +134,8 @@ function OpenShell({
   return (
     <>
       <m.div
+        // A button in a sheet or a dialog opens it too.
+        ref={aboveOpenOverlays}
         {...backdropMotion}
         inert={!isOpen}
         style={isSheet ? backdropStyle : undefined}
@@ -144,6 +147,7 @@ function OpenShell({
         {...closeOnPress(onClose)}
       />
       <m.div
+        ref={aboveOpenOverlays}
         inert={!isOpen}
         {...(isSheet ? { ...sheetMotion, ...sheetDrag, ...drag } : dialogMotion)}
         style={isSheet ? { top: viewport?.offsetTop ?? 0, height: viewport?.height ?? '100dvh' } : undefined}
