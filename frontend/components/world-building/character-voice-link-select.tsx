@@ -48,21 +48,23 @@ export function CharacterVoiceLinkSelect({
   const sample = profileSample || voicePreviewUrl(linked?.preview_url)
 
   return (
-    <LabeledParam id={id} label={label} hint={description}>
-      <OptionalSelect
-        id={id}
-        disabled={isPersisting || (loading && !value)}
-        unsetLabel={copy(loading ? 'Loading voices…' : 'No voice linked')}
-        options={[
-          ...(value ? [linkedOption] : []),
-          ...others.map(({ voice_id, name }) => ({ value: voice_id, label: name })),
-        ]}
-        value={value}
-        onValueChange={(voiceId) => {
-          onChange?.(voiceId)
-          onPersist?.(voiceId, provider)
-        }}
-      />
+    <div>
+      <LabeledParam id={id} label={label} hint={description}>
+        <OptionalSelect
+          id={id}
+          disabled={isPersisting || (loading && !value)}
+          unsetLabel={copy(loading ? 'Loading voices…' : 'No voice linked')}
+          options={[
+            ...(value ? [linkedOption] : []),
+            ...others.map(({ voice_id, name }) => ({ value: voice_id, label: name })),
+          ]}
+          value={value}
+          onValueChange={(voiceId) => {
+            onChange?.(voiceId)
+            onPersist?.(voiceId, provider)
+          }}
+        />
+      </LabeledParam>
       {profileSample && (
         <p className="mt-1.5 text-ui-12 text-ink-2">
           {copy('Profile sample from audio gallery.')}{' '}
@@ -77,6 +79,6 @@ export function CharacterVoiceLinkSelect({
       {value && !sample && (
         <p className="mt-1.5 text-ui-12 text-ink-2">{copy('No preview available for this voice.')}</p>
       )}
-    </LabeledParam>
+    </div>
   )
 }
