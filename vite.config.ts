@@ -50,7 +50,7 @@ export default defineConfig({
         codeSplitting: {
           groups: [
             { name: 'start', priority: 2, test: /\/studio\/main\.tsx$/ },
-            { name: 'frame', priority: 1, test: /\/(studio-layout|entity-list-page|poster-card)\.tsx$/ },
+            { name: 'frame', priority: 1, test: /\/(studio-layout|app\/studio\/universes\/page)\.tsx$/ },
           ],
         },
       },

@@ -59,6 +59,7 @@ test('a long list of universes is searched, and found again where it was left', 
 
   // The newest is the last in this list, far below the rows that a menu begins with.
   await card.click()
+  await page.getByRole('button', { name: 'Skip' }).click()
   await page.getByRole('button', { name: 'Switch universes' }).press('Enter')
   await page.getByRole('menuitem', { name: 'World 1', exact: true }).waitFor()
   await page.keyboard.type('last')
