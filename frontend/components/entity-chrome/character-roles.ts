@@ -1,4 +1,6 @@
+import { textIn } from '@/frontend/lib/entity-forms/stored-values'
 import { titleCaseWords } from '@/frontend/lib/writing/title-case-words'
 
 /** `main_villain` → `Main Villain`. */
-export const formatCharacterRole = (role: string | null | undefined): string => titleCaseWords(role ?? '')
+export const formatCharacterRole = (role: string | null | undefined): string =>
+  titleCaseWords(textIn(role) ?? '')

@@ -1,4 +1,5 @@
 import type { Character, Item, Place, Project, Universe } from '@/frontend/lib/entities/entity-records'
+import { textIn } from '@/frontend/lib/entity-forms/stored-values'
 import { GENRE_OPTIONS } from '@/frontend/lib/genres/genres'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 import { formatCharacterRole } from './character-roles'
@@ -10,7 +11,7 @@ type Described = Pick<Project, 'name' | 'description'>
 
 export function characterDescriptor(character: Character, copy: StudioCopy = englishTranslator): string {
   const { role, custom_role, archetype, occupation, species } = character
-  const trait = (archetype || occupation || species || '').trim()
+  const trait = (textIn(archetype || occupation || species) ?? '').trim()
   return (
     joinParts(
       copy(formatCharacterRole(role === 'custom' ? custom_role || role : role)),
@@ -84,7 +85,7 @@ function chosenWord(word: string | undefined, ownWord: string | undefined) {
   return word === 'custom' ? ownWord : word || ownWord
 }
 
-const humanise = (word: string | null | undefined) => (word ?? '').replace(/[-_]+/g, ' ').trim()
+const humanise = (word: string | null | undefined) => (textIn(word) ?? '').replace(/[-_]+/g, ' ').trim()
 
 function sentenceCase(word: string | null | undefined): string {
   const words = humanise(word)

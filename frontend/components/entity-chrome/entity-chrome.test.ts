@@ -53,6 +53,9 @@ test('a character is described by role and trait, else by its text', () => {
   expect(characterDescriptor(pilot)).toBe('Main Character · pilot')
   expect(characterDescriptor(porter)).toBe('Night Porter')
   expect(characterDescriptor({ ...mira, archetype: '  ' })).toBe('quick')
+  // Other clients store what they like.
+  const odd: object = { role: { main: true }, species: 7 }
+  expect(characterDescriptor({ ...mira, ...odd })).toBe('7')
 })
 
 test.each<[Partial<Place & Item>, string]>([

@@ -26,6 +26,8 @@ export function OverviewLore({ heading, paragraphs, onReadAll }: OverviewLorePro
       <h3 className="text-ui-13 font-medium text-ink-2">{copy(heading)}</h3>
       <div
         id="entity-summary"
+        // In the style sheet, the build would join it with the animation, and browsers refuse that.
+        style={{ animationTimeline: 'scroll(self)' }}
         className="overview-lore flex max-w-[64ch] min-h-0 flex-col gap-3 overflow-hidden text-ui-15 text-pretty wrap-anywhere"
       >
         {paragraphs.map((paragraph) => (
