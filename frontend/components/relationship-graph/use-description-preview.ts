@@ -24,7 +24,9 @@ export function useDescriptionPreview() {
         // The preview itself is something that opens, and listens from then on.
         waiting.abort()
         const { innerWidth: width, innerHeight: height } = window
-        const described = isPointedAt && area.current?.getBoundingClientRect()
+        // A dialog that covers the card takes the pointer away without a word until it moves.
+        const described =
+          isPointedAt && area.current?.matches(':hover') && area.current.getBoundingClientRect()
         setPlace(described ? placePreview(described, { width, height }) : undefined)
       },
       isPointedAt ? openingDelay : closingDelay,
