@@ -11,10 +11,19 @@ export function startPaletteDrag(event: DragEvent<HTMLElement>, dragged: Record<
   setPaletteDragImage(event)
 }
 
-export const isPaletteDrag = (event: DragEvent) => event.dataTransfer.types.includes(dragType)
+/** Lets what comes from a palette be dropped. */
+export function acceptPaletteDrag(event: DragEvent): void {
+  if (!event.dataTransfer.types.includes(dragType)) return
+  event.preventDefault()
+  event.dataTransfer.dropEffect = 'move'
+}
 
-/** What was dragged; empty for anything that comes from elsewhere. */
-export const readPaletteDrag = (event: DragEvent) => parseRecord(event.dataTransfer.getData(dragType))
+/** What was dropped; empty for anything that comes from elsewhere. */
+export function readPaletteDrag(event: DragEvent): Record<string, unknown> {
+  const dragged = event.dataTransfer.getData(dragType)
+  if (dragged) event.preventDefault()
+  return parseRecord(dragged)
+}
 
 /** The pointer carries the whole row: left alone, browsers cut its corners off and let the list shine through. */
 export function setPaletteDragImage({ currentTarget: row, dataTransfer }: DragEvent<HTMLElement>): void {

@@ -5,6 +5,7 @@ import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
+import type { GraphEntity } from '@/frontend/lib/relationships/graph-nodes'
 import {
   type Relationship,
   useUniverseRelationships,
@@ -18,7 +19,7 @@ interface EditRelationshipDialogProps {
   universeId: string
   /** One, or the two by which two characters name each other. */
   relationships: readonly Relationship[]
-  nameOf: (type: string, id: string) => string
+  nameOf: (entity: GraphEntity) => string
   onDelete: () => void
   onClose: () => void
 }
@@ -73,22 +74,20 @@ export function EditRelationshipDialog({
         const { stored, type, description } = draft
         const change = (fields: Partial<typeof draft>) =>
           setDrafts(drafts.with(index, { ...draft, ...fields }))
-        const names = [
-          nameOf(stored.source_type, stored.source_id),
-          nameOf(stored.target_type, stored.target_id),
-        ]
+        const { source, target } = relationshipEnds(stored)
+        const names = `${nameOf(source)} → ${nameOf(target)}`
         return (
           <section
             key={stored.id}
-            aria-label={names.join(' → ')}
+            aria-label={names}
             className="flex flex-col gap-4 not-first-of-type:border-t not-first-of-type:border-hairline not-first-of-type:pt-4"
           >
-            <p className="-mb-1 text-ui-13 wrap-anywhere text-ink-2">{names.join(' → ')}</p>
+            <p className="-mb-1 text-ui-13 wrap-anywhere text-ink-2">{names}</p>
             <RelationshipTypeSelect
               value={type}
               onChange={(next) => change({ type: next })}
-              sourceKind={stored.source_type as ConnectedKind}
-              targetKind={stored.target_type as ConnectedKind}
+              sourceKind={source.kind}
+              targetKind={target.kind}
             />
             <RelationshipNotes
               rows={drafts.length > 1 ? 2 : 3}
@@ -101,3 +100,9 @@ export function EditRelationshipDialog({
     </GraphDialogOverlay>
   )
 }
+
+/** Only relationships between the kinds that stand on the graph are shown there. */
+const relationshipEnds = (link: Relationship) => ({
+  source: { kind: link.source_type as ConnectedKind, id: link.source_id },
+  target: { kind: link.target_type as ConnectedKind, id: link.target_id },
+})

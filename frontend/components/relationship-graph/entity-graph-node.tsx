@@ -38,7 +38,7 @@ export const EntityGraphNode = memo(
         </div>
         <GraphEntityLinks
           {...data}
-          className="absolute inset-x-0 bottom-0 rounded-b-surface bg-surface-1 px-2.25 pt-0.5 pb-1.5 opacity-0 transition-opacity duration-150 group-focus-within/card:opacity-100 group-hover/card:opacity-100 motion-reduce:transition-none"
+          className="graph-card-links absolute inset-x-0 bottom-0 rounded-b-surface bg-surface-1 px-1.25 pt-0.5 pb-1.5"
         />
         <Handle
           type="target"

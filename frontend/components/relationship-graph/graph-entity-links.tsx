@@ -14,7 +14,7 @@ export function GraphEntityLinks({
   const look =
     'nodrag nopan inline-flex items-center gap-1 rounded-[5px] px-1 text-ui-12 font-medium hover:bg-ink/8'
   return (
-    <div className={cn('-mx-1 flex gap-2', className)}>
+    <div className={cn('flex gap-2', className)}>
       <Link href={detailHref} className={look}>
         {copy('Open')}
       </Link>

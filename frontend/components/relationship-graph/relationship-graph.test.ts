@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { graphCard } from '@/frontend/lib/relationships/graph-positions'
 import type { RelationshipEdge } from '@/frontend/lib/relationships/relationship-edges'
+import { type GraphNode, keepView } from './graph-elements'
 import { placePreview } from './preview-place'
 import { pointOn, relationshipCurve } from './relationship-curve'
 import { routeRelationships } from './relationship-routes'
@@ -31,13 +32,32 @@ test('every label can be pressed, however many lines join the same two', () => {
   const all = labels('a b', 'b a', 'a b', 'a b', 'a c', 'c a', 'a a')
   for (const [index, { x, y }] of all.entries()) {
     const onCard = Object.values(places).some(
-      (card) => x > card.x && x < card.x + graphCard.width && y > card.y && y < card.y + graphCard.height,
+      (place) =>
+        x > place.x && x < place.x + graphCard.width && y > place.y && y < place.y + graphCard.height,
     )
     const onLabel = all
       .slice(0, index)
       .some((other) => Math.abs(other.x - x) < 40 && Math.abs(other.y - y) < 20)
     expect({ index, onCard, onLabel }).toEqual({ index, onCard: false, onLabel: false })
   }
+})
+
+const card = (id: string, x: number, name = id) =>
+  ({ id, position: { x, y: 0 }, data: { entity: name } }) as unknown as GraphNode
+
+test('only what has changed is drawn anew, and a card in the hand stays there', () => {
+  const held = { ...card('held', 5), dragging: true, selected: true }
+  const shown = [card('same', 0), card('renamed', 0), held]
+  const [same, renamed, dragged, added] = keepView(shown, [
+    card('same', 0),
+    card('renamed', 0, 'New'),
+    card('held', 300, 'New'),
+    card('added', 600),
+  ])
+  expect(same).toBe(shown[0])
+  expect(renamed).toEqual(card('renamed', 0, 'New'))
+  expect(dragged).toEqual({ ...held, data: { entity: 'New' } })
+  expect(added).toEqual(card('added', 600))
 })
 
 const screen = { width: 1160, height: 820 }

@@ -1,9 +1,9 @@
 import { Panel, ReactFlowProvider, useReactFlow } from '@xyflow/react'
 import { Maximize2 } from 'lucide-react'
-import { type DragEvent, useMemo, useState } from 'react'
+import { useMemo, useState } from 'react'
 import '@/frontend/components/canvas-surface/canvas-surface.css'
 import './relationship-graph.css'
-import { isPaletteDrag, readPaletteDrag } from '@/frontend/components/canvas-surface/palette-drag'
+import { acceptPaletteDrag, readPaletteDrag } from '@/frontend/components/canvas-surface/palette-drag'
 import { floatingButtonClass } from '@/frontend/components/canvas-surface/workflow-tool-palette'
 import { WorkflowAddNodeMenu } from '@/frontend/components/canvas-surface/workflow-add-node-menu'
 import { entityTypeLabel } from '@/frontend/components/entity-chrome/entity-type-words'
@@ -13,19 +13,17 @@ import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { GraphNavigation } from '@/frontend/lib/relationships/graph-links'
-import { type ConnectedKind, connectedKinds } from '@/frontend/lib/relationships/connected-entities'
+import { connectedKinds } from '@/frontend/lib/relationships/connected-entities'
 import { type GraphEntity, graphNodeId, parseGraphNodeId } from '@/frontend/lib/relationships/graph-nodes'
 import type { GraphPoint } from '@/frontend/lib/relationships/graph-positions'
 import { useUniverseOverview } from '@/frontend/lib/universes/use-universe-overview'
 import { useUniverseRelationships } from '@/frontend/lib/universes/use-universe-relationships'
-import { EditRelationshipDialog } from './edit-relationship-dialog'
+import { BegunRelationship } from './begun-relationship'
 import { GraphActionsContext } from './graph-actions'
-import type { UniverseGraphEdgeData } from './graph-elements'
+import { GraphDialogs, type GraphQuestion } from './graph-dialogs'
 import { GraphFlow } from './graph-flow'
 import { GraphNotice } from './graph-notice'
 import { GraphPalette, useGraphPaletteItems } from './graph-palette'
-import { NewEntityDialog } from './new-entity-dialog'
-import { NewRelationshipDialog } from './new-relationship-dialog'
 import { useGraphElements } from './use-graph-elements'
 import { useProfilePictures } from './use-profile-pictures'
 import { useRelationshipDeletion } from './use-relationship-deletion'
@@ -40,11 +38,6 @@ interface UniverseGraphCanvasProps {
   /** Offers to open the graph over the whole window. */
   onRequestFullscreen?: () => void
 }
-
-type OpenDialog =
-  | { asksFor: 'entity'; kind: ConnectedKind; place: GraphPoint }
-  | { asksFor: 'relationship'; source: GraphEntity; target: GraphEntity }
-  | { asksFor: 'changes'; edgeId: string; relationships: UniverseGraphEdgeData['relationship'][] }
 
 /** Who is what to whom in a universe: cards that can be moved, and lines that are drawn by hand. */
 export function UniverseGraphCanvas(props: UniverseGraphCanvasProps) {
@@ -68,32 +61,19 @@ export function UniverseGraphCanvas(props: UniverseGraphCanvasProps) {
 
 function Canvas({ universeId, flowId, navigation, focus, onRequestFullscreen }: UniverseGraphCanvasProps) {
   const copy = useStudioCopy()
-  const { screenToFlowPosition, deleteElements } = useReactFlow()
+  const { screenToFlowPosition } = useReactFlow()
   const overview = useUniverseOverview(universeId)
-  const { universe, characters, places, items } = overview
   const { relationships } = useUniverseRelationships(universeId)
-  const { nodes, edges, savePositions } = useGraphElements({
-    universeId,
-    characters,
-    places,
-    items,
-    relationships,
-    navigation,
-  })
+  const { nodes, edges, savePositions } = useGraphElements(universeId, overview, relationships, navigation)
   const entities = useMemo(() => new Map(nodes.map(({ id, data }) => [id, data.entity])), [nodes])
   const entityOf = ({ kind, id }: GraphEntity) => entities.get(graphNodeId(kind, id))
-  const named = (entity: GraphEntity) => ({
-    ...entity,
-    name: entityOf(entity)?.name ?? copy(entityTypeLabel(entity.kind)),
-  })
 
-  const [dialog, setDialog] = useState<OpenDialog>()
+  const [question, setQuestion] = useState<GraphQuestion>()
   const [menu, setMenu] = useState<MenuPlace>()
   const paletteItems = useGraphPaletteItems()
-  const closeDialog = () => setDialog(undefined)
   const askForEntity = (kind: unknown, at: GraphPoint) => {
     const known = connectedKinds.find((one) => one === kind)
-    if (known) setDialog({ asksFor: 'entity', kind: known, place: screenToFlowPosition(at) })
+    if (known) setQuestion({ asksFor: 'entity', kind: known, place: screenToFlowPosition(at) })
   }
 
   const { dialogs: pictureDialogs, ...pictures } = useProfilePictures(universeId, entityOf)
@@ -101,9 +81,8 @@ function Canvas({ universeId, flowId, navigation, focus, onRequestFullscreen }: 
   const actions = useSteadyFunctions({
     ...pictures,
     editRelationship: (edgeId: string) => {
-      const { relationship, reverse } = edges.find(({ id }) => id === edgeId)?.data ?? {}
-      const known = [relationship, reverse].filter((one) => one !== undefined)
-      setDialog({ asksFor: 'changes', edgeId, relationships: known })
+      const edge = edges.find(({ id }) => id === edgeId)?.data
+      if (edge) setQuestion({ asksFor: 'changes', edgeId, edge })
     },
   })
 
@@ -114,24 +93,19 @@ function Canvas({ universeId, flowId, navigation, focus, onRequestFullscreen }: 
         focusNodeId={focus && graphNodeId(focus.kind, focus.id)}
         onLaid={savePositions}
         onBeforeDelete={deleteRelationships}
-        onConnect={({ source, target }) => {
-          const [from, to] = [parseGraphNodeId(source), parseGraphNodeId(target)]
-          if (from && to && source !== target)
-            setDialog({ asksFor: 'relationship', source: from, target: to })
+        onConnect={(ends) => {
+          const [source, target] = [parseGraphNodeId(ends.source), parseGraphNodeId(ends.target)]
+          if (!source || !target || ends.source === ends.target) return
+          setQuestion({ asksFor: 'relationship', source, target })
         }}
-        onDragOver={(event: DragEvent) => {
-          if (!isPaletteDrag(event)) return
-          event.preventDefault()
-          event.dataTransfer.dropEffect = 'move'
-        }}
-        onDrop={(event: DragEvent) => {
-          if (!isPaletteDrag(event)) return
-          event.preventDefault()
-          askForEntity(readPaletteDrag(event).paletteEntity, { x: event.clientX, y: event.clientY })
+        onDragOver={acceptPaletteDrag}
+        onDrop={(event) => {
+          const { paletteEntity } = readPaletteDrag(event)
+          askForEntity(paletteEntity, { x: event.clientX, y: event.clientY })
         }}
         onPaneContextMenu={(event) => {
           event.preventDefault()
-          setMenu(menuPlace(event as React.MouseEvent))
+          setMenu(menuPlace(event))
         }}
       >
         <Panel position="top-left">
@@ -145,13 +119,13 @@ function Canvas({ universeId, flowId, navigation, focus, onRequestFullscreen }: 
             </StudioButton>
           </Panel>
         )}
+        <BegunRelationship />
         {nodes.length === 0 && (
           <div className="pointer-events-none absolute inset-0 z-5 grid place-items-center">
             <GraphNotice {...overview} />
           </div>
         )}
       </GraphFlow>
-
       {menu && (
         <WorkflowAddNodeMenu
           at={menu}
@@ -162,33 +136,14 @@ function Canvas({ universeId, flowId, navigation, focus, onRequestFullscreen }: 
           onClose={() => setMenu(undefined)}
         />
       )}
-      {dialog?.asksFor === 'entity' && (
-        <NewEntityDialog
-          kind={dialog.kind}
+      {question && (
+        <GraphDialogs
           universeId={universeId}
-          universeName={universe?.name ?? ''}
-          onCreated={(id) => savePositions({ [graphNodeId(dialog.kind, id)]: dialog.place })}
-          onClose={closeDialog}
-        />
-      )}
-      {dialog?.asksFor === 'relationship' && (
-        <NewRelationshipDialog
-          universeId={universeId}
-          source={named(dialog.source)}
-          target={named(dialog.target)}
-          onClose={closeDialog}
-        />
-      )}
-      {dialog?.asksFor === 'changes' && (
-        <EditRelationshipDialog
-          universeId={universeId}
-          relationships={dialog.relationships}
-          nameOf={(kind, id) => named({ kind: kind as ConnectedKind, id }).name}
-          onDelete={() => {
-            closeDialog()
-            void deleteElements({ edges: [{ id: dialog.edgeId }] })
-          }}
-          onClose={closeDialog}
+          universeName={overview.universe?.name ?? ''}
+          question={question}
+          nameOf={(entity) => entityOf(entity)?.name ?? copy(entityTypeLabel(entity.kind))}
+          onLaid={savePositions}
+          onClose={() => setQuestion(undefined)}
         />
       )}
       {pictureDialogs}

@@ -11,21 +11,13 @@ import type { Relationship } from '@/frontend/lib/universes/use-universe-relatio
 import { buildGraphEdges, buildGraphNodes, type GraphEntities, graphEntities } from './graph-elements'
 import { routeRelationships } from './relationship-routes'
 
-interface GraphContent extends GraphEntities {
-  universeId: string
-  relationships: readonly Relationship[]
-  navigation: GraphNavigation
-}
-
 /** The cards and lines of a universe. Where a person has laid a card, it stays. */
-export function useGraphElements({
-  universeId,
-  characters,
-  places,
-  items,
-  relationships,
-  navigation,
-}: GraphContent) {
+export function useGraphElements(
+  universeId: string,
+  { characters, places, items }: GraphEntities,
+  relationships: readonly Relationship[],
+  navigation: GraphNavigation,
+) {
   const [saved, setSaved] = useState(() => loadGraphPositions(universeId))
   const entities = useMemo(() => graphEntities({ characters, places, items }), [characters, places, items])
   const positions = useMemo(

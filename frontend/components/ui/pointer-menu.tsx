@@ -43,7 +43,7 @@ export interface MenuPlace extends Point {
 }
 
 /** Where a context menu was asked for. A key presses no button of the mouse. */
-export function menuPlace({ clientX, clientY, button }: ReactMouseEvent): MenuPlace {
+export function menuPlace({ clientX, clientY, button }: MouseEvent | ReactMouseEvent): MenuPlace {
   return { x: clientX, y: clientY, isByKey: button < 0 }
 }
 
