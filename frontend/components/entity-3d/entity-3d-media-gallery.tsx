@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { usePersistedAiModalState } from '@/frontend/components/ai-generate/persisted-modal-state'
 import { useAskedDeletion } from '@/frontend/components/media/delete-generated-media-dialog'
 import { FileDropOverlay } from '@/frontend/components/media/file-drop-overlay'
 import { useMediaDownload } from '@/frontend/components/media/use-media-download'
@@ -60,7 +61,11 @@ export function Entity3DMediaGallery({
   const list = useShownEntries(gallery3D)
   // Deleted meanwhile, it isn't open any more.
   const opened = gallery3D.find(({ id }) => id === openedId)
-  const isQuiet = useQuiet(opened !== undefined)
+  const isPlace = entityType === 'place'
+  // Other tabs can have the dialog open by itself.
+  const dialog = usePersistedAiModalState({ type: 'image', modalScope: 'gallery_3d', entityType, entityId })
+  const isGenerateOpen = !isPlace && dialog.isOpen
+  const isQuiet = useQuiet(isGenerateOpen || opened !== undefined)
 
   const isGenerating = generating > 0
   const uploads = use3DUploads(target, onRefresh, isLoading || isGenerating)
@@ -72,7 +77,6 @@ export function Entity3DMediaGallery({
   )
   const download = ({ url, kind }: Gallery3dEntry) =>
     void downloadFile(url, gallery3DFileName(entityName, kind))
-  const isPlace = entityType === 'place'
   return (
     <section
       {...uploads.dropProps}
@@ -87,6 +91,8 @@ export function Entity3DMediaGallery({
                 {...target}
                 entityName={entityName}
                 sourceImage={galleryImages[0]}
+                isOpen={dialog.isOpen}
+                onOpenChange={dialog.setIsOpen}
                 isGenerating={isGenerating}
                 disabled={isLoading || isGenerating}
                 onModelUnderWay={(isUnderWay) => setGenerating((count) => count + (isUnderWay ? 1 : -1))}
@@ -138,7 +144,7 @@ export function Entity3DMediaGallery({
               entry={entry}
               label={copy(name, number)}
               summary={list.summaryOf(entry)}
-              isResting={entry.kind === 'splat' ? !isQuiet : opened?.kind === 'splat'}
+              isResting={entry.kind === 'splat' ? !isQuiet : isGenerateOpen || opened?.kind === 'splat'}
               onOpen={() => setOpenedId(entry.id)}
               onShowDetails={() => setDetailed(list.summaryOf(entry))}
               onDownload={() => download(entry)}

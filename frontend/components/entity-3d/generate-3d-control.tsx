@@ -1,7 +1,6 @@
 import { Sparkles } from 'lucide-react'
 import { useState } from 'react'
 import type { AIGenerateModalProps } from '@/frontend/components/ai-generate/dialog-props'
-import { usePersistedAiModalState } from '@/frontend/components/ai-generate/persisted-modal-state'
 import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -23,25 +22,23 @@ interface Generate3DControlProps
   entityName: string
   /** The picture to begin with. */
   sourceImage?: string
+  isOpen: boolean
+  onOpenChange: (isOpen: boolean) => void
   isGenerating: boolean
   disabled: boolean
 }
 
-/** Makes 3D models of an entity's pictures. Other tabs can have its dialog open by itself. */
+/** Makes 3D models of an entity's pictures. */
 export function Generate3DControl({
   sourceImage,
+  isOpen,
+  onOpenChange,
   isGenerating,
   disabled,
   ...generation
 }: Generate3DControlProps) {
   const copy = useStudioCopy()
-  const { entityType, entityId, entityName } = generation
-  const { isOpen, setIsOpen } = usePersistedAiModalState({
-    type: 'image',
-    modalScope: 'gallery_3d',
-    entityType,
-    entityId,
-  })
+  const { entityType, entityName } = generation
   // It stays once it was open: a model that is still being made finds its gallery.
   const [hasOpened, setHasOpened] = useState(isOpen)
   if (isOpen && !hasOpened) setHasOpened(true)
@@ -51,7 +48,7 @@ export function Generate3DControl({
         title={copy('Generate 3D Model')}
         aria-busy={isGenerating}
         disabled={disabled}
-        onClick={() => setIsOpen(true)}
+        onClick={() => onOpenChange(true)}
       >
         {isGenerating ? <Spinner size="sm" /> : <Sparkles aria-hidden />}
         {copy('Generate')}
@@ -67,7 +64,7 @@ export function Generate3DControl({
           prefillImageModel={PIXAL3D_MODEL}
           prefillImageUrl={sourceImage}
           isOpen={isOpen}
-          onClose={() => setIsOpen(false)}
+          onClose={() => onOpenChange(false)}
           // The dialog sends for 3D models itself.
           onGenerate={async () => undefined}
         />
