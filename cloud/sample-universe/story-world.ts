@@ -24,6 +24,8 @@ Nobody may put out a lamp for their own sake.`,
   canon_scope: 'draft',
 }
 
+export const voice = { name: 'Tove, close to the microphone', voice_id: 'Calm_Woman', provider: 'minimax' }
+
 export const characters = {
   tove: {
     name: 'Tove Aldern',
@@ -54,6 +56,7 @@ She carries matches in the left pocket and never in the right. She will not say 
       speaking_rules:
         'Never reveals what a lamp has shown her. Answers a question about her mother with a number.',
     },
+    voice_id: voice.voice_id,
   },
   vesper: {
     name: 'Vesper',
@@ -182,5 +185,3 @@ export const relationships: { from: Member; type: string; to: Member; descriptio
   { from: 'tove', type: 'Carries', to: 'scarf', description: 'Also in summer.' },
   { from: 'lamp', type: 'Key to', to: 'violet', description: 'One match is one visit.' },
 ]
-
-export const voice = { name: 'Tove, close to the microphone', voice_id: 'Calm_Woman', provider: 'minimax' }

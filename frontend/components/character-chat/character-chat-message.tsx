@@ -30,7 +30,7 @@ export const CharacterChatMessage = memo(function CharacterChatMessage({
       <div className={cn('flex max-w-[min(82%,42rem)] min-w-0 flex-col', isOwn && 'items-end')}>
         <div
           className={cn(
-            'max-w-full rounded-surface px-3.5 py-2.5 text-ui-15 wrap-anywhere',
+            'max-w-full rounded-surface px-3.5 py-2.5 text-ui-15 wrap-anywhere [&>:first-child]:mt-0 [&>:last-child]:mb-0',
             isOwn ? 'bg-ink/10' : 'border border-hairline bg-surface-1',
           )}
         >
