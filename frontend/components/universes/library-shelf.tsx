@@ -1,5 +1,5 @@
 import { type LucideIcon, Users } from 'lucide-react'
-import { useDeferredValue, useMemo, useState } from 'react'
+import { useCallback, useDeferredValue, useMemo, useState } from 'react'
 import { ItemIcon, PlaceIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
 import {
   characterPosterCard,
@@ -104,6 +104,17 @@ export function LibraryShelf({
     [cards, query],
   )
 
+  const menuFor = useCallback(
+    ({ id }: PosterCardModel) => {
+      const page = entityPageHref(universeId, kind, id)
+      return [
+        { label: copy('Edit'), href: withBackTab(`${page}/edit`, backTab) },
+        { label: copy('Media'), href: withBackTab(`${page}?tab=media`, backTab) },
+      ]
+    },
+    [universeId, kind, backTab, copy],
+  )
+
   const createHref = withBackTab(`/studio/universes/${universeId}/${backTab}/new`, backTab)
   const createLink = <CreateLink href={createHref}>{copy(shelf.createLabel)}</CreateLink>
   // A search that narrows the list can always be cleared.
@@ -131,18 +142,7 @@ export function LibraryShelf({
         <p className="py-8 text-center text-ui-13 wrap-anywhere text-ink-2">{copy(shelf.noMatch, query)}</p>
       )}
       {found.length > 0 && (
-        <LibraryGrid
-          kind={kind}
-          cards={found}
-          emptyLabel={copy(shelf.noPicture)}
-          menuFor={({ id }) => {
-            const page = entityPageHref(universeId, kind, id)
-            return [
-              { label: copy('Edit'), href: withBackTab(`${page}/edit`, backTab) },
-              { label: copy('Media'), href: withBackTab(`${page}?tab=media`, backTab) },
-            ]
-          }}
-        />
+        <LibraryGrid kind={kind} cards={found} emptyLabel={copy(shelf.noPicture)} menuFor={menuFor} />
       )}
     </section>
   )

@@ -12,6 +12,7 @@ import {
   useUpdateFormRecord,
 } from '@/frontend/lib/entity-forms/use-form-record'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { markUniverseEdited } from '@/frontend/lib/universes/universe-edits'
 import { formKinds } from './form-kinds'
 
 /** What a form shows of a record, and how that saves itself. */
@@ -60,7 +61,7 @@ export function useSavedForm(kind: FormKind, universeId: string, record: FormRec
         throw failure
       }
       forgetUnsavedForm(key, fields)
-      if (kind === 'universe') tellUniversePage(record.id)
+      if (kind === 'universe') markUniverseEdited(record.id)
     },
   })
   const { isDirty } = autosave
@@ -93,12 +94,3 @@ const valueOf = (kind: FormKind, { name, description, ...record }: FormRecord) =
   description: description ?? '',
   paramsState: paramsFromRecord(kind, record),
 })
-
-/** The page of a universe reads it again when it finds this. */
-function tellUniversePage(universeId: string) {
-  try {
-    sessionStorage.setItem(`universe-edit-${universeId}`, String(Date.now()))
-  } catch {
-    // It reads the universe again a little later by itself.
-  }
-}

@@ -13,9 +13,19 @@ import type { EntityRecords, Universe } from './entity-records'
 type Reading<Data> = typeof defaultQueryOptions & { queryKey: string[]; queryFn: () => Promise<Data> }
 
 /** How a query reads `path`. Universes answer within 5 s, what they hold within 10. */
-function reading<Data>(queryKey: string[], path: string, timeLimit: number): Reading<Data> {
-  return { ...defaultQueryOptions, queryKey, queryFn: () => fetchWithTimeout<Data>(path, {}, timeLimit) }
+function reading<Data>(
+  queryKey: string[],
+  path: string,
+  timeLimit: number,
+  complete = (answer: Data) => answer,
+): Reading<Data> {
+  const queryFn = async () => complete(await fetchWithTimeout<Data>(path, {}, timeLimit))
+  return { ...defaultQueryOptions, queryKey, queryFn }
 }
+
+/** Every page shows names, and other clients may have stored none. */
+const named = <Named extends { name: string }>(record: Named): Named =>
+  record.name ? record : { ...record, name: '' }
 
 export function universeApiPath(universeId: string): string {
   return `/api/universes/${encodeURIComponent(universeId)}`
@@ -29,13 +39,13 @@ export function universesQuery(): Reading<Universe[]> {
     queryFn: async () => {
       const answer = await queryFn()
       if (!Array.isArray(answer)) throw new Error('The list of universes did not arrive.')
-      return answer
+      return answer.map(named)
     },
   }
 }
 
 export const universeQuery = (universeId: string) =>
-  reading<Universe>(queryKeys.universe(universeId), universeApiPath(universeId), 5_000)
+  reading<Universe>(queryKeys.universe(universeId), universeApiPath(universeId), 5_000, named)
 
 export function entityQuery<Kind extends EntityKind>(
   kind: Kind,
@@ -43,12 +53,14 @@ export function entityQuery<Kind extends EntityKind>(
   entityId: string,
 ): Reading<EntityRecords[Kind]> {
   const path = entityDetailApiPath(kind, universeId, entityId)
-  return reading(entityDetailQueryKey(kind, universeId, entityId), path, 10_000)
+  return reading(entityDetailQueryKey(kind, universeId, entityId), path, 10_000, named)
 }
 
 export function entityListQuery<Kind extends EntityKind>(
   kind: Kind,
   universeId: string,
 ): Reading<EntityRecords[Kind][]> {
-  return reading(entityListQueryKey(kind, universeId), entityListApiPath(kind, universeId), 10_000)
+  return reading(entityListQueryKey(kind, universeId), entityListApiPath(kind, universeId), 10_000, (list) =>
+    list.map(named),
+  )
 }

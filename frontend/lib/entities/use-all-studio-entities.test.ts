@@ -18,7 +18,7 @@ test('the lists of many universes come in batches, and one that a batch lacks by
 
   const rows = renderQueryHook(new QueryClient(), () => useRowsOfUniverses('place', universes))
   await vi.waitFor(() => expect(rows.current.data).toHaveLength(60))
-  expect(rows.current.data?.slice(6, 8)).toEqual([
+  expect(rows.current.data?.slice(6, 8)).toMatchObject([
     { id: 'u6', universe_id: 'u6' },
     { id: 'late', universe_id: 'u7' },
   ])

@@ -1,8 +1,17 @@
 import { queryClient } from '../cache/query-client'
 import { queryKeys } from '../cache/query-keys'
 
-/** Tells when a universe was last saved in its editor, in milliseconds. The universe's page reads anew what it shows. */
+/** Holds the time of the last save in the universe's editor, in milliseconds. */
 const lastEditKey = (universeId: string) => `universe-edit-${universeId}`
+
+/** The page of a universe reads it again when it finds this. */
+export function markUniverseEdited(universeId: string): void {
+  try {
+    sessionStorage.setItem(lastEditKey(universeId), String(Date.now()))
+  } catch {
+    // It reads the universe again a little later by itself.
+  }
+}
 
 /** Whether the universe was edited in the last `maxAge` milliseconds. It answers so once. */
 export function takeUniverseEdit(universeId: string, maxAge = Number.POSITIVE_INFINITY): boolean {
