@@ -63,6 +63,8 @@ export function LoadedEntityPage({
       galleries={galleries}
       entity={entity}
       universeName={universe.name}
+      // Only characters are known by a sound.
+      showProfileOption={mediaType !== 'audio' || kind === 'character'}
     />
   )
   const shelfOf = (shelf: 'movie' | 'book', { data, isLoading, isError, refetch }: typeof movies) => (

@@ -46,6 +46,10 @@ export function OverviewTab({
   const { setActiveTab } = useEntityTab()
   const { sceneHint, modelHint } = entityPageKinds[kind]
   const looks = pickGalleryImages(entity)
+  const hero = buildEntityOverviewModel(kind, entity, copy)
+  /** Where no picture was chosen, another stands in. */
+  const previewCover = () =>
+    entity.profile_image ? pictures.showProfile() : pictures.showPictures([hero.coverUrl ?? ''], 0)
 
   /** The tab that opens finds its dialog open already. */
   const make = (type: 'image' | 'video', tab: string, modalScope?: string) => () => {
@@ -96,7 +100,7 @@ export function OverviewTab({
   return (
     <EntityOverview
       kind={kind}
-      hero={buildEntityOverviewModel(kind, entity, copy)}
+      hero={hero}
       editHref={editHref}
       looks={looks}
       presence={buildPresenceCards(
@@ -109,7 +113,7 @@ export function OverviewTab({
       presenceLoading={movies.isLoading || books.isLoading}
       sections={sections}
       onGenerate={make('image', 'images')}
-      onPreviewCover={pictures.showProfile}
+      onPreviewCover={previewCover}
       onPreviewLook={(index) => pictures.showPictures(looks, index)}
       onSeeAllMedia={() => setActiveTab('media')}
       onReadLore={() => setActiveTab('description')}
