@@ -43,4 +43,23 @@ test('an entity’s page leads to its dialogs, its tabs and all that it is tied 
   // The way there is still known.
   await page.getByRole('link', { name: 'Back to Characters' }).click()
   await page.waitForURL('**/studio/characters')
+
+  // A deletion that fails leaves all as it was.
+  await page.getByRole('link', { name: 'Agnes Quill' }).click()
+  const deleteAgnes = async () => {
+    await page.getByRole('button', { name: 'More actions' }).click()
+    await page.getByRole('menuitem', { name: 'Delete character' }).click()
+    await page.getByRole('button', { name: 'Delete Character' }).click()
+  }
+  const address = '**/api/universes/*/characters/*'
+  await page.route(address, (route) =>
+    route.request().method() === 'DELETE' ? route.fulfill({ status: 500 }) : route.fallback(),
+  )
+  await deleteAgnes()
+  await page.getByText('Failed to delete character').waitFor()
+  await page.unroute(address)
+  await deleteAgnes()
+  await page.waitForURL('**/studio/characters')
+  await page.getByRole('link', { name: 'Vesper' }).first().waitFor()
+  expect(await page.getByRole('link', { name: 'Agnes Quill' }).count()).toBe(0)
 }, 120_000)
