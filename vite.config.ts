@@ -44,6 +44,8 @@ export default defineConfig({
     // by a test.
     chunkSizeWarningLimit: 3000,
     rolldownOptions: {
+      // Some libraries speak to a compiler of React that isn't used here.
+      checks: { moduleLevelDirective: false },
       output: {
         // Left alone, every new page that shares a part with the first ones splits their scripts further, and small
         // files compress badly. A group takes along whatever its files need, unless the one before has it.

@@ -14,9 +14,9 @@ test('a relationship is drawn, changed and deleted where it is seen, and cards s
   await signIn(studio)
   const { page } = studio
   const universe = await createRecord(page, '/universes', { name: 'Harbour' })
-  for (const name of ['Mara', 'Ilan']) {
-    await createRecord(page, `/universes/${universe}/characters`, { name, description: '' })
-  }
+  const characters = `/universes/${universe}/characters`
+  await createRecord(page, characters, { name: 'Ilan', description: '' })
+  const maraId = await createRecord(page, characters, { name: 'Mara', description: '' })
   await page.goto(new URL(`/studio/universes/${universe}?tab=graph`, page.url()).href)
   const [mara, ilan] = ['Mara', 'Ilan'].map((name) => page.getByRole('group', { name, exact: true }))
   if (!mara || !ilan) throw new Error('Two cards')
@@ -63,4 +63,13 @@ test('a relationship is drawn, changed and deleted where it is seen, and cards s
   await page.reload()
   await ilan.waitFor()
   expect(await line.count()).toBe(0)
+
+  // A character's own page opens the same graph, and its address remembers that.
+  await page.goto(new URL(`/studio${characters}/${maraId}?tab=description`, page.url()).href)
+  await page.getByRole('button', { name: 'View graph' }).click()
+  await ilan.waitFor()
+  await page.reload()
+  await ilan.waitFor()
+  await page.goBack()
+  await ilan.waitFor({ state: 'detached' })
 })
