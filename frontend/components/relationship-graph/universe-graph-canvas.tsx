@@ -6,6 +6,7 @@ import './relationship-graph.css'
 import { acceptPaletteDrag, readPaletteDrag } from '@/frontend/components/canvas-surface/palette-drag'
 import { floatingButtonClass } from '@/frontend/components/canvas-surface/workflow-tool-palette'
 import { WorkflowAddNodeMenu } from '@/frontend/components/canvas-surface/workflow-add-node-menu'
+import { ConnectionsFailure } from '@/frontend/components/entity-pages/connections-failure'
 import { entityTypeLabel } from '@/frontend/components/entity-chrome/entity-type-words'
 import { type MenuPlace, menuPlace } from '@/frontend/components/ui/pointer-menu'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -18,7 +19,7 @@ import { type GraphEntity, graphNodeId, parseGraphNodeId } from '@/frontend/lib/
 import type { GraphPoint } from '@/frontend/lib/relationships/graph-positions'
 import { useUniverseOverview } from '@/frontend/lib/universes/use-universe-overview'
 import { useUniverseRelationships } from '@/frontend/lib/universes/use-universe-relationships'
-import { BegunRelationship } from './begun-relationship'
+import { BegunRelationship, canvasHintClass } from './begun-relationship'
 import { GraphActionsContext } from './graph-actions'
 import { GraphDialogs, type GraphQuestion } from './graph-dialogs'
 import { GraphFlow } from './graph-flow'
@@ -63,7 +64,7 @@ function Canvas({ universeId, flowId, navigation, focus, onRequestFullscreen }: 
   const copy = useStudioCopy()
   const { screenToFlowPosition } = useReactFlow()
   const overview = useUniverseOverview(universeId)
-  const { relationships } = useUniverseRelationships(universeId)
+  const { relationships, error, refetch } = useUniverseRelationships(universeId)
   const { nodes, edges, savePositions } = useGraphElements(universeId, overview, relationships, navigation)
   const entities = useMemo(() => new Map(nodes.map(({ id, data }) => [id, data.entity])), [nodes])
   const entityOf = ({ kind, id }: GraphEntity) => entities.get(graphNodeId(kind, id))
@@ -120,6 +121,11 @@ function Canvas({ universeId, flowId, navigation, focus, onRequestFullscreen }: 
           </Panel>
         )}
         <BegunRelationship />
+        {error && (
+          <Panel position="bottom-center" className={canvasHintClass}>
+            <ConnectionsFailure onRetry={refetch} />
+          </Panel>
+        )}
         {nodes.length === 0 && (
           <div className="pointer-events-none absolute inset-0 z-5 grid place-items-center">
             <GraphNotice {...overview} />
