@@ -1,5 +1,6 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { LoreUniversePicker } from '@/frontend/components/ui/lore-universe-picker'
+import { markUnsaved } from '@/frontend/lib/autosave/unsaved-work'
 import type { ProjectParams } from '@/frontend/lib/entities/entity-params'
 import type { FormKind, FormParams } from '@/frontend/lib/entity-forms/entity-form'
 import { toParams } from '@/frontend/lib/entity-forms/entity-params-state'
@@ -41,6 +42,13 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
     hasSubmitted.current = isBusy
     setSubmitting(isBusy)
   }
+
+  const hasWords = `${name}${description}`.trim() !== ''
+  useEffect(() => {
+    const work = {}
+    markUnsaved(work, hasWords && !isSubmitting)
+    return () => markUnsaved(work, false)
+  }, [hasWords, isSubmitting])
 
   async function submit() {
     if (hasSubmitted.current) return

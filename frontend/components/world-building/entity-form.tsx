@@ -1,5 +1,6 @@
 import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef } from 'react'
 import { LeaveFocusButton } from '@/frontend/components/writer-frame/leave-focus-button'
+import { TextButton } from '@/frontend/components/writer-frame/text-button'
 import { WriterTools } from '@/frontend/components/writer-frame/writer-tools'
 import { entityForms } from '@/frontend/lib/entity-forms/all-forms'
 import type { FormKind, ParamsState } from '@/frontend/lib/entity-forms/entity-form'
@@ -124,6 +125,12 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
           {props.universePicker}
           <EntityFormBadges kind={kind} state={props.paramsState} />
           {updated && <span>{copy('Last updated {0}', updated)}</span>}
+          {draft.undo && (
+            <span role="status" className="flex items-center gap-1.5">
+              {copy('Applied.')}
+              <TextButton onClick={draft.undo}>{copy('Undo')}</TextButton>
+            </span>
+          )}
         </div>
         <EntityLoreEditor
           {...writtenRecord}

@@ -1,10 +1,9 @@
 import { Sparkles } from 'lucide-react'
-import type { RefObject } from 'react'
+import { type RefObject, useEffect, useRef } from 'react'
 import { AiGenerateButton } from '@/frontend/components/ai-generate/ai-generate-button'
 import { hasStudioFor } from '@/frontend/components/ai-generate/studios'
 import { TextEditor } from '@/frontend/components/text-editor/text-editor'
 import type { PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
-import { TextButton } from '@/frontend/components/writer-frame/text-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { LoreEditorToolbar } from './lore-editor-toolbar'
@@ -29,6 +28,14 @@ export function EntityLoreEditor({ draft, descriptionInputRef, ...lore }: Entity
   const copy = useStudioCopy()
   const label = lore.entityName.trim() || `this ${entityType}`
   const isOffered = draft.draft !== undefined
+
+  // Whoever has decided goes on writing.
+  const wasOffered = useRef(false)
+  useEffect(() => {
+    if (wasOffered.current && !isOffered) descriptionInputRef.current?.focus({ preventScroll: true })
+    wasOffered.current = isOffered
+  }, [isOffered, descriptionInputRef])
+
   const writing: PointerMenuEntry[] = [
     { type: 'separator', accent: true },
     { icon: Sparkles, label: copy('Write with Ravo'), special: 'ai', disabled: isOffered, action: draft.ask },
@@ -42,12 +49,6 @@ export function EntityLoreEditor({ draft, descriptionInputRef, ...lore }: Entity
   }
   return (
     <div className="flex min-h-88 grow flex-col">
-      {draft.undo && (
-        <p role="status" className="flex items-center gap-1.5 pb-2 text-ui-13 text-ink-2">
-          {copy('Applied.')}
-          <TextButton onClick={draft.undo}>{copy('Undo')}</TextButton>
-        </p>
-      )}
       {/* It stays where it is, and with it the steps that can be taken back. */}
       <div className={cn('contents', isOffered && 'hidden')}>
         <TextEditor

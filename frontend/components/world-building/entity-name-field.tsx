@@ -63,7 +63,7 @@ export function EntityNameField({
         placeholder={placeholder}
         customMenuItems={hasStudioFor('name') ? generation : []}
         onKeyDown={onKeyDown}
-        className="py-1 text-ui-24 font-semibold tracking-[-0.01em] sm:text-ui-32"
+        className="py-1 text-ui-24 font-semibold data-empty:before:font-normal tracking-[-0.01em] sm:text-ui-32"
       />
       {isGenerating && (
         <AiGenerateButton

@@ -49,7 +49,7 @@ function ToolButton({ icon: Icon, label, ...button }: ToolButtonProps) {
       {...button}
     >
       <Icon aria-hidden className="size-3.5" />
-      <span className="max-sm:sr-only">{label}</span>
+      <span className="max-md:sr-only">{label}</span>
     </StudioButton>
   )
 }

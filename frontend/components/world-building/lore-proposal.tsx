@@ -22,14 +22,20 @@ export function LoreProposal({ lore, draft, editor }: LoreProposalProps) {
     <>
       <div className="grow pb-6">
         {adjusted !== undefined ? (
-          <div className="rounded-surface bg-ravo/8 p-4">
+          <div className="rounded-surface bg-ravo/8 p-4 **:[[role=toolbar]]:static **:[[role=toolbar]]:bg-transparent">
             <p className="mb-2 text-ui-13 text-ink-2">
               {copy('Adjust Ravo’s draft, then accept it when it reads right.')}
             </p>
             <TextEditor {...editor} value={adjusted} onChange={draft.adjust} />
           </div>
         ) : view === 'changes' ? (
-          <ProposalPage current={current} proposed={stripLoreMarkdown(proposed)} tone="ravo" view={view} />
+          <ProposalPage
+            current={current}
+            proposed={stripLoreMarkdown(proposed)}
+            tone="ravo"
+            view={view}
+            className="[font-family:inherit] text-[16px]/[1.7]"
+          />
         ) : (
           <MarkdownRenderer content={view === 'current' ? lore : proposed} showMetadata={false} />
         )}

@@ -22,7 +22,7 @@ export function useSavedForm(kind: FormKind, universeId: string, record: FormRec
   const key = `${kind}/${record.id}`
   const [start] = useState(() => ({ ...record, ...unsavedForm(key) }))
   const [stored] = useState(() => valueOf(kind, record))
-  const [name, setName] = useState(start.name)
+  const [name, setName] = useState(start.name ?? '')
   const [description, setDescription] = useState(start.description ?? '')
   const { state: paramsState, patch } = useEntityParamsState(kind, start)
   const value = { name, description, paramsState }
@@ -90,7 +90,8 @@ export function useSavedForm(kind: FormKind, universeId: string, record: FormRec
 }
 
 const valueOf = (kind: FormKind, { name, description, ...record }: FormRecord) => ({
-  name,
+  // Other clients may have stored nothing at all.
+  name: name ?? '',
   description: description ?? '',
   paramsState: paramsFromRecord(kind, record),
 })
