@@ -5,6 +5,7 @@ import {
   type TextHistory,
   undoStep,
 } from '@/frontend/lib/writing/text-history'
+import { followBlocks } from './known-blocks'
 import { rangeOfText, readSelection, selectText, type TextSelection } from './text-selection'
 import { plainSurface, richSurface } from './text-surface'
 import { unwrap } from './tidy-markup'
@@ -46,6 +47,7 @@ export function createEditor({ isRich, isSingleLine = false, value = '' }: Edito
   const { read, write } = isRich ? richSurface : plainSurface
   let state: EditorState = { content: value, isEmpty: !value.trim(), history: emptyHistory }
   let surface: HTMLElement | undefined
+  let blocks: ReturnType<typeof followBlocks> | undefined
   let onChange: ((value: string) => void) | undefined
   let given = value
   /** Values on their way through the owner. They are no news when they come back. */
@@ -89,7 +91,7 @@ export function createEditor({ isRich, isSingleLine = false, value = '' }: Edito
   /** Takes over what stands in the surface. */
   function readSurface() {
     if (!surface) return
-    const content = read(surface)
+    const content = read(surface, blocks?.read())
     if (content === state.content) return
     change({ content, isEmpty: !content.trim() })
     report(content)
@@ -161,6 +163,7 @@ export function createEditor({ isRich, isSingleLine = false, value = '' }: Edito
   function attach(element: HTMLElement) {
     surface = element
     if (isRich) document.execCommand('defaultParagraphSeparator', false, 'p')
+    blocks = isRich ? followBlocks(element) : undefined
     show(state.content)
     const connection = new AbortController()
     const { signal } = connection
@@ -194,6 +197,7 @@ export function createEditor({ isRich, isSingleLine = false, value = '' }: Edito
     )
     return () => {
       connection.abort()
+      blocks?.stop()
       surface = undefined
     }
   }
@@ -243,7 +247,7 @@ export function createEditor({ isRich, isSingleLine = false, value = '' }: Edito
         range.deleteContents()
         range.insertNode(new Text(text))
       }
-      const content = surface && range ? read(surface) : `${state.content}\n\n${text}`
+      const content = surface && range ? read(surface, blocks?.read()) : `${state.content}\n\n${text}`
       show(content)
       report(content)
     },

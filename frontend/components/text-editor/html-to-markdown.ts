@@ -1,8 +1,11 @@
 import { originalAddress } from './markdown-to-html'
 
+/** What each block of a text says, for as long as it stays as it is. */
+export type KnownBlocks = WeakMap<Element, string[]>
+
 /** The markdown of what stands in the editor, however the browser nested it. */
-export function htmlToMarkdown(surface: Element): string {
-  return blocksOf(surface).join('\n\n').trimEnd()
+export function htmlToMarkdown(surface: Element, known?: KnownBlocks): string {
+  return blocksOf(surface, known).join('\n\n').trimEnd()
 }
 
 const ownBlocks: Record<string, (element: Element) => string> = {
@@ -19,10 +22,11 @@ const headings = ['H1', 'H2', 'H3', 'H4', 'H5', 'H6']
  * The blocks of an element, in order. The browser puts lists into paragraphs and lines into `div`s, so a block counts
  * wherever it lies.
  */
-function blocksOf(element: Element): string[] {
+function blocksOf(element: Element, known?: KnownBlocks): string[] {
   const blocks: string[] = []
   let run: Node[] = []
   const endRun = () => {
+    if (run.length === 0) return
     // A line break or a blank before the next block is the browser's.
     const text = inlineText(run).replace(/^\n+/, '').trimEnd()
     if (text.trim()) blocks.push(text)
@@ -35,14 +39,26 @@ function blocksOf(element: Element): string[] {
       continue
     }
     endRun()
-    const own = ownBlocks[child.tagName]
-    if (own) blocks.push(own(child))
-    else if (headings.includes(child.tagName) && !child.querySelector('ul, ol, blockquote, pre, table, hr')) {
-      blocks.push(headingToMarkdown(child))
-    } else blocks.push(...blocksOf(child))
+    const read = known?.get(child)
+    blocks.push(...(read ?? readBlock(child, known)))
   }
   endRun()
   return blocks.filter(Boolean)
+}
+
+function readBlock(block: Element, known?: KnownBlocks): string[] {
+  const read = blockToMarkdown(block)
+  // Nothing tells when a box is ticked.
+  if (!block.querySelector('input')) known?.set(block, read)
+  return read
+}
+
+function blockToMarkdown(block: Element): string[] {
+  const own = ownBlocks[block.tagName]
+  if (own) return [own(block)]
+  const isHeading =
+    headings.includes(block.tagName) && !block.querySelector('ul, ol, blockquote, pre, table, hr')
+  return isHeading ? [headingToMarkdown(block)] : blocksOf(block)
 }
 
 const isContainer = ({ tagName }: Element) =>

@@ -1,14 +1,14 @@
-import { htmlToMarkdown } from './html-to-markdown'
+import { htmlToMarkdown, type KnownBlocks } from './html-to-markdown'
 import { markdownToHtml } from './markdown-to-html'
 
 /** How a value is shown in an editable element, and read from it. */
 export interface TextSurface {
-  read: (surface: HTMLElement) => string
+  read: (surface: HTMLElement, known?: KnownBlocks) => string
   write: (surface: HTMLElement, value: string) => void
 }
 
 export const richSurface: TextSurface = {
-  read: (surface) => htmlToMarkdown(surface),
+  read: htmlToMarkdown,
   write(surface, value) {
     // Without a paragraph to begin in, the first line would stand closer to the second than all others.
     surface.innerHTML = markdownToHtml(value) || '<p><br></p>'

@@ -118,7 +118,7 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
         submitDisabled: place.isNeeded && !place.universe,
         onSubmit: () => void submit(),
       }}
-      error={error}
+      error={error === nameless && name.trim() ? undefined : error}
     />
   )
 }

@@ -1,4 +1,6 @@
-import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef } from 'react'
+import { memo, type ReactNode, type RefObject, useEffect, useEffectEvent, useRef } from 'react'
+import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
+import { useSettledText } from '@/frontend/components/writing/use-settled-text'
 import { LeaveFocusButton } from '@/frontend/components/writer-frame/leave-focus-button'
 import { TextButton } from '@/frontend/components/writer-frame/text-button'
 import { WriterTools } from '@/frontend/components/writer-frame/writer-tools'
@@ -44,6 +46,11 @@ interface EntityFormProps {
   error?: string
 }
 
+/** What stands around the lore isn't drawn anew at every key. */
+const Tools = memo(WriterTools)
+const Picture = memo(ProfileImagePicker)
+const Name = memo(EntityNameField)
+
 /** A name, a picture and the lore of any kind of record. All else lies in the details sheet. */
 export function EntityForm({ kind, universeId, entityId, name, description, ...props }: EntityFormProps) {
   const { header, error, onDescriptionChange, pendingProfile } = props
@@ -59,7 +66,15 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
   const image = useProfileImage({ ...owner, onPendingProfileChange: props.onPendingProfileChange })
   const writtenRecord = { entityType, entityId, universeId: universeId || undefined }
   const updated = props.updatedAt && formatRelativeTime(props.updatedAt, copy)
+  const steady = useSteadyFunctions({
+    ask: draft.ask,
+    toggleDetails: () => details.setOpen(!details.open),
+    focusOnLore: () => setFocus(true),
+    goToLore: () => loreField.current?.focus(),
+  })
+  const settledLore = useSettledText(description)
   useRoomForBars('9.5rem')
+  useMissingName(!name.trim() && error !== undefined, nameField)
   useFirstField(entityId ? undefined : nameField, loreField)
 
   return (
@@ -81,13 +96,13 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
                 : { ...header, submitDisabled: header.submitDisabled || image.isBusy }
             }
           >
-            <WriterTools
+            <Tools
               entityKind={kind}
-              onWriteWithRavo={draft.draft === undefined ? draft.ask : undefined}
+              onWriteWithRavo={draft.draft === undefined ? steady.ask : undefined}
               hasDetails={details.open}
-              onToggleDetails={() => details.setOpen(!details.open)}
+              onToggleDetails={steady.toggleDetails}
               focusOn="lore"
-              onFocus={() => setFocus(true)}
+              onFocus={steady.focusOnLore}
             />
           </EntityFormHeader>
         </div>
@@ -104,21 +119,21 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
           </p>
         )}
         <div className="flex items-center gap-5">
-          <ProfileImagePicker
+          <Picture
             {...owner}
             image={image}
             profileImage={props.profileImage}
             pendingProfile={pendingProfile}
             entityName={name}
-            entityDescription={description}
+            entityDescription={settledLore}
           />
-          <EntityNameField
+          <Name
             {...writtenRecord}
             name={name}
             onNameChange={props.onNameChange}
             inputRef={nameField}
             placeholder={copy(texts.namePlaceholder)}
-            onEnter={() => loreField.current?.focus()}
+            onEnter={steady.goToLore}
           />
         </div>
         <div className="flex flex-wrap items-center gap-x-3 gap-y-1 pt-4 pb-6 text-ui-12 text-ink-2">
@@ -172,6 +187,13 @@ function useRoomForBars(room: string) {
 }
 
 type Field = RefObject<HTMLElement | null>
+
+/** Whoever is told that the name is missing can write it at once. */
+function useMissingName(isMissed: boolean, name: Field) {
+  useEffect(() => {
+    if (isMissed) name.current?.focus()
+  }, [isMissed, name])
+}
 
 /** Whoever makes something new names it first. Links to the lore of a record end in its name. */
 function useFirstField(newName: Field | undefined, lore: Field) {

@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
+import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
 import type { FormKind } from '@/frontend/lib/entity-forms/entity-form'
 import { errorText, humanizeError } from '@/frontend/lib/errors/humanize'
 import { usePromoteInboxItem, useUploadToInbox } from '@/frontend/lib/inbox/use-inbox'
@@ -79,9 +80,8 @@ export function useProfileImage({ kind, universeId, entityId, onPendingProfileCh
     }
   }
 
-  return {
-    isBusy: isApplying || upload.isPending || promotion.isPending,
-
+  const isBusy = isApplying || upload.isPending || promotion.isPending
+  const ways = useSteadyFunctions({
     choose: (asset: MediaAsset) =>
       whileBusy(() =>
         isInboxMediaUrl(asset.canonical_url)
@@ -121,7 +121,8 @@ export function useProfileImage({ kind, universeId, entityId, onPendingProfileCh
           toast.error(copy(humanizeError(failure, 'Failed to apply generated profile')))
         }
       }),
-  }
+  })
+  return useMemo(() => ({ isBusy, ...ways }), [isBusy, ways])
 }
 
 const isInboxMediaUrl = (url: string) => url.startsWith('inbox/') || url.includes('/inbox/')
