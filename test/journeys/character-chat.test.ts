@@ -34,7 +34,7 @@ test('a character answers in the conversation that was asked, and the talk is th
   await field.fill('What are you afraid of?')
   await page.keyboard.press('Enter')
   await page.getByText('Thinking...').waitFor()
-  await page.getByRole('button', { name: 'New conversation' }).click()
+  await page.getByRole('button', { name: 'New chat' }).click()
   await page.getByText('Talk with Tove Aldern').waitFor()
   letAnswer?.()
   await page.keyboard.type('What do you carry in your pocket?')

@@ -44,13 +44,17 @@ export function answerInCharacter(character: Character, talk: readonly Said[]): 
   const near = nearest(known, question, character.name)
   const answer = near.find(isNew)
   if (answer) return say(goOnFrom(answer))
-  if (near.length > 0) return say([phrase('told')])
+  // Asked once more, people say the same once more.
+  if (near[0]) return say([near[0]])
+
+  const isAboutSomething = tellingWords(question, character.name).size > 0
+  if (answers.length === 0 && !isAboutSomething) return say([phrase('introduction')])
 
   // "And then?" names nothing: the story goes on where it was.
   const last = known.findLastIndex((sentence) => answers.at(-1)?.includes(bare(sentence)))
   const next = [...known.slice(last + 1), ...known].find(isNew)
-  const isAboutSomething = /[?？]/.test(question) && tellingWords(question, character.name).size > 0
-  if (!next || isAboutSomething) return say([phrase('unknown'), ...(next ? [next] : [])])
+  const isUnanswered = isAboutSomething && /[?？]/.test(question)
+  if (!next || isUnanswered) return say([phrase('unknown'), ...(next ? [next] : [])])
   return say(goOnFrom(next))
 }
 

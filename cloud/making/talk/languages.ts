@@ -5,19 +5,19 @@ const smallWords: Record<Exclude<LanguageCode, 'ja'>, string> = {
   en: `the a an and or but if of in on at to for from with without by as is are was were be been am do does did has have had will would
     can could should may might must not no yes it its this that these those there here he she they him her his their them we you your i my
     me who whom whose which what when where why how so too very just about into than then ever never always all any some tell know like
-    please really something anything much more out up down off one herself himself itself themselves myself yourself`,
+    please really something anything much more hi hello hey ok okay thanks thank out up down off one herself himself itself themselves myself yourself`,
   de: `der die das den dem des ein eine einen einem einer und oder aber wenn von in im an am auf zu zum zur mit ohne bei als ist sind war
     waren sein bin bist hat habe hast haben wird werden kann kannst nicht kein keine ja nein es er sie ihr ihm ihn wir du dich dir dein
-    deine ich mein meine mich mir wer was wann wo warum wie so sehr nur über für dass noch auch schon mal mehr sag erzähl weißt`,
+    deine ich mein meine mich mir wer was wann wo warum wie so sehr nur über für dass noch auch schon mal mehr hallo danke sag erzähl weißt`,
   es: `el la los las un una y o pero si de del en a al para por con sin como es son era eran ser soy eres está están no sí lo le les se su
-    sus ella ellos tú tu tus te yo mi mis me quién qué cuál cuándo dónde cómo muy más algo sabes dime sobre que ha has he`,
+    sus ella ellos tú tu tus te yo mi mis me quién qué cuál cuándo dónde cómo muy más algo hola gracias sabes dime sobre que ha has he`,
   fr: `le la les un une des et ou mais si de du en dans à au aux pour par avec sans comme est sont était être suis es ne pas non oui il elle
     ils elles lui leur se son sa ses tu te toi ton ta tes vous votre vos je moi mon ma mes me qui que quoi quel quelle quand où pourquoi
-    comment très plus as ai avez sur ce cette dis sais`,
+    comment très plus as ai avez sur ce cette bonjour salut merci dis sais`,
   it: `il lo la gli le un una uno e o ma se di del della in nel a al alla per da con senza come è sono era essere sei non sì lui lei loro si
-    suo sua tu ti te tuo tua tuoi io mio mia mi me chi che cosa quale quando dove perché molto più hai ho ha dimmi sai su`,
+    suo sua tu ti te tuo tua tuoi io mio mia mi me chi che cosa quale quando dove perché molto più hai ho ha ciao grazie dimmi sai su`,
   pt: `o a os as um uma e ou mas se de do da em no na para por com sem como é são era ser sou és não sim ele ela eles lhe seu sua você te teu
-    tua tu eu meu minha me quem que qual quando onde porquê porque muito mais tem tens tenho sobre diz sabe`,
+    tua tu eu meu minha me quem que qual quando onde porquê porque muito mais tem tens tenho sobre olá obrigado obrigada diz sabe`,
 }
 
 const wordsOf = Object.entries(smallWords).map(
@@ -45,15 +45,26 @@ export function tellingWords(text: string, name = ''): Set<string> {
   const inName: ReadonlySet<string> = name ? tellingWords(name) : new Set()
   const words = lettersOf(text.normalize('NFC'))
     .filter((word) => !allSmallWords.has(word))
-    .flatMap((word) => (/[\p{Script=Han}\p{Script=Katakana}]/u.test(word) ? pairsOf(word) : stem(word)))
+    .flatMap((word) =>
+      /[\p{Script=Han}\p{Script=Katakana}\p{Script=Hiragana}]/u.test(word) ? pairsOf(word) : stem(word),
+    )
   return new Set(words.filter((word) => word.length > 1 && !inName.has(word)))
 }
 
 const pairsOf = (word: string) =>
   Array.from(word.replace(/\p{Script=Hiragana}+/gu, ' ').matchAll(/(?=(\S\S))/gu), ([, pair = '']) => pair)
 
+/** English verbs whose past looks like another word. */
+const irregular = new Map(
+  `began:begin bought:buy brought:bring came:come drew:draw fell:fall felt:feel fought:fight found:find gave:give gone:go grew:grow
+  held:hold kept:keep knew:know left:leave lit:light lost:lose made:make met:meet ran:run sang:sing sank:sink saw:see
+  seen:see sold:sell spoke:speak stole:steal stolen:steal taken:take taught:teach thought:think took:take went:go won:win wrote:write`
+    .split(/\s+/)
+    .map((pair) => pair.split(':') as [string, string]),
+)
+
 const stem = (word: string) =>
-  word
+  (irregular.get(word) ?? word)
     .normalize('NFKD')
     .replace(/\p{M}/gu, '')
     .replace(/(?<=..)y$/, 'i')

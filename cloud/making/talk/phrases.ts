@@ -31,15 +31,6 @@ export const phrases = {
     pt: 'Isso eu não sei dizer.',
     ja: 'それは、わかりません。',
   },
-  told: {
-    en: 'You have heard all I know about it.',
-    de: 'Mehr weiß ich darüber nicht.',
-    es: 'Ya te he contado todo lo que sé.',
-    fr: 'Je t’ai dit tout ce que j’en sais.',
-    it: 'Ti ho già detto tutto quello che so.',
-    pt: 'Já contei tudo o que sei sobre isso.',
-    ja: 'そのことは、もう全部お話ししました。',
-  },
   andYou: {
     en: 'And you?',
     de: 'Und du?',

@@ -3,7 +3,7 @@ import { type ReactNode, useRef, useState } from 'react'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { StudioButton, type StudioButtonLook } from '@/frontend/components/ui/studio-button'
 import type { Character } from '@/frontend/lib/entities/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { CharacterAvatar } from './character-avatar'
@@ -49,6 +49,7 @@ function CharacterChat({ universeId, character }: { universeId: string; characte
   const chat = useCharacterChat(universeId, character)
   const { open, messages, isAnswering, hasFailed } = chat
   const [isRailOpen, setRailOpen] = useState(false)
+  const railAction = isRailOpen ? copy('Hide conversations') : copy('Show conversations')
   const composer = useRef<HTMLTextAreaElement>(null)
   const list = useChatScroll(open?.id, messages.length + (hasFailed ? 1 : 0))
 
@@ -67,18 +68,19 @@ function CharacterChat({ universeId, character }: { universeId: string; characte
         </div>
         <HeaderButton
           title={copy('New conversation')}
-          label={copy('New chat')}
+          icon={<MessageSquarePlus aria-hidden />}
           onClick={() => void startNew()}
         >
-          <MessageSquarePlus aria-hidden />
+          {copy('New chat')}
         </HeaderButton>
         <HeaderButton
-          title={isRailOpen ? copy('Hide conversations') : copy('Show conversations')}
-          label={copy('History')}
+          title={railAction}
+          aria-label={railAction}
           pressed={isRailOpen}
+          icon={<History aria-hidden />}
           onClick={() => setRailOpen(!isRailOpen)}
         >
-          <History aria-hidden />
+          {copy('History')}
         </HeaderButton>
       </header>
       <div className="relative flex min-h-0 flex-1">
@@ -118,28 +120,20 @@ function CharacterChat({ universeId, character }: { universeId: string; characte
   )
 }
 
-interface HeaderButtonProps {
+interface HeaderButtonProps extends StudioButtonLook {
   title: string
-  label: string
-  pressed?: boolean
+  'aria-label'?: string
   onClick: () => void
-  children: ReactNode
+  icon: ReactNode
+  children: string
 }
 
 /** In a narrow panel, the icon stands alone. */
-function HeaderButton({ title, label, pressed, onClick, children }: HeaderButtonProps) {
+function HeaderButton({ icon, children, ...attributes }: HeaderButtonProps) {
   return (
-    <StudioButton
-      variant="ghost"
-      size="sm"
-      title={title}
-      aria-label={title}
-      pressed={pressed}
-      className="@max-lg/chat:w-7.5 @max-lg/chat:px-0"
-      onClick={onClick}
-    >
-      {children}
-      <span className="@max-lg/chat:hidden">{label}</span>
+    <StudioButton variant="ghost" size="sm" className="@max-lg/chat:w-7.5 @max-lg/chat:px-0" {...attributes}>
+      {icon}
+      <span className="@max-lg/chat:hidden">{children}</span>
     </StudioButton>
   )
 }

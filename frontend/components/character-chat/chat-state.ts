@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import type { CharacterChatMessageRecord } from '@/frontend/lib/entities/character-conversations-api'
+import { sessionClearedEvent } from '@/frontend/lib/session/desktop-session'
 
 /** What is being said in a conversation, or could not be. */
 export interface Exchange {
@@ -24,6 +25,7 @@ const start: ChatState = { openId: '', draft: '', exchanges: {} }
 /** By character. An answer still finds its chat when the page that asked is gone, and so does who comes back. */
 const states = new Map<string, ChatState>()
 const listeners = new Set<() => void>()
+addEventListener(sessionClearedEvent, () => states.clear())
 
 export type ChatStateAccess = ReturnType<typeof chatStateOf>
 

@@ -52,7 +52,10 @@ export const conversationQuery = (of: OfConversation) => ({
     try {
       return await api.get(of.universeId, of.characterId, of.conversationId)
     } catch (failure) {
-      if (isNotFound(failure)) await changeList(client, of, (list) => without(list, of.conversationId))
+      if (isNotFound(failure)) {
+        console.warn('Skipping stale conversation:', of.conversationId)
+        await changeList(client, of, (list) => without(list, of.conversationId))
+      }
       throw failure
     }
   },

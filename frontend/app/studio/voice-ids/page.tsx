@@ -89,13 +89,13 @@ export function VoicesPage() {
           placeholder={copy('Search voices')}
         />
       </div>
-      <div data-onboarding-target={onboardingTargets.listContent}>
+      <div data-onboarding-target={onboardingTargets.listContent} className="flex flex-col gap-6">
         {loading && (
           <div className="grid min-h-80 place-items-center">
             <Spinner size="lg" variant="gray" />
           </div>
         )}
-        {error && customVoices.length === 0 && (
+        {error && (
           <StudioErrorState
             message={copy('Error loading voices: {0}', copy(error))}
             onRetry={() => void refetch()}
