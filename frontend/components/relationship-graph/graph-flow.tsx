@@ -6,6 +6,7 @@ import {
   type OnNodesChange,
   ReactFlow,
   type ReactFlowProps,
+  useReactFlow,
 } from '@xyflow/react'
 import { type ReactNode, useState } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -45,6 +46,7 @@ export function GraphFlow({
   ...handlers
 }: GraphFlowProps) {
   const copy = useStudioCopy()
+  const { deleteElements } = useReactFlow()
   const [nodes, setNodes] = useShown(builtNodes)
   const [edges, setEdges] = useShown(builtEdges)
   useFittedView(builtNodes, focusNodeId, fitted)
@@ -73,7 +75,12 @@ export function GraphFlow({
       maxZoom={2}
       // A selected line would cross its own label.
       elevateEdgesOnSelect={false}
-      deleteKeyCode={['Backspace', 'Delete']}
+      // The library would hear the key in any dialog that lies over the graph, too.
+      deleteKeyCode={null}
+      onKeyDown={({ key, currentTarget, target }) => {
+        if ((key !== 'Delete' && key !== 'Backspace') || !currentTarget.contains(target as Node)) return
+        void deleteElements({ edges: edges.filter(({ selected }) => selected) })
+      }}
       proOptions={{ hideAttribution: true }}
       ariaLabelConfig={{
         'controls.ariaLabel': copy('Graph controls'),
