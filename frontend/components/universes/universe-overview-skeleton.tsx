@@ -3,7 +3,7 @@ import { PosterRailLoadingState } from '@/frontend/components/entity-chrome/post
 import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { universeHeroGrid } from './universe-hero'
 
-export const overviewColumn = 'mx-auto flex w-full max-w-[96rem] flex-col gap-8'
+export const overviewColumn = 'flex flex-col gap-8'
 
 const rails: PosterKind[] = ['character', 'place', 'item', 'project', 'project']
 
