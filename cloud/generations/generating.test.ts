@@ -149,6 +149,12 @@ test('a clip is followed to its end, speaks, gets a sound of its length, and is 
   expect(edited.usage.cost).toBeCloseTo((3 + 3) * 0.126 * 1.2)
 }, 120_000)
 
+test('a picture for what isn’t there yet waits in the inbox', async () => {
+  const { urls } = await generate('generate-image', { ...gptImage, entityType: 'inbox' })
+  const inbox = (await read('/inbox')).items.map((item: { canonical_url: string }) => item.canonical_url)
+  expect(inbox).toEqual(urls)
+})
+
 test('a restart takes up what was under way, but nothing that was cancelled', async () => {
   const before = await balance()
   isHeldBack = true

@@ -44,9 +44,11 @@ export async function startGeneration<Task>(
   }
   const order = await generator.order(call)
   const { model, prompt, price, source } = order
+  // The inbox holds what lies in no universe yet, also when it was made for one.
+  const home = owner.entityType === 'inbox' ? undefined : universeId
   const id = randomUUID()
   store.database.transaction(() => {
-    jobs.start(store, generationJob(generator), { ...order, universeId }, { id, price })
+    jobs.start(store, generationJob(generator), { ...order, universeId: home }, { id, price })
     recordGeneration(
       store,
       {

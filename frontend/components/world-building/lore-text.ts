@@ -21,5 +21,5 @@ export function stripLoreMarkdown(text: string): string {
     .replace(/^[ \t]*[-*+][ \t]+/gm, '• ')
     .replace(/^[ \t]*\d+\.[ \t]+/gm, '')
     .replace(/\*\*|__|~~|`/g, '')
-    .replace(/(^|\W)([*_])([^*_\n]+)\2(?=\W|$)/g, '$1$3')
+    .replace(/(^|\W)([*_])(?=\S)([^*_\n]+)(?<=\S)\2(?=\W|$)/g, '$1$3')
 }

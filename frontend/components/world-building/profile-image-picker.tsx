@@ -77,10 +77,12 @@ export function ProfileImagePicker({
             {picture ? (
               <img src={smallPicture(picture) ?? picture} alt="" className="size-full object-cover" />
             ) : (
-              <span className="flex flex-col items-center gap-1.5">
-                <EntityTypeIcon type={kind} className="size-5" />
-                {copy('Add photo')}
-              </span>
+              !image.isBusy && (
+                <span className="flex flex-col items-center gap-1.5">
+                  <EntityTypeIcon type={kind} className="size-5" />
+                  {copy('Add photo')}
+                </span>
+              )
             )}
             {image.isBusy ? (
               <span className="absolute inset-0 grid place-items-center bg-black/50">
