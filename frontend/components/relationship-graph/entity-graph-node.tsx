@@ -20,7 +20,7 @@ export const EntityGraphNode = memo(
       <article
         onPointerDown={close}
         className={cn(
-          'group/card relative size-full rounded-surface border bg-surface-1 p-2.25 text-ink shadow-raised',
+          'relative size-full rounded-surface border bg-surface-1 p-2.25 text-ink shadow-raised',
           selected ? 'border-ink/60' : 'border-hairline hover:border-ink/25',
         )}
       >
