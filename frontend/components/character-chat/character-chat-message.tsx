@@ -36,7 +36,7 @@ export const CharacterChatMessage = memo(function CharacterChatMessage({
         >
           <Markdown components={characterChatMarkdownComponents}>{content}</Markdown>
         </div>
-        <div className="flex h-7 items-center gap-1 px-1 text-ui-11 text-ink-2 opacity-0 transition-opacity duration-150 group-hover:opacity-100 focus-within:opacity-100 motion-reduce:transition-none">
+        <div className="flex h-7 items-center gap-1 px-1 text-ui-11 text-ink-2 transition-opacity duration-150 motion-reduce:transition-none [@media(hover:hover)]:not-group-hover:not-focus-within:opacity-0">
           <time dateTime={saidAt}>{timeLabel(saidAt, language)}</time>
           <StudioButton
             variant="ghost"
@@ -44,10 +44,10 @@ export const CharacterChatMessage = memo(function CharacterChatMessage({
             iconOnly
             title={copy('Copy')}
             aria-label={copy('Copy message')}
-            className="size-6 [&_svg]:size-3"
+            className="size-6"
             onClick={() => void copyText(content)}
           >
-            <CopyIcon aria-hidden />
+            <CopyIcon aria-hidden className="size-3" />
           </StudioButton>
         </div>
       </div>

@@ -75,7 +75,7 @@ export function ConversationHistoryRail({
                 size="sm"
                 iconOnly
                 aria-label={copy('Delete conversation')}
-                className="absolute top-1/2 right-1.5 -translate-y-1/2 opacity-0 group-hover:opacity-100 hover:text-fault focus-visible:opacity-100"
+                className="absolute top-1/2 right-1.5 -translate-y-1/2 hover:text-fault [@media(hover:hover)]:not-group-hover:not-focus-visible:opacity-0"
                 onClick={() => setDeleted(conversation)}
               >
                 <Trash2 aria-hidden />

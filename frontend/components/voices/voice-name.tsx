@@ -25,7 +25,7 @@ export function VoiceName({ name, isEditing, onEdit, onSave, onClose, field }: V
       <span className="truncate">{name}</span>
       <Pencil
         aria-hidden
-        className="size-3.5 shrink-0 text-ink-2 opacity-0 group-hover/name:opacity-100 group-focus-visible/name:opacity-100"
+        className="size-3.5 shrink-0 text-ink-2 [@media(hover:hover)]:not-group-hover/name:not-group-focus-visible/name:opacity-0"
       />
     </button>
   )
