@@ -54,6 +54,7 @@ export function EntityFormHeader({ kind, name, header, children }: EntityFormHea
           tooltip: copy('Back'),
         }
       }
+      hasPageHeading
       icon={<EntityTypeIcon type={kind} />}
       title={autosaveStatus ? name.trim() || copy('Untitled') : copy(formKinds[kind].newTitle)}
       status={

@@ -1,4 +1,4 @@
-import { memo, type ReactNode, type RefObject, useEffect, useEffectEvent, useRef } from 'react'
+import { memo, type ReactNode, useRef } from 'react'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
 import { useSettledText } from '@/frontend/components/writing/use-settled-text'
 import { LeaveFocusButton } from '@/frontend/components/writer-frame/leave-focus-button'
@@ -6,6 +6,7 @@ import { TextButton } from '@/frontend/components/writer-frame/text-button'
 import { WriterTools } from '@/frontend/components/writer-frame/writer-tools'
 import { entityForms } from '@/frontend/lib/entity-forms/all-forms'
 import type { FormKind, ParamsState } from '@/frontend/lib/entity-forms/entity-form'
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { EntityDetailsSheet } from './entity-details-sheet'
@@ -20,6 +21,7 @@ import { formKinds } from './form-kinds'
 import { ProfileImagePicker } from './profile-image-picker'
 import type { PendingProfile } from './promote-pending-profile'
 import { useDetailsShortcut } from './use-details-shortcut'
+import { useFormCaret } from './use-form-caret'
 import { useLoreDraft } from './use-lore-draft'
 import { useLoreFocusMode } from './use-lore-focus-mode'
 import { useProfileImage } from './use-profile-image'
@@ -73,9 +75,12 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
     goToLore: () => loreField.current?.focus(),
   })
   const settledLore = useSettledText(description)
-  useRoomForBars('9.5rem')
-  useMissingName(!name.trim() && error !== undefined, nameField)
-  useFirstField(entityId ? undefined : nameField, loreField)
+  useFormCaret({
+    nameField,
+    loreField,
+    isNew: !entityId,
+    isNameMissed: !name.trim() && error !== undefined,
+  })
 
   return (
     <div
@@ -118,7 +123,7 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
             {copy(error)}
           </p>
         )}
-        <div className="flex items-center gap-5">
+        <div data-onboarding-target={onboardingTargets.pageHeader} className="flex items-center gap-5">
           <Picture
             {...owner}
             image={image}
@@ -173,33 +178,4 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
       </EntityDetailsSheet>
     </div>
   )
-}
-
-/** What is being written is never scrolled beneath the bars that stay at the top. */
-function useRoomForBars(room: string) {
-  useEffect(() => {
-    const { style } = document.documentElement
-    style.scrollPaddingTop = room
-    return () => {
-      style.scrollPaddingTop = ''
-    }
-  }, [room])
-}
-
-type Field = RefObject<HTMLElement | null>
-
-/** Whoever is told that the name is missing can write it at once. */
-function useMissingName(isMissed: boolean, name: Field) {
-  useEffect(() => {
-    if (isMissed) name.current?.focus()
-  }, [isMissed, name])
-}
-
-/** Whoever makes something new names it first. Links to the lore of a record end in its name. */
-function useFirstField(newName: Field | undefined, lore: Field) {
-  const focus = useEffectEvent(() => {
-    if (location.hash === `#${lore.current?.id}`) lore.current?.focus()
-    else newName?.current?.focus()
-  })
-  useEffect(() => focus(), [])
 }

@@ -19,15 +19,17 @@ interface WriterHeaderProps {
   title: string
   /** Whether the words are safe. */
   status: ReactNode
+  /** The page has a heading of its own, which its guide explains. */
+  hasPageHeading?: boolean
   /** The tools at the right. */
   children: ReactNode
 }
 
 /** Stands above a text that is written: what it is, and whether it is saved. */
-export function WriterHeader({ back, icon, title, status, children }: WriterHeaderProps) {
+export function WriterHeader({ back, icon, title, status, hasPageHeading, children }: WriterHeaderProps) {
   return (
     <header
-      data-onboarding-target={onboardingTargets.pageHeader}
+      data-onboarding-target={hasPageHeading ? undefined : onboardingTargets.pageHeader}
       className="flex min-h-11.25 flex-wrap items-center gap-x-2 gap-y-1 border-b border-hairline pb-2"
     >
       {back && (
