@@ -14,10 +14,10 @@ function openSearch() {
     <QueryClientProvider client={new QueryClient()}>
       <UniverseMediaSearch
         universeId="u"
-        recentEntries={[]}
         exampleName="Tove"
         isRecent={false}
         onRecentChange={vi.fn()}
+        renderRecent={vi.fn()}
       />
     </QueryClientProvider>,
   )

@@ -1,5 +1,5 @@
 import { Search, X } from 'lucide-react'
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { Input } from '@/frontend/components/ui/input'
@@ -7,28 +7,24 @@ import { Spinner } from '@/frontend/components/ui/spinner'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { shortestMediaSearch, useIsSearchingMedia } from '@/frontend/lib/universes/use-universe-media-search'
 import { FoundMediaGrid } from './found-media-grid'
-import { MediaFilterRow, type MediaTypeFilter, recentEntryMatchesFilter } from './media-type-filter'
-import type { RecentMediaEntry } from './recent-media'
-import { type PreviewMedia, RecentMediaGrid } from './recent-media-grid'
+import { MediaFilterRow, type MediaTypeFilter } from './media-type-filter'
 
 interface UniverseMediaSearchProps {
   universeId: string
-  recentEntries: readonly RecentMediaEntry[]
   /** Somebody who lives in the universe, as an example. */
   exampleName: string
   isRecent: boolean
   onRecentChange: (isRecent: boolean) => void
-  onPreviewMedia?: PreviewMedia
+  renderRecent: (filter: MediaTypeFilter) => ReactNode
 }
 
 /** Finds media anywhere in a universe. While nothing is searched for, it shows the newest pictures. */
 export function UniverseMediaSearch({
   universeId,
-  recentEntries,
   exampleName,
   isRecent,
   onRecentChange,
-  onPreviewMedia,
+  renderRecent,
 }: UniverseMediaSearchProps) {
   const copy = useStudioCopy()
   const [typed, setTyped] = useState('')
@@ -50,12 +46,7 @@ export function UniverseMediaSearch({
         onFilterChange={setFilter}
       />
       {isSearch && <FoundMediaGrid universeId={universeId} words={words} filter={filter} />}
-      {!isSearch && isRecent && (
-        <RecentMediaGrid
-          entries={recentEntries.filter((entry) => recentEntryMatchesFilter(entry, filter))}
-          onPreviewMedia={onPreviewMedia}
-        />
-      )}
+      {!isSearch && isRecent && renderRecent(filter)}
       {!isSearch && !isRecent && (
         <EmptyStateMessage
           icon={<Search />}
@@ -86,6 +77,12 @@ interface SearchFieldProps {
 
 function SearchField({ typed, onType, isSearching, placeholder }: SearchFieldProps) {
   const copy = useStudioCopy()
+  const field = useRef<HTMLInputElement>(null)
+  const clear = () => {
+    onType('')
+    // The button goes with the words.
+    field.current?.focus()
+  }
   return (
     <div className="relative">
       <Search
@@ -93,6 +90,7 @@ function SearchField({ typed, onType, isSearching, placeholder }: SearchFieldPro
         className="pointer-events-none absolute top-1/2 left-3 size-4 -translate-y-1/2 text-ink-2"
       />
       <Input
+        ref={field}
         aria-label={copy('Search media in this universe')}
         placeholder={placeholder}
         value={typed}
@@ -104,7 +102,7 @@ function SearchField({ typed, onType, isSearching, placeholder }: SearchFieldPro
       <span className="absolute inset-y-0 right-1.5 grid place-items-center">
         {isSearching && <Spinner size="sm" className="mr-1.5" />}
         {!isSearching && typed && (
-          <ActionClusterButton title={copy('Clear search')} onClick={() => onType('')}>
+          <ActionClusterButton title={copy('Clear search')} onClick={clear}>
             <X aria-hidden />
           </ActionClusterButton>
         )}

@@ -2,29 +2,48 @@ import { Search } from 'lucide-react'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { mediaTileGrid } from './media-tile-caption'
-import type { RecentMediaScope } from './recent-media'
-import type { PreviewMedia } from './recent-media-grid'
+import { type MediaTypeFilter, recentEntryMatchesFilter } from './media-type-filter'
+import { type PreviewMedia, RecentMediaGrid } from './recent-media-grid'
+import { universeLists, type UniverseOverview } from './universe-contents'
 import { UniverseMediaSearch } from './universe-media-search'
+import { UnreadLists } from './unread-lists'
 import { useUniverseRecentMedia } from './use-universe-recent-media'
 
-interface UniverseMediaSearchTabProps extends RecentMediaScope {
-  isLoading: boolean
+interface UniverseMediaSearchTabProps {
+  universeId: string
+  overview: UniverseOverview
   /** Whether the newest pictures show while nothing is searched for. The address keeps it. */
-  isRecent?: boolean
+  isRecent: boolean
   onRecentChange: (isRecent: boolean) => void
-  onPreviewMedia?: PreviewMedia
+  onPreviewMedia: PreviewMedia
 }
 
 /** All media of a universe in one place. */
 export function UniverseMediaSearchTab({
-  isLoading,
-  isRecent = true,
+  universeId,
+  overview,
+  isRecent,
   onRecentChange,
   onPreviewMedia,
-  ...scope
 }: UniverseMediaSearchTabProps) {
   const copy = useStudioCopy()
-  const recentEntries = useUniverseRecentMedia(scope, 48)
+  const { universe, characters, isLoading, error } = overview
+  const recentEntries = useUniverseRecentMedia({ universeId, ...overview }, 48)
+
+  const renderRecent = (filter: MediaTypeFilter) => {
+    // Every list that arrives brings others among the newest.
+    if (universeLists.some((list) => isLoading[list])) return <LoadingTiles />
+    const entries = recentEntries.filter((entry) => recentEntryMatchesFilter(entry, filter))
+    const isUnread = universeLists.some((list) => error[list])
+    return (
+      <>
+        <UnreadLists overview={overview} />
+        {(entries.length > 0 || !isUnread) && (
+          <RecentMediaGrid entries={entries} onPreviewMedia={onPreviewMedia} />
+        )}
+      </>
+    )
+  }
   return (
     <section className="flex flex-col gap-4">
       <header>
@@ -38,23 +57,23 @@ export function UniverseMediaSearchTab({
           )}
         </p>
       </header>
-      {isLoading && !scope.universe ? (
-        <LoadingSearch />
-      ) : (
+      {universe ? (
         <UniverseMediaSearch
-          universeId={scope.universeId}
-          recentEntries={recentEntries}
-          exampleName={firstName(scope)}
+          universeId={universeId}
+          exampleName={firstName(characters)}
           isRecent={isRecent}
           onRecentChange={onRecentChange}
-          onPreviewMedia={onPreviewMedia}
+          renderRecent={renderRecent}
         />
+      ) : (
+        <LoadingSearch />
       )}
     </section>
   )
 }
 
-const firstName = ({ characters }: RecentMediaScope) => characters[0]?.name.trim().split(/\s+/)[0] || 'Mara'
+const firstName = ([character]: UniverseOverview['characters']) =>
+  character?.name.trim().split(/\s+/)[0] || 'Mara'
 
 function LoadingSearch() {
   return (
@@ -65,11 +84,17 @@ function LoadingSearch() {
           <Skeleton key={index} style={{ width }} className="h-7 rounded-full" />
         ))}
       </div>
-      <div className={mediaTileGrid}>
-        {Array.from({ length: 12 }, (_, index) => (
-          <Skeleton key={index} className="aspect-square rounded-surface" />
-        ))}
-      </div>
+      <LoadingTiles />
+    </div>
+  )
+}
+
+function LoadingTiles() {
+  return (
+    <div aria-busy className={mediaTileGrid}>
+      {Array.from({ length: 12 }, (_, index) => (
+        <Skeleton key={index} className="aspect-square rounded-surface" />
+      ))}
     </div>
   )
 }

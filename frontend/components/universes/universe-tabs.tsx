@@ -116,12 +116,7 @@ export function UniverseTabs({ universeId, overview, media, renderHeader }: Univ
         search: (
           <UniverseMediaSearchTab
             universeId={universeId}
-            universe={universe}
-            characters={characters}
-            places={places}
-            items={items}
-            projects={projects}
-            isLoading={isLoading}
+            overview={overview}
             isRecent={isRecent}
             onRecentChange={(recent) => onNavigateTab('search', { recent })}
             onPreviewMedia={media.pictures.showPictures}

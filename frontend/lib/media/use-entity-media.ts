@@ -46,16 +46,18 @@ export function useEntityMedia<Detail extends object>({
     }),
     [entity],
   )
-  const isCounted = !isLoading && !isError
+  /** Until the service has counted, and where it can't, the record tells; without one, nothing is known. */
+  const countOf = (counted: number, gallery: readonly string[]) =>
+    isLoading || isError ? entity && gallery.length : counted
   return {
     ...detail,
     ...changes,
     ...galleries,
     isMutating,
     mediaCounts: {
-      images: isCounted ? counts.image : galleries.galleryImages.length,
-      videos: isCounted ? counts.video : galleries.galleryVideos.length,
-      audios: isCounted ? counts.audio : galleries.galleryAudios.length,
+      images: countOf(counts.image, galleries.galleryImages),
+      videos: countOf(counts.video, galleries.galleryVideos),
+      audios: countOf(counts.audio, galleries.galleryAudios),
     },
   }
 }
