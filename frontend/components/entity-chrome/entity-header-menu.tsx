@@ -1,5 +1,6 @@
 import { Download, Ellipsis, Eye, Images, RefreshCw, Sparkles, Trash2, Upload } from 'lucide-react'
 import { useState } from 'react'
+import { mediaFileExtension } from '@/frontend/components/media/gallery-files'
 import { useMediaDownload } from '@/frontend/components/media/use-media-download'
 import {
   ActionCluster,
@@ -55,8 +56,11 @@ export function EntityHeaderMenu({
     setOpen(false)
     setTimeout(open)
   }
-  const download = (url: string) =>
-    void downloadFile(url, `${entityName.toLowerCase().replace(/\s+/g, '-')}-profile.png`)
+  const download = (url: string) => {
+    const name = entityName.toLowerCase().replace(/\s+/g, '-')
+    // Programs refuse a picture whose ending says another format than it has.
+    void downloadFile(url, `${name}-profile.${mediaFileExtension('image', url)}`)
+  }
 
   return (
     <ActionCluster tone={tone} data-onboarding-target={onboardingTargets.pageActions} className="shrink-0">

@@ -43,13 +43,16 @@ test('without a picture the portrait is a letter, and opens nothing', () => {
   expect([portrait.textContent, portrait.disabled]).toEqual(['R', true])
 })
 
-test('the menu stays open while a file is chosen, and the page gets the file', async () => {
+test('the menu stays open while a file is chosen, and the page gets it if it is a picture', async () => {
   const upload = vi.fn()
   const { container } = show({ entity: { id: 'p', name: 'Den', profile_image: '' }, onUploadProfile: upload })
   await openMenu()
   await userEvent.click(screen.getByRole('menuitem', { name: 'Upload profile image' }))
   expect(screen.getByRole('menuitem', { name: 'Upload profile image' })).toBeTruthy()
   const file = new File(['x'], 'den.png', { type: 'image/png' })
-  await userEvent.upload(container.querySelector('input') as HTMLInputElement, file)
-  expect(upload).toHaveBeenCalledWith(file)
+  const input = container.querySelector('input') as HTMLInputElement
+  const clip = new File(['x'], 'den.mp4', { type: 'video/mp4' })
+  await userEvent.upload(input, clip, { applyAccept: false })
+  await userEvent.upload(input, file)
+  expect(upload.mock.calls).toEqual([[file]])
 })

@@ -1,8 +1,10 @@
 import { type ReactNode, useState } from 'react'
 import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
+import { toast } from '@/frontend/components/ui/toast'
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { versionedProxyMediaUrl } from '@/frontend/lib/media/media-versions'
 import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -77,10 +79,15 @@ export function EntityHeader({
   className,
   ...on
 }: EntityHeaderProps) {
+  const copy = useStudioCopy()
   const [generations, setGenerations] = useState(0)
   const { triggerFileSelect, inputProps } = useFileUpload({
     accept: 'image/*',
-    onFileSelect: on.onUploadProfile,
+    onFileSelect: (file) => {
+      // The system's file chooser offers all files, if asked.
+      if (file.type.startsWith('image/')) on.onUploadProfile?.(file)
+      else toast.error(copy('Please choose an image file'))
+    },
   })
   const { id, name, profile_image: profileImage, focal_point: focalPoint, updated_at: updatedAt } = entity
   const picture = versionedProxyMediaUrl(profileImage, { entityType, entityId: id, updatedAt })
