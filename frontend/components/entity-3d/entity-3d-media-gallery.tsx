@@ -73,7 +73,7 @@ export function Entity3DMediaGallery({
   const { askToDelete, deletionDialog } = useAskedDeletion(
     (url, kind) =>
       deleteMedium({ ...target, onDeleteGallery3D: onDeleteMedia, onGallery3DRefresh: onRefresh }, url, kind),
-    entityId,
+    { entityId },
   )
   const download = ({ url, kind }: Gallery3dEntry) =>
     void downloadFile(url, gallery3DFileName(entityName, kind))

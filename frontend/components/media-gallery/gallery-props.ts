@@ -25,6 +25,8 @@ export interface MediaGalleryProps {
   // Those that give a promise reject when they fail, after the page has said why.
   onUpload?: (file: File) => Promise<unknown>
   onDelete?: (url: string) => Promise<unknown>
+  /** `onDelete` only takes a medium out of this gallery. */
+  keepsFiles?: boolean
   onSetProfile?: (url: string, shown: string[]) => void
   onSetReference?: (url: string, shown: string[]) => void
   /** Puts a medium into another entity's gallery, too. */

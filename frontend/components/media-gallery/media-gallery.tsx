@@ -36,7 +36,7 @@ export function MediaGallery(gallery: MediaGalleryProps) {
   const tools = useOpenTools()
   const { askToDelete, deletionDialog } = useAskedDeletion(
     (url, kind) => deleteMedium(gallery, url, kind),
-    entityId,
+    gallery,
   )
   const openLibrary = hasLibrary(gallery) ? () => tools.open('library')() : undefined
   const showGenerateButton = canGenerate(gallery)

@@ -43,16 +43,29 @@ interface DeleteGeneratedMediaDialogProps {
   errorMessage?: ReactNode
   /** What else loses the medium, by name. */
   otherUses?: readonly string[]
+  /** The medium only leaves a gallery: nothing else loses it. */
+  keepsFile?: boolean
 }
 
-/** Asks before a medium goes for good. */
+/** Asks before a medium goes. */
 export function DeleteGeneratedMediaDialog({
   mediaKind,
   otherUses = [],
+  keepsFile = false,
   ...dialog
 }: DeleteGeneratedMediaDialogProps) {
   const copy = useStudioCopy()
   if (!mediaKind) return null
+  if (keepsFile) {
+    return (
+      <ConfirmationModal
+        {...dialog}
+        title={copy('Remove from this gallery?')}
+        description={copy('The file stays wherever else it is used, and the media search still finds it.')}
+        confirmText={copy('Remove')}
+      />
+    )
+  }
   const { title, description, confirmText } = texts[mediaKind]
   return (
     <ConfirmationModal
@@ -84,7 +97,7 @@ interface Question {
 /** A way to delete media, of an entity or anybody's, that asks first. What it gives tells whether the medium is gone. */
 export function useAskedDeletion(
   deleteMedium: (url: string, kind: MediaAssetType) => Promise<unknown>,
-  entityId?: string,
+  { entityId, keepsFiles }: { entityId?: string; keepsFiles?: boolean } = {},
 ) {
   const copy = useStudioCopy()
   const [question, setQuestion] = useState<Question>()
@@ -109,6 +122,7 @@ export function useAskedDeletion(
       isOpen={question !== undefined}
       mediaKind={question?.kind}
       otherUses={otherUses}
+      keepsFile={keepsFiles}
       onClose={() => {
         question?.answer(false)
         setQuestion(undefined)

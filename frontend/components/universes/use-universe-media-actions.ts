@@ -48,6 +48,7 @@ export function useUniverseMediaActions(universeId: string, universe: Universe |
       ...gallery,
       // Pictures and clips may come from what lives in the universe: they leave its gallery, and stay there.
       onDelete: (url: string) => orSay(failures[kind].delete, removeMedia(kind, url)),
+      keepsFiles: true,
       onSetProfile: (url: string) => void setCover(url).catch(() => undefined),
     }
   }
