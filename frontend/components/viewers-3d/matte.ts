@@ -15,7 +15,7 @@ function soften(material: Material) {
   if (!(material instanceof MeshStandardMaterial)) return
   // A model without a picture on it keeps the colour that it was given.
   if (material.map) material.color.set('white')
-  Object.assign(material, { metalnessMap: null, roughnessMap: null, metalness: 0, envMapIntensity: 0.2 })
+  Object.assign(material, { metalnessMap: null, roughnessMap: null, metalness: 0 })
   material.roughness = Math.max(material.roughness, 0.75)
   if (material instanceof MeshPhysicalMaterial) material.clearcoat = Math.min(material.clearcoat, 0.05)
 }

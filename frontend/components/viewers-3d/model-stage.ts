@@ -1,48 +1,36 @@
 import {
-  AmbientLight,
   Box3,
   DirectionalLight,
   Group,
+  HemisphereLight,
   Mesh,
   NeutralToneMapping,
   type Object3D,
   PCFShadowMap,
-  PMREMGenerator,
   Scene,
   Texture,
   Vector3,
   WebGLRenderer,
 } from 'three'
-import { RoomEnvironment } from 'three/addons/environments/RoomEnvironment.js'
 import { contactShadow } from './contact-shadow'
 import { makeMatte, materialsOf } from './matte'
 
 /** From corner to corner: however a model was measured, it fills the view and stays inside. */
 const modelSize = 1.6
 
-/** What all models are drawn with, and the surroundings that are mirrored in them. */
-export interface ModelStage {
-  renderer: WebGLRenderer
-  surroundings: Texture
-}
-
-export function buildStage(): ModelStage {
+/** What all models are drawn with. */
+export function buildStage(): WebGLRenderer {
   const renderer = new WebGLRenderer({ antialias: true, alpha: true })
   renderer.toneMapping = NeutralToneMapping
   renderer.shadowMap.enabled = true
   renderer.shadowMap.type = PCFShadowMap
   renderer.setScissorTest(true)
-  const room = new PMREMGenerator(renderer)
-  const surroundings = room.fromScene(new RoomEnvironment(), 0.04).texture
-  room.dispose()
-  return { renderer, surroundings }
+  return renderer
 }
 
 /** A model in the middle of the view, under a soft light, with its shadow on the ground. */
-export function stageModel({ renderer, surroundings }: ModelStage, content: Object3D): Scene {
+export function stageModel(renderer: WebGLRenderer, content: Object3D): Scene {
   const scene = new Scene()
-  scene.environment = surroundings
-  scene.environmentIntensity = 0.15
   const { model, ground } = centred(content)
   scene.add(...lights(), model, contactShadow(renderer, model, ground, modelSize * 1.6))
   return scene
@@ -60,7 +48,9 @@ function lights() {
   Object.assign(key.shadow.camera, { left: -1.5, right: 1.5, top: 1.5, bottom: -1.5 })
   const fill = new DirectionalLight('white', 0.3 * Math.PI)
   fill.position.set(-3, 2, -2)
-  return [new AmbientLight('white', 0.45 * Math.PI), key, fill]
+  // As in a bright room. Matte models mirror nothing, and a whole room to light them would take seconds to prepare.
+  const room = new HemisphereLight('white', '#e5e5e5', 0.75 * Math.PI)
+  return [room, key, fill]
 }
 
 /** The model around the middle, and how high the ground lies. */

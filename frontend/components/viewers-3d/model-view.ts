@@ -1,8 +1,9 @@
-import { PerspectiveCamera, type Scene, Timer } from 'three'
+import { PerspectiveCamera, type Scene, Timer, type WebGLRenderer } from 'three'
 import { OrbitControls } from 'three/addons/controls/OrbitControls.js'
 import { endOfBreak, isBreak, work } from './breaks'
 import { loadModel } from './load-model'
-import { buildStage, type ModelStage, releaseScene, stageModel } from './model-stage'
+import { buildStage, releaseScene, stageModel } from './model-stage'
+import { prepareDrawing } from './prepare-drawing'
 import { shareModel } from './shared-models'
 import { viewAngle } from './view-angle'
 
@@ -35,11 +36,13 @@ interface OpenView extends ModelViewOptions {
  * Browsers drop the oldest of more than sixteen drawing contexts. So there is one for all models, and each is copied
  * from it into a canvas of its own, which keeps its last picture for as long as it stands.
  */
-let stage: ModelStage | undefined
+let stage: WebGLRenderer | undefined
 let farewell: ReturnType<typeof setTimeout> | undefined
 let visitors = 0
 const views = new Set<OpenView>()
 const timer = new Timer()
+/** Seconds. */
+const longestStep = 0.1
 /** Milliseconds. A tile that takes longer several times in a row stands still from then on. */
 const longestDrawing = 16
 const mostSlowDrawings = 3
@@ -60,10 +63,14 @@ export async function openModelView(
 
   const camera = new PerspectiveCamera(40, 1, 0.05, 50)
   camera.position.set(1.5, 1.1, 1.5)
+  camera.lookAt(scene.position)
+  await prepareDrawing(present, scene, camera)
+  signal.throwIfAborted()
   // A tile leaves the pointer to what it lies on, and the wheel to the page.
   const controls = new OrbitControls(camera, isLarge ? canvas : null)
   const reach = { minDistance: 0.85, maxDistance: 10 }
-  Object.assign(controls, { ...reach, autoRotateSpeed: 0.9, enableDamping: true })
+  // Damping would go on turning a tile that is to stand still.
+  Object.assign(controls, { ...reach, autoRotateSpeed: 0.9, enableDamping: isLarge })
   const view = { ...options, canvas, scene, camera, controls, isStale: false, slowDrawings: 0 }
   controls.addEventListener('change', () => (view.isStale = true))
   work(() => draw(present, view))
@@ -72,7 +79,7 @@ export async function openModelView(
     views.delete(view)
     if (isLarge) controls.dispose()
     // Tiles need no board as large as a window.
-    if (isLarge) present.renderer.setSize(1, 1, false)
+    if (isLarge) present.setSize(1, 1, false)
   })
   return {
     turn(isTurning) {
@@ -82,14 +89,14 @@ export async function openModelView(
   }
 }
 
-function enterStage(signal: AbortSignal): ModelStage {
+function enterStage(signal: AbortSignal): WebGLRenderer {
   signal.throwIfAborted()
   clearTimeout(farewell)
   if (!stage) {
     const built = buildStage()
     stage = built
-    built.renderer.setAnimationLoop(drawViews)
-    built.renderer.domElement.addEventListener('webglcontextlost', () => {
+    built.setAnimationLoop(drawViews)
+    built.domElement.addEventListener('webglcontextlost', () => {
       if (stage !== built) return
       stage = undefined
       for (const { onLost } of views) onLost()
@@ -106,10 +113,9 @@ function enterStage(signal: AbortSignal): ModelStage {
 
 function leaveStage() {
   if (!stage) return
-  const { renderer, surroundings } = stage
+  const renderer = stage
   stage = undefined
   renderer.setAnimationLoop(null)
-  surroundings.dispose()
   renderer.dispose()
   // Browsers would else keep the context until they next tidy up.
   renderer.forceContextLoss()
@@ -119,12 +125,14 @@ function drawViews(time: number) {
   if (!stage || isBreak()) return
   const present = stage
   timer.update(time)
+  // After a break, models go on from where they stood.
+  const passed = Math.min(timer.getDelta(), longestStep)
   const all = [...views]
   // Beneath a model that is looked at large, the tiles rest.
   const isOneLarge = all.some(({ isLarge }) => isLarge)
   for (const view of all) {
     if (view.isLarge !== isOneLarge) continue
-    view.controls.update(timer.getDelta())
+    view.controls.update(passed)
     if (!view.isStale && fits(view.canvas)) continue
     const isSlow = work(() => draw(present, view)) > longestDrawing
     view.slowDrawings = isSlow ? view.slowDrawings + 1 : 0
@@ -132,7 +140,7 @@ function drawViews(time: number) {
   }
 }
 
-function draw({ renderer }: ModelStage, view: OpenView) {
+function draw(renderer: WebGLRenderer, view: OpenView) {
   const { canvas, scene, camera } = view
   view.isStale = false
   const { width, height } = sizeOf(canvas)

@@ -1,0 +1,17 @@
+import type { Camera, Scene, WebGLRenderer } from 'three'
+
+/** Milliseconds. */
+const look = 10
+
+/** Has the graphics prepare all that a scene needs, which lasts seconds without a card. The page meanwhile goes on. */
+export async function prepareDrawing(renderer: WebGLRenderer, scene: Scene, camera: Camera): Promise<void> {
+  await renderer.compileAsync(scene, camera)
+  renderer.render(scene, camera)
+  const context = renderer.getContext() as WebGL2RenderingContext
+  const end = context.fenceSync(context.SYNC_GPU_COMMANDS_COMPLETE, 0)
+  if (!end) return
+  context.flush()
+  while (context.getSyncParameter(end, context.SYNC_STATUS) === context.UNSIGNALED) {
+    await new Promise((resolve) => setTimeout(resolve, look))
+  }
+}
