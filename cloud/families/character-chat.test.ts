@@ -62,7 +62,7 @@ test.each([
   ['What are you afraid of?', 'Still water.'],
   ['How are you?', '*Wary*\n\nAnd you?'],
   ['Did you sink the Petrel?', 'I don’t talk about that. Ask me something else.'],
-  ['Was there something that nobody saw?', 'That I can’t tell you. I mend nets because my father did.'],
+  ['Was there something that nobody saw?', 'That I can’t tell you.'],
 ])('asked “%s”, a character says “%s”', async (question, response) => {
   expect((await ask(question)).body).toEqual({ response })
 })

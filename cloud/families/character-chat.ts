@@ -1,7 +1,15 @@
 import type { Character } from '@/frontend/lib/entities/entity-records'
+import {
+  collectEntityConnections,
+  withReciprocalRelationships,
+} from '@/frontend/lib/relationships/entity-connections'
+import { RECIPROCAL_RELATIONSHIP_LABELS } from '@/frontend/lib/relationships/reciprocal-labels'
+import type { Relationship } from '@/frontend/lib/universes/use-universe-relationships'
 import { answerInCharacter } from '../making/talk/answer-in-character'
+import type { Surroundings } from '../making/talk/memory'
 import { type Call, type RouteGroup, shownRecord } from '../records/family'
 import { sentRecord, sentText } from '../records/sent-values'
+import type { Store, StoredRecord } from '../records/store'
 import { notFound, Refusal } from '../refusal'
 
 /** Answers for a character. Who that is stands in their record: what a caller tells about them isn't asked. */
@@ -11,11 +19,36 @@ export const characterChat: RouteGroup = {
 
 function answer({ store, body }: Call) {
   const character = store.find('character', sentText(body.characterId))
-  if (!character || character.universeId !== body.universeId) throw notFound('character')
+  const universe = store.find('universe', sentText(body.universeId))
+  if (!character || !universe || character.universeId !== universe.id) throw notFound('character')
   const talk = (Array.isArray(body.messages) ? body.messages : []).map(sentRecord).map((message) => ({
     role: sentText(message.role),
     content: sentText(message.content),
   }))
   if (!talk.at(-1)?.content) throw new Refusal(400, 'Say something first.')
-  return { response: answerInCharacter(shownRecord(character) as unknown as Character, talk) }
+  const speaker = shownRecord(character) as unknown as Character
+  return { response: answerInCharacter(speaker, talk, surroundingsOf(character, universe, store)) }
+}
+
+function surroundingsOf(character: StoredRecord, universe: StoredRecord, store: Store): Surroundings {
+  const links = store
+    .children('relationship', universe)
+    .map((link) => shownRecord(link) as unknown as Relationship)
+    .filter((link) => [link.source_id, link.target_id].includes(character.id))
+  const acquaintances = collectEntityConnections(
+    withReciprocalRelationships(links),
+    'character',
+    character.id,
+  ).flatMap(({ source_id: otherId, type, description }) => {
+    const other = otherId === character.id ? undefined : store.find('character', otherId)?.fields
+    if (!other) return []
+    const isRole = RECIPROCAL_RELATIONSHIP_LABELS.has(type.toLowerCase()) && !/ of$|s$/i.test(type)
+    return {
+      name: sentText(other.name),
+      gender: sentText(other.gender),
+      role: isRole ? type : '',
+      note: sentText(description),
+    }
+  })
+  return { story: sentText(universe.fields.description), acquaintances }
 }

@@ -1,10 +1,12 @@
 import type { Character } from '@/frontend/lib/entities/entity-records'
-import { inFirstPerson } from './first-person'
 import { languageOf, tellingWords } from './languages'
-import { phrases } from './phrases'
-import { type CommonQuestion, commonQuestionsIn } from './questions'
+import { type Memory, memoriesOf, ofThemselves, type Surroundings } from './memory'
+import { nearest } from './nearest'
+import { type PhraseName, phrases } from './phrases'
+import { type CommonQuestion, commonQuestionsIn, courtesyIn, isAsking, wantsMore } from './questions'
+import { secretsOf } from './secrets'
 import { sentencesOf } from './sentences'
-import { spokenAs, wayOfSpeaking } from './way-of-speaking'
+import { inManner, wayOfSpeaking } from './way-of-speaking'
 
 export interface Said {
   role: string
@@ -12,116 +14,91 @@ export interface Said {
 }
 
 /** What a character answers to the last thing that was said: what their story tells about it, in their own manner. */
-export function answerInCharacter(character: Character, talk: readonly Said[]): string {
+export function answerInCharacter(character: Character, talk: readonly Said[], world: Surroundings): string {
   const question = talk.at(-1)?.content ?? ''
   const answers = talk.filter(({ role }) => role === 'assistant').map(({ content }) => content)
-  const phrase = (name: keyof typeof phrases) =>
-    phrases[name][languageOf(question)].replace('{0}', character.name)
-  const way = wayOfSpeaking(character)
-  const asked = commonQuestionsIn(question)
-  const say = (sentences: readonly string[]) =>
-    spokenAs(way, sentences, answers.length === 0 || asked.includes('mood') ? way.mood : '')
-
-  const isSecret = secretsOf(character)
-  if (isSecret(question)) return say([phrase('secret')])
-
-  const aboutThemselves = asked
-    .flatMap((subject) => [
-      ...(subject === 'name' ? [phrase('introduction')] : []),
-      ...sentencesOf(fieldFor(character, subject)).map((sentence) => ofThemselves(character, sentence)),
-      ...(subject === 'mood' ? [phrase('andYou')] : []),
-    ])
-    .filter((sentence) => !isSecret(sentence))
-  if (aboutThemselves.length > 0) return say(aboutThemselves)
-
-  const known = whatTheyTell(character).filter((sentence) => !isSecret(sentence))
-  const lately = answers.slice(-2).join('\n')
-  const isNew = (sentence: string) => !lately.includes(bare(sentence))
-  const goOnFrom = (first: string) => {
-    const at = known.indexOf(first)
-    return known.slice(at, at + way.sentences).filter(isNew)
+  const asked = talk.filter(({ role }) => role === 'user').map(({ content }) => content)
+  const language = languageOf(...asked.toReversed(), character.description ?? '')
+  const lately = answers.slice(-4).join('\n')
+  const phrase = (name: PhraseName, about = '') => {
+    const ways: readonly string[] = phrases[name][language]
+    const fresh = ways.find((way) => !lately.includes(bare(way.replace(/\{0\}.*/, ''))))
+    return (fresh ?? ways[answers.length % ways.length] ?? '').replace('{0}', () => about)
   }
-  const near = nearest(known, question, character.name)
-  const answer = near.find(isNew)
-  if (answer) return say(goOnFrom(answer))
-  // Asked once more, people say the same once more.
-  if (near[0]) return say([near[0]])
 
-  const isAboutSomething = tellingWords(question, character.name).size > 0
-  if (answers.length === 0 && !isAboutSomething) return say([phrase('introduction')])
+  const secrets = secretsOf(character)
+  const way = wayOfSpeaking(character)
+  const common = commonQuestionsIn(question)
+  const isFirst = answers.length === 0
+  const mood = (isFirst || common.includes('mood')) && !secrets.isNear(way.mood) ? way.mood : ''
+  const say = (...sentences: string[]) => inManner(way, sentences, mood)
+  const tell = (memories: readonly Memory[]) => {
+    const text = memories.map((memory) => memory.text).join(' ')
+    return memories[0]?.isHearsay ? phrase('quoted', text) : text
+  }
+  const askBack = (name: PhraseName) => (way.asksBack && answers.length % 2 === 0 ? [phrase(name)] : [])
+
+  const memories = memoriesOf(character, world, secrets)
+  const own = memories.filter(({ of }) => of === 'self')
+  const isNew = ({ text }: Memory) => !answers.some((answer) => answer.includes(bare(text)))
+  /** A memory, and what goes on from it for as long as it wasn't told yet. */
+  const goOnFrom = (first: Memory) => {
+    const next = memories.slice(memories.indexOf(first) + 1)
+    const end = next.findIndex((memory) => !memory.goesOn || !isNew(memory))
+    return [first, ...next.slice(0, end < 0 ? undefined : end)].slice(0, way.sentences)
+  }
+
+  if (common.includes('name')) {
+    return say(
+      phrase('introduction', character.name),
+      tell(own[0] ? goOnFrom(own[0]) : []),
+      ...askBack('andYou'),
+    )
+  }
+  const aboutThemselves = common
+    .flatMap((subject) => sentencesOf(fieldFor(character, subject)))
+    .map((sentence) => ofThemselves(character, sentence))
+    .filter((sentence) => !secrets.isNear(sentence))
+  if (aboutThemselves.length > 0) return say(...aboutThemselves, ...askBack('andYou'))
+  if (secrets.isNear(question)) return say(phrase('secret'))
+  if (common.includes('mood')) return say(...(mood ? [] : [phrase('fine')]), phrase('andYou'))
+
+  const near = wantsMore(question) ? [] : nearest(memories, question, character.name)
+  // Asked once more, people say the same once more.
+  const answer = near.find(isNew) ?? near[0]
+  if (answer) return say(tell(goOnFrom(answer)), ...askBack('askBack'))
+
+  const courtesy = courtesyIn(question)
+  if (courtesy === 'greeting' && isFirst) {
+    return say(phrase('introduction', character.name), ...askBack('andYou'))
+  }
+  if (courtesy) return say(phrase(courtesy))
 
   // "And then?" names nothing: the story goes on where it was.
-  const last = known.findLastIndex((sentence) => answers.at(-1)?.includes(bare(sentence)))
-  const next = [...known.slice(last + 1), ...known].find(isNew)
-  const isUnanswered = isAboutSomething && /[?？]/.test(question)
-  if (!next || isUnanswered) return say([phrase('unknown'), ...(next ? [next] : [])])
-  return say(goOnFrom(next))
+  const last = own.findLastIndex((memory) => answers.at(-1)?.includes(bare(memory.text)))
+  const next = own.slice(last + 1).find(isNew) ?? own.find(isNew)
+  if (wantsMore(question)) {
+    const more = next ?? memories.find((memory) => memory.of === 'world' && isNew(memory))
+    return say(more ? tell(goOnFrom(more)) : phrase('allTold'))
+  }
+  const isAboutSomething = tellingWords(question, character.name).size > 0
+  if (next && !isAboutSomething) return say(tell(goOnFrom(next)))
+  if (!isAsking(question)) return say(phrase('heard'), ...askBack('askBack'))
+  // Now and then they offer something else instead.
+  const isOffering = next && answers.length % 2 === 0
+  const instead = isOffering ? [next.isHearsay ? '' : phrase('instead'), tell([next])] : []
+  return say(phrase('unknown'), ...instead)
 }
 
 const fieldFor = (character: Character, subject: CommonQuestion): string | undefined =>
   ({
-    name: character.occupation,
+    name: undefined,
     mood: character.current_state,
     wish: character.motivation,
     fear: character.fear,
     work: character.occupation,
     age: character.age_range,
   })[subject]
-
-function whatTheyTell(character: Character): string[] {
-  return [character.description, character.ai_profile?.memory_notes]
-    .flatMap(sentencesOf)
-    .map((sentence) => ofThemselves(character, sentence))
-}
-
-function ofThemselves({ name, gender, description }: Character, sentence: string): string {
-  if (languageOf(sentence) !== 'en') return sentence
-  const count = (word: RegExp) => description?.match(word)?.length ?? 0
-  const known = gender === 'female' || gender === 'male' ? gender : undefined
-  const [she, he] = [count(/\b(she|her)\b/gi), count(/\b(he|him|his)\b/gi)]
-  return inFirstPerson(sentence, name, known ?? (she > he ? 'female' : he > she ? 'male' : undefined))
-}
-
-/**
- * Tells whether a text comes near to what a character never reveals. Better they keep silent about too much: one word
- * that their story seldom uses is enough, or two that it often does.
- */
-function secretsOf({ name, description, ai_profile: profile }: Character): (text: string) => boolean {
-  const secrets = sentencesOf(profile?.forbidden_knowledge).map((secret) => tellingWords(secret, name))
-  const story = sentencesOf(description).map((sentence) => tellingWords(sentence))
-  const isUsual = (word: string) => story.filter((words) => words.has(word)).length > 1
-  return (text) => {
-    const words = tellingWords(text)
-    return secrets.some((secret) => {
-      const shared = sharedWords(secret, words)
-      return shared.length > 1 || shared.some((word) => !isUsual(word))
-    })
-  }
-}
-
-/** The sentences that share words with a text, those with the rarest words first. */
-function nearest(sentences: readonly string[], text: string, name: string): string[] {
-  const wanted = tellingWords(text, name)
-  const words = sentences.map((sentence) => tellingWords(sentence))
-  const rarity = (word: string) =>
-    Math.log(1 + sentences.length / words.filter((others) => others.has(word)).length)
-  return sentences
-    .map((sentence, index) => ({
-      sentence,
-      nearness: sharedWords(wanted, words[index]).reduce((sum, word) => sum + rarity(word), 0),
-    }))
-    .filter(({ nearness }) => nearness > 0)
-    .sort((a, b) => b.nearness - a.nearness)
-    .map(({ sentence }) => sentence)
-}
-
-const sharedWords = (some: ReadonlySet<string>, others: ReadonlySet<string> = new Set()) =>
-  [...some].filter((word) => [...others].some((other) => isLike(word, other)))
-
-/** "Lampen" and "lamplight" are about a lamp. */
-const isLike = (one: string, other: string) =>
-  one === other ||
-  (Math.min(one.length, other.length) > 3 && (one.startsWith(other) || other.startsWith(one)))
 
 /** A manner of speaking changes how sentences end. */
 const bare = (sentence: string) => sentence.replace(/[.!?…。]+$/, '')

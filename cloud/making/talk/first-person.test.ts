@@ -11,3 +11,10 @@ test.each([
 ])('“%s” is said as “%s”', (told, said) => {
   expect(inFirstPerson(told, 'Tove Aldern', 'female')).toBe(said)
 })
+
+test.each([
+  ['Dr. Henrik Voss', 'Dr. Voss left. The Voss family knows Voss.', 'I left. The Voss family knows me.'],
+  ['The Keeper', 'The Keeper guards the gate. The gate is old.', 'I guard the gate. The gate is old.'],
+])('a story calls %s by parts of their name', (name, told, said) => {
+  expect(inFirstPerson(told, name)).toBe(said)
+})

@@ -19,7 +19,7 @@ const secondVerb = new RegExp(
 
 /** Turns an English sentence about somebody into one that they say: "She knows her town" into "I know my town". */
 export function inFirstPerson(sentence: string, name: string, gender?: Gender): string {
-  const names = [name, name.split(' ')[0] ?? ''].filter((part) => part.length > 1).map(escaped)
+  const names = namesIn(name).map(escaped)
   const named = names.length > 0 ? withoutName(sentence, names.join('|')) : sentence
   const told = gender ? withoutPronouns(named, gender) : named
   const whole =
@@ -27,10 +27,37 @@ export function inFirstPerson(sentence: string, name: string, gender?: Gender): 
   return whole.replace(/^\p{Ll}/u, (letter) => letter.toUpperCase())
 }
 
+const titles =
+  /^(?:\p{L}+\.|captain|doctor|professor|detective|inspector|sergeant|colonel|general|commander|master|mistress|miss|madam|lady|lord|sir|king|queen|prince|princess|father|mother|sister|brother|uncle|aunt|saint|old|young|little) /iu
+
+/** What a story calls somebody: "Dr. Henrik Voss" is also Henrik, Voss and Dr. Voss. "The Keeper" is no "The". */
+function namesIn(name: string): string[] {
+  const whole = name.trim()
+  if (/^the /i.test(whole)) return [whole, whole.replace(/^T/, 't')]
+  const untitled = whole.replace(titles, '')
+  const [given = '', ...others] = untitled.split(/\s+/)
+  const title = whole.slice(0, whole.length - untitled.length)
+  const family = title && others.length > 0 ? [title + others.at(-1), others.at(-1) ?? ''] : []
+  return [whole, ...family, untitled, given].filter((part) => part.length > 1)
+}
+
+const habits =
+  /^(?:Is|Has|Does|Loves|Hates|Likes|Dislikes|Wears|Carries|Speaks|Drinks|Eats|Knows|Keeps|Wants|Needs|Lives|Works|Believes|Thinks|Fears|Collects|Plays|Sings|Talks|Sleeps|Hides|Trusts|Tells|Makes|Takes|Smokes|Owns|Dreams|Prefers|Enjoys|Avoids|Refuses|Draws|Counts|Pays|Signs|Casts|Never|Always|Often|Can|Cannot|Can['’]t|Will|Won['’]t)(?!\p{L})/u
+
+/** Lists name no subject: "Drinks too much coffee". */
+export const withSubjectOfLists = (sentence: string) =>
+  sentence.replace(habits, (verb) => {
+    const does = verb.toLowerCase()
+    return /^(?:never|always|often)$/.test(does) ? `I ${does}` : `I ${plainVerb(does)}`
+  })
+
+/** "The Voss family" is more than one of them. */
+const noFamily = '(?<![Tt]he )'
+
 function withoutName(sentence: string, name: string): string {
   const does = `${adverb} (?:\\p{Ll}+s|\\p{Ll}+ed|\\p{Ll}+['’]t|will|can|had)(?!\\p{L})`
   // Whoever is named within a sentence, with nothing behind it that they do, is its object.
-  const asObject = new RegExp(`(?<=\\p{L} )(?:${name})(?!\\p{L}|${does})`, 'gu')
+  const asObject = new RegExp(`(?<=\\p{L} )${noFamily}(?:${name})(?!\\p{L}|${does})`, 'gu')
   return withSubject(sentence.replace(word(`(?:${name})['’]s`), 'my').replace(asObject, 'me'), name)
 }
 
@@ -50,7 +77,7 @@ function withoutPronouns(sentence: string, gender: Gender): string {
 /** Says "I" for the subject, with what I do behind it. */
 function withSubject(sentence: string, subject: string): string {
   const pattern = new RegExp(
-    `(?<!\\p{L})(?:${subject})(?!\\p{L}|['’])(${adverb} )?(\\p{Ll}+(?:['’]t)?)?`,
+    `(?<!\\p{L})${noFamily}(?:${subject})(?!\\p{L}|['’])(${adverb} )?(\\p{Ll}+(?:['’]t)?)?`,
     'gu',
   )
   return sentence.replace(pattern, (_, between = '', verb = '') => `I${between}${plainVerb(verb)}`)

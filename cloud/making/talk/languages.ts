@@ -8,33 +8,38 @@ const smallWords: Record<Exclude<LanguageCode, 'ja'>, string> = {
     please really something anything much more hi hello hey ok okay thanks thank out up down off one herself himself itself themselves myself yourself`,
   de: `der die das den dem des ein eine einen einem einer und oder aber wenn von in im an am auf zu zum zur mit ohne bei als ist sind war
     waren sein bin bist hat habe hast haben wird werden kann kannst nicht kein keine ja nein es er sie ihr ihm ihn wir du dich dir dein
-    deine ich mein meine mich mir wer was wann wo warum wie so sehr nur über für dass noch auch schon mal mehr hallo danke sag erzähl weißt`,
+    deine ich mein meine mich mir wer was wann wo warum wie so sehr nur über für dass noch auch schon mal mehr hallo danke sag erzähl weißt machst`,
   es: `el la los las un una y o pero si de del en a al para por con sin como es son era eran ser soy eres está están no sí lo le les se su
-    sus ella ellos tú tu tus te yo mi mis me quién qué cuál cuándo dónde cómo muy más algo hola gracias sabes dime sobre que ha has he`,
+    sus ella ellos tú tu tus te yo mi mis me quién qué cuál cuándo dónde cómo muy más algo hola gracias sabes dime sobre que ha has he haces`,
   fr: `le la les un une des et ou mais si de du en dans à au aux pour par avec sans comme est sont était être suis es ne pas non oui il elle
     ils elles lui leur se son sa ses tu te toi ton ta tes vous votre vos je moi mon ma mes me qui que quoi quel quelle quand où pourquoi
-    comment très plus as ai avez sur ce cette bonjour salut merci dis sais`,
+    comment très plus as ai avez sur ce cette bonjour salut merci dis sais fais`,
   it: `il lo la gli le un una uno e o ma se di del della in nel a al alla per da con senza come è sono era essere sei non sì lui lei loro si
-    suo sua tu ti te tuo tua tuoi io mio mia mi me chi che cosa quale quando dove perché molto più hai ho ha ciao grazie dimmi sai su`,
+    suo sua tu ti te tuo tua tuoi io mio mia mi me chi che cosa quale quando dove perché molto più hai ho ha ciao grazie dimmi sai su fai`,
   pt: `o a os as um uma e ou mas se de do da em no na para por com sem como é são era ser sou és não sim ele ela eles lhe seu sua você te teu
-    tua tu eu meu minha me quem que qual quando onde porquê porque muito mais tem tens tenho sobre olá obrigado obrigada diz sabe`,
+    tua tu eu meu minha me quem que qual quando onde porquê porque muito mais tem tens tenho sobre olá obrigado obrigada diz sabe faz`,
 }
 
-const wordsOf = Object.entries(smallWords).map(
-  ([language, words]) => [language as LanguageCode, new Set(words.split(/\s+/))] as const,
+const wordsOf = new Map(
+  Object.entries(smallWords).map(
+    ([language, words]) => [language as LanguageCode, new Set(words.split(/\s+/))] as const,
+  ),
 )
-const allSmallWords = new Set(wordsOf.flatMap(([, words]) => [...words]))
 
 const lettersOf = (text: string) => text.toLowerCase().match(/\p{L}+/gu) ?? []
 
-/** English, unless another language has more of its words in the text. */
-export function languageOf(text: string): LanguageCode {
-  if (/[\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Han}]/u.test(text)) return 'ja'
-  const letters = lettersOf(text)
-  const counts = wordsOf.map(
-    ([language, words]) => [language, letters.filter((word) => words.has(word)).length] as const,
-  )
-  return counts.reduce((best, next) => (next[1] > best[1] ? next : best), counts[0] ?? ['en', 0])[0]
+/** The language whose words a text has most of. Where several have as many, as in "Tu aimes", the next text decides. */
+export function languageOf(...texts: readonly string[]): LanguageCode {
+  let possible = Array.from(wordsOf)
+  for (const text of texts) {
+    if (/[\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Han}]/u.test(text)) return 'ja'
+    const letters = lettersOf(text)
+    const counts = possible.map(([, words]) => letters.filter((word) => words.has(word)).length)
+    const most = Math.max(...counts)
+    possible = possible.filter((_, index) => counts[index] === most)
+    if (possible.length === 1) break
+  }
+  return possible[0]?.[0] ?? 'en'
 }
 
 /**
@@ -43,22 +48,28 @@ export function languageOf(text: string): LanguageCode {
  */
 export function tellingWords(text: string, name = ''): Set<string> {
   const inName: ReadonlySet<string> = name ? tellingWords(name) : new Set()
+  // A German "war" says nothing, an English one does.
+  const small = wordsOf.get(languageOf(text))
   const words = lettersOf(text.normalize('NFC'))
-    .filter((word) => !allSmallWords.has(word))
+    .filter((word) => !small?.has(word))
     .flatMap((word) =>
       /[\p{Script=Han}\p{Script=Katakana}\p{Script=Hiragana}]/u.test(word) ? pairsOf(word) : stem(word),
     )
-  return new Set(words.filter((word) => word.length > 1 && !inName.has(word)))
+  return new Set(words.filter((word) => /..|\p{Script=Han}/u.test(word) && !inName.has(word)))
 }
 
 const pairsOf = (word: string) =>
-  Array.from(word.replace(/\p{Script=Hiragana}+/gu, ' ').matchAll(/(?=(\S\S))/gu), ([, pair = '']) => pair)
+  word
+    .split(/\p{Script=Hiragana}+/u)
+    .flatMap((signs) =>
+      signs.length < 2 ? signs : Array.from(signs.slice(1), (sign, before) => signs.charAt(before) + sign),
+    )
 
 /** English verbs whose past looks like another word. */
 const irregular = new Map(
   `began:begin bought:buy brought:bring came:come drew:draw fell:fall felt:feel fought:fight found:find gave:give gone:go grew:grow
   held:hold kept:keep knew:know left:leave lit:light lost:lose made:make met:meet ran:run sang:sing sank:sink saw:see
-  seen:see sold:sell spoke:speak stole:steal stolen:steal taken:take taught:teach thought:think took:take went:go won:win wrote:write`
+  seen:see shown:show sold:sell spoke:speak stole:steal stolen:steal taken:take taught:teach thought:think took:take went:go won:win wrote:write`
     .split(/\s+/)
     .map((pair) => pair.split(':') as [string, string]),
 )
@@ -69,3 +80,11 @@ const stem = (word: string) =>
     .replace(/\p{M}/gu, '')
     .replace(/(?<=..)y$/, 'i')
     .replace(/(?<=...)(?:ing|ed|es|s|e)$/, '')
+
+export const sharedWords = (some: ReadonlySet<string>, others: ReadonlySet<string>): string[] =>
+  [...some].filter((word) => [...others].some((other) => isLike(word, other)))
+
+/** "Lampen" and "lamplight" are about a lamp. */
+const isLike = (one: string, other: string) =>
+  one === other ||
+  (Math.min(one.length, other.length) > 3 && (one.startsWith(other) || other.startsWith(one)))

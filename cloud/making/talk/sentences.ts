@@ -1,5 +1,9 @@
-/** The sentences of a text that a person wrote, without headings and marks of markdown. */
-export function sentencesOf(markdown: unknown): string[] {
+/** Neither "Dr. Voss" nor "J. Smith" nor "3. März" ends at its point. */
+const sentenceEnd =
+  /(?<=[.!?…]["”’)]?)(?<!(?<![\p{L}\d])(?:Dr|Mrs?|Ms|St|Prof|Sra?|\p{Lu}|\d\d?)\.)\s+|(?<=[。！？][」』]?)(?![」』])/u
+
+/** The sentences of a text that a person wrote, by paragraph, without headings and marks of markdown. */
+export function paragraphsOf(markdown: unknown): string[][] {
   if (typeof markdown !== 'string') return []
   return markdown
     .replace(/```[\s\S]*?```/g, '')
@@ -13,7 +17,13 @@ export function sentencesOf(markdown: unknown): string[] {
         .replace(/[*_`~]+/g, '')
         .trim(),
     )
-    .flatMap((line) => line.split(/(?<=[.!?…]["”’)]?)\s+|(?<=[。！？])/))
-    .filter(Boolean)
-    .map((sentence) => (/[\p{L}\p{N}]$/u.test(sentence) ? `${sentence}.` : sentence))
+    .map((line) =>
+      line
+        .split(sentenceEnd)
+        .filter(Boolean)
+        .map((sentence) => (/[\p{L}\p{N}]$/u.test(sentence) ? `${sentence}.` : sentence)),
+    )
+    .filter((sentences) => sentences.length > 0)
 }
+
+export const sentencesOf = (markdown: unknown): string[] => paragraphsOf(markdown).flat()

@@ -1,0 +1,103 @@
+import type { Character } from '@/frontend/lib/entities/entity-records'
+import { inFirstPerson, withSubjectOfLists } from './first-person'
+import { languageOf } from './languages'
+import type { Secrets } from './secrets'
+import { paragraphsOf } from './sentences'
+
+/** Where a character lives, and whom they know there. */
+export interface Surroundings {
+  /** What is told of their universe. */
+  story: string
+  acquaintances: readonly Acquaintance[]
+}
+
+export interface Acquaintance {
+  name: string
+  gender?: string
+  /** What they are to the character: "Rival". Empty where it isn't said of a person. */
+  role: string
+  note: string
+}
+
+export interface Memory {
+  text: string
+  of: 'self' | 'acquaintance' | 'world'
+  /** Told of them by somebody else, in words that they can't say themselves. */
+  isHearsay: boolean
+  /** Goes on from the one before. */
+  goesOn: boolean
+}
+
+/** All that a character may tell, in its order, as they would say it. */
+export function memoriesOf(character: Character, world: Surroundings, secrets: Secrets): Memory[] {
+  const told = [character.description, character.ai_profile?.memory_notes].flatMap((story) => {
+    const isHearsay = languageOf(story ?? '') !== 'en' && !speaksOfItself(story ?? '')
+    return openly(story, secrets).map(({ text, goesOn }): Memory => ({
+      text: isHearsay ? text : ofThemselves(character, text),
+      of: 'self',
+      isHearsay,
+      goesOn,
+    }))
+  })
+  const others = world.acquaintances
+    .map((other): Memory => ({
+      text: about(other, character),
+      of: 'acquaintance',
+      isHearsay: false,
+      goesOn: false,
+    }))
+    .filter(({ text }) => text && !secrets.isNear(text))
+  const surroundings = openly(world.story, secrets).map(({ text, goesOn }): Memory => ({
+    text: languageOf(world.story) === 'en' ? inFirstPerson(text, character.name) : text,
+    of: 'world',
+    isHearsay: false,
+    goesOn,
+  }))
+  return [...told, ...others, ...surroundings]
+}
+
+/** The sentences of a story without its secrets, nor what goes on about them: "He has told no one." */
+function openly(story: unknown, { isNear, isTold }: Secrets) {
+  const isOpen = (text: string | undefined, before: string | undefined) =>
+    text !== undefined && !isNear(text) && !(before && isTold(before))
+  return paragraphsOf(story).flatMap((sentences) =>
+    sentences
+      .map((text, at) => ({ text, goesOn: isOpen(sentences[at - 1], sentences[at - 2]) }))
+      .filter(({ text }, at) => isOpen(text, sentences[at - 1])),
+  )
+}
+
+/** Turns what an English story tells of a character into what they say of themselves. */
+export function ofThemselves({ name, gender, description }: Character, sentence: string): string {
+  const story = description ?? ''
+  if (languageOf(sentence, story) !== 'en' || speaksOfItself(story)) return sentence
+  const count = (word: RegExp) => story.match(word)?.length ?? 0
+  const known = gender === 'female' || gender === 'male' ? gender : undefined
+  const [she, he] = [count(/\b(she|her)\b/gi), count(/\b(he|him|his)\b/gi)]
+  const own = known ?? (she > he ? 'female' : he > she ? 'male' : undefined)
+  return inFirstPerson(withSubjectOfLists(sentence), name, own)
+}
+
+/** "Ich fahre seit vierzig Jahren": some write their characters' stories as the characters would tell them. */
+const speaksOfItself = (story: string) =>
+  ({
+    en: /(?<!\p{L})I(?!\p{L})/u,
+    de: /(?<!\p{L})ich(?!\p{L})/iu,
+    es: /(?<!\p{L})(yo|mi|mis|soy)(?!\p{L})/iu,
+    fr: /(?<!\p{L})(je(?!\p{L})|j['’])/iu,
+    it: /(?<!\p{L})(io|mio|mia|sono nat[oa])(?!\p{L})/iu,
+    pt: /(?<!\p{L})(eu|meu|minha|sou)(?!\p{L})/iu,
+    ja: /私|僕|俺/,
+  })[languageOf(story)].test(story.replace(/["“„«「][^"”“»」]*["”“»」]/g, ''))
+
+function about({ name, gender, role, note }: Acquaintance, character: Character): string {
+  const isEnglish = languageOf(note, character.description ?? '') === 'en'
+  // "She" may be either of two women, and then stays as it is.
+  const told = isEnglish
+    ? inFirstPerson(note, character.name, gender === character.gender ? undefined : genderOf(character))
+    : note
+  const who = isEnglish && role ? `${name} is my ${role.toLowerCase()}.` : told && `${name}:`
+  return [who, told].filter(Boolean).join(' ')
+}
+
+const genderOf = ({ gender }: Character) => (gender === 'female' || gender === 'male' ? gender : undefined)
