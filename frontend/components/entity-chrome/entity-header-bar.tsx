@@ -62,7 +62,10 @@ export function EntityHeaderBar({
           {name}
         </h1>
       </div>
-      {badge && <div className="flex min-w-0 items-center gap-1.5 max-lg:hidden">{badge}</div>}
+      {badge && (
+        // A universe with a long name leaves room for who lives in it.
+        <div className="flex shrink-0 items-center gap-1.5 *:max-w-40 max-lg:hidden">{badge}</div>
+      )}
       <div
         data-onboarding-target={onboardingTargets.entityTabs}
         className="min-w-0 max-sm:order-last max-sm:h-11 max-sm:w-full sm:h-full sm:grow"
