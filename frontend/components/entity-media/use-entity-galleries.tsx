@@ -66,10 +66,12 @@ export function useEntityGalleries(
     } catch (failure) {
       console.error(`${failureText}:`, failure)
       const reason = humanizeError(failure)
+      // Some requests only say in other words what failed.
+      const isExplained = !reason.startsWith('Failed to')
       toast.error(
         <>
           {copy(failureText)}
-          {reason !== failureText && <p className="mt-0.5 text-ink-2">{copy(reason)}</p>}
+          {isExplained && <p className="mt-0.5 text-ink-2">{copy(reason)}</p>}
         </>,
       )
       throw failure
