@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { existsSync } from 'node:fs'
 import { readdir } from 'node:fs/promises'
 import { join } from 'node:path'
@@ -234,16 +235,19 @@ test('a scene keeps its storyboard apart from its gallery', async () => {
   })
 })
 
-test('a take shows where its file is used, and goes with it', async () => {
+test('a file tells which scenes and Cuts use it, and its takes go with it', async () => {
   const movie = `/universes/${universe}/movies/${await create(`/universes/${universe}/movies`, { name: 'Salt' })}`
   const scene = `${movie}/scenes/${await create(`${movie}/scenes`, { title: 'The pier' })}`
   const { id: board } = (await send('POST', `${scene}/storyboards`, { name: 'Sequence 1' })).body.data
   const { id: shot } = (await send('POST', `${movie}/storyboards/${board}/shots`, {})).body.data
   const { media_id: id, url } = (await upload('/inbox', {})).body
   await send('POST', `${movie}/shots/${shot}/media`, { media_asset_id: id, role: 'start_frame' })
-  expect((await read(`/media/${id}`)).links).toMatchObject([
-    { entity_name: 'The pier', link_kind: 'storyboard' },
-  ])
+  const data = { timeline: {}, media: [{ id: 'clip', type: 'image', url }] }
+  await send('POST', `${movie}/cuts`, { id: randomUUID(), name: 'Night cut', data })
+  expect(await read(`/media/${id}`)).toMatchObject({
+    links: [{ entity_name: 'The pier', link_kind: 'storyboard' }],
+    mentioned_by: [{ name: 'Night cut' }],
+  })
   await send('DELETE', '/upload', { filePath: url })
   expect((await read(`${movie}/storyboards/${board}`)).data.shots).toMatchObject([{ media: [] }])
 })

@@ -1,5 +1,6 @@
 import type { MediaAsset, MediaAssetLink } from '@/frontend/lib/media/media-asset'
 import type { Store } from '../records/store'
+import { fileNamesIn } from './file-uses'
 import type { StoredAsset } from './media-assets'
 
 /** All that is known of an asset. Lists hold only its summary. */
@@ -15,6 +16,7 @@ export function assetDetail(store: Store, asset: StoredAsset): MediaAsset {
       .all(serial)
       .map((row) => row.collection_id as string),
     links: usesOfAsset(store, asset),
+    mentioned_by: mentionsOf(store, asset),
     generation: generationOf(store, generationId),
     variants: [{ kind: 'original', url, width, height, duration }],
   }
@@ -47,6 +49,16 @@ export function usesOfAsset(store: Store, { serial, id }: StoredAsset): MediaAss
         ...kindOfUse(field as string),
       }
     })
+}
+
+/** Cuts, pages and whatever else names the file within its own document. */
+function mentionsOf(store: Store, { id, url }: StoredAsset) {
+  return store.database
+    .sql(
+      `SELECT id, ifnull(data ->> 'name', data ->> 'title') AS name FROM records
+       WHERE user_id = @user AND (instr(data, @id) OR instr(data, @file)) AND name <> ''`,
+    )
+    .all({ user: store.userId, id, file: fileNamesIn(url).at(-1) ?? url }) as { id: string; name: string }[]
 }
 
 function kindOfUse(field: string): Pick<MediaAssetLink, 'link_kind' | 'profile_usage'> {

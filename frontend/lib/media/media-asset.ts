@@ -40,6 +40,8 @@ export interface MediaAsset {
   parent_media_id?: string | null
   collection_ids?: string[]
   links?: MediaAssetLink[]
+  /** Works that show the asset without having it in a gallery, such as Cuts. Not every service tells. */
+  mentioned_by?: { id: string; name: string }[]
   generation?: MediaAssetGeneration | null
   canonical_generation?: Pick<MediaAssetGeneration, 'model'> | null
   variants?: MediaVariant[]

@@ -4,7 +4,7 @@ import { expect, test, vi } from 'vitest'
 import { renderQueryHook } from '../cache/render-query-hook'
 import { useOtherUses } from './use-other-uses'
 
-test('a file that is deleted is missed by other entities and by boards', async () => {
+test('a file that is deleted is missed by other entities, Cuts and boards', async () => {
   const links = ['Mira', 'Vesper'].map((name) => ({
     entity_type: 'character',
     entity_id: name,
@@ -12,7 +12,15 @@ test('a file that is deleted is missed by other entities and by boards', async (
   }))
   const answers: [string, object][] = [
     ['/media/resolve', { resolved: { '/images/a.png': { id: 'a' } } }],
-    ['/media/a', { id: 'a', links, collection_ids: ['lamps'] }],
+    [
+      '/media/a',
+      {
+        id: 'a',
+        links: [...links, ...links],
+        mentioned_by: [{ id: 'cut', name: 'First cut' }],
+        collection_ids: ['lamps'],
+      },
+    ],
     [
       '/collections',
       {
@@ -27,5 +35,5 @@ test('a file that is deleted is missed by other entities and by boards', async (
     Response.json(answers.find(([path]) => address.endsWith(path))?.[1]),
   )
   const uses = renderQueryHook(new QueryClient(), () => useOtherUses('/images/a.png', 'Mira'))
-  await vi.waitFor(() => expect(uses.current).toEqual(['Vesper', 'Lamps']))
+  await vi.waitFor(() => expect(uses.current).toEqual(['Vesper', 'First cut', 'Lamps']))
 })

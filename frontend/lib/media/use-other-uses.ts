@@ -1,6 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
 import { collectionsApi } from '../collections/collections-api'
-import { assetUses } from './asset-uses'
 import { mediaAssetApi } from './media-asset-api'
 
 /** The names of all that loses a file when it is deleted, beside the given entity. There are none while they aren't known. */
@@ -18,10 +17,13 @@ async function findUses(url: string): Promise<{ id: string; name: string }[]> {
   const { resolved } = await mediaAssetApi.resolve([url])
   const assetId = resolved[url]?.id
   if (!assetId) return []
-  const { links = [], collection_ids: boards = [] } = await mediaAssetApi.get(assetId)
+  const asset = await mediaAssetApi.get(assetId)
+  const { links = [], collection_ids: boards = [], mentioned_by: works = [] } = asset
   const { collections } = boards.length > 0 ? await collectionsApi.list() : { collections: [] }
-  return [
-    ...assetUses(links).map((use) => ({ id: use.entity_id, name: use.entity_name })),
+  const uses = [
+    ...links.map((link) => ({ id: link.entity_id, name: link.entity_name })),
+    ...works,
     ...collections.filter(({ id }) => boards.includes(id)),
   ]
+  return [...new Map(uses.map((use) => [use.id, use])).values()]
 }
