@@ -54,11 +54,17 @@ test('what was changed before pressing again reaches the half that is stored', a
   expect(asked[2]).toBe('update a Mentor: Mentor, At sea')
 })
 
-test('a half whose answer was lost counts as made', async () => {
-  const { make, asked } = startService([], 'lost', 409)
+test('a half whose answer was lost counts as made, and takes what was written since', async () => {
+  const { make, asked } = startService([], 'lost', 'lost')
   await expect(make(mentor, student)).rejects.toThrow('fetch')
-  await make(mentor, student)
-  expect(asked).toEqual(['create a Mentor', 'create a Mentor', 'create b Student'])
+  await expect(make({ ...mentor, description: 'At sea' }, student)).rejects.toThrow('fetch')
+  await make({ ...mentor, description: 'At sea' }, { ...student, type: 'Ward' })
+  expect(asked).toEqual([
+    'create a Mentor',
+    'update a Mentor: Mentor, At sea',
+    'create b Student',
+    'update b Student: Ward, ',
+  ])
 })
 
 test.each([

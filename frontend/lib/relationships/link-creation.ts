@@ -10,54 +10,58 @@ interface RelationshipRequests {
 
 /**
  * Creates a link: one relationship, or two that name each other. Called again after a failure, it sends only what is
- * still missing.
+ * still missing, and what was written differently meanwhile.
  */
-export function createLinkMaker({ create, update, read }: RelationshipRequests) {
-  let made: Relationship | undefined
-  let mayBeStored = false
-
-  async function makeFirst(link: NewRelationship) {
-    if (made) {
-      const { type, description } = link
-      if (made.type === type && made.description === description) return
-      await update({ relationshipId: made.id, type, description })
-      made = { ...made, type, description }
-      return
-    }
-    try {
-      made = await create(link)
-    } catch (failure) {
-      // Without an answer, nobody knows whether it was stored. Refused as existing, it was.
-      if (mayBeStored && exists(failure)) made = findSame(await read(), link)
-      mayBeStored ||= !(failure instanceof RequestError) || Number(failure.status) >= 500
-      if (!made) throw failure
-    }
-  }
-
-  async function makeReverse(link: NewRelationship) {
-    try {
-      await create(link)
-    } catch (failure) {
-      const known = exists(failure) ? findSame(await read(), link) : undefined
-      if (!known) throw failure
-      // What somebody wrote about it before stays, unless there is something new to say.
-      const description = link.description || known.description
-      await update({ relationshipId: known.id, type: link.type, description })
-    }
-  }
-
+export function createLinkMaker(requests: RelationshipRequests) {
+  const makeFirst = createHalf(requests, false)
+  const makeReverse = createHalf(requests, true)
   return async (first: NewRelationship, reverse?: NewRelationship) => {
     await makeFirst(first)
     if (reverse) await makeReverse(reverse)
   }
 }
 
+/** One direction of a link. The reverse may exist already, and is then brought up to date. */
+function createHalf({ create, update, read }: RelationshipRequests, mayExist: boolean) {
+  let made: Relationship | undefined
+  let unanswered: NewRelationship | undefined
+
+  return async (link: NewRelationship) => {
+    let { type, description } = link
+    // Without an answer, only the list tells whether it was stored.
+    if (!made && unanswered) made = alike(await read(), unanswered).find(isCalled(unanswered.type))
+    if (!made) {
+      try {
+        made = await create(link)
+        return
+      } catch (failure) {
+        if (!exists(failure)) unanswered = link
+        else if (mayExist) made = findExisting(await read(), link)
+        if (!made) throw failure
+        // What somebody wrote about it before stays, unless there is something new to say.
+        description ||= made.description
+      }
+    }
+    if (made.type === type && made.description === description) return
+    await update({ relationshipId: made.id, type, description })
+    made = { ...made, type, description }
+  }
+}
+
 const exists = (failure: unknown) => failure instanceof RequestError && failure.status === 409
 
 /** The relationship in this direction with this label, else the only one. */
-function findSame(relationships: readonly Relationship[], link: NewRelationship): Relationship | undefined {
-  const ends = ['source_type', 'source_id', 'target_type', 'target_id'] as const
-  const alike = relationships.filter((other) => ends.every((end) => other[end] === link[end]))
-  const named = alike.find(({ type }) => type?.trim().toLowerCase() === link.type.toLowerCase())
-  return named ?? (alike.length === 1 ? alike[0] : undefined)
+function findExisting(relationships: readonly Relationship[], link: NewRelationship) {
+  const known = alike(relationships, link)
+  return known.find(isCalled(link.type)) ?? (known.length === 1 ? known[0] : undefined)
 }
+
+function alike(relationships: readonly Relationship[], link: NewRelationship): Relationship[] {
+  const ends = ['source_type', 'source_id', 'target_type', 'target_id'] as const
+  return relationships.filter((other) => ends.every((end) => other[end] === link[end]))
+}
+
+const isCalled =
+  (label: string) =>
+  ({ type }: Relationship) =>
+    type?.trim().toLowerCase() === label.toLowerCase()
