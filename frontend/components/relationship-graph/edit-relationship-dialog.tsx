@@ -50,6 +50,12 @@ export function EditRelationshipDialog({
       const change = { type: type.trim(), description: description.trim() }
       if (change.type === stored.type && change.description === stored.description) continue
       await updateRelationship.mutateAsync({ relationshipId: stored.id, ...change })
+      // Should the other direction fail, this one may still be changed back.
+      setDrafts((shown) =>
+        shown.map((draft) =>
+          draft.stored === stored ? { ...draft, stored: { ...stored, ...change } } : draft,
+        ),
+      )
     }
     toast.success(copy('Link updated.'))
     onClose()
