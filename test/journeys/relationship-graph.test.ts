@@ -17,7 +17,12 @@ test('a relationship is drawn, changed and deleted where it is seen, and cards s
   const characters = `/universes/${universe}/characters`
   await createRecord(page, characters, { name: 'Ilan', description: '' })
   const maraId = await createRecord(page, characters, { name: 'Mara', description: '' })
+  // What can't be read hides nothing else.
+  const places = /\/places(\?|$)/
+  await page.route(places, (request) => request.abort())
   await page.goto(new URL(`/studio/universes/${universe}?tab=graph`, page.url()).href)
+  await page.getByText('Some entities couldn’t be loaded.').waitFor()
+  await page.unroute(places)
   const [mara, ilan] = ['Mara', 'Ilan'].map((name) => page.getByRole('group', { name, exact: true }))
   if (!mara || !ilan) throw new Error('Two cards')
   const drag = async (from: Locator, to: { x: number; y: number }) => {
@@ -53,9 +58,20 @@ test('a relationship is drawn, changed and deleted where it is seen, and cards s
   await line.waitFor()
   expect(await apart()).toBeCloseTo(distance, -1)
 
-  // A selected card keeps its relationships.
+  // Selected cards keep their relationships, also when a frame was drawn around them.
   await ilan.click({ position: { x: 150, y: 8 } })
   await page.keyboard.press('Delete')
+  const [first, last] = [await placeOf(mara), await placeOf(ilan)]
+  const corner = [Math.min(first.x, last.x) - 10, Math.min(first.y, last.y) - 10] as const
+  await page.keyboard.down('Shift')
+  await page.mouse.move(...corner)
+  await page.mouse.down()
+  await page.mouse.move(Math.max(first.x, last.x) + 230, Math.max(first.y, last.y) + 140, { steps: 3 })
+  await page.mouse.up()
+  await page.keyboard.up('Shift')
+  await page.locator('.react-flow__node.selected').nth(1).waitFor()
+  await page.keyboard.press('Delete')
+  await page.mouse.click(...corner)
   await line.click()
   await page.getByRole('button', { name: 'Cancel' }).click()
   await page.keyboard.press('Delete')

@@ -58,7 +58,7 @@ function GraphHeader({
   onClose: () => void
 }) {
   const copy = useStudioCopy()
-  const name = useUniverseOverview(universeId).universe?.name.trim()
+  const name = useUniverseOverview(universeId).universe?.name?.trim()
   return (
     <header className={studioModalHeaderClass}>
       <div className="flex min-w-0 items-center gap-3">

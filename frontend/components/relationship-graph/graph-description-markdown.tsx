@@ -1,4 +1,5 @@
 import { MarkdownRenderer } from '@/frontend/components/lore/markdown-renderer'
+import { textIn } from '@/frontend/lib/entity-forms/stored-values'
 import { cn } from '@/frontend/lib/styling/cn'
 
 /** More than three lines hold; reading whole books for each of hundreds of cards would hold up the page. */
@@ -11,7 +12,7 @@ export function GraphDescriptionMarkdown({
   content?: string | null
   clamped?: boolean
 }) {
-  const written = content?.trim() || 'No description yet.'
+  const written = textIn(content)?.trim() || 'No description yet.'
   return (
     <MarkdownRenderer
       compact

@@ -8,7 +8,7 @@ import {
   type ReactFlowProps,
   useReactFlow,
 } from '@xyflow/react'
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { GraphPositions } from '@/frontend/lib/relationships/graph-positions'
 import { DrawnLine } from './drawn-line'
@@ -49,6 +49,8 @@ export function GraphFlow({
   const { deleteElements } = useReactFlow()
   const [nodes, setNodes] = useShown(builtNodes)
   const [edges, setEdges] = useShown(builtEdges)
+  // A frame drawn around cards would also select all their lines, which the delete key then takes.
+  const isFraming = useRef(false)
   useFittedView(builtNodes, focusNodeId, fitted)
 
   const onNodesChange: OnNodesChange<GraphNode> = (changes) => {
@@ -67,7 +69,11 @@ export function GraphFlow({
       // The focus of a press on the empty canvas belongs here, and not to the whole page around it.
       tabIndex={-1}
       {...{ nodes, edges, nodeTypes, edgeTypes, onNodesChange }}
-      onEdgesChange={(changes) => setEdges((shown) => changes.applyTo(shown))}
+      onSelectionStart={() => (isFraming.current = true)}
+      onSelectionEnd={() => (isFraming.current = false)}
+      onEdgesChange={(changes) => {
+        if (!isFraming.current) setEdges((shown) => changes.applyTo(shown))
+      }}
       connectionLineComponent={DrawnLine}
       fitView
       fitViewOptions={fitted}

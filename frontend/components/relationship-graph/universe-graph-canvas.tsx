@@ -6,7 +6,6 @@ import './relationship-graph.css'
 import { acceptPaletteDrag, readPaletteDrag } from '@/frontend/components/canvas-surface/palette-drag'
 import { floatingButtonClass } from '@/frontend/components/canvas-surface/workflow-tool-palette'
 import { WorkflowAddNodeMenu } from '@/frontend/components/canvas-surface/workflow-add-node-menu'
-import { ConnectionsFailure } from '@/frontend/components/entity-pages/connections-failure'
 import { entityTypeLabel } from '@/frontend/components/entity-chrome/entity-type-words'
 import { type MenuPlace, menuPlace } from '@/frontend/components/ui/pointer-menu'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -19,7 +18,7 @@ import { type GraphEntity, graphNodeId, parseGraphNodeId } from '@/frontend/lib/
 import type { GraphPoint } from '@/frontend/lib/relationships/graph-positions'
 import { useUniverseOverview } from '@/frontend/lib/universes/use-universe-overview'
 import { useUniverseRelationships } from '@/frontend/lib/universes/use-universe-relationships'
-import { BegunRelationship, canvasHintClass } from './begun-relationship'
+import { BegunRelationship } from './begun-relationship'
 import { GraphActionsContext } from './graph-actions'
 import { GraphDialogs, type GraphQuestion } from './graph-dialogs'
 import { GraphFlow } from './graph-flow'
@@ -43,9 +42,13 @@ interface UniverseGraphCanvasProps {
 /** Who is what to whom in a universe: cards that can be moved, and lines that are drawn by hand. */
 export function UniverseGraphCanvas(props: UniverseGraphCanvasProps) {
   const copy = useStudioCopy()
-  const { isLoading } = useUniverseOverview(props.universeId)
-  // Cards that come one list after another would push each other around.
-  if (isLoading.characters || isLoading.places || isLoading.items) {
+  const { universeId } = props
+  const overview = useUniverseOverview(universeId)
+  const { characters, places, items } = overview.isLoading
+  const [shownId, setShownId] = useState<string>()
+  if (shownId !== universeId && !characters && !places && !items) setShownId(universeId)
+  // Cards that come one list after another would push each other around. Later, a list may well be tried again.
+  if (shownId !== universeId) {
     return (
       <div className="grid size-full place-items-center">
         <LabeledSpinner text={copy('Loading graph…')} />
@@ -55,16 +58,20 @@ export function UniverseGraphCanvas(props: UniverseGraphCanvasProps) {
   return (
     <ReactFlowProvider>
       {/* Another universe has other places for its cards. */}
-      <Canvas key={props.universeId} {...props} />
+      <Canvas key={universeId} overview={overview} {...props} />
     </ReactFlowProvider>
   )
 }
 
-function Canvas({ universeId, flowId, navigation, focus, onRequestFullscreen }: UniverseGraphCanvasProps) {
+interface CanvasProps extends UniverseGraphCanvasProps {
+  /** Handed down: a hook that begins here would read what has failed once more. */
+  overview: ReturnType<typeof useUniverseOverview>
+}
+
+function Canvas({ universeId, overview, flowId, navigation, focus, onRequestFullscreen }: CanvasProps) {
   const copy = useStudioCopy()
   const { screenToFlowPosition } = useReactFlow()
-  const overview = useUniverseOverview(universeId)
-  const { relationships, error, refetch } = useUniverseRelationships(universeId)
+  const { relationships, ...ties } = useUniverseRelationships(universeId)
   const { nodes, edges, savePositions } = useGraphElements(universeId, overview, relationships, navigation)
   const entities = useMemo(() => new Map(nodes.map(({ id, data }) => [id, data.entity])), [nodes])
   const entityOf = ({ kind, id }: GraphEntity) => entities.get(graphNodeId(kind, id))
@@ -121,16 +128,7 @@ function Canvas({ universeId, flowId, navigation, focus, onRequestFullscreen }: 
           </Panel>
         )}
         <BegunRelationship />
-        {error && (
-          <Panel position="bottom-center" className={canvasHintClass}>
-            <ConnectionsFailure onRetry={refetch} />
-          </Panel>
-        )}
-        {nodes.length === 0 && (
-          <div className="pointer-events-none absolute inset-0 z-5 grid place-items-center">
-            <GraphNotice {...overview} />
-          </div>
-        )}
+        <GraphNotice isEmpty={nodes.length === 0} overview={overview} ties={ties} />
       </GraphFlow>
       {menu && (
         <WorkflowAddNodeMenu
@@ -149,7 +147,8 @@ function Canvas({ universeId, flowId, navigation, focus, onRequestFullscreen }: 
           question={question}
           nameOf={(entity) => entityOf(entity)?.name ?? copy(entityTypeLabel(entity.kind))}
           onLaid={savePositions}
-          onClose={() => setQuestion(undefined)}
+          // A request that outlives its cancelled dialog closes no other one.
+          onClose={() => setQuestion((open) => (open === question ? undefined : open))}
         />
       )}
       {pictureDialogs}
