@@ -22,29 +22,39 @@ interface FoundMediaGridProps {
 
 /** What a search in a universe's media has found. */
 export function FoundMediaGrid({ universeId, words, filter }: FoundMediaGridProps) {
-  const copy = useStudioCopy()
   const { data, error, isFetching, refetch } = useUniverseMediaSearch(universeId, words)
   const [detailsId, setDetailsId] = useState('')
-  if (error && !isFetching) {
-    const reason = copy(humanizeError(error))
-    return <ErrorStateBlock title={copy('Search failed')} reason={reason} onRetry={() => void refetch()} />
-  }
+  const copy = useStudioCopy()
   const reasons = new Map(data?.match_by?.map(({ media_id, reasons: why }) => [media_id, why]))
-  const found = (data?.items ?? []).filter((asset) => matchesMediaTypeFilter(asset, filter))
-  if (found.length === 0) return isFetching ? null : <NothingFound words={words} filter={filter} />
+  const found = (data?.items ?? []).filter(
+    // One that was archived meanwhile leaves the list, and is back in its place once restored.
+    (asset) => asset.status !== 'archived' && matchesMediaTypeFilter(asset, filter),
+  )
+  const hasFailed = error !== null && !isFetching
   return (
     <>
-      <div className={mediaTileGrid}>
-        {found.map((asset) => (
-          <button key={asset.id} type="button" onClick={() => setDetailsId(asset.id)} className={mediaTile}>
-            <AssetThumbnail asset={asset} />
-            <MediaTileCaption lines={[ownerOf(asset, copy), matchReasonText(reasons.get(asset.id))]} />
-          </button>
-        ))}
-      </div>
+      {hasFailed && (
+        <ErrorStateBlock
+          title={copy('Search failed')}
+          reason={copy(humanizeError(error))}
+          onRetry={() => void refetch()}
+        />
+      )}
+      {!hasFailed && found.length > 0 && (
+        <div className={mediaTileGrid}>
+          {found.map((asset) => (
+            <button key={asset.id} type="button" onClick={() => setDetailsId(asset.id)} className={mediaTile}>
+              <AssetThumbnail asset={asset} />
+              <MediaTileCaption lines={[ownerOf(asset, copy), matchReasonText(reasons.get(asset.id))]} />
+            </button>
+          ))}
+        </div>
+      )}
+      {!hasFailed && found.length === 0 && !isFetching && <NothingFound words={words} filter={filter} />}
+      {/* It stays open while what it shows leaves the list. */}
       <MediaAssetDetailsPanel
         mediaId={detailsId}
-        initialSummary={found.find(({ id }) => id === detailsId)}
+        initialSummary={data?.items?.find(({ id }) => id === detailsId)}
         onNavigateToAsset={({ id }) => setDetailsId(id)}
         onClose={() => setDetailsId('')}
       />

@@ -9,6 +9,7 @@ test('a changed asset is shown in every list that holds it, and nowhere else', (
     [['entityMediaAssets', 'place', 'p'], { pages: [{ assets: [sea] }, { assets: [gate, sea] }] }],
     [['universeMediaAssets', 'u'], { pages: [{ assets: [gate] }] }],
     [['media-summaries', 'x'], { '/images/gate.png': gate }],
+    [['recentMediaArchiveCheck', 'u'], { resolved: { '/images/gate.png': gate } }],
     [['collections', 'detail', 'c'], { collection: { id: 'gate', name: 'Doors' }, members: [gate] }],
     [['inbox'], [sea, gate]],
   ]

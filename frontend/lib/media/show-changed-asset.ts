@@ -8,6 +8,7 @@ const families = new Set<unknown>([
   'entityMediaAssets',
   'universeMediaAssets',
   'media-summaries',
+  'recentMediaArchiveCheck',
   'collections',
   'inbox',
 ])
