@@ -1,5 +1,6 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
+import { useIsShown } from '@/frontend/components/ui/use-is-shown'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import type { AudioGenerationSettings } from '@/frontend/lib/generation-settings/audio-settings'
 import { buildGenerationRequest } from '@/frontend/lib/generations/build-generation-request'
@@ -38,11 +39,7 @@ export function useGenerationTakes(form: GenerationFormState, send: SendGenerati
   const [error, setError] = useState<string | null>(null)
   const [insufficientCreditsError, setInsufficientCreditsError] = useState<string | null>(null)
   // Whoever has closed the dialog meanwhile must learn it all the same.
-  const isShown = useRef(true)
-  useEffect(() => {
-    isShown.current = true
-    return () => void (isShown.current = false)
-  }, [])
+  const isShown = useIsShown()
   const dismissInsufficientCreditsAlert = useCallback(() => setInsufficientCreditsError(null), [])
 
   const handleGenerate = async () => {

@@ -41,6 +41,10 @@ test('words join the list once, however they are entered', () => {
   fireEvent.blur(field)
   expect(hear).toHaveBeenLastCalledWith(['loyal', 'brave', 'quick', 'calm'])
   expect(field.value).toBe('')
+  fireEvent.change(field, { target: { value: 'late' } })
+  // The sheet is closed from within the field.
+  cleanup()
+  expect(hear.mock.lastCall?.[0]).toContain('late')
 })
 
 test('keys of a composition, and a backspace held down, leave the entries alone', () => {

@@ -1,5 +1,13 @@
 import { X } from 'lucide-react'
-import { type ComponentType, type KeyboardEvent, useId, useRef, useState } from 'react'
+import {
+  type ComponentType,
+  type KeyboardEvent,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useRef,
+  useState,
+} from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { LabeledParam } from './labeled-param'
@@ -59,6 +67,10 @@ export function ChipListInput({
     add(typed)
     setTyped('')
   }
+  // A sheet that closes takes the field along without leaving it.
+  const commitLast = useEffectEvent(commit)
+  useEffect(() => () => commitLast(), [])
+
   const answerKey = (event: KeyboardEvent) => {
     // While Japanese is composed, Enter and comma belong to the composition.
     if (event.nativeEvent.isComposing) return

@@ -1,12 +1,16 @@
 import { useEffect, useRef, useState } from 'react'
 import { LoreUniversePicker } from '@/frontend/components/ui/lore-universe-picker'
+import { toast } from '@/frontend/components/ui/toast'
+import { useIsShown } from '@/frontend/components/ui/use-is-shown'
+import { forgetUnsavedForm, keepUnsavedForm, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
 import { markUnsaved } from '@/frontend/lib/autosave/unsaved-work'
 import type { ProjectParams } from '@/frontend/lib/entities/entity-params'
 import type { FormKind, FormParams } from '@/frontend/lib/entity-forms/entity-form'
 import { toParams } from '@/frontend/lib/entity-forms/entity-params-state'
 import { useEntityParamsState } from '@/frontend/lib/entity-forms/use-entity-params-state'
-import { useCreateFormRecord } from '@/frontend/lib/entity-forms/use-form-record'
+import { type FormFields, useCreateFormRecord } from '@/frontend/lib/entity-forms/use-form-record'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useParams, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 import { isProseBook } from '@/frontend/lib/projects/books'
@@ -22,14 +26,20 @@ import { type PendingProfile, promotePendingProfile } from './promote-pending-pr
 
 /** Makes a record of any kind. Nothing is stored before. */
 export function EntityCreatePage({ kind }: { kind: FormKind }) {
+  const copy = useStudioCopy()
   const router = useRouter()
   const query = useSearchParams()
   const { status } = useDesktopSession()
   const create = useCreateFormRecord(kind)
   const place = useUniverseOfNew(kind)
-  const [name, setName] = useState('')
-  const [description, setDescription] = useState('')
-  const params = useEntityParamsState(kind, startingParams(kind, query))
+  const isShown = useIsShown()
+  /** What couldn't be made after its page was left. */
+  const lostKey = `new ${kind}`
+  const [lost] = useState<FormFields | undefined>(() => unsavedForm(lostKey))
+  useEffect(() => forgetUnsavedForm(lostKey), [lostKey])
+  const [name, setName] = useState(lost?.name ?? '')
+  const [description, setDescription] = useState(lost?.description ?? '')
+  const params = useEntityParamsState(kind, lost ?? startingParams(kind, query))
   const { voices, voiceFields } = useNewCharacterVoices()
   const [pendingProfile, setPendingProfile] = useState<PendingProfile>()
   const [error, setError] = useState<string>()
@@ -46,9 +56,9 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
   const hasWords = `${name}${description}`.trim() !== ''
   useEffect(() => {
     const work = {}
-    markUnsaved(work, hasWords && !isSubmitting)
+    markUnsaved(work, hasWords)
     return () => markUnsaved(work, false)
-  }, [hasWords, isSubmitting])
+  }, [hasWords])
 
   async function submit() {
     if (hasSubmitted.current) return
@@ -60,8 +70,8 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
     if (problem) return
     turnBusy(true)
     const { id: universeId = '', name: universeName } = place.universe ?? {}
+    const fields = toParams(kind, params.state)
     try {
-      const fields = toParams(kind, params.state)
       const { id } = await create(
         { universeId, universeName },
         {
@@ -79,13 +89,19 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
         entityId: id,
         entityLabel: label,
       })
+      if (!isShown.current) return
       if (kind === 'universe') {
         router.push(`/studio/universes/${id}`)
         router.refresh()
       } else router.replace(`/studio/universes/${universeId}/${kind}s/${id}`)
     } catch (failure) {
       console.error(`Error creating ${kind}:`, failure)
-      setError(humanizeError(failure, createFailure))
+      const reason = humanizeError(failure, createFailure)
+      if (!isShown.current) {
+        keepUnsavedForm(lostKey, { name, description, ...fields })
+        toast.error(copy(reason))
+      }
+      setError(reason)
       turnBusy(false)
     }
   }

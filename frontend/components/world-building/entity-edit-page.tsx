@@ -1,6 +1,7 @@
 import { type MouseEvent, useState } from 'react'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
+import { useIsShown } from '@/frontend/components/ui/use-is-shown'
 import type { FormKind } from '@/frontend/lib/entity-forms/entity-form'
 import { type FormRecord, useFormRecord } from '@/frontend/lib/entity-forms/use-form-record'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
@@ -36,7 +37,7 @@ function RecordToEdit({ kind, universeId, entityId }: RecordToEditProps) {
   const [opened, setOpened] = useState<FormRecord>()
   if (!opened && record && isFetchedAfterMount && !error) setOpened(record)
 
-  if (opened) return <OpenedRecord kind={kind} universeId={universeId} record={record ?? opened} />
+  if (opened) return <OpenedRecord kind={kind} universeId={universeId} opened={opened} />
   return (
     <div className="grid min-h-[60vh] grow place-items-center">
       {error ? (
@@ -54,15 +55,17 @@ function RecordToEdit({ kind, universeId, entityId }: RecordToEditProps) {
 interface OpenedRecordProps {
   kind: FormKind
   universeId: string
-  record: FormRecord
+  opened: FormRecord
 }
 
-function OpenedRecord({ kind, universeId, record }: OpenedRecordProps) {
+function OpenedRecord({ kind, universeId, opened }: OpenedRecordProps) {
   const router = useRouter()
   const query = useSearchParams()
   const { id: universeSegment = '' } = useParams()
   const pageOfRecord = usePathname().replace(/\/edit\/?$/, '')
-  const form = useSavedForm(kind, universeId, record)
+  const isShown = useIsShown()
+  const form = useSavedForm(kind, universeId, opened)
+  const { record } = form
   const [saveError, setSaveError] = useState<string>()
   const [voiceError, setVoiceError] = useState<string>()
   const [pendingProfile, setPendingProfile] = useState<PendingProfile>()
@@ -78,7 +81,10 @@ function OpenedRecord({ kind, universeId, record }: OpenedRecordProps) {
   const goBack = async (event: MouseEvent) => {
     if (event.metaKey || event.ctrlKey || event.shiftKey || event.altKey) return
     event.preventDefault()
-    if (await form.flush()) router.push(backHref)
+    const isSaved = await form.flush()
+    // Whoever went elsewhere meanwhile stays there.
+    if (!isShown.current) return
+    if (isSaved) router.push(backHref)
     else setSaveError(form.name.trim() ? formKinds[kind].saveFailure : 'Name is required')
   }
   return (

@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { QueryClient, QueryClientProvider, useQuery } from '@tanstack/react-query'
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { act, cleanup, renderHook } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { MemoryRouter } from 'react-router'
@@ -39,7 +39,11 @@ beforeEach(() => {
     return new Response(answer, { headers: { 'Content-Type': 'application/json' } })
   })
 })
-afterEach(cleanup)
+afterEach(async () => {
+  cleanup()
+  // What is still being saved holds up the next save of the same record.
+  await vi.advanceTimersByTimeAsync(10_000)
+})
 
 const reading = entityQuery('character', 'u1', 'mara')
 const readAgain = () => act(() => void client.invalidateQueries({ queryKey: reading.queryKey }))
@@ -53,11 +57,7 @@ async function openForm() {
       <MemoryRouter>{children}</MemoryRouter>
     </QueryClientProvider>
   )
-  const useForm = () => {
-    const { data = record } = useQuery({ ...reading, refetchOnMount: false })
-    return useSavedForm('character', 'u1', data)
-  }
-  return renderHook(useForm, { wrapper })
+  return renderHook(() => useSavedForm('character', 'u1', record), { wrapper })
 }
 const open = async () => {
   const opening = openForm()
@@ -95,12 +95,31 @@ test('what a form has emptied stays empty, also after a save that failed halfway
   expect(stored.species).toBe('')
 })
 
-test('a cover that was chosen elsewhere meanwhile stays', async () => {
+test('what others change meanwhile stays, and shows as soon as nothing is left to save', async () => {
   const { result } = await open()
-  stored = { ...stored, profile_image: 'new.png' }
-  act(() => result.current.setName('Mara the smith'))
+  const elsewhere = { profile_image: 'new.png', description: 'Rewritten.', archetype: 'Rebel', species: null }
+  stored = { ...stored, ...elsewhere }
+  act(() => result.current.setName('Mara the '))
   await pass(1000)
-  expect(stored).toMatchObject({ name: 'Mara the smith', profile_image: 'new.png' })
+  expect(stored).toMatchObject({ name: 'Mara the', ...elsewhere })
+  await pass(1000)
+  expect(result.current).toMatchObject({
+    // Somebody is about to write the next word.
+    name: 'Mara the ',
+    description: 'Rewritten.',
+    paramsState: { archetype: 'Rebel' },
+    status: 'saved',
+  })
+})
+
+test('while there is no name, the record keeps its own and everything else is saved', async () => {
+  const { result, unmount } = await open()
+  act(() => result.current.setName(''))
+  act(() => result.current.setDescription('A smith without a name.'))
+  await pass(1000)
+  expect(result.current.status).toBe('unsaved')
+  unmount()
+  expect(stored).toMatchObject({ name: 'Mara', description: 'A smith without a name.' })
 })
 
 test('lore that was read before a save doesn’t come back after it', async () => {
@@ -129,6 +148,24 @@ test('lore that changes elsewhere shows in an untouched form, and gives way to w
   act(() => result.current.setDescription('Rewritten.'))
   await pass(3000)
   expect([result.current.description, stored.description]).toEqual(['Rewritten.', 'Rewritten.'])
+})
+
+test('words of a page that was left never arrive after those of its next opening', async () => {
+  const first = await open()
+  const service = fetch
+  vi.stubGlobal('fetch', async (...call: Parameters<typeof fetch>) => {
+    // Held up on the way.
+    if (call[1]?.method === 'PUT') await new Promise((resolve) => setTimeout(resolve, delay))
+    return service(...call)
+  })
+  let delay = 5000
+  act(() => first.result.current.setDescription('Older.'))
+  first.unmount()
+  const second = await open()
+  delay = 10
+  act(() => second.result.current.setDescription('Newer.'))
+  await pass(8000)
+  expect(stored.description).toBe('Newer.')
 })
 
 test('words that couldn’t be saved on leaving are there again on coming back', async () => {

@@ -1,14 +1,21 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
-import { forgetUnsavedForm, keepUnsavedForm, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
+import { useIsShown } from '@/frontend/components/ui/use-is-shown'
+import {
+  forgetUnsavedForm,
+  keepUnsavedForm,
+  saveInTurn,
+  unsavedForm,
+} from '@/frontend/lib/autosave/unsaved-forms'
 import { useAutosaveState } from '@/frontend/lib/autosave/use-autosave-state'
 import { useExternalLoreText } from '@/frontend/lib/autosave/use-external-lore-text'
 import type { FormKind } from '@/frontend/lib/entity-forms/entity-form'
-import { paramsFromRecord, toParamsUpdate } from '@/frontend/lib/entity-forms/entity-params-state'
+import { createFormChanges, fieldsOf, valueOf } from '@/frontend/lib/entity-forms/form-changes'
 import { useEntityParamsState } from '@/frontend/lib/entity-forms/use-entity-params-state'
+import { useExternalDetails } from '@/frontend/lib/entity-forms/use-external-details'
 import {
-  type FormFields,
   type FormRecord,
+  useOpenRecord,
   useUpdateFormRecord,
 } from '@/frontend/lib/entity-forms/use-form-record'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -16,57 +23,50 @@ import { markUniverseEdited } from '@/frontend/lib/universes/universe-edits'
 import { formKinds } from './form-kinds'
 
 /** What a form shows of a record, and how that saves itself. */
-export function useSavedForm(kind: FormKind, universeId: string, record: FormRecord) {
+export function useSavedForm(kind: FormKind, universeId: string, opened: FormRecord) {
   const copy = useStudioCopy()
+  const record = useOpenRecord(kind, universeId, opened)
   const update = useUpdateFormRecord(kind)
+  const isShown = useIsShown()
   const key = `${kind}/${record.id}`
   const [start] = useState(() => ({ ...record, ...unsavedForm(key) }))
   const [stored] = useState(() => valueOf(kind, record))
+  const [changes] = useState(() => createFormChanges(fieldsOf(kind, stored)))
   const [name, setName] = useState(start.name ?? '')
   const [description, setDescription] = useState(start.description ?? '')
   const { state: paramsState, patch } = useEntityParamsState(kind, start)
-  const value = { name, description, paramsState }
-
-  /** All that was ever sent: of a save that failed, the service may hold the words all the same. */
-  const sent = useRef<FormFields>({})
-  const fieldsToSave = (): FormFields => ({
-    name: name.trim(),
-    description,
-    ...toParamsUpdate(kind, paramsState, { ...record, ...sent.current }),
-  })
-
-  const hasLeft = useRef(false)
-  useEffect(() => {
-    hasLeft.current = false
-    return () => {
-      hasLeft.current = true
-    }
-  }, [])
+  const isNamed = name.trim() !== ''
+  // While somebody looks for a name, the record keeps the one it has, and all else is saved.
+  const value = { name: isNamed ? name : (record.name ?? ''), description, paramsState }
 
   const autosave = useAutosaveState({
     enabled: true,
-    valid: name.trim() !== '',
+    valid: true,
     value,
     stored,
     async save() {
-      const fields = fieldsToSave()
-      keepUnsavedForm(key, fields)
-      sent.current = { ...sent.current, ...fields }
+      const own = changes.own(fieldsOf(kind, value))
+      if (Object.keys(own).length === 0) return
+      keepUnsavedForm(key, own)
+      changes.send(own)
       const { created_at } = record
       try {
-        await update(universeId, record.id, { ...fields, created_at, updated_at: new Date().toISOString() })
+        await saveInTurn(key, () =>
+          update(universeId, record.id, { ...own, created_at, updated_at: new Date().toISOString() }),
+        )
       } catch (failure) {
         console.error(`Error saving ${kind}:`, failure)
-        if (hasLeft.current) toast.error(copy(formKinds[kind].saveFailure))
+        if (!isShown.current) toast.error(copy(formKinds[kind].saveFailure))
         throw failure
       }
-      forgetUnsavedForm(key, fields)
+      changes.arrive()
+      forgetUnsavedForm(key, own)
       if (kind === 'universe') markUniverseEdited(record.id)
     },
   })
   const { isDirty } = autosave
   useLayoutEffect(() => {
-    if (isDirty) keepUnsavedForm(key, fieldsToSave())
+    if (isDirty) keepUnsavedForm(key, changes.own(fieldsOf(kind, value)))
     else forgetUnsavedForm(key)
   })
 
@@ -78,20 +78,28 @@ export function useSavedForm(kind: FormKind, universeId: string, record: FormRec
     value,
     onChange: setDescription,
   })
+  useExternalDetails({
+    ...autosave,
+    kind,
+    changes,
+    stored: valueOf(kind, record),
+    value,
+    onChange(next) {
+      if (isNamed) setName(next.name)
+      patch(next.paramsState)
+    },
+  })
 
   return {
-    ...value,
+    record,
+    name,
+    description,
+    paramsState,
     setName,
     setDescription,
     patchParams: patch,
-    status: autosave.status,
-    flush: autosave.flush,
+    status: autosave.status === 'saved' && !isNamed ? ('unsaved' as const) : autosave.status,
+    /** False when that failed, or while there is no name. */
+    flush: async () => (await autosave.flush()) && isNamed,
   }
 }
-
-const valueOf = (kind: FormKind, { name, description, ...record }: FormRecord) => ({
-  // Other clients may have stored nothing at all.
-  name: name ?? '',
-  description: description ?? '',
-  paramsState: paramsFromRecord(kind, record),
-})

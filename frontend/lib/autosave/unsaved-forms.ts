@@ -1,3 +1,4 @@
+import { createTurns } from './in-turn'
 import { markUnsaved } from './unsaved-work'
 
 /**
@@ -19,4 +20,13 @@ export function forgetUnsavedForm(record: string, stored = unsavedForms.get(reco
   if (!stored || unsavedForms.get(record) !== stored) return
   unsavedForms.delete(record)
   markUnsaved(stored, false)
+}
+
+const turns = new Map<string, ReturnType<typeof createTurns>>()
+
+/** Saves a record after whatever is still on its way to it: from a page that was left, older words could arrive last. */
+export function saveInTurn<Stored>(record: string, save: () => Promise<Stored>): Promise<Stored> {
+  const inTurn = turns.get(record) ?? createTurns()
+  turns.set(record, inTurn)
+  return inTurn(save)
 }

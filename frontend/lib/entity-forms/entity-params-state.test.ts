@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Character } from '@/frontend/lib/entities/entity-records'
 import type { FormKind } from './entity-form'
-import { paramsFromRecord, toParams, toParamsUpdate } from './entity-params-state'
+import { paramsFromRecord, toParams } from './entity-params-state'
 
 test.each<[FormKind, object]>([
   [
@@ -37,14 +37,7 @@ test('own words go out trimmed, whatever is chosen by now, and unknown looks sta
   })
 })
 
-test('what a form has emptied is emptied in the record', () => {
-  const state = { ...paramsFromRecord('character', ada), customRole: ' ', canonStatus: '', traits: [] }
-  const update = toParamsUpdate('character', state, ada)
-  expect(update).toMatchObject({ custom_role: '', canon_status: '', traits: [], archetype: 'rebel' })
-  expect(update).not.toHaveProperty('species')
-})
-
-test('a record of another client is shown as far as it can be, and the rest of it stays', () => {
+test('a record of another client is shown as far as it can be', () => {
   const strange = {
     role: null,
     traits: 'loyal',
@@ -54,8 +47,4 @@ test('a record of another client is shown as far as it can be, and the rest of i
   } as unknown as Character
   const state = paramsFromRecord('character', strange)
   expect(state).toMatchObject({ traits: ['loyal'], ageRange: '40', visualIdentity: {} })
-  const update = toParamsUpdate('character', state, strange)
-  expect(update).toMatchObject({ role: '', traits: ['loyal'] })
-  expect(update).not.toHaveProperty('species')
-  expect(update).not.toHaveProperty('visual_identity')
 })

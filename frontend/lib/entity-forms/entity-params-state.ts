@@ -64,28 +64,8 @@ const writers: Record<Param['class'], (value: unknown) => unknown> = {
   record: (value) => value ?? {},
 }
 
-/**
- * What changes a record, given as it is stored now. The service keeps what isn't sent, so a text that the form
- * has emptied goes out empty; and what another client stored in a form that can't be shown isn't touched.
- */
-export function toParamsUpdate<Kind extends FormKind>(
-  kind: Kind,
-  state: ParamsState<Kind>,
-  record: Partial<FormParams[Kind]> | null | undefined,
-): FormParams[Kind] {
-  const stored = (record ?? {}) as Values
-  const shown = toParams(kind, paramsFromRecord(kind, record)) as Values
+/** The same for a record that exists: the service keeps what isn't sent, so what is empty goes out empty. */
+export function everyParam(kind: FormKind, state: ParamsState): Values {
   const params = toParams(kind, state) as Values
-  for (const { field } of paramsOf(kind)) {
-    if (!isEmpty(params[field])) continue
-    if (!isEmpty(shown[field])) params[field] ??= ''
-    else if (!isEmpty(stored[field])) delete params[field]
-  }
-  return params
+  return Object.fromEntries(paramsOf(kind).map(({ field }) => [field, params[field] ?? '']))
 }
-
-const isEmpty = (value: unknown) =>
-  value === undefined ||
-  value === null ||
-  value === '' ||
-  (typeof value === 'object' && Object.keys(value).length === 0)

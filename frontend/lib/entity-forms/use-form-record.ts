@@ -13,15 +13,30 @@ import type { FormKind } from './entity-form'
 /** What the forms of all kinds have in common. Their own fields are read and written by `entityForms`. */
 export type FormRecord = Universe & Partial<Pick<Character, 'voice_id' | 'kling_voice_id'>>
 
-/** The record that a form edits. */
+const readingOf = (kind: FormKind, universeId: string, id: string) =>
+  (kind === 'universe' ? universeQuery(id) : entityQuery(kind, universeId, id)) as ReturnType<
+    typeof universeQuery
+  >
+
+/** Reads the record that a form is to edit. */
 export function useFormRecord(kind: FormKind, universeId: string, id: string) {
   const { isSignedIn } = useSessionGate()
-  const reading = kind === 'universe' ? universeQuery(id) : entityQuery(kind, universeId, id)
   return useQuery<FormRecord>({
-    ...(reading as ReturnType<typeof universeQuery>),
+    ...readingOf(kind, universeId, id),
     refetchOnMount: 'always',
+    // Meanwhile somebody may have written in another window.
+    refetchOnWindowFocus: 'always',
     enabled: isSignedIn && universeId !== '' && id !== '',
   })
+}
+
+/**
+ * The record of an open form, as it was last read or saved. A form asks for it itself: handed down, it would come
+ * later than the word that it is saved, and the one before would pass for somebody else's.
+ */
+export function useOpenRecord(kind: FormKind, universeId: string, opened: FormRecord): FormRecord {
+  const reading = readingOf(kind, universeId, opened.id)
+  return useQuery<FormRecord>({ ...reading, refetchOnMount: false }).data ?? opened
 }
 
 interface Address {
