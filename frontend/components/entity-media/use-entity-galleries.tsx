@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { toast } from '@/frontend/components/ui/toast'
 import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
 import type { EntityMediaRecord } from '@/frontend/lib/entities/entity-records'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
@@ -8,6 +7,7 @@ import { text } from '@/frontend/lib/language/text'
 import type { MediaTarget } from '@/frontend/lib/media/entity-media-requests'
 import { invalidateMediaCache } from '@/frontend/lib/media/media-versions'
 import { useEntityMedia } from '@/frontend/lib/media/use-entity-media'
+import { useEntityPageErrorBanner } from './entity-page-error-banner'
 
 /** What the page says when something fails, in English. */
 export const galleryFailures = {
@@ -55,12 +55,21 @@ export function useEntityGalleries(
   failures: GalleryFailures = galleryFailures,
 ) {
   const copy = useStudioCopy()
+  const errorBanner = useEntityPageErrorBanner()
   const media = useEntityMedia({ detail: {}, entity, ...target })
   const [generating, setGenerating] = useState(nothingUnderWay)
   const [uploading, setUploading] = useState(nothingUnderWay)
 
-  /** Whoever asked for it learns of the failure too, so that no dialog takes it for done. */
-  const orSay = async <Answer,>(failureText: string, change: Promise<Answer>): Promise<Answer> => {
+  /**
+   * Whoever asked for it learns of the failure too, so that no dialog takes it for done. What is tried next takes the
+   * last failure away, unless it only follows by itself, like the second file of several.
+   */
+  const orSay = async <Answer,>(
+    failureText: string,
+    change: Promise<Answer>,
+    followsByItself = false,
+  ): Promise<Answer> => {
+    if (!followsByItself) errorBanner.clear()
     try {
       return await change
     } catch (failure) {
@@ -68,7 +77,7 @@ export function useEntityGalleries(
       const reason = humanizeError(failure)
       // Some requests only say in other words what failed.
       const isExplained = !reason.startsWith('Failed to')
-      toast.error(
+      errorBanner.show(
         <>
           {copy(failureText)}
           {isExplained && <p className="mt-0.5 text-ink-2">{copy(reason)}</p>}
@@ -102,14 +111,14 @@ export function useEntityGalleries(
       onGenerationCancel: endGeneration,
       onGenerate: async (url: string) => {
         setCount((count) => Math.max(0, count - 1))
-        await orSay(says.add, media.appendMedia(kind, url))
+        await orSay(says.add, media.appendMedia(kind, url), true)
         if (kind === 'video') invalidateMediaCache(target.entityType, target.entityId)
       },
       isUploading: uploading[kind] > 0,
-      onUpload: async (file: File) => {
+      onUpload: async (file: File, isOneMore = false) => {
         countUploads(1)
         try {
-          return await orSay(says.upload, media.uploadMedia(file, kind))
+          return await orSay(says.upload, media.uploadMedia(file, kind), isOneMore)
         } finally {
           countUploads(-1)
         }

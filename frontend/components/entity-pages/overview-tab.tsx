@@ -54,7 +54,7 @@ export function OverviewTab({
   /** The tab that opens finds its dialog open already. */
   const make = (type: 'image' | 'video', tab: string, modalScope?: string) => () => {
     preopenAiGenerateModal({ type, entityType: kind, entityId: entity.id, modalScope })
-    setActiveTab(tab)
+    setActiveTab(tab, 'view')
   }
   const moreWays = buildMoreWaysSection(
     [

@@ -9,9 +9,11 @@ export function useEntityTab(defaultTab = 'overview') {
   const path = usePathname()
   const query = useSearchParams()
   const setActiveTab = useCallback(
-    (tab: string) => {
+    /** `without` names what else leaves the address, since it says nothing of that tab. */
+    (tab: string, without = '') => {
       const next = new URLSearchParams(query)
       next.delete('tab')
+      next.delete(without)
       if (tab !== defaultTab) next.set('tab', tab)
       router.push(next.size > 0 ? `${path}?${next}` : path, { scroll: false })
     },

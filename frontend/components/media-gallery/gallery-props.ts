@@ -23,7 +23,8 @@ export interface MediaGalleryProps {
   isLoading?: boolean
 
   // Those that give a promise reject when they fail, after the page has said why.
-  onUpload?: (file: File) => Promise<unknown>
+  /** `isOneMore` for each further one of several files. */
+  onUpload?: (file: File, isOneMore?: boolean) => Promise<unknown>
   onDelete?: (url: string) => Promise<unknown>
   /** `onDelete` only takes a medium out of this gallery. */
   keepsFiles?: boolean

@@ -2,11 +2,12 @@ import { useState } from 'react'
 import { acceptForMediaType, type GalleryMediaType } from '@/frontend/components/media/gallery-files'
 import { useFileDropZone } from '@/frontend/components/media/use-file-drop-zone'
 import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
+import type { MediaGalleryProps } from './gallery-props'
 
 /** Takes files from the file chooser and from drops, and hands them to the page one after the other. */
 export function useGalleryUploads(
   mediaType: GalleryMediaType,
-  onUpload: ((file: File) => Promise<unknown>) | undefined,
+  onUpload: MediaGalleryProps['onUpload'],
 ) {
   const [uploadCount, setUploadCount] = useState(0)
 
@@ -14,9 +15,9 @@ export function useGalleryUploads(
     const files = chosen.filter(({ type }) => type.startsWith(`${mediaType}/`))
     if (!onUpload) return
     setUploadCount((count) => count + files.length)
-    for (const file of files) {
+    for (const [place, file] of files.entries()) {
       try {
-        await onUpload(file)
+        await onUpload(file, place > 0)
       } catch (failure) {
         console.error(`Failed to upload ${mediaType}:`, failure)
       }
