@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { EntityHeaderSkeleton } from '@/frontend/components/entity-chrome/entity-header'
 import { EntityGraphHost } from '@/frontend/components/relationship-graph/entity-graph-host'
 import { PanelEmptyState, PanelErrorState } from '@/frontend/components/ui/panel-state'
 import { isNotFound } from '@/frontend/lib/api/request-error'
@@ -12,8 +11,8 @@ import { useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import { entityPageKinds } from './entity-page-kinds'
+import { EntityPageSkeleton } from './entity-page-skeleton'
 import { LoadedEntityPage } from './loaded-entity-page'
-import { OverviewSkeleton } from './overview-cover'
 
 interface EntityPageProps {
   kind: ConnectedKind
@@ -36,23 +35,14 @@ function OneEntityPage({ kind, universe: universeSegment = '', entity: entitySeg
   const [isDeleted, setDeleted] = useState(false)
   // What was deleted isn't asked for again while the next page loads.
   const entityId = isDeleted ? '' : getIdFromSlug(entitySegment)
-  const { entity, universe, error, isLoading, isFetching, refetch } = useStudioEntity(
-    kind,
-    universeId,
-    entityId,
-  )
+  const { entity, universe, error, isLoading, isFetching } = useStudioEntity(kind, universeId, entityId)
   const backHref = resolveUniverseBackHref(query, {
     universeSegment,
     listFallbackPath: universeTabHref(universeSegment, entityKindPlural[kind]),
   })
 
   if (isDeleted || isLoading.entity || isLoading.universe) {
-    return (
-      <div aria-busy className="flex flex-col gap-6">
-        <EntityHeaderSkeleton />
-        <OverviewSkeleton kind={kind} />
-      </div>
-    )
+    return <EntityPageSkeleton kind={kind} />
   }
   const isGone = isNotFound(error.entity) || isNotFound(error.universe)
   const failure = (!entity && error.entity) || (!universe && error.universe)
@@ -61,7 +51,7 @@ function OneEntityPage({ kind, universe: universeSegment = '', entity: entitySeg
       <PanelErrorState
         message={errorText(failure)}
         entityLabel={kind}
-        onRetry={() => void Promise.all([refetch.entity(), refetch.universe()])}
+        onRetry={router.refresh}
         onGoBack={router.back}
       />
     )

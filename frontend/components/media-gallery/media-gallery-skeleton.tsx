@@ -17,14 +17,11 @@ export function MediaGallerySkeleton({
   return (
     <div className="flex flex-col gap-4">
       <div aria-hidden className="flex items-center justify-between gap-4">
-        <div className="flex items-center gap-2">
-          <Skeleton className="size-4" />
-          <Skeleton className="h-4 w-20" />
-        </div>
         <div className="flex gap-2">
           {showGenerateButton && <Skeleton className="h-9 w-28 rounded-full" />}
           <Skeleton className="h-9 w-20 rounded-full" />
         </div>
+        <Skeleton className="h-9 w-18 rounded-full" />
       </div>
       <GalleryTilesSkeleton mediaType={mediaType} maxColumns={maxColumns} />
     </div>

@@ -5,10 +5,7 @@ import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
 import type { MediaGalleryProps } from './gallery-props'
 
 /** Takes files from the file chooser and from drops, and hands them to the page one after the other. */
-export function useGalleryUploads(
-  mediaType: GalleryMediaType,
-  onUpload: MediaGalleryProps['onUpload'],
-) {
+export function useGalleryUploads(mediaType: GalleryMediaType, onUpload: MediaGalleryProps['onUpload']) {
   const [uploadCount, setUploadCount] = useState(0)
 
   const upload = async (chosen: File[]) => {

@@ -1,0 +1,29 @@
+import { EntityHeaderSkeleton } from '@/frontend/components/entity-chrome/entity-header'
+import { EntityTabs } from '@/frontend/components/entity-chrome/entity-tabs'
+import { MediaGallerySkeleton } from '@/frontend/components/media-gallery/media-gallery-skeleton'
+import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
+import { LorePage } from './entity-page-tabs'
+import { OverviewSkeleton } from './overview-cover'
+import { useEntityTab } from './use-entity-tab'
+
+/** Stands in for an entity's page while that loads. Each tab has its own shape already, so that nothing jumps. */
+export function EntityPageSkeleton({ kind }: { kind: ConnectedKind }) {
+  const { activeTab, setActiveTab } = useEntityTab()
+  return (
+    <EntityTabs
+      entityType={kind}
+      value={activeTab}
+      onValueChange={setActiveTab}
+      renderHeader={() => <EntityHeaderSkeleton />}
+    >
+      {{
+        overview: <OverviewSkeleton kind={kind} />,
+        description: <LorePage name="" isLoading />,
+        images: <MediaGallerySkeleton mediaType="image" />,
+        videos: <MediaGallerySkeleton mediaType="video" />,
+        audios: <MediaGallerySkeleton mediaType="audio" />,
+        threed: <MediaGallerySkeleton mediaType="image" />,
+      }}
+    </EntityTabs>
+  )
+}
