@@ -12,7 +12,7 @@ export function usePageScrollLock(locked: boolean) {
     const root = document.documentElement
     locks += 1
     if (locks === 1) {
-      root.style.setProperty('--missing-scroll-bar', `${innerWidth - root.clientWidth}px`)
+      root.style.setProperty('--missing-scroll-bar', `${innerWidth - root.offsetWidth}px`)
       root.setAttribute('data-scroll-lock', '')
     }
     return () => {
