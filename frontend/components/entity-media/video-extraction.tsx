@@ -36,13 +36,7 @@ export function VideoExtraction({
     url,
   }))
 
-  const add = async (name: string, type: string, data: Blob | Promise<Blob>) => {
-    try {
-      await onUpload(new File([await data], name, { type }))
-    } catch (failure) {
-      console.error(`Error saving ${name}:`, failure)
-    }
-  }
+  const add = (name: string, type: string, data: Blob) => onUpload(new File([data], name, { type }))
   const extraction = { video, isOpen: isExtracting, onClose: () => setExtracting(false) }
   return (
     <>
@@ -59,13 +53,18 @@ export function VideoExtraction({
       {part === 'image' ? (
         <ExtractFrameModal
           {...extraction}
-          onExtractFrame={(picture) => void add(`frame-${Date.now()}.png`, 'image/png', picture)}
+          onExtractFrame={(picture) =>
+            // The page says what failed; the dialog has closed by then.
+            void add(`frame-${Date.now()}.png`, 'image/png', picture).catch(() => undefined)
+          }
         />
       ) : (
         <ExtractAudioModal
           {...extraction}
           {...target}
-          onExtractAudio={(url) => void add(`extracted-audio-${Date.now()}.mp3`, 'audio/mpeg', readFile(url))}
+          onExtractAudio={async (url) => {
+            await add(`extracted-audio-${Date.now()}.mp3`, 'audio/mpeg', await readFile(url))
+          }}
         />
       )}
     </>

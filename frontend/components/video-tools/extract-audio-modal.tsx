@@ -17,8 +17,8 @@ import { useExtraction } from './use-extraction'
 interface ExtractAudioModalProps {
   isOpen: boolean
   onClose: () => void
-  /** Receives the address of the sound, which is the caller's to keep or to discard. */
-  onExtractAudio: (url: string) => void
+  /** Receives the address of the sound, and keeps it. The dialog stays open when that fails. */
+  onExtractAudio: (url: string) => Promise<void>
   video: VideoChoice | null
   universeId?: string
   projectId?: string
@@ -89,7 +89,12 @@ function SoundExtractor({
       })
       if (!success || !audioUrl) throw new Error(message || text('Audio extraction failed'))
       setExtracted(true)
-      onExtractAudio(audioUrl)
+      try {
+        await onExtractAudio(audioUrl)
+      } catch (failure) {
+        setExtracted(false)
+        throw failure
+      }
     }, onDone)
   const PlayIcon = isPlaying ? Pause : Play
   return (
@@ -146,7 +151,7 @@ function SoundExtractor({
           className="min-w-37.5"
         >
           {isRunning && <Spinner size="sm" />}
-          {isExtracted && <Check aria-hidden />}
+          {isExtracted && !isRunning && <Check aria-hidden />}
           {!isRunning && !isExtracted && <AudioLines aria-hidden />}
           {copy((isRunning && 'Extracting...') || (isExtracted && 'Extracted!') || 'Extract Audio')}
         </StudioButton>
