@@ -1,19 +1,34 @@
 import { Users, X } from 'lucide-react'
 import { FallbackImage } from '@/frontend/components/media/fallback-image'
+import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import type { Character } from '@/frontend/lib/entities/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 
 interface LinkedCharacterChipsProps {
-  characters: readonly Character[]
+  /** None until they have been read. */
+  characters?: readonly Character[]
+  hasFailed?: boolean
   /** Whose link is being taken away. */
   unlinkingId?: string
   onUnlink: (character: Character) => void
 }
 
-export function LinkedCharacterChips({ characters, unlinkingId, onUnlink }: LinkedCharacterChipsProps) {
+export function LinkedCharacterChips({
+  characters,
+  hasFailed,
+  unlinkingId,
+  onUnlink,
+}: LinkedCharacterChipsProps) {
   const copy = useStudioCopy()
+  if (!characters) {
+    return hasFailed ? (
+      <span className="text-ui-13 text-fault">{copy('Couldn’t load the characters')}</span>
+    ) : (
+      <Skeleton className="h-8 w-32 rounded-full" />
+    )
+  }
   if (characters.length === 0) {
     return <span className="text-ui-13 text-ink-2">{copy('No character yet')}</span>
   }

@@ -19,6 +19,7 @@ export function VoiceName({ name, isEditing, onEdit, onSave, onClose, field }: V
   return (
     <button
       type="button"
+      title={name}
       onClick={onEdit}
       className="group/name flex min-w-0 items-center gap-1.5 rounded-control text-left text-ui-15 font-medium"
     >

@@ -31,8 +31,9 @@ export function VoicesPage() {
   const copy = useStudioCopy()
   const userId = useDesktopSession().data?.userId
   const { customVoices, loading, isFetching, error, refetch } = useCustomVoices()
-  const { characters } = useAllCharacters()
+  const { characters, isLoading: isReadingCharacters, error: charactersError } = useAllCharacters()
   const linked = useMemo(() => charactersByVoiceId(characters), [characters])
+  const isLinkKnown = characters.length > 0 || (!isReadingCharacters && !charactersError)
   const { unlinkingId, unlink } = useUnlinkVoice()
   const { mutateAsync: rename } = useUpdateCustomVoice()
   const { mutateAsync: remove } = useDeleteCustomVoice()
@@ -130,7 +131,8 @@ export function VoicesPage() {
                     onEdit={() => setEditedId(voice.id)}
                     onClose={() => setEditedId((id) => (id === voice.id ? undefined : id))}
                     onRename={(name) => rename({ id: voice.id, name })}
-                    characters={linked.get(voice.voice_id.trim()) ?? []}
+                    characters={isLinkKnown ? (linked.get(voice.voice_id.trim()) ?? []) : undefined}
+                    hasFailed={charactersError !== null}
                     unlinkingId={unlinkingId}
                     onUnlink={(character) => void unlink(character, voice.voice_id)}
                     onLink={() => setVoiceToLink(voice)}
