@@ -107,6 +107,7 @@ function CharacterChat({ universeId, character }: { universeId: string; characte
             conversations={chat.conversations}
             activeConversationId={open?.id}
             isLoading={chat.isListLoading}
+            isUnknown={chat.isUnknown}
             onSelectConversation={(id) => {
               chat.select(id)
               setRailOpen(false)

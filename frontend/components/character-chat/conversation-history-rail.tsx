@@ -14,6 +14,8 @@ interface ConversationHistoryRailProps {
   onSelectConversation: (id: string) => void
   onDeleteConversation: (id: string) => Promise<void>
   isLoading?: boolean
+  /** Couldn't be read, which says nothing of what there is. */
+  isUnknown?: boolean
   onClose: () => void
 }
 
@@ -23,6 +25,7 @@ export function ConversationHistoryRail({
   onSelectConversation,
   onDeleteConversation,
   isLoading = false,
+  isUnknown = false,
   onClose,
 }: ConversationHistoryRailProps) {
   const { copy, language } = useLanguage()
@@ -48,7 +51,9 @@ export function ConversationHistoryRail({
         </div>
       )}
       {!isLoading && conversations.length === 0 && (
-        <p className="px-4 py-2 text-ui-13 text-ink-2">{copy('No conversations yet')}</p>
+        <p className="px-4 py-2 text-ui-13 text-ink-2">
+          {isUnknown ? copy('Failed to load conversations') : copy('No conversations yet')}
+        </p>
       )}
       <ul className="flex min-h-0 flex-col gap-0.5 overflow-y-auto overscroll-contain px-2 pb-2">
         {conversations.map((conversation) => {

@@ -165,3 +165,14 @@ test('a conversation that is deleted while it is being answered stays away', asy
   await waitFor(() => expect(chat.current.conversations.map(({ id }) => id)).toEqual(['b']))
   expect([chat.current.open?.id, chat.current.hasFailed]).toEqual(['b', false])
 })
+
+test('words for a conversation that was deleted elsewhere come back', async () => {
+  talks = [{ id: 'a', title: 'Lamps', messages: [] }]
+  beforeAnswer = async (sent) => (sent.endsWith('/a') ? new Response('', { status: 429 }) : undefined)
+  const { chat, say } = openChat()
+  await waitFor(() => expect(chat.current.isUnknown).toBe(true))
+  beforeAnswer = () => undefined
+  talks = []
+  await say('Still there?')
+  expect([chat.current.open, chat.current.draft]).toEqual([undefined, 'Still there?'])
+})

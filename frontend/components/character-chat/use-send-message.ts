@@ -56,17 +56,16 @@ export function useSendMessage({ universeId, character, chat, begin }: Sending) 
     const isListed = client
       .getQueryData<CharacterConversation[]>(listQuery.queryKey)
       ?.some((conversation) => conversation.id === id)
-    if (id !== unbegun && !isListed) {
-      // Deleted while it was being answered.
-      chat.setExchange(id, undefined)
-      return
-    }
+    const isGone = id !== unbegun && !isListed
     const { exchanges, draft } = chat.read()
     const unstored = exchanges[id]?.unstored ?? []
-    chat.setExchange(id, id ? { unstored, isAnswering: false, hasFailed: true } : undefined)
+    const isUnsent = unstored.includes(question)
+    chat.setExchange(id, isListed ? { unstored, isAnswering: false, hasFailed: true } : undefined)
+    // Deleted while it was being answered.
+    if (isGone && !isUnsent) return
     // What the service never got can be sent again at once.
-    const isOpen = (openNow()?.id ?? unbegun) === id
-    if (unstored.includes(question) && isOpen && !draft) chat.change({ draft: question.content })
+    const isOpen = isGone || (openNow()?.id ?? unbegun) === id
+    if (isUnsent && isOpen && !draft) chat.change({ draft: question.content })
     console.error('Error sending message:', failure)
     toast.error(copy(humanizeError(failure, text('Failed to send message'))))
   }

@@ -1,4 +1,4 @@
-/** Rails that the Studio has scrolled by itself, and how far. */
+/** What the Studio has scrolled by itself, and how far. */
 const scrolled = new WeakMap<Element, number>()
 
 /** Scrolls the rail beside a page until one of its rows shows. The person hasn't scrolled, so the header stays. */
@@ -6,6 +6,12 @@ export function bringIntoView(row: Element | null) {
   row?.scrollIntoView({ block: 'nearest' })
   const rail = row?.closest('aside')
   if (rail) scrolled.set(rail, rail.scrollTop)
+}
+
+/** Scrolls to the newest lines of a list. The header stays here too. */
+export function bringEndIntoView(list: Element) {
+  list.scrollTop = list.scrollHeight
+  scrolled.set(list, list.scrollTop)
 }
 
 export const wasBroughtThere = (scroller: Element) => scrolled.get(scroller) === scroller.scrollTop

@@ -68,8 +68,12 @@ export function useCharacterConversation(of: OfConversation) {
 
 export const useCreateConversation = () =>
   useListChange(
-    ({ universeId, characterId, conversationData }: OfCharacter & WithData) =>
-      api.create(universeId, characterId, conversationData),
+    async ({ conversationData, ...of }: OfCharacter & WithData, { client }) => {
+      const begun = await api.create(of.universeId, of.characterId, conversationData)
+      // Nothing was said in it yet, so nobody has to read it.
+      client.setQueryData(conversationKey({ ...of, conversationId: begun.id }), { ...begun, messages: [] })
+      return begun
+    },
     (list = [], created) => [created, ...list.filter(({ id }) => id !== created.id)],
   )
 
@@ -121,7 +125,7 @@ type ChangeOfList<Further extends unknown[]> = (
 ) => Conversations | undefined
 
 function useListChange<Input extends OfCharacter, Stored>(
-  mutationFn: (input: Input) => Promise<Stored>,
+  mutationFn: (input: Input, { client }: { client: QueryClient }) => Promise<Stored>,
   change: ChangeOfList<[Stored, Input]>,
 ) {
   return useMutation({
