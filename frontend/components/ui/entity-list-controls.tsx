@@ -1,18 +1,12 @@
 import type { ReactNode } from 'react'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from './select'
 import { StudioSearchField } from './studio-search-field'
 
-interface Choice<Value> {
-  value: Value
-  onChange: (value: Value) => void
-}
-
 export interface EntityListControlsProps {
-  search?: Choice<string> & { placeholder: string }
-  /** Its value is a universe's id, or "all". */
-  universeFilter?: Choice<string> & { options: readonly { id: string; name: string }[] }
+  search?: { value: string; onChange: (query: string) => void; placeholder: string }
+  /** A `UniverseFilter`, given by the pages that have one: the Studio's first page loads no select. */
+  universeFilter?: ReactNode
   filters?: ReactNode
   /** Stand at the end of the row. */
   trailingControls?: ReactNode
@@ -40,21 +34,7 @@ export function EntityListControls({
           className="w-full flex-none sm:w-56"
         />
       )}
-      {universeFilter && (
-        <Select value={universeFilter.value} onValueChange={universeFilter.onChange}>
-          <SelectTrigger aria-label={copy('Filter by Universe')} className="sm:w-44">
-            <SelectValue placeholder={copy('Filter by Universe')} />
-          </SelectTrigger>
-          <SelectContent collisionPadding={16}>
-            <SelectItem value="all">{copy('All Universes')}</SelectItem>
-            {universeFilter.options.map(({ id, name }) => (
-              <SelectItem key={id} value={id}>
-                {name}
-              </SelectItem>
-            ))}
-          </SelectContent>
-        </Select>
-      )}
+      {universeFilter}
       {filters}
       {trailingControls && <div className="ml-auto flex items-center gap-2">{trailingControls}</div>}
     </div>

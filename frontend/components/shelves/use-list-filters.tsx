@@ -1,4 +1,5 @@
 import { useDeferredValue, useState } from 'react'
+import { UniverseFilter } from '@/frontend/components/ui/universe-filter'
 
 /** The text and the universe to which a person narrows a list across all universes. */
 export function useListFilters(universes: readonly { id: string; name: string }[], placeholder: string) {
@@ -13,7 +14,7 @@ export function useListFilters(universes: readonly { id: string; name: string }[
     isNarrowed: query !== '' || universe !== 'all',
     controls: {
       search: { placeholder, value: typed, onChange: setTyped },
-      universeFilter: { value: universe, onChange: setUniverse, options: universes },
+      universeFilter: <UniverseFilter value={universe} onChange={setUniverse} options={universes} />,
     },
   }
 }
