@@ -77,7 +77,7 @@ export function PosterRail({
                 fit={isChapter ? 'auto' : 'cover'}
                 priority={index < priorityCount}
                 emptyLabel={isChapter ? copy('No chapter or book image yet') : emptyLabel}
-                emptyType={card.cardType ?? card.assetType ?? kind}
+                emptyType={mark ?? kind}
                 overlay={mark && <CardTypeMark type={mark} />}
               />
             </PosterRailSlot>
