@@ -12,6 +12,7 @@ import { useCharacterConversations } from '@/frontend/lib/entities/use-character
 import { useEntityShelf } from '@/frontend/lib/entities/entity-shelves'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { withBackTo } from '@/frontend/lib/navigation/back-links'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import { EntityConnections } from './entity-connections'
 import { EntityDeletion } from './entity-deletion'
@@ -20,7 +21,7 @@ import { entityPageKinds } from './entity-page-kinds'
 import { CharacterChatPanel, Entity3DMediaGallery, EntityGallery, LorePage } from './entity-page-tabs'
 import { EntityProjectShelf } from './entity-project-shelf'
 import { OverviewTab } from './overview-tab'
-import { useEntityTab } from './use-entity-tab'
+import { useEntityTab, useOpenTabUrl } from './use-entity-tab'
 import { ViewGraphButton } from './view-graph-button'
 
 interface LoadedEntityPageProps {
@@ -52,7 +53,7 @@ export function LoadedEntityPage({
   const books = useEntityShelf(kind, 'books', universeId, entity.id)
   const talks = useCharacterConversations(universeId, kind === 'character' ? entity.id : '')
   const [isDeleting, setDeleting] = useState(false)
-  const editHref = `${entityPageHref(universeId, kind, entity.id)}/edit`
+  const editHref = withBackTo(`${entityPageHref(universeId, kind, entity.id)}/edit`, useOpenTabUrl())
 
   const refresh = () => Promise.all([differences.refresh(universeId), galleries.refresh()])
 
@@ -126,7 +127,7 @@ export function LoadedEntityPage({
             <LorePage
               name={entity.name}
               markdown={entity.description}
-              editHref={editHref}
+              editHref={`${editHref}#description`}
               createdAt={entity.created_at}
               updatedAt={entity.updated_at}
               actions={<ViewGraphButton />}

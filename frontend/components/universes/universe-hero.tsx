@@ -22,12 +22,13 @@ export const universeHeroGrid =
 
 interface UniverseHeroProps {
   universe: Universe
+  editHref: string
   onPreviewCover: () => void
   onOpenLore: () => void
 }
 
 /** What a world looks like, what it is about, and where to go on with it. */
-export function UniverseHero({ universe, onPreviewCover, onOpenLore }: UniverseHeroProps) {
+export function UniverseHero({ universe, editHref, onPreviewCover, onOpenLore }: UniverseHeroProps) {
   const copy = useStudioCopy()
   const { id, name, genre, description } = universe
   const kicker = genreName(genre, copy)
@@ -49,7 +50,7 @@ export function UniverseHero({ universe, onPreviewCover, onOpenLore }: UniverseH
           <StudioButton onClick={onOpenLore}>
             {copy(summary ? 'Read the lore' : 'Write the lore')}
           </StudioButton>
-          <Link href={`/studio/universes/${id}/edit`} className={studioButtonVariants({ variant: 'ghost' })}>
+          <Link href={editHref} className={studioButtonVariants({ variant: 'ghost' })}>
             {copy('Edit')}
           </Link>
         </div>

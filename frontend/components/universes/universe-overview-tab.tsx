@@ -16,6 +16,7 @@ import type { NavigateTab } from './use-universe-tab'
 interface UniverseOverviewTabProps {
   universeId: string
   overview: UniverseOverview
+  editHref: string
   onPreviewCover: () => void
   onPreviewMedia: PreviewMedia
   onNavigateTab: NavigateTab
@@ -25,6 +26,7 @@ interface UniverseOverviewTabProps {
 export function UniverseOverviewTab({
   universeId,
   overview,
+  editHref,
   onPreviewCover,
   onPreviewMedia,
   onNavigateTab,
@@ -49,6 +51,7 @@ export function UniverseOverviewTab({
     <div data-card-reveal-overview="" className={overviewColumn}>
       <UniverseHero
         universe={universe}
+        editHref={editHref}
         onPreviewCover={onPreviewCover}
         onOpenLore={() => onNavigateTab('description')}
       />

@@ -1,6 +1,8 @@
 import { type ReactNode, useState } from 'react'
 import { EntityTabs } from '@/frontend/components/entity-chrome/entity-tabs'
+import { useOpenTabUrl } from '@/frontend/components/entity-pages/use-entity-tab'
 import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { withBackTo } from '@/frontend/lib/navigation/back-links'
 import { filterProjectsByShelf } from '@/frontend/lib/projects/shelves'
 import { LibraryShelf } from './library-shelf'
 import { ProjectShelf } from './project-shelf'
@@ -31,6 +33,7 @@ interface UniverseTabsProps {
 export function UniverseTabs({ universeId, overview, media, renderHeader }: UniverseTabsProps) {
   const { activeTab, isRecent, onNavigateTab } = useUniverseTab()
   const [isGraphFullscreen, setGraphFullscreen] = useState(false)
+  const editHref = withBackTo(`/studio/universes/${universeId}/edit`, useOpenTabUrl())
   const { universe, characters, places, items, projects } = overview
   const movies = filterProjectsByShelf(projects, 'movie')
   const books = filterProjectsByShelf(projects, 'book')
@@ -66,6 +69,7 @@ export function UniverseTabs({ universeId, overview, media, renderHeader }: Univ
           <UniverseOverviewTab
             universeId={universeId}
             overview={overview}
+            editHref={editHref}
             onPreviewCover={media.pictures.showProfile}
             onPreviewMedia={media.pictures.showPictures}
             onNavigateTab={onNavigateTab}
@@ -78,7 +82,7 @@ export function UniverseTabs({ universeId, overview, media, renderHeader }: Univ
             createdAt={universe?.created_at}
             updatedAt={universe?.updated_at}
             isLoading={isLoading}
-            editHref={`/studio/universes/${universeId}/edit`}
+            editHref={`${editHref}#description`}
           />
         ),
         graph: (

@@ -11,6 +11,7 @@ import { useEntityParamsState } from '@/frontend/lib/entity-forms/use-entity-par
 import { type FormFields, useCreateFormRecord } from '@/frontend/lib/entity-forms/use-form-record'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { resolveUniverseBackHref, withSameWayBack } from '@/frontend/lib/navigation/back-links'
 import { useParams, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 import { isProseBook } from '@/frontend/lib/projects/books'
@@ -91,9 +92,9 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
       })
       if (!isShown.current) return
       if (kind === 'universe') {
-        router.push(`/studio/universes/${id}`)
+        router.push(withSameWayBack(`/studio/universes/${id}`, query))
         router.refresh()
-      } else router.replace(`/studio/universes/${universeId}/${kind}s/${id}`)
+      } else router.replace(withSameWayBack(`/studio/universes/${universeId}/${kind}s/${id}`, query))
     } catch (failure) {
       console.error(`Error creating ${kind}:`, failure)
       const reason = humanizeError(failure, createFailure)
@@ -153,7 +154,10 @@ function useUniverseOfNew(kind: FormKind) {
     universes,
     universe: universes.find(({ id }) => id === chosenId),
     choose,
-    cancelHref: cancelHref(kind, segment, origin),
+    cancelHref: resolveUniverseBackHref(query, {
+      universeSegment: segment,
+      listFallbackPath: cancelHref(kind, segment, origin),
+    }),
   }
 }
 

@@ -68,6 +68,14 @@ export function withBackTabAndProject(
   return projectId && isBackTab(tab) ? withParameter(withTab, 'backProject', projectId) : withTab
 }
 
+/** Hands the way back of the open page on to the page that takes its place. */
+export function withSameWayBack(address: Address, query: Query) {
+  return ['backTo', 'backTab', 'backProject'].reduce(
+    (next, name) => withParameter(next, name, query.get(name) ?? undefined),
+    address,
+  )
+}
+
 export function withRelationalGraph(address: Address) {
   return withParameter(address, 'relationalGraph', '1')
 }
