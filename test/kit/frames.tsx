@@ -9,6 +9,7 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { StudioTabListToolbar, StudioTabListToolbarSkeleton } from '@/frontend/components/ui/tab-toolbar'
 import { WorkspaceTitleRename } from '@/frontend/components/ui/title-rename'
 import { useWorkspaceBodySize, WorkspaceShell } from '@/frontend/components/ui/workspace-shell'
+import { UniverseFilter } from '@/frontend/components/ui/universe-filter'
 
 const universes = ['Ashen Court', 'Das Donaudampfschifffahrtsgesellschaftsarchiv', '星降る港'].map(
   (name) => ({
@@ -76,7 +77,7 @@ function List(state: Partial<ComponentProps<typeof StudioEntityListPage>> & { fi
       createHref="/studio/universes/new"
       cardLayout="railWide"
       search={{ placeholder: 'Search universes...', value: search, onChange: setSearch }}
-      universeFilter={{ value: universe, onChange: setUniverse, options: universes }}
+      universeFilter={<UniverseFilter value={universe} onChange={setUniverse} options={universes} />}
       {...state}
     >
       {universes.map(({ id, name }) => (
