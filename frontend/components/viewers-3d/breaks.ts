@@ -1,6 +1,6 @@
 /**
- * Models are prepared and drawn while the page waits, without a graphics card for up to a second. After each piece of
- * work the page gets as much time for itself.
+ * Models are drawn while the page waits, without a graphics card for up to a second. After each piece of work the page
+ * gets as much time for itself.
  */
 let end = 0
 
@@ -14,7 +14,3 @@ export function work(task: () => void): number {
 }
 
 export const isBreak = () => performance.now() < end
-
-export async function endOfBreak(): Promise<void> {
-  while (isBreak()) await new Promise((resolve) => setTimeout(resolve, end - performance.now()))
-}

@@ -1,8 +1,9 @@
 import { PerspectiveCamera, type Scene, Timer, type WebGLRenderer } from 'three'
 import { OrbitControls } from 'three/addons/controls/OrbitControls.js'
-import { endOfBreak, isBreak, work } from './breaks'
+import { isBreak, work } from './breaks'
 import { loadModel } from './load-model'
 import { buildStage, releaseScene, stageModel } from './model-stage'
+import { isPreparing, prepareInTurn, prepareNext } from './preparation-queue'
 import { prepareDrawing } from './prepare-drawing'
 import { shareModel } from './shared-models'
 import { viewAngle } from './view-angle'
@@ -55,17 +56,22 @@ export async function openModelView(
 ): Promise<ModelView> {
   const { isLarge, signal } = options
   const present = enterStage(signal)
-  const load = async (address: string, stop: AbortSignal) =>
-    stageModel(present, await loadModel(address, stop))
-  const scene = await shareModel(url, signal, load, releaseScene)
-  if (!isLarge) await endOfBreak()
+  const load = async (address: string, stop: AbortSignal) => {
+    const content = await loadModel(address, stop)
+    return prepareInTurn(address, async () => {
+      stop.throwIfAborted()
+      const scene = stageModel(present, content)
+      await prepareDrawing(present, scene)
+      return scene
+    })
+  }
+  const shared = shareModel(url, signal, load, releaseScene)
+  if (isLarge) prepareNext(url)
+  const scene = await shared
   signal.throwIfAborted()
 
   const camera = new PerspectiveCamera(40, 1, 0.05, 50)
   camera.position.set(1.5, 1.1, 1.5)
-  camera.lookAt(scene.position)
-  await prepareDrawing(present, scene, camera)
-  signal.throwIfAborted()
   // A tile leaves the pointer to what it lies on, and the wheel to the page.
   const controls = new OrbitControls(camera, isLarge ? canvas : null)
   const reach = { minDistance: 0.85, maxDistance: 10 }
@@ -130,6 +136,7 @@ function drawViews(time: number) {
   const all = [...views]
   // Beneath a model that is looked at large, the tiles rest.
   const isOneLarge = all.some(({ isLarge }) => isLarge)
+  if (!isOneLarge && isPreparing()) return
   for (const view of all) {
     if (view.isLarge !== isOneLarge) continue
     view.controls.update(passed)

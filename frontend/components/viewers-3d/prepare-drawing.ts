@@ -1,10 +1,11 @@
-import type { Camera, Scene, WebGLRenderer } from 'three'
+import { OrthographicCamera, type Scene, type WebGLRenderer } from 'three'
 
 /** Milliseconds. */
 const look = 10
 
 /** Has the graphics prepare all that a scene needs, which lasts seconds without a card. The page meanwhile goes on. */
-export async function prepareDrawing(renderer: WebGLRenderer, scene: Scene, camera: Camera): Promise<void> {
+export async function prepareDrawing(renderer: WebGLRenderer, scene: Scene): Promise<void> {
+  const camera = new OrthographicCamera(-1, 1, 1, -1, -1, 1)
   await renderer.compileAsync(scene, camera)
   renderer.render(scene, camera)
   const context = renderer.getContext() as WebGL2RenderingContext
