@@ -24,7 +24,8 @@ export function useFocalPoint({
     canChoose: isProfileImage && onFocalPointChange !== undefined,
     isChoosing,
     point: isProfileImage ? point : undefined,
-    begin: () => change(() => ({ isChoosing: true })),
+    /** From the last choice on: it may not have been stored. */
+    begin: () => change((last) => ({ ...last, isChoosing: true })),
     choose: (next: FocalPoint) => change(() => ({ isChoosing: true, chosen: next })),
     cancel: () => change(() => ({ isChoosing: false })),
     save: () => {
