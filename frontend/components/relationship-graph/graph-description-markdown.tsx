@@ -17,7 +17,7 @@ export function GraphDescriptionMarkdown({
     <MarkdownRenderer
       compact
       content={clamped ? written.slice(0, shownOnCard) : written}
-      className={cn('text-ink-2', clamped && 'line-clamp-3 text-ui-11 [&_*]:text-ui-11')}
+      className={cn('text-ink-2', clamped && 'line-clamp-3 text-ui-11 [&_*]:my-0 [&_*]:text-ui-11')}
     />
   )
 }

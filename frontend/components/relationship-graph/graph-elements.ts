@@ -95,7 +95,7 @@ export function keepView<Element extends GraphNode | GraphEdge>(
       return data === now.data ? now : { ...element, selected: now.selected }
     }
     const position = now.dragging || isAlike(now.position, element.position) ? now.position : element.position
-    return data === now.data && position === now.position ? now : { ...now, data, position }
+    return data === now.data && position === now.position ? now : { ...now, ...element, data, position }
   })
 }
 

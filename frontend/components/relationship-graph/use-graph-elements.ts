@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react'
+import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
 import type { GraphNavigation } from '@/frontend/lib/relationships/graph-links'
 import {
   type GraphPositions,
@@ -42,11 +43,14 @@ export function useGraphElements(
     [lines, positions],
   )
 
-  /** Once one card has been laid somewhere, all others keep their places as well. */
-  const savePositions = (laid: GraphPositions) => {
-    const all = { ...saved, ...positions, ...laid }
-    setSaved(all)
-    saveGraphPositions(universeId, all)
-  }
+  // A new card may be laid long after it was asked for, when others have moved.
+  const { savePositions } = useSteadyFunctions({
+    /** Once one card has been laid somewhere, all others keep their places as well. */
+    savePositions: (laid: GraphPositions) => {
+      const all = { ...saved, ...positions, ...laid }
+      setSaved(all)
+      saveGraphPositions(universeId, all)
+    },
+  })
   return { nodes, edges, savePositions }
 }

@@ -18,9 +18,9 @@ export function useRelationshipDeletion(universeId: string): OnBeforeDelete<Grap
     if (underWay.current.has(id)) return false
     underWay.current.add(id)
     try {
-      for (const relationship of [data?.relationship, data?.reverse]) {
-        if (relationship) await deleteRelationship.mutateAsync(relationship.id)
-      }
+      await deleteRelationship.mutateAsync(
+        [data?.relationship, data?.reverse].flatMap((relationship) => relationship?.id ?? []),
+      )
       return true
     } catch (failure) {
       toast.error(copy(humanizeError(failure, text('Could not delete link.'))))

@@ -64,9 +64,12 @@ export function useUniverseRelationships(universeId = '') {
         failure: plainFailure(),
       }),
   )
-  const deleteRelationship = useRelationshipChange(universeId, (relationshipId: string) =>
-    changeRecord(path + apiPath`/${relationshipId}`, { method: 'DELETE', failure: plainFailure() }),
-  )
+  // Two that name each other go one after the other, and no list is read while only half of them is gone.
+  const deleteRelationship = useRelationshipChange(universeId, async (relationshipIds: readonly string[]) => {
+    for (const relationshipId of relationshipIds) {
+      await changeRecord(path + apiPath`/${relationshipId}`, { method: 'DELETE', failure: plainFailure() })
+    }
+  })
 
   return {
     relationships: query.data ?? none,
