@@ -22,7 +22,8 @@ export function nextOverlayId(prefix: string) {
 /** Puts an overlay on top, also when it stood further down. */
 export function pushOverlay(overlay: OpenOverlay) {
   takeOut(overlay.id)
-  const card = overlay.returnFocus?.closest('[data-index]')
+  // Tab panels are numbered, too.
+  const card = overlay.returnFocus?.closest('[data-index]:not([role="tabpanel"])')
   overlay.cardsBeside = [card?.nextElementSibling, card?.previousElementSibling].filter((beside) => !!beside)
   overlayStack.push(overlay)
   document.addEventListener('keydown', passKeyToTop)
