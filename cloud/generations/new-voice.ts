@@ -34,7 +34,8 @@ export async function readVoice(call: Call, { model, text, settings }: AudioRequ
   }
   const { entityType, entityId } = call.body
   const description = isDescribed ? text : 'My voice'
-  const name = sentText(settings.voice_name) || description.split(/\s+/).slice(0, 4).join(' ')
+  const firstWords = description.split(/\s+/).slice(0, 4).join(' ')
+  const name = sentText(settings.voice_name) || firstWords.replace(/[,;:.–—-]+$/, '')
   const provider = model === KLING_CREATE_VOICE_MODEL ? 'kling' : 'minimax'
   return {
     id: voiceId(provider, isDescribed ? description : name),

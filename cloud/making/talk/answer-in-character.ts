@@ -85,7 +85,7 @@ export function answerInCharacter(character: Character, talk: readonly Said[], w
   if (next && !isAboutSomething) return say(tell(goOnFrom(next)))
   if (!isAsking(question)) return say(phrase('heard'), ...askBack('askBack'))
   // Now and then they offer something else instead.
-  const isOffering = next && answers.length % 2 === 0
+  const isOffering = next && answers.length % 2 === 0 && languageOf(next.text) === language
   const instead = isOffering ? [next.isHearsay ? '' : phrase('instead'), tell([next])] : []
   return say(phrase('unknown'), ...instead)
 }

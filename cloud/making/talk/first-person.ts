@@ -1,3 +1,5 @@
+import { namesOf } from './names'
+
 type Gender = 'female' | 'male'
 
 /** "Her" is both the one who is told something and the owner of a coat. */
@@ -9,7 +11,7 @@ const pronouns = {
 const adverb = '(?: (?:never|always|still|also|only|often|once|now|just|rarely|sometimes|really|already))?'
 
 const afterObject =
-  /^(?: (?:and|or|but|in|on|at|to|for|with|when|where|about|as|because|if|that|so|until|before|after|again|alone|into|from|by|is|was|out|up|down|off|away|back|home|there|here|than|like|the|a|an)(?!\p{L})| ?[^\p{L} ]|$)/u
+  /^(?: (?:and|or|but|in|on|at|to|for|with|when|where|about|as|because|if|that|so|until|before|after|again|alone|into|from|by|is|was|out|up|down|off|away|back|home|there|here|than|like|how|what|who|why|which|not|the|a|an)(?!\p{L})| ?[^\p{L} ]|$)/u
 
 /** After "and", only a word with an object or a direction behind it does something: "and draws what", not "and lamps". */
 const secondVerb = new RegExp(
@@ -19,26 +21,16 @@ const secondVerb = new RegExp(
 
 /** Turns an English sentence about somebody into one that they say: "She knows her town" into "I know my town". */
 export function inFirstPerson(sentence: string, name: string, gender?: Gender): string {
-  const names = namesIn(name).map(escaped)
+  const names = namesOf(name).map(escaped)
   const named = names.length > 0 ? withoutName(sentence, names.join('|')) : sentence
   const told = gender ? withoutPronouns(named, gender) : named
   const whole =
     told === sentence ? told : told.replace(secondVerb, (_, before, verb) => before + plainVerb(verb))
-  return whole.replace(/^\p{Ll}/u, (letter) => letter.toUpperCase())
-}
-
-const titles =
-  /^(?:\p{L}+\.|captain|doctor|professor|detective|inspector|sergeant|colonel|general|commander|master|mistress|miss|madam|lady|lord|sir|king|queen|prince|princess|father|mother|sister|brother|uncle|aunt|saint|old|young|little) /iu
-
-/** What a story calls somebody: "Dr. Henrik Voss" is also Henrik, Voss and Dr. Voss. "The Keeper" is no "The". */
-function namesIn(name: string): string[] {
-  const whole = name.trim()
-  if (/^the /i.test(whole)) return [whole, whole.replace(/^T/, 't')]
-  const untitled = whole.replace(titles, '')
-  const [given = '', ...others] = untitled.split(/\s+/)
-  const title = whole.slice(0, whole.length - untitled.length)
-  const family = title && others.length > 0 ? [title + others.at(-1), others.at(-1) ?? ''] : []
-  return [whole, ...family, untitled, given].filter((part) => part.length > 1)
+  // What others only claim or quote of them, they simply say.
+  return whole
+    .replace(/^I say that /, '')
+    .replace(/^["“](.+?)[,.]?["”],? I (?:say|said)\.$/, '$1.')
+    .replace(/^\p{Ll}/u, (letter) => letter.toUpperCase())
 }
 
 const habits =
@@ -63,7 +55,10 @@ function withoutName(sentence: string, name: string): string {
 
 function withoutPronouns(sentence: string, gender: Gender): string {
   const { subject, object, owner, own, self } = pronouns[gender]
+  // Behind a pronoun it is a verb, behind a name mostly "of".
+  const shortened = word(`(${subject})['’]s( (?:been|got|had|done|gone|lost|made|seen|become))?`)
   const others = sentence
+    .replace(shortened, (_, who: string, done?: string) => who + (done ? ` has${done}` : ' is'))
     .replace(word(self), 'myself')
     .replace(word(own === owner ? '(?!)' : own), 'mine')
     .replace(word(`${object}|${owner}`), (found, at: number, whole: string) => {
@@ -80,7 +75,9 @@ function withSubject(sentence: string, subject: string): string {
     `(?<!\\p{L})${noFamily}(?:${subject})(?!\\p{L}|['’])(${adverb} )?(\\p{Ll}+(?:['’]t)?)?`,
     'gu',
   )
-  return sentence.replace(pattern, (_, between = '', verb = '') => `I${between}${plainVerb(verb)}`)
+  return sentence
+    .replace(word(`(?:${subject})(?=['’](?:d|ll))`), 'I')
+    .replace(pattern, (_, between = '', verb = '') => `I${between}${plainVerb(verb)}`)
 }
 
 const verbs: Record<string, string> = {

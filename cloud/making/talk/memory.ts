@@ -39,14 +39,13 @@ export function memoriesOf(character: Character, world: Surroundings, secrets: S
       goesOn,
     }))
   })
-  const others = world.acquaintances
-    .map((other): Memory => ({
-      text: about(other, character),
-      of: 'acquaintance',
-      isHearsay: false,
-      goesOn: false,
-    }))
-    .filter(({ text }) => text && !secrets.isNear(text))
+  const others = world.acquaintances.flatMap((other): Memory[] => {
+    // Where the note says too much, who they are may still be said.
+    const text = [other, { ...other, note: '' }]
+      .map((known) => about(known, character))
+      .find((known) => known && !secrets.isNear(known))
+    return text ? [{ text, of: 'acquaintance', isHearsay: false, goesOn: false }] : []
+  })
   const surroundings = openly(world.story, secrets).map(({ text, goesOn }): Memory => ({
     text: languageOf(world.story) === 'en' ? inFirstPerson(text, character.name) : text,
     of: 'world',

@@ -50,7 +50,7 @@ const requests = patternOf(
 export const isAsking = (text: string) => /[?？]/.test(text) || requests.test(plainText(text))
 
 const more = patternOf(
-  `go on|and then|tell me more|continue|keep going|what else|anything else|(?:what )?happen(?:s|ed) next|weiter|und dann|erzahl mehr|noch mehr|sigue|continua|y luego|que mas|
+  `(?:more|mehr|mas|plus|piu|mais)[^a-z]*$|go on|and then|tell me more|continue|keep going|what else|anything else|(?:what )?happen(?:s|ed) next|weiter|und dann|erzahl mehr|noch mehr|sigue|continua|y luego|que mas|
     et apres|et ensuite|vas-y|encore|vai avanti|e poi|ancora|e depois|mais alguma||続けて|それから|もっと`.replace(
     /\n\s*/g,
     '',
