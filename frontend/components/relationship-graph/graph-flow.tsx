@@ -84,7 +84,10 @@ export function GraphFlow({
       // The library would hear the key in any dialog that lies over the graph, too.
       deleteKeyCode={null}
       onKeyDown={({ key, currentTarget, target }) => {
-        if ((key !== 'Delete' && key !== 'Backspace') || !currentTarget.contains(target as Node)) return
+        const place = target as Element
+        if ((key !== 'Delete' && key !== 'Backspace') || !currentTarget.contains(place)) return
+        // Who presses it on a card doesn't mean a line.
+        if (place.closest('.react-flow__node')) return
         void deleteElements({ edges: edges.filter(({ selected }) => selected) })
       }}
       proOptions={{ hideAttribution: true }}

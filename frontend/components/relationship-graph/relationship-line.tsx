@@ -1,4 +1,10 @@
-import { BaseEdge, EdgeLabelRenderer, type EdgeProps, useInternalNode } from '@xyflow/react'
+import {
+  BaseEdge,
+  EdgeLabelRenderer,
+  type EdgeProps,
+  useInternalNode,
+  useReactFlowStoreApi,
+} from '@xyflow/react'
 import { memo } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
 import { useGraphActions } from './graph-actions'
@@ -17,6 +23,7 @@ export const RelationshipLine = memo(function RelationshipLine({
   interactionWidth,
 }: EdgeProps<GraphEdge>) {
   const { editRelationship } = useGraphActions()
+  const { optionsStore } = useReactFlowStoreApi()
   const [from, to] = [useInternalNode(source), useInternalNode(target)]
   if (!from || !to || !data) return null
   const curve = relationshipCurve(
@@ -39,6 +46,8 @@ export const RelationshipLine = memo(function RelationshipLine({
               ? 'border-ink bg-ink text-page'
               : 'border-hairline bg-surface-1 text-ink-2 hover:border-ink/40 hover:text-ink',
           )}
+          // The delete key takes the selected line, which must be the one whose label has the focus.
+          onFocus={() => optionsStore.getState().addSelectedEdges([id])}
           onClick={() => editRelationship(id)}
         >
           {data.label}
