@@ -89,6 +89,7 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
         entityType,
         entityId: id,
         entityLabel: label,
+        copy,
       })
       if (!isShown.current) return
       if (kind === 'universe') {

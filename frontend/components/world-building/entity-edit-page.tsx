@@ -1,6 +1,7 @@
 import { type MouseEvent, useState } from 'react'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
+import { toast } from '@/frontend/components/ui/toast'
 import { useIsShown } from '@/frontend/components/ui/use-is-shown'
 import type { FormKind } from '@/frontend/lib/entity-forms/entity-form'
 import { type FormRecord, useFormRecord } from '@/frontend/lib/entity-forms/use-form-record'
@@ -59,6 +60,7 @@ interface OpenedRecordProps {
 }
 
 function OpenedRecord({ kind, universeId, opened }: OpenedRecordProps) {
+  const copy = useStudioCopy()
   const router = useRouter()
   const query = useSearchParams()
   const { id: universeSegment = '' } = useParams()
@@ -73,7 +75,10 @@ function OpenedRecord({ kind, universeId, opened }: OpenedRecordProps) {
     universeId,
     character: record,
     pageHref: pageOfRecord,
-    onError: setVoiceError,
+    onError: (reason) => {
+      if (reason && !isShown.current) toast.error(copy(reason))
+      setVoiceError(reason)
+    },
   })
   const backHref = resolveUniverseBackHref(query, { universeSegment, listFallbackPath: pageOfRecord })
 

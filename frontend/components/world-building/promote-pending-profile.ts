@@ -1,5 +1,6 @@
 import { toast } from '@/frontend/components/ui/toast'
 import { rereadWhenOpened } from '@/frontend/lib/cache/query-client'
+import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 import { inboxApi, type InboxPromoteRequest } from '@/frontend/lib/media/inbox-api'
 import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
 
@@ -17,6 +18,7 @@ export async function promotePendingProfile({
   entityType,
   entityId,
   entityLabel,
+  copy = englishTranslator,
 }: {
   pending: Pick<PendingProfile, 'mediaId' | 'source'> | null | undefined
   universeId: string
@@ -24,6 +26,7 @@ export async function promotePendingProfile({
   entityId: string
   /** Names the kind in a sentence, as "Character". */
   entityLabel: string
+  copy?: StudioCopy
 }): Promise<void> {
   const mediaId = pending?.mediaId.trim()
   if (!mediaId || !universeId || !entityId) return
@@ -43,9 +46,12 @@ export async function promotePendingProfile({
   } catch (failure) {
     console.error('Failed to apply pending profile after create:', failure)
     toast.error(
-      isFromLibrary
-        ? `${entityLabel} created; could not set the library image as profile.`
-        : `${entityLabel} created; profile stayed in Inbox — promote it from Inbox.`,
+      copy(
+        isFromLibrary
+          ? '{0} created; could not set the library image as profile.'
+          : '{0} created; profile stayed in Inbox — promote it from Inbox.',
+        copy(entityLabel),
+      ),
     )
   }
 }

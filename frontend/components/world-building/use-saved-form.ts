@@ -1,6 +1,7 @@
 import { useLayoutEffect, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { useIsShown } from '@/frontend/components/ui/use-is-shown'
+import { isNotFound } from '@/frontend/lib/api/request-error'
 import {
   forgetUnsavedForm,
   keepUnsavedForm,
@@ -56,7 +57,11 @@ export function useSavedForm(kind: FormKind, universeId: string, opened: FormRec
         )
       } catch (failure) {
         console.error(`Error saving ${kind}:`, failure)
-        if (!isShown.current) toast.error(copy(formKinds[kind].saveFailure))
+        if (!isShown.current) {
+          toast.error(copy(formKinds[kind].saveFailure))
+          // Nobody can come back to what was deleted.
+          if (isNotFound(failure)) forgetUnsavedForm(key, own)
+        }
         throw failure
       }
       changes.arrive()
