@@ -12,6 +12,7 @@ import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import { entityPageKinds } from './entity-page-kinds'
 import { EntityPageSkeleton } from './entity-page-skeleton'
+import { useGalleryAhead } from './entity-page-tabs'
 import { LoadedEntityPage } from './loaded-entity-page'
 
 interface EntityPageProps {
@@ -33,6 +34,7 @@ function OneEntityPage({ kind, universe: universeSegment = '', entity: entitySeg
   const query = useSearchParams()
   const universeId = getIdFromSlug(universeSegment)
   const [isDeleted, setDeleted] = useState(false)
+  useGalleryAhead()
   // What was deleted isn't asked for again while the next page loads.
   const entityId = isDeleted ? '' : getIdFromSlug(entitySegment)
   const { entity, universe, error, isLoading, isFetching } = useStudioEntity(kind, universeId, entityId)

@@ -11,12 +11,12 @@ export type LoadModule<Name extends string, Props extends object> = () => Promis
 /**
  * A screen whose module is fetched when it first shows. React's own `lazy` would hold each new screen
  * back for 300 ms once the waiting text was up, and never fetch a module again that failed to load. What opens
- * over a page waits without a text.
+ * over a page waits without a text; `waiting` may also be a component in the shape of the screen.
  */
 export function lazyScreen<Name extends string, Props extends object>(
   load: LoadModule<Name, Props>,
   name: Name,
-  waitingText = text('Opening page…'),
+  waiting: string | ComponentType<Props> = text('Opening page…'),
 ): ComponentType<Props> {
   let loaded: ComponentType<Props> | undefined
 
@@ -39,6 +39,8 @@ export function lazyScreen<Name extends string, Props extends object>(
 
     if (failure) throw failure.error
     if (Screen) return <Screen {...props} />
-    return waitingText && <WaitingText>{copy(waitingText)}</WaitingText>
+    if (typeof waiting === 'string') return waiting && <WaitingText>{copy(waiting)}</WaitingText>
+    const Waiting = waiting
+    return <Waiting {...props} />
   }
 }

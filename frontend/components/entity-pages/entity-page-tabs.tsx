@@ -1,3 +1,5 @@
+import { useEffect } from 'react'
+import { MediaGallerySkeleton } from '@/frontend/components/media-gallery/media-gallery-skeleton'
 import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
 
 /** What stands behind the tabs of an entity's page: none of it is needed to say who or what the entity is. */
@@ -10,16 +12,22 @@ export const CharacterChatPanel = lazyScreen(
   '',
 )
 
-export const EntityGallery = lazyScreen(
-  () => import('@/frontend/components/entity-media/entity-gallery'),
-  'EntityGallery',
-  '',
-)
+const loadGallery = () => import('@/frontend/components/entity-media/entity-gallery')
+
+export const EntityGallery = lazyScreen(loadGallery, 'EntityGallery', MediaGallerySkeleton)
+
+/** Fetches the galleries while the page is read, or still loads: most people go on to the pictures. */
+export function useGalleryAhead() {
+  useEffect(() => {
+    const waiting = requestIdleCallback(() => void loadGallery().catch(() => undefined))
+    return () => cancelIdleCallback(waiting)
+  }, [])
+}
 
 export const Entity3DMediaGallery = lazyScreen(
   () => import('@/frontend/components/entity-3d/entity-3d-media-gallery'),
   'Entity3DMediaGallery',
-  '',
+  () => <MediaGallerySkeleton mediaType="image" />,
 )
 
 export const CharacterVoiceCard = lazyScreen(
