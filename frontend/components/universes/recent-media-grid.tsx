@@ -1,9 +1,9 @@
 import { Image as ImageIcon } from 'lucide-react'
+import { FallbackImage } from '@/frontend/components/media/fallback-image'
 import { MediaFrame } from '@/frontend/components/media/media-frame'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { mediaTile, MediaTileCaption, mediaTileGrid } from './media-tile-caption'
 import type { RecentMediaEntry } from './recent-media'
@@ -65,11 +65,12 @@ function RecentMediaTile({ entry, onPreview }: { entry: RecentMediaEntry; onPrev
           aria-label={open}
           className="absolute top-2 right-2 grid size-7 place-items-center overflow-hidden rounded-full bg-black/55 text-white ring-1 ring-white/40 transition-transform hover:scale-110 motion-reduce:transition-none"
         >
-          {avatarUrl ? (
-            <img src={toProxyMediaUrl(avatarUrl)} alt="" className="size-full object-cover object-top" />
-          ) : (
-            <ImageIcon aria-hidden className="size-3.5" />
-          )}
+          <FallbackImage
+            imageUrl={avatarUrl}
+            size={28}
+            focalPoint={{ x: 50, y: 0 }}
+            fallback={<ImageIcon aria-hidden className="size-3.5" />}
+          />
         </Link>
       </Tooltip>
     </div>
