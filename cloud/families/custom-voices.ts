@@ -7,8 +7,10 @@ const fieldRules: FieldRules<CustomVoice> = {
   defaults: { name: '', voice_id: '', provider: '', preview_url: '' },
 }
 
-/** A person's saved voices. Every answer holds all of them. */
-const allVoices = ({ store }: Call) => ({ customVoices: store.all('customVoice').map(shownRecord) })
+/** A person's saved voices, newest first, so that one that was just added is seen. Every answer holds all of them. */
+const allVoices = ({ store }: Call) => ({
+  customVoices: store.all('customVoice').map(shownRecord).toReversed(),
+})
 
 export const customVoices: Family<CustomVoice> = {
   kind: 'customVoice',

@@ -73,8 +73,10 @@ function LinkVoiceForm({ voice, onClose }: { voice: CustomVoice; onClose: () => 
           id="link-universe"
           value={universeId}
           records={universes.data}
-          placeholder={copy('Select universe')}
-          disabled={isPending}
+          placeholder={
+            universes.isLoadingError ? copy('Couldn’t load: {0}', copy('Universes')) : copy('Select universe')
+          }
+          disabled={isPending || !universes.data}
           onChange={(id) => {
             setUniverseId(id)
             setCharacterId('')
@@ -88,8 +90,8 @@ function LinkVoiceForm({ voice, onClose }: { voice: CustomVoice; onClose: () => 
           id="link-character"
           value={characterId}
           records={characters.data}
-          placeholder={universeId ? copy('Select character') : copy('Choose a universe first')}
-          disabled={isPending || !universeId || characters.isLoading}
+          placeholder={copy(characterHint(universeId, characters))}
+          disabled={isPending || !universeId || !characters.data?.length}
           onChange={setCharacterId}
         />
       </LabeledField>
@@ -108,6 +110,12 @@ function LinkVoiceForm({ voice, onClose }: { voice: CustomVoice; onClose: () => 
       </div>
     </>
   )
+}
+
+function characterHint(universeId: string, { data, isError }: ReturnType<typeof useCharacters>): string {
+  if (!universeId) return text('Choose a universe first')
+  if (data?.length === 0) return text('No characters yet')
+  return isError && !data ? text('Couldn’t load the characters') : text('Select character')
 }
 
 interface NameSelectProps {

@@ -1,5 +1,5 @@
 import { Pencil } from 'lucide-react'
-import { type RefObject, useRef, useState } from 'react'
+import { type RefObject, useLayoutEffect, useRef, useState } from 'react'
 import { Input } from '@/frontend/components/ui/input'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
@@ -15,9 +15,29 @@ interface VoiceNameProps {
 
 /** A name that turns into a field when it is pressed. */
 export function VoiceName({ name, isEditing, onEdit, onSave, onClose, field }: VoiceNameProps) {
-  if (isEditing) return <NameField name={name} onSave={onSave} onClose={onClose} field={field} />
+  const button = useRef<HTMLButtonElement>(null)
+  const wasLeftByKey = useRef(false)
+  useLayoutEffect(() => {
+    if (!isEditing && wasLeftByKey.current) button.current?.focus()
+    wasLeftByKey.current = false
+  }, [isEditing])
+  if (isEditing) {
+    return (
+      <NameField
+        name={name}
+        onSave={onSave}
+        onClose={() => {
+          // Who leaves the field with a key goes on from here; who clicks elsewhere is there already.
+          wasLeftByKey.current = document.activeElement === field.current
+          onClose()
+        }}
+        field={field}
+      />
+    )
+  }
   return (
     <button
+      ref={button}
       type="button"
       title={name}
       onClick={onEdit}
