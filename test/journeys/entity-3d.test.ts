@@ -1,25 +1,28 @@
+import { fileURLToPath } from 'node:url'
 import { test } from 'vitest'
+import { createRecord } from '../support/create-record'
 import { signIn } from '../support/sign-in'
 import { startStudio } from '../support/studio'
 
-test('a character’s overview leads into the dialog that makes 3D models, and its gallery opens and deletes them', async () => {
-  const studio = await startStudio()
-  await signIn(studio, { hasSample: true })
-  const { page } = studio
-  await page.goto(new URL('/studio/characters', page.url()).href)
-  await page.getByRole('link', { name: 'Tove Aldern' }).click()
-  await page.getByRole('button', { name: 'Details' }).click()
-  await page.getByRole('button', { name: 'More ways to make' }).click()
-  await page.getByRole('button', { name: 'Make a 3D model' }).click()
+const model = fileURLToPath(
+  new URL('../../cloud/sample-universe/media/tove-in-her-coat.glb', import.meta.url),
+)
 
-  // The dialog is open already, with one of her pictures. Once closed, it stays so.
-  const dialog = page.getByRole('dialog', { name: 'Create 3D model' })
-  await dialog.getByText('Source image · ready for 3D').waitFor()
-  await page.keyboard.press('Escape')
-  await dialog.waitFor({ state: 'detached' })
-  await page.reload()
+test('a character’s gallery takes in a 3D model, opens and deletes it', async () => {
+  const studio = await startStudio()
+  await signIn(studio)
+  const { page } = studio
+  const universe = `/universes/${await createRecord(page, '/universes', { name: 'Harbour' })}`
+  const mara = `${universe}/characters/${await createRecord(page, `${universe}/characters`, { name: 'Mara' })}`
+  await page.goto(new URL(`/studio${mara}?tab=threed`, page.url()).href)
 
   const gallery = page.getByRole('region', { name: '3D' })
+  await gallery.getByText('No 3D media yet').waitFor()
+  await gallery.getByRole('button', { name: 'More' }).click()
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('menuitem', { name: 'Upload 3D file' }).click()
+  await (await chooser).setFiles(model)
+
   await gallery.getByRole('button', { name: 'Open Model 1' }).click()
   await page.getByRole('dialog', { name: 'GLB Model' }).getByRole('button', { name: 'Close dialog' }).click()
   await gallery.getByRole('button', { name: 'More actions' }).click()

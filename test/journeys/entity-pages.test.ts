@@ -24,7 +24,10 @@ test('an entity’s page leads to its dialogs, its tabs and all that it is tied 
   }
   await openDetails('More ways to make')
   await details.getByRole('button', { name: 'Make a 3D model' }).click()
-  await page.getByRole('dialog', { name: /^Create 3D model/ }).waitFor()
+  await page
+    .getByRole('dialog', { name: /^Create 3D model/ })
+    .getByText('Source image · ready for 3D')
+    .waitFor()
   await page.keyboard.press('Escape')
 
   await page.getByRole('tab', { name: 'Lore' }).click()

@@ -5,7 +5,7 @@ const rest = 1500
 
 /** Whether no large view has been open for a while: only then splats are drawn for their tiles. */
 export function useQuiet(isViewOpen: boolean): boolean {
-  const [isQuiet, setQuiet] = useState(false)
+  const [isQuiet, setQuiet] = useState(true)
   if (isViewOpen && isQuiet) setQuiet(false)
   useEffect(() => {
     if (isViewOpen) return undefined

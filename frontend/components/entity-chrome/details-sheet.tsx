@@ -49,6 +49,8 @@ export function DetailsSheet({ title, sections, organized = false, className, ..
     <WorkspaceSheet
       {...sheet}
       title={title ?? copy('Details')}
+      // Unfolding a section moves no other.
+      bodyClassName={organized ? '[scrollbar-gutter:stable]' : undefined}
       className={cn(isColumn && 'border-l-0 shadow-[-24px_0_48px_-40px_rgb(0_0_0/35%)]', className)}
     >
       <div className={cn('flex flex-col', organized ? 'gap-2' : 'gap-6')}>

@@ -53,7 +53,7 @@ export function ConnectionChip({
 export function PlainConnectionChip({ line, relationLabel }: { line: string; relationLabel: string }) {
   return (
     <span title={line} className={cn(chip, 'pl-3')}>
-      <span className="truncate">{line}</span>
+      <span className="truncate [font-variant-ligatures:none]">{line}</span>
       <RelationLabel>{relationLabel}</RelationLabel>
     </span>
   )

@@ -39,11 +39,7 @@ export function EntityConnections({
 }: EntityConnectionsProps) {
   const copy = useStudioCopy()
   const backTo = useOpenTabUrl()
-  const { connections, entities, isLoading, hasFailed, refetch } = useConnectedEntities(
-    universeId,
-    entityType,
-    entityId,
-  )
+  const { connections, entities, isLoading, problem } = useConnectedEntities(universeId, entityType, entityId)
   const names = buildEntityLookup(entities)
 
   const chipOf = ({ relationship, type, id, entity }: EntityConnection) => {
@@ -69,8 +65,8 @@ export function EntityConnections({
     <section className={cn('flex flex-col gap-6', !embedded && 'rounded-surface bg-surface-1 p-6')}>
       <h3 className="text-ui-18">{copy('Connections')}</h3>
       {isLoading && <p className="text-ui-13 text-ink-2">{copy('Loading connections…')}</p>}
-      {hasFailed && <ConnectionsFailure onRetry={refetch} />}
-      {!isLoading && !hasFailed && connections.length === 0 && (
+      {problem && <ConnectionsFailure {...problem} />}
+      {!isLoading && !problem && connections.length === 0 && (
         <p className="text-ui-13 text-ink-2">{copy('Nothing connected yet.')}</p>
       )}
       {[...connectedKinds, undefined].map((kind) => {

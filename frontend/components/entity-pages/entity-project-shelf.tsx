@@ -4,6 +4,7 @@ import { CardTypeMark } from '@/frontend/components/entity-chrome/card-type-mark
 import { PosterCard } from '@/frontend/components/entity-chrome/poster-card'
 import { PosterCardLoadingState } from '@/frontend/components/entity-chrome/poster-rail'
 import { StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
+import { entityListLayouts } from '@/frontend/components/ui/entity-list-layouts'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import type { EntityProjectUsage } from '@/frontend/lib/entities/entity-shelves'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -11,7 +12,6 @@ import { text } from '@/frontend/lib/language/text'
 import { universeTabHref, withBackTo } from '@/frontend/lib/navigation/back-links'
 import { projectPath, type Shelf } from '@/frontend/lib/projects/shelves'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
-import { cn } from '@/frontend/lib/styling/cn'
 import { useOpenTabUrl } from './use-entity-tab'
 
 const shelves = {
@@ -19,7 +19,7 @@ const shelves = {
     title: text('Movies'),
     icon: Clapperboard,
     ratio: 16 / 9,
-    columns: 'sm:grid-cols-[repeat(auto-fill,minmax(18rem,22rem))]',
+    columns: entityListLayouts.railWide.grid,
     empty: text("{0} hasn't been used in any movie scenes yet."),
     failed: text('The movies couldn’t be loaded.'),
     browse: text('Browse movies'),
@@ -29,7 +29,7 @@ const shelves = {
     title: text('Books'),
     icon: BookOpen,
     ratio: 2 / 3,
-    columns: 'sm:grid-cols-[repeat(auto-fill,minmax(12rem,15rem))]',
+    columns: entityListLayouts.railTall.grid,
     empty: text("{0} hasn't been used in any book chapters yet."),
     failed: text('The books couldn’t be loaded.'),
     browse: text('Browse books'),
@@ -86,7 +86,7 @@ export function EntityProjectShelf({
           }
         />
       )}
-      <div className={cn('grid gap-x-5 gap-y-6', columns)}>
+      <div className={columns}>
         {isLoading
           ? [1, 2, 3].map((place) => <PosterCardLoadingState key={place} ratio={ratio} />)
           : projects.map((project) => (

@@ -51,7 +51,7 @@ export function KeyRelationships({ universeId, kind, entityId }: KeyRelationship
   const groups = groupKeyRelationships(ties.connections)
   const all = [...groups.values()].flat()
   useEffect(() => {
-    if (!ties.isNaming) warnOfMissing(kind, entityId, all)
+    if (!ties.problem) warnOfMissing(kind, entityId, all)
   })
 
   return (
@@ -62,8 +62,8 @@ export function KeyRelationships({ universeId, kind, entityId }: KeyRelationship
         onAction={graph?.openGraph}
       />
       {ties.isLoading && <LoadingCategories />}
-      {ties.hasFailed && <ConnectionsFailure onRetry={ties.refetch} />}
-      {!ties.isLoading && !ties.hasFailed && groups.size === 0 && (
+      {ties.problem && <ConnectionsFailure {...ties.problem} />}
+      {!ties.isLoading && !ties.problem && groups.size === 0 && (
         <p className="text-ui-13 text-ink-2">{copy(texts[kind].empty)}</p>
       )}
       {largestCategories(groups).map(({ category, heading, entries, more }) => (

@@ -79,6 +79,7 @@ test('an update shows in the record and its list; a deletion drops the record', 
 
   await hook(useDeleteCharacter).mutateAsync({ characterId: 'ada', universeId: 'u1' })
   expect(client.getQueryData(adaKey)).toBeUndefined()
+  expect(client.getQueryData(listKey)).toEqual([berta])
   expect(client.getQueryState(listKey)?.isInvalidated).toBe(true)
 })
 

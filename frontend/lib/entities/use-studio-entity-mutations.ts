@@ -69,7 +69,12 @@ export function useDeleteStudioEntity<IdName extends string = 'entityId'>(
         failure: entityFailure(`Failed to delete ${kind}`),
       }),
     onSuccess: (_nothing, address, _shown, { client }) => {
-      client.removeQueries({ queryKey: entityDetailQueryKey(kind, address.universeId, address[idName]) })
+      const id = address[idName]
+      client.removeQueries({ queryKey: entityDetailQueryKey(kind, address.universeId, id) })
+      // The page that opens next shows a list before that is read again.
+      for (const queryKey of [entityListQueryKey(kind, address.universeId), allEntitiesQueryKey(kind)]) {
+        client.setQueriesData<{ id: string }[]>({ queryKey }, (list) => list?.filter((row) => row.id !== id))
+      }
       refreshEntities(client, kind, address.universeId)
     },
   })

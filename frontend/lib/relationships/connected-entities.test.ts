@@ -70,6 +70,8 @@ test.each([
   ['best  FRIEND', 1, 'Best Friend'],
   ['guardian', 2, 'Guardians'],
   ['child', 2, 'Children'],
+  ['visits', 2, 'Visits'],
+  ['owned by', 2, 'Owned By'],
 ])('%j, %i times, is headed %s', (category, count, heading) => {
   expect(relationshipCategoryLabel(category, count)).toBe(heading)
 })

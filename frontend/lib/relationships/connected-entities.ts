@@ -30,7 +30,7 @@ export interface EntityConnection {
   /** The other end's kind; relationships may lead to other kinds than a world's entities. */
   type: ConnectedKind | undefined
   id: string
-  /** Missing when it was deleted, or while the lists load. */
+  /** Missing when it was deleted, or couldn't be read. */
   entity: ConnectedEntity | undefined
 }
 

@@ -11,7 +11,7 @@ export interface KeyRelationshipEntry {
   name: string
   profileImage?: string | null
   focalPoint?: FocalPoint | null
-  /** It was deleted, or its list hasn't come yet. */
+  /** It was deleted. */
   isMissing: boolean
 }
 
@@ -69,15 +69,21 @@ const RELATIONSHIP_CATEGORY_PLURALS: ReadonlyMap<string, string> = new Map([
   ['son', 'Sons'],
   ['daughter', 'Daughters'],
   ['spouse', 'Spouses'],
+  ['wife', 'Wives'],
+  ['ex-wife', 'Ex-wives'],
   ['partner', 'Partners'],
   ['colleague', 'Colleagues'],
 ])
 
+/** "Visits", "Owned by": most labels are no nouns, and stay as they are. */
+const hasNoPlural = /(s|ed|near|\b(by|from|in|of|to|with))$/i
+
 export function relationshipCategoryLabel(category: string, count: number): string {
   const key = category.trim()
   if (!key) return 'Connections'
-  if (count <= 1) return titleCaseWords(key)
-  return RELATIONSHIP_CATEGORY_PLURALS.get(key.toLowerCase()) ?? `${titleCaseWords(key)}s`
+  const heading = titleCaseWords(key)
+  if (count <= 1 || hasNoPlural.test(key)) return heading
+  return RELATIONSHIP_CATEGORY_PLURALS.get(key.toLowerCase()) ?? `${heading}s`
 }
 
 function titleCaseWords(words: string): string {
