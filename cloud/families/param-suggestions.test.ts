@@ -36,6 +36,18 @@ test.each<[string, string, string, object]>([
       visualIdentity: { colorPalette: ['crimson'] },
     },
   ],
+  [
+    'characters',
+    'Änne',
+    'Änne schmiedet Lampen.\n\nHaare: ein Zopf\n\nStatus: vermisst\n\nEigenschaften: treu, still und klug',
+    { status: 'missing', traits: ['treu', 'still', 'klug'], visualIdentity: { hair: 'ein Zopf' } },
+  ],
+  [
+    'places',
+    'Rask',
+    'Rask was never abandoned. Climate: wet and cold. Nobody minds.',
+    { climate: 'wet and cold' },
+  ],
   ['places', 'The Mill', 'It hums at night. It was abandoned long ago.', { status: 'abandoned' }],
   [
     'productions',

@@ -1,4 +1,6 @@
 import type { FormKind } from '@/frontend/lib/entity-forms/entity-form'
+import { languageOptions } from '@/frontend/lib/language/languages'
+import { loadStudioCopy } from '@/frontend/lib/language/studio-catalogues'
 import { readDetails } from '../making/details/read-details'
 import type { Call, RouteGroup } from '../records/family'
 import { sentText } from '../records/sent-values'
@@ -20,8 +22,10 @@ function suggestions(family: string, kindOf: (call: Call) => FormKind) {
   return {
     method: 'POST' as const,
     path: `/ai/${family}/infer-params`,
-    run: (call: Call) => ({
-      suggestion: readDetails(kindOf(call), sentText(call.body.name), sentText(call.body.description)),
-    }),
+    async runAsync(call: Call) {
+      const { name, description } = call.body
+      const languages = await Promise.all(languageOptions.map(([code]) => loadStudioCopy(code)))
+      return { suggestion: readDetails(kindOf(call), sentText(name), sentText(description), languages) }
+    },
   }
 }

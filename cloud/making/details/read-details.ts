@@ -1,14 +1,24 @@
 import { entityForms } from '@/frontend/lib/entity-forms/all-forms'
 import type { FormField, FormKind } from '@/frontend/lib/entity-forms/entity-form'
 import { stateName } from '@/frontend/lib/entity-forms/entity-params-state'
+import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { namedColours } from './named-colours'
 import { labelledValues } from './labelled-lines'
-import { namedOption, tellingSentences } from './told-options'
+import { namedOption, tellingSentences, toldOption } from './told-options'
 
 type Details = Record<string, unknown>
 
-/** What lore really says of the details that a form asks for, under the names of the form's state. */
-export function readDetails(kind: FormKind, name: string, lore: string): Details {
+/**
+ * What lore really says of the details that a form asks for, under the names of the form's state.
+ * @param languages Those in which people see the form, and write.
+ */
+export function readDetails(
+  kind: FormKind,
+  name: string,
+  lore: string,
+  languages: readonly StudioCopy[],
+): Details {
+  const shown = (english: string) => languages.map((copy) => copy(english))
   const { sections, suggestions } = entityForms[kind]
   const wanted: readonly string[] = suggestions.fields
   const fieldsOf = (record?: string) =>
@@ -19,14 +29,17 @@ export function readDetails(kind: FormKind, name: string, lore: string): Details
   const looks = wanted.includes('visual_identity') ? fieldsOf('visual_identity') : []
 
   const labelled = labelledValues(
-    [...own, ...looks].map(({ field }) => field),
+    new Map([...own, ...looks].map(({ field, label }) => [field, shown(label)])),
     lore,
   )
   const told = tellingSentences(name, lore)
   const valuesOf = (fields: readonly FormField[]): Details =>
     Object.fromEntries(
       fields.flatMap((field) => {
-        const value = valueOf(field, labelled.get(field.field), told, lore)
+        const label = labelled.get(field.field)
+        const value = field.options
+          ? ((label && namedOption(field.options, label, shown)) ?? toldOption(field.options, told))
+          : valueOf(field, label, lore)
         return value?.length ? [[stateName(field.field), value]] : []
       }),
     )
@@ -34,10 +47,7 @@ export function readDetails(kind: FormKind, name: string, lore: string): Details
   return { ...valuesOf(own), ...(Object.keys(visualIdentity).length > 0 && { visualIdentity }) }
 }
 
-function valueOf(field: FormField, labelled: string | undefined, told: string, lore: string) {
-  if (field.options) {
-    return (labelled && namedOption(field.options, labelled, true)) ?? namedOption(field.options, told)
-  }
+function valueOf(field: FormField, labelled: string | undefined, lore: string) {
   if (field.class !== 'list') return labelled
   if (labelled) return entriesOf(labelled)
   return field.draws === 'colors' ? namedColours(lore) : undefined
@@ -45,7 +55,7 @@ function valueOf(field: FormField, labelled: string | undefined, told: string, l
 
 /** "war, hope and fear" are three; "war and peace" alone is one. */
 function entriesOf(list: string): string[] {
-  const entries = list.split(/[,;]/)
-  const last = entries.length > 1 ? (entries.pop() ?? '').split(/(?:^|\s)and\s/) : []
+  const entries = list.split(/[,;、，]/)
+  const last = entries.length > 1 ? (entries.pop() ?? '').split(/(?:^|\s)(?:and|und|et|y|e)\s/) : []
   return [...entries, ...last].map((entry) => entry.trim()).filter(Boolean)
 }

@@ -30,23 +30,33 @@ export function tellingSentences(name: string, lore: string): string {
     .join('\n')
 }
 
-/** The option that a text names first, though not what is known already: "a street of the town". */
+/** The option that lore tells in passing. */
+export function toldOption(options: readonly FormOption[], text: string): string | undefined {
+  return namedOption(
+    options.filter(({ value }) => !ordinaryWords.has(value)),
+    text,
+  )
+}
+
+/**
+ * The option that a text names first, though not what is known already: "a street of the town".
+ * @param shown The words of the form for an option, in every language.
+ */
 export function namedOption(
   options: readonly FormOption[],
   text: string,
-  isLabelled = false,
+  shown: (label: string) => readonly string[] = () => [],
 ): string | undefined {
   const found = options
-    .filter(({ value }) => isLabelled || !ordinaryWords.has(value))
-    .map(({ value, label }) => ({ value, at: text.search(wordsOf(value, label)) }))
+    .map(({ value, label }) => ({ value, at: text.search(wordsOf(value, [label, ...shown(label)])) }))
     .filter(({ at }) => at >= 0)
   return found.sort((a, b) => a.at - b.at)[0]?.value
 }
 
-function wordsOf(value: string, label: string): RegExp {
-  const names = [value, label].map((name) => name.replace(/[^\p{L}\p{N}]+/gu, '[-_ ]'))
+function wordsOf(value: string, labels: readonly string[]): RegExp {
+  const names = [value, ...labels].map((name) => name.replace(/[^\p{L}\p{N}]+/gu, '[-_ ]'))
   return new RegExp(
-    String.raw`(?<!\p{L}|\S the )(?:${[...names, otherWords[value]].filter(Boolean).join('|')})s?(?!\p{L})`,
+    String.raw`(?<!\p{L}|\S the |\b(?:not|never|no longer)(?: an?)? )(?:${[...names, otherWords[value]].filter(Boolean).join('|')})s?(?!\p{L})`,
     'iu',
   )
 }
