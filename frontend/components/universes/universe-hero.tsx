@@ -69,6 +69,7 @@ function UniverseCover({ universe, onPreview }: { universe: Universe; onPreview:
       fit="cover"
       focalPoint={focalPoint ?? undefined}
       priority
+      sizes="(min-width: 48rem) min(48vw, 40rem), 100vw"
       rounded="sheet"
       emptyType="universe"
       emptyLabel={copy('No cover yet')}
