@@ -19,6 +19,9 @@ interface GridShape {
   rowHeight: number
 }
 
+/** As wide as the window may be, the first row lies among so many cards. */
+const longestRow = 16
+
 /** Cards in the columns of a CSS grid. Only those near the window are in the page: there may be thousands. */
 export function EntityCardGrid({
   className,
@@ -31,28 +34,28 @@ export function EntityCardGrid({
 }) {
   const cards = useMemo(() => Children.toArray(children), [children])
   const grid = useRef<HTMLDivElement>(null)
-  const [{ columns, gap, top, rowHeight }, setShape] = useState<GridShape>({
-    columns: 1,
-    gap: 0,
-    top: 0,
-    rowHeight: 320,
-  })
+  // Until it is known, the first row alone stands there to be measured.
+  const [shape, setShape] = useState<GridShape>()
+  const { columns, gap, top, rowHeight } = shape ?? { columns: longestRow, gap: 0, top: 0, rowHeight: 0 }
   useLayoutEffect(() => {
     const element = grid.current
     if (!element) return undefined
-    let width = 0
-    const watch = new ResizeObserver(() => {
+    let width: number | undefined
+    const measure = () => {
       if (element.clientWidth === width) return
       width = element.clientWidth
       setShape(shapeOf(element))
-    })
+    }
+    // At once: who returns to a place far down finds it only if the page is as high as it was.
+    measure()
+    const watch = new ResizeObserver(measure)
     watch.observe(element)
     return () => watch.disconnect()
   }, [])
 
   // oxlint-disable-next-line react/incompatible-library -- Only React's own compiler can't take it, which isn't used.
   const rows = useWindowVirtualizer({
-    count: Math.ceil(cards.length / columns),
+    count: shape ? Math.ceil(cards.length / columns) : 0,
     estimateSize: () => rowHeight,
     gap,
     scrollMargin: top,
@@ -61,6 +64,7 @@ export function EntityCardGrid({
   const shown = rows.getVirtualItems()
   const [first] = shown
   const last = shown.at(-1)
+  const shownRows = shape ? shown.map(({ index }) => index) : [0]
   return (
     <div
       ref={grid}
@@ -71,12 +75,12 @@ export function EntityCardGrid({
         paddingBottom: last && rows.getTotalSize() - (last.end - top),
       }}
     >
-      {shown.flatMap(({ index: row }) =>
+      {shownRows.flatMap((row) =>
         cards.slice(row * columns, (row + 1) * columns).map((card, column) => (
           // All cards of a row are as high as the highest, so the first speaks for the row.
           <div
             key={isValidElement(card) ? card.key : row * columns + column}
-            ref={column === 0 ? rows.measureElement : undefined}
+            ref={shape && column === 0 ? rows.measureElement : undefined}
             data-index={row}
           >
             {card}
