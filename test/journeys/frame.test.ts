@@ -117,4 +117,6 @@ test('the frame is used by mouse, and makes way for the page', async () => {
   await expect.poll(scrolled).toBe(400)
   await page.waitForTimeout(400)
   expect(await header.boundingBox()).toMatchObject({ y: 0 })
+  await page.goForward()
+  await expect.poll(scrolled).toBe(0)
 })

@@ -34,8 +34,9 @@ export function useScrollMemory(onReturn: () => void) {
 
   const { key } = useLocation()
   useLayoutEffect(() => {
-    const position = returned?.to === key && positions.get(key)
-    return position ? scrollOnceThereIsRoom(position, onReturn) : undefined
+    if (returned?.to !== key) return undefined
+    // A page that was never scrolled would open as far down as the one before it.
+    return scrollOnceThereIsRoom(positions.get(key) ?? 0, onReturn)
   }, [key, returned, onReturn])
 }
 
