@@ -7,6 +7,7 @@ import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { cn } from '@/frontend/lib/styling/cn'
 import type { useUniverseOverview } from '@/frontend/lib/universes/use-universe-overview'
 import type { useUniverseRelationships } from '@/frontend/lib/universes/use-universe-relationships'
 import { canvasHintClass } from './begun-relationship'
@@ -14,7 +15,7 @@ import { canvasHintClass } from './begun-relationship'
 interface GraphNoticeProps {
   isEmpty: boolean
   overview: Pick<ReturnType<typeof useUniverseOverview>, 'error' | 'isLoading' | 'refetch'>
-  ties: Pick<ReturnType<typeof useUniverseRelationships>, 'error' | 'refetch'>
+  ties: Pick<ReturnType<typeof useUniverseRelationships>, 'error' | 'isLoading' | 'refetch'>
 }
 
 const lists = ['characters', 'places', 'items'] as const
@@ -26,6 +27,20 @@ export function GraphNotice({ isEmpty, overview: { error, isLoading, refetch }, 
   const retry = () => failed.forEach((list) => void refetch[list]())
 
   if (!isEmpty) {
+    if (ties.isLoading) {
+      return (
+        // Usually the lines are there before anybody misses them.
+        <Panel
+          position="bottom-center"
+          className={cn(
+            canvasHintClass,
+            'animate-ws-arrive [animation-delay:500ms] [animation-fill-mode:backwards]',
+          )}
+        >
+          <LabeledSpinner size="sm" text={copy('Loading connections…')} />
+        </Panel>
+      )
+    }
     if (failed.length === 0 && !ties.error) return null
     return (
       <Panel position="bottom-center" className={canvasHintClass}>

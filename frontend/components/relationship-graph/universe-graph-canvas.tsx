@@ -44,6 +44,7 @@ export function UniverseGraphCanvas(props: UniverseGraphCanvasProps) {
   const copy = useStudioCopy()
   const { universeId } = props
   const overview = useUniverseOverview(universeId)
+  const ties = useUniverseRelationships(universeId)
   const { characters, places, items } = overview.isLoading
   const [shownId, setShownId] = useState<string>()
   if (shownId !== universeId && !characters && !places && !items) setShownId(universeId)
@@ -58,7 +59,7 @@ export function UniverseGraphCanvas(props: UniverseGraphCanvasProps) {
   return (
     <ReactFlowProvider>
       {/* Another universe has other places for its cards. */}
-      <Canvas key={universeId} overview={overview} {...props} />
+      <Canvas key={universeId} {...{ overview, ties }} {...props} />
     </ReactFlowProvider>
   )
 }
@@ -66,13 +67,18 @@ export function UniverseGraphCanvas(props: UniverseGraphCanvasProps) {
 interface CanvasProps extends UniverseGraphCanvasProps {
   /** Handed down: a hook that begins here would read what has failed once more. */
   overview: ReturnType<typeof useUniverseOverview>
+  ties: ReturnType<typeof useUniverseRelationships>
 }
 
-function Canvas({ universeId, overview, flowId, navigation, focus, onRequestFullscreen }: CanvasProps) {
+function Canvas({ universeId, overview, ties, flowId, navigation, focus, onRequestFullscreen }: CanvasProps) {
   const copy = useStudioCopy()
   const { screenToFlowPosition } = useReactFlow()
-  const { relationships, ...ties } = useUniverseRelationships(universeId)
-  const { nodes, edges, savePositions } = useGraphElements(universeId, overview, relationships, navigation)
+  const { nodes, edges, savePositions } = useGraphElements(
+    universeId,
+    overview,
+    ties.relationships,
+    navigation,
+  )
   const entities = useMemo(() => new Map(nodes.map(({ id, data }) => [id, data.entity])), [nodes])
   const entityOf = ({ kind, id }: GraphEntity) => entities.get(graphNodeId(kind, id))
 
