@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { Character } from '@/frontend/lib/entities/entity-records'
 import { buildEntityDetailSections } from './entity-detail-sections'
 import { buildFactRows, buildLookRows } from './entity-facts'
-import { buildLorePreview, detectLoreHeading } from './lore-preview'
+import { buildLorePreview, detectLoreHeading, isFirstSentence } from './lore-preview'
 import { buildPresenceCards } from './presence-cards'
 
 const paragraph = (word: string, length: number) => `${word} `.repeat(length / (word.length + 1)).trim() + '.'
@@ -33,6 +33,14 @@ test.each([
   ['NASA sent her', undefined, undefined],
 ])('%s', (line, heading, rest) => {
   expect(detectLoreHeading(line)).toEqual(heading === undefined ? undefined : { heading, rest })
+})
+
+test.each([
+  ['Keeps the lamps', 'Keeps the lamps. Nobody asked her to.', true],
+  ['Keeps the lamps of the…', 'Keeps the lamps of the old town.', true],
+  ['Market', 'Market stalls line the quay.', false],
+])('“%s” begins “%s”: %s', (descriptor, lore, isSaid) => {
+  expect(isFirstSentence(descriptor, lore)).toBe(isSaid)
 })
 
 const mara = {

@@ -7,6 +7,7 @@ import { text } from '@/frontend/lib/language/text'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import type { EntityOverviewModel } from './entity-overview-model'
+import { isFirstSentence } from './lore-preview'
 import { OverviewCover } from './overview-cover'
 import { OverviewLore } from './overview-lore'
 import { OverviewPictures } from './overview-pictures'
@@ -53,8 +54,6 @@ export function EntityOverview({
   const copy = useStudioCopy()
   const [areDetailsOpen, setDetailsOpen] = useState(false)
   const { name, descriptor, traits, lorePreview } = hero
-  // Where nothing else is known, the descriptor is how the lore begins.
-  const isSaidInLore = lorePreview[0]?.toLowerCase().startsWith(descriptor.replace(/…$/, '').toLowerCase())
   return (
     <div id="entity-overview" data-kind={kind} data-card-reveal-overview="" className="flex flex-col gap-10">
       <section
@@ -63,7 +62,7 @@ export function EntityOverview({
       >
         <OverviewCover kind={kind} hero={hero} onPreview={onPreviewCover} onGenerate={onGenerate} />
         <div data-card-reveal-enter="" className="flex min-w-0 flex-1 flex-col md:py-2">
-          {descriptor && !isSaidInLore && (
+          {descriptor && !isFirstSentence(descriptor, lorePreview[0]) && (
             <p id="entity-descriptor" className="mb-1.5 text-ui-13 wrap-anywhere text-ink-2">
               {descriptor}
             </p>

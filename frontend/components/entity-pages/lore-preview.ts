@@ -112,6 +112,13 @@ function fitParagraphs(paragraphs: string[], budget: number): string[] {
   return fitting
 }
 
+/** Of whom nothing else is known, the descriptor is how their lore begins: it may have been cut. */
+export function isFirstSentence(descriptor: string, lore = ''): boolean {
+  const words = descriptor.replace(/…$/, '')
+  const wasCut = words !== descriptor
+  return lore.startsWith(words) && (wasCut || /^(?:[.!?]|$)/.test(lore.slice(words.length)))
+}
+
 const isSame = (one: string, other: string) => one.trim().toLowerCase() === other.trim().toLowerCase()
 
 /** Of a heading in capitals. Any other keeps its names, and the nouns of German. */
