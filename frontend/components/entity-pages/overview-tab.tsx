@@ -5,9 +5,11 @@ import type { EntityPictures } from '@/frontend/components/entity-media/use-enti
 import type { Character, Item, Place } from '@/frontend/lib/entities/entity-records'
 import type { EntityProjectUsage } from '@/frontend/lib/entities/entity-shelves'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { withBackTo } from '@/frontend/lib/navigation/back-links'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import { characterDetailPanels } from './character-panels'
+import { ConnectionsFailure } from './connections-failure'
 import { buildEntityDetailSections, buildMoreWaysSection } from './entity-detail-sections'
 import { EntityOverview } from './entity-overview'
 import { buildEntityOverviewModel } from './entity-overview-model'
@@ -117,7 +119,16 @@ export function OverviewTab({
       onPreviewLook={(index) => pictures.showPictures(looks, index)}
       onSeeAllMedia={() => setActiveTab('media')}
       onReadLore={() => setActiveTab('description')}
-    />
+    >
+      <div className="flex flex-col gap-2 empty:hidden">
+        {movies.isLoadingError && (
+          <ConnectionsFailure sentence={text('The movies couldn’t be loaded.')} onRetry={movies.refetch} />
+        )}
+        {books.isLoadingError && (
+          <ConnectionsFailure sentence={text('The books couldn’t be loaded.')} onRetry={books.refetch} />
+        )}
+      </div>
+    </EntityOverview>
   )
 }
 
