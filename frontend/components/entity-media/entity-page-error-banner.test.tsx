@@ -2,26 +2,23 @@
 import { QueryClient } from '@tanstack/react-query'
 import { act, render, screen } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
-import { ToastHost } from '@/frontend/components/ui/toast'
 import { renderQueryHook } from '@/frontend/lib/cache/render-query-hook'
 import { useEntityGalleries } from './use-entity-galleries'
 
 test('what failed stays until something else is tried, also when more files follow', async () => {
-  vi.useFakeTimers({ shouldAdvanceTime: true })
   vi.spyOn(console, 'error').mockReturnValue()
   const target = { entityType: 'item', entityId: 'lamp', universeId: 'u' }
-  const { current: galleries } = renderQueryHook(new QueryClient(), () =>
-    useEntityGalleries(target, undefined),
+  const page = renderQueryHook(new QueryClient(), () => useEntityGalleries(target, undefined))
+  const change = async (what: string, outcome: Promise<unknown>, followsByItself?: boolean) => {
+    await act(() => page.current.orSay(what, outcome, followsByItself).catch(() => undefined))
+    const { unmount } = render(page.current.errorBanner)
+    const said = screen.queryByRole('alert')?.textContent
+    unmount()
+    return said
+  }
+  expect(await change('Failed to upload image', Promise.reject(new Error('Too large.')))).toContain(
+    'Too large.',
   )
-  render(<ToastHost />)
-
-  const refused = galleries.orSay('Failed to upload image', Promise.reject(new Error('Too large.')))
-  await act(() => refused.catch(() => undefined))
-  await act(() => galleries.orSay('Failed to upload image', Promise.resolve(), true))
-  await act(() => vi.advanceTimersByTimeAsync(60_000))
-  expect(screen.queryByText('Failed to upload image')).not.toBeNull()
-
-  await act(() => galleries.orSay('Failed to delete image', Promise.resolve()))
-  await act(() => vi.advanceTimersByTimeAsync(1000))
-  expect(screen.queryByText('Failed to upload image')).toBeNull()
+  expect(await change('Failed to upload image', Promise.resolve(), true)).toContain('Too large.')
+  expect(await change('Failed to delete image', Promise.resolve())).toBeUndefined()
 })

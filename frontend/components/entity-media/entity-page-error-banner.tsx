@@ -1,23 +1,49 @@
-import { type ReactNode, useEffect, useId, useMemo, useRef } from 'react'
+import { CircleAlert, X } from 'lucide-react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { Portal } from '@/frontend/components/ui/portal'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 /** What failed last on the page of an entity. It stays until it is closed, and leaves with the page. */
-export function useEntityPageErrorBanner() {
-  const id = useId()
+export function useEntityPageError() {
+  const [message, setMessage] = useState<ReactNode>()
   const isPageOpen = useRef(false)
   useEffect(() => {
     isPageOpen.current = true
     return () => {
       isPageOpen.current = false
-      toast.close(id)
     }
-  }, [id])
-  return useMemo(
-    () => ({
-      /** An upload may fail after its page was left: that is said in passing. */
-      show: (message: ReactNode) => toast.error(message, isPageOpen.current ? { id, stays: true } : {}),
-      clear: () => toast.close(id),
-    }),
-    [id],
+  }, [])
+  const clearError = () => setMessage(undefined)
+  return {
+    /** An upload may fail after its page was left: that is said in passing. */
+    showError: (failure: ReactNode) => {
+      if (isPageOpen.current) setMessage(failure)
+      else toast.error(failure)
+    },
+    clearError,
+    errorBanner: message && <EntityPageErrorBanner message={message} onDismiss={clearError} />,
+  }
+}
+
+/** Stands in the window's header, where it covers neither the page's tabs nor what passes by. */
+function EntityPageErrorBanner({ message, onDismiss }: { message: ReactNode; onDismiss: () => void }) {
+  const copy = useStudioCopy()
+  return (
+    <Portal>
+      <div className="pointer-events-none fixed inset-x-2 top-1 z-700 flex justify-center">
+        <div
+          role="alert"
+          className="pointer-events-auto flex max-w-120 animate-ws-arrive items-start gap-2.5 rounded-surface border border-fault/50 bg-popover py-1 pr-1 pl-3 text-ui-13 shadow-floating motion-reduce:animate-none"
+        >
+          <CircleAlert aria-hidden className="mt-1.5 size-4 shrink-0 text-fault" />
+          <div className="min-w-0 py-1 wrap-anywhere">{message}</div>
+          <StudioButton variant="ghost" size="sm" iconOnly aria-label={copy('Close')} onClick={onDismiss}>
+            <X aria-hidden />
+          </StudioButton>
+        </div>
+      </div>
+    </Portal>
   )
 }

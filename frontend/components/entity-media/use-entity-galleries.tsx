@@ -7,7 +7,7 @@ import { text } from '@/frontend/lib/language/text'
 import type { MediaTarget } from '@/frontend/lib/media/entity-media-requests'
 import { invalidateMediaCache } from '@/frontend/lib/media/media-versions'
 import { useEntityMedia } from '@/frontend/lib/media/use-entity-media'
-import { useEntityPageErrorBanner } from './entity-page-error-banner'
+import { useEntityPageError } from './entity-page-error-banner'
 
 /** What the page says when something fails, in English. */
 export const galleryFailures = {
@@ -55,7 +55,7 @@ export function useEntityGalleries(
   failures: GalleryFailures = galleryFailures,
 ) {
   const copy = useStudioCopy()
-  const errorBanner = useEntityPageErrorBanner()
+  const { errorBanner, showError, clearError } = useEntityPageError()
   const media = useEntityMedia({ detail: {}, entity, ...target })
   const [generating, setGenerating] = useState(nothingUnderWay)
   const [uploading, setUploading] = useState(nothingUnderWay)
@@ -69,7 +69,7 @@ export function useEntityGalleries(
     change: Promise<Answer>,
     followsByItself = false,
   ): Promise<Answer> => {
-    if (!followsByItself) errorBanner.clear()
+    if (!followsByItself) clearError()
     try {
       return await change
     } catch (failure) {
@@ -77,7 +77,7 @@ export function useEntityGalleries(
       const reason = humanizeError(failure)
       // Some requests only say in other words what failed.
       const isExplained = !reason.startsWith('Failed to')
-      errorBanner.show(
+      showError(
         <>
           {copy(failureText)}
           {isExplained && <p className="mt-0.5 text-ink-2">{copy(reason)}</p>}
@@ -140,5 +140,5 @@ export function useEntityGalleries(
     onImageToVideoGenerationError: clips.onGenerationError,
     onImageToVideoGenerationCancel: clips.onGenerationCancel,
   }
-  return { ...media, galleryOf, clipsOfPictures, setReference, orSay }
+  return { ...media, galleryOf, clipsOfPictures, setReference, orSay, errorBanner }
 }

@@ -82,6 +82,7 @@ export function LoadedEntityPage({
   )
   return (
     <>
+      {galleries.errorBanner}
       <EntityTabs
         entityType={kind}
         value={activeTab}

@@ -67,14 +67,12 @@ const toasts = Toast.createToastManager<{ tone: ToastTone }>()
 interface ToastOptions {
   /** The id of a toast that this one replaces, or the id to give to it. */
   id?: string
-  /** Whether it waits until somebody closes it. */
-  stays?: boolean
 }
 
-function show(tone: ToastTone, message: ReactNode, { id, stays }: ToastOptions = {}) {
+function show(tone: ToastTone, message: ReactNode, { id }: ToastOptions = {}) {
   // An error stays until it has been read; work in progress, until its outcome replaces it.
   const timeout = { info: 4000, success: 4000, warning: 8000, error: 8000, loading: 0 }[tone]
-  return toasts.add({ id, description: message, data: { tone }, timeout: stays ? 0 : timeout })
+  return toasts.add({ id, description: message, data: { tone }, timeout })
 }
 
 /** `toast(message)` tells something that neither succeeded nor failed. */
@@ -84,7 +82,6 @@ export const toast = Object.assign(
     success: (message: ReactNode, options?: ToastOptions) => show('success', message, options),
     error: (message: ReactNode, options?: ToastOptions) => show('error', message, options),
     loading: (message: ReactNode, options?: ToastOptions) => show('loading', message, options),
-    close: (id: string) => toasts.close(id),
   },
 )
 

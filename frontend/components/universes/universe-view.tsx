@@ -50,6 +50,7 @@ export function UniverseView({ universeId, onDeleted }: { universeId: string; on
     )
   return (
     <>
+      {media.galleries.errorBanner}
       <UniverseTabs universeId={universeId} overview={overview} media={media} renderHeader={renderHeader} />
       {universe && (
         <>
