@@ -45,8 +45,6 @@ export interface AIGenerateModalProps extends GenerationScope, DialogPrefills {
   /** Sends the request. 3D models are the exception: the dialog sends those itself. */
   onGenerate: (request: GenerationRequest) => Promise<DeliveredResult | undefined>
   onModelGenerated?: (url: string) => void | Promise<void>
-  /** Tells when such a model is begun, and when it is made or has failed. */
-  onModelUnderWay?: (isUnderWay: boolean) => void
   /** Stops the clip that is being made. */
   onCancel?: () => void
   /** May answer false: the take then stays. */

@@ -1,3 +1,4 @@
+import { useMutation } from '@tanstack/react-query'
 import { useMemo, useState } from 'react'
 import { AIGenerationPanel } from '@/frontend/components/generation-panel/ai-generation-panel'
 import { ContextAwareBrowsers } from '@/frontend/components/generation-panel/context-aware-browsers'
@@ -9,6 +10,7 @@ import type { GeneratedMedia, GeneratedOutput } from '@/frontend/lib/generations
 import type { NsfwCheckResult } from '@/frontend/lib/generations/generation-context'
 import type { GenerationRequest } from '@/frontend/lib/generations/generation-request'
 import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
+import { model3DMaking } from '@/frontend/lib/generations/model-3d-request'
 import { isResultSavingMessage } from '@/frontend/lib/generations/saving-failure'
 import { useSelectedOutput } from '@/frontend/lib/generations/selected-output'
 import { toFormType } from '@/frontend/lib/generations/settings-snapshot'
@@ -84,16 +86,16 @@ export function StudioHost(props: StudioHostProps) {
   )
   const isValid = validationErrors.length === 0
 
+  const { mutateAsync: make3D } = useMutation({
+    mutationKey: model3DMaking(entityId),
+    mutationFn: (make: () => ReturnType<typeof send3DRequest>) => make(),
+  })
   const send = async (request: GenerationRequest) => {
     if (!upscaleQuote.ready || !(await upscaleQuote.verify())) throw new Error(unconfirmedPrice)
     const owner3D = model3DOwner(request)
-    if (!owner3D) return onGenerate(request)
-    props.onModelUnderWay?.(true)
-    try {
-      return await send3DRequest(request, owner3D, props.onModelGenerated)
-    } finally {
-      props.onModelUnderWay?.(false)
-    }
+    return owner3D
+      ? make3D(() => send3DRequest(request, owner3D, props.onModelGenerated))
+      : onGenerate(request)
   }
   const hasPageContext = Boolean(props.context?.trim()) && !isPersonalEntityType(entityType)
   const takes = useGenerationTakes(form, send)

@@ -1,3 +1,4 @@
+import { useIsMutating } from '@tanstack/react-query'
 import { useState } from 'react'
 import { usePersistedAiModalState } from '@/frontend/components/ai-generate/persisted-modal-state'
 import { useAskedDeletion } from '@/frontend/components/media/delete-generated-media-dialog'
@@ -8,6 +9,7 @@ import { deletedKinds, deleteMedium } from '@/frontend/components/media-gallery/
 import { MediaGalleryFilterMenu } from '@/frontend/components/media-gallery/media-gallery-filter-menu'
 import { ThreeDViewerDialog } from '@/frontend/components/media-viewers/three-d-viewer-dialog'
 import type { Gallery3dEntry } from '@/frontend/lib/entities/entity-records'
+import { model3DMaking } from '@/frontend/lib/generations/model-3d-request'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaSummary } from '@/frontend/lib/media/use-media-summaries'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
@@ -51,7 +53,6 @@ export function Entity3DMediaGallery({
 }: Entity3DMediaGalleryProps) {
   const copy = useStudioCopy()
   const target = { entityType, entityId, universeId }
-  const [generating, setGenerating] = useState(0)
   const [openedId, setOpenedId] = useState<string>()
   const [detailed, setDetailed] = useState<MediaSummary>()
   /** Undefined until it is first opened. */
@@ -67,7 +68,7 @@ export function Entity3DMediaGallery({
   const isGenerateOpen = !isPlace && dialog.isOpen
   const isQuiet = useQuiet(isGenerateOpen || opened !== undefined)
 
-  const isGenerating = generating > 0
+  const isGenerating = useIsMutating({ mutationKey: model3DMaking(entityId) }) > 0
   const uploads = use3DUploads(target, onRefresh, isLoading || isGenerating)
   const { downloadFile } = useMediaDownload()
   const { askToDelete, deletionDialog } = useAskedDeletion(
@@ -95,7 +96,6 @@ export function Entity3DMediaGallery({
                 onOpenChange={dialog.setIsOpen}
                 isGenerating={isGenerating}
                 disabled={isLoading || isGenerating}
-                onModelUnderWay={(isUnderWay) => setGenerating((count) => count + (isUnderWay ? 1 : -1))}
                 onModelGenerated={async () => {
                   await onRefresh()
                 }}

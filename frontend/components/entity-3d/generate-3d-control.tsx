@@ -16,9 +16,7 @@ const AIGenerateModal = lazyScreen(
 )
 
 interface Generate3DControlProps
-  extends
-    MediaTarget,
-    Pick<AIGenerateModalProps, 'onModelGenerated' | 'onModelUnderWay' | 'onDeleteGenerated'> {
+  extends MediaTarget, Pick<AIGenerateModalProps, 'onModelGenerated' | 'onDeleteGenerated'> {
   entityName: string
   /** The picture to begin with. */
   sourceImage?: string

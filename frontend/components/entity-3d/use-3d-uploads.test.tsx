@@ -1,4 +1,5 @@
 // @vitest-environment jsdom
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { use3DUploads } from './use-3d-uploads'
@@ -23,7 +24,11 @@ test('of several dropped files, those that fail or are no 3D files are told of, 
     return Response.json({ url: `/models/${name}` })
   })
   const onStored = vi.fn<() => void>()
-  render(<Gallery onStored={onStored} />)
+  render(
+    <QueryClientProvider client={new QueryClient()}>
+      <Gallery onStored={onStored} />
+    </QueryClientProvider>,
+  )
   const names = ['broken.glb', 'lamp.glb', 'notes.txt', 'ROW.SPZ']
   const files = names.map((name) => new File(['x'], name))
   fireEvent.drop(screen.getByTestId('gallery'), { dataTransfer: { types: ['Files'], files } })

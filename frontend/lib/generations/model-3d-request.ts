@@ -9,6 +9,9 @@ import { isLostOnTheWay, lostAnswerMessage } from './lost-answer'
 import { build3DSettings } from './model-3d-settings'
 import { get3DSourceImageUrl } from './source-3d'
 
+/** Names the making of an entity's models, so that its gallery knows of it also when it was left meanwhile. */
+export const model3DMaking = (entityId?: string) => ['make-3d-model', entityId]
+
 /** Has a 3D model made, which the service puts into the entity's own 3D gallery. */
 export async function generate3DModel(
   request: GenerationRequest,
