@@ -20,7 +20,6 @@ interface EditRelationshipDialogProps {
   /** One, or the two by which two characters name each other. */
   relationships: readonly Relationship[]
   nameOf: (entity: GraphEntity) => string
-  onDelete: () => void
   onClose: () => void
 }
 
@@ -29,11 +28,10 @@ export function EditRelationshipDialog({
   universeId,
   relationships,
   nameOf,
-  onDelete,
   onClose,
 }: EditRelationshipDialogProps) {
   const copy = useStudioCopy()
-  const { updateRelationship } = useUniverseRelationships(universeId)
+  const { updateRelationship, deleteRelationship } = useUniverseRelationships(universeId)
   const [drafts, setDrafts] = useState(() =>
     relationships.map((stored) => ({
       stored,
@@ -41,7 +39,7 @@ export function EditRelationshipDialog({
       description: stored.description ?? '',
     })),
   )
-  const { isBusy, run } = useDialogTask(async () => {
+  const saving = useDialogTask(async () => {
     if (drafts.some(({ type }) => !type.trim())) {
       toast.error(copy('Enter a relationship label.'))
       return
@@ -60,6 +58,12 @@ export function EditRelationshipDialog({
     toast.success(copy('Link updated.'))
     onClose()
   }, text('Could not update link.'))
+  // What is shown here goes, even if the line on the canvas has changed meanwhile.
+  const deletion = useDialogTask(async () => {
+    await deleteRelationship.mutateAsync(drafts.map(({ stored }) => stored.id))
+    onClose()
+  }, text('Could not delete link.'))
+  const isBusy = saving.isBusy || deletion.isBusy
 
   return (
     <GraphDialogOverlay
@@ -67,10 +71,10 @@ export function EditRelationshipDialog({
       width={380}
       submitLabel={copy('Save')}
       isBusy={isBusy}
-      onSubmit={run}
+      onSubmit={saving.run}
       onCancel={onClose}
       aside={
-        <StudioButton variant="ghost" disabled={isBusy} onClick={onDelete}>
+        <StudioButton variant="ghost" disabled={isBusy} onClick={deletion.run}>
           <Trash2 aria-hidden />
           {copy('Delete')}
         </StudioButton>

@@ -1,4 +1,3 @@
-import { useReactFlow } from '@xyflow/react'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import { type GraphEntity, graphNodeId } from '@/frontend/lib/relationships/graph-nodes'
 import type { GraphPoint, GraphPositions } from '@/frontend/lib/relationships/graph-positions'
@@ -11,7 +10,7 @@ import { NewRelationshipDialog } from './new-relationship-dialog'
 export type GraphQuestion =
   | { asksFor: 'entity'; kind: ConnectedKind; place: GraphPoint }
   | { asksFor: 'relationship'; source: GraphEntity; target: GraphEntity }
-  | { asksFor: 'changes'; edgeId: string; edge: UniverseGraphEdgeData }
+  | { asksFor: 'changes'; edge: UniverseGraphEdgeData }
 
 interface GraphDialogsProps {
   universeId: string
@@ -30,7 +29,6 @@ export function GraphDialogs({
   onLaid,
   onClose,
 }: GraphDialogsProps) {
-  const { deleteElements } = useReactFlow()
   const dialog = { universeId, onClose }
   switch (question.asksFor) {
     case 'entity':
@@ -57,10 +55,6 @@ export function GraphDialogs({
           {...dialog}
           relationships={reverse ? [relationship, reverse] : [relationship]}
           nameOf={nameOf}
-          onDelete={() => {
-            onClose()
-            void deleteElements({ edges: [{ id: question.edgeId }] })
-          }}
         />
       )
     }

@@ -96,7 +96,7 @@ function Canvas({ universeId, overview, ties, flowId, navigation, focus, onReque
     ...pictures,
     editRelationship: (edgeId: string) => {
       const edge = edges.find(({ id }) => id === edgeId)?.data
-      if (edge) setQuestion({ asksFor: 'changes', edgeId, edge })
+      if (edge) setQuestion({ asksFor: 'changes', edge })
     },
   })
 

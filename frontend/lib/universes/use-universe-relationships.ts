@@ -5,6 +5,7 @@ import { defaultQueryOptions } from '../cache/default-query-options'
 import { generateQueryKey, queryKeys } from '../cache/query-keys'
 import { universeApiPath } from '../entities/entity-queries'
 import { changeRecord, plainFailure } from '../api/record-request'
+import { isNotFound } from '../api/request-error'
 import { useSessionGate } from '../session/session-gate'
 
 /** A directed link between two entities of a universe. Two that name each other are two records. */
@@ -67,7 +68,13 @@ export function useUniverseRelationships(universeId = '') {
   // Two that name each other go one after the other, and no list is read while only half of them is gone.
   const deleteRelationship = useRelationshipChange(universeId, async (relationshipIds: readonly string[]) => {
     for (const relationshipId of relationshipIds) {
-      await changeRecord(path + apiPath`/${relationshipId}`, { method: 'DELETE', failure: plainFailure() })
+      await changeRecord(path + apiPath`/${relationshipId}`, {
+        method: 'DELETE',
+        failure: plainFailure(),
+      }).catch((failure: unknown) => {
+        // Somebody else was quicker, or a first try went half the way.
+        if (!isNotFound(failure)) throw failure
+      })
     }
   })
 
