@@ -24,6 +24,8 @@ During the war he operated on hundreds of soldiers. He killed one of them, a boy
     gender: 'female',
     description: 'I grew up with my sister. She left for the coast.',
   },
+  ash: { name: 'Ash', gender: 'nonbinary', description: 'They keep bees, and they’re always late.' },
+  joao: { name: 'João', description: 'Nasci numa ilha. Eu pesco baleias.' },
 } satisfies Record<string, Partial<Character>>
 
 const harbour = {
@@ -50,6 +52,8 @@ test.each([
   ['henrik', 'Who is Emmi?', 'Emmi is my daughter. She reads to me.'],
   ['ada', 'Do you have a sister?', 'I grew up with my sister. She left for the coast.'],
   ['wilhelm', 'Was hältst du von Brücken?', 'Über mich heißt es: „Wilhelm hasst Brücken.“'],
+  ['ash', 'What do you keep?', 'I keep bees, and I am always late.'],
+  ['joao', 'O que você pesca?', 'Eu pesco baleias.'],
 ] as const)('%s is asked “%s”', (name, question, answer) => {
   expect(talkWith(name, question)).toEqual([answer])
 })

@@ -59,11 +59,15 @@ export function answerInCharacter(character: Character, talk: readonly Said[], w
     .flatMap((subject) => sentencesOf(fieldFor(character, subject)))
     .map((sentence) => ofThemselves(character, sentence))
     .filter((sentence) => !secrets.isNear(sentence))
-  if (aboutThemselves.length > 0) return say(...aboutThemselves, ...askBack('andYou'))
+  if (aboutThemselves.length > 0) {
+    const further = common.includes('work') && own[0] && isNew(own[0]) ? [tell([own[0]])] : []
+    return say(...aboutThemselves, ...further, ...askBack('andYou'))
+  }
   if (secrets.isNear(question)) return say(phrase('secret'))
   if (common.includes('mood')) return say(...(mood ? [] : [phrase('fine')]), phrase('andYou'))
 
-  const near = wantsMore(question) ? [] : nearest(memories, question, character.name)
+  const subject = tellingWords(question, character.name, language)
+  const near = wantsMore(question) ? [] : nearest(memories, question, subject)
   // Asked once more, people say the same once more.
   const answer = near.find(isNew) ?? near[0]
   if (answer) return say(tell(goOnFrom(answer)), ...askBack('askBack'))
@@ -81,8 +85,9 @@ export function answerInCharacter(character: Character, talk: readonly Said[], w
     const more = next ?? memories.find((memory) => memory.of === 'world' && isNew(memory))
     return say(more ? tell(goOnFrom(more)) : phrase('allTold'))
   }
-  const isAboutSomething = tellingWords(question, character.name).size > 0
-  if (next && !isAboutSomething) return say(tell(goOnFrom(next)))
+  // "Why?" is about what was said last, and only what goes on from there may answer it.
+  const isAnswer = last < 0 || next?.goesOn || !isAsking(question)
+  if (next && isAnswer && subject.size === 0) return say(tell(goOnFrom(next)))
   if (!isAsking(question)) return say(phrase('heard'), ...askBack('askBack'))
   // Now and then they offer something else instead.
   const isOffering = next && answers.length % 2 === 0 && languageOf(next.text) === language

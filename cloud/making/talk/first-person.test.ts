@@ -14,6 +14,10 @@ test.each([
   ],
   ['He’s gone, and they taught her how to wait.', 'He’s gone, and they taught me how to wait.'],
   ['“I don’t do apologies,” she says.', 'I don’t do apologies.'],
+  [
+    'She haunts the moor, eats sheep, and weeps when it rains.',
+    'I haunt the moor, eat sheep, and weep when it rains.',
+  ],
   ['Ships and lamps are her world.', 'Ships and lamps are my world.'],
 ])('“%s” is said as “%s”', (told, said) => {
   expect(inFirstPerson(told, 'Tove Aldern', 'female')).toBe(said)

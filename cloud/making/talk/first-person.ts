@@ -1,11 +1,12 @@
 import { namesOf } from './names'
 
-type Gender = 'female' | 'male'
+export type Gender = 'female' | 'male' | 'nonbinary'
 
 /** "Her" is both the one who is told something and the owner of a coat. */
 const pronouns = {
   female: { subject: 'she', object: 'her', owner: 'her', own: 'hers', self: 'herself' },
   male: { subject: 'he', object: 'him', owner: 'his', own: 'his', self: 'himself' },
+  nonbinary: { subject: 'they', object: 'them', owner: 'their', own: 'theirs', self: 'themsel(?:f|ves)' },
 } satisfies Record<Gender, object>
 
 const adverb = '(?: (?:never|always|still|also|only|often|once|now|just|rarely|sometimes|really|already))?'
@@ -15,7 +16,7 @@ const afterObject =
 
 /** After "and", only a word with an object or a direction behind it does something: "and draws what", not "and lamps". */
 const secondVerb = new RegExp(
-  `((?:[ ,](?:and|but|or|then)|,)${adverb} )(is|has|does|isn['’]t|hasn['’]t|doesn['’]t|\\p{Ll}+s(?= (?:the|an?|my|me|your|his|her|their|our|its?|them|him|every|each|no|what\\p{Ll}*|who|where|how|aloud|away|home|back|up|down|out|on|to)(?!\\p{L})))(?!\\p{L})`,
+  `((?:[ ,](?:and|but|or|then)|,)${adverb} )(is|has|does|isn['’]t|hasn['’]t|doesn['’]t|\\p{Ll}+s(?= (?:the|an?|my|me|your|his|her|their|our|its?|them|him|every|each|no|what\\p{Ll}*|who|where|how|aloud|away|home|back|up|down|out|on|to|when|if|until|because)(?!\\p{L})| \\p{Ll}+, and ))(?!\\p{L})`,
   'gu',
 )
 
@@ -56,7 +57,7 @@ function withoutName(sentence: string, name: string): string {
 function withoutPronouns(sentence: string, gender: Gender): string {
   const { subject, object, owner, own, self } = pronouns[gender]
   // Behind a pronoun it is a verb, behind a name mostly "of".
-  const shortened = word(`(${subject})['’]s( (?:been|got|had|done|gone|lost|made|seen|become))?`)
+  const shortened = word(`(${subject})['’](?:s|re)( (?:been|got|had|done|gone|lost|made|seen|become))?`)
   const others = sentence
     .replace(shortened, (_, who: string, done?: string) => who + (done ? ` has${done}` : ' is'))
     .replace(word(self), 'myself')
@@ -86,7 +87,11 @@ const verbs: Record<string, string> = {
   does: 'do',
   goes: 'go',
   was: 'was',
+  are: 'am',
+  were: 'was',
   "isn't": 'am not',
+  "aren't": 'am not',
+  "weren't": "wasn't",
   "hasn't": "haven't",
   "doesn't": "don't",
 }

@@ -46,14 +46,16 @@ export function languageOf(...texts: readonly string[]): LanguageCode {
  * The words that tell what a text is about, cut so that "lamps" is "lamp", and without those of a name. Japanese,
  * which has no spaces, is read in pairs of signs.
  */
-export function tellingWords(text: string, name = ''): Set<string> {
+export function tellingWords(text: string, name = '', language = languageOf(text)): Set<string> {
   const inName: ReadonlySet<string> = name ? tellingWords(name) : new Set()
   // A German "war" says nothing, an English one does.
-  const small = wordsOf.get(languageOf(text))
+  const small = wordsOf.get(language)
   const words = lettersOf(text.normalize('NFC'))
     .filter((word) => !small?.has(word))
     .flatMap((word) =>
-      /[\p{Script=Han}\p{Script=Katakana}\p{Script=Hiragana}]/u.test(word) ? pairsOf(word) : stem(word),
+      /[\p{Script=Han}\p{Script=Katakana}\p{Script=Hiragana}]/u.test(word)
+        ? pairsOf(word)
+        : stem(word, language),
     )
   return new Set(words.filter((word) => /..|\p{Script=Han}/u.test(word) && !inName.has(word)))
 }
@@ -74,12 +76,15 @@ const irregular = new Map(
     .map((pair) => pair.split(':') as [string, string]),
 )
 
-const stem = (word: string) =>
+/** What Spanish, Italian and Portuguese words end with says who does something, and how many there are. */
+const romanceEnd = /(?<=...)[aeio]s?$/
+
+const stem = (word: string, language: LanguageCode) =>
   (irregular.get(word) ?? word)
     .normalize('NFKD')
     .replace(/\p{M}/gu, '')
     .replace(/(?<=..)y$/, 'i')
-    .replace(/(?<=...)(?:ing|ed|es|s|e)$/, '')
+    .replace(['es', 'it', 'pt'].includes(language) ? romanceEnd : /(?<=...)(?:ing|ed|es|s|e)$/, '')
 
 export const sharedWords = (some: ReadonlySet<string>, others: ReadonlySet<string>): string[] =>
   [...some].filter((word) => [...others].some((other) => isLike(word, other)))

@@ -1,5 +1,5 @@
 import type { Character } from '@/frontend/lib/entities/entity-records'
-import { inFirstPerson, withSubjectOfLists } from './first-person'
+import { type Gender, inFirstPerson, withSubjectOfLists } from './first-person'
 import { languageOf } from './languages'
 import type { Secrets } from './secrets'
 import { paragraphsOf } from './sentences'
@@ -71,9 +71,8 @@ export function ofThemselves({ name, gender, description }: Character, sentence:
   const story = description ?? ''
   if (languageOf(sentence, story) !== 'en' || speaksOfItself(story)) return sentence
   const count = (word: RegExp) => story.match(word)?.length ?? 0
-  const known = gender === 'female' || gender === 'male' ? gender : undefined
   const [she, he] = [count(/\b(she|her)\b/gi), count(/\b(he|him|his)\b/gi)]
-  const own = known ?? (she > he ? 'female' : he > she ? 'male' : undefined)
+  const own = genderOf(gender) ?? (she > he ? 'female' : he > she ? 'male' : undefined)
   return inFirstPerson(withSubjectOfLists(sentence), name, own)
 }
 
@@ -93,10 +92,15 @@ function about({ name, gender, role, note }: Acquaintance, character: Character)
   const isEnglish = languageOf(note, character.description ?? '') === 'en'
   // "She" may be either of two women, and then stays as it is.
   const told = isEnglish
-    ? inFirstPerson(note, character.name, gender === character.gender ? undefined : genderOf(character))
+    ? inFirstPerson(
+        note,
+        character.name,
+        gender === character.gender ? undefined : genderOf(character.gender),
+      )
     : note
   const who = isEnglish && role ? `${name} is my ${role.toLowerCase()}.` : told && `${name}:`
   return [who, told].filter(Boolean).join(' ')
 }
 
-const genderOf = ({ gender }: Character) => (gender === 'female' || gender === 'male' ? gender : undefined)
+const genderOf = (gender: string | undefined): Gender | undefined =>
+  gender === 'female' || gender === 'male' || gender === 'nonbinary' ? gender : undefined

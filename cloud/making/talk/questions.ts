@@ -1,9 +1,11 @@
 import { findAll, findFirst, patternOf, plainText, type Vocabulary } from '../pictures/words/find-words'
 
 const oneLine = (words: string) => words.replace(/\n\s*/g, '')
+const inLines = <Words extends Vocabulary<string>>(vocabulary: Words): Words =>
+  Object.fromEntries(Object.entries(vocabulary).map(([meaning, words]) => [meaning, oneLine(words)])) as Words
 
 /** What people ask anybody, whatever their story tells. */
-const questions = {
+const questions = inLines({
   name: `who are you|your name|introduce yourself|about yourself|wer bist du|wer sind sie|dein name|hei(?:ss|ß)t du|erzahl(?:e)? (?:mir )?(?:et)?was von dir|
     quien eres|te llamas|tu nombre|qui es-tu|tu es qui|qui etes|t'appelles|ton nom|chi sei|ti chiami|tuo nome|quem e voce|quem es|seu nome||あなたは誰|誰ですか|名前|自己紹介`,
   mood: `how are you|how do you feel|how do you do|wie geht|wie fuhlst|como estas|que tal|comment vas|comment allez|ca va|come stai|come va|
@@ -11,36 +13,28 @@ const questions = {
   wish: `what do you want|what would you like|what do you hope|what drives you|your (?:wish|goal|dream)|do you dream|was willst du|was wunschst|was treibt dich|
     dein (?:wunsch|ziel|traum)|que quieres|tu sueno|que veux-tu|tu veux quoi|ton reve|(?:cosa|che) vuoi|cosa sogni|o que (?:voce )?quer|seu sonho||望み|夢|したいこと|欲しい`,
   fear: `afraid|scare|fear|frighten|angst|furchte|miedo|temes|peur|crains|paura|temi.|medo||怖|恐れ`,
-  work: `do for a living|what (?:is|s) your (?:job|work|trade|profession)|what do you work|your (?:job|profession)|was arbeitest|dein beruf|was machst du beruflich|
+  work: `(?:what do you do|was machst du|que haces|que fais-tu|cosa fai|o que voce faz)[^a-z]*$|do for a living|what (?:is|s) your (?:job|work|trade|profession)|what do you work|your (?:job|profession)|was arbeitest|dein beruf|was machst du beruflich|
     en que trabajas|tu trabajo|ton travail|ton metier|che lavoro|tuo lavoro|seu trabalho||仕事|職業`,
   age: `how old are you|your age|wie alt bist|cuantos anos tienes|quel age as|quanti anni hai|quantos anos voce||何歳|おいくつ`,
-} satisfies Vocabulary<string>
+} satisfies Vocabulary<string>)
 
 export type CommonQuestion = keyof typeof questions
 
-const tidy = Object.fromEntries(
-  Object.entries(questions).map(([meaning, words]) => [meaning, oneLine(words)]),
-) as typeof questions
-
 export function commonQuestionsIn(question: string): CommonQuestion[] {
-  return findAll<CommonQuestion>(tidy, plainText(question)).map(({ meaning }) => meaning)
+  return findAll<CommonQuestion>(questions, plainText(question)).map(({ meaning }) => meaning)
 }
 
 /** What is said out of courtesy, and isn't about anything. */
-const courtesies = {
+const courtesies = inLines({
   farewell: `goodbye|good bye|bye|farewell|see you|good night|tschuss|auf wiedersehen|bis bald|bis morgen|gute nacht|adios|hasta|buenas noches|au revoir|a bientot|
     bonne nuit|arrivederci|a presto|buonanotte|tchau|ate logo|ate mais|boa noite||さようなら|またね|おやすみ`,
   thanks: `thank|dank|gracias|merci|grazie|obrigad||ありがとう`,
   greeting: `hello|hi.|hey|good (?:morning|evening|afternoon|day)|hallo|guten|servus|moin|hola|buen[oa]s|bonjour|bonsoir|salut|ciao|buon|ola.|oi.|bom dia|boa tarde||
     こんにちは|こんばんは|おはよう`,
-} satisfies Vocabulary<string>
-
-const tidyCourtesies = Object.fromEntries(
-  Object.entries(courtesies).map(([meaning, words]) => [meaning, oneLine(words)]),
-) as typeof courtesies
+} satisfies Vocabulary<string>)
 
 export function courtesyIn(text: string): keyof typeof courtesies | undefined {
-  return /[?？]/.test(text) ? undefined : findFirst<keyof typeof courtesies>(tidyCourtesies, plainText(text))
+  return /[?？]/.test(text) ? undefined : findFirst<keyof typeof courtesies>(courtesies, plainText(text))
 }
 
 const requests = patternOf(
@@ -50,11 +44,8 @@ const requests = patternOf(
 export const isAsking = (text: string) => /[?？]/.test(text) || requests.test(plainText(text))
 
 const more = patternOf(
-  `(?:more|mehr|mas|plus|piu|mais)[^a-z]*$|go on|and then|tell me more|continue|keep going|what else|anything else|(?:what )?happen(?:s|ed) next|weiter|und dann|erzahl mehr|noch mehr|sigue|continua|y luego|que mas|
-    et apres|et ensuite|vas-y|encore|vai avanti|e poi|ancora|e depois|mais alguma||続けて|それから|もっと`.replace(
-    /\n\s*/g,
-    '',
-  ),
+  oneLine(`(?:more|mehr|mas|plus|piu|mais)[^a-z]*$|go on|and then|tell me more|continue|keep going|what else|anything else|(?:what )?happen(?:s|ed) next|weiter|und dann|erzahl mehr|noch mehr|sigue|continua|y luego|que mas|
+    et apres|et ensuite|vas-y|encore|vai avanti|e poi|ancora|e depois|mais alguma||続けて|それから|もっと`),
 )
 
 export const wantsMore = (text: string) => more.test(plainText(text))
@@ -63,11 +54,8 @@ const quantities = patternOf(
   `how (?:many|much|long|old|far)|wie ?(?:viel|lange|alt|weit)|cuant|combien|quant[iao]||いくつ|何(?:人|本|年|歳|個)`,
 )
 const numbers = patternOf(
-  `one.|two|three|four|five|six|seven|eight|nine|ten.|eleven|twel|thirt|fift|hundred|thousand|dozen|zwei|drei|vier|funf|sechs|sieben|acht.|neun|zehn|zwolf|hundert|
-    tausend|dos.|tres.|cuatro|cinco|seis|siete|ocho|nueve|diez|cien|deux|trois|quatre|cinq|sept.|huit|neuf|dix.|cent.|due.|tre.|quattro|cinque|sei.|sette|otto|nove|dieci`.replace(
-    /\n\s*/g,
-    '',
-  ),
+  oneLine(`one.|two|three|four|five|six|seven|eight|nine|ten.|eleven|twel|twent|thirt|fort[iy]|fift|hundred|thousand|dozen|zwei|drei|vier|funf|sechs|sieben|acht.|neun|zehn|zwolf|hundert|
+    tausend|dos.|tres.|cuatro|cinco|seis|siete|ocho|nueve|diez|cien|deux|trois|quatre|cinq|sept.|huit|neuf|dix.|cent.|due.|tre.|quattro|cinque|sei.|sette|otto|nove|dieci`),
 )
 
 export const wantsNumber = (question: string) => quantities.test(plainText(question))
