@@ -11,7 +11,9 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
     },
     actions: {
       title: text('Refresh, Edit, And Manage'),
-      body: text('Open the lore editor, refresh the page, change the picture or delete the universe.'),
+      body: text(
+        'Change the picture, refresh the page or delete the universe. You edit the lore from its own tab.',
+      ),
     },
     tabs: {
       title: text('Overview, Lore, Graph, And Shelves'),
@@ -31,7 +33,7 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
     },
     actions: {
       title: text('Edit Lore And Manage Profile'),
-      body: text('Open the lore editor, refresh the page or change the picture.'),
+      body: text('Change the picture or refresh the page. You edit the lore from its own tab.'),
     },
     tabs: {
       title: text('Overview, Lore, Conversations, And More'),
@@ -51,7 +53,7 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
     },
     actions: {
       title: text('Edit Lore And Manage Profile'),
-      body: text('Open the lore editor, refresh the page or change the picture.'),
+      body: text('Change the picture or refresh the page. You edit the lore from its own tab.'),
     },
     tabs: {
       title: text('Overview, Lore, Productions, Media'),
@@ -71,7 +73,7 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
     },
     actions: {
       title: text('Edit Lore And Manage Profile'),
-      body: text('Open the lore editor, refresh the page or change the picture.'),
+      body: text('Change the picture or refresh the page. You edit the lore from its own tab.'),
     },
     tabs: {
       title: text('Overview, Lore, Productions, Media'),
@@ -89,7 +91,7 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
     },
     actions: {
       title: text('Edit, Refresh, And Profile'),
-      body: text('Open the lore editor, refresh the page or change the picture.'),
+      body: text('Change the picture or refresh the page. You edit the lore from its own tab.'),
     },
     tabs: {
       title: text('Overview, Lore, Scenes, Cuts, Final Cuts, Media'),
@@ -109,7 +111,7 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
     },
     actions: {
       title: text('Edit, Refresh, And Profile'),
-      body: text('Open the lore editor, refresh the page or change the picture.'),
+      body: text('Change the picture or refresh the page. You edit the lore from its own tab.'),
     },
     tabs: {
       title: text('Overview, Lore, Scenes, Cuts, Final Cuts, Media'),
