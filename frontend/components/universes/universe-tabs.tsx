@@ -2,8 +2,11 @@ import { type ReactNode, useState } from 'react'
 import { EntityTabs } from '@/frontend/components/entity-chrome/entity-tabs'
 import { useOpenTabUrl } from '@/frontend/components/entity-pages/use-entity-tab'
 import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
+import type { Project } from '@/frontend/lib/entities/entity-records'
 import { withBackTo } from '@/frontend/lib/navigation/back-links'
-import { filterProjectsByShelf } from '@/frontend/lib/projects/shelves'
+import { filterProjectsByShelf, type Shelf } from '@/frontend/lib/projects/shelves'
+import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import { LibraryShelf } from './library-shelf'
 import { ProjectShelf } from './project-shelf'
 import { ReadShelf } from './read-shelf'
@@ -34,7 +37,7 @@ export function UniverseTabs({ universeId, overview, media, renderHeader }: Univ
   const { activeTab, isRecent, onNavigateTab } = useUniverseTab()
   const [isGraphFullscreen, setGraphFullscreen] = useState(false)
   const editHref = withBackTo(`/studio/universes/${universeId}/edit`, useOpenTabUrl())
-  const { universe, characters, places, items, projects } = overview
+  const { universe, projects } = overview
   const movies = filterProjectsByShelf(projects, 'movie')
   const books = filterProjectsByShelf(projects, 'book')
   const isLoading = overview.isLoading.universe
@@ -45,6 +48,20 @@ export function UniverseTabs({ universeId, overview, media, renderHeader }: Univ
       : lists.reduce((total, list) => total + overview[list].length, 0)
   const gallery = { universe, isLoading, media }
   const { mediaCounts } = media.galleries
+  const libraryOf = (kind: ConnectedKind) => {
+    const list = entityKindPlural[kind]
+    const entities = overview[list]
+    return (
+      <ReadShelf overview={overview} list={list} kind={kind} isEmpty={entities.length === 0}>
+        <LibraryShelf kind={kind} universeId={universeId} entities={entities} />
+      </ReadShelf>
+    )
+  }
+  const projectsOf = (shelf: Shelf, found: Project[]) => (
+    <ReadShelf overview={overview} list="projects" kind="project" isEmpty={found.length === 0}>
+      <ProjectShelf shelf={shelf} universeId={universeId} projects={found} />
+    </ReadShelf>
+  )
   return (
     <EntityTabs
       entityType="universe"
@@ -92,31 +109,11 @@ export function UniverseTabs({ universeId, overview, media, renderHeader }: Univ
             onFullscreenOpenChange={setGraphFullscreen}
           />
         ),
-        characters: (
-          <ReadShelf overview={overview} list="characters" kind="character" isEmpty={characters.length === 0}>
-            <LibraryShelf kind="character" universeId={universeId} entities={characters} />
-          </ReadShelf>
-        ),
-        places: (
-          <ReadShelf overview={overview} list="places" kind="place" isEmpty={places.length === 0}>
-            <LibraryShelf kind="place" universeId={universeId} entities={places} />
-          </ReadShelf>
-        ),
-        items: (
-          <ReadShelf overview={overview} list="items" kind="item" isEmpty={items.length === 0}>
-            <LibraryShelf kind="item" universeId={universeId} entities={items} />
-          </ReadShelf>
-        ),
-        movies: (
-          <ReadShelf overview={overview} list="projects" kind="project" isEmpty={movies.length === 0}>
-            <ProjectShelf shelf="movie" universeId={universeId} projects={movies} />
-          </ReadShelf>
-        ),
-        books: (
-          <ReadShelf overview={overview} list="projects" kind="project" isEmpty={books.length === 0}>
-            <ProjectShelf shelf="book" universeId={universeId} projects={books} />
-          </ReadShelf>
-        ),
+        characters: libraryOf('character'),
+        places: libraryOf('place'),
+        items: libraryOf('item'),
+        movies: projectsOf('movie', movies),
+        books: projectsOf('book', books),
         search: (
           <UniverseMediaSearchTab
             universeId={universeId}
