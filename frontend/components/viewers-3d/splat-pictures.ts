@@ -1,3 +1,4 @@
+import { endOfDrawing } from './prepare-drawing'
 import { frameSplat, openSplatScene } from './splat-view'
 
 /** Pixels of a side, and of the longer side of what it shows. */
@@ -33,6 +34,8 @@ async function draw(url: string, signal: AbortSignal): Promise<SplatPicture> {
     await spark.update({ scene, camera })
     signal.throwIfAborted()
     renderer.render(scene, camera)
+    await endOfDrawing(renderer)
+    signal.throwIfAborted()
     return cutOut(renderer.domElement)
   } finally {
     end.abort()

@@ -29,7 +29,8 @@ export async function openSplatScene(
   // Most splats come upside down. Those of sets are made upright.
   if (!url.includes('/splats/atlas/')) splat.quaternion.set(1, 0, 0, 0)
 
-  const renderer = new WebGLRenderer({ alpha: true })
+  // Whoever isn't told of changes draws one picture, which is to last until it has been copied.
+  const renderer = new WebGLRenderer({ alpha: true, preserveDrawingBuffer: !onDirty })
   const spark = new SparkRenderer({ renderer, onDirty })
   signal.addEventListener('abort', () => {
     spark.dispose()
