@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react'
-import { LoreUniversePicker } from '@/frontend/components/ui/lore-universe-picker'
 import { toast } from '@/frontend/components/ui/toast'
 import { useIsShown } from '@/frontend/components/ui/use-is-shown'
 import { forgetUnsavedForm, keepUnsavedForm, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
@@ -11,18 +10,18 @@ import { useEntityParamsState } from '@/frontend/lib/entity-forms/use-entity-par
 import { type FormFields, useCreateFormRecord } from '@/frontend/lib/entity-forms/use-form-record'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { resolveUniverseBackHref, withSameWayBack } from '@/frontend/lib/navigation/back-links'
-import { useParams, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
-import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
+import { withSameWayBack } from '@/frontend/lib/navigation/back-links'
+import { useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { isProseBook } from '@/frontend/lib/projects/books'
 import { DEFAULT_BOOK_DESIGN } from '@/frontend/lib/projects/book-design'
 import { bookFormatOptions, movieFormatOptions } from '@/frontend/lib/projects/project-options'
 import { normalizeFormat } from '@/frontend/lib/projects/shelves'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
-import { useUniverseList } from '@/frontend/lib/universes/use-universe-list'
 import { EntityForm } from './entity-form'
 import { formKinds } from './form-kinds'
+import { UniverseOfNewPicker } from './universe-of-new-picker'
 import { useNewCharacterVoices } from './use-character-voices'
+import { useUniverseOfNew } from './use-universe-of-new'
 import { type PendingProfile, promotePendingProfile } from './promote-pending-profile'
 
 /** Makes a record of any kind. Nothing is stored before. */
@@ -121,15 +120,7 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
       voices={voices}
       pendingProfile={pendingProfile}
       onPendingProfileChange={setPendingProfile}
-      universePicker={
-        place.isNeeded && (
-          <LoreUniversePicker
-            value={place.universe?.id ?? ''}
-            onValueChange={place.choose}
-            universes={place.universes}
-          />
-        )
-      }
+      universePicker={place.isNeeded && <UniverseOfNewPicker place={place} />}
       header={{
         cancelHref: place.cancelHref,
         isSubmitting,
@@ -139,36 +130,6 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
       error={error === nameless && name.trim() ? undefined : error}
     />
   )
-}
-
-/** Where the new record will lie: at first, in the universe from which somebody came. */
-function useUniverseOfNew(kind: FormKind) {
-  const query = useSearchParams()
-  const { id: segment = '' } = useParams()
-  const { data: universes = [] } = useUniverseList()
-  const [chosenId, choose] = useState(
-    query.get('universe') ?? (segment === 'new' ? '' : getIdFromSlug(segment)),
-  )
-  const origin = universes.find(({ id }) => id === getIdFromSlug(segment))
-  return {
-    isNeeded: kind !== 'universe',
-    universes,
-    universe: universes.find(({ id }) => id === chosenId),
-    choose,
-    cancelHref: resolveUniverseBackHref(query, {
-      universeSegment: segment,
-      listFallbackPath: cancelHref(kind, segment, origin),
-    }),
-  }
-}
-
-function cancelHref(kind: FormKind, segment: string, origin?: { id: string; name: string }): string {
-  if (kind === 'universe') return '/studio/universes'
-  const isProject = kind === 'movie' || kind === 'book'
-  if (!origin && !isProject) return `/studio/${kind}s`
-  const slug = origin && encodeURIComponent(origin.name.toLowerCase().replace(/\s+/g, '-'))
-  const universe = origin ? `${slug}-${origin.id}` : segment
-  return `/studio/universes/${universe}${isProject ? `?tab=${kind}s` : ''}`
 }
 
 /** The address may say what is to be made. */

@@ -75,6 +75,8 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
     goToLore: () => loreField.current?.focus(),
   })
   const settledLore = useSettledText(description)
+  // What is written now would come too late for the new record.
+  const isBeingMade = !header.autosaveStatus && header.isSubmitting
   useFormCaret({
     nameField,
     loreField,
@@ -113,6 +115,7 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
         </div>
       )}
       <div
+        inert={isBeingMade}
         className={cn(
           'mx-auto flex w-full max-w-[52rem] grow flex-col pt-8 sm:px-6',
           !header.autosaveStatus && entityFormBottomPaddingClass,
@@ -163,7 +166,7 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
         />
       </div>
       <EntityDetailsSheet
-        open={details.open}
+        open={details.open && !isBeingMade}
         onClose={() => details.setOpen(false)}
         title={copy(texts.detailsTitle)}
       >
