@@ -1,5 +1,5 @@
 import { ArrowUp } from 'lucide-react'
-import { type RefObject, useLayoutEffect } from 'react'
+import { type RefObject, useEffect } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -18,13 +18,9 @@ export function ChatComposer({ field, name, text, onTextChange, isSending, onSen
   const copy = useStudioCopy()
   const canSend = !isSending && text.trim() !== ''
 
-  // A disabled field loses the focus, and whoever talks goes on typing after the answer.
-  useLayoutEffect(() => {
-    if (!isSending) return undefined
-    const shown = field.current
-    return () => {
-      if (document.activeElement === document.body) shown?.focus({ preventScroll: true })
-    }
+  // Whoever comes to talk can type at once, and go on typing after each answer: a disabled field loses the focus.
+  useEffect(() => {
+    if (!isSending && document.activeElement === document.body) field.current?.focus({ preventScroll: true })
   }, [isSending, field])
 
   return (
