@@ -78,7 +78,7 @@ export function ProfileImagePicker({
               <img src={smallPicture(picture) ?? picture} alt="" className="size-full object-cover" />
             ) : (
               !image.isBusy && (
-                <span className="flex flex-col items-center gap-1.5">
+                <span className="flex flex-col items-center gap-1.5 group-hover:opacity-0 group-focus-visible:opacity-0 group-data-popup-open:opacity-0">
                   <EntityTypeIcon type={kind} className="size-5" />
                   {copy('Add photo')}
                 </span>
