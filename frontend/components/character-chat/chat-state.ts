@@ -10,6 +10,10 @@ export interface Exchange {
   unstored: CharacterChatMessageRecord[]
 }
 
+/** Answers that couldn't be stored. They belong to the talk, and are stored before anything else is said in it. */
+export const unstoredAnswers = (exchange: Exchange | undefined): CharacterChatMessageRecord[] =>
+  exchange?.unstored.filter(({ role }) => role === 'assistant') ?? []
+
 export interface ChatState {
   /** The conversation that was opened last. */
   openId: string

@@ -176,3 +176,21 @@ test('words for a conversation that was deleted elsewhere come back', async () =
   await say('Still there?')
   expect([chat.current.open, chat.current.draft]).toEqual([undefined, 'Still there?'])
 })
+
+test('an answer that could not be stored is stored before the next question', async () => {
+  const { chat, say } = openChat()
+  await waitFor(() => expect(chat.current.isLoading).toBe(false))
+  let stored = 0
+  beforeAnswer = async (sent) => {
+    if (!sent.endsWith('/messages') || ++stored !== 2) return undefined
+    talks[0]?.messages.pop()
+    return new Response('', { status: 500 })
+  }
+  await say('How many?')
+  await waitFor(() => expect(texts(chat.current.messages)).toEqual(['How many?', 'Answer 1']))
+  expect(chat.current.hasFailed).toBe(true)
+  await say('Sure?')
+  const all = ['How many?', 'Answer 1', 'Sure?', 'Answer 2']
+  await waitFor(() => expect(texts(chat.current.messages)).toEqual(all))
+  expect([texts(talks[0]?.messages ?? []), texts(asked.at(-1) ?? [])]).toEqual([all, all.slice(0, 3)])
+})

@@ -7,7 +7,7 @@ import {
   useDeleteConversation,
 } from '@/frontend/lib/entities/use-character-conversations'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { chatStateOf, unbegun, useChatState } from './chat-state'
+import { chatStateOf, unbegun, unstoredAnswers, useChatState } from './chat-state'
 import { openConversation } from './open-conversation'
 import { useBeginConversation } from './use-begin-conversation'
 import { useReadAhead } from './use-read-ahead'
@@ -39,7 +39,9 @@ export function useCharacterChat(universeId: string, character: Character) {
 
   const select = (id: string) => {
     // An error has been seen by whoever leaves it.
-    if (exchange?.hasFailed && id !== openId) chat.setExchange(openId, undefined)
+    if (exchange?.hasFailed && id !== openId) {
+      chat.setExchange(openId, { ...exchange, hasFailed: false, unstored: unstoredAnswers(exchange) })
+    }
     chat.change({ openId: id })
   }
 

@@ -16,7 +16,7 @@ import {
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { type ChatStateAccess, unbegun } from './chat-state'
+import { type ChatStateAccess, unbegun, unstoredAnswers } from './chat-state'
 import { titleFromMessage } from './conversation-title'
 import { openConversation } from './open-conversation'
 
@@ -78,7 +78,8 @@ export function useSendMessage({ universeId, character, chat, begin }: Sending) 
 
     const show = (...unstored: CharacterChatMessageRecord[]) =>
       chat.setExchange(id, { unstored, isAnswering: true, hasFailed: false })
-    show(question)
+    const earlier = unstoredAnswers(exchanges[id])
+    show(...earlier, question)
     chat.change({ draft: '' })
     try {
       if (id === unbegun) {
@@ -91,6 +92,8 @@ export function useSendMessage({ universeId, character, chat, begin }: Sending) 
       }
       const conversation = { ...ofCharacter, conversationId: id }
       const universe = await client.ensureQueryData(universeQuery(universeId))
+      for (const messageData of earlier) await store({ ...conversation, messageData })
+      show(question)
       const { messages: before = [] } = await client.ensureQueryData(conversationQuery(conversation))
       if (before.length === 0) void nameAfter(id, question.content)
       await store({ ...conversation, messageData: question })
