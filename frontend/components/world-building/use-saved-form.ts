@@ -103,7 +103,7 @@ export function useSavedForm(kind: FormKind, universeId: string, opened: FormRec
     setName,
     setDescription,
     patchParams: patch,
-    status: autosave.status === 'saved' && !isNamed ? ('unsaved' as const) : autosave.status,
+    status: autosave.status === 'saved' && !isNamed && record.name ? ('unsaved' as const) : autosave.status,
     /** False when that failed, or while there is no name. */
     flush: async () => (await autosave.flush()) && isNamed,
   }
