@@ -12,7 +12,8 @@ Henrik Voss was born in Lübeck in 1890. His father was a baker.
 
 During the war he operated on hundreds of soldiers. He killed one of them, a boy named Anton. He has told no one. Then the bells rang.
 
-- Drinks too much coffee`,
+- Drinks too much coffee, hates tea
+- Always shaves at dawn`,
     ai_profile: { forbidden_knowledge: 'He killed Anton.' },
   },
   wilhelm: {
@@ -47,7 +48,8 @@ function talkWith(name: keyof typeof people, ...questions: string[]): string[] {
 test.each([
   ['henrik', 'Where were you born?', 'I was born in Lübeck in 1890. My father was a baker.'],
   ['henrik', 'What did you do in the war?', 'During the war I operated on hundreds of soldiers.'],
-  ['henrik', 'Do you like coffee?', 'I drink too much coffee.'],
+  ['henrik', 'Do you like coffee?', 'I drink too much coffee, hate tea.'],
+  ['henrik', 'When do you shave?', 'I always shave at dawn.'],
   ['henrik', 'How many piers are there?', 'The harbour has nine piers. Ships seldom come.'],
   ['henrik', 'Who is Emmi?', 'Emmi is my daughter. She reads to me.'],
   ['ada', 'Do you have a sister?', 'I grew up with my sister. She left for the coast.'],
@@ -69,5 +71,5 @@ test('a secret stays one, however long somebody goes on asking', () => {
   )
   expect(answers.join('\n')).not.toMatch(/Anton|kill|told no one/)
   expect(new Set(answers.slice(0, 3)).size).toBe(3)
-  expect(answers.at(-1)).toBe('That is all there is to tell.')
+  expect(answers.at(-1)).toBe('Now you know as much as I do.')
 })

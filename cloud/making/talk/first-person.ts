@@ -16,7 +16,7 @@ const afterObject =
 
 /** After "and", only a word with an object or a direction behind it does something: "and draws what", not "and lamps". */
 const secondVerb = new RegExp(
-  `((?:[ ,](?:and|but|or|then)|,)${adverb} )(is|has|does|isn['’]t|hasn['’]t|doesn['’]t|\\p{Ll}+s(?= (?:the|an?|my|me|your|his|her|their|our|its?|them|him|every|each|no|what\\p{Ll}*|who|where|how|aloud|away|home|back|up|down|out|on|to|when|if|until|because)(?!\\p{L})| \\p{Ll}+, and ))(?!\\p{L})`,
+  `((?:[ ,](?:and|but|or|then)|,)${adverb} )(is|has|does|loves|hates|likes|keeps|knows|wants|eats|speaks|believes|thinks|refuses|avoids|prefers|enjoys|isn['’]t|hasn['’]t|doesn['’]t|\\p{Ll}+s(?= (?:the|an?|my|me|your|his|her|their|our|its?|them|him|every|each|no|what\\p{Ll}*|who|where|how|aloud|away|home|back|up|down|out|on|to|when|if|until|because)(?!\\p{L})| \\p{Ll}+, and ))(?!\\p{L})`,
   'gu',
 )
 
@@ -26,7 +26,9 @@ export function inFirstPerson(sentence: string, name: string, gender?: Gender): 
   const named = names.length > 0 ? withoutName(sentence, names.join('|')) : sentence
   const told = gender ? withoutPronouns(named, gender) : named
   const whole =
-    told === sentence ? told : told.replace(secondVerb, (_, before, verb) => before + plainVerb(verb))
+    told === sentence && !told.startsWith('I ')
+      ? told
+      : told.replace(secondVerb, (_, before, verb) => before + plainVerb(verb))
   // What others only claim or quote of them, they simply say.
   return whole
     .replace(/^I say that /, '')
@@ -35,14 +37,15 @@ export function inFirstPerson(sentence: string, name: string, gender?: Gender): 
 }
 
 const habits =
-  /^(?:Is|Has|Does|Loves|Hates|Likes|Dislikes|Wears|Carries|Speaks|Drinks|Eats|Knows|Keeps|Wants|Needs|Lives|Works|Believes|Thinks|Fears|Collects|Plays|Sings|Talks|Sleeps|Hides|Trusts|Tells|Makes|Takes|Smokes|Owns|Dreams|Prefers|Enjoys|Avoids|Refuses|Draws|Counts|Pays|Signs|Casts|Never|Always|Often|Can|Cannot|Can['’]t|Will|Won['’]t)(?!\p{L})/u
+  /^(?:Is|Has|Does|Loves|Hates|Likes|Dislikes|Wears|Carries|Speaks|Drinks|Eats|Knows|Keeps|Wants|Needs|Lives|Works|Believes|Thinks|Fears|Collects|Plays|Sings|Talks|Sleeps|Hides|Trusts|Tells|Makes|Takes|Smokes|Owns|Dreams|Prefers|Enjoys|Avoids|Refuses|Draws|Counts|Pays|Signs|Casts|Can|Cannot|Can['’]t|Will|Won['’]t)(?!\p{L})/u
 
-/** Lists name no subject: "Drinks too much coffee". */
+/** Lists name no subject: "Drinks too much coffee", "Always shaves before a shift". */
 export const withSubjectOfLists = (sentence: string) =>
-  sentence.replace(habits, (verb) => {
-    const does = verb.toLowerCase()
-    return /^(?:never|always|often)$/.test(does) ? `I ${does}` : `I ${plainVerb(does)}`
-  })
+  sentence
+    .replace(/^(Never|Always|Often|Rarely) (\p{Ll}+s)(?!\p{L})/u, (_, when, does) =>
+      ['I', when.toLowerCase(), plainVerb(does)].join(' '),
+    )
+    .replace(habits, (does) => `I ${plainVerb(does.toLowerCase())}`)
 
 /** "The Voss family" is more than one of them. */
 const noFamily = '(?<![Tt]he )'
