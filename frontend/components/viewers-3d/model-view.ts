@@ -39,7 +39,8 @@ interface OpenView extends ModelViewOptions {
  */
 let stage: WebGLRenderer | undefined
 let farewell: ReturnType<typeof setTimeout> | undefined
-let visitors = 0
+/** All who look at a model or wait for one. */
+const visitors = new Set<ModelViewOptions>()
 const views = new Set<OpenView>()
 const timer = new Timer()
 /** Seconds. */
@@ -55,7 +56,7 @@ export async function openModelView(
   options: ModelViewOptions,
 ): Promise<ModelView> {
   const { isLarge, signal } = options
-  const present = enterStage(signal)
+  const present = enterStage(options)
   const load = async (address: string, stop: AbortSignal) => {
     const content = await loadModel(address, stop)
     return prepareInTurn(address, async () => {
@@ -95,7 +96,8 @@ export async function openModelView(
   }
 }
 
-function enterStage(signal: AbortSignal): WebGLRenderer {
+function enterStage(visitor: ModelViewOptions): WebGLRenderer {
+  const { signal } = visitor
   signal.throwIfAborted()
   clearTimeout(farewell)
   if (!stage) {
@@ -105,14 +107,14 @@ function enterStage(signal: AbortSignal): WebGLRenderer {
     built.domElement.addEventListener('webglcontextlost', () => {
       if (stage !== built) return
       stage = undefined
-      for (const { onLost } of views) onLost()
+      for (const { onLost } of visitors) onLost()
     })
   }
-  visitors += 1
+  visitors.add(visitor)
   signal.addEventListener('abort', () => {
-    visitors -= 1
+    visitors.delete(visitor)
     // Whoever goes from one model to the next finds the lights still on.
-    if (visitors === 0) farewell = setTimeout(leaveStage, 3000)
+    if (visitors.size === 0) farewell = setTimeout(leaveStage, 3000)
   })
   return stage
 }
