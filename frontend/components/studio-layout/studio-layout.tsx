@@ -10,6 +10,7 @@ import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { usePathname, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { useScrollMemory } from '@/frontend/lib/navigation/scroll-memory'
+import { saveOpenWork } from '@/frontend/lib/autosave/unsaved-work'
 import { signOut, useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { cn } from '@/frontend/lib/styling/cn'
 import { BrowseDrawer } from './browse-drawer'
@@ -68,7 +69,9 @@ export function StudioLayout({ children }: { children: ReactNode }) {
               onReplayGuide={() => setReplayToken((token) => token + 1)}
               onPopoverOpenChange={setMenuOpen}
               onSignOut={() => {
-                signOut().catch((error: Error) => toast.error(copy(error.message)))
+                saveOpenWork()
+                  .then(signOut)
+                  .catch((error: Error) => toast.error(copy(error.message)))
               }}
             />
             {!isFocused && (

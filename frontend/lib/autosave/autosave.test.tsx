@@ -2,6 +2,7 @@
 import { act, renderHook } from '@testing-library/react'
 import { useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { saveOpenWork } from './unsaved-work'
 import { useAutosaveState } from './use-autosave-state'
 import { useExternalLoreText } from './use-external-lore-text'
 
@@ -51,7 +52,7 @@ test('a form saves itself after typing, but not what it was filled with, nor wha
   expect([result.current.status, stores.mock.calls.length]).toEqual(['unsaved', 1])
 })
 
-test('what was typed last is saved under its own record when another one opens, and when the page is left', async () => {
+test('what was typed last is saved under its own record when another one opens, when the session ends, and when the page is left', async () => {
   const { result, rerender, unmount } = openForm()
   act(() => result.current.write('A baker.'))
   rerender({ record: undefined, onService: '' })
@@ -59,9 +60,12 @@ test('what was typed last is saved under its own record when another one opens, 
   await pass(0)
   expect(stores.mock.calls).toEqual([['mara', 'A baker.']])
   act(() => result.current.write('A king.'))
+  await act(saveOpenWork)
+  expect(stores.mock.lastCall).toEqual(['tobin', 'A king.'])
+  act(() => result.current.write('A beggar.'))
   unmount()
   await pass(0)
-  expect(stores.mock.calls.slice(1)).toEqual([['tobin', 'A king.']])
+  expect(stores.mock.lastCall).toEqual(['tobin', 'A beggar.'])
 })
 
 test('a text that was rewritten elsewhere arrives in an untouched form only, and is not saved back', async () => {

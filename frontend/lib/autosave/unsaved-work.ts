@@ -19,6 +19,15 @@ interface Saver {
   leave: () => Promise<unknown>
 }
 
+const openWork = new Set<Saver>()
+const longestWait = 5000
+
+/** Saves what is open before the session ends. A service that doesn't answer holds up nobody. */
+export async function saveOpenWork(): Promise<void> {
+  const saves = Promise.allSettled([...openWork].map((work) => work.flush()))
+  await Promise.race([saves, new Promise((resolve) => setTimeout(resolve, longestWait))])
+}
+
 /** Saves at once when the window is hidden, and when the screen or the record that it shows is left. */
 export function useSaveOnLeaving(work: Saver | undefined) {
   useEffect(() => {
@@ -27,7 +36,9 @@ export function useSaveOnLeaving(work: Saver | undefined) {
       if (document.visibilityState === 'hidden') void work.flush()
     }
     document.addEventListener('visibilitychange', onHidden)
+    openWork.add(work)
     return () => {
+      openWork.delete(work)
       document.removeEventListener('visibilitychange', onHidden)
       void work.leave()
     }
