@@ -1,5 +1,5 @@
 import { GripVertical, Plus, X } from 'lucide-react'
-import type { DragEventHandler } from 'react'
+import { type DragEventHandler, useEffect, useRef } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -34,9 +34,18 @@ export function WorkflowToolPalette({
   onItemDragStart,
 }: WorkflowToolPaletteProps) {
   const copy = useStudioCopy()
+  const toggle = useRef<HTMLButtonElement>(null)
+  const wasOpen = useRef(isOpen)
+  // The pressed button gives way to the other one, and would take the focus with it.
+  useEffect(() => {
+    if (wasOpen.current !== isOpen) toggle.current?.focus()
+    wasOpen.current = isOpen
+  }, [isOpen])
+
   if (!isOpen) {
     return (
       <StudioButton
+        ref={toggle}
         aria-expanded={false}
         aria-controls={paletteId}
         onClick={onOpen}
@@ -59,6 +68,7 @@ export function WorkflowToolPalette({
           <p className="text-ui-12 text-pretty text-ink-2">{description}</p>
         </div>
         <StudioButton
+          ref={toggle}
           variant="ghost"
           size="sm"
           iconOnly

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { loreDatesLine } from './lore-dates'
 import { MarkdownRenderer, MarkdownSkeleton } from './markdown-renderer'
@@ -37,9 +37,9 @@ function LoadedLore({
   actions,
   related,
 }: Omit<LorePageProps, 'isLoading'>) {
-  const copy = useStudioCopy()
+  const { copy, language } = useLanguage()
   const lore = markdown?.trim() ?? ''
-  const dates = loreDatesLine(copy, createdAt, updatedAt)
+  const dates = loreDatesLine(copy, language, createdAt, updatedAt)
 
   return (
     <>

@@ -65,6 +65,6 @@ describe('the dates under the lore', () => {
     [null, '2026-03-05T10:00:00Z', 'Updated Mar 5, 2026'],
     ['', undefined, ''],
   ])('%s and %s', (created, updated, line) => {
-    expect(loreDatesLine(englishTranslator, created, updated)).toBe(line)
+    expect(loreDatesLine(englishTranslator, 'en', created, updated)).toBe(line)
   })
 })

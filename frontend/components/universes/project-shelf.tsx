@@ -9,7 +9,8 @@ import { entityListLayouts } from '@/frontend/components/ui/entity-list-layouts'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { StudioTabListToolbar } from '@/frontend/components/ui/tab-toolbar'
 import type { Project } from '@/frontend/lib/entities/entity-records'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useLanguage } from '@/frontend/lib/language/language-provider'
+import { labelWithinSentence } from '@/frontend/lib/language/languages'
 import { text } from '@/frontend/lib/language/text'
 import { universeTabHref, withBackTab } from '@/frontend/lib/navigation/back-links'
 import { Link } from '@/frontend/lib/navigation/navigation'
@@ -18,6 +19,7 @@ import { projectHref, type Shelf } from '@/frontend/lib/projects/shelves'
 const PROJECT_SHELF_COPY = {
   movie: {
     title: text('Movies'),
+    one: text('Movie'),
     /** Also the shelf's tab, and its part of the address. */
     collection: 'movies',
     createLabel: text('New movie'),
@@ -29,6 +31,7 @@ const PROJECT_SHELF_COPY = {
   },
   book: {
     title: text('Books'),
+    one: text('Book'),
     collection: 'books',
     createLabel: text('New book'),
     emptyText: text('No books yet.'),
@@ -49,7 +52,7 @@ export function ProjectShelf({
   universeId: string
   projects: readonly Project[]
 }) {
-  const copy = useStudioCopy()
+  const { copy, language } = useLanguage()
   const [typed, setTyped] = useState('')
   // Letters appear at once; the cards follow when there is time.
   const query = useDeferredValue(typed.trim().toLowerCase())
@@ -64,6 +67,7 @@ export function ProjectShelf({
         title={copy(says.title)}
         icon={Icon}
         count={found.length}
+        countLabel={labelWithinSentence(copy(found.length === 1 ? says.one : says.title), language)}
         searchQuery={projects.length > 0 ? typed : undefined}
         onSearchQueryChange={setTyped}
         actions={
