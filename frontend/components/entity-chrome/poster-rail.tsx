@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useId } from 'react'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
@@ -119,23 +119,25 @@ export function RailHeading({
   onOpen?: () => void
   openLabel: string
 }) {
+  // A page has many links that read "Open".
+  const titleId = useId()
   const look =
     'shrink-0 rounded-control text-ui-13 font-medium text-ink-2 transition-colors duration-150 hover:text-ink motion-reduce:transition-none'
   return (
     <div className="mb-3 flex items-baseline justify-between gap-4">
-      <h3 className="min-w-0 truncate text-ui-18">
+      <h3 id={titleId} className="min-w-0 truncate text-ui-18">
         {title}
         {total !== undefined && (
           <span className="ml-2 text-ui-13 font-normal text-ink-2 tabular-nums">{total}</span>
         )}
       </h3>
       {onOpen && (
-        <button type="button" onClick={onOpen} className={look}>
+        <button type="button" aria-describedby={titleId} onClick={onOpen} className={look}>
           {openLabel}
         </button>
       )}
       {!onOpen && href && (
-        <Link href={href} className={look}>
+        <Link href={href} aria-describedby={titleId} className={look}>
           {openLabel}
         </Link>
       )}

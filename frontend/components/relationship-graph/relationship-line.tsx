@@ -8,7 +8,7 @@ import {
 import { memo } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
 import { useGraphActions } from './graph-actions'
-import type { GraphEdge } from './graph-elements'
+import type { GraphEdge, GraphNode } from './graph-elements'
 import { pathOf, pointOn, relationshipCurve } from './relationship-curve'
 
 /** The line between two cards, with its label as the button that changes it. */
@@ -24,7 +24,7 @@ export const RelationshipLine = memo(function RelationshipLine({
 }: EdgeProps<GraphEdge>) {
   const { editRelationship } = useGraphActions()
   const { optionsStore } = useReactFlowStoreApi()
-  const [from, to] = [useInternalNode(source), useInternalNode(target)]
+  const [from, to] = [useInternalNode<GraphNode>(source), useInternalNode<GraphNode>(target)]
   if (!from || !to || !data) return null
   const curve = relationshipCurve(
     from.internals.positionAbsolute,
@@ -39,6 +39,7 @@ export const RelationshipLine = memo(function RelationshipLine({
         <button
           type="button"
           title={data.label}
+          aria-description={`${from.data.entity.name} → ${to.data.entity.name}`}
           style={{ transform: `translate(-50%, -50%) translate(${label.x}px, ${label.y}px)` }}
           className={cn(
             'nodrag nopan pointer-events-auto absolute max-w-37.5 cursor-pointer truncate rounded-full border px-1.5 text-ui-11/4.5',
