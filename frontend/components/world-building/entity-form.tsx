@@ -68,11 +68,17 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
   const image = useProfileImage({ ...owner, onPendingProfileChange: props.onPendingProfileChange })
   const writtenRecord = { entityType, entityId, universeId: universeId || undefined }
   const updated = props.updatedAt && formatRelativeTime(props.updatedAt, copy)
+  const goToLore = () => loreField.current?.focus()
+  // The pressed button goes with it, so writing goes on in the lore.
+  const turnFocus = (isOn: boolean) => {
+    setFocus(isOn)
+    goToLore()
+  }
   const steady = useSteadyFunctions({
     ask: draft.ask,
     toggleDetails: () => details.setOpen(!details.open),
-    focusOnLore: () => setFocus(true),
-    goToLore: () => loreField.current?.focus(),
+    focusOnLore: () => turnFocus(true),
+    goToLore,
   })
   const settledLore = useSettledText(description)
   // What is written now would come too late for the new record.
@@ -91,7 +97,7 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
       data-focus={focus || undefined}
     >
       {focus ? (
-        <LeaveFocusButton onClick={() => setFocus(false)} />
+        <LeaveFocusButton onClick={() => turnFocus(false)} />
       ) : (
         <div className="sticky top-(--page-top) z-20 bg-page">
           <EntityFormHeader
