@@ -1,16 +1,14 @@
-import { FileText, History, ScrollText, Settings2, Users } from 'lucide-react'
+import { FileText, ScrollText, Settings2, Users } from 'lucide-react'
 import { ChapterReferences } from '@/frontend/components/chapter-writer/chapter-references'
 import { DetailsSheet } from '@/frontend/components/entity-chrome/details-sheet'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
-import { ScriptVersionPanel } from '@/frontend/components/writing/script-version-panel'
-import { useSettledText } from '@/frontend/components/writing/use-settled-text'
+import { ScriptLength, versionDetails } from '@/frontend/components/writing/script-details-sections'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { withBackTab } from '@/frontend/lib/navigation/back-links'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { bookHref } from '@/frontend/lib/projects/books'
-import { formatPageCount, formatWordCount } from '@/frontend/lib/writing/counts'
-import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
+import { formatPageCount } from '@/frontend/lib/writing/counts'
 import type { ChapterScriptWriter } from './use-chapter-script-writer'
 
 interface ChapterScriptDetailsProps {
@@ -41,26 +39,17 @@ export function ChapterScriptDetails(props: ChapterScriptDetailsProps) {
         // Nothing can be said of a text that hasn't been read.
         ...(writer.isOpen
           ? [
-              {
-                id: 'version',
-                title: copy('Version'),
-                description: copy('Save and approve this script.'),
-                icon: <History aria-hidden />,
-                defaultOpen: true,
-                node: (
-                  <ScriptVersionPanel
-                    writing={writer}
-                    script={writer.script}
-                    approveLabel={copy('Approve chapter')}
-                  />
-                ),
-              },
+              versionDetails(copy, {
+                writing: writer,
+                script: writer.script,
+                approveLabel: copy('Approve chapter'),
+              }),
               {
                 id: 'script',
                 title: copy('Script'),
                 description: copy('Length of this chapter.'),
                 icon: <ScrollText aria-hidden />,
-                rows: [{ label: copy('Length'), value: <ScriptLength text={writer.text} /> }],
+                rows: [{ label: copy('Length'), value: <ScriptLength text={writer.text} unit="panel" /> }],
               },
             ]
           : []),
@@ -99,12 +88,4 @@ export function ChapterScriptDetails(props: ChapterScriptDetailsProps) {
       ]}
     />
   )
-}
-
-function ScriptLength({ text }: { text: string }) {
-  const copy = useStudioCopy()
-  const settled = useSettledText(text)
-  const panels = parsePanelScript(settled).length
-  const words = settled.split(/\s+/).filter(Boolean).length
-  return [copy(panels === 1 ? '{0} panel' : '{0} panels', panels), formatWordCount(words, copy)].join(' · ')
 }

@@ -1,19 +1,16 @@
-import { History, ScrollText, Trash2, Users } from 'lucide-react'
+import { ScrollText, Trash2, Users } from 'lucide-react'
 import { DetailsSheet } from '@/frontend/components/entity-chrome/details-sheet'
 import { SceneContextPanel } from '@/frontend/components/entity-references/scene-context-panel'
 import { useFreshReferences } from '@/frontend/components/entity-references/use-fresh-references'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
 import { useWorkspaceBodySize } from '@/frontend/components/ui/workspace-shell'
-import { ScriptVersionPanel } from '@/frontend/components/writing/script-version-panel'
-import { useSettledText } from '@/frontend/components/writing/use-settled-text'
+import { ScriptLength, versionDetails } from '@/frontend/components/writing/script-details-sections'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { toReferences } from '@/frontend/lib/scenes/context-references'
 import type { Scene, SceneContext } from '@/frontend/lib/scenes/scene'
 import type { SceneAddress } from '@/frontend/lib/scenes/scene-requests'
 import { useUpdateScene } from '@/frontend/lib/scenes/use-scene-mutations'
-import { formatWordCount } from '@/frontend/lib/writing/counts'
-import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
 import type { SceneWriter } from './use-scene-writer'
 
 interface SceneDetailsSheetProps {
@@ -48,21 +45,12 @@ export function SceneDetailsSheet(props: SceneDetailsSheetProps) {
         ...(writer.isUnreadable
           ? []
           : [
-              {
-                id: 'version',
-                title: copy('Version'),
-                description: copy('Save and approve this script.'),
-                icon: <History aria-hidden />,
-                defaultOpen: true,
-                node: (
-                  <ScriptVersionPanel
-                    writing={writing}
-                    script={writing.script}
-                    approveLabel={copy('Approve scene')}
-                    canRestore
-                  />
-                ),
-              },
+              versionDetails(copy, {
+                writing,
+                script: writing.script,
+                approveLabel: copy('Approve scene'),
+                canRestore: true,
+              }),
             ]),
         {
           id: 'context',
@@ -79,7 +67,7 @@ export function SceneDetailsSheet(props: SceneDetailsSheetProps) {
           rows: [
             ...(position ? [{ label: copy('Position'), value: `${position} ${copy('of')} ${count}` }] : []),
             ...(writing.isOpen
-              ? [{ label: copy('Script'), value: <ScriptLength text={writing.text} /> }]
+              ? [{ label: copy('Script'), value: <ScriptLength text={writing.text} unit="beat" /> }]
               : []),
           ],
         },
@@ -97,14 +85,6 @@ export function SceneDetailsSheet(props: SceneDetailsSheetProps) {
       ]}
     />
   )
-}
-
-function ScriptLength({ text }: { text: string }) {
-  const copy = useStudioCopy()
-  const settled = useSettledText(text)
-  const beats = parsePanelScript(settled).length
-  const words = settled.split(/\s+/).filter(Boolean).length
-  return [copy(beats === 1 ? '{0} beat' : '{0} beats', beats), formatWordCount(words, copy)].join(' · ')
 }
 
 function SceneReferences({ address, scene }: Pick<SceneDetailsSheetProps, 'address' | 'scene'>) {

@@ -9,7 +9,7 @@ import type { WrittenScript } from '@/frontend/lib/scripts/use-script-draft'
 import { EarlierVersions } from './earlier-versions'
 import { ScriptVersionActions } from './script-version-actions'
 
-interface ScriptVersionPanelProps {
+export interface ScriptVersionPanelProps {
   writing: WrittenScript
   script?: ScriptBundle
   /** Such as "Approve scene". */
