@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { getCharacterRoleLabel, getPlacePopulationLabel, isCharacterStatusFlagged } from './entity-options'
+import { getCharacterRoleLabel, getPlacePopulationLabel } from './entity-options'
 
 test('a label is the form’s, the person’s own, or what was stored in a readable form', () => {
   expect(getCharacterRoleLabel({ role: 'LEAD' })).toBe('Lead')
@@ -7,9 +7,4 @@ test('a label is the form’s, the person’s own, or what was stored in a reada
   expect(getCharacterRoleLabel({ role: 'custom', custom_role: '' })).toBe('Custom...')
   expect(getPlacePopulationLabel({ population: 'mega_city' })).toBe('Mega City')
   expect(getPlacePopulationLabel(null)).toBe('')
-})
-
-test('only an unusual status is told', () => {
-  const statuses = [undefined, '', 'ACTIVE', 'Deceased']
-  expect(statuses.map((status) => isCharacterStatusFlagged({ status }))).toEqual([false, false, false, true])
 })

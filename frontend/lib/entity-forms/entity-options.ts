@@ -119,11 +119,3 @@ export const getItemStatusLabel = labelOf(ITEM_STATUS_OPTIONS, 'status', 'custom
 export const getPlaceTypeLabel = labelOf(PLACE_TYPE_OPTIONS, 'place_type', 'custom_place_type')
 export const getPlacePopulationLabel = labelOf(PLACE_POPULATION_OPTIONS, 'population')
 export const getPlaceStatusLabel = labelOf(PLACE_STATUS_OPTIONS, 'status', 'custom_status')
-
-/** Whether a status is worth telling: most entities are simply there. */
-const isFlagged = (usual: string) => (entity: Described | null | undefined) =>
-  ![undefined, '', usual].includes(textIn(entity?.status)?.toLowerCase())
-
-export const isCharacterStatusFlagged = isFlagged('active')
-export const isItemStatusFlagged = isFlagged('intact')
-export const isPlaceStatusFlagged = isFlagged('active')
