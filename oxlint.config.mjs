@@ -42,6 +42,44 @@ const screenImports = [
   ),
 ]
 
+/**
+ * The folders of frontend/components, floor by floor. Each builds on its own floor and on those below; only what loads
+ * lazily may lie above.
+ */
+const componentFloors = Object.values({
+  kit: 'ui',
+  'signs and keys': 'entity-marks shortcuts',
+  media:
+    'lore media media-details media-inputs media-pickers media-players media-viewers video-tools viewers-3d',
+  'making with AI':
+    'ai-generate cut-out generation-fields generation-panel lip-sync prompt-editor prompt-fields prompt-library ' +
+    'prompt-templates structured-prompts studios',
+  'the frame around every page':
+    'breadcrumbs canvas-surface card-reveal launcher page-guides public-pages ravo route-switch sign-in ' +
+    'studio-layout wiki',
+  writing:
+    'chapter-script chapter-writer entity-references outlines panel-scripts scene-writer text-editor writer-frame ' +
+    'writing',
+  'collected media': 'ai-generations collections inbox media-gallery voices',
+  'story worlds':
+    'assets character-chat entity-3d entity-chrome entity-media entity-pages home relationship-graph shelves ' +
+    'universes world-building',
+}).map((folders) => folders.split(' '))
+
+const homeless = othersIn('frontend/components', componentFloors.flat())
+if (homeless) throw new Error(`Give frontend/components/${homeless} a floor in oxlint.config.mjs.`)
+
+function foldersAbove(floor) {
+  const above = componentFloors.slice(floor + 1).flat()
+  if (above.length === 0) return []
+  return [
+    forbid(
+      `^(\\.\\./|@/frontend/components/)(${above.join('|')})/`,
+      'That folder lies on a floor above. Move what both need down, or load it lazily.',
+    ),
+  ]
+}
+
 function imports(files, ...patterns) {
   return { files, rules: { 'no-restricted-imports': ['error', { patterns: [farAway, ...patterns] }] } }
 }
@@ -129,13 +167,11 @@ export default defineConfig({
         'This folder knows no records. What concerns one kind of record lies in the folder of that record.',
       ),
     ),
-    imports(['frontend/components/**'], ...screenImports),
-    imports(
-      ['frontend/components/ui/**'],
-      ...screenImports,
-      forbid(
-        `^(\\.\\./|@/frontend/components/)(${othersIn('frontend/components', ['ui'])})/`,
-        'The kit knows no subsystem. Put what needs one into the folder of that subsystem.',
+    ...componentFloors.map((folders, floor) =>
+      imports(
+        folders.map((folder) => `frontend/components/${folder}/**`),
+        ...screenImports,
+        ...foldersAbove(floor),
       ),
     ),
     imports(

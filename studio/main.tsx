@@ -1,6 +1,6 @@
 import { createRoot } from 'react-dom/client'
 import { BrowserRouter } from 'react-router'
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { StudioRouteSwitch } from '@/frontend/components/route-switch/studio-route-switch'
 import { text } from '@/frontend/lib/language/text'
 import { studioRoutes } from './routes'

@@ -1,4 +1,4 @@
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { NotFoundView } from '@/frontend/components/route-switch/not-found-view'
 import type { StudioRoute } from '@/frontend/components/route-switch/studio-route-switch'
 import { tabRedirectRoute } from '@/frontend/components/route-switch/tab-redirect-route'

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { getAiGenerateButtonLabel } from './button-label'
 import type { AIGenerateModalProps, DialogPrefills, GenerationScope } from './dialog-props'

@@ -1,5 +1,5 @@
 import { AudioLines, ChevronsUp, Clapperboard, Image, type LucideIcon, Pencil, Sparkles } from 'lucide-react'
-import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'

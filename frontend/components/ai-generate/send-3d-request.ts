@@ -7,7 +7,7 @@ import {
   invalidate3DQueries,
 } from '@/frontend/lib/generations/model-3d-request'
 import { invalidateEntityMedia } from '@/frontend/lib/media/invalidate-entity-media'
-import { rereadSpending } from './after-generation'
+import { rereadSpending } from '@/frontend/lib/generations/after-generation'
 import { attempt, type TakeOver } from './deliver-result'
 import type { DeliveredResult } from './use-generation-takes'
 

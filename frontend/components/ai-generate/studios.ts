@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react'
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
 import { chooseStudio, type DialogType, type StudioName } from './studio-choice'
 

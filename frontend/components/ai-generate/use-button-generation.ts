@@ -8,7 +8,7 @@ import {
 } from '@/frontend/lib/generations/generation-request'
 import { getImageCount } from '@/frontend/lib/models/image-models'
 import { stripMarkdownTitle } from '@/frontend/lib/writing/strip-markdown-title'
-import { rereadSpending } from './after-generation'
+import { rereadSpending } from '@/frontend/lib/generations/after-generation'
 import { attempt, deliverResult, goesToPage, type TakeOver } from './deliver-result'
 import type { DialogType } from './studio-choice'
 import type { DeliveredResult } from './use-generation-takes'

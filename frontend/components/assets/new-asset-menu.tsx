@@ -1,6 +1,6 @@
 import { ChevronDown, Plus } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import {
   DropdownMenu,
   DropdownMenuContent,

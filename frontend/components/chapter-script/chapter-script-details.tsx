@@ -1,6 +1,6 @@
 import { FileText, ScrollText, Settings2, Users } from 'lucide-react'
 import { ChapterReferences } from '@/frontend/components/chapter-writer/chapter-references'
-import { DetailsSheet } from '@/frontend/components/entity-chrome/details-sheet'
+import { DetailsSheet } from '@/frontend/components/ui/details-sheet'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { ScriptLength, versionDetails } from '@/frontend/components/writing/script-details-sections'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'

@@ -1,5 +1,5 @@
 import { FileText, History, Settings2, Users } from 'lucide-react'
-import { DetailsSheet } from '@/frontend/components/entity-chrome/details-sheet'
+import { DetailsSheet } from '@/frontend/components/ui/details-sheet'
 import { studioButtonVariants, StudioButton } from '@/frontend/components/ui/studio-button'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'

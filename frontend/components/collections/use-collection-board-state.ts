@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react'
-import { useInboxUploads } from '@/frontend/components/inbox/use-inbox-uploads'
+import { useInboxUploads } from '@/frontend/components/media-pickers/use-inbox-uploads'
 import { toast } from '@/frontend/components/ui/toast'
 import type { CollectionDetail } from '@/frontend/lib/collections/collections-api'
 import { humanizeError } from '@/frontend/lib/errors/humanize'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { rereadSpending } from '@/frontend/components/ai-generate/after-generation'
+import { rereadSpending } from '@/frontend/lib/generations/after-generation'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { text } from '@/frontend/lib/language/text'
 import { combineMasks, type MaskCombineMode } from '@/frontend/lib/masks/combine-masks'

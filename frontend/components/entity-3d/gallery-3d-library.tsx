@@ -1,5 +1,5 @@
 import { useLinkMediaToEntity } from '@/frontend/components/media-gallery/use-link-media-to-entity'
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import type { MediaTarget } from '@/frontend/lib/media/entity-media-requests'
 
 const AddToCollectionModal = lazyScreen(

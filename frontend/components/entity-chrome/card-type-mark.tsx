@@ -1,4 +1,4 @@
-import { EntityTypeIcon } from './entity-type-icon'
+import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 
 /** These name kinds of record, which are called the same in every language. */
 const CARD_TYPE_LABELS: Record<string, string | undefined> = {

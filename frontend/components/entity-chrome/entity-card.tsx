@@ -5,8 +5,8 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
 import { type EntityTag, EntityTagChip, loadableAddress } from './entity-tag-chip'
-import { entityTint } from './entity-tints'
-import { EntityTypeIcon } from './entity-type-icon'
+import { entityTint } from '@/frontend/components/entity-marks/entity-tints'
+import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { PosterCardHoverVideo } from './poster-card-hover-video'
 
 const aspects = {

@@ -5,8 +5,8 @@ import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { type EntityHeaderFormProps, typesWithIcon } from './entity-header-bar'
-import { EntityTypeIcon } from './entity-type-icon'
-import { entityTypeWord } from './entity-type-words'
+import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
+import { entityTypeWord } from '@/frontend/components/entity-marks/entity-type-words'
 
 /** The profile picture across the page, with the name on it. A device remembers whether it is folded up. */
 export function EntityHeaderBanner({

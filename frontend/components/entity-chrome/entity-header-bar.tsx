@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { EntityPortrait } from './entity-portrait'
-import { EntityTypeIcon } from './entity-type-icon'
+import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 
 /** What both forms of the header show. */
 export interface EntityHeaderFormProps {

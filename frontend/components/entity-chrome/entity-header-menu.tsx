@@ -17,7 +17,7 @@ import {
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { entityTypeWord } from './entity-type-words'
+import { entityTypeWord } from '@/frontend/components/entity-marks/entity-type-words'
 
 export interface EntityHeaderMenuProps {
   entityType: string

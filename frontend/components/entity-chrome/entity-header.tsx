@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { toast } from '@/frontend/components/ui/toast'
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'

@@ -17,7 +17,13 @@ import {
 } from 'lucide-react'
 import type { ReactElement } from 'react'
 import { text } from '@/frontend/lib/language/text'
-import { BookIcon, CutIcon, ItemIcon, PlaceIcon, StoryboardIcon } from './entity-type-icon'
+import {
+  BookIcon,
+  CutIcon,
+  ItemIcon,
+  PlaceIcon,
+  StoryboardIcon,
+} from '@/frontend/components/entity-marks/entity-type-icon'
 
 const tabs: Record<string, [label: string, icon: LucideIcon] | undefined> = {
   overview: [text('Overview'), LayoutGrid],

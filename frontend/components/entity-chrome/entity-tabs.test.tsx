@@ -5,7 +5,7 @@ import { type ComponentProps, useState } from 'react'
 import { expect, test } from 'vitest'
 import { tabCount, topLevelTab, visibleTabs } from './entity-tab-sets'
 import { EntityTabs } from './entity-tabs'
-import { entitySupportsMediaType } from './media-support'
+import { entitySupportsMediaType } from '@/frontend/lib/media/media-support'
 
 test.each([
   ['a place without media has no Media tab', 'place', { overview: 1, media: 1 }, ['overview']],

@@ -1,5 +1,5 @@
 import { AiGenerateButton } from '@/frontend/components/ai-generate/ai-generate-button'
-import { buildEntityVisualSummary } from '@/frontend/components/world-building/visual-identity-lines'
+import { buildEntityVisualSummary } from '@/frontend/lib/entity-forms/visual-identity-lines'
 
 export interface ProfileGenerationProps {
   entity: { id: string; name: string }

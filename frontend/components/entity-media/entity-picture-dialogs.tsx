@@ -1,4 +1,4 @@
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import type { EntityMediaRecord } from '@/frontend/lib/entities/entity-records'
 import type { EntityPictures } from './use-entity-pictures'
 

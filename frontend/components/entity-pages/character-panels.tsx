@@ -1,6 +1,6 @@
 import { Film, Fingerprint, Mic, Palette, Smile, UsersRound } from 'lucide-react'
 import type { ReactNode } from 'react'
-import type { DetailsSection } from '@/frontend/components/entity-chrome/details-sheet'
+import type { DetailsSection } from '@/frontend/components/ui/details-sheet'
 import type { Character } from '@/frontend/lib/entities/entity-records'
 import { text } from '@/frontend/lib/language/text'
 import type { StudioCopy } from '@/frontend/lib/language/translator'

@@ -1,6 +1,6 @@
 import { UsersRound } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { FallbackImage } from '@/frontend/components/media/fallback-image'
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'

@@ -13,7 +13,7 @@ import { useConnectedEntities } from '@/frontend/lib/relationships/use-connected
 import { cn } from '@/frontend/lib/styling/cn'
 import { ConnectionChip, PlainConnectionChip } from './connection-chip'
 import { ConnectionsFailure } from './connections-failure'
-import { entityPageHref } from './entity-page-href'
+import { entityPageHref } from '@/frontend/lib/entities/entity-page-href'
 import { useOpenTabUrl } from './use-entity-tab'
 
 const CONNECTION_GROUP_TITLES = {

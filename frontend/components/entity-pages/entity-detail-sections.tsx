@@ -1,5 +1,5 @@
 import { ArrowUpRight } from 'lucide-react'
-import type { DetailsSection } from '@/frontend/components/entity-chrome/details-sheet'
+import type { DetailsSection } from '@/frontend/components/ui/details-sheet'
 import type { EntityRecords } from '@/frontend/lib/entities/entity-records'
 import { text } from '@/frontend/lib/language/text'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
-import { DetailsSheet, type DetailsSection } from '@/frontend/components/entity-chrome/details-sheet'
-import { DetailsSheetButton } from '@/frontend/components/entity-chrome/details-sheet-button'
+import { DetailsSheet, type DetailsSection } from '@/frontend/components/ui/details-sheet'
+import { DetailsSheetButton } from '@/frontend/components/entity-marks/details-sheet-button'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { MediaGallerySkeleton } from '@/frontend/components/media-gallery/media-gallery-skeleton'
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 
 /** What stands behind the tabs of an entity's page: none of it is needed to say who or what the entity is. */
 

@@ -15,7 +15,7 @@ import {
 import { useConnectedEntities } from '@/frontend/lib/relationships/use-connected-entities'
 import { ConnectionChip } from './connection-chip'
 import { ConnectionsFailure } from './connections-failure'
-import { entityPageHref } from './entity-page-href'
+import { entityPageHref } from '@/frontend/lib/entities/entity-page-href'
 import { KeyRelationshipsHeader, LoadingCategories } from './key-relationships-parts'
 import { useCurrentUrl } from './use-entity-tab'
 

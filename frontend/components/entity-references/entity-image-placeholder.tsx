@@ -1,4 +1,4 @@
-import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 
 /** Stands in for an entity without a picture. */
 export function EntityImagePlaceholder({ kind, compact = false }: { kind: string; compact?: boolean }) {

@@ -1,5 +1,5 @@
 import { type LucideIcon, Users } from 'lucide-react'
-import { ItemIcon, PlaceIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { ItemIcon, PlaceIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { text } from '@/frontend/lib/language/text'
 
 export interface ReferenceKind {

@@ -1,6 +1,6 @@
 import { AudioLines } from 'lucide-react'
 import { useState } from 'react'
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useUniverseCharacters } from '@/frontend/lib/entities/use-universe-entities'
 import { useVideoSettingsContext } from '@/frontend/lib/generation-settings/settings-providers'

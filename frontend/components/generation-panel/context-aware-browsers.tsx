@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { useGenerationContext } from '@/frontend/lib/generations/generation-context'
 import { soundSourceOf, videoSourceOf } from '@/frontend/lib/pick-targets/media-sources'
 import { FormImageBrowser } from './form-image-browser'

@@ -1,4 +1,4 @@
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { overlayZIndex } from '@/frontend/components/ui/layers'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { toProxyMediaUrlForKind } from '@/frontend/lib/media/media-urls'

@@ -1,6 +1,6 @@
 import { LayoutGrid, type LucideIcon } from 'lucide-react'
-import { entityTypeIcons } from '@/frontend/components/entity-chrome/entity-type-icon'
-import { entitySupportsMediaType } from '@/frontend/components/entity-chrome/media-support'
+import { entityTypeIcons } from '@/frontend/components/entity-marks/entity-type-icon'
+import { entitySupportsMediaType } from '@/frontend/lib/media/media-support'
 import { text } from '@/frontend/lib/language/text'
 import type { InboxPromoteRequest } from '@/frontend/lib/media/inbox-api'
 import type { MediaDestination } from '@/frontend/lib/media/use-media-destinations'

@@ -1,5 +1,5 @@
 import { ArrowRight, Clock, type LucideIcon, Play, Plus, Search, SlidersHorizontal } from 'lucide-react'
-import { CutIcon, entityTypeIcons } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { CutIcon, entityTypeIcons } from '@/frontend/components/entity-marks/entity-type-icon'
 import { text } from '@/frontend/lib/language/text'
 import type { LauncherKind } from './launcher-index'
 

@@ -1,7 +1,7 @@
 import { useVirtualizer } from '@tanstack/react-virtual'
 import { ChevronRight, Music, PanelRightClose, X } from 'lucide-react'
 import { type ReactNode, useMemo, useRef, useState } from 'react'
-import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { Badge } from '@/frontend/components/ui/badge'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'

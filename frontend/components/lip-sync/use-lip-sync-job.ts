@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { rereadSpending } from '@/frontend/components/ai-generate/after-generation'
+import { rereadSpending } from '@/frontend/lib/generations/after-generation'
 import { toast } from '@/frontend/components/ui/toast'
 import type { GenerationResult } from '@/frontend/lib/generations/generation-request'
 import { translateCreditsMessage } from '@/frontend/lib/generations/insufficient-credits'

@@ -1,6 +1,6 @@
 import { Link2 } from 'lucide-react'
-import { ENTITY_TYPE_COLOR_CLASSES } from '@/frontend/components/entity-chrome/entity-tints'
-import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { ENTITY_TYPE_COLOR_CLASSES } from '@/frontend/components/entity-marks/entity-tints'
+import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { FallbackImage } from '@/frontend/components/media/fallback-image'
 import { Badge } from '@/frontend/components/ui/badge'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'

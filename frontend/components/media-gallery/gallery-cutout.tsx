@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { type MediaTarget, uploadEntityMedia } from '@/frontend/lib/media/entity-media-requests'

@@ -1,5 +1,5 @@
-import { entitySupportsMediaType } from '@/frontend/components/entity-chrome/media-support'
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { entitySupportsMediaType } from '@/frontend/lib/media/media-support'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { MediaGalleryProps } from './gallery-props'
 import { useLinkMediaToEntity } from './use-link-media-to-entity'

@@ -1,4 +1,4 @@
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { toast } from '@/frontend/components/ui/toast'
 import { useUniverseCharacters } from '@/frontend/lib/entities/use-universe-entities'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'

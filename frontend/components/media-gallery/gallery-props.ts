@@ -1,5 +1,5 @@
 import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
-import type { DescribedEntity } from '@/frontend/components/world-building/visual-identity-lines'
+import type { DescribedEntity } from '@/frontend/lib/entity-forms/visual-identity-lines'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 
 export interface MediaGalleryProps {

@@ -1,6 +1,6 @@
 import type { AIGenerateModalProps } from '@/frontend/components/ai-generate/dialog-props'
 import { useButtonGeneration } from '@/frontend/components/ai-generate/use-button-generation'
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { toast } from '@/frontend/components/ui/toast'
 import type { GenerationRequest } from '@/frontend/lib/generations/generation-request'
 import { get3DGenerationHint } from '@/frontend/lib/generations/model-3d-request'

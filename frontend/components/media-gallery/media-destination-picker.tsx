@@ -6,7 +6,7 @@ import {
   type EntityTypeChoice,
   EntityTypeFilter,
 } from '@/frontend/components/media-pickers/entity-type-filter'
-import { entityTypeLabel } from '@/frontend/components/entity-chrome/entity-type-words'
+import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 import { findOwners } from '@/frontend/components/media-pickers/picker-groups'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'

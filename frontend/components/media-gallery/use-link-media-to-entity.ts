@@ -1,5 +1,5 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query'
-import { entitySupportsMediaType } from '@/frontend/components/entity-chrome/media-support'
+import { entitySupportsMediaType } from '@/frontend/lib/media/media-support'
 import { entityMediaChanges } from '@/frontend/lib/media/entity-media-changes'
 import type { MediaTarget } from '@/frontend/lib/media/entity-media-requests'
 import type { MediaAsset, MediaAssetType } from '@/frontend/lib/media/media-asset'

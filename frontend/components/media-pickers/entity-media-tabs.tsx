@@ -20,7 +20,7 @@ import {
   entityMediaUrlsForTab,
   tabOfType,
 } from './entity-media'
-import { entityTypeLabel } from '@/frontend/components/entity-chrome/entity-type-words'
+import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 import { libraryColumns, squareTile } from './library-columns'
 import type { useMediaLinks } from './use-media-links'
 

@@ -2,9 +2,9 @@ import { Combobox } from '@base-ui/react/combobox'
 import { useVirtualizer } from '@tanstack/react-virtual'
 import { Check } from 'lucide-react'
 import { type Ref, useImperativeHandle, useRef } from 'react'
-import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { entityTypeLabel } from '@/frontend/components/entity-chrome/entity-type-words'
+import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 import type { PickerOwner } from './picker-groups'
 
 export interface OptionScroll {

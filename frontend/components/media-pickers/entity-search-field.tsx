@@ -1,7 +1,7 @@
 import { Combobox } from '@base-ui/react/combobox'
 import { ChevronDown, Search, X } from 'lucide-react'
 import { useRef, useState } from 'react'
-import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { Input } from '@/frontend/components/ui/input'
 import { overlayZIndex } from '@/frontend/components/ui/layers'
 import { popupLevel, popupPortalClass, popupSurfaceClass } from '@/frontend/components/ui/popup-surface'

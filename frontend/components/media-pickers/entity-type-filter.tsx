@@ -1,5 +1,5 @@
 import { ChevronDown, LayoutGrid } from 'lucide-react'
-import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import {
   DropdownMenu,
   DropdownMenuContent,

@@ -1,6 +1,6 @@
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { referenceImagesOfEntry, type UniverseImageEntry } from '@/frontend/lib/universes/universe-images'
-import { entityDisplayTitle } from '@/frontend/components/entity-chrome/entity-type-words'
+import { entityDisplayTitle } from '@/frontend/components/entity-marks/entity-type-words'
 import { itemsOfUrls, type PickerGroup } from './picker-groups'
 
 export type ImageMode = 'all' | 'references'

@@ -1,6 +1,6 @@
 import { Inbox, RefreshCw, Upload } from 'lucide-react'
 import { type ReactNode, useMemo, useState } from 'react'
-import { useInboxUploads } from '@/frontend/components/inbox/use-inbox-uploads'
+import { useInboxUploads } from './use-inbox-uploads'
 import { GalleryFileTile } from '@/frontend/components/media/gallery-file-tile'
 import { TileWall } from '@/frontend/components/media/tile-wall'
 import { ActionClusterButton } from '@/frontend/components/ui/action-cluster'

@@ -1,6 +1,6 @@
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
-import { entityDisplayTitle } from '@/frontend/components/entity-chrome/entity-type-words'
+import { entityDisplayTitle } from '@/frontend/components/entity-marks/entity-type-words'
 import { itemsOfUrls, type PickerGroup } from './picker-groups'
 
 /** An asset in the list of a universe, which tells whose it is. */

@@ -1,7 +1,7 @@
 import {
   buildEntityVisualSummary,
   type DescribedEntity,
-} from '@/frontend/components/world-building/visual-identity-lines'
+} from '@/frontend/lib/entity-forms/visual-identity-lines'
 
 interface GalleryPrompt {
   entityType: string

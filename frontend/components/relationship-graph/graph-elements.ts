@@ -1,5 +1,5 @@
 import type { Edge, Node } from '@xyflow/react'
-import { entityPageHref } from '@/frontend/components/entity-pages/entity-page-href'
+import { entityPageHref } from '@/frontend/lib/entities/entity-page-href'
 import type { Character, Item, Place } from '@/frontend/lib/entities/entity-records'
 import { graphEntityLinks, type GraphNavigation } from '@/frontend/lib/relationships/graph-links'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'

@@ -1,4 +1,4 @@
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 
 /** The canvas and its library are fetched when a graph is first shown. */
 export const UniverseGraphCanvas = lazyScreen(

@@ -1,6 +1,6 @@
 import { LogoMark } from '@/frontend/components/ui/logo-mark'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
-import './desktop-start.css'
+import '@/frontend/components/ui/desktop-start.css'
 
 /** Shows while nobody knows yet who is signed in. */
 export function ConnectingScreen() {

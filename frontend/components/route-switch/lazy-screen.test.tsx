@@ -4,7 +4,7 @@ import { use } from 'react'
 import { MemoryRouter, Route, Routes } from 'react-router'
 import { afterEach, expect, test, vi } from 'vitest'
 import { lazyRouteScreen, type RouteScreenProps } from './lazy-route-screen'
-import { lazyScreen } from './lazy-screen'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { RouteErrorBoundary } from './route-error-boundary'
 
 afterEach(cleanup)

@@ -6,7 +6,7 @@ import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { ConnectingScreen } from './connecting-screen'
 import { NotFoundView } from './not-found-view'
 import { RouteErrorBoundary } from './route-error-boundary'
-import { WaitingText } from './waiting-text'
+import { WaitingText } from '@/frontend/components/ui/waiting-text'
 
 export interface StudioRoute {
   path: string

@@ -1,5 +1,5 @@
 import { ScrollText, Trash2, Users } from 'lucide-react'
-import { DetailsSheet } from '@/frontend/components/entity-chrome/details-sheet'
+import { DetailsSheet } from '@/frontend/components/ui/details-sheet'
 import { SceneContextPanel } from '@/frontend/components/entity-references/scene-context-panel'
 import { useFreshReferences } from '@/frontend/components/entity-references/use-fresh-references'
 import { StudioButton } from '@/frontend/components/ui/studio-button'

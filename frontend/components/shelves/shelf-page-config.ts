@@ -1,5 +1,5 @@
 import { Clapperboard, type LucideIcon, Users } from 'lucide-react'
-import { BookIcon, ItemIcon, PlaceIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { BookIcon, ItemIcon, PlaceIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import type { EntityListLayout } from '@/frontend/components/ui/entity-list-layouts'
 import { text } from '@/frontend/lib/language/text'
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { MediaPicture } from '@/frontend/components/media/media-picture'
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import type { GeneratedOutput } from '@/frontend/lib/generations/generated-output'
 import { takeItems } from '@/frontend/lib/generations/takes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'

@@ -8,7 +8,7 @@ import {
   useState,
 } from 'react'
 import { menuPlace, type MenuPlace, type PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { AIWritingProps } from './ai-generation-bubble'
 import { keepCaretInView } from './caret-in-view'

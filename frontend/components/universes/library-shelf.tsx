@@ -1,6 +1,6 @@
 import { type LucideIcon, Users } from 'lucide-react'
 import { useCallback, useDeferredValue, useMemo, useState } from 'react'
-import { ItemIcon, PlaceIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { ItemIcon, PlaceIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import {
   characterPosterCard,
   itemPosterCard,
@@ -8,7 +8,7 @@ import {
   placePosterCard,
   type PosterCardModel,
 } from '@/frontend/components/entity-chrome/poster-cards'
-import { entityPageHref } from '@/frontend/components/entity-pages/entity-page-href'
+import { entityPageHref } from '@/frontend/lib/entities/entity-page-href'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
 import type { Character, Item, Place } from '@/frontend/lib/entities/entity-records'

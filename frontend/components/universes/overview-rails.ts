@@ -6,7 +6,7 @@ import {
   type PosterKind,
   projectPosterCard,
 } from '@/frontend/components/entity-chrome/poster-cards'
-import { entityPageHref } from '@/frontend/components/entity-pages/entity-page-href'
+import { entityPageHref } from '@/frontend/lib/entities/entity-page-href'
 import { text } from '@/frontend/lib/language/text'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { withBackTab } from '@/frontend/lib/navigation/back-links'

@@ -1,6 +1,6 @@
 import { Clapperboard, Plus } from 'lucide-react'
 import { useDeferredValue, useState } from 'react'
-import { BookIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { BookIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { BookShelfCards } from '@/frontend/components/shelves/book-shelf-cards'
 import { MovieShelfCard } from '@/frontend/components/shelves/movie-shelf-card'
 import { StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'

@@ -1,4 +1,4 @@
-import { entityPageHref } from '@/frontend/components/entity-pages/entity-page-href'
+import { entityPageHref } from '@/frontend/lib/entities/entity-page-href'
 import type { EntityMediaRecord, FocalPoint, Universe } from '@/frontend/lib/entities/entity-records'
 import { text } from '@/frontend/lib/language/text'
 import { tabHref } from '@/frontend/lib/navigation/back-links'

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { EntityTabs } from '@/frontend/components/entity-chrome/entity-tabs'
 import { useOpenTabUrl } from '@/frontend/components/entity-pages/use-entity-tab'
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
 import type { Project } from '@/frontend/lib/entities/entity-records'
 import { withBackTo } from '@/frontend/lib/navigation/back-links'

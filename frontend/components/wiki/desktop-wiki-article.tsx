@@ -1,6 +1,6 @@
 import { NotFoundView } from '@/frontend/components/route-switch/not-found-view'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { WaitingText } from '@/frontend/components/route-switch/waiting-text'
+import { WaitingText } from '@/frontend/components/ui/waiting-text'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useWikiArticle } from '@/frontend/lib/wiki/wiki-articles'
 import { WikiArticle } from './wiki-article'

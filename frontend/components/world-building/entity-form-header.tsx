@@ -1,6 +1,6 @@
 import { Check, CircleAlert, CircleDashed, LoaderCircle } from 'lucide-react'
 import type { MouseEvent, ReactNode } from 'react'
-import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
+import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { TextButton } from '@/frontend/components/writer-frame/text-button'
 import { WriterHeader } from '@/frontend/components/writer-frame/writer-header'

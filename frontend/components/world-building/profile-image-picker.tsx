@@ -2,8 +2,8 @@ import { Camera, ImageUp, LibraryBig, Sparkles } from 'lucide-react'
 import { useState } from 'react'
 import { AiGenerateButton } from '@/frontend/components/ai-generate/ai-generate-button'
 import { hasStudioFor } from '@/frontend/components/ai-generate/studios'
-import { EntityTypeIcon } from '@/frontend/components/entity-chrome/entity-type-icon'
-import { lazyScreen } from '@/frontend/components/route-switch/lazy-screen'
+import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import {
   DropdownMenu,
   DropdownMenuContent,
@@ -21,7 +21,7 @@ import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { formKinds } from './form-kinds'
 import type { PendingProfile } from './promote-pending-profile'
 import type { ProfileImage, ProfileImageOwner } from './use-profile-image'
-import { buildEntityVisualSummary } from './visual-identity-lines'
+import { buildEntityVisualSummary } from '@/frontend/lib/entity-forms/visual-identity-lines'
 
 const AddToCollectionModal = lazyScreen(
   () => import('@/frontend/components/media-pickers/add-to-collection-modal'),

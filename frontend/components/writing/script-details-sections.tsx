@@ -1,5 +1,5 @@
 import { History } from 'lucide-react'
-import type { DetailsSection } from '@/frontend/components/entity-chrome/details-sheet'
+import type { DetailsSection } from '@/frontend/components/ui/details-sheet'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { formatWordCount } from '@/frontend/lib/writing/counts'

@@ -7,7 +7,7 @@ import {
   type InboxMediaActionsHandle,
 } from '@/frontend/components/inbox/media-asset-studio-preview'
 import { useInboxItemActions } from '@/frontend/components/inbox/use-inbox-item-actions'
-import { useInboxUploads } from '@/frontend/components/inbox/use-inbox-uploads'
+import { useInboxUploads } from '@/frontend/components/media-pickers/use-inbox-uploads'
 import { InboxFilterBar } from '@/frontend/components/media-pickers/inbox-filter-bar'
 import { StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
 import { StudioErrorState } from '@/frontend/components/ui/error-state'

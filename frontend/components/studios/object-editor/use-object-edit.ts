@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useRef, useState } from 'react'
-import { rereadSpending } from '@/frontend/components/ai-generate/after-generation'
+import { rereadSpending } from '@/frontend/lib/generations/after-generation'
 import { useLoadedPicture } from '@/frontend/components/cut-out/use-loaded-picture'
 import { postAiJson } from '@/frontend/lib/api/post-ai-json'
 import { humanizeError } from '@/frontend/lib/errors/humanize'

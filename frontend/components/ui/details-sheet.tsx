@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
-import { CharacterFormSection } from '@/frontend/components/ui/character-form-section'
-import { StatusDot } from '@/frontend/components/ui/status-dot'
-import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
+import { CharacterFormSection } from './character-form-section'
+import { StatusDot } from './status-dot'
+import { WorkspaceSheet } from './workspace-sheet'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 

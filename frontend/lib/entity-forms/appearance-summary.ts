@@ -1,5 +1,5 @@
-import { sanitizeDescription } from '@/frontend/lib/writing/sanitize-description'
-import { fitText } from '@/frontend/lib/writing/truncate-text'
+import { sanitizeDescription } from '../writing/sanitize-description'
+import { fitText } from '../writing/truncate-text'
 
 const labelled = /^[-*]?\s*\*{0,2}(identity|setting|appearance|visual|look|wearing|traits)\*{0,2}\s*:/i
 const indentedBullet = /^\s{2,}[-*•]/

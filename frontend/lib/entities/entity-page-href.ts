@@ -1,5 +1,5 @@
-import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
-import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
+import { entityKindPlural } from '../cache/entity-keys'
+import type { ConnectedKind } from '../relationships/connected-entities'
 
 /** The address of a character's, place's or item's page. */
 export function entityPageHref(universeId: string, type: ConnectedKind, id: string) {

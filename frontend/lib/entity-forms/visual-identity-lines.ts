@@ -1,14 +1,14 @@
-import type { Character, Item, Place } from '@/frontend/lib/entities/entity-records'
+import type { Character, Item, Place } from '../entities/entity-records'
 import {
   getCharacterRoleLabel,
   getItemCategoryLabel,
   getItemRarityLabel,
   getPlacePopulationLabel,
   getPlaceTypeLabel,
-} from '@/frontend/lib/entity-forms/entity-options'
-import { listIn, textIn } from '@/frontend/lib/entity-forms/stored-values'
-import { sanitizeDescription } from '@/frontend/lib/writing/sanitize-description'
-import { fitText } from '@/frontend/lib/writing/truncate-text'
+} from './entity-options'
+import { listIn, textIn } from './stored-values'
+import { sanitizeDescription } from '../writing/sanitize-description'
+import { fitText } from '../writing/truncate-text'
 import { extractAppearanceSummary } from './appearance-summary'
 
 /** A character, a place, an item, or anything else with a name and a description. */

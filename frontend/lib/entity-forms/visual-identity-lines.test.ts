@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { sanitizeDescription } from '@/frontend/lib/writing/sanitize-description'
+import { sanitizeDescription } from '../writing/sanitize-description'
 import { extractAppearanceSummary } from './appearance-summary'
 import {
   buildEntityVisualSummary,

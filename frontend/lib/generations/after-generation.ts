@@ -1,4 +1,4 @@
-import { queryClient } from '@/frontend/lib/cache/query-client'
+import { queryClient } from '../cache/query-client'
 
 /** Has the balance read again, and the history when it next opens: under a dialog, its list should keep still. */
 export function rereadSpending() {
