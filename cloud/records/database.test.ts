@@ -1,8 +1,10 @@
 import { readFileSync } from 'node:fs'
+import { rm } from 'node:fs/promises'
 import { join } from 'node:path'
 import { DatabaseSync } from '@photostructure/sqlite'
 import { expect, test } from 'vitest'
 import { newDataFolder, startTestCloud } from '../test-cloud'
+import { openDatabase } from './database'
 
 /** A folder with a database as it was stored when versions began to be counted. */
 async function storedFolder(change = '') {
@@ -47,4 +49,21 @@ test('what an earlier version stored opens whole, with a copy beside it', async 
 test('what a newer version stored is refused with a sentence', async () => {
   const dataFolder = await storedFolder('PRAGMA user_version = 1000')
   await expect(startTestCloud({ dataFolder })).rejects.toThrow('stored by a newer version')
+})
+
+test('whatever goes with a record or a file is found by an index', async () => {
+  const folder = await newDataFolder()
+  const database = openDatabase(folder)
+  const searched = database
+    .sql(
+      `SELECT name, "from" AS field FROM sqlite_schema, pragma_foreign_key_list(name) AS reference
+       WHERE type = 'table' AND reference."table" IN ('records', 'media_assets') AND NOT EXISTS (
+         SELECT 1 FROM pragma_index_list(sqlite_schema.name) AS found, pragma_index_info(found.name) AS first
+         WHERE first.seqno = 0 AND first.name = reference."from" AND found.partial = 0
+       )`,
+    )
+    .all()
+  database.close()
+  await rm(folder, { recursive: true })
+  expect(searched).toEqual([])
 })
