@@ -59,7 +59,7 @@ const ask = async (content: string, as = send) => {
 
 test.each([
   ['What do you do with nets?', 'I mend nets because my father did. I keep a knife in my boot.'],
-  ['What are you afraid of?', 'Still water.'],
+  ['What are you afraid of?', 'I’m afraid of still water.'],
   ['How are you?', '*Wary*\n\nAnd you?'],
   ['Did you sink the Petrel?', 'I don’t talk about that. Ask me something else.'],
   ['Was there something that nobody saw?', 'That I can’t tell you.'],

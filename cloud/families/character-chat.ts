@@ -50,5 +50,9 @@ function surroundingsOf(character: StoredRecord, universe: StoredRecord, store: 
       note: sentText(description),
     }
   })
-  return { story: sentText(universe.fields.description), acquaintances }
+  const belongings = links.flatMap(({ source_id, target_id, type, description }) => {
+    const thing = source_id === character.id && store.find(['place', 'item'], target_id)?.fields
+    return thing ? { tie: type, name: sentText(thing.name), note: sentText(description) } : []
+  })
+  return { story: sentText(universe.fields.description), acquaintances, belongings }
 }

@@ -26,6 +26,21 @@ During the war he operated on hundreds of soldiers. He killed one of them, a boy
     description: 'I grew up with my sister. She left for the coast.',
   },
   ash: { name: 'Ash', gender: 'nonbinary', description: 'They keep bees, and they’re always late.' },
+  ida: {
+    name: 'Ida Holm',
+    gender: 'female',
+    age_range: '34',
+    occupation: 'Engineer',
+    motivation: 'Find her brother',
+    fear: 'That she will be forgotten',
+    description: 'Laughs a lot and forgets names. Thin, with red hair. Grew up on a barge.',
+  },
+  lena: {
+    name: 'Lena',
+    age_range: '34',
+    fear: 'Dunkelheit',
+    description: 'Lena lebt im Turm. Ihr hundertster Brief.',
+  },
   joao: { name: 'João', description: 'Nasci numa ilha. Eu pesco baleias.' },
 } satisfies Record<string, Partial<Character>>
 
@@ -55,6 +70,15 @@ test.each([
   ['ada', 'Do you have a sister?', 'I grew up with my sister. She left for the coast.'],
   ['wilhelm', 'Was hältst du von Brücken?', 'Über mich heißt es: „Wilhelm hasst Brücken.“'],
   ['ash', 'What do you keep?', 'I keep bees, and I am always late.'],
+  ['ida', 'How old are you?', 'I’m thirty-four.'],
+  ['ida', 'What do you do?', 'I’m an engineer. I laugh a lot and forget names.'],
+  ['ida', 'What do you want?', 'I want to find my brother.'],
+  ['ida', 'What are you afraid of?', 'I’m afraid that I will be forgotten.'],
+  ['ida', 'Where do you live?', 'I grew up on a barge.'],
+  ['ida', 'What do you look like?', 'I am thin, with red hair. I grew up on a barge.'],
+  ['ida', 'What do you think of ships?', 'Ships seldom come.'],
+  ['lena', 'Wie alt bist du?', 'Ich bin 34.'],
+  ['lena', 'Wovor hast du Angst?', 'Was mir Angst macht? Dunkelheit.'],
   ['joao', 'O que você pesca?', 'Eu pesco baleias.'],
 ] as const)('%s is asked “%s”', (name, question, answer) => {
   expect(talkWith(name, question)).toEqual([answer])

@@ -1,11 +1,11 @@
 import type { Character } from '@/frontend/lib/entities/entity-records'
+import { aboutMyself } from './about-myself'
 import { languageOf, tellingWords } from './languages'
-import { type Memory, memoriesOf, ofThemselves, type Surroundings } from './memory'
+import { type Memory, memoriesOf, type Surroundings } from './memory'
 import { nearest } from './nearest'
 import { type PhraseName, phrases } from './phrases'
-import { type CommonQuestion, commonQuestionsIn, courtesyIn, isAsking, wantsMore } from './questions'
+import { answersQuestion, commonQuestionsIn, courtesyIn, isAsking, wantsMore } from './questions'
 import { secretsOf } from './secrets'
-import { sentencesOf } from './sentences'
 import { inManner, wayOfSpeaking } from './way-of-speaking'
 
 export interface Said {
@@ -56,20 +56,25 @@ export function answerInCharacter(character: Character, talk: readonly Said[], w
     )
   }
   const aboutThemselves = common
-    .flatMap((subject) => sentencesOf(fieldFor(character, subject)))
-    .map((sentence) => ofThemselves(character, sentence))
+    .flatMap((asked) => aboutMyself(character, asked, language))
     .filter((sentence) => !secrets.isNear(sentence))
   if (aboutThemselves.length > 0) {
     const further = common.includes('work') && own[0] && isNew(own[0]) ? [tell([own[0]])] : []
-    return say(...aboutThemselves, ...further, ...askBack('andYou'))
+    return inManner(way, [...aboutThemselves, ...further, ...askBack('andYou')], isFirst ? mood : '')
   }
   if (secrets.isNear(question)) return say(phrase('secret'))
   if (common.includes('mood')) return say(...(mood ? [] : [phrase('fine')]), phrase('andYou'))
 
   const subject = tellingWords(question, character.name, language)
-  const near = wantsMore(question) ? [] : nearest(memories, question, subject)
+  const personal = (['home', 'looks'] as const).find((one) => common.includes(one))
+  const near = personal
+    ? own.filter(({ text }) => answersQuestion(personal, text))
+    : wantsMore(question)
+      ? []
+      : nearest(memories, question, subject)
   // Asked once more, people say the same once more.
-  const answer = near.find(isNew) ?? near[0]
+  const home = personal === 'home' ? memories.find(({ of }) => of === 'home') : undefined
+  const answer = home ?? near.find(isNew) ?? near[0]
   if (answer) return say(tell(goOnFrom(answer)), ...askBack('askBack'))
 
   const courtesy = courtesyIn(question)
@@ -94,16 +99,6 @@ export function answerInCharacter(character: Character, talk: readonly Said[], w
   const instead = isOffering ? [next.isHearsay ? '' : phrase('instead'), tell([next])] : []
   return say(phrase('unknown'), ...instead)
 }
-
-const fieldFor = (character: Character, subject: CommonQuestion): string | undefined =>
-  ({
-    name: undefined,
-    mood: character.current_state,
-    wish: character.motivation,
-    fear: character.fear,
-    work: character.occupation,
-    age: character.age_range,
-  })[subject]
 
 /** A manner of speaking changes how sentences end. */
 const bare = (sentence: string) => sentence.replace(/[.!?…。]+$/, '')

@@ -1,4 +1,5 @@
 import { namesOf } from './names'
+import { isDoneByOthers, plainVerb } from './verbs'
 
 export type Gender = 'female' | 'male' | 'nonbinary'
 
@@ -14,11 +15,13 @@ const adverb = '(?: (?:never|always|still|also|only|often|once|now|just|rarely|s
 const afterObject =
   /^(?: (?:and|or|but|in|on|at|to|for|with|when|where|about|as|because|if|that|so|until|before|after|again|alone|into|from|by|is|was|out|up|down|off|away|back|home|there|here|than|like|how|what|who|why|which|not|the|a|an)(?!\p{L})| ?[^\p{L} ]|$)/u
 
-/** After "and", only a word with an object or a direction behind it does something: "and draws what", not "and lamps". */
+/** After "and", a word that may be a thing does something only with an object or a direction behind it: "and lamps" doesn't. */
 const secondVerb = new RegExp(
-  `((?:[ ,](?:and|but|or|then)|,)${adverb} )(is|has|does|loves|hates|likes|keeps|knows|wants|eats|speaks|believes|thinks|refuses|avoids|prefers|enjoys|isn['’]t|hasn['’]t|doesn['’]t|\\p{Ll}+s(?= (?:the|an?|my|me|your|his|her|their|our|its?|them|him|every|each|no|what\\p{Ll}*|who|where|how|aloud|away|home|back|up|down|out|on|to|when|if|until|because)(?!\\p{L})| \\p{Ll}+, and ))(?!\\p{L})`,
+  `(?<=(?<!\\p{L})I(?!\\p{L}).*(?:[ ,](?:and|but|or|then)|,)${adverb} )\\p{Ll}+(?:['’]t|s)(?!\\p{L})`,
   'gu',
 )
+const object =
+  /^ (?:(?:the|an?|my|me|your|his|her|their|our|its?|them|him|every|each|no|what\p{Ll}*|who|where|how|aloud|away|home|back|up|down|out|on|to|when|if|until|because)(?!\p{L})|\p{Ll}+, and )/u
 
 /** Turns an English sentence about somebody into one that they say: "She knows her town" into "I know my town". */
 export function inFirstPerson(sentence: string, name: string, gender?: Gender): string {
@@ -28,7 +31,9 @@ export function inFirstPerson(sentence: string, name: string, gender?: Gender): 
   const whole =
     told === sentence && !told.startsWith('I ')
       ? told
-      : told.replace(secondVerb, (_, before, verb) => before + plainVerb(verb))
+      : told.replace(secondVerb, (verb, at: number) =>
+          isDoneByOthers(verb) || object.test(told.slice(at + verb.length)) ? plainVerb(verb) : verb,
+        )
   // What others only claim or quote of them, they simply say.
   return whole
     .replace(/^I say that /, '')
@@ -36,16 +41,33 @@ export function inFirstPerson(sentence: string, name: string, gender?: Gender): 
     .replace(/^\p{Ll}/u, (letter) => letter.toUpperCase())
 }
 
-const habits =
-  /^(?:Is|Has|Does|Loves|Hates|Likes|Dislikes|Wears|Carries|Speaks|Drinks|Eats|Knows|Keeps|Wants|Needs|Lives|Works|Believes|Thinks|Fears|Collects|Plays|Sings|Talks|Sleeps|Hides|Trusts|Tells|Makes|Takes|Smokes|Owns|Dreams|Prefers|Enjoys|Avoids|Refuses|Draws|Counts|Pays|Signs|Casts|Can|Cannot|Can['’]t|Will|Won['’]t)(?!\p{L})/u
+/** Words that say what somebody is like. */
+const qualities =
+  'tall|short|small|thin|slim|lean|stocky|strong|old|young|quiet|shy|loud|proud|brave|bold|clever|smart|kind|gentle|stubborn|lonely|restless|patient|impatient|curious|honest|loyal|bald|blind|deaf|mute|rich|poor|afraid|allergic|good|bad|terrible'
+const lead = '(?:(?:Very|Too|Quite|Always|Never|Still|Often|Rarely) )?'
+const isLike = new RegExp(
+  `^${lead}(?:${qualities})(?=[,.]| (?:and|but|with|at|to|of|in|for)(?!\\p{L}))`,
+  'iu',
+)
+const was = /^(?:Born|Raised|Orphaned|Trained|Abandoned|Adopted|Named|Exiled|Banished)(?= )/
+const did =
+  /^(?:Grew|Lost|Had|Was|Left|Became|Came|Went|Wrote|Found|Fought|Spent|Taught|Won|Ran|Killed|Served|Studied|Worked|Lived|Moved|Married|Learned|Escaped|Survived)(?= (?:up|away|home|in|on|at|as|the|an?|his|her|their|my|to|from|for|by|with|out|both|all|once|every\p{L}*|\p{Lu}|\d))/u
 
-/** Lists name no subject: "Drinks too much coffee", "Always shaves before a shift". */
-export const withSubjectOfLists = (sentence: string) =>
-  sentence
-    .replace(/^(Never|Always|Often|Rarely) (\p{Ll}+s)(?!\p{L})/u, (_, when, does) =>
-      ['I', when.toLowerCase(), plainVerb(does)].join(' '),
-    )
-    .replace(habits, (does) => `I ${plainVerb(does.toLowerCase())}`)
+/** Lists name no subject: "Drinks too much coffee", "Always shaves before a shift", "Grew up on a barge". */
+export function withSubjectOfLists(sentence: string): string {
+  const small = sentence.replace(/^\p{Lu}/u, (letter) => letter.toLowerCase())
+  if (isLike.test(sentence)) return `I am ${small}`
+  if (was.test(sentence)) return `I was ${small}`
+  if (did.test(sentence)) return `I ${small}`
+  const [, when = '', does = ''] =
+    /^((?:never|always|often|rarely|sometimes|still|secretly) )?([\p{Ll}'’]+)/u.exec(small) ?? []
+  const isHabit =
+    /^(?:can|cannot|can['’]t|will|won['’]t)$/.test(does) ||
+    (when && does.endsWith('s')) ||
+    // "Dreams are her enemies."
+    (isDoneByOthers(does) && !/^\S+ (?:are|were|have|had|of|never|always)(?!\p{L})/u.test(small))
+  return isHabit ? `I ${when}${plainVerb(does)}${small.slice(when.length + does.length)}` : sentence
+}
 
 /** "The Voss family" is more than one of them. */
 const noFamily = '(?<![Tt]he )'
@@ -82,28 +104,6 @@ function withSubject(sentence: string, subject: string): string {
   return sentence
     .replace(word(`(?:${subject})(?=['’](?:d|ll))`), 'I')
     .replace(pattern, (_, between = '', verb = '') => `I${between}${plainVerb(verb)}`)
-}
-
-const verbs: Record<string, string> = {
-  is: 'am',
-  has: 'have',
-  does: 'do',
-  goes: 'go',
-  was: 'was',
-  are: 'am',
-  were: 'was',
-  "isn't": 'am not',
-  "aren't": 'am not',
-  "weren't": "wasn't",
-  "hasn't": "haven't",
-  "doesn't": "don't",
-}
-
-function plainVerb(verb: string): string {
-  const known = verbs[verb.replace('’', "'")]
-  if (known) return verb.includes('’') ? known.replace("'", '’') : known
-  if (verb.endsWith('ies') && verb.length > 4) return `${verb.slice(0, -3)}y`
-  return verb.replace(/(?<=sh|ch|ss|x|zz)es$|(?<=[^su])s$/, '')
 }
 
 const word = (text: string) => new RegExp(`(?<!\\p{L})(?:${text})(?!\\p{L})`, 'giu')

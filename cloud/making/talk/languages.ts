@@ -69,7 +69,7 @@ const pairsOf = (word: string) =>
 
 /** English verbs whose past looks like another word. */
 const irregular = new Map(
-  `began:begin bought:buy brought:bring came:come drew:draw fell:fall felt:feel fought:fight found:find gave:give gone:go grew:grow
+  `hundredth:hundred began:begin bought:buy brought:bring came:come drew:draw fell:fall felt:feel fought:fight found:find gave:give gone:go grew:grow
   held:hold kept:keep knew:know left:leave lit:light lost:lose made:make met:meet ran:run sang:sing sank:sink saw:see
   seen:see shown:show sold:sell spoke:speak stole:steal stolen:steal taken:take taught:teach thought:think took:take went:go won:win wrote:write`
     .split(/\s+/)
@@ -89,7 +89,13 @@ const stem = (word: string, language: LanguageCode) =>
 export const sharedWords = (some: ReadonlySet<string>, others: ReadonlySet<string>): string[] =>
   [...some].filter((word) => [...others].some((other) => isLike(word, other)))
 
-/** "Lampen" and "lamplight" are about a lamp. */
-const isLike = (one: string, other: string) =>
-  one === other ||
-  (Math.min(one.length, other.length) > 3 && (one.startsWith(other) || other.startsWith(one)))
+/** "Lampen" and "lamplight" are about a lamp, but whoever thinks isn't thin, and a hundred isn't a "Hund". */
+function isLike(one: string, other: string): boolean {
+  const [short, long] = one.length < other.length ? [one, other] : [other, one]
+  if (short === long) return true
+  return (
+    short.length > 3 &&
+    long.startsWith(short) &&
+    /^(?:en|n|s|es|e|i|in|innen|.{4,})$/.test(long.slice(short.length))
+  )
+}

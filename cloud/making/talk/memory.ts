@@ -3,12 +3,22 @@ import { type Gender, inFirstPerson, withSubjectOfLists } from './first-person'
 import { languageOf } from './languages'
 import type { Secrets } from './secrets'
 import { paragraphsOf } from './sentences'
+import { isDoneByOthers, plainVerb } from './verbs'
 
 /** Where a character lives, and whom they know there. */
 export interface Surroundings {
   /** What is told of their universe. */
   story: string
   acquaintances: readonly Acquaintance[]
+  /** Places and things that they have to do with. */
+  belongings?: readonly Belonging[]
+}
+
+export interface Belonging {
+  /** "Lives in", as the character's side of it is called. */
+  tie: string
+  name: string
+  note: string
 }
 
 export interface Acquaintance {
@@ -21,7 +31,7 @@ export interface Acquaintance {
 
 export interface Memory {
   text: string
-  of: 'self' | 'acquaintance' | 'world'
+  of: 'self' | 'acquaintance' | 'home' | 'belonging' | 'world'
   /** Told of them by somebody else, in words that they can't say themselves. */
   isHearsay: boolean
   /** Goes on from the one before. */
@@ -46,13 +56,20 @@ export function memoriesOf(character: Character, world: Surroundings, secrets: S
       .find((known) => known && !secrets.isNear(known))
     return text ? [{ text, of: 'acquaintance', isHearsay: false, goesOn: false }] : []
   })
+  const belongings = (world.belongings ?? []).flatMap((thing): Memory[] => {
+    const text = [thing, { ...thing, note: '' }]
+      .map((known) => tied(known, character))
+      .find((known) => known && !secrets.isNear(known))
+    const of = /^(?:lives|from|born|works)/i.test(thing.tie) ? 'home' : 'belonging'
+    return text ? [{ text, of, isHearsay: false, goesOn: false }] : []
+  })
   const surroundings = openly(world.story, secrets).map(({ text, goesOn }): Memory => ({
     text: languageOf(world.story) === 'en' ? inFirstPerson(text, character.name) : text,
     of: 'world',
     isHearsay: false,
     goesOn,
   }))
-  return [...told, ...others, ...surroundings]
+  return [...told, ...others, ...belongings, ...surroundings]
 }
 
 /** The sentences of a story without its secrets, nor what goes on about them: "He has told no one." */
@@ -100,6 +117,23 @@ function about({ name, gender, role, note }: Acquaintance, character: Character)
     : note
   const who = isEnglish && role ? `${name} is my ${role.toLowerCase()}.` : told && `${name}:`
   return [who, told].filter(Boolean).join(' ')
+}
+
+/** "I am from the Violet Side. I call it home." Only what English says of somebody becomes a sentence. */
+function tied({ tie, name, note }: Belonging, character: Character): string {
+  const isEnglish = languageOf(note, character.description ?? '') === 'en'
+  const told = isEnglish ? ofThemselves(character, note) : note
+  const [first = ''] = tie.toLowerCase().split(' ')
+  const does = isDoneByOthers(first) || ['owns', 'wields', 'uses', 'rules', 'guards', 'seeks'].includes(first)
+  const said = does
+    ? `I ${plainVerb(first)}${tie.slice(first.length)}`
+    : /^created$/i.test(tie)
+      ? 'I created'
+      : /^(?:from|bound to|member of|born in|exiled to)$/i.test(tie)
+        ? `I ${/^(?:born|exiled)/i.test(tie) ? 'was' : 'am'} ${tie.toLowerCase().replace('member', 'a member')}`
+        : ''
+  const whole = isEnglish && said ? `${said} ${name.replace(/^The /, 'the ')}.` : told && `${name}:`
+  return [whole, told].filter(Boolean).join(' ')
 }
 
 const genderOf = (gender: string | undefined): Gender | undefined =>

@@ -16,6 +16,10 @@ const questions = inLines({
   work: `(?:what do you do|was machst du|que haces|que fais-tu|cosa fai|o que voce faz)[^a-z]*$|do for a living|what (?:is|s) your (?:job|work|trade|profession)|what do you work|your (?:job|profession)|was arbeitest|dein beruf|was machst du beruflich|
     en que trabajas|tu trabajo|ton travail|ton metier|che lavoro|tuo lavoro|seu trabalho||仕事|職業`,
   age: `how old are you|your age|wie alt bist|cuantos anos tienes|quel age as|quanti anni hai|quantos anos voce||何歳|おいくつ`,
+  looks: `(?:do|would) you look|describe yourself|your looks|siehst du aus|dein aussehen|como eres|tu aspecto|a quoi (?:tu )?ressembles|tu ressembles|che aspetto|come sei fatt|sua aparencia|como voce e.||
+    どんな見た目|外見|どんな姿`,
+  home: `where do you (?:live|come from|work)|where are you from|your home|wo wohnst|wo lebst|woher kommst|donde vives|de donde eres|ou habites|ou vis-tu|tu habites|d'ou viens|dove vivi|dove abiti|
+    di dove sei|onde (?:voce )?mora|de onde voce||どこに住|どこから来|出身`,
 } satisfies Vocabulary<string>)
 
 export type CommonQuestion = keyof typeof questions
@@ -23,6 +27,19 @@ export type CommonQuestion = keyof typeof questions
 export function commonQuestionsIn(question: string): CommonQuestion[] {
   return findAll<CommonQuestion>(questions, plainText(question)).map(({ meaning }) => meaning)
 }
+
+/** Words of the sentences that answer such a question, where the question shares none with them. */
+const answers = {
+  looks: patternOf(
+    'hair|eyes|tall.|thin.|slim|beard|freckle|scar.|haare?.|augen|bart.|narbe|pelo|ojos|barba|cheveux|yeux|barbe|capelli|occhi|cabelo|olhos||髪|目の|背が',
+  ),
+  home: patternOf(
+    'live.|lives.|born|grew up|lebt|lebe.|wohnt|wohne.|geboren|vive.|vivo|naci|habite|vit.|nee?.|abita|abito|nat[oa].|mora.|moro.|nasci||住|生まれ',
+  ),
+}
+
+export const answersQuestion = (asked: keyof typeof answers, text: string) =>
+  answers[asked].test(plainText(text))
 
 /** What is said out of courtesy, and isn't about anything. */
 const courtesies = inLines({
