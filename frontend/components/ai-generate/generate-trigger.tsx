@@ -1,6 +1,7 @@
 import { Sparkles } from 'lucide-react'
 import { aiConicGradient } from '@/frontend/components/ui/ai-gradient'
 import { Spinner } from '@/frontend/components/ui/spinner'
+import { SteadyButton } from '@/frontend/components/ui/steady-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -27,7 +28,7 @@ export function GenerateTrigger({ label, layout, clusterMode, isGenerating, onCl
   const copy = useStudioCopy()
   const hasGradient = layout !== 'toolbar'
   const button = (
-    <button
+    <SteadyButton
       type="button"
       aria-label={label}
       aria-busy={isGenerating}
@@ -57,7 +58,7 @@ export function GenerateTrigger({ label, layout, clusterMode, isGenerating, onCl
         <Sparkles className="size-4 shrink-0" aria-hidden />
       )}
       {layout !== 'icon' && <span className="truncate">{isGenerating ? copy('Generating…') : label}</span>}
-    </button>
+    </SteadyButton>
   )
   return layout === 'icon' ? <Tooltip label={label}>{button}</Tooltip> : button
 }

@@ -1,5 +1,5 @@
 import { Archive, ArchiveRestore, BadgeCheck, Heart, Zap } from 'lucide-react'
-import type { ReactNode } from 'react'
+import type { ComponentProps } from 'react'
 import type { AssetChange } from '@/frontend/components/media/use-asset-changes'
 import { SaveToCollectionPopover } from '@/frontend/components/media/save-to-collection-popover'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -62,27 +62,6 @@ export function QuickActionsSection({
   )
 }
 
-/** Keeps the focus while it waits: a button that is switched off would lose it. */
-function QuickAction({
-  pressed,
-  disabled,
-  onClick,
-  children,
-}: {
-  pressed?: boolean
-  disabled: boolean
-  onClick: () => void
-  children: ReactNode
-}) {
-  return (
-    <StudioButton
-      size="sm"
-      pressed={pressed}
-      aria-disabled={disabled}
-      onClick={() => !disabled && onClick()}
-      className="w-full min-w-0"
-    >
-      {children}
-    </StudioButton>
-  )
+function QuickAction(button: ComponentProps<typeof StudioButton>) {
+  return <StudioButton size="sm" className="w-full min-w-0" {...button} />
 }

@@ -1,5 +1,6 @@
 import { CircleAlert } from 'lucide-react'
 import { useState } from 'react'
+import { SteadyButton } from '@/frontend/components/ui/steady-button'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 
 interface SignInNoticeProps {
@@ -29,9 +30,14 @@ export function SignInNotice({ text, onRetry, onBrowserSignIn }: SignInNoticePro
       <div className="min-w-0">
         <p className="text-ui-13 text-pretty text-ink">{copy(text)}</p>
         <div className="mt-2 flex flex-wrap gap-x-4 gap-y-1">
-          <button type="button" className={linkClasses} disabled={retrying} onClick={() => void retry()}>
+          <SteadyButton
+            type="button"
+            className={linkClasses}
+            disabled={retrying}
+            onClick={() => void retry()}
+          >
             {login.retryConnection}
-          </button>
+          </SteadyButton>
           {onBrowserSignIn && (
             <button type="button" className={linkClasses} onClick={onBrowserSignIn}>
               {login.browserSignIn}

@@ -42,7 +42,7 @@ export function StudioToolbarButton({
         disabled={disabled && !explains}
         aria-disabled={explains || undefined}
         onClick={explains ? undefined : onClick}
-        className="aria-disabled:cursor-default aria-disabled:opacity-45 aria-disabled:hover:bg-transparent"
+        className="disabled:pointer-events-auto disabled:cursor-default disabled:hover:bg-transparent"
       >
         {icon}
         {label}

@@ -1,5 +1,6 @@
 import { Children, type ComponentProps } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
+import { SteadyButton } from './steady-button'
 import { studioButtonVariants } from './studio-button'
 import { Tooltip } from './tooltip'
 
@@ -67,7 +68,7 @@ export function ActionClusterButton({
   ...attributes
 }: ComponentProps<'button'> & { active?: boolean; tone?: ActionClusterTone }) {
   const button = (
-    <button
+    <SteadyButton
       type={type}
       aria-label={label}
       disabled={disabled}
@@ -75,7 +76,7 @@ export function ActionClusterButton({
       {...attributes}
     >
       {children}
-    </button>
+    </SteadyButton>
   )
   if (!title) return button
   return (

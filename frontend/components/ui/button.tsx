@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
+import { SteadyButton } from './steady-button'
 import { studioButtonVariants, type StudioButtonLook } from './studio-button'
 
 /** The looks of `StudioButton` under the names that forms use. */
@@ -39,7 +40,6 @@ export function buttonVariants({ variant = 'default', size = 'default', classNam
 }
 
 export function Button({ variant, size, className, ...attributes }: ButtonLook & ComponentProps<'button'>) {
-  // oxlint-disable-next-line react/button-has-type -- A button of a form submits it unless told otherwise.
-  return <button className={buttonVariants({ variant, size, className })} {...attributes} />
+  return <SteadyButton className={buttonVariants({ variant, size, className })} {...attributes} />
 }
 Button.displayName = 'Button'

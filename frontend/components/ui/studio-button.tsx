@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
+import { SteadyButton } from './steady-button'
 
 const primary = 'bg-action font-semibold text-action-foreground hover:bg-action/90 active:bg-action/80'
 
@@ -65,7 +66,7 @@ export function StudioButton({
   ...attributes
 }: StudioButtonLook & ComponentProps<'button'>) {
   return (
-    <button
+    <SteadyButton
       type={type}
       aria-pressed={pressed}
       className={studioButtonVariants({ variant, size, iconOnly, pressed, className })}

@@ -2,6 +2,7 @@ import { Users, X } from 'lucide-react'
 import { FallbackImage } from '@/frontend/components/media/fallback-image'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { Spinner } from '@/frontend/components/ui/spinner'
+import { SteadyButton } from '@/frontend/components/ui/steady-button'
 import type { Character } from '@/frontend/lib/entities/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
@@ -55,7 +56,7 @@ export function LinkedCharacterChips({
               </span>
               <span className="max-w-40 truncate">{name}</span>
             </Link>
-            <button
+            <SteadyButton
               type="button"
               title={unlink}
               aria-label={unlink}
@@ -64,7 +65,7 @@ export function LinkedCharacterChips({
               className="grid size-6 shrink-0 place-items-center rounded-full text-ink-2 transition-colors hover:bg-ink/10 hover:text-ink motion-reduce:transition-none"
             >
               {isUnlinking ? <Spinner size="xs" /> : <X aria-hidden className="size-3" />}
-            </button>
+            </SteadyButton>
           </li>
         )
       })}

@@ -1,5 +1,6 @@
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
+import { SteadyButton } from '@/frontend/components/ui/steady-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ScriptRevision } from '@/frontend/lib/scripts/script-records'
 import { scriptStatusLabel } from '@/frontend/lib/scripts/script-status'
@@ -25,7 +26,7 @@ export function EarlierVersions({ versions, openId, canReopen = false, onChoose 
           const isOpen = version.id === openId
           return (
             <li key={version.id}>
-              <button
+              <SteadyButton
                 type="button"
                 disabled={isOpen && !canReopen}
                 onClick={() => onChoose(version)}
@@ -37,7 +38,7 @@ export function EarlierVersions({ versions, openId, canReopen = false, onChoose 
                   {copy(scriptStatusLabel(version.status))}
                   {isOpen && ` · ${copy('open')}`}
                 </span>
-              </button>
+              </SteadyButton>
             </li>
           )
         })}
