@@ -15,7 +15,7 @@ test.each<[string, Partial<Idea>]>([
   ],
   [
     'Portrait of a pirate captain, shallow depth of field',
-    { roles: ['sailor', 'captain', 'person'], framing: 'close', settings: [] },
+    { roles: ['sailor', 'captain'], framing: 'close', settings: [] },
   ],
   [
     'Shot with Low angle, 35mm lens, Wide shot distance. Color palette: color #1a2b3c',

@@ -60,7 +60,9 @@ export function readIdea(prompt: string, seed: number, take: number): Idea {
     animals: all(animals).filter((animal) => animal !== 'bird' || !/(?<![a-z])bird.?s.?eye/.test(wanted)),
     things: kind === 'place' ? [] : all(things),
   }
-  if (kind === 'character' && subjects.roles.length === 0 && subjects.animals.length === 0) {
+  const framing = findFirst(framings, wanted)
+  const isPortrait = framing === 'close' && subjects.things.length === 0
+  if ((kind === 'character' || isPortrait) && subjects.roles.length === 0 && subjects.animals.length === 0) {
     subjects.roles.push('person')
   }
   // "An old woman" names an age and a sex; a calling says more than both.
@@ -83,7 +85,7 @@ export function readIdea(prompt: string, seed: number, take: number): Idea {
     weather: weather ?? (mood.includes('dark') ? 'fog' : mood.includes('neon') ? 'rain' : 'clear'),
     moods: mood,
     style: findFirst(styles, wanted),
-    framing: findFirst(framings, wanted),
+    framing,
     angle: findFirst(angles, wanted),
     colours: all(colourNames),
     palette: paletteOf(wanted),

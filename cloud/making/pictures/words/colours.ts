@@ -22,20 +22,28 @@ const values = {
 export type ColourName = keyof typeof values
 
 export const colourNames: Vocabulary<ColourName> = {
-  red: 'red.|crimson|scarlet|ruby|rote?[nrs]?.|rouge|roj[oa]|ross[oa].|vermelh||赤|紅',
-  orange: 'orange|amber|copper|kupfer|naranja|arancion|laranja||橙|オレンジ',
-  yellow: 'yellow|mustard|gelb|jaune|amarill|giall|amarel||黄',
-  green: 'green|olive|emerald|moss|grun|vert.|verte.|verde||緑',
-  teal: 'teal|turquoise|cyan|petrol|turkis|sarcelle|turquesa|turchese||青緑|ターコイズ',
-  blue: 'blue|navy|azure|indigo|blau|bleu|azul|blu.|azzurr||青|藍',
-  purple: 'purple|violet|lavender|lilac|magenta|lila|violett|violet|morad|viola.|rox[oa]||紫',
-  pink: 'pink|rosa|rose-|rosy||桃色|ピンク',
-  brown: 'brown|auburn|chestnut|tan.|leather|braun|brun|marron|castan|marrone||茶色|褐色',
-  black: 'black|ebony|raven-haired|schwarze?|noire?.|negr[oa]|ner[oa].|pret[oa].||黒',
-  white: 'white|ivory|cream|pale|weisse?|blanche?.|blanc[oa]|bianc[oa]|branc[oa]||白',
-  grey: 'gr[ea]y|ash.|graue?|gris.|grigi|cinz||灰',
-  gold: 'gold|blond|dore|dorad|dourad|dorat||金',
-  silver: 'silver|silber|argent|plata|platead|prata||銀',
+  red: 'red, crimson, scarlet, ruby, burgundy / rot, roter, rotes, dunkelrot, purpurrot, weinrot, knallrot / rouge, bordeaux / rojo, roja, carmesí, granate / rosso, rossa, scarlatto / vermelho, vermelha, carmesim / 赤, 紅(?!茶)',
+  orange:
+    'orange, amber, copper / orange, orangefarben, kupferfarben / orange, orangé / naranja, anaranjado / arancione, ambra / laranja / 橙, オレンジ',
+  yellow:
+    'yellow, mustard / gelb, senfgelb / jaune / amarillo, amarilla / giallo, gialla / amarelo, amarela / 黄',
+  green:
+    'green, olive, emerald, moss / grün, dunkelgrün, hellgrün / vert, verte, kaki / verde / verde / verde / 緑(?!茶)',
+  teal: 'teal, turquoise, cyan / türkis, petrolfarben / turquoise, sarcelle / turquesa / turchese / turquesa / 青緑, ターコイズ',
+  blue: 'blue, navy, azure, indigo / blau, dunkelblau, hellblau, himmelblau / bleu, bleue, marine / azul / blu., azzurro, azzurra / azul, azuis / 青(?!空|緑), 藍',
+  purple:
+    'purple, violet, lavender, lilac, magenta / lila, violett / violet, violette, mauve / morado, morada, violeta, púrpura / viola, lilla / roxo, roxa, lilás / 紫',
+  pink: 'pink, rose-coloured, rosy / rosa, pink / rose., roses / rosa, rosado, rosada / rosa. / rosa, cor-de-rosa / 桃色, ピンク',
+  brown:
+    'brown, auburn, chestnut, tan., leather, brunette / braun, braunhaarig / brun, brune, marron, châtain / marrón, castaño, castaña / marrone, castano, castana / marrom, castanho, castanha / 茶色, 褐色',
+  black:
+    'black, ebony, raven-haired / schwarz, schwarzhaarig / noir, noire / negro, negra / nero, nera / preto, preta, negro, negra / 黒',
+  white:
+    'white, ivory, cream, snow-white / weiß, weißhaarig / blanc., blancs, blanche / blanco, blanca / bianco, bianca, bianchi, bianche / branco, branca / 白(?!黒)',
+  grey: 'grey, gray, ash., grey-haired / grau, grauhaarig / gris, grise / gris / grigio, grigia / cinza, cinzento, cinzenta / 灰',
+  gold: "gold, golden, blonde, blond / gold, golden, goldene, blond / en or, d'or, doré, dorée, blond, blonde / oro., dorado, dorada, rubio, rubia / oro., dorato, dorata, biondo, bionda / ouro, dourado, dourada, loiro, loira / 金(?!魚)",
+  silver:
+    'silver, silvery / silber, silbern, silberne / argent, argenté, argentée / plata, plateado, plateada / argento, argentato / prata, prateado, prateada / 銀(?!河)',
 }
 
 export const colourOf = (name: ColourName): Colour => light(values[name])

@@ -1,26 +1,39 @@
+import { inflected, type Language, languages, languagesOf } from './languages'
+
 /**
- * A meaning with the beginnings of the words that carry it, in the Studio's languages: "harbo|hafen|puerto".
- * A full stop behind one says that it must end there: "sea.". Japanese stands behind two bars, since it knows no spaces.
+ * A meaning with the words that carry it, as people write them, language by language: English / German / French /
+ * Spanish / Italian / Portuguese / Japanese. Endings are understood: "dog" also finds "dogs". A hyphen says that more may
+ * stand there: "-haus" finds "Gartenhaus", "Wald-" finds "Waldweg". A full stop says that the word has no endings.
+ *
+ * Lists without slashes hold beginnings that mean the same in every language: "harbo|hafen|puerto||港". A full stop
+ * behind one says that it must end there.
  */
 export type Vocabulary<Meaning extends string> = Readonly<Record<Meaning, string>>
 
 export interface Found<Meaning extends string> {
   meaning: Meaning
-  /** Where in the text. */
+  /** Where in the text, and where it ends. */
   at: number
+  end: number
 }
-
-const patterns = new Map<string, RegExp>()
 
 /** Everything of a vocabulary that a plain text speaks of, in its order there. */
 export function findAll<Meaning extends string>(
   vocabulary: Vocabulary<Meaning>,
   text: string,
 ): Found<Meaning>[] {
+  const sentences = sentencesOf(text)
   return Object.entries<string>(vocabulary)
-    .map(([meaning, words]) => ({ meaning: meaning as Meaning, at: text.search(patternOf(words)) }))
-    .filter(({ at }) => at >= 0)
-    .sort((a, b) => a.at - b.at)
+    .flatMap(([meaning, words]) => {
+      for (const { from, sentence, spoken } of sentences) {
+        const found = patternOf(words, spoken).exec(sentence)
+        if (!found) continue
+        const at = from + found.index
+        return [{ meaning: meaning as Meaning, at, end: at + found[0].length }]
+      }
+      return []
+    })
+    .sort((a, b) => a.at - b.at || b.end - a.end)
 }
 
 export function findFirst<Meaning extends string>(
@@ -30,26 +43,98 @@ export function findFirst<Meaning extends string>(
   return findAll(vocabulary, text)[0]?.meaning
 }
 
-/** Finds any of the words. */
-export function patternOf(words: string): RegExp {
-  let pattern = patterns.get(words)
+/** Each may be in another language: people add "cinematic, golden hour" to whatever they write. */
+function sentencesOf(text: string) {
+  return Array.from(text.matchAll(/[^.;!?\n。]+/g), ({ index, 0: sentence }) => ({
+    from: index,
+    sentence,
+    spoken: languagesOf(sentence),
+  }))
+}
+
+const patterns = new Map<string, RegExp>()
+
+/** Finds any of the words, in any of the languages. */
+export function patternOf(words: string, spoken: readonly Language[] = languages): RegExp {
+  const key = `${spoken.join()} ${words}`
+  let pattern = patterns.get(key)
   if (!pattern) {
-    const [latin = '', japanese] = words.split('||')
-    const whole = `(?<![a-z])(?:${latin.replace(/\.(?=[|)]|$)/g, '(?![a-z])')})`
-    pattern = new RegExp(japanese ? `${whole}|${japanese}` : whole)
-    patterns.set(words, pattern)
+    pattern = new RegExp(words.includes(' / ') ? wholeWords(words, spoken) : beginnings(words))
+    patterns.set(key, pattern)
   }
   return pattern
 }
 
-/** Small letters without accents, and without what is said not to be there: "no text", "ohne Menschen". */
-export function plainText(text: string): string {
+function beginnings(words: string): string {
+  const [latin = '', japanese] = words.split('||')
+  const whole = `(?<![a-z])(?:${latin.replace(/\.(?=[|)]|$)/g, '(?![a-z])')})`
+  return japanese ? `${whole}|${japanese}` : whole
+}
+
+function wholeWords(words: string, spoken: readonly Language[]): string {
+  const known = listed(words).filter(
+    // English is read everywhere, apart from short words: "hat" and "man" mean something else in German.
+    ({ language, word }) => spoken.includes(language) || (language === 'en' && word.length > 4),
+  )
+  const latin = known.filter(({ language }) => language !== 'ja').map(({ pattern }) => pattern)
+  const japanese = known.filter(({ language }) => language === 'ja').map(({ pattern }) => pattern)
+  return [`(?<![a-z])(?:${latin.join('|')})(?![a-z])`, ...japanese].join('|')
+}
+
+interface Listed {
+  language: Language
+  word: string
+  pattern: string
+}
+
+const lists = new Map<string, Listed[]>()
+
+/** The words of all languages, the longest first, so that what is found ends where the word does. */
+function listed(words: string): Listed[] {
+  let list = lists.get(words)
+  if (!list) {
+    list = words.split(' / ').flatMap((own, index) => {
+      const language = languages[index] ?? 'ja'
+      return own.split(', ').map((word) => {
+        const pattern = language === 'ja' ? word : folded(wholeWord(word, language))
+        return { language, word, pattern }
+      })
+    })
+    list.sort((a, b) => b.word.length - a.word.length)
+    lists.set(words, list)
+  }
+  return list
+}
+
+function wholeWord(word: string, language: Language): string {
+  const [, before, core = '', behind] = /^(-?)(.*?)(-?)$/.exec(word) ?? []
+  const ending = core.endsWith('.') ? core.slice(0, -1) : behind ? core : inflected(core, language)
+  const middle = ending.replace(/[ -]/g, '[\\s-]?')
+  return `${before && '[a-z]*'}${middle}${behind && '[a-z]*'}`
+}
+
+/** Small letters without accents. */
+function folded(text: string): string {
   return text
     .normalize('NFKD')
     .replace(/[\u0300-\u036f]/g, '')
     .normalize('NFC')
     .toLowerCase()
+    .replaceAll('ß', 'ss')
+    .replaceAll('œ', 'oe')
+    .replaceAll('’', "'")
+}
+
+const article = '(?:(?:an?|any|the|other|eine?[nmr]?|une?|una|uma?|hay|de) )?'
+/** In Portuguese, "no" is "in the": as a denial it begins a phrase. */
+const denial =
+  '(?:(?<=(?:^|[,.;:(\\n]|(?<![a-z])(?:and|but|with|has|are|is))\\s*)no|(?<![a-z])(?:without|not|ohne|keine?[nmr]?|sans|sin|senza|sem))'
+const denied = new RegExp(`${denial} ${article}[a-z'-]+(?: (?:or|nor|oder|ou|ni|o) ${article}[a-z'-]+)*`, 'g')
+
+/** Small letters without accents, and without what is said not to be there: "no text", "ohne Menschen". */
+export function plainText(text: string): string {
+  return folded(text)
     .replace(/depth of field|field of view|book cover/g, ' ')
     .replace(/(comic|picture|story) ?book/g, '$1')
-    .replace(/(?<![a-z])(no|without|not|ohne|keine?|sans|sin|senza|sem)\s+[a-z]+/g, ' ')
+    .replace(denied, ' ')
 }

@@ -2,40 +2,40 @@ import type { Vocabulary } from './find-words'
 
 export type Hour = 'dawn' | 'day' | 'sunset' | 'dusk' | 'night'
 export const hours: Vocabulary<Hour> = {
-  dawn: 'dawn|sunrise|daybreak|early morning|morning|first light|morgen(?!s)|sonnenaufgang|dammerung am morgen|aube|aurore|lever du soleil|matin|amanecer|alba|madrugada|manana|mattin|amanhecer|manha||夜明け|朝|日の出|曙',
+  dawn: 'dawn, sunrise, daybreak, morning, first light / morgens, Morgen-, am Morgen, Morgen., Sonnenaufgang, Morgendämmerung, Morgengrauen / aube, aurore, lever du soleil, lever de soleil, matin / amanecer, alba, madrugada, por la mañana, mañana / alba, mattino, mattina, sorgere del sole / amanhecer, madrugada, manhã, nascer do sol / 夜明け, 朝(?!食), 日の出, 曙',
   sunset:
-    'sunset|golden hour|evening sun|late afternoon|low sun|sundown|sonnenuntergang|abendsonne|goldene stunde|coucher du soleil|heure doree|atardecer|puesta de sol|hora dorada|tramonto|ora d.oro|por do sol|entardecer||夕日|夕焼け|日没',
-  dusk: 'dusk|twilight|blue hour|evening|nightfall|abend|dammerung|blaue stunde|crepuscule|soir|heure bleue|crepusculo|anochecer|tarde.|sera.|crepuscolo|anoitecer||黄昏|夕暮れ|夕方|薄暮',
+    "sunset, golden hour, evening sun, late afternoon, low sun, sundown / Sonnenuntergang, Abendsonne, goldene Stunde, Abendrot / coucher du soleil, coucher de soleil, heure dorée / atardecer, puesta de sol, puesta del sol, hora dorada, ocaso / tramonto, ora d'oro / pôr do sol, pôr-do-sol, entardecer / 夕日, 夕焼け, 日没",
+  dusk: 'dusk, twilight, blue hour, evening, nightfall / Abend-, abends, Dämmerung, blaue Stunde / crépuscule, soir, soirée, heure bleue / crepúsculo, anochecer, por la tarde, al caer la tarde / crepuscolo, sera., serata, imbrunire / anoitecer, crepúsculo, à tarde / 黄昏, 夕暮れ, 夕方, 薄暮',
   night:
-    'night|midnight|moonlit|moonlight|moon.|starry|stars|nacht|mitternacht|mondlicht|mond.|sterne|nuit|minuit|lune.|etoile|noche|medianoche|luna.|estrella|notte|mezzanotte|stelle|noite|meia-noite|lua.||夜(?!明け)|真夜中|月(?!曜)|星空',
-  day: 'midday|noon|daylight|sunny|bright day|afternoon|summer|mittag|tageslicht|sonnig|sommer|midi.|ensoleill|journee|ete.|mediodia|soleado|verano|mezzogiorno|soleggiat|estate.|meio-dia|ensolarad|verao||昼|晴れ|真昼|夏',
+    'night, midnight, moonlit, moonlight, moon., full moon, starry, stars, starlight / Nacht-, nachts, nächtlich, Mitternacht, Mondlicht, Mondschein, Mond, Vollmond, Sternenhimmel, Sterne, Sommernacht, Winternacht, Vollmondnacht / nuit, minuit, clair de lune, lune., pleine lune, étoile, étoilé, étoilée / noche, medianoche, luna., luna llena, estrellas, estrellado, estrellada / notte, mezzanotte, luna., stelle, stellato, stellata / noite, meia-noite, lua., luar, estrelas, estrelado, estrelada / 夜(?!明け), 真夜中, 月(?!曜|面), 星空, 星',
+  day: "day, daytime, midday, noon, daylight, sunny, sunshine, sunlight, afternoon, summer / Mittag-, Tageslicht, sonnig, sonniger, Sonnenschein, Sommer-, Tag, Nachmittag / midi., ensoleillé, ensoleillée, journée, en été, d'été, l'été, après-midi, soleil / mediodía, soleado, soleada, verano, de día, sol. / mezzogiorno, soleggiato, soleggiata, estate., giorno, pomeriggio, sole. / meio-dia, ensolarado, ensolarada, verão, dia., sol. / 昼, 晴れ, 真昼, 夏, 午後",
 }
 
 /** Snow lies after a blizzard has passed. */
 export type Weather = 'rain' | 'snow' | 'blizzard' | 'fog' | 'storm' | 'overcast' | 'clear'
 export const weathers: Vocabulary<Weather> = {
   storm:
-    'storm|thunder|lightning|tempest|hurricane|sturm|gewitter|blitz|tempete|orage|eclair|tormenta|relampago|tempesta|fulmin|tempestade||嵐|雷|暴風',
-  rain: 'rain|drizzle|downpour|wet street|puddle|regen|pfutze|pluie|averse|pluvieu|lluvia|charco|pioggia|piovos|pozzanghera|chuva|chuvos||雨|水たまり',
+    'storm, stormy, thunder, thunderstorm, lightning, tempest, hurricane / Sturm-, Stürme, stürmisch, stürmische, Gewitter-, Blitz, Blitze, Orkan / tempête, orage, orageux, éclair, tonnerre / tormenta, relámpago, trueno, huracán, tempestad / tempesta, temporale, fulmine, tuono, uragano / tempestade, tormenta, relâmpago, trovão, furacão / 嵐, 雷, 暴風',
+  rain: 'rain, raining, rainy, drizzle, downpour, wet street, puddle / Regen, regnet, regnerisch, regnerische, Pfütze, Regennacht, Regentag, Nieselregen, Platzregen / pluie, pleut, averse, pluvieux, pluvieuse, flaque / lluvia, llueve, lloviendo, lluvioso, lluviosa, charco / pioggia, piove, piovoso, piovosa, pozzanghera / chuva, chove, chovendo, chuvoso, chuvosa, poça / 雨, 水たまり',
   blizzard:
-    'snowing|snowfall|falling snow|snowstorm|blizzard|schneit|schneefall|schneesturm|chute de neige|il neige|tempete de neige|nevando|nevasca|nevica|nevicata||吹雪|雪が降|降雪',
-  snow: 'snow|winter|frozen|icy|frost|ice.|schnee|eis.|gefroren|neige|hiver|glace|nieve|invierno|helad|neve.|nevic|inverno|ghiacci|gelad||雪|冬|氷',
-  fog: 'fog|mist.|misty|haze|hazy|smoke|nebel|neblig|dunst|rauch|brouillard|brume|fumee|niebla|bruma|humo|nebbia|foschia|fumo|nevoeiro|neblina||霧|靄|霞|煙',
+    'snowing, snowfall, falling snow, snowstorm, blizzard, snowflakes / schneit, Schneefall, Schneesturm, Schneeflocken / chute de neige, il neige, tempête de neige, flocons / nevando, nevada, tormenta de nieve, copos de nieve / nevica, nevicata, bufera di neve, fiocchi di neve / nevando, nevasca, flocos de neve / 吹雪, 雪が降, 降雪',
+  snow: 'snow, snowy, snow-covered, winter, frozen, icy, frost, frosty, ice / Schnee-, verschneit, verschneite, verschneiter, verschneites, Winter-, gefroren, Eis., eisig, eisige / neige, neigeux, enneigé, enneigée, hiver, glace, gelé / nieve, nevado, nevada, invierno, hielo, helado / neve, innevato, innevata, inverno, ghiaccio, gelato / neve, nevado, nevada, inverno, gelo / 雪(?!が降), 冬, 氷',
+  fog: 'fog, foggy, mist, misty, haze, hazy / Nebel-, neblig, nebliger, neblige, Dunst / brouillard, brume, brumeux, brumeuse / niebla, bruma, neblina / nebbia, nebbioso, foschia / nevoeiro, neblina, névoa / 霧, 靄, 霞',
   overcast:
-    'overcast|cloudy|grey sky|gray sky|gloomy|bewolkt|trub|wolkig|nuageux|couvert|nublado|nuvolos||曇り|曇天',
+    'overcast, cloudy, grey sky, gray sky, gloomy / bewölkt, trüb, trübe, wolkig / nuageux, ciel couvert, ciel gris / nublado, cielo gris / nuvoloso, cielo grigio / nublado, céu cinzento / 曇り, 曇天',
   clear:
-    'clear sky|cloudless|blue sky|klarer himmel|blauer himmel|ciel bleu|cielo (azul|despejado|azzurro|limpido)|ceu azul||快晴|青空',
+    'clear sky, clear skies, cloudless, blue sky / klarer Himmel, blauer Himmel, wolkenlos / ciel bleu, ciel clair / cielo azul, cielo despejado / cielo azzurro, cielo sereno, cielo limpido / céu azul, céu limpo / 快晴, 青空',
 }
 
 export type Mood = 'dark' | 'warm' | 'joyful' | 'dreamy' | 'tense' | 'neon'
 export const moods: Vocabulary<Mood> = {
-  neon: 'neon|cyberpunk|synthwave|holograph|neonlicht|neon||ネオン|サイバー',
-  dark: 'dark|eerie|sinister|horror|ominous|haunted|gothic|scary|creepy|grim|dunkel|duster|unheimlich|gruselig|sombre|sinistre|effrayant|oscur|siniestr|terror|tetro|inquietante|escur|sombri||暗い|不気味|恐怖|怖い|陰鬱',
-  warm: 'cozy|cosy|warm|homely|candlelit|romantic|nostalgi|gemutlich|warm|romantisch|chaleureu|douillet|romantique|acogedor|calid|romantic|accoglient|cald[oa]|aconchegant||暖かい|温かい|居心地|懐かしい',
+  neon: 'neon, cyberpunk, synthwave, holographic, hologram / Neon-, Cyberpunk / néon, cyberpunk / neón, cyberpunk / neon, cyberpunk / neon, cyberpunk / ネオン, サイバー',
+  dark: 'dark, darkness, eerie, sinister, horror, ominous, haunted, gothic, scary, creepy, grim, spooky / dunkel, dunkle, dunkler, düster, düstere, unheimlich, unheimliche, gruselig, gruselige, Horror / sombre, sinistre, effrayant, effrayante, horreur, lugubre / oscuro, oscura, siniestro, siniestra, terror, tenebroso / oscuro, oscura, tetro, inquietante, spaventoso, orrore / escuro, escura, sombrio, sombria, terror, assustador / 暗い, 不気味, 恐怖, 怖い, 陰鬱',
+  warm: 'cozy, cosy, warm, homely, candlelit, romantic, nostalgic, nostalgia / gemütlich, gemütliche, warm, romantisch, romantische, nostalgisch / chaleureux, chaleureuse, douillet, romantique, nostalgique / acogedor, acogedora, cálido, cálida, romántico, nostálgico / accogliente, caldo, calda, romantico, romantica, nostalgico / aconchegante, quente, romântico, romântica, nostálgico / 暖かい, 温かい, 居心地, 懐かしい',
   joyful:
-    'joyful|happy|cheerful|playful|whimsical|vibrant|colou?rful|festival|frohlich|glucklich|bunt|fest.|joyeu|colore|fete|alegre|colorid|fiesta|allegr|colorat|festa||楽しい|陽気|カラフル|祭',
+    'joyful, happy, cheerful, playful, whimsical, vibrant, colourful, colorful, festival, party, parties / fröhlich, fröhliche, glücklich, glückliche, bunt, bunte, Fest., Feier / joyeux, joyeuse, coloré, colorée, fête, heureux, heureuse / alegre, colorido, colorida, fiesta, feliz / allegro, allegra, colorato, colorata, festa, felice / alegre, colorido, colorida, festa, feliz / 楽しい, 陽気, カラフル, 祭',
   dreamy:
-    'dream|magic|ethereal|mystic|enchant|fairy|surreal|gentle|peaceful|serene|calm|traum|zauber|magisch|marchen|friedlich|ruhig|reve|magique|feerique|paisible|sueno|magic|hada|tranquil|sogn|fatat|magico|seren|sonho|calm||夢|魔法(?!使)|幻想|静か|穏やか',
+    'dream, dreamy, dreamlike, magic, magical, ethereal, mystic, mystical, enchanted, fairytale, fairy tale, surreal, gentle, peaceful, serene, calm / Traum-, verträumt, magisch, magische, märchenhaft, friedlich, friedliche, ruhig, ruhige, verzaubert / rêve, magique, féerique, paisible, calme, enchanté / sueño, mágico, mágica, tranquilo, tranquila, encantado, encantada / sogno, magico, magica, tranquillo, tranquilla, sereno, incantato, fatato / sonho, mágico, mágica, tranquilo, tranquila, encantado, calmo / 夢, 魔法(?!使), 幻想, 静か, 穏やか',
   tense:
-    'tense|dramatic|epic|battle|action|danger|intense|spannend|dramatisch|episch|kampf|gefahr|dramatique|epique|combat|dramatic|batalla|peligro|drammatic|epic|battaglia|pericol|dramatic|perigo||緊張|劇的|壮大|戦い|危険',
+    'tense, dramatic, epic, battle, action, danger, dangerous, intense / spannend, dramatisch, dramatische, episch, epische, Kampf, Kämpfe, Schlacht, gefährlich / dramatique, épique, combat, bataille, dangereux / dramático, dramática, épico, épica, batalla, combate, peligroso / drammatico, drammatica, epico, epica, battaglia, pericoloso / dramático, dramática, épico, épica, batalha, perigoso / 緊張, 劇的, 壮大, 戦い, 危険',
 }

@@ -18,26 +18,27 @@ export type Setting =
 
 export const settings: Vocabulary<Setting> = {
   harbour:
-    'harbo|port.|docks?.|piers?.|quay|marina.|jetty|wharf|hafen|kaimauer|am kai|le port|puerto|muelle|porto.|molo.|cais.||港|波止場|埠頭',
-  sea: 'seas?.|ocean|at sea|waves|sailing|storm-toss|meer.|meeres|see\\b.*segel|ozean|hochsee|wellen|mer.|oceano|mar.|mare.|onde.|olas.|ondas.||海(?!岸)|大洋|波',
+    'harbour, harbor, port., dock, pier, quay, marina, jetty, wharf / Hafen, Häfen, Kai, Pier, Hafen-, -hafen / port., ports, quai, jetée / puerto, muelle / porto., porti, molo / porto, cais, doca / 港, 波止場, 埠頭',
+  sea: "sea, ocean, waves, sailing, at sea, high seas, underwater / Meer, Ozean, Hochsee, Wellen, auf See, unter Wasser / mer, océan, vagues, sous l'eau / mar., mares, océano, olas, bajo el agua / mare, oceano, onde / mar., mares, oceano, ondas / 海(?!岸|賊|辺), 大洋, 波(?!止)",
   beach:
-    'beach|shore|coast|seaside|strand.|kuste|plage|cote.|playa|costa.|spiaggia|praia|dunes by the sea||浜|海岸|ビーチ',
-  lake: 'lakes?.|river|pond|fjord|canal|stream|waterfall|fluss|teich|bergsee|im see|am see|lac.|riviere|lago.|rio.|fiume|rivi||湖|川|池',
-  town: 'town|village|lantern row|street|alley|lane.|market|square.|cobble|rooftops|bakery|inn.|stadtchen|dorf|gasse|strasse|marktplatz|dacher|village|rue.|ruelle|marche.|pueblo|aldea|calle|callejon|mercado|plaza|paese|borgo|vicolo|strada|piazza|vila.|aldeia|rua.|beco|praca||町|村|通り|路地|市場',
-  city: 'city|cityscape|tokyo|tokio|new york|london|paris|berlin|shanghai|hong kong|skyline|skyscraper|metropolis|downtown|neon|cyberpunk|futuristic|megacity|stadt.|grossstadt|hochhaus|wolkenkratzer|ville.|gratte-ciel|ciudad|rascacielos|citta|grattacieli|cidade|arranha||都市|都会|高層|ネオン|東京',
+    'beach, shore, coast, seaside, seashore, island / Strand, Küste, Ufer, Insel, -strand / plage, côte., rivage, île / playa, costa, orilla, isla / spiaggia, spiagge, costa, riva, isola / praia, costa, ilha / 浜, 海岸, 海辺, ビーチ, 島',
+  lake: 'lake, river, pond, fjord, canal, stream, waterfall, brook / Fluss, Teich, Bergsee, im See, am See, ein See, See, Bach, Wasserfall, Kanal / lac, rivière, fleuve, étang, ruisseau, cascade, canal / lago, río, estanque, arroyo, cascada, canal / lago, fiume, stagno, ruscello, cascata, canale / lago, rio, lagoa, riacho, cachoeira, canal / 湖, 川, 池, 滝',
+  town: 'town, village, lantern row, street, alley, alleyway, lane, market, marketplace, town square, village square, market square, cobblestone, cobbled, rooftop, roof, bakery, inn, shop, train station / Städtchen, Kleinstadt, Dorf, Dörfer, Gasse, Straße, Marktplatz, Markt, Dach, Dächer, Laden, Bahnhof, Altstadt, -gasse, -straße / village, rue, ruelle, au marché, le marché, du marché, toit, place du, gare, boutique / pueblo, aldea, calle, callejón, mercado, plaza, tejado, techo, tienda / paese, borgo, vicolo, strada, mercato, piazza, tetto, bottega / vila, aldeia, rua, beco, mercado, praça, telhado, loja / 町, 村, 通り, 路地, 市場, 屋根(?!裏), 街(?!灯)',
+  city: 'city, cityscape, tokyo, new york, london, paris., berlin, shanghai, hong kong, skyline, skyscraper, metropolis, downtown, neon, cyberpunk, futuristic, megacity / Stadt, Großstadt, Tokio, Hochhaus, Hochhäuser, Wolkenkratzer, Neon-, -stadt / ville, gratte-ciel, tokyo, londres, néon, futuriste / ciudad, rascacielos, tokio, londres, neón, futurista / città, grattacielo, tokyo, londra, futuristica / cidade, arranha-céu, tóquio, londres, futurista / 都市, 都会, 高層, ネオン, 東京',
   forest:
-    'forest|woods?.|woodland|jungle|grove|swamp|pines|trees|wald|dschungel|baume|foret|bois.|arbres|bosque|selva|arboles|foresta|bosco|alberi|floresta|arvores||森|林|木々|ジャングル',
+    'forest, the wood., woods, woodland, jungle, grove, swamp, pines, trees, birches / Wald, Wälder, Dschungel, Bäume, Sumpf, Wald-, -wald / forêt, bois., jungle, arbres, marais / bosque, jungla, selva, árboles, pantano / foresta, bosco, giungla, alberi, palude / floresta, bosque, selva, árvores, mata, pântano / 森, 林(?!檎), 木々, ジャングル',
   mountains:
-    'mountain|peaks?.|summit|alps|alpine|cliff|valley|glacier|volcano|highland|canyon|berge?.|gebirge|gipfel|alpen|tal.|klippe|vulkan|montagne|sommet|vallee|falaise|montana.|montanas|cumbre|valle.|acantilado|montagna|vetta|scogliera|montanha|pico.|vulcao||山|峰|谷|崖|火山',
-  desert: 'desert|dunes?.|sahara|oasis|wasteland|mars.|wuste|dune|deserto?|desierto|duna||砂漠|砂丘|荒野',
+    'mountain, peak, summit, alps, alpine, cliff, valley, glacier, volcano, highland, canyon / Berg, Gebirge, Gipfel, Alpen, Tal, Klippe, Gletscher, Vulkan, Schlucht, Berg- / montagne, sommet, vallée, falaise, glacier, volcan, alpes / montaña, cumbre, acantilado, glaciar, volcán, valle / montagna, montagne, vetta, scogliera, valle, ghiacciaio, vulcano, alpi / montanha, cume, penhasco, vale., geleira, vulcão / 山, 峰, 谷, 崖, 火山',
+  desert:
+    'desert, dune, sahara, oasis, wasteland, on mars, planet mars / Wüste, Düne, Oase, auf dem Mars, Wüsten- / désert, dune, oasis / desierto, duna, oasis / deserto, duna, oasi / deserto, duna, oásis / 砂漠, 砂丘, 荒野',
   meadow:
-    'meadow|field|prairie|farm|countryside|hills?.|garden|grassland|orchard|vineyard|park.|wiese|feld|bauernhof|hugel|garten|prairie|champ|ferme|colline|jardin|prado|campo|granja|colina|huerto|prato|fattoria|giardino|quinta.|fazenda|jardim||草原|野原|畑|丘|庭|公園|農',
+    'meadow, field, prairie, farm, countryside, hill, garden, grassland, grass, orchard, vineyard, park., parks, lawn, picnic / Wiese, Feld, Bauernhof, Hügel, Garten, Gärten, Gras, Park., Parks., Weide, Obstgarten, Rasen, Felder, Blumenwiese, -garten, -feld / prairie, champ., champs, ferme, campagne, colline, jardin, parc., parcs., verger, pelouse, herbe, pré. / prado, campo, granja, colina, jardín, huerto, parque, césped, hierba / prato, campo., campi, campagna, fattoria, collina, giardino, parco, frutteto, erba / prado, campo, fazenda, colina, jardim, pomar, parque, grama, quintal / 草原, 野原, 畑, 丘, 庭(?!師), 公園, 農場, 芝生',
   library:
-    'library|bookshop|bookstore|archive|bookshel|bibliothek|buchhandlung|archiv|bibliotheque|librairie|biblioteca|libreria|livraria||図書館|書斎|本屋',
-  room: 'room|kitchen|interior|indoors|tavern|bedroom|workshop|attic|hall.|cabin interior|studio.|office|cafe|cockpit|bridge of the ship|laborator|lab.|corridor|fireplace|window sill|windowsill|zimmer|kuche|stube|taverne|werkstatt|dachboden|buro|labor.|kamin|chambre|cuisine|atelier|salle|grenier|bureau|cheminee|habitacion|cocina|taller|salon|oficina|camera da letto|cucina|bottega|stanza|soffitta|quarto|cozinha|oficina|sala.||部屋|台所|室内|酒場|工房|屋根裏|暖炉',
+    'library, libraries, bookshop, bookstore, archive, bookshelf, bookshelves / Bibliothek, Bücherei, Buchhandlung, Archiv, Bücherregal / bibliothèque, librairie, archives / biblioteca, librería / biblioteca, libreria, archivio / biblioteca, livraria / 図書館, 書斎, 本屋, 本棚',
+  room: 'room, kitchen, interior, indoors, tavern, bedroom, living room, workshop, attic, hall., studio, office, cafe, coffee shop, restaurant, classroom, school, hospital, cockpit, on the bridge of the ship, laboratory, lab., corridor, fireplace, windowsill, window, table, desk, bed., sofa, couch, bar., pub. / Zimmer, Küche, Stube, Taverne, Kneipe, Wirtshaus, Werkstatt, Dachboden, Büro, Labor., Kamin, Fenster, Fensterbank, Tisch, Schreibtisch, Bett, Sofa, Café, Schule, Innenraum, -zimmer / chambre, cuisine, atelier, salle, grenier, bureau, cheminée, fenêtre, table, lit., canapé, salon, taverne, école / habitación, cocina, taller, salón, oficina, chimenea, ventana, mesa, cama, sofá, taberna, escuela, cafetería, desván / camera., cucina, bottega, stanza, stanze, soffitta, camino acceso, finestra, tavolo, scrivania, letto., divano, taverna, scuola, ufficio / quarto, cozinha, oficina, sala, sótão, lareira, janela, mesa., cama., sofá, taberna, escola, escritório / 部屋, 台所, 室内, 酒場, 工房, 屋根裏, 暖炉, 窓, 机, テーブル, ベッド, ソファ, カフェ, 学校, 教室',
   space:
-    'outer space|space.|planet|galaxy|nebula|asteroid|orbit.|cosmos|cosmic|moon surface|starship|spaceship|weltraum|weltall|planet|galaxie|nebel im all|espace.|planete|espacio|planeta|galaxia|spazio|pianeta|espaco||宇宙|惑星|銀河|星雲',
-  cave: 'cave|cavern|grotto|mine.|dungeon|underground|crypt|hohle|grotte|verlies|kerker|caverne|cueva|mazmorra|caverna|grotta|gruta|masmorra||洞窟|洞穴|地下',
+    "outer space, in space, through space, deep space, planet, galaxy, galaxies, nebula, asteroid, orbit, cosmos, cosmic, on the moon, moon surface, starship, spaceship / Weltraum, Weltall, im All, Planet, Galaxie, Asteroid, auf dem Mond, Raumschiff / l'espace, planète, galaxie, nébuleuse, sur la lune / espacio, planeta, galaxia, nebulosa, en la luna / spazio, pianeta, galassia, nebulosa, sulla luna / espaço, planeta, galáxia, nebulosa, na lua / 宇宙(?!飛行士), 惑星, 銀河, 星雲, 月面",
+  cave: 'cave, cavern, grotto, gold mine, mine shaft, dungeon, underground, crypt, tunnel / Höhle, Grotte, Verlies, Kerker, Bergwerk, Tunnel, -höhle / grotte, caverne, cachot, souterrain, tunnel / cueva, caverna, mazmorra, gruta, túnel / grotta, caverna, sotterraneo, galleria / caverna, gruta, masmorra, túnel / 洞窟, 洞穴, 地下, トンネル',
 }
 
 /** Large things that stand in a scenery. */
@@ -62,29 +63,32 @@ export type Landmark =
   | 'statue'
 
 export const landmarks: Vocabulary<Landmark> = {
-  lighthouse: 'lighthouse|leuchtturm|phare|faro.|farol||灯台',
+  lighthouse: 'lighthouse / Leuchtturm, Leuchttürme / phare / faro. / faro. / farol / 灯台(?!守)',
   castle:
-    'castle|fortress|palace|citadel|burg.|schloss|festung|palast|chateau|forteresse|castillo|fortaleza|palacio|castello|fortezza|palazzo|castelo||城|砦|宮殿',
-  tower: 'tower|turm.|tour.|torre||塔',
-  windmill: 'windmill|windmuhle|moulin|molino|mulino|moinho||風車',
+    'castle, fortress, palace, citadel / Burg., Burgen., Ritterburg, Sandburg, Schloss., Schlosses., Schlösser, Märchenschloss, Wasserschloss, Festung, Palast, Paläste / château, forteresse, palais / castillo, fortaleza, palacio / castello, fortezza, palazzo / castelo, fortaleza, palácio / 城, 砦, 宮殿',
+  tower:
+    'tower / Turm, Türme, Kirchturm / une tour., la tour., vieille tour., haute tour. / torre / torre / torre / 塔',
+  windmill: 'windmill, mill / Windmühle, Mühle / moulin / molino / mulino / moinho / 風車',
   church:
-    'church|cathedral|chapel|temple|monastery|shrine|kirche|kathedrale|kapelle|tempel|kloster|eglise|cathedrale|iglesia|catedral|templo|chiesa|cattedrale|tempio|igreja||教会|寺|神社|聖堂',
-  ship: 'ships?.|galleon|frigate|sailing ship|pirate|schiff.|segelschiff|navire|voilier|barco|velero|galeon|nave.|veliero|navio||帆船|軍艦|船団',
-  boat: 'boat|canoe|kayak|ferry|gondola|yacht|boot.|kahn|fahre|bateau|barque|bote.|barca|traghetto||舟|船|ボート',
+    'church, cathedral, chapel, temple, monastery, monasteries, shrine, pagoda, mosque / Kirche, Kathedrale, Kapelle, Tempel, Kloster, Klöster, Dom / église, cathédrale, chapelle, temple, monastère / iglesia, catedral, capilla, templo, monasterio / chiesa, cattedrale, cappella, tempio, templi, monastero / igreja, catedral, capela, templo, mosteiro / 教会, 寺, 神社, 聖堂',
+  ship: 'ship, galleon, frigate, sailing ship, tall ship, pirate ship, steamer / Schiff, Segelschiff, Piratenschiff, Kriegsschiff, Dampfschiff, Wikingerschiff, Galeone / navire, voilier, galion, paquebot / barco, velero, galeón, navío / nave., navi, veliero, galeone / navio, veleiro, galeão / 帆船, 軍艦, 海賊船, 船団',
+  boat: 'boat, sailboat, rowboat, canoe, kayak, ferry, ferries, gondola, yacht, raft, submarine / Boot, Kahn, Kanu, eine Fähre., die Fähre., Fährschiff, Gondel, Jacht, Yacht, Floß, -boot / bateau, barque, canoë, pirogue, gondole / bote, barca, canoa, góndola / barca, barche, traghetto, gondola, canoa / barco, bote, canoa, gôndola, jangada / 舟, 船(?!長|乗|団), ボート, カヌー',
   cabin:
-    'cabin|cottage|hut.|lodge|farmhouse|shack|hutte|haus.|hauschen|cabane|maison|cabana|casa.|casita|capanna|casetta||小屋|家',
-  ruin: 'ruin|abandoned|ancient columns|ruine|verlassen|abandonn|ruina|rovine|abandonad||廃墟|遺跡',
-  bridge: 'bridge.|viaduct|brucke|pont.|puente|ponte||橋',
+    'cabin, cottage, hut, lodge, farmhouse, shack, house, barn, treehouse, home., mansion, villa / Hütte, Haus, Häuser, Häuschen, Scheune, Villa, -haus, -hütte, -häuschen / cabane, maison, chaumière, chalet, grange, villa / cabaña, casa, casita, granero, choza / casa, capanna, casetta, baita, fienile / casa, cabana, casinha, celeiro, chalé / 小屋, 家(?!族), 屋敷',
+  ruin: 'ruin, abandoned, ancient columns / Ruine, verlassene, verlassener, verlassenes, -ruine / ruine, abandonné, abandonnée / ruina, abandonado, abandonada / rovina, rovine, abbandonato, abbandonata / ruína, abandonado, abandonada / 廃墟, 遺跡',
+  bridge: 'bridge, viaduct / Brücke, Viadukt, -brücke / pont. / puente / ponte / ponte / 橋',
   train:
-    'train|locomotive|railway|zug.|eisenbahn|lokomotive|tren.|ferrocarril|treno|ferrovia|trem.||電車|汽車|列車|鉄道',
-  car: 'cars?.|taxi|truck|van.|automobile|auto.|wagen|voiture|coche|macchina|carro.||車(?!窓)|自動車',
+    'train, locomotive, steam engine, railway, tram / Zug, Züge, Eisenbahn, Lokomotive, Dampflok, Straßenbahn / train, locomotive, chemin de fer, tramway / tren, locomotora, ferrocarril, tranvía / treno, locomotiva, ferrovia, tram / trem, locomotiva, ferrovia, bonde / 電車, 汽車, 列車, 鉄道',
+  car: 'car, taxi, truck, van, automobile, bus, sports car / Auto, Wagen, Taxi, Lastwagen, Bus., Busse., Sportwagen / voiture, taxi, camion, bus, auto. / coche, carro, taxi, camión, furgoneta, autobús / macchina, auto., taxi, camion, furgone, autobus / carro, táxi, caminhão, ônibus / 車(?!窓|輪), 自動車, タクシー, バス',
   balloon:
-    'balloon|airship|zeppelin|ballon|luftschiff|montgolfiere|dirigeable|globo|dirigible|mongolfiera|balao||気球|飛行船',
+    'balloon, hot air balloon, airship, zeppelin, blimp / Heißluftballon, Ballon, Luftschiff, Zeppelin / ballon, montgolfière, dirigeable / globo, dirigible / mongolfiera, pallone aerostatico, dirigibile / balão, dirigível / 気球, 飛行船, 風船',
   spaceship:
-    'spaceship|starship|rocket|ufo|space station|raumschiff|rakete|vaisseau|fusee|nave espacial|cohete|astronave|razzo|foguete||宇宙船|ロケット',
+    'spaceship, starship, rocket, ufo, space station, spacecraft, flying saucer / Raumschiff, Rakete, Ufo, Raumstation / vaisseau spatial, vaisseau, fusée, soucoupe volante / nave espacial, cohete, ovni, platillo volante / astronave, navicella, razzo, disco volante / nave espacial, foguete, disco voador / 宇宙船, ロケット, UFO',
   greatTree:
-    'old tree|oak|great tree|giant tree|lone tree|single tree|willow|cherry tree|eiche|baum.|arbre.|chene|arbol|roble|albero|quercia|arvore||大木|桜|一本の木',
-  campfire: 'campfire|bonfire|lagerfeuer|feu de camp|hoguera|fogata|falo.|fogueira||焚き火|たき火',
-  tent: 'tent.|tents|camp.|zelt|tente|tienda de campana|campamento|tenda||テント',
-  statue: 'statue|monument|denkmal|estatua|statua||像(?!画)|銅像',
+    'tree, oak, willow, cherry blossom / Baum, Eiche, Weide., Kirschblüte, -baum / arbre, chêne, saule, cerisier, pommier / árbol, roble, sauce, manzano, cerezo / albero, quercia, salice, melo, ciliegio / árvore, carvalho, salgueiro, macieira, cerejeira / 大木, 桜, 一本の木, 木の下',
+  campfire:
+    'campfire, bonfire / Lagerfeuer / feu de camp / hoguera, fogata / falò, fuoco da campo / fogueira / 焚き火, たき火, キャンプファイヤー',
+  tent: 'tent, camp., campsite, camping / Zelt, Zeltlager / tente, campement, camping / tienda de campaña, campamento / tenda, campeggio, accampamento / barraca, acampamento / テント',
+  statue:
+    'statue, monument, sculpture / Statue, Denkmal, Skulptur / statue, monument, sculpture / estatua, monumento, escultura / statua, monumento, scultura / estátua, monumento, escultura / 像(?!画), 銅像, 彫刻',
 }

@@ -16,45 +16,49 @@ export type Style =
   | 'woodcut'
 
 export const styles: Vocabulary<Style> = {
-  watercolour: 'watercolou?r|aquarell|aquarelle|acuarela|acquerell|aquarela|gouache||水彩',
+  watercolour:
+    'watercolour, watercolor, gouache / Aquarell-, Wasserfarben / aquarelle, gouache / acuarela / acquerello / aquarela / 水彩',
   woodcut:
-    'woodcut|linocut|woodblock|ukiyo|holzschnitt|linolschnitt|gravure sur bois|grabado|xilograf|xilogravura||木版|浮世絵|版画',
-  pixel: 'pixel art|8-bit|16-bit|pixelkunst|pixel||ドット絵',
+    'woodcut, linocut, woodblock, ukiyo-e / Holzschnitt, Linolschnitt / gravure sur bois, linogravure / grabado, xilografía / xilografia / xilogravura / 木版, 浮世絵, 版画',
+  pixel:
+    'pixel art, 8-bit, 16-bit / Pixelkunst, Pixel-Art / pixel art / pixel art / pixel art / pixel art / ドット絵',
   pencil:
-    'pencil|sketch|charcoal|storyboard|graphite|bleistift|skizze|kohlezeichnung|crayon|croquis|esquisse|fusain|lapiz|boceto|carboncillo|matita|schizzo|carboncino|lapis|esboco||鉛筆|スケッチ|素描|木炭',
-  ink: 'ink.|inked|ink drawing|line art|pen and ink|etching|engraving|tusche|tinte|federzeichnung|encre|tinta|inchiostro|china.||墨|ペン画|水墨',
+    'pencil, sketch, charcoal, storyboard, graphite, line drawing / Bleistift-, Skizze, Kohlezeichnung / crayon, croquis, esquisse, fusain / lápiz, boceto, carboncillo / matita, schizzo, carboncino / lápis, esboço, carvão / 鉛筆, スケッチ, 素描, 木炭',
+  ink: 'ink, inked, ink drawing, line art, pen and ink, etching, engraving / Tusche-, Tinte, Federzeichnung / encre / tinta / inchiostro, china. / nanquim, tinta / 墨, ペン画, 水墨',
   comic:
-    'comic|graphic novel|halftone|pop art|bande dessinee|historieta|fumett|quadrinhos||コミック|アメコミ',
+    'comic, graphic novel, halftone, pop art / Comic / bande dessinée / cómic, historieta / fumetto / quadrinhos / コミック, アメコミ',
   anime:
-    'anime|manga|old animation|cel.shad|cartoon|zeichentrick|dessin anime|dibujos animados|cartone animato|desenho animado||アニメ|漫画|マンガ|セル画',
-  oil: 'oil paint|oil on canvas|painterly|impressionis|brush ?stroke|painted|painting|van gogh|acrylic|olgemalde|gemalt|gemalde|impressionis|peinture|huile|oleo|pintura|dipint|pittura|quadro||油絵|油彩|絵画|印象派',
-  noir: 'noir.|black and white|black & white|monochrom|schwarz.weiss|noir et blanc|blanco y negro|bianco e nero|preto e branco||ノワール|白黒|モノクロ',
+    'anime, manga, old animation, cel-shaded, cel shading, cartoon / Anime, Manga, Zeichentrick- / anime, manga, dessin animé / anime, manga, dibujos animados / anime, manga, cartone animato, cartoni animati / anime, mangá, desenho animado / アニメ, 漫画, マンガ, セル画',
+  oil: 'oil paint, oil painting, oil on canvas, painterly, impressionist, impressionism, brush stroke, painted, painting, van gogh, acrylic / Ölgemälde, Ölbild, gemalt, Gemälde, Impressionismus / peinture, huile, impressionniste / óleo, pintura, impresionista / dipinto, pittura, olio su tela, impressionista / óleo, pintura, impressionista / 油絵, 油彩, 絵画, 印象派',
+  noir: 'noir, film noir, black and white, black & white, monochrome / schwarz-weiß, schwarzweiß, Schwarzweiß- / film noir, noir et blanc / blanco y negro / bianco e nero / preto e branco / ノワール, 白黒, モノクロ',
   vintage:
-    'vintage|vhs|polaroid|retro|old photograph|sepia|1920s|1930s|1950s|1970s|analog|alte fotografie|foto antigua|vieille photo|vecchia foto||レトロ|ヴィンテージ|セピア|古い写真',
+    'vintage, vhs, polaroid, retro, old photograph, old photo, sepia, 1920s, 1930s, 1950s, 1970s / alte Fotografie, altes Foto, Retro / vieille photo, rétro / foto antigua, retro / vecchia foto, retrò / foto antiga, retrô / レトロ, ヴィンテージ, セピア, 古い写真',
   concept:
-    'concept art|matte painting|illustration|storybook|picture book|konzept|bilderbuch|illustra|ilustra||イラスト|絵本|コンセプト',
-  photo: 'photo|realistic|35mm film|film grain|grain.|foto|realis||写真|リアル|フィルム粒子',
-  film: 'cinematic|film still|movie|anamorphic|filmisch|kino|cinematogra|cinema||映画|シネマ',
+    "concept art, matte painting, illustration, illustrated, storybook, picture book / Konzeptzeichnung, Bilderbuch, Illustration / illustration, livre d'images / ilustración / illustrazione / ilustração, ilustrações / イラスト, 絵本, コンセプト",
+  photo:
+    'photo, photograph, photorealistic, realistic, 35mm film, film grain, grainy / Foto, fotorealistisch, realistisch, Fotografie / photo, photographie, réaliste / foto, fotografía, realista / foto, fotografia, realistico, realistica / foto, fotografia, realista / 写真, リアル, フィルム粒子',
+  film: 'cinematic, film still, movie, anamorphic / filmisch, Kino- / cinématographique, cinéma / cinematográfico, cine / cinematografico, cinema / cinematográfico, cinema / 映画, シネマ',
 }
 
 export type Framing = 'close' | 'medium' | 'full' | 'wide'
 export const framings: Vocabulary<Framing> = {
   close:
-    'close.?up|extreme close|macro|headshot|head shot|portrait|face.|nahaufnahme|grossaufnahme|portrat|gesicht|gros plan|visage|primer plano|retrato|rostro|primo piano|ritratto|volto||クローズアップ|顔|肖像|ポートレート|接写',
+    'close-up, closeup, macro, headshot, head shot, portrait, face / Nahaufnahme, Großaufnahme, Porträt, Portrait, Gesicht / gros plan, visage, portrait / primer plano, retrato, rostro, cara. / primo piano, ritratto, volto / retrato, rosto, close / クローズアップ, 顔, 肖像, ポートレート, 接写',
   medium:
-    'medium shot|waist.up|bust.|half.?length|halbnah|plan moyen|plano medio|mezzo busto|plano americano||ミディアム|上半身',
-  full: 'full.?body|full shot|full.?length|character sheet|costume|ganzkorper|ganzfigur|plan en pied|cuerpo entero|figura intera|corpo inteiro||全身',
-  wide: 'wide|establishing|panorama|landscape|vista|long shot|aerial|skyline|distance shot|totale|landschaft|weitwinkel|plan large|paysage|plano general|paisaje|campo lungo|paesaggio|plano geral|paisagem||ワイド|風景|全景|遠景',
+    'medium shot, waist-up, bust., half-length / halbnah, Halbfigur / plan moyen, plan américain / plano medio, plano americano / mezzo busto, piano americano / plano médio / ミディアム, 上半身',
+  full: 'full body, full shot, full-length, character sheet, costume design, head to toe / Ganzkörper-, Ganzfigur, von Kopf bis Fuß / plan en pied, corps entier / cuerpo entero, de cuerpo completo / figura intera, corpo intero / corpo inteiro / 全身',
+  wide: 'wide, wide shot, establishing, panorama, panoramic, landscape, vista, long shot, aerial, skyline, distance shot / Totale, Landschaft, Weitwinkel, Panorama / plan large, paysage, panorama / plano general, paisaje, panorama / campo lungo, paesaggio, panorama / plano geral, paisagem, panorama / ワイド, 風景, 全景, 遠景',
 }
 
 export type Angle = 'low' | 'high' | 'birds-eye' | 'dutch' | 'behind' | 'side'
 export const angles: Vocabulary<Angle> = {
   'birds-eye':
-    'bird.?s.?eye|top.?down|overhead|vogelperspektive|vue aerienne|vue de dessus|vista de pajaro|desde arriba|dall.alto|vista de cima||俯瞰|真上',
-  low: 'low.angle|worm.?s.?eye|low angle|from below|froschperspektive|von unten|contre-plongee|contrapicado|dal basso|de baixo||ローアングル|あおり|見上げ',
-  high: 'high.angle|from above|von oben|plongee|picado|aufsicht||ハイアングル',
-  dutch: 'dutch|canted|tilted frame|schrage kamera|debulle|plano holandes||ダッチアングル|斜め',
+    "bird's eye, birds eye, top-down, overhead / Vogelperspektive / vue aérienne, vue de dessus / vista de pájaro, desde arriba / dall'alto / vista de cima / 俯瞰, 真上",
+  low: "low angle, low-angle, worm's eye, from below / Froschperspektive, von unten / contre-plongée / contrapicado / dal basso / de baixo, contra-plongée / ローアングル, あおり, 見上げ",
+  high: "high angle, from above / von oben, Aufsicht / plongée, vue d'en haut / picado / inquadratura alta / de cima / ハイアングル",
+  dutch:
+    'dutch angle, dutch tilt, canted, tilted frame / schräge Kamera / cadrage débullé / plano holandés / piano olandese / plano holandês / ダッチアングル',
   behind:
-    'from behind|back view|over.the.shoulder|seen from the back|walking away|von hinten|ruckenansicht|de dos|por detras|de espaldas|di spalle|de costas||後ろ姿|背中',
-  side: 'profile.|in profile|side view|from the side|im profil|seitenansicht|de profil|de perfil|di profilo||横顔|横から',
+    'from behind, back view, over the shoulder, seen from the back, walking away / von hinten, Rückenansicht / de dos / de espaldas, por detrás / di spalle / de costas / 後ろ姿, 背中',
+  side: 'profile., in profile, side view, from the side / im Profil, Seitenansicht, von der Seite / de profil / de perfil / di profilo / de perfil / 横顔, 横から',
 }

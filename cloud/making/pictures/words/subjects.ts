@@ -27,43 +27,49 @@ export type Role =
   | 'person'
 
 export const roles: Vocabulary<Role> = {
-  captain: 'captain|admiral|skipper|kapitan|capitaine|capitan|capitano|capitao||船長|提督',
+  captain:
+    'captain, admiral, skipper / Kapitän, Kapitänin, Admiral / capitaine, amiral / capitán, capitana, almirante / capitano, ammiraglio / capitão, capitã, almirante / 船長, 提督',
   sailor:
-    'sailor|fisher|pirate|seaman|ferryman|matrose|fischer|seemann|pirat|marin.|pecheur|marinero|pescador|marinaio|pescatore|marinheiro||船乗り|漁師|海賊|水夫',
+    'sailor, fisherman, fishermen, fisherwoman, fisher, pirate, seaman, ferryman, sea dog, lighthouse keeper / Matrose, Fischer, Fischerin, Seemann, Seeleute, Pirat, Piratin, Fährmann, Leuchtturmwärter, Leuchtturmwärterin / marin., marins., matelot, pêcheur, pêcheuse, pirate, gardien de phare / marinero, pescador, pescadora, pirata, farero / marinaio, pescatore, pirata, guardiano del faro / marinheiro, pescador, pescadora, pirata, faroleiro / 船乗り, 漁師, 海賊, 水夫, 灯台守',
   knight:
-    'knight|paladin|warrior|samurai|guard.|ritter|krieger|chevalier|guerrier|caballero|guerrer|cavaliere|cavaleiro||騎士|戦士|侍',
+    'knight, paladin, warrior, samurai, guard, gladiator, viking / Ritter, Ritterin, Krieger, Kriegerin, Samurai, Wache, Wächter, Wikinger, -krieger / chevalier, guerrier, guerrière, samouraï, garde., viking / caballero, guerrero, guerrera, samurái, guardia, vikingo / cavaliere, guerriero, guerriera, samurai, guardia, vichingo / cavaleiro, guerreiro, guerreira, samurai, guarda, viking / 騎士, 戦士, 侍',
   wizard:
-    'wizard|mage.|sorcerer|druid|alchemist|zauberer|magier|alchemist|magicien|sorcier.|mago.|hechicero|stregone|feiticeiro||魔法使い|魔術師|錬金術師',
-  witch: 'witch|sorceress|enchantress|hexe.|zauberin|sorciere|bruja|strega|bruxa||魔女',
+    'wizard, mage, sorcerer, druid, alchemist, magician, warlock / Zauberer, Magier, Druide, Alchemist, Hexenmeister / magicien, sorcier., sorciers., mage, druide, alchimiste, enchanteur / mago, hechicero, brujo, druida, alquimista / mago, maghi, stregone, druido, alchimista / mago, feiticeiro, bruxo, druida, alquimista / 魔法使い, 魔術師, 錬金術師',
+  witch:
+    'witch, sorceress, enchantress, fairy, fairies / Hexe, Zauberin, Magierin, Fee / sorcière, magicienne, fée / bruja, hechicera, maga, hada / strega, streghe, maga, fata / bruxa, feiticeira, maga, fada / 魔女, 妖精',
   queen:
-    'queen|princess|empress|konigin|prinzessin|kaiserin|reine|princesse|reina|princesa|regina|principessa|rainha||女王|王女|姫|お姫様',
-  king: 'king.|prince.|emperor|konig.|prinz.|kaiser|roi.|rey.|principe|rei.|imperador||王(?!女)|王子|皇帝',
+    'queen, princess, empress / Königin, Prinzessin, Kaiserin / reine, princesse, impératrice / reina, princesa, emperatriz / regina, principessa, imperatrice / rainha, princesa, imperatriz / 女王, 王女, 姫, お姫様',
+  king: 'king, prince, emperor / König, Prinz, Kaiser / roi, prince, empereur / rey, príncipe, emperador / re., principe, imperatore / rei, príncipe, imperador / 王(?!女|冠|子), 王子, 皇帝',
   detective:
-    'detective|spy.|inspector|private eye|gangster|cowboy|detektiv|kommissar|spion|inspecteur|detecti|espion|investigat||探偵|刑事|スパイ',
-  monk: 'monk|priest|hermit|pilgrim|nun.|monch|priester|eremit|pilger|moine|pretre|ermite|monje|sacerdote|peregrino|monaco|eremita|monge||僧|修道士|巫女|神父',
+    'detective, spy, inspector, private eye, investigator, gangster, cowboy, cowgirl, sheriff / Detektiv, Detektivin, Kommissar, Kommissarin, Spion, Spionin, Gangster, Cowboy / détective, espion, espionne, inspecteur, inspectrice, cowboy / detective, espía, inspector, inspectora, vaquero / detective, investigatore, investigatrice, ispettore, spia, cowboy / detetive, espião, espiã, inspetor, inspetora, caubói, cowboy / 探偵, 刑事, スパイ, カウボーイ',
+  monk: 'monk, priest, hermit, pilgrim, nun, priestess / Mönch, Priester, Priesterin, Eremit, Einsiedler, Pilger, Nonne / moine, prêtre, ermite, pèlerin, nonne / monje, monja, sacerdote, ermitaño, peregrino / monaco, monaca, prete, sacerdote, eremita, pellegrino / monge, freira, padre, sacerdote, eremita, peregrino / 僧侶, お坊さん, 修道士, 修道女, 巫女, 神父',
   farmer:
-    'farmer|gardener|shepherd|baker|miller|bauer|gartner|schafer|backer|fermier|jardinier|berger|granjero|jardinero|pastor.|contadino|pastore|agricultor||農夫|庭師|羊飼い|パン屋',
-  soldier: 'soldier|officer|pilot.|soldat|offizier|pilot|officier|soldado|soldato||兵士|将軍|パイロット',
+    'farmer, gardener, shepherd, shepherdess, baker, miller, cook, chef / Bauer, Bäuerin, Gärtner, Gärtnerin, Schäfer, Schäferin, Hirte, Bäcker, Bäckerin, Müller, Koch., Köchin / fermier, fermière, paysan, paysanne, jardinier, jardinière, berger, bergère, boulanger, boulangère, meunier, cuisinier, cuisinière / granjero, granjera, campesino, campesina, jardinero, jardinera, pastor, pastora, panadero, panadera, cocinero, cocinera / contadino, contadina, giardiniere, giardiniera, pastore, pastorella, fornaio, fornaia, mugnaio, cuoco, cuoca / fazendeiro, agricultor, agricultora, camponês, camponesa, jardineiro, jardineira, pastor, pastora, padeiro, padeira, cozinheiro, cozinheira / 農夫, 農家の人, 庭師, 羊飼い, パン屋, 料理人',
+  soldier:
+    'soldier, officer, pilot, policeman, policewoman, firefighter, fireman / Soldat, Soldatin, Offizier, Offizierin, Pilot, Pilotin, Polizist, Polizistin, Feuerwehrmann / soldat, officier, pilote, policier, policière, pompier / soldado, oficial, piloto, policía, bombero / soldato, soldatessa, ufficiale, pilota, poliziotto, poliziotta, pompiere / soldado, oficial, piloto, policial, bombeiro / 兵士, 将軍, パイロット, 警官, 消防士',
   scientist:
-    'scientist|doctor|professor|engineer|inventor|librarian|scholar|teacher|wissenschaftler|arzt|erfinder|lehrer|gelehrte|scientifique|medecin|savant|cientific|medico|inventor|scienziat|cientista||科学者|医者|博士|教授|先生|発明家',
+    'scientist, doctor, professor, engineer, inventor, librarian, scholar, teacher, nurse / Wissenschaftler, Wissenschaftlerin, Forscher, Forscherin, Arzt, Ärztin, Professor, Professorin, Ingenieur, Ingenieurin, Erfinder, Erfinderin, Lehrer, Lehrerin, Gelehrte, Bibliothekar, Bibliothekarin / scientifique, médecin, professeur, savant, savante, ingénieur, inventeur, inventrice, bibliothécaire, infirmière / científico, científica, médico, médica, profesor, profesora, ingeniero, ingeniera, inventor, inventora, bibliotecario, bibliotecaria / scienziato, scienziata, medico, dottore, dottoressa, professore, professoressa, ingegnere, inventore, bibliotecario, bibliotecaria / cientista, médico, médica, professor, professora, engenheiro, engenheira, inventor, inventora, bibliotecário, bibliotecária / 科学者, 医者, 博士, 教授, 先生, 発明家, 司書',
   thief:
-    'thief|assassin|rogue|stranger|hooded|wanderer|shadowy figure|dieb|fremde|wanderer|voleur|etranger|ladron|asesin|forastero|ladro|straniero|ladrao||盗賊|泥棒|暗殺者|旅人|よそ者',
-  astronaut: 'astronaut|cosmonaut|space explorer|raumfahrer|spationaute|astronauta||宇宙飛行士',
+    'thief, thieves, assassin, rogue, stranger, hooded figure, shadowy figure, ninja, wanderer / Dieb, Diebin, Attentäter, Fremde, Wanderer, Ninja / voleur, voleuse, assassin, étranger, étrangère, vagabond, ninja / ladrón, ladrona, asesino, asesina, forastero, forastera, ninja / ladro, ladra, assassino, assassina, straniero, straniera, viandante, ninja / ladrão, ladra, assassino, assassina, forasteiro, forasteira, ninja / 盗賊, 泥棒, 暗殺者, 旅人, よそ者, 忍者',
+  astronaut:
+    'astronaut, cosmonaut, spaceman, space explorer / Astronaut, Astronautin, Raumfahrer, Raumfahrerin, Kosmonaut / astronaute, cosmonaute, spationaute / astronauta, cosmonauta / astronauta, astronauti, cosmonauta / astronauta, cosmonauta / 宇宙飛行士',
   dancer:
-    'dancer|ballerina|singer|actress|bride|tanzerin|sangerin|braut|danseuse|chanteuse|bailarina|cantante|ballerina|novia||踊り子|歌手|花嫁|バレリーナ',
+    'dancer, ballerina, singer, actress, bride / Tänzer, Tänzerin, Sängerin, Schauspielerin, Braut, Ballerina / danseur, danseuse, chanteuse, actrice, mariée, ballerine / bailarín, bailarina, cantante, actriz, novia / ballerino, ballerina, danzatrice, cantante, attrice, sposa / dançarino, dançarina, bailarina, cantora, atriz, noiva / 踊り子, ダンサー, 歌手, 女優, 花嫁, バレリーナ',
   artist:
-    'painter|artist|writer|musician|poet|lamplighter|clockmaker|watchmaker|blacksmith|maler|kunstler|dichter|musiker|uhrmacher|schmied|lampenanzunder|laternenanzunder|peintre|ecrivain|musicien|pintor|escritor|musico|pittore|scrittore||画家|作家|詩人|音楽家|時計職人|職人',
-  robot: 'robot|android|cyborg|automaton|automat|roboter|golem||ロボット|アンドロイド',
-  ghost: 'ghost|spirit|phantom|geist|gespenst|fantome|spectre|fantasma|espiritu|spirito||幽霊|精霊',
+    'painter, artist, writer, musician, poet, lamplighter, clockmaker, watchmaker, blacksmith, tailor, carpenter / Maler, Malerin, Künstler, Künstlerin, Schriftsteller, Schriftstellerin, Dichter, Dichterin, Musiker, Musikerin, Uhrmacher, Uhrmacherin, Schmied, Schmiedin, Schneider, Schneiderin, Lampenanzünder, Lampenanzünderin, Laternenanzünder, Laternenanzünderin / peintre, artiste, écrivain, écrivaine, musicien, musicienne, poète, horloger, horlogère, forgeron, allumeur, allumeuse / pintor, pintora, artista, escritor, escritora, músico, música, poeta, relojero, relojera, herrero, farolero, farolera / pittore, pittrice, artista, scrittore, scrittrice, musicista, poeta, orologiaio, fabbro, lampionaio / pintor, pintora, artista, escritor, escritora, músico, poeta, relojoeiro, ferreiro, acendedor de lampiões / 画家, 作家, 詩人, 音楽家, 時計職人, 鍛冶屋, 職人, 点灯夫',
+  robot:
+    'robot, android, cyborg, automaton, golem, droid / Roboter, Android, Cyborg, Golem, Maschinenmensch / robot, androïde, cyborg, automate, golem / robot, androide, cíborg, autómata, gólem / robot, androide, cyborg, automa, golem / robô, androide, ciborgue, autômato, golem / ロボット, アンドロイド, サイボーグ',
+  ghost:
+    'ghost, spirit, phantom, spectre, specter / Geist, Geister, Gespenst, Gespenster, Phantom / fantôme, spectre, esprit / fantasma, espectro, espíritu / fantasma, fantasmi, spettro, spirito / fantasma, espectro, espírito / 幽霊, お化け, 精霊',
   child:
-    'child|kids?.|girl|boy.|boys.|toddler|kinder|madchen|junge.|enfant|fille.|garcon|nino|nina.|chico|chica|bambin|ragazz|crianca|menin||子供|子ども|少女|少年|女の子|男の子',
+    'child, children, kid, girl, boy, toddler, baby, schoolgirl, schoolboy, little one / Kind, Kinder, Kindern, Mädchen, Junge, Jungs, Baby, Kleinkind, Bub / enfant, fille, fillette, petite fille, garçon, garçonnet, gamin, bébé / niño, niña, chico, chica, bebé, muchacho, muchacha / bambino, bambina, ragazzo, ragazza, ragazzino, ragazzina, bimbo, bimba, neonato / criança, menino, menina, garoto, garota, bebê, rapaz / 子供, 子ども, こども, 少女, 少年, 女の子, 男の子, 赤ちゃん',
   elder:
-    'old man|old woman|elderly|grandm|grandf|old sailor|old fisher|aged|alter mann|alte frau|grossmutter|grossvater|oma.|opa.|vieil homme|vieille femme|grand-?mere|grand-?pere|anciano|anciana|abuel|vecchi[ao]|nonn[ao].|velh[ao].|idos||老人|老婆|おばあさん|おじいさん|祖母|祖父',
+    'old man, old men, old woman, old women, old lady, elderly, old couple, grandmother, grandma, granny, grandfather, grandpa, grandparent, elder / alter Mann, alten Mann, alte Frau, alten Frau, alte Dame, alte Leute, Großmutter, Großvater, Oma, Opa, Greis, Greisin, Senior / vieil homme, vieille femme, vieille dame, vieux monsieur, vieillard, grand-mère, grand-père, mamie, papi / anciano, anciana, viejo, vieja, abuelo, abuela, viejito, viejita / vecchio, vecchia, anziano, anziana, nonno, nonna, vecchietto, vecchietta / velho, velha, idoso, idosa, avô, avó, vovó, vovô, ancião / 老人, 老婆, おばあさん, おじいさん, 祖母, 祖父, お年寄り',
   woman:
-    'woman|women|lady|she.|her.|heroine|frau.|dame.|sie ist|femme|elle.|mujer|ella.|donna.|mulher||女性|女(?!王)|彼女',
-  man: 'man.|men.|gentleman|he.|his.|hero.|mann.|herr.|homme|hombre|uomo|homem||男性|男(?!の子)|彼(?!女)',
+    'woman, women, lady, she, mother, mum, mom, wife, wives, sister, daughter, aunt, heroine, housewife, goddess / Frau, Dame, Mutter, Mama, Ehefrau, Schwester, Tochter, Tante, Heldin, Göttin, sie sitzt, sie steht, sie ist / femme, dame, mère, maman, épouse, sœur, tante, héroïne, déesse, elle / mujer, señora, madre, mamá, esposa, hermana, hija, tía, heroína, diosa, ella / donna, signora, madre, mamma, moglie, sorella, figlia, zia, eroina, dea, lei / mulher, senhora, mãe, mamãe, esposa, irmã, filha, tia, heroína, deusa, ela / 女性, 女の人, 母, お母さん, 姉, 妹, 彼女, (?<!少|魔|巫|王)女(?!王|の子|優)',
+  man: 'man, men, gentleman, gentlemen, he, father, dad, husband, brother, son, uncle, hero, guy, god / Mann, Männer, Männern, Herr, Vater, Papa, Ehemann, Bruder, Sohn, Onkel, Held, er sitzt, er steht, er ist / homme, monsieur, père, papa., mari., frère, fils, oncle, héros, il porte / hombre, señor, padre, papá, marido, hermano, hijo, tío, héroe / uomo, uomini, signore, padre, papà, marito, fratello, figlio, zio, eroe, lui / homem, senhor, pai, papai, marido, irmão, filho, tio, herói, ele / 男性, 男の人, 父, お父さん, 兄, 弟, 彼(?!女), 男(?!の子|性)',
   person:
-    'person|people|character|figure.|somebody|someone|face.|portrait|traveller|traveler|hiker|crowd|couple|friends|mensch|leute|gesicht|portrat|reisende|personne|gens.|visage|voyageur|persona.|gente.|rostro|retrato|viajer|volto|ritratto|viaggiat|pessoa|rosto||人(?!形)|顔|肖像|旅行者',
+    "person, people, human, character, figure, somebody, someone, traveller, traveler, hiker, crowd, couple, friend, lover, family, families, student, twin, villager, neighbour, neighbor, passer-by, stranger / Person, Mensch, Leute, Figur, Gestalt, jemand, Reisende, Reisender, Paar, Freund, Freundin, Familie, Liebespaar, Menschenmenge, Schüler, Schülerin, Zwilling / personne, gens., personnage, silhouette, quelqu'un, voyageur, voyageuse, couple, ami, amie, famille, foule, amoureux, jumeau, jumelle / persona, gente, personaje, figura, alguien, viajero, viajera, pareja, amigo, amiga, familia, multitud, estudiante, gemelo, gemela / persona, gente, personaggio, figura, qualcuno, viaggiatore, viaggiatrice, coppia, amico, amica, famiglia, folla, studente, gemello, gemella / pessoa, gente, personagem, figura, alguém, viajante, casal, amigo, amiga, família, multidão, estudante, gêmeo, gêmea / 人物, 人々, 人(?!形|魚|気), 旅行者, 友達, 家族, カップル, 恋人, 誰か, キャラクター",
 }
 
 export type Animal =
@@ -86,25 +92,30 @@ export type Animal =
   | 'fish'
 
 export const animals: Vocabulary<Animal> = {
-  cat: 'cats?.|kitten|katze|katzchen|kater.|chats?.|chaton|gat[oai].|gatt||猫|ねこ|ネコ',
-  dog: 'dogs?.|puppy|hound|hund|welpe|chien|chiot|perr|cane.|cani.|cucciolo|cao.|cachorro||犬|いぬ',
-  fox: 'fox|fuchs|renard|zorr|volpe|raposa||狐|きつね|キツネ',
-  wolf: 'wolf|wolves|loups?.|lobo|lupo.|lupi.||狼|オオカミ',
-  bear: 'bears?.|baren?.|ours.|osos?.|orso|ursos?.||熊|クマ',
-  rabbit: 'rabbit|hare.|bunny|hase|kaninchen|lapin|lievre|conej|liebre|conigli|lepre|coelh||兎|うさぎ|ウサギ',
-  deer: 'deer|stag.|elk.|moose|hirsch|reh.|elch|cerf|biche|ciervo|venado|cervo|veado||鹿|シカ',
+  cat: 'cat, kitten, kitty, tomcat / Katze, Kätzchen, Kater, -katze, -kater / chat, chatte, chaton / gato, gata, gatito, gatita / gatto, gatta, gattino, gattina, micio / gato, gata, gatinho, gatinha / 猫, ねこ, ネコ',
+  dog: 'dog, puppy, hound, doggy, poodle, dachshund, husky, bulldog / Hund, Hündin, Hündchen, Welpe, Dackel, Pudel, -hund / chien, chienne, chiot / perro, perra, perrito, perrita, cachorro / cane, cagnolino, cucciolo / cão., cães., cachorro, cachorra, cachorrinho, cadela / 犬, いぬ, イヌ',
+  fox: 'fox, vixen / Fuchs, Füchse, Füchsin, -fuchs / renard, renarde / zorro, zorra / volpe, volpi / raposa / 狐, きつね, キツネ',
+  wolf: 'wolf, wolves, werewolf, werewolves, coyote / Wolf, Wölfin, Werwolf / loup, louve, loup-garou / lobo, loba / lupo, lupa, lupi / lobo, loba / 狼, オオカミ',
+  bear: 'bear, grizzly, panda / ein Bär, der Bär, dem Bär, zwei Bär, ein \\w+ Bär, der \\w+ Bär, Bären, Braunbär, Eisbär, Panda / ours., ourse, ourson, panda / oso, osa, osito, panda / orso, orsa, orsetto, panda / urso, ursa, ursinho, panda / 熊, クマ, くま, パンダ',
+  rabbit:
+    'rabbit, hare, bunny / Hase, Kaninchen, Häschen, Osterhase, Feldhase / lapin, lapine, lièvre / conejo, coneja, conejito, liebre / coniglio, coniglietto, lepre / coelho, coelha, coelhinho, lebre / 兎, うさぎ, ウサギ',
+  deer: 'deer, stag, elk, moose, reindeer, fawn, goat, sheep, lamb / Hirsch, Reh, Elch, Rentier, Ziege, Schaf, Lamm, -hirsch / cerf, biche, élan, renne, chèvre, mouton, agneau / ciervo, cierva, venado, alce, reno, cabra, oveja, cordero / cervo, cervi, alce, renna, capra, pecora, agnello / cervo, veado, alce, rena, cabra, ovelha, cordeiro / 鹿, シカ, ヤギ, 羊',
   horse:
-    'horse|stallion|unicorn|pony|pferd|einhorn|cheval|licorne|caball[oi]|unicornio|cavall[oi]|cavalo||馬|ユニコーン',
-  lion: 'lion|tiger|panther|lowe|tigre|leon.|leone.|leao||ライオン|虎|獅子',
-  mouse: 'mouse|mice|rat.|maus|mause|ratte|souris|raton|topo.|topolino|rato.||鼠|ねずみ|ネズミ',
-  elephant: 'elephant|mammoth|elefant|mammut|elefante||象|マンモス',
-  bird: 'birds?.|sparrow|robin.|seagull|gull|swallow|swan|parrot|vogel|mowe|spatz|schwan|oiseau|mouette|cygne|pajaro|gaviota|uccell|gabbian|passar[oi]|gaivota||鳥(?!居)|カモメ|白鳥',
-  owl: 'owl|eule|uhu.|hibou|chouette|buho|lechuza|gufo|civetta|coruja||梟|フクロウ',
+    'horse, stallion, mare, unicorn, pony, foal, donkey, zebra, cow / Pferd, Hengst, Stute, Einhorn, Pony, Fohlen, Esel, Zebra, Kuh, Kühe / cheval, jument, licorne, poney, poulain, âne, zèbre, vache / caballo, yegua, unicornio, poni, potro, burro, cebra, vaca / cavallo, cavalli, cavalla, unicorno, pony, puledro, asino, zebra, mucca / cavalo, égua, unicórnio, pônei, potro, burro, zebra, vaca / 馬(?!車), ユニコーン, ポニー, ロバ, 牛',
+  lion: 'lion, lioness, tiger, panther, leopard / Löwe, Löwen, Löwin, Tiger, Panther, Leopard / lion, lionne, tigre, tigresse, panthère, léopard / león, leona, leones, tigre, tigresa, pantera, leopardo / leone, leonessa, tigre, pantera, leopardo / leão, leoa, tigre, pantera, leopardo / ライオン, 虎, 獅子, 豹',
+  mouse:
+    'mouse, mice, rat, hamster, squirrel, hedgehog / Maus, Mäuse, Mäuschen, Ratte, Hamster, Eichhörnchen, Igel / souris, rat, hamster, écureuil, hérisson / ratón, rata, ratoncito, hámster, ardilla, erizo / topo., topi., topolino, ratto, criceto, scoiattolo, riccio / rato, ratinho, camundongo, hamster, esquilo, ouriço / 鼠, ねずみ, ネズミ, リス, ハリネズミ',
+  elephant:
+    'elephant, mammoth / Elefant, Mammut / éléphant, mammouth / elefante, mamut / elefante, mammut / elefante, mamute / 象, ゾウ, マンモス',
+  bird: 'bird, sparrow, robin, seagull, gull, swallow, swan, parrot, duck, duckling, goose, geese, chicken, hen, dove, pigeon, penguin / Vogel, Vögelchen, Spatz, Spatzen, Rotkehlchen, Möwe, Schwalbe, Schwan, Schwäne, Papagei, Ente, Gans, Gänse, Huhn, Hühner, Taube, Pinguin, -vogel / oiseau, moineau, mouette, hirondelle, cygne, perroquet, canard, oie, poule, pigeon, colombe, pingouin / pájaro, pajarito, ave, gorrión, gaviota, golondrina, cisne, loro, pato, ganso, gallina, paloma, pingüino / uccello, uccellino, passero, gabbiano, rondine, cigno, pappagallo, anatra, oca, gallina, piccione, colomba, pinguino / pássaro, passarinho, ave, pardal, gaivota, andorinha, cisne, papagaio, pato, ganso, galinha, pombo, pomba, pinguim / 鳥(?!居), 小鳥, カモメ, 白鳥, 鴨, アヒル, ペンギン, 鳩',
+  owl: 'owl / Eule, Uhu, Kauz / hibou, chouette / búho, lechuza / gufo, civetta / coruja / 梟, フクロウ, ふくろう',
   raven:
-    'raven|crow.|crows|eagle|hawk|falcon|rabe|krahe|adler|falke|corbeau|aigle|cuervo|aguila|halcon|corvo|aquila|falco|aguia||烏|カラス|鷲|鷹',
-  dragon: 'dragon|wyvern|drache|drago|dragao||竜|龍|ドラゴン',
-  whale: 'whale|orca|wal.|wale.|baleine|ballena|balena|baleia||鯨|クジラ',
-  fish: 'fish.|fishes|koi.|shark|dolphin|fisch.|fische.|hai.|delfin|poisson|requin|dauphin|pez.|peces|tiburon|pesc[ei].|squalo|peixe|tubarao||魚|鮫|イルカ|鯉',
+    'raven, crow, eagle, hawk, falcon, phoenix / Rabe, Krähe, Adler, Falke, Habicht, Phönix / corbeau, corneille, aigle, faucon, phénix / cuervo, águila, halcón, fénix / corvo, corvi, aquila, falco, fenice / corvo, águia, falcão, fênix / 烏, カラス, 鷲, 鷹',
+  dragon:
+    'dragon, wyvern, dinosaur / Drache, Drachen, Dinosaurier / dragon, dinosaure / dragón, dragones, dinosaurio / drago, draghi, dinosauro / dragão, dinossauro / 竜, 龍, ドラゴン, 恐竜',
+  whale:
+    'whale, orca / Wal, Orca, Blauwal, Pottwal / baleine, orque / ballena, orca / balena, orca / baleia, orca / 鯨, クジラ',
+  fish: 'fish, goldfish, koi, shark, dolphin, trout / Fisch., Fische., Goldfisch, Hai, Delfin, Delphin, Forelle / poisson, requin, dauphin, truite / pez., peces, pececito, tiburón, delfín, trucha / pesce, pesciolino, squalo, delfino, trota / peixe, peixinho, tubarão, golfinho, truta / 魚, 鮫, サメ, イルカ, 鯉, 金魚',
 }
 
 export type Thing =
@@ -140,44 +151,49 @@ export type Thing =
 
 export const things: Vocabulary<Thing> = {
   lantern:
-    'lantern|lamp.|lamps.|lampe|laterne|lanterne|linterna|farol|lanterna|lampada||ランタン|ランプ|提灯|灯り',
+    'lantern, lamp, oil lamp, street lamp, lamp post, streetlight, torch, torches / Laterne, Lampe, Fackel, Öllampe, Straßenlampe, Tischlampe, -laterne / lanterne, lampe, réverbère, torche / linterna, farol, farola, lámpara, antorcha / lanterna, lampada, lampione, torcia / lanterna, lampião, lâmpada, luminária, tocha / ランタン, ランプ, 提灯, 灯り, 街灯, 松明',
   sword:
-    'sword|blade.|dagger|knife|axe.|schwert|dolch|klinge|messer|epee|dague|espada|daga|spada|pugnale|punhal||剣|刀|短剣',
-  book: 'books?.|tome.|journal|diary|spellbook|grimoire|buch|tagebuch|livre|libro|diario|livro||本(?!当)|書物|日記',
-  key: 'keys?.|schlussel|clefs?.|cles?.|llave|chiave|chave||鍵',
-  mug: 'cups?.|mug.|teapot|tea.|coffee|tasse|becher|tee.|kaffee|taza|tazza|xicara||カップ|茶(?!色)|珈琲|コーヒー',
-  cup: 'goblet|chalice|grail|kelch|calice|caliz||杯',
-  crown: 'crown|tiara|krone|couronne|corona.|coroa||冠|王冠',
-  ring: 'rings?.|amulet|necklace|pendant|jewel|medallion|amulett|kette.|schmuck|bague|anneau|collier|anillo|collar.|anello|collana|anel.|colar||指輪|首飾り|お守り',
+    'sword, blade, dagger, knife, knives, axe, katana, sabre / Schwert, Klinge, Dolch, Messer, Axt, Säbel, Degen / épée, lame, dague, couteau, hache, sabre / espada, daga, cuchillo, hacha, sable / spada, pugnale, coltello, ascia, sciabola / espada, punhal, adaga, faca, machado, sabre / 剣, 刀, 短剣, 斧',
+  book: 'book, tome, journal, diary, diaries, spellbook, grimoire, notebook / Buch, Bücher, Tagebuch, Zauberbuch, Notizbuch, Märchenbuch / livre, journal, carnet, grimoire / libro, diario, cuaderno / libro, diario, quaderno / livro, diário, caderno / 本(?!当|物), 書物, 日記',
+  key: 'key / Schlüssel / clef, clé / llave / chiave / chave / 鍵, 鑰',
+  mug: 'mug, cup, teacup, tea, coffee / Tasse, Becher, Tee, Kaffee, -tasse / tasse, café / taza, café / tazza, tazzina, caffè / xícara, caneca, café, chá / カップ, お茶, 紅茶, 珈琲, コーヒー',
+  cup: 'goblet, chalice, grail, trophy, wine glass / Kelch, Pokal, Gral, Weinglas / calice, coupe, graal / cáliz, copa, grial / calice, coppa, graal / cálice, taça, graal / 杯, 聖杯',
+  crown:
+    'crown, tiara, diadem / Krone, Diadem / couronne, diadème / corona, diadema / corona, diadema / coroa, tiara / 王冠, 冠',
+  ring: 'ring, amulet, necklace, pendant, jewel, medallion, bracelet, brooch / Ring, Amulett, Halskette, Anhänger, Schmuck, Medaillon, Armband / bague, anneau, amulette, collier, pendentif, bijou, médaillon, bracelet / anillo, amuleto, collar, colgante, joya, medallón, pulsera / anello, amuleto, collana, ciondolo, gioiello, medaglione, braccialetto / anel, anéis, amuleto, colar, pingente, joia, medalhão, pulseira / 指輪, 首飾り, お守り, ネックレス, ペンダント',
   bottle:
-    'bottle|potion|flask|vial|elixir|flasche|trank|phiole|bouteille|potion|botella|pocion|bottiglia|pozione|garrafa|pocao||瓶|薬(?!屋)|ポーション',
+    'bottle, potion, flask, vial, elixir / Flasche, Trank, Zaubertrank, Phiole, Elixier, -flasche / bouteille, potion, fiole, élixir / botella, poción, frasco, elixir / bottiglia, pozione, fiala, elisir / garrafa, poção, frasco, elixir / 瓶, 薬(?!屋), ポーション, ボトル',
   chest:
-    'chest.|treasure|box.|crate|suitcase|truhe|schatz|kiste|koffer|coffre|tresor|valise|cofre|tesoro|maleta|baule|scrigno|valigia|bau.||宝箱|箱|鞄',
-  barrel: 'barrel|cask|fass.|tonneau|barril|botte.||樽',
+    'chest, treasure, box, crate, suitcase / Truhe, Schatz, Schatztruhe, Kiste, Koffer, Schachtel, -truhe, -kiste / coffre, trésor, valise, caisse, boîte / cofre, tesoro, maleta, caja, baúl / baule, tesoro, scrigno, valigia, cassa, scatola / baú, tesouro, mala, caixa, cofre / 宝箱, 箱(?!根), 鞄, 宝物',
+  barrel:
+    'barrel, cask, keg, bucket / Fass., Fässer, Eimer / tonneau, baril, seau / barril, tonel, cubo / botte., botti., barile, secchio / barril, barris, tonel, balde / 樽, バケツ',
   clock:
-    'clock|pocket watch|wristwatch|compass|hourglass|uhr.|taschenuhr|kompass|sanduhr|horloge|montre.|boussole|sablier|reloj|brujula|orologio|bussola|relogio||時計|羅針盤|コンパス',
-  candle: 'candle|kerze|bougie|chandelle|vela.|velas.|candela||蝋燭|ろうそく|キャンドル',
+    'clock, a watch, golden watch, gold watch, silver watch, pocket watch, wristwatch, compass, compasses, hourglass / Uhr, Taschenuhr, Kompass, Sanduhr, Standuhr, Wanduhr, Armbanduhr, Turmuhr / horloge, montre, boussole, sablier, pendule / reloj, brújula / orologio, bussola, clessidra / relógio, bússola, ampulheta / 時計, 羅針盤, コンパス, 砂時計',
+  candle: 'candle / Kerze, -kerze / bougie, chandelle / vela / candela / vela / 蝋燭, ろうそく, キャンドル',
   crystal:
-    'crystal|gem.|gems|diamond|emerald|ruby|orb.|kristall|edelstein|diamant|rubin|cristal|gemme|gema.|diamante|cristallo|gemma||水晶|宝石|クリスタル',
-  umbrella: 'umbrella|parasol|regenschirm|parapluie|ombrelle|paraguas|sombrilla|ombrello|guarda-chuva||傘',
-  map: 'maps?.|scroll|letter.|parchment|karte.|landkarte|schriftrolle|carte.|parchemin|lettre|mapa|pergamino|carta.|mappa|pergamena|lettera||地図|巻物|手紙',
-  mask: 'mask|maske|masque|mascara|maschera||仮面|マスク',
+    'crystal, gem, gemstone, diamond, emerald, ruby, sapphire, orb, crystal ball / Kristall, Edelstein, Diamant, Smaragd, Rubin, Saphir, Kristallkugel / cristal, gemme, diamant, émeraude, rubis, saphir, boule de cristal / cristal, gema, diamante, esmeralda, rubí, zafiro / cristallo, gemma, diamante, smeraldo, rubino, zaffiro / cristal, cristais, gema, diamante, esmeralda, rubi, safira / 水晶, 宝石, クリスタル, ダイヤモンド',
+  umbrella:
+    'umbrella, parasol / Regenschirm, Schirm, Sonnenschirm / parapluie, ombrelle, parasol / paraguas, sombrilla / ombrello, parasole / guarda-chuva, sombrinha / 傘',
+  map: 'map, scroll, letter, parchment, treasure map, envelope / Karte, Landkarte, Schatzkarte, Schriftrolle, Brief, Pergament / carte, parchemin, lettre, rouleau / mapa, pergamino, carta / mappa, pergamena, lettera / mapa, pergaminho, carta / 地図, 巻物, 手紙',
+  mask: 'mask / Maske, -maske / masque / máscara / maschera / máscara / 仮面, マスク, お面',
   chair:
-    'chair|throne|armchair|stuhl|thron|sessel|chaise|trone|fauteuil|silla|trono|sillon|sedia|poltrona|cadeira||椅子|玉座',
+    'chair, throne, armchair, stool, bench / Stuhl, Stühle, Thron, Sessel, Hocker, Bank, Schaukelstuhl / chaise, trône, fauteuil, tabouret, banc / silla, trono, sillón, taburete, banco / sedia, trono, poltrona, sgabello, panchina / cadeira, trono, poltrona, banco / 椅子, 玉座, ベンチ',
   guitar:
-    'guitar|lute|violin|cello|gitarre|laute|geige|guitare|violon|guitarra|laud.|violin|chitarra|liuto|violino||ギター|バイオリン|琵琶',
-  camera: 'old camera|vintage camera|a camera|fotoapparat|appareil photo|camara|macchina fotografica||カメラ',
-  telescope: 'telescope|spyglass|fernrohr|teleskop|telescopio|longue-vue|cannocchiale||望遠鏡',
+    'guitar, lute, violin, cello, ukulele, banjo, fiddle / Gitarre, Laute, Geige, Violine, Cello / guitare, luth, violon, violoncelle / guitarra, laúd, violín, violonchelo / chitarra, liuto, violino, violoncello / guitarra, violão, alaúde, violino, violoncelo / ギター, バイオリン, 琵琶, チェロ',
+  camera:
+    'old camera, vintage camera, a camera, camera on a / Fotoapparat, Kamera / appareil photo / cámara / macchina fotografica / câmera fotográfica, máquina fotográfica / カメラ',
+  telescope:
+    'telescope, spyglass, binoculars / Fernrohr, Teleskop, Fernglas / télescope, longue-vue / telescopio, catalejo / telescopio, cannocchiale / telescópio, luneta / 望遠鏡',
   flower:
-    'flower|rose.|roses.|bouquet|tulip|blume|rosen?.|strauss|fleur|flor.|flores.|fiore|fiori.||花(?!火|嫁)|薔薇|バラ',
-  hat: 'hats?.|helmet|helm.|chapeau|casque|sombrero|casco|cappello|elmo|chapeu||帽子|兜',
-  shield: 'shield|schild|bouclier|escudo|scudo||盾',
+    'flower, rose., roses, bouquet, tulip, sunflower, daisy, lily, poppy, orchid / Blume, Rose, Rosen, Blumenstrauß, Tulpe, Sonnenblume, Lilie, Mohnblume, Orchidee, -blume / fleur, rose, bouquet, tulipe, tournesol, lys, coquelicot, marguerite / flor, rosa., rosas, ramo de, tulipán, girasol, lirio, amapola, margarita / fiore, rosa., rose., mazzo di, tulipano, girasole, giglio, papavero, margherita / flor, rosa., rosas, buquê, tulipa, girassol, lírio, papoula, margarida / 花(?!火|嫁), 薔薇, バラ, 花束, ひまわり, チューリップ',
+  hat: 'hat, helmet, cap, bonnet / Hut, Hüte, Helm, Mütze, -hut, -mütze / chapeau, casque, bonnet, casquette / sombrero, casco, gorro, gorra / cappello, elmo, casco, berretto / chapéu, capacete, gorro, boné / 帽子, 兜, ヘルメット',
+  shield: 'shield / Schild / bouclier / escudo / scudo / escudo / 盾',
   staff:
-    'staff.|wand.|spear|zauberstab|stab.|speer|baton|baguette|lance|baston|varita|lanza|bastone|bacchetta|cajado||杖|槍',
-  vase: 'vase|jar.|pot.|urn.|pottery|krug|urne|cruche|jarron|jarra|vaso.|anfora||壺|花瓶',
-  toy: 'toys?.|dolls?.|teddy|puppet|figurine|spielzeug|puppe|jouet|poupee|juguete|muneca|giocattolo|bambola|brinquedo||玩具|おもちゃ|人形',
+    'staff, wand, magic wand, spear, walking stick, broom, broomstick / Zauberstab, Wanderstab, Stab, Speer, Besen / bâton, baguette magique, lance., balai / bastón, varita, lanza, escoba / bastone, bacchetta, lancia, scopa / cajado, varinha, lança, bengala, vassoura / 杖, 槍, 箒',
+  vase: 'vase, jar, pot, urn, jug, pitcher, pottery / Vase, Krug, Krüge, Urne, Topf, Töpfe, -vase, -topf / vase, pot, urne, cruche, jarre / jarrón, jarra, olla, maceta, urna / vaso, anfora, brocca, urna / vaso, jarro, jarra, pote, urna / 壺, 花瓶, 鍋',
+  toy: 'toy, doll, teddy, teddy bear, puppet, figurine, plush / Spielzeug, Puppe, Teddy, Teddybär, Kuscheltier, Marionette, -puppe / jouet, poupée, peluche, ours en peluche, marionnette / juguete, muñeca, muñeco, peluche, oso de peluche, marioneta / giocattolo, bambola, peluche, orsacchiotto, burattino / brinquedo, boneca, boneco, pelúcia, marionete / 玩具, おもちゃ, 人形, ぬいぐるみ',
   fruit:
-    'apple|fruit|lemon|bread|cake|food.|apfel|obst|frucht|brot|kuchen|pomme|pain.|gateau|manzana|fruta|mela.|frutta|pane.|torta|maca.||林檎|りんご|果物|パン(?!ダ)|ケーキ',
+    'apple, fruit, lemon, oranges, pear, peach, bread, cake, pie, food / Apfel, Äpfel, Obst, Frucht, Früchte, Zitrone, Birne, Brot, Kuchen, Torte / pomme, fruit, citron, poire, pain, gâteau, tarte / manzana, fruta, limón, pera, pan., pastel, tarta / mela, mele, frutta, limone, pera, pane., torta / maçã, fruta, limão, pera, pão, pães, bolo, torta / 林檎, りんご, リンゴ, 果物, レモン, パン(?!ダ), ケーキ',
   phone:
-    'phone|telephone|radio|computer|laptop|gadget|device|handy|telefon|gerat.|ordinateur|telefono|ordenador|dispositiv||電話|ラジオ|装置|パソコン',
+    'phone, smartphone, telephone, radio, computer, laptop, gadget, device / Handy, Telefon, Smartphone, Radio, Computer, Laptop, Gerät / téléphone, smartphone, radio, ordinateur, appareil / teléfono, móvil, radio, ordenador, computadora, dispositivo / telefono, cellulare, radio, computer, dispositivo / telefone, celular, rádio, computador, dispositivo / 電話, スマホ, ラジオ, 装置, パソコン',
 }

@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest'
+import { findAll, plainText } from './find-words'
+import { animals, roles, things } from './subjects'
+
+const words = { ...roles, ...animals, ...things }
+
+test.each<[string, string[]]>([
+  ['The Hundredth Lamp', ['lantern']],
+  ['Zwei Hunde und eine schwarze Katze', ['dog', 'cat']],
+  ['Der Zauberer hat einen Hut', ['wizard', 'hat']],
+  ['Man sieht ihren Schäferhund und zwölf Bären im Gartenhaus', ['dog', 'bear']],
+  ['Ours is the training of ladies', ['woman']],
+  ['Des chevaux et un ours', ['horse', 'bear']],
+  ['Due gatti, un topo e dei pesci', ['cat', 'mouse', 'fish']],
+  ['Os leões no barco, sem pessoas', ['lion']],
+  ['A street without any people or dogs, but with a cat', ['cat']],
+  ['猫と少女', ['cat', 'child']],
+])('"%s" names %j', (text, expected) => {
+  expect(findAll(words, plainText(text)).map(({ meaning }) => meaning)).toEqual(expected)
+})
