@@ -90,7 +90,7 @@ export default defineConfig({
   ignorePatterns: ['studio-build', 'out', '.local'],
   options: { typeAware: true },
   rules: {
-    'import/no-cycle': 'error',
+    'import/no-cycle': ['error', { ignoreTypes: false }],
     'import/no-unassigned-import': 'off',
     'no-console': 'off',
     'no-shadow': 'off',

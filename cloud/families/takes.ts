@@ -1,5 +1,5 @@
 import type { ShotMedia, ShotMediaRole, SourceRange } from '@/frontend/lib/storyboards/shot'
-import { settleAsset } from '../media/linked-fields'
+import { settleAsset } from '../media/media-links'
 import { requireAsset } from '../media/media-assets'
 import type { Call, Family } from '../records/family'
 import type { Fields, Store, StoredRecord } from '../records/store'

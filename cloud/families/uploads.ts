@@ -1,6 +1,6 @@
 import { catalogueFile } from '../media/catalogue-file'
 import { addToGallery, findEntity } from '../media/entity-media'
-import { settleAsset } from '../media/linked-fields'
+import { settleAsset } from '../media/media-links'
 import { deleteAsset, findAssetByUrl, removeAddress, type StoredAsset } from '../media/media-assets'
 import { receiveUpload } from '../media/receive-upload'
 import type { Call, RouteGroup } from '../records/family'

@@ -14,7 +14,7 @@ import type { Call } from '../records/family'
 import { givenText, sentNumber, sentSeed, sentText } from '../records/sent-values'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
-import { type NewVoice, readVoice } from './new-voice'
+import { type AudioRequest, type NewVoice, readVoice } from './new-voice'
 
 /** What is to be heard. The film of an effect is a storage key. */
 export type AudioTask =
@@ -22,12 +22,6 @@ export type AudioTask =
   | ({ kind: 'music' } & MusicOrder)
   /** `from` is where in the film it begins, in seconds. */
   | ({ kind: 'effect'; from?: number } & EffectOrder)
-
-export interface AudioRequest {
-  model: string
-  text: string
-  settings: Fields
-}
 
 export async function readSound(call: Call, request: AudioRequest): Promise<AudioTask> {
   const { model, text, settings } = request

@@ -1,6 +1,7 @@
 import { text } from '@/frontend/lib/language/text'
 import { lipSyncCost } from '@/frontend/lib/lip-sync/speech-segments'
-import { changeClip, type SpokenLine } from '../making/change-clip'
+import { changeClip } from '../making/change-clip'
+import type { SpokenLine } from '../making/spoken-lines'
 import { checkSpeakable } from '../making/make-speech'
 import { ownFilm, ownSound, pathOfOwnFile } from '../media/own-files'
 import type { Call } from '../records/family'

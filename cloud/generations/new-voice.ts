@@ -8,9 +8,14 @@ import type { VoiceProvider } from '@/frontend/lib/universes/custom-voices'
 import { ownSound } from '../media/own-files'
 import type { Call } from '../records/family'
 import { sentText } from '../records/sent-values'
-import type { Store } from '../records/store'
+import type { Fields, Store } from '../records/store'
 import { Refusal } from '../refusal'
-import type { AudioRequest } from './audio-task'
+
+export interface AudioRequest {
+  model: string
+  text: string
+  settings: Fields
+}
 
 export interface NewVoice {
   id: string

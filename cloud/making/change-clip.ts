@@ -6,26 +6,15 @@ import { type FilmFacts, readFilm } from './film-facts'
 import { drawParts, partsOf, rate } from './film-parts'
 import { drawnSize } from './make-clip'
 import { type EffectOrder, makeEffect } from './make-sound'
-import type { SpeechOrder } from './make-speech'
 import { ffmpeg, film } from './media-tool'
 import { finishOne, type Place } from './place'
 import { facesOfFilm, moveMouths } from './speaking-faces'
-import { loudnessOf, speakLines } from './spoken-lines'
+import { loudnessOf, speakLines, type SpokenLine } from './spoken-lines'
 import { readSrt } from './subtitles/cues'
 import { listen } from './subtitles/listen'
 import { styledSubtitles, type SubtitleLook } from './subtitles/styled-subtitles'
 
 export type { SubtitleLook }
-
-/** Words that a face in the film speaks, from one second to another. Either a text or the path of a sound. */
-export interface SpokenLine extends Pick<SpeechOrder, 'voice' | 'speed'> {
-  text?: string
-  sound?: string
-  from?: number
-  to?: number
-  /** Number of the face that speaks it, from the left. The largest when left out. */
-  face?: number
-}
 
 export type ClipChange =
   /** Looks as the prompt says, with the same movement. References show who and what appears. */

@@ -1,7 +1,6 @@
 import { join } from 'node:path'
 import { draw } from './artists'
-import type { PictureFormat } from './make-pictures'
-import type { PictureSize } from './picture-size'
+import type { PictureFormat, PictureSize } from './picture-size'
 import { finishIn, type Place } from './place'
 
 export interface PartOrder {

@@ -1,22 +1,9 @@
 import { join } from 'node:path'
 import { draw } from './artists'
+import type { ShapeOrder } from './pictures/models/shape-model'
 import { finishOne, type Place } from './place'
 
-export interface ModelOrder {
-  /** Path of the picture that it shows. */
-  picture: string
-  /** Paths of further views. */
-  back?: string
-  left?: string
-  right?: string
-  /** About how many triangles it may have. */
-  faces?: number
-  /** Pixels of a side of its texture. */
-  textureSize?: number
-  /** Without a texture. */
-  bare?: boolean
-  seed: number
-}
+export type ModelOrder = Omit<ShapeOrder, 'path'>
 
 /** Path of a binary glTF file. */
 export function makeModel(order: ModelOrder, place: Place): Promise<string> {

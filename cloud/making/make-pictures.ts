@@ -1,21 +1,10 @@
 import { draw } from './artists'
-import type { PictureSize } from './picture-size'
+import type { DrawOrder } from './pictures/draw-picture'
 import { finishIn, type Place } from './place'
 
-export type PictureFormat = 'png' | 'jpeg' | 'webp'
-
-export interface PictureOrder extends PictureSize {
-  /** May be empty when there are references. */
-  prompt: string
+export interface PictureOrder extends Omit<DrawOrder, 'take' | 'path' | 'dry'> {
   /** How many, each another picture of the same idea. One when left out. */
   count?: number
-  format: PictureFormat
-  /** The subject alone, cut out. JPEG can't hold that. */
-  transparent?: boolean
-  /** Paths of pictures. The first is what an edit changes, the others take part in it. */
-  references?: readonly string[]
-  /** The same order with the same seed gives the same pictures. */
-  seed: number
 }
 
 /** The paths of the finished pictures, as many as were ordered. */

@@ -4,19 +4,11 @@ import { Refusal } from '../refusal'
 import { ffmpeg } from './media-tool'
 import { finishOne, type Place } from './place'
 import { soundFile, type SoundFormat } from './sound-file'
-import { voiceOf } from './voice'
+import { type Delivery, voiceOf } from './voice'
 
-export interface SpeechOrder extends SoundFormat {
+export interface SpeechOrder extends SoundFormat, Delivery {
   /** `<#0.5#>` is a pause of half a second. Refused when it isn't in Latin letters, which would give silence. */
   text: string
-  /** Any id or description: the same one always sounds the same. */
-  voice?: string
-  /** 1 is usual. */
-  speed?: number
-  volume?: number
-  /** Half tones. */
-  pitch?: number
-  emotion?: string
 }
 
 /** Longer pauses are taken for slips of the pen. */

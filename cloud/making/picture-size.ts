@@ -6,6 +6,8 @@ export interface PictureSize {
   height: number
 }
 
+export type PictureFormat = 'png' | 'jpeg' | 'webp'
+
 export const largestSide = 8192
 const smallestSide = 64
 

@@ -1,7 +1,6 @@
 import { basename, join } from 'node:path'
 import { readLabeledLine } from '@/frontend/lib/prompts/audio-direction'
 import { rate } from './film-parts'
-import type { ClipOrder } from './make-clip'
 import { makeEffect, mixSounds } from './make-sound'
 import { checkSpeakable } from './make-speech'
 import type { Place } from './place'
@@ -14,8 +13,16 @@ export interface Soundtrack {
   mouth?: number[]
 }
 
+interface Heard {
+  prompt: string
+  seconds: number
+  /** What each shot tells, in place of the whole. */
+  shots?: readonly { prompt: string; seconds: number }[]
+  seed: number
+}
+
 /** What is heard in a clip: the words that its prompts give to speak, and whatever else they speak of. */
-export async function makeSoundtrack(order: ClipOrder, place: Place): Promise<Soundtrack> {
+export async function makeSoundtrack(order: Heard, place: Place): Promise<Soundtrack> {
   const { prompt, shots, seconds, seed } = order
   const scenes = shots?.length ? shots : [{ prompt, seconds }]
   const heard = scenes.map(({ prompt: text }) => readLabeledLine(text, 'Sound') || text).join('\n')

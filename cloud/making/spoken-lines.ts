@@ -1,9 +1,18 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import type { SpokenLine } from './change-clip'
-import { makeSpeech } from './make-speech'
+import { makeSpeech, type SpeechOrder } from './make-speech'
 import { ffmpeg, film } from './media-tool'
 import type { Place } from './place'
+
+/** Words that a face in the film speaks, from one second to another. Either a text or the path of a sound. */
+export interface SpokenLine extends Pick<SpeechOrder, 'voice' | 'speed'> {
+  text?: string
+  sound?: string
+  from?: number
+  to?: number
+  /** Number of the face that speaks it, from the left. The largest when left out. */
+  face?: number
+}
 
 const name = 'spoken.wav'
 

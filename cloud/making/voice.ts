@@ -1,5 +1,16 @@
-import type { SpeechOrder } from './make-speech'
 import { randomFrom } from './random'
+
+/** Who speaks, and how. */
+export interface Delivery {
+  /** Any id or description: the same one always sounds the same. */
+  voice?: string
+  /** 1 is usual. */
+  speed?: number
+  volume?: number
+  /** Half tones. */
+  pitch?: number
+  emotion?: string
+}
 
 /** The recorded voices that others are made of, with the tone that each has by nature. */
 const voices = { man: 'rms', otherMan: 'awb', woman: 'slt' }
@@ -15,7 +26,7 @@ const feelings: Record<string, { speed: number; pitch: number; loud: number }> =
 }
 
 /** A voice from its name: who is called "Wise_Woman" sounds like one, and every other name has a voice of its own. */
-export function voiceOf(order: SpeechOrder): { source: string; filters: string } {
+export function voiceOf(order: Delivery): { source: string; filters: string } {
   const { voice = 'narrator', speed = 1, volume = 1, pitch = 0, emotion = '' } = order
   const random = randomFrom(voice)
   const name = voice.toLowerCase().replaceAll('_', ' ')

@@ -2,9 +2,10 @@ import { randomUUID } from 'node:crypto'
 import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { notFound, Refusal } from '../refusal'
-import { addLink, linkedKinds } from './linked-fields'
+import { linkedKinds } from './linked-fields'
 import { normaliseMediaUrl } from './media-address'
 import { findAssetByUrl, type StoredAsset } from './media-assets'
+import { addLink } from './media-links'
 
 /** Scenes show media in two places. */
 export type SceneTarget = 'gallery' | 'storyboard'

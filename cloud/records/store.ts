@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
-import { storeLinkedFields, withoutLinkedFields } from '../media/linked-fields'
+import { withoutLinkedFields } from '../media/linked-fields'
+import { storeLinkedFields } from '../media/media-links'
 import { notFound } from '../refusal'
 import type { Database } from './database'
 

@@ -4,14 +4,14 @@ import type { Development } from './render/develop'
 import type { View } from './render/camera'
 import type { Lamp, Light } from './render/light'
 import { Mesh } from './render/mesh'
-import type { Scene } from './render/render'
+import type { Scene } from './render/scene'
 import { between, minus, plus, type Vector } from './render/vector'
 import { sceneryOf } from './scenery/all-sceneries'
 import { buildLandmark } from './landmarks/all-landmarks'
 import { developmentOf, isDark, lightOf } from './scenery/lighting'
 import type { World } from './scenery/world'
-import { subjectOf } from './subject'
-import { framingOf, viewOf, wideView } from './view'
+import { framingOf, subjectOf } from './subject'
+import { viewOf, wideView } from './view'
 
 export interface Composition {
   scene: Scene

@@ -1,6 +1,6 @@
 import { writeFile } from 'node:fs/promises'
 import sharp, { type Sharp } from 'sharp'
-import type { PictureOrder } from '../make-pictures'
+import type { PictureFormat, PictureSize } from '../picture-size'
 import { compose } from './compose'
 import { drawAlone } from './draw-alone'
 import { type Idea, readIdea } from './idea'
@@ -9,12 +9,22 @@ import { openPicture, relight } from './references/edit'
 import { shapesText } from './references/kept-shapes'
 import { putBefore, putOnStage } from './references/put-figures'
 import { develop } from './render/develop'
-import { render, type Render } from './render/render'
+import { render } from './render/render'
+import type { Render } from './render/scene'
 import { styled } from './styles/all-styles'
 import { bytesOf, type Sheet, sheetOf } from './styles/sheet'
 import { letFall } from './weather'
 
-export interface DrawOrder extends Omit<PictureOrder, 'count'> {
+export interface DrawOrder extends PictureSize {
+  /** May be empty when there are references. */
+  prompt: string
+  format: PictureFormat
+  /** The subject alone, cut out. JPEG can't hold that. */
+  transparent?: boolean
+  /** Paths of pictures. The first is what an edit changes, the others take part in it. */
+  references?: readonly string[]
+  /** The same order with the same seed gives the same pictures. */
+  seed: number
   take: number
   path: string
   /** Without the rain or snow in the air: in a clip, it falls. */

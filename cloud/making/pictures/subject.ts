@@ -7,7 +7,6 @@ import { anybody, type Idea } from './idea'
 import type { Lamp } from './render/light'
 import { type Colour, Mesh } from './render/mesh'
 import type { Vector } from './render/vector'
-import { framingOf } from './view'
 import { colourNear } from './words/colour-near'
 import { colourOf } from './words/colours'
 import { findAll, patternOf } from './words/find-words'
@@ -27,6 +26,13 @@ export interface Subject extends Pick<Figure, 'mesh' | 'eyes' | 'height'> {
   hat?: number
   /** Light that it carries. */
   lamps?: Lamp[]
+}
+
+/** Without a word about it, people are shown to the waist, and small in a place that was described. */
+export function framingOf(idea: Idea, { kind }: Pick<Subject, 'kind'>): NonNullable<Idea['framing']> {
+  if (idea.framing) return idea.framing
+  if (kind !== 'person') return 'full'
+  return idea.settings.length > 0 || idea.landmarks.length > 0 ? 'full' : 'medium'
 }
 
 export function subjectOf(idea: Idea): Subject | undefined {

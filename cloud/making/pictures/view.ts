@@ -1,14 +1,7 @@
 import type { Idea } from './idea'
 import type { View } from './render/camera'
 import type { World } from './scenery/world'
-import type { Subject } from './subject'
-
-/** Without a word about it, people are shown to the waist, and small in a place that was described. */
-export function framingOf(idea: Idea, { kind }: Pick<Subject, 'kind'>): NonNullable<Idea['framing']> {
-  if (idea.framing) return idea.framing
-  if (kind !== 'person') return 'full'
-  return idea.settings.length > 0 || idea.landmarks.length > 0 ? 'full' : 'medium'
-}
+import { framingOf, type Subject } from './subject'
 
 export function viewOf(idea: Idea, world: World, subject: Subject, shape: number, centred = false): View {
   const { random, angle } = idea

@@ -8,7 +8,7 @@ import {
 import { type AnyStore, type ChoiceControl, told } from '@/frontend/lib/generation-fields/generation-field'
 import { readSetting, writeSetting } from '@/frontend/lib/generation-fields/setting-access'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { ControlProps } from './setting-control'
+import type { ControlProps } from './control-props'
 import { useFieldText } from './use-field-text'
 
 export function ChoiceSelect<Store extends AnyStore>({

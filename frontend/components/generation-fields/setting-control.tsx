@@ -3,26 +3,13 @@ import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { checkboxTheme } from '@/frontend/components/ui/checkbox-theme'
 import { GenerationSlider } from '@/frontend/components/ui/generation-slider'
 import { NumberBox } from '@/frontend/components/ui/number-box'
-import {
-  type AnyStore,
-  type FieldForm,
-  type SettingField,
-  told,
-} from '@/frontend/lib/generation-fields/generation-field'
+import { type AnyStore, told } from '@/frontend/lib/generation-fields/generation-field'
 import { readSetting, writeSetting } from '@/frontend/lib/generation-fields/setting-access'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { ChoiceSelect } from './choice-select'
+import type { ControlProps } from './control-props'
 import { RestingSlider } from './resting-slider'
 import { WordsBox } from './words-box'
-
-export interface ControlProps<Store extends AnyStore, Control = SettingField<Store>['control']> {
-  id: string
-  label: string
-  control: Control
-  isRequired?: boolean
-  store: Store
-  form: FieldForm
-}
 
 export function SettingControl<Store extends AnyStore>(props: ControlProps<Store>) {
   const { id, label, control, store, form } = props

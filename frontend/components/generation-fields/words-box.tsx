@@ -4,7 +4,7 @@ import { type AnyStore, told, type WordsControl } from '@/frontend/lib/generatio
 import { readSetting, writeSetting } from '@/frontend/lib/generation-fields/setting-access'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
-import type { ControlProps } from './setting-control'
+import type { ControlProps } from './control-props'
 
 /** A required text is outlined for as long as it is missing. */
 export function WordsBox<Store extends AnyStore>({

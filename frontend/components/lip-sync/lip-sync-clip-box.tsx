@@ -1,10 +1,21 @@
-import { memo } from 'react'
+import { type DragEvent, memo, type MouseEvent, type PointerEvent } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { ClipDrag } from '@/frontend/lib/lip-sync/edit-clips'
 import type { LipSyncClip } from '@/frontend/lib/lip-sync/lip-sync-tracks'
 import { cn } from '@/frontend/lib/styling/cn'
-import type { ClipHandlers } from './lip-sync-track-row'
 import { useClipWaveform } from './use-clip-waveform'
+
+/** What can be done with clips; the same functions at every drawing. */
+export interface ClipHandlers {
+  onPress: (event: PointerEvent, kind: ClipDrag['kind'], clip: LipSyncClip, trackId: string) => void
+  onSelect: (clipId: string, isAdded: boolean) => void
+  onMenu: (event: MouseEvent, trackId: string, clipId?: string) => void
+  onLengthKnown: (audioUrl: string, length: number) => void
+  onDragOver: (event: DragEvent, trackId: string) => void
+  onDragLeave: (event: DragEvent) => void
+  onDrop: (event: DragEvent, trackId: string) => void
+}
 
 /** Pixels that even a clip of a second keeps at any zoom. */
 export const widestMinimum = 60

@@ -1,20 +1,9 @@
-import { type CSSProperties, type DragEvent, memo, type MouseEvent, type PointerEvent } from 'react'
+import { type CSSProperties, memo } from 'react'
 import { faceColor } from '@/frontend/lib/lip-sync/face-boxes'
 import type { ClipDrag } from '@/frontend/lib/lip-sync/edit-clips'
 import { clipEnd, type LipSyncClip, type LipSyncTrack } from '@/frontend/lib/lip-sync/lip-sync-tracks'
 import { cn } from '@/frontend/lib/styling/cn'
-import { LipSyncClipBox, widestMinimum } from './lip-sync-clip-box'
-
-/** What can be done with clips; the same functions at every drawing. */
-export interface ClipHandlers {
-  onPress: (event: PointerEvent, kind: ClipDrag['kind'], clip: LipSyncClip, trackId: string) => void
-  onSelect: (clipId: string, isAdded: boolean) => void
-  onMenu: (event: MouseEvent, trackId: string, clipId?: string) => void
-  onLengthKnown: (audioUrl: string, length: number) => void
-  onDragOver: (event: DragEvent, trackId: string) => void
-  onDragLeave: (event: DragEvent) => void
-  onDrop: (event: DragEvent, trackId: string) => void
-}
+import { type ClipHandlers, LipSyncClipBox, widestMinimum } from './lip-sync-clip-box'
 
 export const trackRowHeight = 'h-19'
 

@@ -10,10 +10,10 @@ import {
 } from '@/frontend/components/ui/dropdown-menu'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { cn } from '@/frontend/lib/styling/cn'
 import { mediumTexts } from './medium-texts'
-import { menuRows } from './media-actions'
-import type { MediaCardProps } from './media-card'
+import { type MediaActions, menuRows } from './media-actions'
 import type { TilePlayback } from '@/frontend/components/media/use-tile-playback'
 
 /** On devices with a pointer the bar shows under it, and for as long as something in it is used or busy. */
@@ -22,10 +22,20 @@ const revealed = cn(
   '[@media(hover:hover)]:not-group-hover:not-has-focus-visible:not-has-aria-busy:not-has-data-popup-open:opacity-0',
 )
 
-type ActionBarProps = Pick<
-  MediaCardProps,
-  'mediaType' | 'asset' | 'index' | 'isProfile' | 'isReference' | 'actions'
-> & {
+/** A medium, and what can be done with it. */
+export interface CardActions {
+  mediaType: 'image' | 'video'
+  asset: MediaAsset
+  /** Its place in the gallery. */
+  index: number
+  /** Whether it is the entity's profile medium; undefined where none is chosen here. */
+  isProfile: boolean | undefined
+  /** Likewise for its storyboard reference. */
+  isReference: boolean | undefined
+  actions: MediaActions
+}
+
+interface ActionBarProps extends CardActions {
   /** Of a clip. */
   playback?: TilePlayback
 }

@@ -15,28 +15,18 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaMetadata } from '@/frontend/lib/media/measure-media'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { cn } from '@/frontend/lib/styling/cn'
-import type { MediaActions } from './media-actions'
-import { MediaCardActionBar } from './media-card-action-bar'
+import { type CardActions, MediaCardActionBar } from './media-card-action-bar'
 import { useTilePlayback } from '@/frontend/components/media/use-tile-playback'
 import { VideoTile } from './video-tile'
 
-export interface MediaCardProps {
-  mediaType: 'image' | 'video'
-  asset: MediaAsset
-  /** Its place in the gallery. */
-  index: number
+interface MediaCardProps extends CardActions {
   entityName: string
   /** Where the tile loads its file from. */
   addressOf: (url: string) => string
   /** What was measured of the file. */
   metadata: MediaMetadata | undefined
   onMeasure: (url: string) => void
-  /** Whether it is the entity's profile medium; undefined where none is chosen here. */
-  isProfile: boolean | undefined
-  /** Likewise for its storyboard reference. */
-  isReference: boolean | undefined
   entityId: string
-  actions: MediaActions
 }
 
 /** A picture or a clip of a gallery. All that can be done with it stands beside its preview button. */

@@ -5,7 +5,7 @@ import { OwnVideoPicker } from './own-video-picker'
 import { countItems, itemsOfUrls } from './picker-groups'
 import { useEntityMediaList } from './use-service-list'
 import { useSummaryFilters } from './use-summary-filters'
-import type { VideoBrowserProps } from './video-browser'
+import type { VideoBrowserProps } from './video-browser-props'
 
 export function EntityVideoBrowser(props: VideoBrowserProps) {
   const { isOpen, entityType, entityId = '' } = props

@@ -8,7 +8,7 @@ import { libraryColumns } from './library-columns'
 import { MediaFilterBar } from './media-filter-bar'
 import { MediaPicker } from './media-picker'
 import type { PickerItem } from './picker-groups'
-import type { VideoBrowserProps } from './video-browser'
+import type { VideoBrowserProps } from './video-browser-props'
 import { VideoBrowserTile } from './video-tile'
 
 interface OwnVideoPickerProps

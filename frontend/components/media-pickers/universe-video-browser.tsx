@@ -9,7 +9,7 @@ import { countItems } from './picker-groups'
 import { PickerToolbar } from './picker-toolbar'
 import { useEntitySearch } from './use-entity-search'
 import { useUniverseMediaList } from './use-service-list'
-import type { VideoBrowserProps } from './video-browser'
+import type { VideoBrowserProps } from './video-browser-props'
 import { groupUniverseVideos } from './video-groups'
 import { VideoBrowserTile } from './video-tile'
 

@@ -1,17 +1,6 @@
-import type { PickerCall, SeveralPicks } from './media-picker'
 import { EntityVideoBrowser, FinalCutVideoBrowser, ProjectVideoBrowser } from './own-video-browsers'
 import { UniverseVideoBrowser } from './universe-video-browser'
-import type { OwnSceneVideos } from './video-groups'
-
-export interface VideoBrowserProps extends PickerCall, SeveralPicks, OwnSceneVideos {
-  /** Hears the address as its source lists it. */
-  onSelectVideoAction: (url: string) => void
-  /** Whose clips: those of an entity, of a project, of its final cuts, or of the whole universe. */
-  entityType: 'character' | 'place' | 'item' | 'scene' | 'project' | 'finalCut' | 'universe'
-  entityId?: string
-  universeId: string
-  projectId?: string
-}
+import type { VideoBrowserProps } from './video-browser-props'
 
 /** Picks from stored clips. */
 export function VideoBrowser(props: VideoBrowserProps) {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { englishTranslator } from '@/frontend/lib/language/translator'
 import type { PromptPreset } from '@/frontend/lib/prompts/prompt-template'
-import type { UserPrompt } from '@/frontend/lib/prompts/user-prompts'
+import type { UserPrompt } from '@/frontend/lib/prompts/stored-prompt'
 import { type LibraryFilters, libraryEntries, shownEntries } from './library-entries'
 
 const saved: UserPrompt[] = [

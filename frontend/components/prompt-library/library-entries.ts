@@ -6,7 +6,7 @@ import {
   templateSelectionKey,
   type TemplateSelectionKey,
 } from '@/frontend/lib/prompts/template-selection-key'
-import type { UserPrompt } from '@/frontend/lib/prompts/user-prompts'
+import type { UserPrompt } from '@/frontend/lib/prompts/stored-prompt'
 
 /** A row of the library. */
 export type PromptLibraryEntry = {

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, useDeferredValue, useMemo, useState } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { PROMPT_PRESETS } from '@/frontend/lib/prompts/prompt-presets'
-import type { UserPrompt } from '@/frontend/lib/prompts/user-prompts'
+import type { UserPrompt } from '@/frontend/lib/prompts/stored-prompt'
 import { type LibraryFilters, libraryEntries, shownEntries } from './library-entries'
 
 const none: UserPrompt[] = []

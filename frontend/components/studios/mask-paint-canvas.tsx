@@ -2,18 +2,10 @@ import { useEffect, useRef, useState } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { cn } from '@/frontend/lib/styling/cn'
-import { MaskSurface } from './mask-paint/mask-surface'
-import type { MaskDrawMode } from './mask-paint/painted-mask'
+import { type MaskPainting, MaskSurface } from './mask-paint/mask-surface'
 
-export interface MaskPaintCanvasProps {
+interface MaskPaintCanvasProps extends MaskPainting {
   sourceImageUrl: string
-  /** The present mask; the owner gives back what was reported last. */
-  maskImageUrl: string
-  /** Receives a black-and-white PNG as a data address, at the end of each stroke. */
-  onMaskChange: (mask: string) => void
-  drawMode: MaskDrawMode
-  /** In pixels of the screen. */
-  brushSize: number
   className?: string
   minHeight?: number | string
   /** Given, the painter takes the room that there is. */

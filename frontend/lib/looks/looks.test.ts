@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { UserPrompt } from '../prompts/user-prompts'
+import type { UserPrompt } from '../prompts/stored-prompt'
 import { BUILTIN_IMAGE_THEMES, BUILTIN_VIDEO_LOOKS } from './built-in-looks'
 import { getTemplateThemes } from './saved-looks'
 import { clearVideoPatch, imagePatchMatches, videoPatchMatches } from './studio-theme'

@@ -1,5 +1,5 @@
 import { isFilled } from '../prompts/prompt-field'
-import type { UserPrompt } from '../prompts/user-prompts'
+import type { UserPrompt } from '../prompts/stored-prompt'
 import { type ImagePatch, type StudioTheme, VIDEO_PATCH_KEYS, type VideoPatch } from './studio-theme'
 
 export const THEME_TEMPLATE_CATEGORY = 'Theme'

@@ -5,7 +5,7 @@ import {
   isPromptFormValid,
   type PromptFormSource,
 } from './prompt-form'
-import type { UserPrompt } from './user-prompts'
+import type { UserPrompt } from './stored-prompt'
 
 const saved = (fields: Partial<UserPrompt>): UserPrompt => ({
   id: '7',

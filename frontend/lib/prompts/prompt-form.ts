@@ -5,7 +5,8 @@ import { hasStructuredImageContent, hasStructuredVideoContent } from './prompt-c
 import { normalizePromptEntityType } from './prompt-entity-types'
 import type { PromptType } from './prompt-template'
 import type { StructuredImagePrompt, StructuredVideoPrompt } from './structured-prompts'
-import type { NewUserPrompt, UserPrompt } from './user-prompts'
+import type { UserPrompt } from './stored-prompt'
+import type { NewUserPrompt } from './user-prompts'
 
 /** A saved prompt while a person edits it. Both structured prompts outlast a change of type; one of them is saved. */
 export interface PromptFormState {

@@ -1,5 +1,13 @@
 import { isRecord } from '../api/json-record'
-import type { UserPrompt } from './user-prompts'
+import type { LegacyPromptTags } from './legacy-tags'
+import type { PromptTemplate } from './prompt-template'
+
+/** A prompt that a person saved. */
+export interface UserPrompt extends PromptTemplate {
+  /** Holds a prompt from before they were structured, or the workflow node that the prompt belongs to. */
+  tags?: LegacyPromptTags & Record<string, string | undefined>
+  created_at: string
+}
 
 type Read = (stored: unknown) => unknown
 

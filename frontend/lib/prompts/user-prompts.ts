@@ -2,16 +2,7 @@ import { exchange } from '../api/exchange'
 import { parseRecord } from '../api/json-record'
 import { RequestError } from '../api/request-error'
 import { text } from '../language/text'
-import type { LegacyPromptTags } from './legacy-tags'
-import type { PromptTemplate } from './prompt-template'
-import { readStoredPrompt } from './stored-prompt'
-
-/** A prompt that a person saved. */
-export interface UserPrompt extends PromptTemplate {
-  /** Holds a prompt from before they were structured, or the workflow node that the prompt belongs to. */
-  tags?: LegacyPromptTags & Record<string, string | undefined>
-  created_at: string
-}
+import { readStoredPrompt, type UserPrompt } from './stored-prompt'
 
 export type NewUserPrompt = Omit<UserPrompt, 'id' | 'created_at'>
 

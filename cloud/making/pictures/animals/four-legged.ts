@@ -5,10 +5,10 @@ import { type Colour, Mesh } from '../render/mesh'
 import type { Vector } from '../render/vector'
 import type { Animal } from '../words/subjects'
 import { fur } from './eyes'
-import { furryHead } from './heads'
+import { furryHead, type Head } from './heads'
 
 /** A four-legged animal, in metres. */
-export interface Build {
+export interface Build extends Head {
   /** Shoulder height, length of the trunk and its thickness. */
   high: number
   long: number
@@ -17,9 +17,6 @@ export interface Build {
   neck: number
   /** How steeply the neck rises, from 0 to 1. */
   proud: number
-  head: number
-  muzzle: number
-  ears: 'pointed' | 'round' | 'long' | 'floppy' | 'huge'
   tail: 'thin' | 'bushy' | 'short' | 'hair'
   colour: string
   belly: string

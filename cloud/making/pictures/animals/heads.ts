@@ -5,10 +5,15 @@ import { ball } from '../render/shapes'
 import type { Vector } from '../render/vector'
 import type { Animal } from '../words/subjects'
 import { eye, fur } from './eyes'
-import type { Build } from './four-legged'
+
+export interface Head {
+  head: number
+  muzzle: number
+  ears: 'pointed' | 'round' | 'long' | 'floppy' | 'huge'
+}
 
 /** A head at the origin that looks along the z axis. */
-export function furryHead(kind: Animal, build: Build, coat: Colour, pale: Colour): Mesh {
+export function furryHead(kind: Animal, build: Head, coat: Colour, pale: Colour): Mesh {
   const { head: size, muzzle, ears } = build
   const mesh = new Mesh()
   const clay = new Clay()
@@ -36,7 +41,7 @@ export function furryHead(kind: Animal, build: Build, coat: Colour, pale: Colour
         kind === 'fox' || kind === 'cat' ? pale : coat,
         size * 0.4,
       )
-    const shape: Record<Build['ears'], Form> = {
+    const shape: Record<Head['ears'], Form> = {
       pointed: limb(
         [side * size * 0.58, size * 0.6, -size * 0.1],
         [side * size * 0.86, size * 1.55, -size * 0.12],

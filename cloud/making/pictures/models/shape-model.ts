@@ -1,9 +1,25 @@
 import { writeFile } from 'node:fs/promises'
 import sharp from 'sharp'
-import type { ModelOrder } from '@/cloud/making/make-model'
 import { type CutOut, cutOut } from '../references/cut-out'
 import { glbOf } from './glb'
 import { inflated } from './inflate'
+
+export interface ShapeOrder {
+  /** Path of the picture that it shows. */
+  picture: string
+  /** Paths of further views. */
+  back?: string
+  left?: string
+  right?: string
+  /** About how many triangles it may have. */
+  faces?: number
+  /** Pixels of a side of its texture. */
+  textureSize?: number
+  /** Without a texture. */
+  bare?: boolean
+  seed: number
+  path: string
+}
 
 const mostFaces = 160_000
 const usualFaces = 60_000
@@ -18,7 +34,7 @@ export async function shapeModel({
   textureSize = 2048,
   bare,
   path,
-}: ModelOrder & { path: string }): Promise<void> {
+}: ShapeOrder): Promise<void> {
   const size = Math.min(4096, Math.max(256, textureSize))
   const front = await cutOut(picture, size)
   // Two triangles for each cell, in front and behind.

@@ -1,7 +1,6 @@
 import sharp, { type Sharp } from 'sharp'
 import { boundsOf, type Mask, type Rectangle } from '@/frontend/lib/masks/mask'
-import type { PictureFormat } from '@/cloud/making/make-pictures'
-import type { PictureSize } from '@/cloud/making/picture-size'
+import type { PictureFormat, PictureSize } from '@/cloud/making/picture-size'
 import { drawAlone } from '../draw-alone'
 import { type Idea, readIdea } from '../idea'
 import { bytesOf, repaint, sheetOf } from '../styles/sheet'

@@ -1,5 +1,5 @@
 import sharp from 'sharp'
-import type { Render } from '../render/render'
+import type { Render } from '../render/scene'
 
 /**
  * Pictures keep a small map of their depth and their subject, as those of a phone's portrait mode do. So a clip can move

@@ -1,6 +1,6 @@
 import { blurred } from './blur'
 import type { Colour } from './mesh'
-import type { Render } from './render'
+import type { Render } from './scene'
 
 export interface Development {
   exposure: number

@@ -1,5 +1,5 @@
 import type { Camera } from './camera'
-import type { Render } from './render'
+import type { Render } from './scene'
 
 const taps = 9
 const reachInMetres = 0.9

@@ -1,7 +1,7 @@
 import type { Camera } from './camera'
 import { clouded, noise } from './noise'
 import { shades } from './patterns'
-import type { Render, Scene } from './render'
+import type { Render, Scene } from './scene'
 import type { Sunlight } from './shadow'
 import { paintSky } from './sky'
 

@@ -1,4 +1,4 @@
-import type { Render } from '../render/render'
+import type { Render } from '../render/scene'
 
 /** A picture on its way to paper: red, green and blue from 0 to 1. */
 export interface Sheet {

@@ -3,17 +3,23 @@ import { BrushRing } from '@/frontend/components/cut-out/brush-ring'
 import type { Point } from '@/frontend/lib/masks/paint-stroke'
 import { loadImageElement } from '@/frontend/lib/media/canvas'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
-import type { MaskPaintCanvasProps } from '../mask-paint-canvas'
-import { drawMask, maskOf, paintStroke } from './painted-mask'
+import { drawMask, type MaskDrawMode, maskOf, paintStroke } from './painted-mask'
 
 /** Longest side of a mask. It need not be as fine as its picture. */
 const finest = 1280
 const coarsest = 64
 
-type MaskSurfaceProps = Pick<
-  MaskPaintCanvasProps,
-  'maskImageUrl' | 'onMaskChange' | 'drawMode' | 'brushSize'
-> & {
+export interface MaskPainting {
+  /** The present mask; the owner gives back what was reported last. */
+  maskImageUrl: string
+  /** Receives a black-and-white PNG as a data address, at the end of each stroke. */
+  onMaskChange: (mask: string) => void
+  drawMode: MaskDrawMode
+  /** In pixels of the screen. */
+  brushSize: number
+}
+
+interface MaskSurfaceProps extends MaskPainting {
   /** Of the picture below. */
   width: number
   height: number
