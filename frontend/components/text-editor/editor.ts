@@ -1,10 +1,4 @@
-import {
-  emptyHistory,
-  recordStep,
-  redoStep,
-  type TextHistory,
-  undoStep,
-} from '@/frontend/lib/writing/text-history'
+import { emptyHistory, type History, recordStep, redoStep, undoStep } from '@/frontend/lib/history/history'
 import { followBlocks } from './known-blocks'
 import { rangeOfText, readSelection, selectText, type TextSelection } from './text-selection'
 import { plainSurface, richSurface } from './text-surface'
@@ -23,7 +17,7 @@ export interface EditorState {
   isEmpty: boolean
   /** What is selected; none for a mere caret. */
   selection?: TextSelection
-  history: TextHistory<Snapshot>
+  history: History<Snapshot>
 }
 
 const maxHistorySize = 50

@@ -6,19 +6,13 @@ import {
   PointerMenu,
   type PointerMenuEntry,
 } from '@/frontend/components/ui/pointer-menu'
-import {
-  emptyHistory,
-  recordStep,
-  redoStep,
-  type TextHistory,
-  undoStep,
-} from '@/frontend/lib/writing/text-history'
+import { emptyHistory, type History, recordStep, redoStep, undoStep } from '@/frontend/lib/history/history'
 
 type WritingField = HTMLInputElement | HTMLTextAreaElement
 
 interface WrittenText {
   text: string
-  history: TextHistory<string>
+  history: History<string>
   /** When it was written; 0 begins a new step. */
   at: number
 }
@@ -61,9 +55,12 @@ export function useWritingContextMenu(
   const write = (text: string, isStep = false) => {
     if (text === value) return
     const hasPaused = Date.now() - at > stepMilliseconds && !isComposing.current
-    const isNewStep = isStep || hasPaused || history.past.length === 0
-    const next = isNewStep ? recordStep(history, value, longestHistory) : { ...history, future: [] }
-    show({ text, history: next, at: Date.now() })
+    const run = hasPaused ? `from ${Date.now()}` : history.key
+    show({
+      text,
+      history: recordStep(history, value, longestHistory, isStep ? undefined : run),
+      at: Date.now(),
+    })
   }
 
   const travel = (step: typeof undoStep | typeof redoStep, field: WritingField) => {
