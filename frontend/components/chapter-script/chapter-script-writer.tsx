@@ -69,10 +69,10 @@ export function ChapterScriptWriter({ chapter, number, header, ...props }: Chapt
       {!isFocused &&
         createPortal(
           <ChapterScriptHeader
-            title={title.title || copy(untitledChapter)}
+            title={title.title.trim() || copy(untitledChapter)}
             status={status}
             onSaveAgain={() => {
-              void title.finish()
+              void title.flush()
               void writer.flush()
             }}
             backHref={props.backHref}
@@ -97,10 +97,11 @@ export function ChapterScriptWriter({ chapter, number, header, ...props }: Chapt
                 label={copy('Chapter name')}
                 placeholder={copy(untitledChapter)}
                 // Whoever has just made a chapter names it first.
-                autoFocus={!title.written}
-                value={title.written}
+                autoFocus={!title.title}
+                value={title.title}
                 onChange={title.write}
-                onBlur={() => void title.finish()}
+                onFocus={title.onFocus}
+                onBlur={title.onBlur}
                 onEnter={() => script.current?.querySelector<HTMLElement>('textarea, button')?.focus()}
               />
               <p className="mt-1 text-ui-13 text-ink-2">{copy('Chapter {0}', number)}</p>

@@ -41,13 +41,14 @@ export function ChapterPage({ number, title, draft, proposals, ...props }: Chapt
         placeholder={copy(untitledChapter)}
         // Whoever has just made a chapter names it first.
         autoFocus={props.startsWithTitle}
-        readOnly={title.isRenaming}
-        value={title.written}
+        readOnly={title.status === 'saving'}
+        value={title.title}
         onValueChange={title.write}
-        onBlur={() => void title.finish()}
+        onFocus={title.onFocus}
+        onBlur={title.onBlur}
         onKeyDown={(event) => {
           if (event.nativeEvent.isComposing) return
-          if (event.key === 'Escape' && !title.isRenaming) {
+          if (event.key === 'Escape' && title.status !== 'saving') {
             event.preventDefault()
             title.cancel()
             event.currentTarget.blur()

@@ -106,7 +106,7 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
       {!isFocused &&
         createPortal(
           <ChapterWriterHeader
-            title={title.title || copy(untitledChapter)}
+            title={title.title.trim() || copy(untitledChapter)}
             status={<WriterStatus draft={draft} title={title} proposals={proposals} />}
             back={{ href: backHref, onClick: (event) => void leave(event, backHref) }}
             tools={{

@@ -16,7 +16,7 @@ interface WriterStatusProps {
 /** Whether the title and the text of a chapter are safe; what has to be done about it comes first. */
 export function WriterStatus({ draft, title, proposals }: WriterStatusProps) {
   const copy = useStudioCopy()
-  if (title.hasFailed) return <Failure>{copy('Couldn’t rename. Try again.')}</Failure>
+  if (title.status === 'error') return <Failure>{copy('Couldn’t rename. Try again.')}</Failure>
   if (proposals.canUndo) {
     return (
       <>
@@ -46,8 +46,8 @@ export function WriterStatus({ draft, title, proposals }: WriterStatusProps) {
 }
 
 function stateOf(title: WriterStatusProps['title'], draft: ChapterProseDraft) {
-  if (title.isRenaming) return { icon: LoaderCircle, label: text('Saving name…'), isTurning: true }
-  if (title.isUnsaved) return { icon: CircleDashed, label: text('Name not saved') }
+  if (title.status === 'saving') return { icon: LoaderCircle, label: text('Saving name…'), isTurning: true }
+  if (title.status === 'unsaved') return { icon: CircleDashed, label: text('Name not saved') }
   if (draft.saveState === 'saving') return { icon: CircleDashed, label: text('Saving…') }
   if (draft.saveState === 'saved') return { icon: Check, label: text('Saved') }
   return undefined

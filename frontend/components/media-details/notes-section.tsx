@@ -1,23 +1,39 @@
 import { NotebookPen } from 'lucide-react'
 import { Textarea } from '@/frontend/components/ui/textarea'
+import type { PlainSaveStatus } from '@/frontend/lib/autosave/autosave'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { cn } from '@/frontend/lib/styling/cn'
 import { DetailsSection } from './details-section'
-import { type NotesSaveStatus, useMediaNotes } from './use-media-notes'
+import { useMediaNotes } from './use-media-notes'
+
+type NotesSaveStatus = 'idle' | PlainSaveStatus
 
 const saveTexts: Record<NotesSaveStatus, string> = {
   idle: '',
-  pending: text('Saving…'),
+  unsaved: text('Saving…'),
   saving: text('Saving…'),
   saved: text('Saved'),
   error: text('Save failed'),
 }
 
 export function NotesSection({ detail }: { detail: MediaAsset | undefined }) {
+  return detail ? <OpenNotes asset={detail} /> : <Notes />
+}
+
+const OpenNotes = ({ asset }: { asset: MediaAsset }) => <Notes {...useMediaNotes(asset)} />
+
+interface NotesProps {
+  notes?: string
+  status?: NotesSaveStatus
+  error?: string
+  /** Missing until the notes have been read. */
+  edit?: (notes: string) => void
+}
+
+function Notes({ notes = '', status = 'idle', error, edit }: NotesProps) {
   const copy = useStudioCopy()
-  const { notes, status, error, edit } = useMediaNotes(detail)
   return (
     <DetailsSection
       icon={NotebookPen}
@@ -32,9 +48,9 @@ export function NotesSection({ detail }: { detail: MediaAsset | undefined }) {
         rows={3}
         aria-label={copy('Notes')}
         placeholder={copy('Free-form notes (visible to you only)')}
-        disabled={!detail}
+        disabled={!edit}
         value={notes}
-        onChange={(event) => edit(event.target.value)}
+        onChange={(event) => edit?.(event.target.value)}
         className="resize-y"
       />
       {error && (

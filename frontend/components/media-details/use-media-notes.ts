@@ -1,6 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useLayoutEffect, useSyncExternalStore } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
+import { createAutosave, plainStatus } from '@/frontend/lib/autosave/autosave'
+import { useOpenWork } from '@/frontend/lib/autosave/open-work'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
@@ -9,64 +11,37 @@ import { showChangedAsset } from '@/frontend/lib/media/show-changed-asset'
 
 export const NOTES_AUTOSAVE_DELAY_MS = 600
 
-export type NotesSaveStatus = 'idle' | 'pending' | 'saving' | 'saved' | 'error'
-
-/**
- * The notes on one asset: saved when the typing pauses, and at once when the person turns to something else. The
- * component is mounted anew for another asset.
- */
-export function useMediaNotes(asset: MediaAsset | undefined) {
+/** The notes on one asset, which save themselves. */
+export function useMediaNotes(asset: MediaAsset) {
   const copy = useStudioCopy()
   const client = useQueryClient()
-  const [typed, setTyped] = useState<string>()
-  const [status, setStatus] = useState<NotesSaveStatus>('idle')
-  const [error, setError] = useState('')
-  const unsent = useRef<string>(undefined)
-  const isShown = useRef(true)
-
-  const send = useEffectEvent(async () => {
-    const notes = unsent.current
-    if (!asset || notes === undefined) return
-    unsent.current = undefined
-    setStatus('saving')
-    showChangedAsset(client, { id: asset.id, metadata: { ...asset.metadata, notes } })
-    try {
-      await saveMediaNotes(asset.id, notes)
-      if (unsent.current === undefined) setStatus('saved')
-    } catch (failure) {
-      showChangedAsset(client, { id: asset.id, metadata: asset.metadata })
-      const reason = copy(humanizeError(failure, 'Failed to save notes'))
-      if (!isShown.current) toast.error(copy('The notes weren’t saved. {0}', reason))
-      // Otherwise a newer text is on its way already.
-      else if (unsent.current === undefined) {
-        unsent.current = notes
-        setStatus('error')
-        setError(reason)
+  const reasonOf = (failure: unknown) => copy(humanizeError(failure, 'Failed to save notes'))
+  const options = {
+    delay: NOTES_AUTOSAVE_DELAY_MS,
+    async save(notes = '') {
+      showChangedAsset(client, { id: asset.id, metadata: { ...asset.metadata, notes } })
+      try {
+        await saveMediaNotes(asset.id, notes)
+      } catch (failure) {
+        showChangedAsset(client, { id: asset.id, metadata: asset.metadata })
+        throw failure
       }
-    }
-  })
-  useEffect(() => {
-    if (typed === undefined) return undefined
-    const pause = setTimeout(send, NOTES_AUTOSAVE_DELAY_MS)
-    return () => clearTimeout(pause)
-  }, [typed])
-  useEffect(() => {
-    isShown.current = true
-    return () => {
-      isShown.current = false
-      void send()
-    }
-  }, [])
-
-  const stored = asset?.metadata?.notes
-  return {
-    notes: typed ?? (typeof stored === 'string' ? stored : ''),
-    status,
-    error: status === 'error' ? error : '',
-    edit: (notes: string) => {
-      unsent.current = notes
-      setTyped(notes)
-      setStatus('pending')
     },
+  }
+  const work = useOpenWork(
+    `media/${asset.id}/notes`,
+    // Until somebody types, they are whatever is stored.
+    () => createAutosave<string | undefined>(undefined, options),
+    (failure) => toast.error(copy('The notes weren’t saved. {0}', reasonOf(failure))),
+  )
+  useLayoutEffect(() => work.use(options))
+  const { value, status, failure } = useSyncExternalStore(work.subscribe, work.read)
+
+  const stored = asset.metadata?.notes
+  return {
+    notes: value ?? (typeof stored === 'string' ? stored : ''),
+    status: value === undefined ? ('idle' as const) : plainStatus(status),
+    error: failure === undefined ? '' : reasonOf(failure),
+    edit: (notes: string) => work.write(notes),
   }
 }

@@ -38,7 +38,7 @@ export function SceneScriptDraftWorkspace({
               value={title.title}
               onChange={title.write}
               onFocus={title.onFocus}
-              onBlur={() => void title.onBlur()}
+              onBlur={title.onBlur}
               onEnter={() => script.current?.querySelector<HTMLElement>('textarea, button')?.focus()}
             />
             <p className="mt-1 min-h-4.5 text-ui-13 text-ink-2">

@@ -4,7 +4,7 @@ import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-i
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { TextButton } from '@/frontend/components/writer-frame/text-button'
 import { WriterHeader } from '@/frontend/components/writer-frame/writer-header'
-import type { AutosaveStatus } from '@/frontend/lib/autosave/form-autosave'
+import type { PlainSaveStatus } from '@/frontend/lib/autosave/autosave'
 import type { FormKind } from '@/frontend/lib/entity-forms/entity-form'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -14,7 +14,7 @@ import { formKinds } from './form-kinds'
 
 /** A record that saves itself. */
 export interface StoredHeader {
-  autosaveStatus: AutosaveStatus
+  autosaveStatus: PlainSaveStatus
   backHref: string
   onBack: (event: MouseEvent) => void
   /** Saves what couldn't be saved. */
@@ -83,7 +83,7 @@ interface StatusLineProps {
   isFault?: boolean
 }
 
-const savingStates: Record<AutosaveStatus, StatusLineProps> = {
+const savingStates: Record<PlainSaveStatus, StatusLineProps> = {
   saved: { icon: Check, label: text('Saved') },
   saving: { icon: LoaderCircle, label: text('Saving…'), isTurning: true },
   unsaved: { icon: CircleDashed, label: text('Unsaved changes') },

@@ -16,7 +16,8 @@ export function markUnsaved(work: object, isUnsaved: boolean) {
 
 interface Saver {
   flush: () => Promise<boolean>
-  leave: () => Promise<unknown>
+  /** For work that ends with its screen. */
+  leave?: () => Promise<unknown>
 }
 
 const openWork = new Set<Saver>()
@@ -40,7 +41,7 @@ export function useSaveOnLeaving(work: Saver | undefined) {
     return () => {
       openWork.delete(work)
       document.removeEventListener('visibilitychange', onHidden)
-      void work.leave()
+      void work.leave?.()
     }
   }, [work])
 }

@@ -8,7 +8,7 @@ beforeEach(() => void vi.useFakeTimers())
 /** A service that keeps one script, and can be slow or down. */
 function openDraft(
   settings: Partial<ScriptDraftOptions> = {},
-  stored: { draft?: string; versions?: string[] } = {},
+  { content, ...stored }: { draft?: string; versions?: string[]; content?: string } = {},
 ) {
   const versions = (stored.versions ?? []).map(version)
   const service = { draft: stored.draft, versions, isDown: false, saves: [] as string[], wait: 0 }
@@ -26,15 +26,15 @@ function openDraft(
         return versions[0] as ScriptRevision
       }),
     approve: (id) => answer(() => id),
+    readAgain: () => answer(bundle),
     ...settings,
   })
-  const read = () =>
-    draft.receive(
-      normalizeScriptBundle('scene', 's', {
-        revisions: versions,
-        draft: service.draft === undefined ? null : { id: 'd', content: service.draft },
-      }),
-    )
+  const bundle = () =>
+    normalizeScriptBundle('scene', 's', {
+      revisions: versions,
+      draft: service.draft === undefined ? null : { id: 'd', content: service.draft },
+    })
+  const read = () => draft.receive(bundle(), content)
   read()
   return { draft, service, read }
 }
@@ -57,23 +57,7 @@ test('a text saves itself when typing pauses, also what was typed during a slow 
   expect(draft.read().isSaving).toBe(true)
   await pass(5000)
   expect(service.saves).toEqual(['The bridge', 'The bridge is up.'])
-  expect(draft.isUnsaved()).toBe(false)
-})
-
-test('whoever leaves in the middle of a word finds all of it again, also after a failed save', async () => {
-  const { draft, service } = openDraft()
-  draft.enter()
-  draft.write('Night fa')
-  service.isDown = true
-  void draft.leave()
-  await pass(2000)
-  const { text, hasFailed } = draft.read()
-  expect([text, hasFailed.draft, service.saves]).toEqual(['Night fa', true, []])
-
-  // Nobody is there to press "Try again".
-  service.isDown = false
-  await pass(30_000)
-  expect([service.saves, draft.read().isOpen]).toEqual([['Night fa'], false])
+  expect(draft.isDirty()).toBe(false)
 })
 
 test('a read that is older than the last save takes nothing back, what others wrote arrives', async () => {
@@ -127,7 +111,7 @@ test('whoever types while an earlier version is restored goes on from it', async
   service.isDown = true
   const isRestored = draft.restore(first)
   await pass(5000)
-  expect([await isRestored, draft.read().text, draft.isUnsaved()]).toEqual([false, 'First, longer', false])
+  expect([await isRestored, draft.read().text, draft.isDirty()]).toEqual([false, 'First, longer', false])
 })
 
 test('nothing more is sent for a scene that was deleted during a save', async () => {
@@ -161,6 +145,24 @@ test('what somebody else wrote in the same script stays as a version', async () 
   expect(service.versions).toHaveLength(1)
 })
 
+test('what somebody else wrote since the script was read stays as a version, and so does the text of an old scene', async () => {
+  const { draft, service } = openDraft({ follows: true }, { draft: 'Ours' })
+  await pass(61_000)
+  service.draft = 'Theirs'
+  draft.write('Ours, longer')
+  await pass(900)
+  expect([service.draft, draft.read().text, service.versions.map(({ content }) => content)]).toEqual([
+    'Ours, longer',
+    'Ours, longer',
+    ['Theirs'],
+  ])
+
+  const old = openDraft({}, { content: 'Written before there were scripts.' })
+  await old.draft.replace('By the assistant')
+  await pass(900)
+  expect(old.service.versions.map(({ content }) => content)).toEqual(['Written before there were scripts.'])
+})
+
 test('two that waited for one save do not save the same text twice', async () => {
   const { draft, service } = openDraft()
   service.wait = 100
@@ -186,7 +188,13 @@ test('a text is approved as the version that holds it, or as a new one', async (
 
 test('a text from elsewhere waits until somebody has read what it would replace', async () => {
   const saveDraft = vi.fn<ScriptDraftOptions['saveDraft']>()
-  const unread = createScriptDraft({ delay: 0, saveDraft, saveVersion: vi.fn(), approve: vi.fn() })
+  const unread = createScriptDraft({
+    delay: 0,
+    saveDraft,
+    saveVersion: vi.fn(),
+    approve: vi.fn(),
+    readAgain: vi.fn(),
+  })
   expect(await unread.replace('Written by Ravo.')).toBe(false)
   await pass(1000)
   expect(saveDraft).not.toHaveBeenCalled()

@@ -1,12 +1,11 @@
-import { createTurns } from '../autosave/in-turn'
+import { createAutosave } from '../autosave/autosave'
+import { createKnownTexts } from '../autosave/known-texts'
 import type { ScriptBundle, ScriptRevision } from './script-records'
 
 export interface ScriptDraftState {
   /** False until the service has said what the script holds. */
   isOpen: boolean
   text: string
-  /** What needs no saving: the text as it was opened, or as it was last stored. */
-  settledText: string
   /** The version that the text builds on. */
   baseId?: string
   isSaving: boolean
@@ -28,6 +27,8 @@ export interface ScriptDraftOptions {
   saveDraft: (draft: SentDraft) => Promise<unknown>
   saveVersion: (text: string, baseId?: string) => Promise<ScriptRevision>
   approve: (versionId: string) => Promise<unknown>
+  /** Reads the script once more. */
+  readAgain: () => Promise<ScriptBundle>
   /** Milliseconds without typing before the text is saved. */
   delay: number
   /** Whether a failed save is tried again by itself. */
@@ -39,16 +40,8 @@ export interface ScriptDraftOptions {
   isSame?: (one: string, other: string) => boolean
 }
 
-const closed: ScriptDraftState = {
-  isOpen: false,
-  text: '',
-  settledText: '',
-  isSaving: false,
-  isSavingVersion: false,
-  isApproving: false,
-  hasFailed: {},
-  hasSaved: false,
-}
+/** After that long, somebody else may have written in the same script. */
+const freshFor = 60_000
 
 export type ScriptDraft = ReturnType<typeof createScriptDraft>
 
@@ -58,78 +51,76 @@ export type ScriptDraft = ReturnType<typeof createScriptDraft>
  */
 export function createScriptDraft(first: ScriptDraftOptions) {
   let options = first
-  let state = closed
+  let state: ScriptDraftState = {
+    isOpen: false,
+    text: '',
+    isSaving: false,
+    isSavingVersion: false,
+    isApproving: false,
+    hasFailed: {},
+    hasSaved: false,
+  }
   let script: ScriptBundle | undefined
+  let textWithoutScript = ''
+  let lastRead = 0
   /** The draft on the service, as far as this writer knows. */
   let storedDraft: SentDraft | undefined
   /** The next save would overwrite a draft from which the present text doesn't come. */
   let isForeign = false
-  let timer: ReturnType<typeof setTimeout> | undefined
-  /** Texts that this writer has read or sent. A read that began earlier may still bring one of the last. */
-  let ownTexts: string[] = []
-  let viewers = 0
-  let isDiscarded = false
-  const inTurn = createTurns()
+  /** The version that is being made the draft. */
+  let restored: ScriptRevision | undefined
+  const knownTexts = createKnownTexts()
   const listeners = new Set<() => void>()
-
   const change = (changes: Partial<ScriptDraftState>) => {
     state = { ...state, ...changes }
     for (const listener of listeners) listener()
   }
-  const isUnsaved = () => !isDiscarded && state.text !== state.settledText
   const isSame = (one: string, other: string) => (options.isSame ?? Object.is)(one, other)
-  const remember = (text: string) => {
-    ownTexts = [text, ...ownTexts].slice(0, 20)
-  }
-  const saveLater = () => {
-    clearTimeout(timer)
-    if (isUnsaved()) timer = setTimeout(() => void flush(), options.delay)
-  }
+
+  const saving = ({ delay, retries }: ScriptDraftOptions) => ({ save: send, delay, retries })
+  const autosave = createAutosave<string>('', saving(first))
+  const { isDirty: isUnsaved, flush, readFailure, discard } = autosave
+  autosave.subscribe(() => {
+    const { value, status } = autosave.read()
+    const hasFailed = { ...state.hasFailed, draft: status === 'error' }
+    change({ text: value, isSaving: status === 'saving', hasFailed })
+  })
 
   /** Takes what the service holds: at first, and later only what is new to an untouched text. */
-  function receive(received: ScriptBundle, textWithoutScript = '') {
+  function receive(received: ScriptBundle, content = textWithoutScript) {
     script = received
+    textWithoutScript = content
+    lastRead = Date.now()
     const { draft, current_revision: current, approved_revision: approved } = received
     const base = current ?? approved
-    const held = draft?.content ?? base?.content ?? textWithoutScript
-    if (state.isOpen && ownTexts.includes(held)) return
-    storedDraft = draft ? { content: draft.content, baseId: draft.base_revision_id } : undefined
+    const held = draft?.content ?? base?.content ?? content
+    if (state.isOpen && knownTexts.has(held)) return
+    storedDraft = { content: held, baseId: draft?.base_revision_id }
     // Written elsewhere while somebody writes here.
-    isForeign = state.isOpen && (!options.follows || isUnsaved() || state.isSaving)
+    isForeign = state.isOpen && (!options.follows || isUnsaved())
     if (isForeign) return
-    remember(held)
-    change({ isOpen: true, text: options.complete?.(held) ?? held, settledText: held, baseId: base?.id })
-    saveLater()
+    knownTexts.add(held)
+    change({ isOpen: true, baseId: base?.id })
+    autosave.adopt(held)
+    autosave.write(options.complete?.(held) ?? held)
   }
 
   function write(text: string) {
     if (text === storedDraft?.content) isForeign = false
-    change({ text, hasFailed: { ...state.hasFailed, draft: false } })
-    saveLater()
+    autosave.write(text)
   }
 
-  /** Saves the newest text. True when nothing is left unsaved. */
-  const flush = () =>
-    inTurn(async () => {
-      clearTimeout(timer)
-      if (!isUnsaved()) return true
-      await send({ content: state.text, baseId: state.baseId ?? script?.approved_revision?.id })
-      if (!state.hasFailed.draft || options.retries) saveLater()
-      return !isUnsaved()
-    })
-
-  async function send(draft: SentDraft) {
-    change({ isSaving: true, hasFailed: { ...state.hasFailed, draft: false } })
-    try {
-      await secureStoredDraft(draft.content)
-      remember(draft.content)
-      await options.saveDraft(draft)
-      storedDraft = draft
-      isForeign = false
-      change({ isSaving: false, settledText: draft.content, hasSaved: true })
-    } catch {
-      change({ isSaving: false, hasFailed: { ...state.hasFailed, draft: true } })
-    }
+  async function send(content: string) {
+    const baseId = state.baseId ?? script?.approved_revision?.id
+    if (Date.now() - lastRead > freshFor) receive(await options.readAgain())
+    await secureStoredDraft(content)
+    knownTexts.add(content)
+    const { blocks, schema_version: schemaVersion } = (restored?.content === content && restored) || {}
+    const draft = { content, blocks, schemaVersion, baseId }
+    await options.saveDraft(draft)
+    storedDraft = draft
+    isForeign = false
+    change({ hasSaved: true })
   }
 
   /** A draft that a foreign text replaces stays as a version, unless one holds it already. */
@@ -138,6 +129,8 @@ export function createScriptDraft(first: ScriptDraftOptions) {
     const versions = script?.revisions.map((version) => version.content) ?? []
     const isKept = !isForeign || !content.trim() || [next, ...versions].some((text) => isSame(text, content))
     if (!isKept) await options.saveVersion(content, baseId)
+    // A read that is under way may still bring it.
+    knownTexts.add(content)
   }
 
   /** Puts a text from elsewhere in place of the present one. False when that could not be saved first. */
@@ -153,23 +146,28 @@ export function createScriptDraft(first: ScriptDraftOptions) {
   async function open({ id, content }: ScriptRevision): Promise<boolean> {
     if (!(await flush())) return false
     isForeign = true
-    change({ text: content, settledText: content, baseId: id })
+    change({ baseId: id })
+    autosave.adopt(content)
     return true
   }
 
   /** Makes an earlier version the draft. Whoever types meanwhile goes on from that version. */
   async function restore(version: ScriptRevision): Promise<boolean> {
     if (!(await flush())) return false
-    const { text, settledText, baseId } = state
+    const { text, baseId } = state
     const wasForeign = isForeign
-    if (!(await open(version))) return false
-    const { id, content, blocks, schema_version: schemaVersion } = version
-    await inTurn(() => send({ content, blocks, schemaVersion, baseId: id }))
+    isForeign = true
+    restored = version
+    change({ baseId: version.id })
+    autosave.write(version.content)
+    await flush()
+    restored = undefined
     if (!state.hasFailed.draft) return true
-    if (state.text === content) {
+    if (state.text === version.content) {
       // The former text is as safe as before.
       isForeign = wasForeign
-      change({ text, settledText, baseId, hasFailed: { ...state.hasFailed, draft: false } })
+      change({ baseId })
+      autosave.adopt(text)
     }
     return false
   }
@@ -209,45 +207,20 @@ export function createScriptDraft(first: ScriptDraftOptions) {
     }
   }
 
-  /** Nobody sees any more whether the last words were saved, so this goes on until they are. */
-  async function close() {
-    const isSaved = await flush()
-    if (viewers > 0) return
-    if (isSaved) forget()
-    else timer = setTimeout(() => void close(), 30_000)
-  }
-
-  function forget() {
-    state = closed
-    ownTexts = []
-    script = undefined
-  }
-
   return {
     read: () => state,
     subscribe: (listener: () => void) => {
       listeners.add(listener)
       return () => void listeners.delete(listener)
     },
-    isUnsaved,
+    isDirty: isUnsaved,
     /** The requests of the screen that shows the script now. */
     use(next: ScriptDraftOptions) {
       options = next
+      autosave.use(saving(next))
     },
-    /** For a screen that shows the script. The first one after all have left opens it anew, unless something is unsaved. */
-    enter() {
-      viewers++
-    },
-    leave() {
-      viewers--
-      return close()
-    },
-    /** For a script that was deleted: nothing more is sent. */
-    discard() {
-      clearTimeout(timer)
-      isDiscarded = true
-      change({})
-    },
+    discard,
+    readFailure,
     receive,
     write,
     flush,

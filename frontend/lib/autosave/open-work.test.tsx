@@ -1,0 +1,73 @@
+// @vitest-environment jsdom
+import { act, renderHook } from '@testing-library/react'
+import { useSyncExternalStore } from 'react'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { RequestError } from '../api/request-error'
+import { createAutosave } from './autosave'
+import { useOpenWork } from './open-work'
+
+beforeEach(() => void vi.useFakeTimers())
+const pass = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds))
+
+/** A service with one document, which takes only what builds on its newest version. */
+const service = { text: 'A bridge.', version: 1, isDown: false }
+async function save(text: string, version = 0) {
+  if (service.isDown) throw new RequestError('Away.', { status: 503 })
+  if (version !== service.version) throw new RequestError('Changed elsewhere.', { status: 409 })
+  Object.assign(service, { text, version: version + 1 })
+  return service.version
+}
+
+const openPage = () =>
+  renderHook(() => {
+    const work = useOpenWork('document', () => createAutosave(service.text, { save }, service.version))
+    return { ...work, ...useSyncExternalStore(work.subscribe, work.read) }
+  })
+
+/** Whether the window closes without a question. */
+const closes = () => window.dispatchEvent(new Event('beforeunload', { cancelable: true }))
+
+test('whoever comes back after a failed save finds every word, and the window asks before it closes', async () => {
+  const first = openPage()
+  service.isDown = true
+  first.result.current.write('A bridge in fog.')
+  first.unmount()
+  await pass(1000)
+  expect([service.text, closes()]).toEqual(['A bridge.', false])
+
+  const second = openPage()
+  expect([second.result.current.value, second.result.current.status]).toEqual(['A bridge in fog.', 'error'])
+  second.unmount()
+  service.isDown = false
+  await pass(30_000)
+  expect([service.text, closes()]).toEqual(['A bridge in fog.', true])
+  service.text = 'Written elsewhere.'
+  expect(openPage().result.current.value).toBe('Written elsewhere.')
+})
+
+test('what somebody else has stored is replaced only by choice', async () => {
+  const { result } = openPage()
+  Object.assign(service, { text: 'Theirs.', version: service.version + 1 })
+  act(() => result.current.write('Mine.'))
+  await pass(1000)
+  act(() => result.current.write('Mine, longer.'))
+  await pass(5000)
+  expect([result.current.status, await result.current.flush(), service.text]).toEqual([
+    'conflict',
+    false,
+    'Theirs.',
+  ])
+  await act(() => result.current.keepOwn(service.version))
+  expect([result.current.status, service.text]).toEqual(['saved', 'Mine, longer.'])
+
+  Object.assign(service, { text: 'Theirs again.', version: service.version + 1 })
+  act(() => result.current.write('Mine again.'))
+  await pass(1000)
+  act(() => result.current.adopt(service.text, service.version))
+  await pass(5000)
+  expect([result.current.value, result.current.status, service.text]).toEqual([
+    'Theirs again.',
+    'saved',
+    'Theirs again.',
+  ])
+})
