@@ -87,8 +87,12 @@ async function takePicture(call: Call) {
   throw new Refusal(415, 'Choose a picture.')
 }
 
-async function storePicture({ user, store, media }: Call, image: string | null) {
-  store.database.sql('UPDATE users SET image = ? WHERE id = ?').run(image, user.id)
+async function storePicture(call: Call, image: string | null) {
+  const { user, store, media } = call
+  store.database.transaction(() => {
+    store.database.sql('UPDATE users SET image = ? WHERE id = ?').run(image, user.id)
+    changeSettings(call, { focal_point: null })
+  })
   if (user.image) await media.remove(user.image.slice(1), user.id)
   return profile({ image })
 }

@@ -33,10 +33,11 @@ export const collections: Family<Collection> = {
   ],
 }
 
+/** A universe's pictures also go onto general boards, so both are listed for it. */
 function list({ store, query }: Call) {
   const all = store
     .all('collection')
-    .filter(({ universeId }) => (query.universe_id ?? universeId) === universeId)
+    .filter(({ universeId }) => !query.universe_id || !universeId || universeId === query.universe_id)
   const newestFirst = all.sort((one, other) => other.createdAt.localeCompare(one.createdAt))
   return { collections: newestFirst.map((collection) => shownCollection(store, collection)) }
 }

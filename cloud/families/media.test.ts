@@ -271,7 +271,7 @@ test('what lies in the inbox leaves it for the place that it is promoted to', as
   expect((await send('DELETE', `/inbox/${first.body.media_id}`)).status).toBe(404)
 })
 
-test('a collection counts its members, also when one is deleted', async () => {
+test('a collection counts its members, also when one is deleted, and general ones are offered everywhere', async () => {
   const url = await uploadFor(await character('Ada'))
   const { id } = await resolve(url)
   const board = await create('/collections', { name: 'Openings', universe_id: universe })
@@ -283,6 +283,13 @@ test('a collection counts its members, also when one is deleted', async () => {
     ],
   })
   expect((await read(`/media/${id}`)).collection_ids).toEqual([board])
+  await create('/collections', {
+    name: 'Elsewhere',
+    universe_id: await create('/universes', { name: 'Far' }),
+  })
+  const general = await create('/collections', { name: 'Anywhere' })
+  const offered = (await read(`/collections?universe_id=${universe}`)).collections
+  expect(offered.map((collection: { id: string }) => collection.id)).toEqual([general, board])
   await send('DELETE', '/upload', { filePath: url })
   expect(await read(`/collections/${board}`)).toMatchObject({ collection: { member_count: 0 }, members: [] })
 })

@@ -40,7 +40,7 @@ test('a project keeps its shelf, whatever its format and whatever address it is 
   expect(await read(`${world}/movies`)).toEqual([])
 })
 
-test('a cover joins the gallery once, and the point to crop it by is kept', async () => {
+test('a cover joins the gallery once, and keeps the point to crop it by until it changes', async () => {
   const { id } = await make('/universes', {
     name: 'Covered',
     gallery_images: ['/images/a.png', '/images/b.png'],
@@ -53,6 +53,13 @@ test('a cover joins the gallery once, and the point to crop it by is kept', asyn
   const cropped = await send('PUT', `/universes/${id}/focal-point`, { focal_point: { x: 20, y: 75.5 } })
   expect(cropped.body).toMatchObject({ name: 'Covered', focal_point: { x: 20, y: 75.5 } })
   expect((await send('PUT', `/universes/${id}/focal-point`, { focal_point: { x: 'left' } })).status).toBe(400)
+  const put = async (fields: object) => (await send('PUT', `/universes/${id}`, fields)).body
+  expect(await put({ profile_image: '/api/images/a.png' })).toMatchObject({ focal_point: { x: 20, y: 75.5 } })
+  expect(await put({ profile_image: '/images/b.png' })).toMatchObject({ focal_point: null })
+  const point = { x: 5, y: 5 }
+  expect(await put({ profile_image: '/images/a.png', focal_point: point })).toMatchObject({
+    focal_point: point,
+  })
   expect(await read(`/universes/${id}?summary=1&fields=name`)).toEqual({ id, name: 'Covered' })
 })
 

@@ -73,3 +73,12 @@ export function settleAsset(database: Database, { serial }: { serial: number }, 
     .sql('UPDATE media_assets SET universe_id = ? WHERE serial = ? AND universe_id IS NULL')
     .run(user.universeId ?? user.id, serial)
 }
+
+/** The focal point belongs to the picture that it was set on: a new cover starts without one. */
+export function focalPointAfter(changes: Fields, held: Fields): Fields {
+  const isNewCover =
+    'profile_image' in changes && fileOf(changes.profile_image) !== fileOf(held.profile_image)
+  return held.focal_point && isNewCover ? { focal_point: null } : {}
+}
+
+const fileOf = (address: unknown) => (typeof address === 'string' ? normaliseMediaUrl(address) : '')

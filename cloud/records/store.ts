@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { withoutLinkedFields } from '../media/linked-fields'
-import { storeLinkedFields } from '../media/media-links'
+import { focalPointAfter, storeLinkedFields } from '../media/media-links'
 import { notFound } from '../refusal'
 import type { Database } from './database'
 
@@ -114,7 +114,11 @@ export class Store {
   change({ kind, id }: { kind: string; id: string }, fields: Fields, position?: number): StoredRecord {
     const record = this.find(kind, id)
     if (!record) throw notFound(kind)
-    return this.replace(record, { ...record.fields, ...fields }, position)
+    return this.replace(
+      record,
+      { ...record.fields, ...focalPointAfter(fields, record.fields), ...fields },
+      position,
+    )
   }
 
   replace(record: StoredRecord, fields: Fields, position = record.position): StoredRecord {

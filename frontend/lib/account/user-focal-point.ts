@@ -5,14 +5,14 @@ import { changeRecord, findRecord, saidIn } from '../api/record-request'
 import { useDesktopSession } from '../session/desktop-session'
 
 const path = '/api/user/focal-point'
-const queryKey = ['user', 'focal-point']
+export const focalPointKey = ['user', 'focal-point']
 
 /** The point of the user's picture that stays visible when it is cropped; null until one is set. */
 export function useUserFocalPoint({ enabled = true } = {}) {
   const isSignedIn = useDesktopSession().status === 'authenticated'
   return useQuery({
     ...defaultQueryOptions,
-    queryKey,
+    queryKey: focalPointKey,
     async queryFn(): Promise<FocalPoint | null> {
       if (!isSignedIn) throw new Error('Please sign in to view focal point')
       const stored = await findRecord<{ focal_point?: FocalPoint | null }>(
@@ -41,14 +41,14 @@ export function useUpdateUserFocalPoint() {
     },
     async onMutate(point) {
       // An older answer that is still under way would bring the old point back.
-      await client.cancelQueries({ queryKey })
-      const previous = client.getQueryData<FocalPoint | null>(queryKey)
-      client.setQueryData(queryKey, point)
+      await client.cancelQueries({ queryKey: focalPointKey })
+      const previous = client.getQueryData<FocalPoint | null>(focalPointKey)
+      client.setQueryData(focalPointKey, point)
       return { previous }
     },
     onError(_error, _point, shown) {
-      if (shown?.previous !== undefined) client.setQueryData(queryKey, shown.previous)
+      if (shown?.previous !== undefined) client.setQueryData(focalPointKey, shown.previous)
     },
-    onSettled: () => client.invalidateQueries({ queryKey }),
+    onSettled: () => client.invalidateQueries({ queryKey: focalPointKey }),
   })
 }

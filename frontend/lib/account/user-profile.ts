@@ -3,6 +3,7 @@ import { defaultQueryOptions } from '../cache/default-query-options'
 import { changeRecord, readRecord, saidIn } from '../api/record-request'
 import { normalizeMediaUrl } from '../media/media-urls'
 import { useDesktopSession } from '../session/desktop-session'
+import { focalPointKey } from './user-focal-point'
 
 export interface UserProfile {
   /** The picture in use, under its stored address. */
@@ -60,4 +61,8 @@ export function useResetAvatar() {
   })
 }
 
-const showProfile = (client: QueryClient, profile: UserProfile) => client.setQueryData(profileKey, profile)
+function showProfile(client: QueryClient, profile: UserProfile) {
+  client.setQueryData(profileKey, profile)
+  // Another picture has no focal point yet.
+  void client.invalidateQueries({ queryKey: focalPointKey })
+}

@@ -5,7 +5,7 @@ import type { MediaAsset } from '../media/media-asset'
 const collectionsKey = ['collections']
 const detailKey = (id: string | undefined) => [...collectionsKey, 'detail', id ?? 'none']
 
-/** The boards of a universe, or all of them. */
+/** The boards that a universe's media can lie on: its own and the general ones. Without it, all of them. */
 export function useCollections(universeId?: string) {
   return useQuery({
     queryKey: universeId ? [...collectionsKey, 'universe', universeId] : [...collectionsKey, 'all'],
