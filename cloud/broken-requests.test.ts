@@ -12,6 +12,7 @@ afterAll(() => cloud.close())
 const part =
   '--x\r\ncontent-disposition: form-data; name="file"; filename="a.png"\r\ncontent-type: image/png\r\n\r\n'
 const form = 'multipart/form-data; boundary=x'
+const filmPart = part.replace('a.png', 'a.mp4').replace('image/png', 'video/mp4')
 const nested = `{"name":"Arda","rules":${'['.repeat(5000)}${']'.repeat(5000)}}`
 
 test.each([
@@ -23,6 +24,13 @@ test.each([
     form,
     `${part}text\r\n--x--\r\n`,
     'can’t be read as a picture',
+  ],
+  [
+    'a text that calls itself a film',
+    '/inbox',
+    form,
+    `${filmPart}text\r\n--x--\r\n`,
+    'can’t be read as a video',
   ],
   ['a record nested thousands deep', '/universes', 'application/json', nested, 'nested too deeply'],
 ])('%s is the sender’s fault', async (_case, path, type, body, sentence) => {

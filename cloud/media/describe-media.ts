@@ -2,6 +2,7 @@ import { execFile } from 'node:child_process'
 import { createReadStream } from 'node:fs'
 import { promisify } from 'node:util'
 import sharp from 'sharp'
+import { text } from '@/frontend/lib/language/text'
 import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
 import { Refusal } from '../refusal'
 
@@ -27,12 +28,12 @@ const onlyFilms = [
 /** Pictures that browsers show and the library for pictures can't read. */
 const furtherPictures = ['-format_whitelist', 'bmp_pipe,ico']
 
-const typeNames: Record<MediaAssetType, string> = {
-  image: 'a picture',
-  video: 'a video',
-  audio: 'a sound',
-  model_3d: 'a 3D model',
-  splat_3d: 'a splat',
+const unreadable: Record<MediaAssetType, string> = {
+  image: text('This file can’t be read as a picture.'),
+  video: text('This file can’t be read as a video.'),
+  audio: text('This file can’t be read as a sound.'),
+  model_3d: text('This file can’t be read as a 3D model.'),
+  splat_3d: text('This file can’t be read as a splat.'),
 }
 
 /** What can be found out about a stored file. One that isn't what it is said to be would never show: it is refused. */
@@ -46,8 +47,16 @@ export async function describeMedia(path: string, type: MediaAssetType): Promise
     const { code, killed } = error as { code?: unknown; killed?: boolean }
     // Without the tool, or when it takes too long, nobody can tell.
     if (killed || typeof code === 'string') return {}
-    throw new Refusal(415, `This file can’t be read as ${typeNames[type]}.`)
+    throw new Refusal(415, unreadable[type])
   }
+}
+
+/** "svg", "png" and so on, or nothing of what is no picture. */
+export async function pictureFormat(path: string): Promise<string | undefined> {
+  const { format } = await sharp(path)
+    .metadata()
+    .catch(() => ({ format: undefined }))
+  return format
 }
 
 /** Its width and height as it is shown, or nothing of what is no picture. */
@@ -85,13 +94,17 @@ interface FilmMeasures {
   hasSound: boolean
 }
 
-export async function measureFilm(path: string): Promise<FilmMeasures> {
+/** Whatever can't be read counts as neither film nor sound. */
+export const measureFilm = (path: string): Promise<FilmMeasures> =>
+  readFilm(path).catch(() => ({ hasSound: false }))
+
+async function readFilm(path: string): Promise<FilmMeasures> {
   const entries = 'format=duration:stream=codec_type,width,height,avg_frame_rate'
   const { stdout } = await run(
     'ffprobe',
     ['-v', 'error', ...onlyFilms, '-show_entries', entries, '-of', 'json', `file:${path}`],
     patience,
-  ).catch(() => ({ stdout: '{}' }))
+  )
   const { format, streams = [] } = JSON.parse(stdout) as {
     format?: { duration?: string }
     streams?: { codec_type?: string; width?: number; height?: number; avg_frame_rate?: string }[]
@@ -108,7 +121,9 @@ export async function measureFilm(path: string): Promise<FilmMeasures> {
 }
 
 async function describeFilm(path: string, type: 'video' | 'audio'): Promise<MediaDescription> {
-  const { duration } = await measureFilm(path)
+  const { duration, width, hasSound } = await readFilm(path)
+  // Recordings may lack their length, and play all the same.
+  if (!width && !hasSound) throw new Error('It holds neither pictures nor sound.')
   if (type === 'audio') return { duration }
   // The very first picture of a film is often black.
   const moment = Math.min((duration ?? 0) / 4, 3)
@@ -129,8 +144,8 @@ const beginnings = { model_3d: ['glTF', '{'], splat_3d: ['\u001f\u008b', 'NGSP']
 
 async function checkModel(path: string, type: 'model_3d' | 'splat_3d'): Promise<void> {
   const [start] = await createReadStream(path, { end: 63, encoding: 'latin1' }).take(1).toArray()
-  const text = String(start).trimStart()
-  if (!beginnings[type].some((beginning) => text.startsWith(beginning)))
+  const content = String(start).trimStart()
+  if (!beginnings[type].some((beginning) => content.startsWith(beginning)))
     throw new Error('It begins otherwise.')
 }
 

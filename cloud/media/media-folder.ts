@@ -64,6 +64,13 @@ export class MediaFolder {
     return { key, size: (await stat(path)).size }
   }
 
+  /** Gives a stored file another ending, by which browsers take it for what it is. */
+  async renameEnding({ key, size }: StoredFile, extension: string): Promise<StoredFile> {
+    const renamed = key.replace(/(\.\w+)?$/, cleanExtension(extension))
+    await rename(join(this.folder, key), join(this.folder, renamed))
+    return { key: renamed, size }
+  }
+
   /** The file on disk of a user's key; nothing for whatever else is asked for. */
   pathOf(key: string, userId: string): string | undefined {
     if (key.includes('\0')) return undefined

@@ -36,6 +36,13 @@ test('an uploaded file is stored under a key of its own', async () => {
   await media.remove(file.key, 'u')
 })
 
+test('a drawing is named as one, without which no browser shows it', async () => {
+  const drawing = '<svg xmlns="http://www.w3.org/2000/svg" width="9" height="6"/>'
+  const answer = await send(new File([drawing], 'logo.png', { type: 'image/png' }))
+  expect(answer.json().file.key).toMatch(/\.svg$/)
+  await media.remove(answer.json().file.key, 'u')
+})
+
 test.each([
   ['no file', []],
   ['an empty picture', [new File([], 'a.png', { type: 'image/png' })]],

@@ -1,5 +1,6 @@
 import type { Call } from '../records/family'
 import { Refusal } from '../refusal'
+import { pictureFormat } from './describe-media'
 import { mediaPrefixes, type MediaPrefix, type StoredFile } from './media-folder'
 
 export interface Upload {
@@ -37,6 +38,7 @@ export async function receiveUpload(
       const file = await media.save(part.file, { prefix: place, userId: user.id, extension: fileName })
       upload = { file, fileName, type }
       if (file.size === 0) throw new Refusal(400, 'This file is empty.')
+      if (type.startsWith('image/')) upload.file = await namedAsItIs(file, { media, user })
     }
   } catch (error) {
     if (upload) await media.remove(upload.file.key, user.id)
@@ -44,6 +46,13 @@ export async function receiveUpload(
   }
   if (!upload) throw new Refusal(400, 'Choose a file.')
   return { ...upload, fields }
+}
+
+/** Browsers tell other pictures apart by their content, drawings by their name alone. */
+async function namedAsItIs(file: StoredFile, { media, user }: Pick<Call, 'media' | 'user'>) {
+  const format = await pictureFormat(media.pathOf(file.key, user.id) ?? '')
+  const isNamedWell = !format || (format === 'svg') === file.key.endsWith('.svg')
+  return isNamedWell ? file : media.renameEnding(file, format)
 }
 
 /** Whether it is a refusal already or a fault of the disk. Any other comes from a broken form, or a sender who left. */
