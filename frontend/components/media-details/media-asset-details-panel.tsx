@@ -2,6 +2,7 @@ import { Image, X } from 'lucide-react'
 import { AnimatePresence, domMax, LazyMotion, MotionConfig, useIsPresent } from 'motion/react'
 import * as m from 'motion/react-m'
 import type { ReactNode } from 'react'
+import { useQuietPage } from '@/frontend/components/media/use-quiet-page'
 import { closeOnPress, modalBackdropMarkers } from '@/frontend/components/ui/backdrop'
 import { useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
 import { overlayZIndex } from '@/frontend/components/ui/layers'
@@ -58,6 +59,7 @@ function SlidingPanel({ onClose, children }: { onClose: () => void; children: Re
   const isOpen = useIsPresent()
   const { dialogRef } = useDialogFocusTrap(isOpen, onClose)
   usePageScrollLock(isOpen)
+  useQuietPage(isOpen)
   return (
     <>
       <m.div

@@ -14,6 +14,7 @@ beforeEach(() => {
     },
   )
   HTMLMediaElement.prototype.play = () => Promise.resolve()
+  HTMLMediaElement.prototype.pause = vi.fn()
 })
 afterEach(cleanup)
 
@@ -46,4 +47,20 @@ test('a video plays on when something else of its owner changes', () => {
   const address = video.src
   rerender(viewer({ ...owner, updatedAt: new Date().toISOString() }))
   expect(video.src).toBe(address)
+})
+
+test('the clip of a tile stops when the viewer opens, which then plays its own', () => {
+  const playing = new Set<HTMLMediaElement>()
+  vi.spyOn(HTMLMediaElement.prototype, 'play').mockImplementation(async function play(
+    this: HTMLMediaElement,
+  ) {
+    playing.add(this)
+  })
+  vi.spyOn(HTMLMediaElement.prototype, 'pause').mockImplementation(function pause(this: HTMLMediaElement) {
+    playing.delete(this)
+  })
+  const { container } = render(<video src="/videos/dusk.mp4" />)
+  void container.querySelector('video')?.play()
+  render(viewer({}))
+  expect([...playing]).toEqual([screen.getByRole('dialog').querySelector('video')])
 })

@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react'
 import { useLightboxKeys } from '@/frontend/components/media/use-lightbox-keys'
+import { useQuietPage } from '@/frontend/components/media/use-quiet-page'
 import { modalBackdropMarkers } from '@/frontend/components/ui/backdrop'
 import { overlayZIndex } from '@/frontend/components/ui/layers'
 import { usePageScrollLock } from '@/frontend/components/ui/scroll-lock'
@@ -24,6 +25,7 @@ export function ViewerLayer({
 }: ViewerLayerProps) {
   const layer = useLightboxKeys({ isOpen: true, onClose, onPrevious, onNext })
   usePageScrollLock(true)
+  useQuietPage()
   return (
     <div
       ref={layer}

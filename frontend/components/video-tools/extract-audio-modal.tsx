@@ -1,5 +1,6 @@
 import { AudioLines, Check, Pause, Play } from 'lucide-react'
 import { useEffect, useRef, useState } from 'react'
+import { useQuietPage } from '@/frontend/components/media/use-quiet-page'
 import { onPlaybackEvents, usePlayback } from '@/frontend/components/media-players/playback'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/modal-shell'
@@ -74,6 +75,7 @@ function SoundExtractor({
   const copy = useStudioCopy()
   const element = useRef<HTMLVideoElement>(null)
   const [{ isPlaying, time, duration }, read] = usePlayback()
+  useQuietPage()
   const [isExtracted, setExtracted] = useState(false)
   const { mutateAsync: extractAudio } = useExtractAudio()
   const { button, isRunning, error, dismissError, run } = useExtraction(text('Failed to extract audio'))
