@@ -1,13 +1,11 @@
-/** What the Studio puts before the words that a person typed. */
-const contextBefore = /^[^]*\nUser intent:\n/
+import { wishOf } from '../making/wish'
 
 const longest = 48
 
 /** The name of a generated file: the first words of what was asked for, or the name of the file it was made from. */
 export function resultName(url: string, words = ''): string {
   const ending = url.slice(url.lastIndexOf('.'))
-  const [line = ''] = words
-    .replace(contextBefore, '')
+  const [line = ''] = wishOf(words)
     .trim()
     .split(/[\n.!?]/, 1)
   const name = line.replace(/\s+/g, ' ').trim()

@@ -1,9 +1,11 @@
+import { voices } from './animals'
 import { again, boom, gust, knock, once, rung, steady, type Noise } from './events'
 import { hiss, play, sawtooth, secondsOf, struck, tone } from './track'
 import { nature } from './nature'
 
 export const noises = {
   ...nature,
+  ...voices,
   crowd: (track, random) => {
     for (let person = 0; person < 13; person++) {
       const throat = hiss(random, 180 + random() * 260, 900 + random() * 1300)

@@ -7,18 +7,18 @@ type Genre = 'ambient' | 'epic' | 'dark' | 'sad' | 'electronic' | 'folk' | 'jazz
 
 const genres: Vocabulary<Genre> = {
   electronic:
-    'electro|techno|synth|house.|cyber|edm|dance|retro ?wave|8.?bit|elektronisch|electronica?||電子|テクノ|シンセ',
+    'electro|techno|synth|house music|deep house|cyber|edm|dance|retro ?wave|8.?bit|elektronisch|electronica?||電子|テクノ|シンセ',
   jazz: 'jazz|swing|noir|blues|lounge|lo.?fi|saxo||ジャズ|ローファイ',
   epic: 'epic|orchestra|heroic|battle|triumph|trailer|march|cinematic|adventure|episch|orchester|schlacht|epique|combat|epic|batalla|battaglia|batalha||壮大|オーケストラ|戦',
   dark: 'dark|tense|suspense|horror|thriller|ominous|eerie|scary|dunkel|spannung|unheimlich|sombre|suspens|oscur|terror|tenso|tetro|escur||暗い|緊張|恐怖|不気味',
   sad: 'sad.|melanchol|longing|lonely|solitary|grief|sorrow|introspect|traurig|sehnsucht|einsam|triste|nostalg|solitari||悲し|切ない|寂し|哀愁',
-  folk: 'folk|acoustic|guitar|country|medieval|celtic|tavern|indie|gitarre|mittelalter|guitare|guitarra|chitarra|medieval||フォーク|ギター|民謡',
+  folk: 'folk|acoustic|guitar|country.|medieval|celtic|tavern|indie|gitarre|mittelalter|guitare|guitarra|chitarra|medieval||フォーク|ギター|民謡',
   romantic:
     'romantic|love|tender|piano|waltz|ballad|gentle|romantisch|liebe|klavier|amour|romantique|amor|romantic|amore|pianoforte||恋|ピアノ|ロマン|優しい',
   joyful:
     'happy|joy|upbeat|cheerful|playful|funny|pop.|summer|frohlich|lustig|joyeu|gai.|alegre|feliz|allegr|felice||楽し|明るい|陽気',
   ambient:
-    'ambient|calm|relax|dream|space|meditat|soft|peaceful|atmospher|ruhig|traum|calme|reve|tranquil|calma|suen|sogn|sereno||静か|穏やか|夢|癒',
+    'ambient|calm|relax|dream|space|meditat|soft|peaceful|atmospher|ruhig|traum.|traume|vertraumt|calme|reves?.|tranquil|calma|suen|sogn|sereno||静か|穏やか|夢|癒',
 }
 
 interface Style {
