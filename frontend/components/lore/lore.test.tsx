@@ -41,6 +41,13 @@ test('shows links that could run something, and HTML, as plain text', () => {
   expect(text.textContent).toBe('a b <b onclick="x">c</b> <script>d</script>')
 })
 
+test('leaves out nothing that the editor shows', () => {
+  const lines = ['[Mara]: hello', '~~~ Later ~~~', '\\_a\\_', '&amp;', '[^1]: note', '```', 'open']
+  const text = show(`${lines.join('\n')}\n\n| a |\n| - |\n| b | c |`)
+  expect(text.textContent?.replace(/\s+/g, ' ')).toBe(`${lines.join(' ')} abc`)
+  expect(text.querySelectorAll('br')).toHaveLength(lines.length - 1)
+})
+
 test('gives the headings of pages ids from their plain words, and leaves pictures out of panels', () => {
   const text = '## Use `api` keys\n\n## Ключи\n\n![Map](/map.png)'
   const page = show(text)

@@ -1,14 +1,15 @@
-import ReactMarkdown, { defaultUrlTransform, type Components } from 'react-markdown'
+import ReactMarkdown, { defaultUrlTransform, type Components, type Options } from 'react-markdown'
 import remarkGfm from 'remark-gfm'
+import { writtenMarkdown } from '@/frontend/lib/writing/written-markdown'
 import { sanitizeMarkdownHref } from './markdown-links'
 
-const plugins = [remarkGfm]
-
-/**
- * Markdown with tables, task lists and plain addresses as links, for screens with elements of their own.
- * HTML in the text is shown as text.
- */
+/** Markdown as the editor shows it, with plain addresses as links, for screens with elements of their own. */
 export function Markdown({ children, components }: { children: string; components?: Components }) {
+  const plugins: Options['remarkPlugins'] = [
+    [remarkGfm, { singleTilde: false }],
+    [readAsWritten, children],
+    showLines,
+  ]
   return (
     <ReactMarkdown remarkPlugins={plugins} urlTransform={safeAddress} components={components}>
       {children}
@@ -19,4 +20,27 @@ export function Markdown({ children, components }: { children: string; component
 /** The library's own rule would take telephone links away. */
 function safeAddress(address: string, attribute: string) {
   return attribute === 'href' ? sanitizeMarkdownHref(address) : defaultUrlTransform(address)
+}
+
+function readAsWritten(this: { data: () => object }, markdown: string) {
+  const data: { micromarkExtensions?: unknown[] } = this.data()
+  data.micromarkExtensions = [...(data.micromarkExtensions ?? []), writtenMarkdown(markdown)]
+}
+
+interface Part {
+  type: string
+  value?: string
+  children?: Part[]
+}
+
+/** A line that somebody began within a paragraph stays one. */
+const showLines = () => breakLines
+
+function breakLines(part: Part) {
+  part.children = part.children?.flatMap((child) => {
+    breakLines(child)
+    if (child.type !== 'text') return child
+    const lines = (child.value ?? '').split('\n').map((value) => ({ type: 'text', value }))
+    return lines.flatMap((line, index) => (index ? [{ type: 'break' }, line] : line))
+  })
 }

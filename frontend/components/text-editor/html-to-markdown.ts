@@ -1,4 +1,4 @@
-import { originalAddress } from './markdown-to-html'
+import { fenceAround, inlineText, linesOf } from './inline-markdown'
 
 /** What each block of a text says, for as long as it stays as it is. */
 export type KnownBlocks = WeakMap<Element, string[]>
@@ -13,7 +13,7 @@ const ownBlocks: Record<string, (element: Element) => string> = {
   UL: listToMarkdown,
   OL: listToMarkdown,
   TABLE: tableToMarkdown,
-  PRE: (element) => ['```', (element.textContent ?? '').replace(/\n$/, ''), '```'].join('\n'),
+  PRE: codeToMarkdown,
   BLOCKQUOTE: (element) => prefixLines(blocksOf(element).join('\n\n'), '> '),
 }
 const headings = ['H1', 'H2', 'H3', 'H4', 'H5', 'H6']
@@ -28,7 +28,7 @@ function blocksOf(element: Element, known?: KnownBlocks): string[] {
   const endRun = () => {
     if (run.length === 0) return
     // A line break or a blank before the next block is the browser's.
-    const text = inlineText(run).replace(/^\n+/, '').trimEnd()
+    const text = keepIndents(inlineText(run).replace(/^\n+/, '').trimEnd())
     if (text.trim()) blocks.push(text)
     run = []
   }
@@ -45,6 +45,12 @@ function blocksOf(element: Element, known?: KnownBlocks): string[] {
   endRun()
   return blocks.filter(Boolean)
 }
+
+/** Blanks that move a line to the right would be dropped. Before a bullet they tell to which list it belongs. */
+const keepIndents = (text: string) =>
+  text.replace(/^ +(?=[^\s>#|])(?!(?:[-*+]|\d+[.)])(?:\s|$))/gm, (blanks) =>
+    blanks.length > 1 ? '\u00A0'.repeat(blanks.length) : '',
+  )
 
 function readBlock(block: Element, known?: KnownBlocks): string[] {
   const read = blockToMarkdown(block)
@@ -65,8 +71,19 @@ const isContainer = ({ tagName }: Element) =>
   tagName === 'P' || tagName === 'DIV' || headings.includes(tagName)
 
 function headingToMarkdown(element: Element): string {
-  const text = inlineText(element.childNodes).trim()
-  return text && `${'#'.repeat(Number(element.tagName[1]))} ${text}`
+  const mark = '#'.repeat(Number(element.tagName[1]))
+  const lines = inlineText(element.childNodes)
+    .split(/\s*\n\s*/)
+    .filter((line) => line.trim())
+  // Signs at the end would count as a frame around the title.
+  return lines.map((line) => `${mark} ${line.trim().replace(/(?<=^|\s)#+$/, '$& #')}`).join('\n\n')
+}
+
+function codeToMarkdown(element: Element): string {
+  const text = linesOf(element).replace(/\n$/, '')
+  const fence = fenceAround(text, 3)
+  const language = /language-(\S+)/.exec(element.querySelector('code')?.className ?? '')?.[1] ?? ''
+  return [fence + language, text, fence].join('\n')
 }
 
 function listToMarkdown(list: Element): string {
@@ -94,54 +111,32 @@ function itemsOf(list: Element) {
   return items
 }
 
-const isNested = (block: string) => /^(?:- |\d+\. )/.test(block)
+/** A list whose first item is empty, or not the first, would be a line of the text before it. */
+const isNested = (block: string) => /^(?:-|1\.) \S/.test(block)
 
 function tableToMarkdown(table: Element): string {
-  const rows = [...table.querySelectorAll('tr')].map((row) =>
-    [...row.children].map((cell) => inlineText(cell.childNodes).trim().replaceAll('|', '\\|')),
-  )
+  const rows = [...table.querySelectorAll('tr')].map((row) => [...row.children])
+  const width = Math.max(...rows.map((cells) => cells.length))
+  const line = (cells: Element[], write: (cell?: Element) => string) =>
+    `| ${Array.from({ length: width }, (_, column) => write(cells[column])).join(' | ')} |`
   const [head, ...body] = rows
   if (!head) return ''
-  return [head, head.map(() => '---'), ...body].map((cells) => `| ${cells.join(' | ')} |`).join('\n')
+  return [
+    line(head, cellToMarkdown),
+    line(head, ruleBelow),
+    ...body.map((cells) => line(cells, cellToMarkdown)),
+  ].join('\n')
 }
 
-const marks: Record<string, string> = {
-  B: '**',
-  STRONG: '**',
-  I: '*',
-  EM: '*',
-  S: '~~',
-  DEL: '~~',
-  STRIKE: '~~',
-}
+const ruleBelow = (cell?: Element) => rules[cell?.getAttribute('align') ?? ''] ?? '---'
+const rules: Record<string, string> = { left: ':---', center: ':---:', right: '---:' }
 
-function inlineText(nodes: Iterable<Node>): string {
-  return [...nodes].map(nodeText).join('').replaceAll('\u00A0', ' ')
-}
-
-function nodeText(node: Node): string {
-  if (node instanceof Text) return node.data
-  if (!(node instanceof Element)) return ''
-  const text = inlineText(node.childNodes)
-  const mark = marks[node.tagName]
-  if (mark) return aroundWords(text, mark)
-  if (node.tagName === 'BR') return '\n'
-  if (node.tagName === 'CODE') return `\`${text}\``
-  if (node.tagName === 'A') return `[${text}](${addressOf(node, 'href')})`
-  if (node.tagName === 'IMG') return `![${node.getAttribute('alt') ?? ''}](${addressOf(node, 'src')})`
-  return text
-}
-
-const addressOf = (element: Element, name: string) =>
-  element.getAttribute(originalAddress) ?? element.getAttribute(name) ?? ''
-
-/** Marks that touch a blank would show as asterisks. */
-function aroundWords(text: string, mark: string): string {
-  const words = text.trim()
-  if (!words) return text
-  const start = text.indexOf(words)
-  return text.slice(0, start) + mark + words + mark + text.slice(start + words.length)
-}
+/** A cell is one line, and a line within it would end it. */
+const cellToMarkdown = (cell?: Element) =>
+  (cell ? blocksOf(cell) : [])
+    .join(' ')
+    .replaceAll('\n', ' ')
+    .replace(/\\(?=[\\|])|\|/g, '\\$&')
 
 function prefixLines(text: string, prefix: string): string {
   return text

@@ -1,26 +1,21 @@
-import { micromark } from 'micromark'
+import { micromark, type Options } from 'micromark'
 import { gfm, gfmHtml } from 'micromark-extension-gfm'
+import { writtenMarkdown } from '@/frontend/lib/writing/written-markdown'
 
-const options = {
-  extensions: [
-    gfm(),
-    {
-      disable: {
-        null: [
-          // "[Mara]: hello" is a line of dialogue, and "[^1]" part of a text.
-          'definition',
-          'gfmFootnoteDefinition',
-          'gfmFootnoteCall',
-          // "She said <sigh>" is no markup.
-          'htmlFlow',
-          'htmlText',
-        ],
-      },
-    },
-  ],
-  htmlExtensions: [gfmHtml()],
-  allowDangerousProtocol: true,
+type HtmlExtension = NonNullable<Options['htmlExtensions']>[number]
+
+/** An address that stands in the text is shown as a link, and stays a text that people can change. */
+const bareAddress: NonNullable<HtmlExtension['exit']>['data'] = function (token) {
+  this.tag('<a>')
+  this.raw(this.encode(this.sliceSerialize(token)))
+  this.tag('</a>')
 }
+const bareAddresses = ['literalAutolinkEmail', 'literalAutolinkHttp', 'literalAutolinkWww']
+
+const htmlExtensions: HtmlExtension[] = [
+  gfmHtml(),
+  { exit: Object.fromEntries(bareAddresses.map((token) => [token, bareAddress])) },
+]
 
 const safeAddress = /^(?:https?:|mailto:|\/(?!\/)|#|[^:/?#]*(?:[/?#]|$))/i
 
@@ -31,7 +26,11 @@ export const originalAddress = 'data-address'
 export function markdownToHtml(markdown: string): string {
   if (!markdown.trim()) return ''
   const template = document.createElement('template')
-  template.innerHTML = micromark(markdown, options)
+  template.innerHTML = micromark(markdown, {
+    extensions: [gfm({ singleTilde: false }), writtenMarkdown(markdown)],
+    htmlExtensions,
+    allowDangerousProtocol: true,
+  })
   for (const element of template.content.querySelectorAll('[href], [src]')) {
     const name = element.hasAttribute('href') ? 'href' : 'src'
     const address = element.getAttribute(name) ?? ''
@@ -51,7 +50,10 @@ function showLines(content: DocumentFragment) {
   const texts = document.createTreeWalker(content, NodeFilter.SHOW_TEXT)
   const broken: Text[] = []
   for (let text = texts.nextNode() as Text | null; text; text = texts.nextNode() as Text | null) {
-    if (text.data.includes('\n') && !text.parentElement?.closest('pre')) broken.push(text)
+    if (text.parentElement?.closest('pre')) continue
+    // The browser would show several blanks as one.
+    text.data = text.data.replace(/(?<= ) /g, '\u00A0')
+    if (text.data.includes('\n')) broken.push(text)
   }
   for (const text of broken) {
     const lines = text.data.split('\n')

@@ -24,7 +24,17 @@ test.each([
   ['```\nlet x\n\n\nlet y\n```'],
   ['| a \\| b | c |\n| --- | --- |\n| d | e |'],
   ['[Mara]: hello\n\nA note.[^1]\n\n[^1]: no footnote'],
-  ['She said <sigh> & <b>left</b>.'],
+  ['She said <sigh> & <b>left</b> &amp; slept.'],
+  ['~~~ Three years later ~~~'],
+  ['```\n\nThe frame that nobody closed\n\n- one'],
+  ['###'],
+  ['¯\\_(ツ)_/¯ lies in C:\\_old\\_'],
+  ['10~20 people, 30~40 lamps'],
+  ['see https://a.example/_b_c'],
+  ['````js\n```\n````'],
+  ['``a`b``'],
+  ['| a |  |\n| :---: | --- |\n| b\\\\\\|c | more |'],
+  ['- a\n\n  -'],
   ['[call](tel:12345) ![dot](data:image/png;base64,AAAA) [home](/studio)'],
 ])('%j stays as it is', (markdown) => {
   expect(throughEditor(markdown)).toBe(markdown)
@@ -38,6 +48,8 @@ test.each([
   ['__bold__ _soft_', '**bold** *soft*'],
   ['Title\n=====', '# Title'],
   ['***', '---'],
+  ['| a |\n| --- |\n| b | c |', '| a |  |\n| --- | --- |\n| b | c |'],
+  ['    four blanks', 'four blanks'],
 ])('%j is written as %j', (markdown, normal) => {
   expect(throughEditor(markdown)).toBe(normal)
 })
@@ -50,6 +62,11 @@ test.each([
   ['<p><b>two </b>three</p>', '**two** three'],
   ['<p>a<b> </b>b</p>', 'a b'],
   ['<p>a&nbsp; b</p>', 'a  b'],
+  ['<p>&nbsp; two blanks</p>', '\u00A0\u00A0two blanks'],
+  ['<p><b>one</b><b> two<br><br>three</b></p>', '**one two**\n\n**three**'],
+  ['<p>彼は<b>「灯台」</b>へ</p>', '彼は「**灯台**」へ'],
+  ['<h3>Mission #<br>two</h3>', '### Mission # #\n\n### two'],
+  ['<table><tr><td>a<br>b</td></tr></table>', '| a b |\n| --- |'],
 ])('%s reads as %j', (html, markdown) => {
   expect(htmlToMarkdown(surfaceOf(html))).toBe(markdown)
 })
