@@ -129,8 +129,10 @@ test('a clip is followed to its end, speaks, gets a sound of its length, and is 
 
   const spoken = await generate('generate-video', {
     model: 'kwaivgi/kling-lip-sync',
+    duration: 30,
     settings: { video_url: url, text: 'Is anyone there?' },
   })
+  expect(spoken.usage.cost).toBeCloseTo(3 * 0.014 * 1.2)
   expect(await asset(spoken.videoUrl)).toMatchObject({ type: 'video', parent_media_id: source.id })
 
   const sound = await generate('generate-audio', {
@@ -144,7 +146,7 @@ test('a clip is followed to its end, speaks, gets a sound of its length, and is 
   const edited = await generate('generate-video', {
     model: 'kling/v4/video-to-video/edit',
     prompt: 'Make it night',
-    settings: { video_url: url, duration: 3 },
+    settings: { video_url: url, duration: 30 },
   })
   expect(edited.usage.cost).toBeCloseTo((3 + 3) * 0.126 * 1.2)
 }, 120_000)

@@ -31,25 +31,25 @@ export const videoGeneration: Generator<VideoTask> = {
     const { model, shots, settings } = request
     const length = lengthOf(request)
     const seconds = length ?? usualSeconds
+    const prompt = request.prompt || shots.map((shot) => shot.prompt).join('\n')
     const priceOf = (duration?: number, sourceSeconds?: number) =>
       knownPrice(
         estimateVideoPrice(priceCatalog, { ...pricedInputs({ ...request, duration }), sourceSeconds }),
       )
-
-    const prompt = request.prompt || shots.map((shot) => shot.prompt).join('\n')
     // The longest clip and the longest sources are covered; what they really are is charged.
     const price = priceOf(length)
     const films = await Promise.all(request.sources.map((address) => ownFilm(call, address)))
-    const cost = priceOf(
-      seconds,
-      films.reduce((sum, film) => sum + film.duration, 0),
-    )
+    const sourceSeconds = films.reduce((sum, film) => sum + film.duration, 0)
+
     if (request.video || findVideoFamily(model)?.clipModelOf === undefined) {
       const change = await readClipChange(call, request, films[0], seconds)
       const count = model === SFX_VIDEO_TO_VIDEO_MODEL ? sentNumber(settings.num_samples, 1) : 1
+      // Whatever length was asked for, a changed film is no longer than it was.
+      const cost = priceOf(change.seconds ?? sourceSeconds, sourceSeconds)
       const task = { change, count: Math.min(4, Math.max(1, Math.trunc(count))), cost }
       return { model, prompt, price, source: change.clip, task }
     }
+    const cost = priceOf(seconds, sourceSeconds)
     const clip = await readClip(call, request, seconds)
     return { model, prompt, price, source: clip.firstFrame, task: { clip, count: 1, cost } }
   },

@@ -39,8 +39,9 @@ export const VEED_DYNAMIC_PRESETS = [
 export const subtitles: VideoFamily = {
   includes: (model) => model === SUBTITLES_MODEL,
   sendsVideo: () => true,
-  estimatePrice(catalog, { veedPreset = '', veedResolutionTier, veedSourceDurationSeconds = 0 }) {
-    const minutes = Math.max(60, veedSourceDurationSeconds) / 60
+  estimatePrice(catalog, { veedPreset = '', veedResolutionTier, ...source }) {
+    const seconds = source.sourceSeconds ?? source.veedSourceDurationSeconds ?? 0
+    const minutes = Math.max(60, seconds) / 60
     const sizeFactor = veedResolutionTier === 'above_1080' ? 2 : 1
     const styleFactor = VEED_DYNAMIC_PRESETS.includes(veedPreset.trim()) ? 2 : 1
     return priceOf(catalog, SUBTITLES_MODEL, minutes * sizeFactor * styleFactor)
