@@ -1,3 +1,5 @@
+import { KlingPromptModeField } from '@/frontend/components/generation-fields/kling-prompt-mode-field'
+import { KlingShotsField } from '@/frontend/components/generation-fields/kling-shots-field'
 import { renderCameraMovement } from '@/frontend/components/prompt-fields/camera-movement-preview'
 import { useExpandablePromptTextarea } from '@/frontend/components/prompt-fields/expandable-prompt-textarea'
 import { PromptNsfwBadge } from '@/frontend/components/prompt-fields/prompt-nsfw-badge'
@@ -23,7 +25,29 @@ interface VideoPromptComposerProps {
 }
 
 /** What happens in the clip, with what people direct most often. */
-export function VideoPromptComposer({ store, onGenerate, canGenerate }: VideoPromptComposerProps) {
+export function VideoPromptComposer(props: VideoPromptComposerProps) {
+  return (
+    <div className="flex flex-col gap-3">
+      {hasKlingShots(props.store.settings) ? <ShotPrompts /> : <ClipPrompt {...props} />}
+      <AudioDirection {...props.store} />
+    </div>
+  )
+}
+
+/** Each shot has its words and its length. One prompt for all of them would not be sent, so none can be written. */
+function ShotPrompts() {
+  return (
+    <>
+      <KlingPromptModeField />
+      <KlingShotsField />
+      <div className="flex flex-wrap gap-2">
+        <VideoOutputQuickControls />
+      </div>
+    </>
+  )
+}
+
+function ClipPrompt({ store, onGenerate, canGenerate }: VideoPromptComposerProps) {
   const copy = useStudioCopy()
   const { setNsfwWarningAction } = useGenerationContext()
   const { prompt, text: words, editPrompt } = useVideoPrompt(store)
@@ -45,15 +69,10 @@ export function VideoPromptComposer({ store, onGenerate, canGenerate }: VideoPro
     },
   })
   return (
-    <div className="flex flex-col gap-3">
+    <>
       {keepsMotion && <p className="text-ui-13 font-medium">{copy('Allowed visual changes')}</p>}
       {textarea}
       {fullscreenModal}
-      {hasKlingShots(store.settings) && (
-        <p className="text-ui-12 text-ink-2">
-          {copy('Single prompt uses the main text field. Multi-shot uses one prompt and duration per shot.')}
-        </p>
-      )}
       {!keepsMotion && (
         <div role="group" aria-label={copy('Quick direction')} className="grid grid-cols-2 gap-3">
           <VisualChoicePicker
@@ -74,16 +93,22 @@ export function VideoPromptComposer({ store, onGenerate, canGenerate }: VideoPro
           />
         </div>
       )}
-      <EmptyStatePanel
-        summary={copy('Audio direction')}
-        defaultOpen={Boolean(prompt.audioNotes?.trim())}
-        className="-mx-2"
-      >
-        <div className="px-2 pt-2">
-          <VideoAudioDirectionSection />
-        </div>
-      </EmptyStatePanel>
-    </div>
+    </>
+  )
+}
+
+function AudioDirection(store: VideoSettingsStore) {
+  const copy = useStudioCopy()
+  return (
+    <EmptyStatePanel
+      summary={copy('Audio direction')}
+      defaultOpen={Boolean(store.settings.structuredPrompt?.audioNotes?.trim())}
+      className="-mx-2"
+    >
+      <div className="px-2 pt-2">
+        <VideoAudioDirectionSection />
+      </div>
+    </EmptyStatePanel>
   )
 }
 

@@ -1,4 +1,5 @@
 import type { RefObject } from 'react'
+import { hasKlingShots } from '@/frontend/lib/generation-settings/clip-length'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { AdvancedControlsSection } from '../advanced-controls-section'
@@ -19,11 +20,12 @@ interface VideoWorkspaceProps extends VideoStudioProps {
   onBack: () => void
 }
 
-/** Everything that can be said about the next clip. What its source decides is left out. */
+/** Everything that can be said about the next clip. What its source decides, or each shot tells, is left out. */
 export function VideoWorkspace(props: VideoWorkspaceProps) {
   const { store, triggerRef, onBack } = props
   const copy = useStudioCopy()
   const keepsMotion = preservesMotion(store.settings)
+  const hasShots = hasKlingShots(store.settings)
   const form = (focus: VideoDirectionPart) => <VideoDirectionForm store={store} focus={focus} />
   return (
     <DirectionWorkspace
@@ -37,16 +39,16 @@ export function VideoWorkspace(props: VideoWorkspaceProps) {
       onBack={onBack}
       sections={[
         { key: 'model', label: text('Model'), content: <VideoModelPicker {...store} /> },
-        { key: 'shot', label: text('Shot & action'), content: form('shot'), isOfSource: true },
-        { key: 'movement', label: text('Movement'), content: form('movement'), isOfSource: true },
-        { key: 'framing', label: text('Framing & pacing'), content: form('framing'), isOfSource: true },
-        { key: 'look', label: text('Look & setting'), content: form('look') },
+        { key: 'shot', label: text('Shot & action'), content: form('shot'), tells: 'motion' },
+        { key: 'movement', label: text('Movement'), content: form('movement'), tells: 'motion' },
+        { key: 'framing', label: text('Framing & pacing'), content: form('framing'), tells: 'motion' },
+        { key: 'look', label: text('Look & setting'), content: form('look'), tells: 'look' },
         { key: 'audio', label: text('Audio direction'), content: <VideoAudioDirectionSection /> },
         { key: 'references', label: text('References'), content: <VideoReferencesSection {...store} /> },
-        { key: 'presets', label: text('Presets'), content: <VideoPresets {...props} />, isOfSource: true },
+        { key: 'presets', label: text('Presets'), content: <VideoPresets {...props} />, tells: 'motion' },
         { key: 'output', label: text('Output controls'), content: <VideoOutput {...props} /> },
-        { key: 'advanced', label: text('Advanced direction'), content: form('advanced'), isOfSource: true },
-      ].filter(({ isOfSource }) => !isOfSource || !keepsMotion)}
+        { key: 'advanced', label: text('Advanced direction'), content: form('advanced'), tells: 'motion' },
+      ].filter(({ tells }) => !tells || (!hasShots && !(keepsMotion && tells === 'motion')))}
     />
   )
 }
