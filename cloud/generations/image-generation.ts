@@ -3,7 +3,7 @@ import { estimateImagePrice } from '@/frontend/lib/pricing/image-price'
 import { withoutMaskInstruction } from '@/frontend/lib/masks/mask-instruction'
 import { changePart } from '../making/change-part'
 import { makePictures, type PictureOrder } from '../making/make-pictures'
-import { type PictureFormat, pictureSize } from '../making/picture-size'
+import { type PictureFormat, type PictureSize, pictureSize } from '../making/picture-size'
 import { ownPicture, pathOfOwnFile } from '../media/own-files'
 import { ownMask } from '../media/own-mask'
 import { givenText, sentNumber, sentRecord, sentSeed, sentText, sentTexts } from '../records/sent-values'
@@ -57,7 +57,7 @@ export const imageGeneration: Generator<ImageTask> = {
       quality: sentText(settings.quality),
       count,
       references: references.map(({ key }) => key),
-      ...pictureSize(settings, source),
+      ...(sentMask && source && !isShaped(settings) ? sizeOf(source) : pictureSize(settings, source)),
       ...formatOf(settings),
       seed: sentSeed(settings.seed),
     }
@@ -83,6 +83,11 @@ export const imageGeneration: Generator<ImageTask> = {
     }
   },
 }
+
+/** Whether a size or shape is asked for. Otherwise a picture of which only a part changes stays as large as it is. */
+const isShaped = ({ image_size: size = 'auto', aspect_ratio: ratio = 'auto' }: Fields) =>
+  size !== 'auto' || ratio !== 'auto'
+const sizeOf = ({ width, height }: PictureSize) => ({ width, height })
 
 function formatOf({ output_format: name, background }: Fields): {
   format: PictureFormat

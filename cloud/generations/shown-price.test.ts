@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { settleClipLength } from '@/frontend/lib/generation-settings/clip-length'
 import { getDefaultTextGenerationSettings } from '@/frontend/lib/generation-settings/text-settings'
+import { withOwnReferences } from '@/frontend/lib/generation-settings/own-references'
 import {
   DEFAULT_VIDEO_GENERATION_SETTINGS,
   type VideoGenerationSettings,
@@ -20,6 +21,11 @@ import { priceCatalog } from './prices'
 import { textGeneration } from './text-generation'
 import { lengthOf } from './video-generation'
 import { pricedInputs, readVideoRequest } from './video-request'
+
+/** No two rules have the same price here, so one that is mistaken for another shows. */
+const catalog = new Map(
+  [...priceCatalog].map(([key, entry], place) => [key, { ...entry, markup_multiplier: 1 + place }]),
+)
 
 const pictures = ['/1', '/2', '/3', '/4', '/5', '/6', '/7']
 const shots = [
@@ -46,12 +52,12 @@ test.each<[string, Partial<VideoGenerationSettings>]>([
   ['with subtitles', { videoUrl: '/a', veedSourceDurationSeconds: 130, veedResolutionTier: 'above_1080' }],
 ])('a clip %s is charged as it was shown, whatever the model', (_name, change) => {
   for (const model of [...VIDEO_GENERATION_MODELS, ...VIDEO_POST_PROCESSING_MODELS, VIDEO_UPSCALER_MODEL]) {
-    const settings = { ...DEFAULT_VIDEO_GENERATION_SETTINGS, ...change, model }
+    const settings = withOwnReferences({ ...DEFAULT_VIDEO_GENERATION_SETTINGS, ...change, model })
     const body = videoRequestBody({ type: 'video', prompt: 'Rain', settings: settleClipLength(settings) })
     const request = readVideoRequest(JSON.parse(JSON.stringify(body)))
     const charged = pricedInputs({ ...request, duration: lengthOf(request) })
-    const shown = estimateVideoPrice(priceCatalog, toVideoPriceInputs(settings))
-    expect([model, estimateVideoPrice(priceCatalog, charged)]).toEqual([model, shown])
+    const shown = estimateVideoPrice(catalog, toVideoPriceInputs(settings))
+    expect([model, estimateVideoPrice(catalog, charged)]).toEqual([model, shown])
   }
 })
 

@@ -75,7 +75,7 @@ test('a shot brings its direction, and keeps the model that reads its pictures',
 
 function openDialog(sceneData?: GenerationSceneData) {
   return renderHook(() => {
-    const { stores } = useDialogSettings('image', { type: 'image' })
+    const stores = useDialogSettings({ type: 'image' })
     const ways = handOffActions({
       stores,
       sceneData,

@@ -7,7 +7,7 @@ import { KLING_VIDEO_EDIT_MODEL } from '@/frontend/lib/models/kling'
 import { VIDEO_UPSCALER_MODEL } from '@/frontend/lib/models/video-tools'
 import type { HandOff } from './studio-choice'
 import { studios } from './studios'
-import type { useDialogSettings } from './use-dialog-settings'
+import type { DialogStores } from './use-dialog-settings'
 
 type HandOffActions = Pick<
   DialogStudioProps,
@@ -22,7 +22,7 @@ type HandOffActions = Pick<
 >
 
 interface HandOffOptions {
-  stores: ReturnType<typeof useDialogSettings>['stores']
+  stores: DialogStores
   handOff?: HandOff
   onHandOff: (next: HandOff) => void
   onHandBack: () => void

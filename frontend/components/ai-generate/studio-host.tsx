@@ -28,9 +28,10 @@ import { handOffActions } from './hand-offs'
 import { model3DOwner, send3DRequest } from './send-3d-request'
 import { effectiveType, type HandOff, type StudioName } from './studio-choice'
 import { studios } from './studios'
-import { useDialogSettings } from './use-dialog-settings'
+import { type DialogStores, useDialogSettings } from './use-dialog-settings'
 import { useGenerationTakes } from './use-generation-takes'
 import { usePromptDrafts } from './use-prompt-drafts'
+import { useShownSettings } from './use-shown-settings'
 
 interface StudioHostProps extends AIGenerateModalProps {
   studio: StudioName
@@ -52,7 +53,8 @@ export function StudioHost(props: StudioHostProps) {
   const type = effectiveType(openedType, handOff)
   const formType = toFormType(type)
 
-  const { stores, snapshot } = useDialogSettings(formType, props)
+  const stores = useDialogSettings(props)
+  const snapshot = useShownSettings({ studio, type: formType, stores, entityType, purpose })
   const drafts = usePromptDrafts(studio, firstPrompt(props, stores))
   const { template, quickPromptTemplate } = drafts
   const [templateKeys, setTemplateKeys] = useState<Record<string, string | null>>({})
@@ -220,7 +222,7 @@ function withoutUrl(outputs: GeneratedOutput[], url: string): GeneratedOutput[] 
 /** The words that the page has given along, else those that begin a request of this kind. */
 function firstPrompt(
   { prefillPrompt, type, entityType, selectedGenre }: StudioHostProps,
-  { image, video }: ReturnType<typeof useDialogSettings>['stores'],
+  { image, video }: DialogStores,
 ) {
   const { model, structuredPrompt: picture } = image.settings
   const { structuredPrompt: clip } = video.settings

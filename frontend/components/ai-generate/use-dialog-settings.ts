@@ -1,12 +1,12 @@
-import { useEffect, useMemo, useState } from 'react'
-import { withShownChoices } from '@/frontend/lib/generation-fields/shown-choices'
+import { useEffect, useState } from 'react'
 import { revokeImageSettingsBlobUrls } from '@/frontend/lib/generation-settings/image-inputs'
 import { useSettings } from '@/frontend/lib/generation-settings/settings-store'
-import type { FormType, SettingsSnapshot } from '@/frontend/lib/generations/settings-snapshot'
 import { openDialogSettings } from './dialog-settings'
 
-/** The settings of this opening, and those of the medium that its form shows. */
-export function useDialogSettings(formType: FormType, opening: Parameters<typeof openDialogSettings>[0]) {
+export type DialogStores = ReturnType<typeof useDialogSettings>
+
+/** The settings of this opening, by medium. */
+export function useDialogSettings(opening: Parameters<typeof openDialogSettings>[0]) {
   const [sources] = useState(() => openDialogSettings(opening))
   const stores = {
     image: useSettings(sources.image),
@@ -15,13 +15,8 @@ export function useDialogSettings(formType: FormType, opening: Parameters<typeof
     text: useSettings(sources.text),
     upscale: useSettings(sources.upscale),
   }
-  const { type, entityType, purpose, sceneData } = opening
-  const { settings } = stores[formType]
-  const snapshot = useMemo(
-    () => snapshotOf(formType, withShownChoices(formType, settings, { entityType, purpose })),
-    [formType, settings, entityType, purpose],
-  )
 
+  const { type, sceneData } = opening
   const startFrame = type === 'video' ? sceneData?.currentPanelImageUrl : undefined
   useEffect(() => {
     // The last frame of another clip arrives when the dialog is open already.
@@ -29,11 +24,5 @@ export function useDialogSettings(formType: FormType, opening: Parameters<typeof
   }, [startFrame, sources])
 
   useEffect(() => () => revokeImageSettingsBlobUrls(sources.image.read()), [sources])
-  return { stores, snapshot }
-}
-
-/** Each type has its own settings, which the compiler can't follow through a table of stores. */
-function snapshotOf(type: FormType, settings: SettingsSnapshot['settings']): SettingsSnapshot {
-  const snapshot: object = { type, settings }
-  return snapshot as SettingsSnapshot
+  return stores
 }

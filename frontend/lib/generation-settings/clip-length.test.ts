@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { getClipLength, settleClipLength } from './clip-length'
+import { settleFilmLength } from './film-length'
+import { DEFAULT_VIDEO_GENERATION_SETTINGS } from './video-settings'
 
 const settings = {
   model: 'kling-v4',
@@ -38,3 +40,18 @@ test('price and request read the length that the select shows', () => {
   const veo = { ...settings, model: 'fal-ai/veo3.1/image-to-video' }
   expect(settleClipLength(veo, lengths as never)).toMatchObject({ duration: 4, veo3Duration: '4s' })
 })
+
+test.each([
+  ['kwaivgi/kling-lip-sync', 3.2, 3.2],
+  ['kwaivgi/kling-lip-sync', undefined, 5],
+  ['kling/v4/video-to-video/edit', 40, 40],
+  ['fal-ai/mmaudio-v2', 3.2, 3.2],
+  ['fal-ai/mmaudio-v2', 40, 20],
+  ['kling-v4', 3.2, 20],
+])(
+  'a length of 20 seconds, chosen for another clip, counts for %s after a film of %s as %s',
+  (model, film, length) => {
+    const chosen = { ...DEFAULT_VIDEO_GENERATION_SETTINGS, model, duration: 20 }
+    expect(settleFilmLength(chosen, film).duration).toBe(length)
+  },
+)

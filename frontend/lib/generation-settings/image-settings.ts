@@ -81,6 +81,8 @@ const passing = {
   flux2EditItemImageUrls: [] as string[],
   /** White where the first reference may change, as a data address; empty for all of it. */
   editMaskUrl: '',
+  /** The result has the shape of the first reference, whatever others are offered. */
+  keepsShape: false,
   /** Whether each subject is told in words or shown: "text" or "image". */
   backgroundInputMode: 'text',
   characterInputModes: [] as string[],

@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, test, vi } from 'vitest'
 import { DEFAULT_AUDIO_GENERATION_SETTINGS } from '@/frontend/lib/generation-settings/audio-settings'
+import { settingsOfEdit } from '@/frontend/lib/generation-settings/edit-settings'
 import { getDefaultImageGenerationSettings } from '@/frontend/lib/generation-settings/image-settings'
 import { getDefaultTextGenerationSettings } from '@/frontend/lib/generation-settings/text-settings'
 import { DEFAULT_VIDEO_GENERATION_SETTINGS } from '@/frontend/lib/generation-settings/video-settings'
@@ -120,6 +121,19 @@ describe('what is sent', () => {
       prompt: expect.stringMatching(/^A red scarf\n\nUse the last reference image as a black-and-white mask/),
       settings: sent,
     })
+  })
+
+  test.each([
+    ['google/nano-banana-3/edit', { aspect_ratio: 'auto', resolution: '2K' }],
+    ['blackforestlabs/flux-3.1/fast/edit-image', { aspect_ratio: undefined, resolution: '2k' }],
+    ['openai/gpt-image-2.6/flare/edit', { image_size: 'auto' }],
+  ])('an edit by %s: one picture like its source, whatever new ones are like', (model, sent) => {
+    const forNewOnes = { numImages: 4, aspectRatio: '1:8', imageSize: 'portrait_16_9', imageResolution: '4K' }
+    const chosen = { ...image, ...forNewOnes, model, flux2EditCharacterImageUrls: ['/tove.png'] }
+    const settings = settingsOfEdit(chosen, { width: 2000, height: 1500 })
+    const request = build({ settings, template: 'A red scarf' })
+    const body = imageRequestBody(request as ImageGenerationRequest)
+    expect(body.settings).toMatchObject({ num_images: 1, image_urls: ['/tove.png'], ...sent })
   })
 
   test.each([

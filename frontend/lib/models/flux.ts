@@ -19,7 +19,8 @@ export const flux: ImageFamily = {
     priceOfUnits(entry, entry.meter_rates?.[`resolution_${resolutionOf(inputs)}`], images),
   buildOptions: (inputs) => ({
     resolution: resolutionOf(inputs),
-    aspect_ratio: getEffectiveFluxAspectRatio(inputs),
+    // It has no name for the shape of a reference, and takes that one where none is named.
+    aspect_ratio: inputs.keepsShape ? undefined : getEffectiveFluxAspectRatio(inputs),
     enable_prompt_expansion: inputs.enablePromptExpansion,
   }),
 }

@@ -12,6 +12,8 @@ export interface ImagePriceInputs {
 export interface ImageOptionInputs extends ImagePriceInputs {
   imageSize: ImageSize
   aspectRatio: string
+  /** The result has the shape of the first reference. */
+  keepsShape?: boolean
   outputFormat: string
   numImages: number
   enablePromptExpansion: boolean

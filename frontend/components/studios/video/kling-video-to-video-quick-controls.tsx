@@ -17,7 +17,8 @@ export function KlingVideoToVideoQuickControls() {
   const { updateAspectRatio, updateKlingV2VKeepAudio } = store.actions
   return (
     <>
-      <ClipLengthSelect {...store} label={copy('Duration')} />
+      {/* An edited clip stays as long as it is. */}
+      {isKlingVideoReferenceModel(model) && <ClipLengthSelect {...store} label={copy('Duration')} />}
       <ClipQualitySelect {...store} />
       {isKlingVideoReferenceModel(model) && (
         <PillSelect

@@ -4,16 +4,16 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { referencePictures } from '@/frontend/lib/generation-settings/start-frame'
 import type { VideoSettingsStore } from '@/frontend/lib/generation-settings/use-video-settings'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { isKlingVideoEditModel } from '@/frontend/lib/models/kling'
+import { isKlingVideoToVideoModel } from '@/frontend/lib/models/kling'
 
 /** Once a clip stands on the stage, nothing else would tell that the next one begins with a picture. */
 export function StartFrameNote({ settings, actions }: VideoSettingsStore) {
   const copy = useStudioCopy()
   const frame = settings.startImageUrl || settings.inputImageUrl
   const { field } = referencePictures(settings.model) ?? {}
-  // Several references guide a clip, and none of them begins it. An edited one begins as it did.
+  // Several references guide a clip, and none of them begins it. After another video, it begins as that does.
   const isGuide = field !== undefined && settings[field].length > 1
-  if (!frame || isGuide || isKlingVideoEditModel(settings.model)) return null
+  if (!frame || isGuide || isKlingVideoToVideoModel(settings.model)) return null
   return (
     <div className="flex items-center gap-3 text-ui-12 text-ink-2">
       <span className="block h-9 w-16 shrink-0 overflow-hidden rounded-[6px] bg-surface-2">

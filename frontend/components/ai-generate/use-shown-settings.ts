@@ -1,0 +1,47 @@
+import { useMemo } from 'react'
+import { withShownChoices } from '@/frontend/lib/generation-fields/shown-choices'
+import { settingsOfEdit } from '@/frontend/lib/generation-settings/edit-settings'
+import { settleFilmLength } from '@/frontend/lib/generation-settings/film-length'
+import { withOwnReferences } from '@/frontend/lib/generation-settings/own-references'
+import { videoSource } from '@/frontend/lib/generation-settings/video-source'
+import type { FormType, SettingsSnapshot } from '@/frontend/lib/generations/settings-snapshot'
+import { usePictureSize } from '@/frontend/lib/media/use-picture-size'
+import { useVideoLength } from '@/frontend/lib/media/use-video-length'
+import type { StudioName } from './studio-choice'
+import type { DialogStores } from './use-dialog-settings'
+
+interface ShownForm {
+  studio: StudioName
+  type: FormType
+  stores: DialogStores
+  entityType?: string
+  purpose?: string
+}
+
+/**
+ * The settings as their studio shows them, for price and request. The stores also hold what was set in other studios:
+ * nobody pays for that here.
+ */
+export function useShownSettings({ studio, type, stores, entityType, purpose }: ShownForm): SettingsSnapshot {
+  const { settings } = stores[type]
+  const { image, video } = stores
+  const [picture = ''] = studio === 'imageEdit' ? image.settings.flux2EditCharacterImageUrls : []
+  const { data: pictureSize } = usePictureSize(picture)
+  const filmSeconds = useVideoLength(type === 'video' ? videoSource(video.settings) : '')
+
+  return useMemo(() => {
+    if (studio === 'imageEdit')
+      return { type: 'image', settings: settingsOfEdit(image.settings, pictureSize) }
+    const shown = withShownChoices(type, settings, { entityType, purpose })
+    const snapshot = snapshotOf(type, shown)
+    return snapshot.type === 'video'
+      ? { type: 'video', settings: settleFilmLength(withOwnReferences(snapshot.settings), filmSeconds) }
+      : snapshot
+  }, [studio, image.settings, pictureSize, type, settings, entityType, purpose, filmSeconds])
+}
+
+/** Each type has its own settings, which the compiler can't follow through a table of stores. */
+function snapshotOf(type: FormType, settings: SettingsSnapshot['settings']): SettingsSnapshot {
+  const snapshot: object = { type, settings }
+  return snapshot as SettingsSnapshot
+}

@@ -1,0 +1,25 @@
+import { isKlingVideoEditModel } from '@/frontend/lib/models/kling'
+import { LIP_SYNC_MODEL, MMAUDIO_MODEL, SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/models/video-tools'
+import { DEFAULT_VIDEO_GENERATION_SETTINGS, type VideoGenerationSettings } from './video-settings'
+
+/** These change a whole film, so nobody chooses how long the result is. */
+const keepsLength = (model: string) => model === LIP_SYNC_MODEL || isKlingVideoEditModel(model)
+
+/** Their sound can end before the film does, but not after it. */
+const addsSound = (model: string) => [MMAUDIO_MODEL, SFX_VIDEO_TO_VIDEO_MODEL].includes(model)
+
+/**
+ * The settings with the length that the changed film has, for price and request: what was chosen in another form
+ * counts for nothing. Until the film is measured, the usual length stands in.
+ */
+export function settleFilmLength(
+  settings: VideoGenerationSettings,
+  filmSeconds?: number,
+): VideoGenerationSettings {
+  const { model, duration } = settings
+  if (keepsLength(model)) {
+    return { ...settings, duration: filmSeconds ?? DEFAULT_VIDEO_GENERATION_SETTINGS.duration }
+  }
+  const isTooLong = addsSound(model) && filmSeconds !== undefined && duration > filmSeconds
+  return isTooLong ? { ...settings, duration: filmSeconds } : settings
+}
