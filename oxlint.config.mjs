@@ -20,6 +20,15 @@ const hooks = {
 }
 const frontEnd = forbid(from('frontend|studio|renderer'), 'The host never imports the front end.')
 
+/** What the areas of the host may import of the rest. */
+const areaImports = [
+  forbid(
+    `${from('src/main')}|^\\.\\./main/`,
+    'src/main brings the areas together; pass what an area needs as an argument.',
+  ),
+  forbid(from('shell|cloud|cut-renderer'), 'Take a function as an argument; only src/main knows the shell.'),
+]
+
 /** The folders of frontend/lib that all others build on. */
 const base = ['api', 'cache', 'errors', 'language', 'session', 'navigation', 'styling']
 
@@ -28,6 +37,14 @@ const othersIn = (folder, names) =>
   readdirSync(new URL(folder, import.meta.url))
     .filter((name) => !names.includes(name))
     .join('|')
+
+/** What a film plays is decided once, for the preview and for every export. */
+const allButCuts = forbid(
+  from(
+    `frontend/(components|app|copy)|frontend/lib/(${othersIn('frontend/lib', ['cut-document'])})|studio|renderer`,
+  ),
+  'Of the front end, exports import only the plain Cut document.',
+)
 
 const noScreens = forbid(
   from('src|shell|cloud|cut-renderer|studio|renderer|frontend/(components|app)|components|app'),
@@ -138,18 +155,8 @@ export default defineConfig({
       frontEnd,
       forbid(from('cloud|cut-renderer'), 'The host starts other programs; it never imports them.'),
     ),
-    imports(
-      ['src/!(main)/**'],
-      frontEnd,
-      forbid(
-        `${from('src/main')}|^\\.\\./main/`,
-        'src/main brings the areas together; pass what an area needs as an argument.',
-      ),
-      forbid(
-        from('shell|cloud|cut-renderer'),
-        'Take a function as an argument; only src/main knows the shell.',
-      ),
-    ),
+    imports(['src/!(main)/**'], frontEnd, ...areaImports),
+    imports(['src/cut-render/**'], allButCuts, ...areaImports),
     imports(
       ['cloud/**', 'cut-renderer/**'],
       forbid(

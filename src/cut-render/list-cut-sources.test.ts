@@ -14,7 +14,7 @@ test.each<[string, object[], string[], number]>([
   [
     'every source once, in order',
     [{ ...video, clips: [clip(4), clip(0), clip(4, { start: 2 })] }],
-    ['m4', 'm0'],
+    ['m0', 'm4'],
     6,
   ],
   ['a given duration before the used range', [{ ...video, clips: [clip(0, { duration: 5 })] }], ['m0'], 5],
