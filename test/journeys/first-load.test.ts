@@ -25,3 +25,24 @@ test('the Studio opens with 250 kB of compressed script at most', async () => {
     250_000,
   )
 })
+
+test('cards load the small copies of their pictures, also on the way back', async () => {
+  const studio = await startStudio()
+  await signIn(studio, { hasSample: true })
+  const { page } = studio
+  const card = page
+    .getByRole('main')
+    .getByRole('link')
+    .filter({ has: page.locator('img') })
+  for (let visit = 0; visit < 3; visit++) {
+    await card.locator('[data-media-status=ready]').waitFor()
+    await card.click()
+    await page.waitForURL('**/universes/*')
+    await page.goBack()
+  }
+  const pictures = await page.evaluate(() =>
+    performance.getEntriesByType('resource').flatMap(({ name }) => name.match(/\/api\/images\/.*/) ?? []),
+  )
+  expect(pictures).not.toEqual([])
+  expect(pictures.filter((address) => !address.endsWith('?width=640'))).toEqual([])
+})

@@ -75,7 +75,6 @@ export function PosterCard({
             fit={fit}
             focalPoint={focalPoint ?? undefined}
             priority={priority}
-            sizes="24rem"
             emptyLabel={emptyLabel ?? copy('No picture yet')}
             emptyType={emptyType}
             errorLabel={copy('Picture unavailable')}

@@ -42,6 +42,7 @@ function HeroPicture({ work }: { work: HomeFeedCard | null | undefined }) {
       focalPoint={work?.focalPoint ?? undefined}
       rounded="sheet"
       priority
+      sizes="(min-width: 48rem) min(58vw, 57rem), 100vw"
       emptyType={work?.type ?? 'universe'}
       emptyLabel={copy(emptyLabel(work?.type))}
       errorLabel={copy('Picture unavailable')}

@@ -1,7 +1,7 @@
 import { type CSSProperties, type ReactNode, type Ref, useEffect, useEffectEvent, useState } from 'react'
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { normalizeMediaUrl, toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
-import { smallerPictures } from '@/frontend/lib/media/smaller-pictures'
+import { smallerPictures, tileWidth } from '@/frontend/lib/media/smaller-pictures'
 import { cn } from '@/frontend/lib/styling/cn'
 import {
   mediaAspectRatio,
@@ -34,7 +34,7 @@ export interface MediaFrameProps {
   controls?: boolean
   /** For what a person sees first. */
   priority?: boolean
-  /** How wide such a picture is shown, where that is far less than the window. */
+  /** How wide a picture is shown, where that may be more than 640 pixels. */
   sizes?: string
   forced?: 'failed' | 'missing'
   emptyLabel?: ReactNode
@@ -80,7 +80,7 @@ function FramedMedium({
   muted = true,
   controls,
   priority = false,
-  sizes,
+  sizes = tileWidth,
   forced,
   emptyLabel,
   emptyType,
@@ -181,8 +181,7 @@ function FramedMedium({
           }}
           src={still}
           srcSet={smallerPictures(still)}
-          // A picture that loads late knows its width by then.
-          sizes={priority ? sizes : 'auto'}
+          sizes={sizes}
           alt={alt}
           decoding="async"
           loading={priority ? 'eager' : 'lazy'}

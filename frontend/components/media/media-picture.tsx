@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { isPngSource, pixelArtDisplaySize } from '@/frontend/lib/media/picture-pixels'
-import { smallerPictures } from '@/frontend/lib/media/smaller-pictures'
+import { smallerPictures, tileWidth } from '@/frontend/lib/media/smaller-pictures'
 import { cn } from '@/frontend/lib/styling/cn'
 import { Image } from './image'
 import { useTransparentPngCheck } from './use-transparent-png-check'
@@ -54,8 +54,7 @@ export function MediaPicture({
       <Image
         src={address}
         srcSet={enlarged ? undefined : smallerPictures(address)}
-        // A picture that loads late knows its width by then.
-        sizes={priority ? undefined : 'auto'}
+        sizes={tileWidth}
         alt={alt}
         priority={priority}
         draggable={false}

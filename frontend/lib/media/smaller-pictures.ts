@@ -9,3 +9,9 @@ export function smallerPictures(address: string): string | undefined {
   const small = smallPicture(address)
   return small && `${small} 640w, ${address} 1600w`
 }
+
+/**
+ * What `sizes` says of pictures in cards and tiles, for which the small copy is enough. With "auto", Chromium fetches
+ * the whole picture on every return, and keeps the pages that have been left.
+ */
+export const tileWidth = '24rem'
