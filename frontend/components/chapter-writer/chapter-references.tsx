@@ -17,7 +17,7 @@ interface ChapterReferencesProps {
 export function ChapterReferences({ universeId, projectId, chapter }: ChapterReferencesProps) {
   const copy = useStudioCopy()
   const context = useFreshReferences(universeId, chapter.context)
-  const { mutate: update } = useUpdateChapter()
+  const { mutate: update } = useUpdateChapter('book')
   const save = (next: SceneContext) =>
     update(
       { universeId, projectId, chapterId: chapter.id, updatedData: { context: toReferences(next) } },

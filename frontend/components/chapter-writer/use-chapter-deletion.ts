@@ -22,7 +22,7 @@ export function useChapterDeletion({ chapters, backHref, ...address }: OpenChapt
   const { universeId, projectId, chapterId } = address
   const copy = useStudioCopy()
   const router = useRouter()
-  const { mutateAsync: deleteChapter } = useDeleteChapter()
+  const { mutateAsync: deleteChapter } = useDeleteChapter('book')
   const [asked, setAsked] = useState<Pick<Chapter, 'id' | 'title'>>()
   const [deletedId, setDeletedId] = useState<string>()
 

@@ -5,7 +5,7 @@ import { untitledChapter } from '@/frontend/lib/writing/chapter-outline'
 
 /** The title of a chapter, empty while it has none of its own. It is saved when somebody has done with its field. */
 export function useChapterTitle(address: ChapterAddress, storedTitle: string) {
-  const { mutateAsync: updateChapter } = useUpdateChapter()
+  const { mutateAsync: updateChapter } = useUpdateChapter('book')
   return useOpenTitle({
     key: `chapter/${address.chapterId}`,
     stored: storedTitle.trim() === untitledChapter ? '' : storedTitle.trim(),

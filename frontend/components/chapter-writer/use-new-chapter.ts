@@ -19,7 +19,7 @@ interface NewChapterOptions {
 export function useNewChapter({ universeId, projectId, hrefOf, saveText }: NewChapterOptions) {
   const router = useRouter()
   const { project: book } = useProject(universeId, projectId, 'book')
-  const { mutateAsync: createChapter } = useCreateChapter()
+  const { mutateAsync: createChapter } = useCreateChapter('book')
   const [isCreating, setIsCreating] = useState(false)
   const [hasFailed, setHasFailed] = useState(false)
 

@@ -25,6 +25,8 @@ beforeEach(() => {
 const sent = () => JSON.parse(service.mock.calls[0]?.[1]?.body as string)
 const shown = () => client.getQueryData<Chapter[]>(list)
 const hook = <Result,>(use: () => Result) => renderQueryHook(client, use).current
+const fromMovie = <Result,>(use: () => Result) =>
+  renderQueryHook(client, use, '/studio/universes/u/movies/m/').current
 
 test('a new chapter stands last, also in books that were brought into another order', async () => {
   service.mockImplementation(async (_path, { body } = {}) =>
@@ -50,4 +52,13 @@ test('a chapter that can’t be deleted comes back', async () => {
   service.mockResolvedValue(new Response(null, { status: 500 }))
   await expect(hook(useDeleteChapter).mutateAsync(address)).rejects.toThrow('Failed to delete chapter')
   expect(shown()).toHaveLength(2)
+})
+
+test('a book’s chapters are changed in their book, also from a movie’s page', async () => {
+  service.mockImplementation(async () => Response.json(chapter('one', 0)))
+  await fromMovie(() => useCreateChapter('book')).mutateAsync({ ...book, title: 'Three' })
+  await fromMovie(() => useUpdateChapter('book')).mutateAsync({ ...address, updatedData: { title: 'Dusk' } })
+  await fromMovie(() => useDeleteChapter('book')).mutateAsync(address)
+  const list = '/api/universes/u/books/b/chapters'
+  expect(service.mock.calls.map(([path]) => path)).toEqual([list, `${list}/one`, `${list}/one`])
 })

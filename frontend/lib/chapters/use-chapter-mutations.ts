@@ -3,6 +3,7 @@ import { changeRecord, plainFailure } from '../api/record-request'
 import { fieldsOf, inTurn, laterChanges } from '../entities/changes-in-turn'
 import { optimisticEdit } from '../entities/optimistic-edit'
 import { createPage } from '../pages/create-page'
+import type { Shelf } from '../projects/shelves'
 import { type Chapter, normalizeChapter, sortChapters } from './chapter'
 import {
   type BookAddress,
@@ -25,8 +26,8 @@ interface NewChapter extends BookAddress {
 }
 
 /** Puts a new chapter at the end of its book. */
-export function useCreateChapter() {
-  const segment = useChapterSegment()
+export function useCreateChapter(shelf?: Shelf) {
+  const segment = useChapterSegment(shelf)
   return useMutation({
     async mutationFn({ title, description = '', firstPagePresetId, ...book }: NewChapter, { client }) {
       const { universeId, projectId } = book
@@ -66,8 +67,8 @@ export interface ChapterChange extends ChapterAddress {
 const laterThan = (change: ChapterChange, client: QueryClient) =>
   laterChanges(client, 'chapter', change, ({ chapterId }) => chapterId === change.chapterId)
 
-export function useUpdateChapter() {
-  const segment = useChapterSegment()
+export function useUpdateChapter(shelf?: Shelf) {
+  const segment = useChapterSegment(shelf)
   return useMutation({
     ...inTurn('chapter'),
     async mutationFn({ updatedData, universeId, projectId, chapterId }: ChapterChange) {
@@ -107,8 +108,8 @@ export function useUpdateChapter() {
   })
 }
 
-export function useDeleteChapter() {
-  const segment = useChapterSegment()
+export function useDeleteChapter(shelf?: Shelf) {
+  const segment = useChapterSegment(shelf)
   return useMutation({
     mutationFn: ({ universeId, projectId, chapterId }: ChapterAddress) =>
       changeRecord(chapterEndpoint(universeId, projectId, chapterId, segment), {
