@@ -7,6 +7,13 @@ const from = (folders) => `^(@/|(\\.\\./)+)(${folders})(/|$)`
 const forbid = (regex, message) => ({ regex, message })
 
 const farAway = forbid('^\\.\\./\\.\\./', "Write '@/folder/…' for what lies further away than a neighbour.")
+const lazyScreens = {
+  ...forbid(
+    '^react$',
+    'Load a screen with `lazyScreen` of the kit: React’s own way holds it back for 300 ms when it first opens.',
+  ),
+  importNames: ['lazy'],
+}
 const privateFiles = forbid(
   '^@/frontend/components/[^/]+/[^/]+/',
   'Files in a subfolder belong to their subsystem. Import from the top of its folder.',
@@ -98,7 +105,10 @@ function foldersAbove(floor) {
 }
 
 function imports(files, ...patterns) {
-  return { files, rules: { 'no-restricted-imports': ['error', { patterns: [farAway, ...patterns] }] } }
+  return {
+    files,
+    rules: { 'no-restricted-imports': ['error', { patterns: [farAway, lazyScreens, ...patterns] }] },
+  }
 }
 
 export default defineConfig({

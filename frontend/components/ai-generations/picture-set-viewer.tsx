@@ -1,8 +1,10 @@
-import { lazy, Suspense } from 'react'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 
-const ImagePreviewModal = lazy(async () => ({
-  default: (await import('@/frontend/components/media-viewers/image-preview-modal')).ImagePreviewModal,
-}))
+const ImagePreviewModal = lazyScreen(
+  () => import('@/frontend/components/media-viewers/image-preview-modal'),
+  'ImagePreviewModal',
+  '',
+)
 
 /** Pictures that belong together, one of which is shown large. */
 export interface PictureSet {
@@ -19,17 +21,15 @@ export function PictureSetViewer({
   onChange: (set: PictureSet | undefined) => void
 }) {
   return (
-    <Suspense>
-      {set && (
-        <ImagePreviewModal
-          imageUrl={set.urls[set.index]}
-          title={set.title}
-          galleryImages={set.urls}
-          currentIndex={set.index}
-          onNavigate={(index) => onChange({ ...set, index })}
-          onClose={() => onChange(undefined)}
-        />
-      )}
-    </Suspense>
+    set && (
+      <ImagePreviewModal
+        imageUrl={set.urls[set.index]}
+        title={set.title}
+        galleryImages={set.urls}
+        currentIndex={set.index}
+        onNavigate={(index) => onChange({ ...set, index })}
+        onClose={() => onChange(undefined)}
+      />
+    )
   )
 }

@@ -1,16 +1,19 @@
-import { lazy, Suspense, useState } from 'react'
+import { useState } from 'react'
 import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
 import type { MediaGalleryProps } from '@/frontend/components/media-gallery/gallery-props'
 import { MediaGallery } from '@/frontend/components/media-gallery/media-gallery'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import type { DescribedEntity } from '@/frontend/lib/entity-forms/visual-identity-lines'
 import type { EntityMediaRecord } from '@/frontend/lib/entities/entity-records'
 import type { MediaTarget } from '@/frontend/lib/media/entity-media-requests'
 import type { EntityGalleries } from './use-entity-galleries'
 import { VideoExtraction } from './video-extraction'
 
-const VideoPreviewModal = lazy(async () => ({
-  default: (await import('@/frontend/components/media-viewers/video-preview-modal')).VideoPreviewModal,
-}))
+const VideoPreviewModal = lazyScreen(
+  () => import('@/frontend/components/media-viewers/video-preview-modal'),
+  'VideoPreviewModal',
+  '',
+)
 
 export interface EntityGalleryProps extends MediaTarget, Pick<MediaGalleryProps, 'showProfileOption'> {
   mediaType: GalleryMediaType
@@ -71,21 +74,19 @@ export function EntityGallery({
           onUpload={gallery.onUpload}
         />
       )}
-      <Suspense>
-        {clips[index] && (
-          <VideoPreviewModal
-            previewVideo={clips[index]}
-            previewVideoIndex={index}
-            itemCount={clips.length}
-            onClose={() => setPreview({ clips, index: -1 })}
-            onPrevious={turn(-1)}
-            onNext={turn(1)}
-            entityType={target.entityType}
-            entityId={target.entityId}
-            updatedAt={entity.updated_at}
-          />
-        )}
-      </Suspense>
+      {clips[index] && (
+        <VideoPreviewModal
+          previewVideo={clips[index]}
+          previewVideoIndex={index}
+          itemCount={clips.length}
+          onClose={() => setPreview({ clips, index: -1 })}
+          onPrevious={turn(-1)}
+          onNext={turn(1)}
+          entityType={target.entityType}
+          entityId={target.entityId}
+          updatedAt={entity.updated_at}
+        />
+      )}
     </>
   )
 }

@@ -1,9 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { AudioLines, Box, Image, type LucideIcon, Sparkles, Upload, Video } from 'lucide-react'
-import { lazy, type Ref, Suspense, useImperativeHandle, useRef, useState } from 'react'
+import { type Ref, useImperativeHandle, useRef, useState } from 'react'
 import { AiGenerateButton } from '@/frontend/components/ai-generate/ai-generate-button'
 import { hasStudioFor } from '@/frontend/components/ai-generate/studios'
 import { useAskedDeletion } from '@/frontend/components/media/delete-generated-media-dialog'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import type { StudioButtonLook } from '@/frontend/components/ui/studio-button'
 import { get3DGenerationHint } from '@/frontend/lib/generations/model-3d-request'
 import { INBOX_QUERY_KEY } from '@/frontend/lib/inbox/use-inbox'
@@ -14,7 +15,7 @@ import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import type { AssetViewerProps } from './asset-viewer'
 import { ActionMenu } from './action-menu'
 
-const AssetViewer = lazy(async () => ({ default: (await import('./asset-viewer')).AssetViewer }))
+const AssetViewer = lazyScreen(() => import('./asset-viewer'), 'AssetViewer', '')
 
 interface MediaAssetPreviewProps extends Omit<AssetViewerProps, 'asset' | 'title'> {
   /** Without one, nothing is shown. */
@@ -25,9 +26,7 @@ interface MediaAssetPreviewProps extends Omit<AssetViewerProps, 'asset' | 'title
 /** Shows an asset of a list large, whatever it is. */
 export function MediaAssetPreview({ asset, title, ...viewer }: MediaAssetPreviewProps) {
   const copy = useStudioCopy()
-  return (
-    <Suspense>{asset && <AssetViewer asset={asset} title={title ?? copy('Media')} {...viewer} />}</Suspense>
-  )
+  return asset && <AssetViewer asset={asset} title={title ?? copy('Media')} {...viewer} />
 }
 
 type MadeType = 'image' | 'video' | 'audio'

@@ -1,11 +1,13 @@
-import { lazy, Suspense } from 'react'
 import type { ImagePreviewActions } from '@/frontend/components/media-viewers/picture-actions'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import type { MediaAction, MediaActions } from './media-actions'
 import type { GalleryViewerState } from './use-gallery-viewer'
 
-const ImagePreviewModal = lazy(async () => ({
-  default: (await import('@/frontend/components/media-viewers/image-preview-modal')).ImagePreviewModal,
-}))
+const ImagePreviewModal = lazyScreen(
+  () => import('@/frontend/components/media-viewers/image-preview-modal'),
+  'ImagePreviewModal',
+  '',
+)
 
 interface GalleryViewerProps {
   viewer: GalleryViewerState
@@ -49,16 +51,14 @@ export function GalleryViewer({
     onDownload: () => actions.download(shown, index),
   }
   return (
-    <Suspense>
-      <ImagePreviewModal
-        imageUrl={shown.canonical_url}
-        title={title}
-        onClose={viewer.close}
-        galleryImages={shownUrls}
-        currentIndex={index}
-        onNavigate={(next) => void viewer.navigate(next)}
-        actions={offered}
-      />
-    </Suspense>
+    <ImagePreviewModal
+      imageUrl={shown.canonical_url}
+      title={title}
+      onClose={viewer.close}
+      galleryImages={shownUrls}
+      currentIndex={index}
+      onNavigate={(next) => void viewer.navigate(next)}
+      actions={offered}
+    />
   )
 }

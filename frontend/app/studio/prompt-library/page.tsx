@@ -1,5 +1,5 @@
 import { List, Plus, RefreshCw, TextQuote } from 'lucide-react'
-import { lazy, Suspense, useState } from 'react'
+import { useState } from 'react'
 import { BrowseOverlay } from '@/frontend/components/prompt-library/browse-overlay'
 import { type EditPrompt, PromptActions } from '@/frontend/components/prompt-library/prompt-actions'
 import { PromptFilters } from '@/frontend/components/prompt-library/prompt-filters'
@@ -8,6 +8,7 @@ import { PromptPreview } from '@/frontend/components/prompt-library/prompt-previ
 import { useLibrarySelection } from '@/frontend/components/prompt-library/use-library-selection'
 import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { StudioPageHeader } from '@/frontend/components/ui/page-header'
 import { LabeledSpinner, Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -16,10 +17,11 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PromptFormSource } from '@/frontend/lib/prompts/prompt-form'
 import { useUserPrompts } from '@/frontend/lib/prompts/use-user-prompts'
 
-const PromptEditorModal = lazy(async () => {
-  const { PromptEditorModal } = await import('@/frontend/components/prompt-editor/prompt-editor-modal')
-  return { default: PromptEditorModal }
-})
+const PromptEditorModal = lazyScreen(
+  () => import('@/frontend/components/prompt-editor/prompt-editor-modal'),
+  'PromptEditorModal',
+  '',
+)
 
 /** A person's own prompts beside the Studio's, each to be read, copied and changed. */
 export function PromptLibraryPage() {
@@ -117,11 +119,7 @@ export function PromptLibraryPage() {
           </div>
         )}
       </div>
-      {editor && (
-        <Suspense>
-          <PromptEditorModal {...editor} onClose={() => setEditor({ ...editor, isOpen: false })} />
-        </Suspense>
-      )}
+      {editor && <PromptEditorModal {...editor} onClose={() => setEditor({ ...editor, isOpen: false })} />}
     </div>
   )
 }
