@@ -1,6 +1,6 @@
 import { catalogueFile } from '../media/catalogue-file'
 import { addToGallery, coverField, findEntity, setEntityMedium } from '../media/entity-media'
-import { assetFromRow, deleteAsset, requireAsset, type StoredAsset } from '../media/media-assets'
+import { deleteAsset, requireAsset, type StoredAsset } from '../media/media-assets'
 import { receiveUpload } from '../media/receive-upload'
 import type { Call, RouteGroup } from '../records/family'
 import { notFound } from '../refusal'
@@ -11,12 +11,17 @@ export const inbox: RouteGroup = {
     {
       method: 'GET',
       path: '/inbox',
-      run: ({ store }) => ({
-        items: store.database
-          .sql('SELECT * FROM shown_assets WHERE user_id = ? AND universe_id IS NULL ORDER BY serial DESC')
-          .all(store.userId)
-          .map((row) => assetFromRow(row).summary),
-      }),
+      // The database writes the answer: thousands of files pass through unread.
+      run({ store, reply }) {
+        reply.type('application/json; charset=utf-8')
+        return store.database
+          .sql(
+            `SELECT CAST('{"items":[' || ifnull(group_concat(summary), '') || ']}' AS BLOB) AS list FROM (
+               SELECT summary FROM shown_assets WHERE user_id = ? AND universe_id IS NULL ORDER BY serial DESC
+             )`,
+          )
+          .get(store.userId)?.list
+      },
     },
     { method: 'POST', path: '/inbox', runAsync: takeFile },
     { method: 'DELETE', path: '/inbox/:asset', run: (call) => deleteAsset(call.store, named(call)) },

@@ -128,28 +128,6 @@ export function assetFromRow(row: Fields): StoredAsset {
     parentId: row.parent_id as string | null,
     generationId: row.generation_id as string | null,
     metadata: JSON.parse(metadata ?? '{}') as Fields,
-    summary: summaryFromRow(row),
-  }
-}
-
-function summaryFromRow(row: Fields): MediaAsset {
-  const given = (name: string) => (row[name] === null ? undefined : { [name]: row[name] })
-  return {
-    id: row.id as string,
-    type: row.type as MediaAssetType,
-    canonical_url: row.url as string,
-    ...given('thumbnail_url'),
-    ...given('universe_id'),
-    ...given('width'),
-    ...given('height'),
-    ...given('duration'),
-    favorite: row.favorite === 1,
-    status: row.archived ? 'archived' : (row.status as MediaAsset['status']),
-    role: row.role as MediaAsset['role'],
-    source: row.source as string,
-    tags: JSON.parse(row.tags as string) as string[],
-    cover_for_entity_ids: JSON.parse(row.cover_for as string) as string[],
-    reference_for_entity_ids: JSON.parse(row.reference_for as string) as string[],
-    created_at: row.created_at as string,
+    summary: JSON.parse(row.summary as string) as MediaAsset,
   }
 }

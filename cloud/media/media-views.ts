@@ -11,11 +11,17 @@ const ownersBy = (fields: string) =>
 export const mediaViews = `
   ${linkedRecords}
 
-  CREATE TEMP VIEW shown_assets AS SELECT *,
-    (SELECT json_group_array(tag ORDER BY added) FROM media_tags WHERE asset = serial) AS tags,
-    ${ownersBy("('profile_image', 'profile_video')")} AS cover_for,
-    ${ownersBy("('reference_image')")} AS reference_for
-  FROM media_assets;
+  -- The patch leaves out what isn't known of a file.
+  CREATE TEMP VIEW shown_assets AS SELECT *, json_patch('{}', json_object(
+    'id', id, 'type', type, 'canonical_url', url, 'thumbnail_url', thumbnail_url, 'universe_id', universe_id,
+    'width', width, 'height', height, 'duration', duration,
+    'favorite', json(iif(favorite, 'true', 'false')),
+    'status', iif(archived, 'archived', status), 'role', role, 'source', source,
+    'tags', (SELECT json_group_array(tag ORDER BY added) FROM media_tags WHERE asset = serial),
+    'cover_for_entity_ids', ${ownersBy("('profile_image', 'profile_video')")},
+    'reference_for_entity_ids', ${ownersBy("('reference_image')")},
+    'created_at', created_at
+  )) AS summary FROM media_assets;
 
   ${fileUses}
 
