@@ -20,6 +20,13 @@ test('a character is made with a picture, written on, and left in the middle of 
 
   await open(`${characters}/new`)
   await name.waitFor()
+  // Whoever follows a link before the character is made finds their words again.
+  await page.keyboard.type('Tove')
+  await page.getByRole('button', { name: 'Show full path' }).click()
+  await page.getByRole('menuitem', { name: 'Emberlane' }).click()
+  await name.waitFor({ state: 'detached' })
+  await page.goBack()
+  await expect.poll(() => name.textContent()).toBe('Tove')
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('button', { name: 'Add profile image' }).click()
   await page.getByRole('menuitem', { name: 'Upload profile image' }).click()
@@ -27,6 +34,7 @@ test('a character is made with a picture, written on, and left in the middle of 
   await page.getByRole('button', { name: 'Change profile image' }).waitFor()
 
   await name.click()
+  await page.keyboard.press('ControlOrMeta+A')
   await page.evaluate(() => navigator.clipboard.writeText('Tove\nAldern'))
   await page.keyboard.press('ControlOrMeta+V')
   await expect.poll(() => name.textContent()).toBe('Tove Aldern')

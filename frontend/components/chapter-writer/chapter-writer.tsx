@@ -6,7 +6,7 @@ import { WriterNavigation } from '@/frontend/components/writer-frame/writer-navi
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import type { ChapterAddress } from '@/frontend/lib/chapters/chapter-requests'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
+import { staysInWindow, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { chapterWriteHref } from '@/frontend/lib/projects/books'
 import { useChapterProseDraft } from '@/frontend/lib/scripts/use-chapter-prose-draft'
 import { type OutlineRow, outlineNeighbours, untitledChapter } from '@/frontend/lib/writing/chapter-outline'
@@ -70,8 +70,7 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
   }
   /** A text that can't be saved is not left by accident. */
   const leave = async (event: MouseEvent, href: string) => {
-    const opensElsewhere = event.metaKey || event.ctrlKey || event.shiftKey || event.altKey
-    if (!draft.isDirty || opensElsewhere) return
+    if (!draft.isDirty || !staysInWindow(event)) return
     event.preventDefault()
     if (await draft.saveNow()) router.push(href)
   }

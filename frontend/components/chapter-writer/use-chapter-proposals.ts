@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { ProposalView } from '@/frontend/components/writing/proposal-diff'
+import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
 import type { ScriptBundle, ScriptRevision } from '@/frontend/lib/scripts/script-records'
 import type { ChapterProseDraft } from '@/frontend/lib/scripts/use-chapter-prose-draft'
 import { readGeneratedProposal, storeGeneratedProposal } from '@/frontend/lib/writing/generated-proposal'
@@ -23,7 +24,9 @@ export function useChapterProposals(chapterId: string, draft: ChapterProseDraft)
   const [generated, setGenerated] = useState(() => readGeneratedProposal(chapterId))
   const [version, setVersion] = useState<ProposalSource | null>(null)
   const [view, setView] = useState<ProposalView>('changes')
-  const [adjusted, setAdjusted] = useState<{ text: string; proposal: ProposalSource } | null>(null)
+  const [adjusted, setAdjusted] = useKeptWords<{ text: string; proposal: ProposalSource }>(
+    `chapter/${chapterId}/adjusted text`,
+  )
   const [accepted, setAccepted] = useState<{ before: string; text: string; proposal: ProposalSource }>()
   useEffect(() => {
     if (!accepted) return undefined
@@ -50,7 +53,7 @@ export function useChapterProposals(chapterId: string, draft: ChapterProseDraft)
   }
   const show = () => {
     setView('changes')
-    setAdjusted(null)
+    setAdjusted(undefined)
   }
 
   function settle({ source, revisionId }: ProposalSource) {

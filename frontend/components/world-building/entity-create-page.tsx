@@ -2,16 +2,17 @@ import { useEffect, useRef, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { useIsShown } from '@/frontend/components/ui/use-is-shown'
 import { forgetUnsavedForm, keepUnsavedForm, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
-import { markUnsaved } from '@/frontend/lib/autosave/unsaved-work'
+import { useMarkUnsaved } from '@/frontend/lib/autosave/unsaved-work'
 import type { ProjectParams } from '@/frontend/lib/entities/entity-params'
 import type { FormKind, FormParams } from '@/frontend/lib/entity-forms/entity-form'
-import { toParams } from '@/frontend/lib/entity-forms/entity-params-state'
+import { paramsFromRecord, toParams } from '@/frontend/lib/entity-forms/entity-params-state'
 import { useEntityParamsState } from '@/frontend/lib/entity-forms/use-entity-params-state'
 import { type FormFields, useCreateFormRecord } from '@/frontend/lib/entity-forms/use-form-record'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { withSameWayBack } from '@/frontend/lib/navigation/back-links'
-import { useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
+import { useParams, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
+import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 import { isProseBook } from '@/frontend/lib/projects/books'
 import { DEFAULT_BOOK_DESIGN } from '@/frontend/lib/projects/book-design'
 import { bookFormatOptions, movieFormatOptions } from '@/frontend/lib/projects/project-options'
@@ -33,13 +34,14 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
   const create = useCreateFormRecord(kind)
   const place = useUniverseOfNew(kind)
   const isShown = useIsShown()
-  /** What couldn't be made after its page was left. */
-  const lostKey = `new ${kind}`
-  const [lost] = useState<FormFields | undefined>(() => unsavedForm(lostKey))
-  useEffect(() => forgetUnsavedForm(lostKey), [lostKey])
-  const [name, setName] = useState(lost?.name ?? '')
-  const [description, setDescription] = useState(lost?.description ?? '')
-  const params = useEntityParamsState(kind, lost ?? startingParams(kind, query))
+  const { id: universeSegment = '' } = useParams()
+  const words = `new ${kind} in ${getIdFromSlug(universeSegment)}`
+  /** What was written for a record that wasn't made. */
+  const [left] = useState<FormFields | undefined>(() => unsavedForm(words))
+  const [name, setName] = useState(left?.name ?? '')
+  const [description, setDescription] = useState(left?.description ?? '')
+  const [start] = useState(() => startingParams(kind, query))
+  const params = useEntityParamsState(kind, left ?? start)
   const { voices, voiceFields } = useNewCharacterVoices()
   const [pendingProfile, setPendingProfile] = useState<PendingProfile>()
   const [error, setError] = useState<string>()
@@ -53,12 +55,17 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
     setSubmitting(isBusy)
   }
 
-  const hasWords = `${name}${description}`.trim() !== ''
+  const isGivenUp = useRef(false)
+  const details = toParams(kind, params.state)
+  const isUntouched =
+    `${name}${description}`.trim() === '' &&
+    JSON.stringify(details) === JSON.stringify(toParams(kind, paramsFromRecord(kind, start)))
   useEffect(() => {
-    const work = {}
-    markUnsaved(work, hasWords)
-    return () => markUnsaved(work, false)
-  }, [hasWords])
+    // While it is being made, another page must not offer the same words again.
+    if (isUntouched || isSubmitting || isGivenUp.current) forgetUnsavedForm(words)
+    else keepUnsavedForm(words, { name, description, ...details })
+  })
+  useMarkUnsaved(isSubmitting)
 
   async function submit() {
     if (hasSubmitted.current) return
@@ -70,17 +77,11 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
     if (problem) return
     turnBusy(true)
     const { id: universeId = '', name: universeName } = place.universe ?? {}
-    const fields = toParams(kind, params.state)
+    const fields = { name: name.trim(), description, ...details }
     try {
       const { id } = await create(
         { universeId, universeName },
-        {
-          name: name.trim(),
-          description,
-          ...fields,
-          ...voiceFields,
-          ...(kind === 'book' && designOf(fields)),
-        },
+        { ...fields, ...voiceFields, ...(kind === 'book' && designOf(details)) },
       )
       await promotePendingProfile({
         pending: pendingProfile,
@@ -99,7 +100,7 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
       console.error(`Error creating ${kind}:`, failure)
       const reason = humanizeError(failure, createFailure)
       if (!isShown.current) {
-        keepUnsavedForm(lostKey, { name, description, ...fields })
+        keepUnsavedForm(words, fields)
         toast.error(copy(reason))
       }
       setError(reason)
@@ -123,6 +124,10 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
       universePicker={place.isNeeded && <UniverseOfNewPicker place={place} />}
       header={{
         cancelHref: place.cancelHref,
+        onCancel: () => {
+          isGivenUp.current = true
+          forgetUnsavedForm(words)
+        },
         isSubmitting,
         submitDisabled: place.isNeeded && !place.universe,
         onSubmit: () => void submit(),

@@ -8,7 +8,13 @@ import { type FormRecord, useFormRecord } from '@/frontend/lib/entity-forms/use-
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { resolveUniverseBackHref } from '@/frontend/lib/navigation/back-links'
-import { useParams, usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
+import {
+  staysInWindow,
+  useParams,
+  usePathname,
+  useRouter,
+  useSearchParams,
+} from '@/frontend/lib/navigation/navigation'
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 import { EntityForm } from './entity-form'
 import { formKinds } from './form-kinds'
@@ -84,7 +90,7 @@ function OpenedRecord({ kind, universeId, opened }: OpenedRecordProps) {
 
   /** What can't be saved is not left by accident. */
   const goBack = async (event: MouseEvent) => {
-    if (event.metaKey || event.ctrlKey || event.shiftKey || event.altKey) return
+    if (!staysInWindow(event)) return
     event.preventDefault()
     const isSaved = await form.flush()
     // Whoever went elsewhere meanwhile stays there.
@@ -101,6 +107,7 @@ function OpenedRecord({ kind, universeId, opened }: OpenedRecordProps) {
       onNameChange={form.setName}
       description={form.description}
       onDescriptionChange={form.setDescription}
+      loreElsewhere={form.elsewhere}
       paramsState={form.paramsState}
       onParamsChange={form.patchParams}
       voices={voices}

@@ -8,7 +8,7 @@ import type { PlainSaveStatus } from '@/frontend/lib/autosave/autosave'
 import type { FormKind } from '@/frontend/lib/entity-forms/entity-form'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { Link } from '@/frontend/lib/navigation/navigation'
+import { Link, staysInWindow } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
 import { formKinds } from './form-kinds'
 
@@ -25,6 +25,7 @@ export interface StoredHeader {
 export interface NewHeader {
   autosaveStatus?: undefined
   cancelHref: string
+  onCancel: () => void
   isSubmitting: boolean
   submitDisabled: boolean
   onSubmit: () => void
@@ -105,6 +106,7 @@ function StatusLine({ icon: Icon, label, isTurning, isFault }: StatusLineProps) 
 /** In narrow windows they stand within reach of the thumb. */
 function EntityFormActions({
   cancelHref,
+  onCancel,
   submitLabel,
   isSubmitting,
   submitDisabled,
@@ -113,7 +115,11 @@ function EntityFormActions({
   const copy = useStudioCopy()
   return (
     <div className="flex items-center gap-2 md:mr-4 max-md:fixed max-md:inset-x-0 max-md:bottom-0 max-md:border-t max-md:border-hairline max-md:bg-page max-md:p-4 max-md:pb-[calc(--spacing(4)+env(safe-area-inset-bottom))] max-md:*:flex-1">
-      <Link href={cancelHref} className={studioButtonVariants()}>
+      <Link
+        href={cancelHref}
+        onClick={(event) => staysInWindow(event) && onCancel()}
+        className={studioButtonVariants()}
+      >
         {copy('Cancel')}
       </Link>
       <StudioButton variant="primary" disabled={isSubmitting || submitDisabled} onClick={onSubmit}>

@@ -22,7 +22,7 @@ import { ProfileImagePicker } from './profile-image-picker'
 import type { PendingProfile } from './promote-pending-profile'
 import { useDetailsShortcut } from './use-details-shortcut'
 import { useFormCaret } from './use-form-caret'
-import { useLoreDraft } from './use-lore-draft'
+import { type LoreElsewhere, useLoreDraft } from './use-lore-draft'
 import { useLoreFocusMode } from './use-lore-focus-mode'
 import { useProfileImage } from './use-profile-image'
 
@@ -36,6 +36,7 @@ interface EntityFormProps {
   onNameChange: (name: string) => void
   description: string
   onDescriptionChange: (description: string) => void
+  loreElsewhere?: LoreElsewhere
   paramsState: ParamsState
   onParamsChange: (changes: ParamsState) => void
   pendingProfile?: PendingProfile
@@ -61,7 +62,12 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
   const { entityType } = formKinds[kind]
   const { focus, setFocus } = useLoreFocusMode()
   const details = useDetailsShortcut(focus)
-  const draft = useLoreDraft(description, onDescriptionChange)
+  const draft = useLoreDraft({
+    owner: entityId && `${kind}/${entityId}`,
+    lore: description,
+    onLoreChange: onDescriptionChange,
+    elsewhere: props.loreElsewhere,
+  })
   const nameField = useRef<HTMLDivElement>(null)
   const loreField = useRef<HTMLDivElement>(null)
   const owner = { kind, universeId, entityId }
@@ -111,7 +117,7 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
           >
             <Tools
               entityKind={kind}
-              onWriteWithRavo={draft.draft === undefined ? steady.ask : undefined}
+              onWriteWithRavo={draft.offered === undefined ? steady.ask : undefined}
               hasDetails={details.open}
               onToggleDetails={steady.toggleDetails}
               focusOn="lore"
@@ -158,6 +164,12 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
             <span role="status" className="flex items-center gap-1.5">
               {copy('Applied.')}
               <TextButton onClick={draft.undo}>{copy('Undo')}</TextButton>
+            </span>
+          )}
+          {draft.compare && (
+            <span role="status" className="flex items-center gap-1.5">
+              {copy('This lore was also changed elsewhere.')}
+              <TextButton onClick={draft.compare}>{copy('Compare')}</TextButton>
             </span>
           )}
         </div>

@@ -22,12 +22,13 @@ interface EntityLoreEditorProps {
   draft: LoreDraft
 }
 
-/** The lore on its page. While a draft by the assistant waits for a decision, that stands in its place. */
+/** The lore on its page. While somebody decides on another text, that stands in its place. */
 export function EntityLoreEditor({ draft, descriptionInputRef, ...lore }: EntityLoreEditorProps) {
   const { entityType, entityId, universeId, description } = lore
   const copy = useStudioCopy()
   const label = lore.entityName.trim() || `this ${entityType}`
-  const isOffered = draft.draft !== undefined
+  const { offered } = draft
+  const isOffered = offered !== undefined
 
   // Whoever has decided goes on writing.
   const wasOffered = useRef(false)
@@ -61,7 +62,7 @@ export function EntityLoreEditor({ draft, descriptionInputRef, ...lore }: Entity
           minHeight={256}
         />
       </div>
-      {isOffered && <LoreProposal lore={description} draft={draft} editor={editor} />}
+      {offered && <LoreProposal lore={description} draft={draft} offered={offered} editor={editor} />}
       {draft.isAsking && (
         <AiGenerateButton
           type="description"

@@ -3,20 +3,24 @@ import { TextEditor, type TextEditorProps } from '@/frontend/components/text-edi
 import { ProposalBar } from '@/frontend/components/writing/proposal-bar'
 import { ProposalPage } from '@/frontend/components/writing/proposal-page'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { stripLoreMarkdown } from './lore-text'
 import type { LoreDraft } from './use-lore-draft'
 
 interface LoreProposalProps {
   lore: string
   draft: LoreDraft
+  offered: NonNullable<LoreDraft['offered']>
   /** How lore is edited here. */
   editor: TextEditorProps
 }
 
-/** A draft by the assistant beside the present lore, with the question what is to become of it. */
-export function LoreProposal({ lore, draft, editor }: LoreProposalProps) {
+/** Other lore beside the present one, with the question what is to become of it. */
+export function LoreProposal({ lore, draft, offered, editor }: LoreProposalProps) {
   const copy = useStudioCopy()
-  const { draft: proposed = '', adjusted, view } = draft
+  const { view } = draft
+  const { text: proposed, isByRavo, adjusted } = offered
+  const tone = isByRavo ? 'ravo' : 'elsewhere'
   const current = stripLoreMarkdown(lore)
   return (
     <>
@@ -32,7 +36,7 @@ export function LoreProposal({ lore, draft, editor }: LoreProposalProps) {
           <ProposalPage
             current={current}
             proposed={stripLoreMarkdown(proposed)}
-            tone="ravo"
+            tone={tone}
             view={view}
             className="[font-family:inherit] text-[16px]/[1.7]"
           />
@@ -41,16 +45,18 @@ export function LoreProposal({ lore, draft, editor }: LoreProposalProps) {
         )}
       </div>
       <ProposalBar
-        tone="ravo"
-        label={copy('Ravo’s draft')}
+        tone={tone}
+        label={copy(isByRavo ? text('Ravo’s draft') : text('Written elsewhere'))}
         current={current}
         proposed={stripLoreMarkdown(adjusted ?? proposed)}
         view={view}
         onViewChange={draft.setView}
         adjusting={adjusted !== undefined}
-        onAdjust={draft.toggleAdjusting}
+        onAdjust={() => draft.adjust(adjusted === undefined ? proposed : undefined)}
         onAccept={draft.accept}
         onReject={draft.reject}
+        acceptLabel={isByRavo ? undefined : text('Use this text')}
+        rejectLabel={isByRavo ? undefined : text('Keep mine')}
         className="sticky bottom-3 z-10"
       />
     </>

@@ -185,3 +185,40 @@ test('words that couldn’t be saved on leaving are there again on coming back',
   second.unmount()
   expect((await open()).result.current.status).toBe('saved')
 })
+
+test('lore that others store while somebody writes here waits for a decision', async () => {
+  const { result, unmount } = await open()
+  const storeElsewhere = (description: string) => {
+    stored = { ...stored, description }
+  }
+  storeElsewhere('Theirs.')
+  act(() => result.current.setDescription('Mine.'))
+  readAgain()
+  await pass(1000)
+  expect([stored.description, result.current.elsewhere?.text]).toEqual(['Mine.', 'Theirs.'])
+  act(() => result.current.elsewhere?.forget())
+
+  // Nothing has told of this one.
+  await pass(61_000)
+  storeElsewhere('Theirs again.')
+  act(() => result.current.setDescription('Mine, longer.'))
+  await pass(1000)
+  expect([stored.description, result.current.description]).toEqual(['Mine, longer.', 'Mine, longer.'])
+  unmount()
+  const second = await open()
+  expect(second.result.current.elsewhere?.text).toBe('Theirs again.')
+  act(() => second.result.current.elsewhere?.forget())
+
+  isDown = true
+  act(() => second.result.current.setDescription('Written on the train.'))
+  second.unmount()
+  await pass(1000)
+  isDown = false
+  storeElsewhere('Written at home.')
+  const third = await open()
+  await pass(1000)
+  expect([stored.description, third.result.current.elsewhere?.text]).toEqual([
+    'Written on the train.',
+    'Written at home.',
+  ])
+})

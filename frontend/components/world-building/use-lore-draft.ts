@@ -1,20 +1,42 @@
 import { useEffect, useState } from 'react'
 import { useShortcuts } from '@/frontend/components/shortcuts/use-shortcuts'
 import type { ProposalView } from '@/frontend/components/writing/proposal-diff'
+import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
 
 /** How long an accepted draft can be taken back. */
 const undoTime = 15_000
 
+interface OfferedLore {
+  text: string
+  /** Otherwise somebody else has stored it, and the service no longer has it. */
+  isByRavo: boolean
+  /** The same while somebody changes it before accepting. */
+  adjusted?: string
+}
+
+/** Lore that was stored elsewhere while somebody wrote here. It waits for a decision. */
+export interface LoreElsewhere {
+  text: string
+  forget: () => void
+}
+
+interface LoreDraftOptions {
+  /** The record, among all that can be open; none while it is yet to be made. */
+  owner?: string
+  lore: string
+  onLoreChange: (lore: string) => void
+  elsewhere?: LoreElsewhere
+}
+
 export type LoreDraft = ReturnType<typeof useLoreDraft>
 
-/** Lore that the assistant has written. It replaces nobody's own before they have decided. */
-export function useLoreDraft(lore: string, onLoreChange: (lore: string) => void) {
+/** Lore by the assistant, or by somebody who wrote elsewhere. It replaces nobody's own before they have decided. */
+export function useLoreDraft({ owner, lore, onLoreChange, elsewhere }: LoreDraftOptions) {
   const [isAsking, setAsking] = useState(false)
-  const [draft, setDraft] = useState<string>()
-  const [adjusted, setAdjusted] = useState<string>()
+  const [offered, setOffered] = useKeptWords<OfferedLore>(owner && `${owner}/offered lore`)
   const [view, setView] = useState<ProposalView>('changes')
-  const [applied, setApplied] = useState<{ before: string }>()
-  const isOpen = draft !== undefined
+  const [applied, setApplied] = useState<{ before: string; text: string }>()
+  const isOpen = offered !== undefined
 
   useEffect(() => {
     if (!applied) return undefined
@@ -22,39 +44,43 @@ export function useLoreDraft(lore: string, onLoreChange: (lore: string) => void)
     return () => clearTimeout(timer)
   }, [applied])
 
-  const propose = (text: string | undefined) => {
-    setDraft(text?.trim() ? text : undefined)
-    setAdjusted(undefined)
+  const offer = (text: string, isByRavo: boolean) => {
+    setOffered(text.trim() ? { text, isByRavo } : undefined)
     setView('changes')
   }
+  const settle = () => {
+    if (!offered?.isByRavo) elsewhere?.forget()
+    setOffered(undefined)
+  }
   const accept = () => {
-    const text = adjusted ?? draft
-    if (text === undefined) return
-    setApplied({ before: lore })
+    if (!offered) return
+    const text = offered.adjusted ?? offered.text
+    setApplied({ before: lore, text })
     onLoreChange(text)
-    propose(undefined)
+    settle()
   }
   useShortcuts([{ combo: 'mod+enter', allowInFields: true, run: accept, description: 'Accept' }], {
     enabled: isOpen && !isAsking,
   })
 
   return {
-    draft,
-    /** The draft while somebody changes it before accepting. */
-    adjusted,
-    adjust: setAdjusted,
-    toggleAdjusting: () => setAdjusted(adjusted === undefined ? draft : undefined),
+    offered,
+    adjust: (adjusted?: string) => offered && setOffered({ ...offered, adjusted }),
     view,
     setView,
-    propose,
+    propose: (text = '') => offer(text, true),
+    /** Shows what was stored elsewhere, if there is something. */
+    compare: elsewhere && !isOpen ? () => offer(elsewhere.text, false) : undefined,
     accept,
-    reject: () => propose(undefined),
+    reject: settle,
+    /** Until somebody goes on writing. */
     undo:
-      applied &&
-      (() => {
-        onLoreChange(applied.before)
-        setApplied(undefined)
-      }),
+      applied?.text === lore
+        ? () => {
+            onLoreChange(applied.before)
+            setApplied(undefined)
+          }
+        : undefined,
     isAsking,
     ask: () => setAsking(!isOpen),
     stopAsking: () => setAsking(false),

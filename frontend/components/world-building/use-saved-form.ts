@@ -22,6 +22,7 @@ import {
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { markUniverseEdited } from '@/frontend/lib/universes/universe-edits'
 import { formKinds } from './form-kinds'
+import { useLoreElsewhere } from './use-lore-elsewhere'
 
 /** What a form shows of a record, and how that saves itself. */
 export function useSavedForm(kind: FormKind, universeId: string, opened: FormRecord) {
@@ -40,6 +41,9 @@ export function useSavedForm(kind: FormKind, universeId: string, opened: FormRec
   // While somebody looks for a name, the record keeps the one it has, and all else is saved.
   const value = { name: isNamed ? name : (record.name ?? ''), description, paramsState }
 
+  const isOwn = 'description' in changes.own(fieldsOf(kind, value))
+  const { elsewhere, beforeSaving } = useLoreElsewhere({ kind, universeId, record, lore: description, isOwn })
+
   const autosave = useAutosaveState({
     enabled: true,
     valid: true,
@@ -49,9 +53,10 @@ export function useSavedForm(kind: FormKind, universeId: string, opened: FormRec
       const own = changes.own(fieldsOf(kind, value))
       if (Object.keys(own).length === 0) return
       keepUnsavedForm(key, own)
-      changes.send(own)
       const { created_at } = record
       try {
+        if ('description' in own) await beforeSaving()
+        changes.send(own)
         await saveInTurn(key, () =>
           update(universeId, record.id, { ...own, created_at, updated_at: new Date().toISOString() }),
         )
@@ -103,6 +108,7 @@ export function useSavedForm(kind: FormKind, universeId: string, opened: FormRec
     setName,
     setDescription,
     patchParams: patch,
+    elsewhere,
     status: autosave.status === 'saved' && !isNamed && record.name ? ('unsaved' as const) : autosave.status,
     /** False when that failed, or while there is no name. */
     flush: async () => (await autosave.flush()) && isNamed,

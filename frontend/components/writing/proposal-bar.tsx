@@ -32,6 +32,12 @@ const views = [
   { value: 'proposed', label: text('Proposed') },
 ] as const
 
+/** Where proposals come from, by tone; all others are earlier versions. */
+const origins: Record<string, string | undefined> = {
+  ravo: text('From Ravo'),
+  elsewhere: text('Written elsewhere'),
+}
+
 /** Asks for a decision on a proposed text. Its host answers mod+Enter with the same as Accept. */
 export function ProposalBar(props: ProposalBarProps) {
   const { tone, label, current, proposed, view, adjusting } = props
@@ -53,7 +59,7 @@ export function ProposalBar(props: ProposalBarProps) {
       <div className="flex min-w-0 items-center gap-2 text-ui-13">
         <StatusDot
           tone={isRavo ? 'ravo' : 'neutral'}
-          title={copy(isRavo ? text('From Ravo') : text('Earlier version'))}
+          title={copy(origins[tone] ?? text('Earlier version'))}
         />
         <span className="truncate font-medium">{label}</span>
         <span className="text-ink-2">{describeChanges(current, proposed, copy)}</span>

@@ -14,6 +14,15 @@ export function markUnsaved(work: object, isUnsaved: boolean) {
   else window.removeEventListener('beforeunload', ask)
 }
 
+/** For a screen with work that nothing else keeps. */
+export function useMarkUnsaved(isUnsaved: boolean) {
+  useEffect(() => {
+    const work = {}
+    markUnsaved(work, isUnsaved)
+    return () => markUnsaved(work, false)
+  }, [isUnsaved])
+}
+
 interface Saver {
   flush: () => Promise<boolean>
   /** For work that ends with its screen. */

@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { entityQuery, universeQuery } from '@/frontend/lib/entities/entity-queries'
 import type { Character, Project, Universe } from '@/frontend/lib/entities/entity-records'
 import {
@@ -37,6 +37,13 @@ export function useFormRecord(kind: FormKind, universeId: string, id: string) {
 export function useOpenRecord(kind: FormKind, universeId: string, opened: FormRecord): FormRecord {
   const reading = readingOf(kind, universeId, opened.id)
   return useQuery<FormRecord>({ ...reading, refetchOnMount: false }).data ?? opened
+}
+
+/** Reads the record of an open form once more. */
+export function useReadFormRecord(kind: FormKind, universeId: string, id: string) {
+  const client = useQueryClient()
+  return (): Promise<FormRecord> =>
+    client.fetchQuery<FormRecord>({ ...readingOf(kind, universeId, id), staleTime: 0 })
 }
 
 interface Address {

@@ -66,7 +66,8 @@ export function Link({ href, prefetch: _prefetch, onClick, ...rest }: LinkProps)
   return <RouterLink to={href} onClick={showTop} {...rest} />
 }
 
-function staysInWindow(event: MouseEvent, target?: string) {
+/** Whether a click on a link shows its page here, and not in a tab or a window of its own. */
+export function staysInWindow(event: MouseEvent, target?: string): boolean {
   const opensElsewhere = event.metaKey || event.ctrlKey || event.shiftKey || event.altKey
   return event.button === 0 && !opensElsewhere && (!target || target === '_self')
 }

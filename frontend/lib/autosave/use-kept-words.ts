@@ -1,0 +1,19 @@
+import { useEffect, useId, useState } from 'react'
+import { forgetUnsavedForm, keepUnsavedForm, unsavedForm } from './unsaved-forms'
+
+/**
+ * Words that no record holds yet. The window asks before it closes, and whoever comes back to their page finds them
+ * again. Without a key, they go with the page.
+ */
+export function useKeptWords<Words extends object>(key: string | undefined) {
+  const ownKey = useId()
+  const place = key ?? ownKey
+  const [words, setWords] = useState(() => unsavedForm(place) as Words | undefined)
+  useEffect(() => (key ? undefined : () => forgetUnsavedForm(ownKey)), [key, ownKey])
+  const keep = (next: Words | undefined) => {
+    if (next) keepUnsavedForm(place, next)
+    else forgetUnsavedForm(place)
+    setWords(next)
+  }
+  return [words, keep] as const
+}
