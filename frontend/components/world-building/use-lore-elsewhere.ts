@@ -29,7 +29,8 @@ export function useLoreElsewhere({ kind, universeId, record, lore, isOwn }: Writ
   const [known] = useState(() => knownTexts.get(record.id) ?? createKnownTexts(stored))
   useEffect(() => () => void knownTexts.set(record.id, known), [record.id, known])
   const [elsewhere, keep] = useKeptWords<{ text: string }>(`${kind}/${record.id}/lore elsewhere`)
-  const lastRead = useRef(Date.now())
+  const lastRead = useRef(0)
+  useEffect(() => void (lastRead.current = Date.now()), [])
   const read = useReadFormRecord(kind, universeId, record.id)
 
   const meet = (text: string) => {
@@ -42,7 +43,7 @@ export function useLoreElsewhere({ kind, universeId, record, lore, isOwn }: Writ
   return {
     elsewhere: elsewhere && { text: elsewhere.text, forget: () => keep(undefined) },
     /** Before the lore is sent. Whoever has stored another one since it was read loses nothing. */
-    async beforeSaving() {
+    beforeSaving: async () => {
       if (Date.now() - lastRead.current > freshFor) {
         const { description } = await read()
         lastRead.current = Date.now()
