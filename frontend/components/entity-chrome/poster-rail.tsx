@@ -91,7 +91,7 @@ export function PosterRail({
 /** Scrolls on beyond the page's margins, so that rings and shadows of its cards aren't cut off. */
 export function PosterRailRow({ children }: { children: ReactNode }) {
   return (
-    <div className="-mx-3 flex snap-x scroll-px-3 gap-5 overflow-x-auto px-3 pt-1.5 pb-3 [scrollbar-width:thin] sm:-mx-4 sm:scroll-px-4 sm:px-4">
+    <div className="-mx-3 flex snap-x scroll-px-3 gap-5 overflow-x-auto px-3 pt-1.5 pb-3 sm:-mx-4 sm:scroll-px-4 sm:px-4">
       {children}
     </div>
   )

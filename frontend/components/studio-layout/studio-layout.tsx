@@ -100,6 +100,7 @@ export function StudioLayout({ children }: { children: ReactNode }) {
         </FramePart>
         <main
           ref={mainArea}
+          data-frame={frame}
           className={cn(
             'flex min-w-0 grow flex-col overflow-x-clip transition-[margin] duration-200 ease-out motion-reduce:transition-none',
             hasHeader && 'ravo-panel-push browse-drawer-push',
