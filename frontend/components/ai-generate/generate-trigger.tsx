@@ -35,10 +35,10 @@ export function GenerateTrigger({ label, layout, clusterMode, isGenerating, onCl
       disabled={isGenerating}
       onClick={onClick}
       className={cn(
-        'group relative isolate inline-flex shrink-0 items-center overflow-hidden text-ink-2 transition-colors duration-200 motion-reduce:transition-none',
+        'group relative isolate inline-flex shrink-0 items-center overflow-hidden transition-colors duration-200 motion-reduce:transition-none',
         layouts[layout],
         layout === 'icon' && !clusterMode && 'border border-hairline bg-surface-1/80',
-        hasGradient ? 'hover:text-white' : 'hover:text-ink',
+        hasGradient ? 'text-ink-2 hover:text-white' : 'text-ink',
         hasGradient && isGenerating && 'text-white',
       )}
     >
