@@ -19,7 +19,7 @@ export function LoreEditorToolbar() {
     <div
       role="toolbar"
       aria-label={copy('Lore')}
-      className="sticky top-(--lore-top) z-10 -mx-2 mb-4 flex flex-wrap items-center gap-x-1 border-b border-hairline bg-page py-1.5"
+      className="sticky top-(--lore-top) z-10 mb-4 flex flex-wrap items-center gap-x-1 border-b border-hairline bg-page py-1.5 *:first:-ml-2.5"
     >
       <ToolButton icon={Bold} label={copy('Bold')} onClick={handleBoldToggle} />
       <ToolButton icon={List} label={copy('List')} onClick={handleListToggle} />
@@ -63,5 +63,5 @@ function LoreStats() {
     copy(characters === 1 ? '{0} char' : '{0} chars', characters),
     copy(lines === 1 ? '{0} line' : '{0} lines', lines),
   ]
-  return <span className="ml-auto px-2 text-ui-11 text-ink-2 tabular-nums">{stats.join(' · ')}</span>
+  return <span className="ml-auto text-ui-11 text-ink-2 tabular-nums">{stats.join(' · ')}</span>
 }

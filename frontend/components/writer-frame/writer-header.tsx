@@ -30,7 +30,7 @@ export function WriterHeader({ back, icon, title, status, hasPageHeading, childr
   return (
     <header
       data-onboarding-target={hasPageHeading ? undefined : onboardingTargets.pageHeader}
-      className="flex min-h-11.25 flex-wrap items-center gap-x-2 gap-y-1 border-b border-hairline pb-2"
+      className="flex min-h-13 flex-wrap items-center gap-x-2 gap-y-1 border-b border-hairline py-1.5"
     >
       {back && (
         <Tooltip label={back.tooltip}>
