@@ -1,4 +1,4 @@
-import { ArrowUpDown, Clapperboard, Folder, Globe, Plus } from 'lucide-react'
+import { ArrowUpDown, Folder, Globe, Plus } from 'lucide-react'
 import { useState, type ComponentProps } from 'react'
 import { ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import { StudioDesktopOnlyNotice } from '@/frontend/components/ui/desktop-only-notice'
@@ -31,7 +31,6 @@ export function Frames() {
       />
       <div>
         <StudioTabListToolbar
-          icon={Clapperboard}
           title="Movies"
           count={universes.length}
           searchQuery={query}

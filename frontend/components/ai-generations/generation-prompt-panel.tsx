@@ -23,7 +23,7 @@ export function GenerationPromptPanel({ prompt, onPreview }: GenerationPromptPan
   return (
     <section aria-labelledby={headingId} className="relative flex flex-col gap-3">
       <div className="flex items-center justify-between gap-4">
-        <h2 id={headingId} className="text-ui-15">
+        <h2 id={headingId} className="text-ui-18">
           {copy(promptHeading(references.length))}
         </h2>
         <CopyPromptButton prompt={prompt} />

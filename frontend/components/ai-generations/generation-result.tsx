@@ -35,7 +35,7 @@ export function GenerationResult({ generation, onOpenPictures }: GenerationResul
   const isPartial = generationResults(generation).length > 0
   return (
     <section aria-labelledby="generation-result" className="flex flex-col gap-3 text-ui-13 text-ink-2">
-      <h2 id="generation-result" className="text-ui-15 text-ink">
+      <h2 id="generation-result" className="text-ui-18 text-ink">
         {copy('Result')}
       </h2>
       {isPartial && failedDelivery(generation) && (

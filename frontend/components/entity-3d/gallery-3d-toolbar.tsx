@@ -1,4 +1,4 @@
-import { Box, Ellipsis, Globe, Images, Upload } from 'lucide-react'
+import { Ellipsis, Globe, Images, Upload } from 'lucide-react'
 import type { ReactNode } from 'react'
 import {
   DropdownMenu,
@@ -35,8 +35,7 @@ export function Gallery3DToolbar({
   const copy = useStudioCopy()
   return (
     <div className="flex min-w-0 flex-wrap items-center gap-2">
-      <h2 data-nested-media-heading="" className="mr-1 flex items-center gap-2 text-ui-15">
-        <Box aria-hidden className="size-4 text-ink-2" />
+      <h2 data-nested-media-heading="" className="mr-1 text-ui-18">
         {copy('3D')}
       </h2>
       {generateControl}

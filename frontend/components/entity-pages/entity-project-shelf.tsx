@@ -69,10 +69,7 @@ export function EntityProjectShelf({
   const hasFailed = onRetry && !isLoading && projects.length === 0
   return (
     <section aria-busy={isLoading}>
-      <h2 className="mb-4 flex items-center gap-2 text-ui-18">
-        <Icon aria-hidden className="size-4.5 text-ink-2" />
-        {copy(title)}
-      </h2>
+      <h2 className="mb-6 text-ui-18">{copy(title)}</h2>
       {hasFailed && <ErrorStateBlock title={copy(failed)} retryLabel={copy('Try again')} onRetry={onRetry} />}
       {!isLoading && !hasFailed && projects.length === 0 && (
         <StudioEmptyState

@@ -44,7 +44,7 @@ function LoadedLore({
   return (
     <>
       <header className="flex flex-wrap items-center justify-between gap-x-4 gap-y-2">
-        <h2 className="text-ui-24">{copy('Lore')}</h2>
+        <h2 className="text-ui-18">{copy('Lore')}</h2>
         <div className="flex flex-wrap items-center gap-2">
           {actions}
           {editHref && lore && (

@@ -10,7 +10,6 @@ import {
 } from 'lucide-react'
 import type { ComponentProps, ReactNode } from 'react'
 import { type GalleryMediaType } from '@/frontend/components/media/gallery-files'
-import { mediaTypeIcon } from '@/frontend/components/media/gallery-tiles'
 import {
   DropdownMenu,
   DropdownMenuContent,
@@ -60,8 +59,7 @@ export function MediaGalleryToolbar({
   const offered = tools.filter(([open]) => open)
   return (
     <div className="flex min-w-0 flex-wrap items-center gap-2">
-      <h2 data-nested-media-heading="" className="mr-1 flex items-center gap-2 text-ui-15">
-        {mediaTypeIcon(mediaType, 'size-4 text-ink-2')}
+      <h2 data-nested-media-heading="" className="mr-1 text-ui-18">
         {copy(plural)}
       </h2>
       {generateButton}

@@ -1,4 +1,4 @@
-import { ArrowUpRight, ScrollText } from 'lucide-react'
+import { ArrowUpRight } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -108,10 +108,7 @@ export function ScriptOutlineHeader({ kind, totalCount, startedCount, actions }:
   const things = copy(totalCount === 1 ? kind : `${kind}s`)
   return (
     <header className="flex flex-wrap items-center gap-3">
-      <h2 className="flex items-center gap-2 text-ui-15 font-semibold">
-        <ScrollText className="size-4 text-ink-2" aria-hidden />
-        {copy('Script')}
-      </h2>
+      <h2 className="text-ui-18">{copy('Script')}</h2>
       {totalCount > 0 && (
         <p className="text-ui-12 text-ink-2">
           {startedCount} {copy('of')} {totalCount} {things} {copy('started')}

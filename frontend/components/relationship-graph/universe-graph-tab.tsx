@@ -1,4 +1,3 @@
-import { Share2 } from 'lucide-react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { GraphNavigation } from '@/frontend/lib/relationships/graph-links'
 import { EntityGraphDialog } from './entity-graph-dialog'
@@ -22,10 +21,7 @@ export function UniverseGraphTab({
   const graph = { universeId, navigation }
   return (
     <section className="flex flex-col gap-4">
-      <h2 className="flex items-center gap-2 text-ui-18">
-        <Share2 className="size-4.5 text-ink-2" aria-hidden />
-        {copy('Graph')}
-      </h2>
+      <h2 className="text-ui-18">{copy('Graph')}</h2>
       <div className="relative h-[max(26rem,68dvh)] overflow-hidden rounded-surface border border-hairline">
         {!fullscreenOpen && (
           <UniverseGraphCanvas

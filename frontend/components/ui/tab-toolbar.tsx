@@ -1,4 +1,4 @@
-import { type LucideIcon, Search, X } from 'lucide-react'
+import { Search, X } from 'lucide-react'
 import { useEffect, useRef, useState, type ReactNode } from 'react'
 import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { labelWithinSentence } from '@/frontend/lib/language/languages'
@@ -8,7 +8,6 @@ import { Skeleton } from './skeleton'
 
 interface StudioTabListToolbarProps {
   title: string
-  icon: LucideIcon
   count?: number
   /** What is counted, in the plural. */
   countLabel?: string
@@ -21,7 +20,6 @@ interface StudioTabListToolbarProps {
 /** Heads the list in one tab of a page. */
 export function StudioTabListToolbar({
   title,
-  icon: Icon,
   count = 0,
   countLabel,
   searchPlaceholder,
@@ -33,11 +31,10 @@ export function StudioTabListToolbar({
   const label = countLabel ?? name
   return (
     <div className="mb-6 flex items-center justify-between gap-4">
-      <h2 className="flex min-w-0 items-center gap-2 text-ui-15">
-        <Icon aria-hidden className="size-4 shrink-0 text-ink-2" />
+      <h2 className="flex min-w-0 items-baseline gap-2 text-ui-18">
         <span className="truncate">{title}</span>
         {count > 0 && (
-          <span className="shrink-0 text-ui-12 font-normal tracking-normal text-ink-2 tabular-nums max-sm:hidden">
+          <span className="shrink-0 text-ui-13 font-normal tracking-normal text-ink-2 tabular-nums max-sm:hidden">
             {count} {count === 1 ? label.replace(/(?<=.)s$/, '') : label}
           </span>
         )}
@@ -137,13 +134,12 @@ export function StudioTabListToolbarSkeleton({ action = 'icon' }: { action?: 'ic
   return (
     <div aria-hidden className="mb-6 flex items-center justify-between gap-4">
       <div className="flex items-center gap-2">
-        <Skeleton className="size-4 rounded-[4px]" />
-        <Skeleton className="h-4 w-24" />
+        <Skeleton className="h-5 w-24" />
         <Skeleton className="h-3 w-14 max-sm:hidden" />
       </div>
       <div className="flex items-center gap-1">
         <Skeleton className="size-7 rounded-full" />
-        {action && <Skeleton className={cn('rounded-full', action === 'icon' ? 'size-7' : 'h-8 w-28')} />}
+        {action && <Skeleton className={cn('rounded-full', action === 'icon' ? 'size-7' : 'h-9 w-32')} />}
       </div>
     </div>
   )

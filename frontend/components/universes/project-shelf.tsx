@@ -65,14 +65,13 @@ export function ProjectShelf({
     <section aria-label={copy(says.title)}>
       <StudioTabListToolbar
         title={copy(says.title)}
-        icon={Icon}
         count={found.length}
         countLabel={labelWithinSentence(copy(found.length === 1 ? says.one : says.title), language)}
         searchQuery={projects.length > 0 ? typed : undefined}
         onSearchQueryChange={setTyped}
         actions={
           projects.length > 0 && (
-            <Link href={createHref} className={studioButtonVariants({ variant: 'primary', size: 'sm' })}>
+            <Link href={createHref} className={studioButtonVariants({ variant: 'primary' })}>
               <Plus aria-hidden />
               {copy(says.createLabel)}
             </Link>

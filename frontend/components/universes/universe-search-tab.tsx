@@ -1,4 +1,3 @@
-import { Search } from 'lucide-react'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { mediaTileGrid } from './media-tile-caption'
@@ -47,10 +46,7 @@ export function UniverseMediaSearchTab({
   return (
     <section className="flex flex-col gap-4">
       <header>
-        <h2 className="flex items-center gap-2 text-ui-18">
-          <Search aria-hidden className="size-4 text-ink-2" />
-          {copy('Search media')}
-        </h2>
+        <h2 className="text-ui-18">{copy('Search media')}</h2>
         <p className="mt-1 text-ui-13 text-ink-2">
           {copy(
             'Find catalogued assets across this universe by entity name, tag, or vibe — or browse recent media.',

@@ -111,7 +111,7 @@ export function VoicesPage() {
         )}
         {customVoices.length > 0 && (
           <section aria-label={copy('Saved voices')} className="flex flex-col gap-3">
-            <h2 className="flex items-baseline gap-2 text-ui-15">
+            <h2 className="flex items-baseline gap-2 text-ui-18">
               {copy('Saved voices')}
               <span className="text-ui-13 font-normal text-ink-2">
                 {shown.length} {shown.length === 1 ? copy('voice') : copy('voices')}
