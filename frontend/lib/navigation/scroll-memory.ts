@@ -21,14 +21,19 @@ export function useScrollMemory(onReturn: () => void) {
   const [returned, setReturned] = useState<{ to: string }>()
   useEffect(() => {
     const remember = () => positions.set(currentEntry(), window.scrollY)
-    const returnTo = () => setReturned({ to: currentEntry() })
+    const returnTo = (event: PopStateEvent) => {
+      if (event.state) setReturned({ to: currentEntry() })
+      // No return but a link to a place on this page: the browser scrolls there, and the entry lacks a key.
+      else history.replaceState({ idx: null, key: crypto.randomUUID() }, '')
+    }
     history.scrollRestoration = 'manual'
     window.addEventListener('scroll', remember)
-    window.addEventListener('popstate', returnTo)
+    // Before the router hears of it, and reads the key.
+    window.addEventListener('popstate', returnTo, { capture: true })
     return () => {
       history.scrollRestoration = 'auto'
       window.removeEventListener('scroll', remember)
-      window.removeEventListener('popstate', returnTo)
+      window.removeEventListener('popstate', returnTo, { capture: true })
     }
   }, [])
 
