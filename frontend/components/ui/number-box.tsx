@@ -37,7 +37,9 @@ export function NumberBox({
   const walk = (event: KeyboardEvent<HTMLInputElement>) => {
     onKeyDown?.(event)
     const direction = { ArrowUp: 1, ArrowDown: -1 }[event.key]
-    if (!direction || !step) return
+    // With another key held, the arrows belong to the page.
+    const isShortcut = event.altKey || event.ctrlKey || event.metaKey || event.shiftKey
+    if (!direction || !step || isShortcut) return
     event.preventDefault()
     const current = Number((typed ?? value).replace(',', '.')) || 0
     const next = Math.min(max, Math.max(min, current + direction * step))

@@ -24,8 +24,8 @@ export function getImageSizePixelLabel(preset: string): string | undefined {
   return size && `${size.width}×${size.height}`
 }
 
-/** None until the typed text is a length that the model takes. */
+/** None while the typed text is too short for the model. What is too long becomes the longest, not its first digits. */
 export function typedEdge(typed: string): number | undefined {
   const length = Number.parseInt(typed, 10)
-  return length >= 512 && length <= 3840 ? length : undefined
+  return length >= 512 ? Math.min(length, 3840) : undefined
 }
