@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
+import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import {
   type GenerationRequest,
@@ -6,7 +7,10 @@ import {
   type GenerationUsage,
   isTextType,
 } from '@/frontend/lib/generations/generation-request'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { getImageCount } from '@/frontend/lib/models/image-models'
+import { toGeneratedMedia } from '@/frontend/lib/generations/to-generated-media'
 import { stripMarkdownTitle } from '@/frontend/lib/writing/strip-markdown-title'
 import { rereadSpending } from '@/frontend/lib/generations/after-generation'
 import { attempt, deliverResult, goesToPage, type TakeOver } from './deliver-result'
@@ -41,12 +45,21 @@ interface ButtonGeneration {
   isOpen: boolean
   callbacks: ButtonCallbacks
   onSent: () => void
+  /** Said when a medium is where it belongs: its dialog may long be closed. */
+  done?: string
 }
 
 const loadOrchestrator = async () => (await import('@/frontend/lib/generations/orchestrator')).orchestrator
 
 /** Sends what the dialog of a button asks for, and hands the results to its page. */
-export function useButtonGeneration({ type, isOpen, callbacks, onSent }: ButtonGeneration) {
+export function useButtonGeneration({
+  type,
+  isOpen,
+  callbacks,
+  onSent,
+  done = text('Generation finished'),
+}: ButtonGeneration) {
+  const copy = useStudioCopy()
   const [running, setRunning] = useState(0)
   const [usage, setUsage] = useState<GenerationUsage | null>(null)
   /** What the open dialog has asked for. Earlier requests go on by themselves. */
@@ -65,8 +78,8 @@ export function useButtonGeneration({ type, isOpen, callbacks, onSent }: ButtonG
 
   const handOver = (request: GenerationRequest, result: GenerationResult) => {
     if (!isTextType(type)) return deliverResult(type, request, result, takeOver)
-    const text = result.text ?? result.url ?? ''
-    return text ? attempt(() => texts.add(text)) : undefined
+    const written = result.text ?? result.url ?? ''
+    return written ? attempt(() => texts.add(written)) : undefined
   }
 
   const generate = async (request: GenerationRequest): Promise<DeliveredResult | undefined> => {
@@ -99,6 +112,7 @@ export function useButtonGeneration({ type, isOpen, callbacks, onSent }: ButtonG
       onSent()
       const failure = await handOver(request, result)
       if (failure) page.current.onGenerationError?.(failure)
+      else if (!isTextType(type) && toGeneratedMedia(request.type, result)) toast.success(copy(done))
       return failure ? { ...result, deliveryError: humanizeError(failure) } : result
     } catch (failure) {
       console.error('Generation failed:', failure)

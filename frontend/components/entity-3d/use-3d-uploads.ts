@@ -1,5 +1,6 @@
 import { useIsMutating, useMutation } from '@tanstack/react-query'
 import { useEffect, useRef, useState } from 'react'
+import { sayUploaded } from '@/frontend/components/media/say-uploaded'
 import { useFileDropZone } from '@/frontend/components/media/use-file-drop-zone'
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
@@ -51,6 +52,7 @@ export function use3DUploads(target: MediaTarget, onStored: () => unknown, isDis
     }
     setProblems([])
     const found = await storeAll(supported)
+    sayUploaded(supported.length - found.length, copy)
     if (skipped > 0) {
       found.push(
         copy(skipped === 1 ? 'Skipped {0} unsupported file.' : 'Skipped {0} unsupported files.', skipped),

@@ -1,5 +1,7 @@
 import { useState } from 'react'
+import { toast } from '@/frontend/components/ui/toast'
 import type { EntityMediaRecord, FocalPoint } from '@/frontend/lib/entities/entity-records'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { EntityGalleries } from './use-entity-galleries'
 
@@ -34,6 +36,7 @@ export function useEntityPictures({ entity, galleries, ...ways }: EntityPictureO
       orSay(text('Failed to set profile image. Please try again.'), setProfileMedia('image', url)),
     setFocalPoint = (point) => orSay(focalPointFailure, updateFocalPoint(point)),
   } = ways
+  const copy = useStudioCopy()
   const [shown, show] = useState<ShownPicture>()
   const [isChoosing, setChoosing] = useState(false)
   const [changing, setChanging] = useState({ isGenerating: false, isUploading: false })
@@ -49,6 +52,7 @@ export function useEntityPictures({ entity, galleries, ...ways }: EntityPictureO
   const upload = async (file: File) => {
     const { url } = await galleryOf('image').onUpload(file)
     await setProfile(url)
+    toast.success(copy('Profile image updated.'))
   }
   const profileImage = entity?.profile_image
   return {

@@ -38,7 +38,7 @@ export function GeneratingToolDialog({
   gallery,
   onDeleteGenerated,
 }: GeneratingToolDialogProps) {
-  const { name, type, prefills, done = '' } = tool
+  const { name, type, prefills, done } = tool
   const copy = useStudioCopy()
   const { isOpen, asset } = opening
   const source = asset?.canonical_url ?? ''
@@ -60,13 +60,8 @@ export function GeneratingToolDialog({
     type: type === 'upscale' ? 'image' : type,
     isOpen,
     onSent: ignore,
-    callbacks: {
-      ...reports,
-      async onGenerated(url) {
-        await reports.onGenerated?.(url)
-        if (done) toast.success(copy(done))
-      },
-    },
+    callbacks: { ...reports, onGenerated: reports.onGenerated ?? ignore },
+    done,
   })
   const generate = async (request: GenerationRequest) => {
     const result = await generation.generate(request)
@@ -88,7 +83,7 @@ export function GeneratingToolDialog({
       onCancel={generation.cancel}
       onModelGenerated={async () => {
         await gallery.onGallery3DRefresh?.()
-        toast.success(copy(done))
+        if (done) toast.success(copy(done))
       }}
       onDeleteGenerated={name === 'makeVideo' ? undefined : onDeleteGenerated}
       entityType={gallery.entityType}

@@ -1,25 +1,31 @@
 import { useState } from 'react'
 import { acceptForMediaType, type GalleryMediaType } from '@/frontend/components/media/gallery-files'
+import { sayUploaded } from '@/frontend/components/media/say-uploaded'
 import { useFileDropZone } from '@/frontend/components/media/use-file-drop-zone'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
 import type { MediaGalleryProps } from './gallery-props'
 
 /** Takes files from the file chooser and from drops, and hands them to the page one after the other. */
 export function useGalleryUploads(mediaType: GalleryMediaType, onUpload: MediaGalleryProps['onUpload']) {
+  const copy = useStudioCopy()
   const [uploadCount, setUploadCount] = useState(0)
 
   const upload = async (chosen: File[]) => {
     const files = chosen.filter(({ type }) => type.startsWith(`${mediaType}/`))
     if (!onUpload) return
     setUploadCount((count) => count + files.length)
+    let stored = 0
     for (const [place, file] of files.entries()) {
       try {
         await onUpload(file, place > 0)
+        stored += 1
       } catch (failure) {
         console.error(`Failed to upload ${mediaType}:`, failure)
       }
       setUploadCount((count) => count - 1)
     }
+    sayUploaded(stored, copy)
   }
   const chooser = useFileUpload({
     accept: acceptForMediaType(mediaType),

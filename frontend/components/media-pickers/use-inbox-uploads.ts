@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { sayUploaded } from '@/frontend/components/media/say-uploaded'
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useUploadToInbox } from '@/frontend/lib/inbox/use-inbox'
@@ -12,7 +13,7 @@ export function useInboxUploads() {
   const [underWay, setUnderWay] = useState(0)
 
   /** The address of the stored file, or nothing once it was said why there is none. */
-  async function uploadFile(file: File): Promise<string | undefined> {
+  async function store(file: File): Promise<string | undefined> {
     const check = validateUploadFile(file, undefined, copy)
     if (!check.ok) {
       toast.error(`${file.name}: ${check.error}`)
@@ -30,8 +31,15 @@ export function useInboxUploads() {
   }
 
   /** One after the other. A file that can't be taken doesn't keep the others back. */
-  async function uploadFiles(files: readonly File[]): Promise<void> {
-    for (const file of files) await uploadFile(file)
+  async function uploadFiles(files: readonly File[]): Promise<string[]> {
+    const urls: string[] = []
+    for (const file of files) {
+      const url = await store(file)
+      if (url) urls.push(url)
+    }
+    sayUploaded(urls.length, copy)
+    return urls
   }
+  const uploadFile = async (file: File) => (await uploadFiles([file]))[0]
   return { uploadFile, uploadFiles, isUploading: underWay > 0 }
 }

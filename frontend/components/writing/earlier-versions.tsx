@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { SteadyButton } from '@/frontend/components/ui/steady-button'
@@ -18,6 +19,7 @@ interface EarlierVersionsProps {
 /** What a script was before, folded until somebody looks for it. */
 export function EarlierVersions({ versions, openId, canReopen = false, onChoose }: EarlierVersionsProps) {
   const copy = useStudioCopy()
+  const [chosen, setChosen] = useState<ScriptRevision>()
   if (versions.length === 0) return null
   return (
     <EmptyStatePanel summary={copy('Earlier versions')} meta={versions.length}>
@@ -29,7 +31,10 @@ export function EarlierVersions({ versions, openId, canReopen = false, onChoose 
               <SteadyButton
                 type="button"
                 disabled={isOpen && !canReopen}
-                onClick={() => onChoose(version)}
+                onClick={() => {
+                  setChosen(version)
+                  onChoose(version)
+                }}
                 className="flex w-full items-center gap-2 rounded-control px-3 py-2 text-left text-ui-13 not-disabled:hover:bg-ink/6"
               >
                 <span>{copy('Version {0}', version.revision_number)}</span>
@@ -43,6 +48,9 @@ export function EarlierVersions({ versions, openId, canReopen = false, onChoose 
           )
         })}
       </ul>
+      <p role="status" className="sr-only">
+        {chosen && chosen.id === openId && copy('Version {0} is open', chosen.revision_number)}
+      </p>
     </EmptyStatePanel>
   )
 }
