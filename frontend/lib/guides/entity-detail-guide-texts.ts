@@ -18,7 +18,7 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
     tabs: {
       title: text('Overview, Lore, Graph, And Shelves'),
       body: text(
-        'Read the lore, see how everything is related in the graph, and open the shelves of entities, movies and books.',
+        'Read the lore, see how everything is related in the graph, and open the shelves of assets, movies and books.',
       ),
     },
     content: {
@@ -56,14 +56,12 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
       body: text('Change the picture or refresh the page. You edit the lore from its own tab.'),
     },
     tabs: {
-      title: text('Overview, Lore, Productions, Media'),
-      body: text('Read the lore, see which movies and books are set here, and open the media and sets.'),
+      title: text('Overview, Lore, Movies, Books, Media'),
+      body: text('Read the lore, see which movies and books are set here, and open the media.'),
     },
     content: {
       title: text('Flesh Out The Setting'),
-      body: text(
-        'Work on what the active tab shows, from the mood of the place to a set that you can film in.',
-      ),
+      body: text('Work on what the active tab shows: the mood of the place, its pictures and its 3D models.'),
     },
   },
   'studio-item-detail': {
@@ -76,7 +74,7 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
       body: text('Change the picture or refresh the page. You edit the lore from its own tab.'),
     },
     tabs: {
-      title: text('Overview, Lore, Productions, Media'),
+      title: text('Overview, Lore, Movies, Books, Media'),
       body: text('Read the lore, see which movies and books use the item, and open its media.'),
     },
     content: {

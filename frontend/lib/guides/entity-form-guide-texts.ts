@@ -3,9 +3,9 @@ import type { GuideStepText } from './page-guide'
 
 type EntityFormGuideTexts = Record<'header' | 'actions' | 'content', GuideStepText>
 
-const saveOrCancel = {
-  title: text('Save Or Cancel'),
-  body: text('Save keeps your changes and goes back. Cancel leaves everything as it was.'),
+const savesItself = {
+  title: text('Your Changes Save Themselves'),
+  body: text('Details holds everything beside name and lore. The arrow at the left leads back.'),
 }
 
 const createOrCancel = {
@@ -19,10 +19,7 @@ export const entityFormGuideTexts: Record<string, EntityFormGuideTexts> = {
       title: text('Name Your Universe'),
       body: text('Give the world a name and say in a few sentences what it is about.'),
     },
-    actions: {
-      title: text('Save Or Cancel'),
-      body: text('Save creates the universe and opens its page. Cancel leaves without saving.'),
-    },
+    actions: createOrCancel,
     content: {
       title: text('Set Lore And Parameters'),
       body: text('Genre, era, tone and rules guide everything that is generated in this universe.'),
@@ -33,7 +30,7 @@ export const entityFormGuideTexts: Record<string, EntityFormGuideTexts> = {
       title: text('Update Universe Identity'),
       body: text('Change the universe’s name and description.'),
     },
-    actions: saveOrCancel,
+    actions: savesItself,
     content: {
       title: text('Revise Lore And Parameters'),
       body: text('What you change here guides all later generations and Ravo’s answers.'),
@@ -55,7 +52,7 @@ export const entityFormGuideTexts: Record<string, EntityFormGuideTexts> = {
       title: text('Update Character Identity'),
       body: text('Change the character’s name and description.'),
     },
-    actions: saveOrCancel,
+    actions: savesItself,
     content: {
       title: text('Revise Traits And Lore'),
       body: text('Generations, conversations and Ravo go by these traits from now on.'),
@@ -77,7 +74,7 @@ export const entityFormGuideTexts: Record<string, EntityFormGuideTexts> = {
       title: text('Update Location Identity'),
       body: text('Change the place’s name and description.'),
     },
-    actions: saveOrCancel,
+    actions: savesItself,
     content: {
       title: text('Revise Setting Lore'),
       body: text('Pictures and scenes that are generated later follow what you write here.'),
@@ -96,7 +93,7 @@ export const entityFormGuideTexts: Record<string, EntityFormGuideTexts> = {
   },
   'studio-item-edit': {
     header: { title: text('Update Object Identity'), body: text('Change the item’s name and description.') },
-    actions: saveOrCancel,
+    actions: savesItself,
     content: {
       title: text('Revise Object Lore'),
       body: text('Pictures that are generated later follow what you write here.'),
@@ -115,7 +112,7 @@ export const entityFormGuideTexts: Record<string, EntityFormGuideTexts> = {
   },
   'studio-book-edit': {
     header: { title: text('Update Book Identity'), body: text('Change the book’s title and synopsis.') },
-    actions: saveOrCancel,
+    actions: savesItself,
     content: {
       title: text('Revise Project Lore'),
       body: text('Ravo and all later generations go by what you write here.'),
@@ -134,7 +131,7 @@ export const entityFormGuideTexts: Record<string, EntityFormGuideTexts> = {
   },
   'studio-movie-edit': {
     header: { title: text('Update Movie Identity'), body: text('Change the movie’s title and synopsis.') },
-    actions: saveOrCancel,
+    actions: savesItself,
     content: {
       title: text('Revise Project Lore'),
       body: text('Ravo and all later generations go by what you write here.'),

@@ -49,7 +49,7 @@ export const listGuideTexts: Record<string, ListGuideTexts> = {
       body: text('Collections are boards of pictures, clips and sounds that belong together for you.'),
     },
     controls: {
-      title: text('Create Or Search Boards'),
+      title: text('Create A Board'),
       body: text('Start a new board, or have the list read again.'),
     },
     content: {
@@ -112,7 +112,7 @@ export const listGuideTexts: Record<string, ListGuideTexts> = {
     },
     content: {
       title: text('Open A Place Profile'),
-      body: text('A card opens the place with its lore, its media and its sets.'),
+      body: text('A card opens the place with its lore and media.'),
     },
   },
   'studio-prompt-library-list': {

@@ -49,9 +49,7 @@ export const productGuides: PageGuide[] = [
         id: 'history',
         target: onboardingTargets.pageHeader,
         title: text('Track Generation Work'),
-        body: text(
-          'Follow what your generations cost, which ones are still running and what they made. You can clean up here, too.',
-        ),
+        body: text('Follow what your generations cost, which ones are still running and what they made.'),
       },
       {
         id: 'stats',
@@ -65,7 +63,7 @@ export const productGuides: PageGuide[] = [
         id: 'filters',
         target: onboardingTargets.aiFilters,
         title: text('Filter The History'),
-        body: text('Narrow the list by time, model, type or status, or search for words of a prompt.'),
+        body: text('Narrow the list by time, type or status.'),
       },
       {
         id: 'results',
@@ -179,9 +177,7 @@ export const productGuides: PageGuide[] = [
         id: 'collection-board',
         target: onboardingTargets.collectionBoard,
         title: text('Pin And Arrange Media'),
-        body: text(
-          'Add assets from the media library, or with "Save to collection" in any gallery. Drag pins to rearrange them.',
-        ),
+        body: text('Add assets from the media library, or with "Save to collection" in any gallery.'),
       },
     ],
   },
