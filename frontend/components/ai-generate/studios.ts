@@ -1,55 +1,42 @@
 import type { ComponentType } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { text } from '@/frontend/lib/language/text'
 import type { DialogStudioProps } from '@/frontend/lib/generations/media-studio-props'
 import { chooseStudio, type DialogType, type StudioName } from './studio-choice'
 
+const opening = text('Opening studio…')
+
 /** The studios of the AI dialog, each loaded when it first opens. Buttons lead only to those that stand here. */
 export const studios: Partial<Record<StudioName, ComponentType<DialogStudioProps>>> = {
-  image: lazyScreen(
-    () => import('@/frontend/components/studios/image-studio'),
-    'ImageStudio',
-    'Opening studio…',
-  ),
+  image: lazyScreen(() => import('@/frontend/components/studios/image-studio'), 'ImageStudio', opening),
   imageEdit: lazyScreen(
     () => import('@/frontend/components/studios/image-edit-studio'),
     'ImageEditStudio',
-    'Opening studio…',
+    opening,
   ),
   imageUpscale: lazyScreen(
     () => import('@/frontend/components/studios/image-upscale-studio'),
     'ImageUpscaleStudio',
-    'Opening studio…',
+    opening,
   ),
-  video: lazyScreen(
-    () => import('@/frontend/components/studios/video-studio'),
-    'VideoStudio',
-    'Opening studio…',
-  ),
+  video: lazyScreen(() => import('@/frontend/components/studios/video-studio'), 'VideoStudio', opening),
   videoEdit: lazyScreen(
     () => import('@/frontend/components/studios/video-edit-studio'),
     'VideoEditStudio',
-    'Opening studio…',
+    opening,
   ),
   videoUpscale: lazyScreen(
     () => import('@/frontend/components/studios/video-upscale-studio'),
     'VideoUpscaleStudio',
-    'Opening studio…',
+    opening,
   ),
   model3D: lazyScreen(
     () => import('@/frontend/components/studios/model-3d-studio'),
     'Model3DStudio',
-    'Opening studio…',
+    opening,
   ),
-  audio: lazyScreen(
-    () => import('@/frontend/components/studios/audio-studio'),
-    'AudioStudio',
-    'Opening studio…',
-  ),
-  text: lazyScreen(
-    () => import('@/frontend/components/studios/text-studio'),
-    'TextStudio',
-    'Opening studio…',
-  ),
+  audio: lazyScreen(() => import('@/frontend/components/studios/audio-studio'), 'AudioStudio', opening),
+  text: lazyScreen(() => import('@/frontend/components/studios/text-studio'), 'TextStudio', opening),
 }
 
 /** Whether there is a studio that makes this: what offers to make something asks first. */

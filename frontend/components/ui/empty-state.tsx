@@ -20,7 +20,12 @@ export function EmptyStateMessage({
   className?: string
 }) {
   return (
-    <div className={cn('flex flex-col items-center justify-center px-4 py-8 text-center', className)}>
+    <div
+      className={cn(
+        'flex flex-col items-center justify-center px-4 py-8 text-center wrap-anywhere',
+        className,
+      )}
+    >
       {icon && <span className="mb-3 text-ink-2 [&_svg]:size-6">{icon}</span>}
       <p className="text-ui-15 font-medium text-balance text-ink">{title}</p>
       {hint && <p className="mt-1 max-w-[40ch] text-ui-13 text-balance text-ink-2">{hint}</p>}
