@@ -91,7 +91,7 @@ function PictureTiles({ generation, urls, missing, onMissing, onOpenPictures }: 
                 tone="onMedia"
                 title={copy('Download image')}
                 onClick={() => void downloadFile(url, generationFileName(generation, url, index))}
-                className="absolute right-2 bottom-2 bg-black/55 backdrop-blur-md transition-opacity [@media(hover:hover)]:not-group-hover:not-focus-visible:opacity-0"
+                className="absolute right-2 bottom-2 bg-glass backdrop-blur-md transition-opacity [@media(hover:hover)]:not-group-hover:not-focus-visible:opacity-0"
               />
             </li>
           ),

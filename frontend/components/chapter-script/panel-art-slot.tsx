@@ -51,7 +51,7 @@ export function PanelArtSlot({ number, image, isSaving = false, error, ...action
             aria-label={copy('Remove image from panel {0}', number)}
             title={copy('Remove panel image')}
             onClick={actions.onRemove}
-            className="absolute top-1.5 right-1.5 grid size-6 place-items-center rounded-full bg-black/60 text-white hover:bg-black/80"
+            className="absolute top-1.5 right-1.5 grid size-6 place-items-center rounded-full bg-glass text-white hover:bg-black/80"
           >
             <X aria-hidden className="size-3.5" />
           </button>

@@ -48,7 +48,7 @@ function CoverTile({ medium, className }: { medium: CoverMedium; className: stri
         </span>
       )}
       {picture && medium.type === 'video' && (
-        <span className="absolute bottom-1.5 left-1.5 grid size-6 place-items-center rounded-full bg-black/50 text-white">
+        <span className="absolute bottom-1.5 left-1.5 grid size-6 place-items-center rounded-full bg-glass text-white">
           <Video aria-hidden className="size-3.5" />
         </span>
       )}

@@ -20,10 +20,7 @@ export function CollectionSounds({
   const copy = useStudioCopy()
   return (
     <section aria-label={copy('Audio in collection')} className="flex flex-col gap-3">
-      <h2 className="flex items-center gap-2 text-ui-15">
-        <AudioLines aria-hidden className="size-4 text-ink-2" />
-        {copy('Audio')}
-      </h2>
+      <h2 className="text-ui-18">{copy('Audio')}</h2>
       <TileWall
         items={sounds}
         heightOf={rowHeight}
@@ -50,7 +47,9 @@ function SoundRow({ sound, onOpen, onRemove, onToggleFavorite }: BoardActions & 
           <span className="block truncate text-ui-13 font-medium first-letter:uppercase">
             {copy(sound.role ? mediaBadgeWord(sound.role) : 'audio')}
           </span>
-          {sound.status && sound.status !== 'draft' && <MediaStatusBadge status={sound.status} />}
+          {sound.status && sound.status !== 'draft' && (
+            <MediaStatusBadge status={sound.status} variant="secondary" />
+          )}
         </span>
       </button>
       <FavoriteToggleButton

@@ -27,7 +27,7 @@ export function SubjectBoxes({
         }}
         className="group absolute rounded-[4px] border-2 border-white shadow-[0_0_0_1px_rgb(0_0_0/55%),inset_0_0_0_1px_rgb(0_0_0/55%)] transition-colors duration-150 hover:bg-white/15 disabled:opacity-50 motion-reduce:transition-none"
       >
-        <span className="absolute top-1 left-1 max-w-[calc(100%-0.5rem)] truncate rounded-full bg-black/65 px-2 py-0.5 text-ui-12 font-medium text-white group-hover:bg-black/85">
+        <span className="absolute top-1 left-1 max-w-[calc(100%-0.5rem)] truncate rounded-full bg-glass px-2 py-0.5 text-ui-12 font-medium text-white group-hover:bg-black/85">
           {index + 1}. {copy(label)}
         </span>
       </button>

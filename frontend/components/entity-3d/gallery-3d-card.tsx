@@ -69,11 +69,11 @@ export function Gallery3DCard({ entry, label, summary, isResting, ...actions }: 
             revealed,
           )}
         >
-          <span className="inline-flex h-8 items-center gap-1.5 rounded-control border border-white/15 bg-black/50 px-2 text-ui-12 font-medium text-white">
+          <span className="inline-flex h-8 items-center gap-1.5 rounded-control border border-white/15 bg-glass px-2 text-ui-12 font-medium text-white">
             <Maximize2 aria-hidden className="size-3.5" />
             {copy('Open')}
           </span>
-          <ActionCluster tone="onMedia" className="pointer-events-auto bg-black/50 backdrop-blur-none">
+          <ActionCluster tone="onMedia" className="pointer-events-auto backdrop-blur-none">
             {id && (
               <ActionClusterButton
                 tone="onMedia"

@@ -22,7 +22,7 @@ export function CardTypeMark({ type }: { type: string }) {
       role="img"
       aria-label={CARD_TYPE_LABELS[type]}
       title={CARD_TYPE_LABELS[type]}
-      className="grid size-7 group-has-data-[media-status=empty]/card:hidden place-items-center rounded-full bg-black/55 text-white backdrop-blur-md"
+      className="grid size-7 group-has-data-[media-status=empty]/card:hidden place-items-center rounded-full bg-glass text-white backdrop-blur-md"
     >
       <EntityTypeIcon type={type} className="size-3.5" />
     </span>

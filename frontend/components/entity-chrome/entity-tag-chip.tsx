@@ -28,7 +28,7 @@ interface EntityTagChipProps {
 
 const surfaces = {
   // In a dark surrounding the colours of the kinds are light.
-  media: 'dark border-white/20 bg-black/55 text-white text-shadow-2xs',
+  media: 'dark border-white/20 bg-glass text-white text-shadow-2xs',
   card: 'border-hairline bg-surface-2 text-ink',
 }
 

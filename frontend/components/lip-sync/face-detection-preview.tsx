@@ -50,7 +50,7 @@ export function FaceDetectionPreview({
       </div>
       {hasFailed && <p className="absolute text-ui-13 text-white/70">{copy('Preview unavailable')}</p>}
       <PlayIcon aria-hidden className="absolute top-3 left-3 size-4 drop-shadow-md" fill="currentColor" />
-      <p className="absolute top-3 right-3 max-w-[calc(100%-4rem)] rounded-full bg-black/60 px-2.5 py-1 text-ui-11 font-medium">
+      <p className="absolute top-3 right-3 max-w-[calc(100%-4rem)] rounded-full bg-glass px-2.5 py-1 text-ui-11 font-medium">
         {copy('Works only with human faces')}
       </p>
     </div>

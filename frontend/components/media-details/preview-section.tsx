@@ -63,7 +63,7 @@ export function MediaPreviewSection({ asset, detail }: Pick<ShownAsset, 'asset' 
       <div className="flex flex-wrap gap-1.5">
         <Badge variant="secondary">{copy(typeBadge(type, detail?.metadata?.rigged === true))}</Badge>
         <AiSourceBadge source={source} />
-        {covers && covers.length > 0 && <CoverBadge />}
+        {covers && covers.length > 0 && <CoverBadge variant="default" />}
       </div>
       <MediaAssetPreviewDialog
         asset={isOpen && address ? { type, canonical_url: address } : null}

@@ -55,13 +55,13 @@ export function MediaCardActionBar(bar: ActionBarProps) {
         type="button"
         aria-label={copy('Show media details')}
         onClick={() => actions.showDetails(asset, index)}
-        className="inline-flex h-8 min-w-8 items-center justify-center gap-1.5 rounded-control border border-white/15 bg-black/50 px-2 text-ui-12 font-medium text-white transition-colors hover:bg-black/65 motion-reduce:transition-none"
+        className="inline-flex h-8 min-w-8 items-center justify-center gap-1.5 rounded-control border border-white/15 bg-glass px-2 text-ui-12 font-medium text-white transition-colors hover:bg-black/65 motion-reduce:transition-none"
       >
         <Info aria-hidden className="size-4" />
         <span className="max-xl:hidden">{copy('Details')}</span>
       </button>
       {/* A blur below each of a hundred bars would make scrolling three times as slow. */}
-      <ActionCluster tone="onMedia" className="bg-black/50 backdrop-blur-none">
+      <ActionCluster tone="onMedia" className="backdrop-blur-none">
         {playback && (
           <ActionClusterButton
             tone="onMedia"

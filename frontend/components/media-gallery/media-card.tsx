@@ -80,22 +80,24 @@ export const MediaCard = memo(function MediaCard(card: MediaCardProps) {
         />
       </div>
       <div className="pointer-events-none absolute top-2 right-2 flex flex-col items-end gap-1">
-        {width > 0 && height > 0 && (
-          <Badge variant="secondary" className="tabular-nums">
-            {width} × {height}
-            {duration > 0 && ` · ${Math.round(duration)}s`}
-          </Badge>
-        )}
-        {hasAudio && (
-          <Badge variant="secondary" title={copy('Has audio')}>
-            <AudioLines aria-label={copy('Has audio')} />
-          </Badge>
-        )}
         {asset.status && asset.status !== 'draft' && <MediaStatusBadge status={asset.status} />}
         {(card.isProfile ?? asset.cover_for_entity_ids?.includes(card.entityId)) && <CoverBadge />}
         {(card.isReference ?? asset.reference_for_entity_ids?.includes(card.entityId)) && (
           <StoryboardReferenceBadge />
         )}
+        <span className="flex flex-col items-end gap-1 transition-opacity duration-200 motion-reduce:transition-none [@media(hover:hover)]:not-group-hover:not-group-has-focus-visible:opacity-0">
+          {width > 0 && height > 0 && (
+            <Badge variant="onMedia" className="tabular-nums">
+              {width} × {height}
+              {duration > 0 && ` · ${Math.round(duration)}s`}
+            </Badge>
+          )}
+          {hasAudio && (
+            <Badge variant="onMedia" title={copy('Has audio')}>
+              <AudioLines aria-label={copy('Has audio')} />
+            </Badge>
+          )}
+        </span>
       </div>
       <div className="pointer-events-none absolute inset-x-2 bottom-2 flex flex-wrap gap-1 transition-opacity duration-200 group-hover:opacity-0 group-has-focus-visible:opacity-0 motion-reduce:transition-none [@media(hover:none)]:hidden">
         <MediaClassificationBadges asset={asset} hideStatus />
@@ -110,11 +112,11 @@ function Tags({ tags }: { tags: readonly string[] }) {
   return (
     <>
       {tags.slice(0, 2).map((tag) => (
-        <Badge key={tag} variant="secondary">
+        <Badge key={tag} variant="onMedia">
           <span className="truncate">#{tag}</span>
         </Badge>
       ))}
-      {tags.length > 2 && <Badge variant="secondary">+{tags.length - 2}</Badge>}
+      {tags.length > 2 && <Badge variant="onMedia">+{tags.length - 2}</Badge>}
     </>
   )
 }

@@ -31,14 +31,14 @@ export function CompactVideoControls({
         onClick={actions.togglePlay}
         className="group/play absolute inset-0 grid place-items-center rounded-[inherit] focus-visible:-outline-offset-4"
       >
-        <span className="grid size-11 place-items-center rounded-full bg-black/55 backdrop-blur-md transition-colors group-hover/play:bg-black/70 motion-reduce:transition-none [&_svg]:size-4.5">
+        <span className="grid size-11 place-items-center rounded-full bg-glass backdrop-blur-md transition-colors group-hover/play:bg-black/70 motion-reduce:transition-none [&_svg]:size-4.5">
           {isPlaying ? <Pause fill="currentColor" /> : <Play fill="currentColor" className="ml-0.5" />}
         </span>
       </button>
       <FullscreenButton
         isFullscreen={false}
         onClick={actions.toggleFullscreen}
-        className="absolute right-1.5 bottom-1.5 size-8 bg-black/55 hover:bg-black/70"
+        className="absolute right-1.5 bottom-1.5 size-8 bg-glass hover:bg-black/70"
       />
     </div>
   )

@@ -97,7 +97,7 @@ function PlayMark() {
       aria-hidden
       className="pointer-events-none absolute inset-0 grid place-items-center text-white transition-colors duration-150 group-hover:bg-black/30 motion-reduce:transition-none"
     >
-      <span className="grid size-8 place-items-center rounded-full bg-black/45 opacity-85 group-hover:opacity-100">
+      <span className="grid size-8 place-items-center rounded-full bg-glass opacity-85 group-hover:opacity-100">
         <Play className="size-3.5 translate-x-px fill-current" />
       </span>
     </span>

@@ -24,7 +24,7 @@ export function FavoriteToggleButton({
         onToggle()
       }}
       className={cn(
-        'grid size-7 place-items-center rounded-full bg-black/50 text-white transition-[scale,opacity] duration-150 hover:scale-110 motion-reduce:transition-none',
+        'grid size-7 place-items-center rounded-full bg-glass text-white transition-[scale,opacity] duration-150 hover:scale-110 motion-reduce:transition-none',
         revealOnHover &&
           !isFavorite &&
           'focus-visible:opacity-100 [@media(hover:hover)]:not-group-hover:not-focus-visible:opacity-0',

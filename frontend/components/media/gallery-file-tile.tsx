@@ -129,11 +129,11 @@ function FileMarks({ asset }: { asset: MediaAsset }) {
     <span className="pointer-events-none absolute inset-x-1.5 bottom-1.5 flex flex-wrap gap-1">
       <MediaClassificationBadges asset={asset} />
       {tags.slice(0, 2).map((tag) => (
-        <Badge key={tag} variant="secondary">
+        <Badge key={tag} variant="onMedia">
           <span className="truncate">#{tag}</span>
         </Badge>
       ))}
-      {tags.length > 2 && <Badge variant="secondary">+{tags.length - 2}</Badge>}
+      {tags.length > 2 && <Badge variant="onMedia">+{tags.length - 2}</Badge>}
     </span>
   )
 }

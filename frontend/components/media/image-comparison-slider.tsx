@@ -101,7 +101,7 @@ function positionAfter({ key, shiftKey }: KeyboardEvent, position: number): numb
 const SideLabel = ({ className, children }: { className: string; children: ReactNode }) => (
   <span
     className={cn(
-      'pointer-events-none absolute top-3 rounded-full bg-black/55 px-2.5 py-1 text-ui-12 font-medium text-white backdrop-blur-md',
+      'pointer-events-none absolute top-3 rounded-full bg-glass px-2.5 py-1 text-ui-12 font-medium text-white backdrop-blur-md',
       className,
     )}
   >

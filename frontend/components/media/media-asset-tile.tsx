@@ -69,7 +69,7 @@ export function AssetTypeBadge({ type }: { type: string }) {
     <span
       role="img"
       aria-label={copy(labelOf(mediaTypeNames, type))}
-      className="pointer-events-none absolute top-2 left-2 grid size-6 place-items-center rounded-full bg-black/55 text-white"
+      className="pointer-events-none absolute top-2 left-2 grid size-6 place-items-center rounded-full bg-glass text-white"
     >
       <AssetTypeIcon type={type} className="size-3.5" />
     </span>
@@ -92,7 +92,7 @@ function TileMenu({
         <button
           type="button"
           aria-label={copy('Actions for {0}', name)}
-          className="absolute top-1.5 right-1.5 grid size-7 place-items-center rounded-full bg-black/55 text-white hover:bg-black/75"
+          className="absolute top-1.5 right-1.5 grid size-7 place-items-center rounded-full bg-glass text-white hover:bg-black/75"
         >
           <Ellipsis aria-hidden className="size-4" />
         </button>

@@ -1,5 +1,5 @@
 import { Archive, BadgeCheck, Bookmark, Sparkles, Star } from 'lucide-react'
-import { Badge } from '@/frontend/components/ui/badge'
+import { Badge, type BadgeVariant } from '@/frontend/components/ui/badge'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
 import { mediaBadgeWord } from '@/frontend/lib/media/media-choices'
@@ -8,11 +8,16 @@ import { cn } from '@/frontend/lib/styling/cn'
 /** They say something of a medium and lie over its tile, which stays one button. */
 const passive = 'pointer-events-none'
 
-export function MediaStatusBadge({ status, className }: { status: string; className?: string }) {
+export function MediaStatusBadge({
+  status,
+  variant = 'onMedia',
+}: {
+  status: string
+  variant?: BadgeVariant
+}) {
   const copy = useStudioCopy()
-  const isChosen = status === 'selected' || status === 'approved'
   return (
-    <Badge variant={isChosen ? 'default' : 'secondary'} className={cn(passive, className)}>
+    <Badge variant={variant} className={passive}>
       {status === 'approved' && <BadgeCheck aria-hidden />}
       {status === 'archived' && <Archive aria-hidden />}
       {copy(mediaBadgeWord(status))}
@@ -20,10 +25,10 @@ export function MediaStatusBadge({ status, className }: { status: string; classN
   )
 }
 
-export function CoverBadge({ className }: { className?: string }) {
+export function CoverBadge({ variant = 'onMedia' }: { variant?: BadgeVariant }) {
   const copy = useStudioCopy()
   return (
-    <Badge title={copy('Currently set as cover')} className={className}>
+    <Badge variant={variant} title={copy('Currently set as cover')}>
       <Star aria-hidden className="fill-current" />
       {copy('cover')}
     </Badge>
@@ -45,7 +50,7 @@ export function AiSourceBadge({ source, className }: { source: string; className
 export function StoryboardReferenceBadge() {
   const copy = useStudioCopy()
   return (
-    <Badge title={copy('Storyboard reference image')} className={passive}>
+    <Badge variant="onMedia" title={copy('Storyboard reference image')} className={passive}>
       <Bookmark aria-hidden />
       {copy('reference')}
     </Badge>
@@ -63,7 +68,7 @@ export function MediaClassificationBadges({
   const copy = useStudioCopy()
   return (
     <span className={cn('flex flex-wrap gap-1', passive)}>
-      {role && <Badge variant="secondary">{copy(mediaBadgeWord(role))}</Badge>}
+      {role && <Badge variant="onMedia">{copy(mediaBadgeWord(role))}</Badge>}
       {!hideStatus && status && status !== 'draft' && <MediaStatusBadge status={status} />}
     </span>
   )

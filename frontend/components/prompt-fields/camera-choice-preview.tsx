@@ -55,7 +55,7 @@ function Iris({ aperture }: { aperture: number }) {
   return (
     <svg
       viewBox="0 0 40 40"
-      className="absolute top-1.5 right-1.5 size-8 rounded-full bg-black/60 stroke-white/80"
+      className="absolute top-1.5 right-1.5 size-8 rounded-full bg-glass stroke-white/80"
       strokeWidth="1.5"
     >
       <circle cx="20" cy="20" r="16" fill="none" />

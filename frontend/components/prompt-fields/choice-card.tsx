@@ -39,7 +39,11 @@ export function ChoiceCard({
     >
       <span aria-hidden className="relative block w-full">
         {preview}
-        {selected && marksPicture && <Badge className="absolute top-2 right-2">{copy('Selected')}</Badge>}
+        {selected && marksPicture && (
+          <Badge variant="onMedia" className="absolute top-2 right-2">
+            {copy('Selected')}
+          </Badge>
+        )}
       </span>
       <span className="flex flex-1 flex-col gap-0.5 px-3 py-2">
         <span className="flex items-start justify-between gap-2 text-ui-13 font-semibold">

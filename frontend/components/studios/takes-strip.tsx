@@ -89,7 +89,7 @@ function TileButton({ label, className, ...button }: ComponentProps<'button'> & 
         type="button"
         aria-label={label}
         className={cn(
-          'absolute top-1 grid size-6 place-items-center rounded-full bg-black/55 text-white opacity-0 backdrop-blur-md transition-opacity duration-150 group-hover:opacity-100 focus-visible:opacity-100 hover:bg-black/75 motion-reduce:transition-none pointer-coarse:opacity-100',
+          'absolute top-1 grid size-6 place-items-center rounded-full bg-glass text-white opacity-0 backdrop-blur-md transition-opacity duration-150 group-hover:opacity-100 focus-visible:opacity-100 hover:bg-black/75 motion-reduce:transition-none pointer-coarse:opacity-100',
           className,
         )}
         {...button}

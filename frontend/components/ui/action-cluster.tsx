@@ -4,23 +4,20 @@ import { SteadyButton } from './steady-button'
 import { studioButtonVariants } from './studio-button'
 import { Tooltip } from './tooltip'
 
+const onMedia = {
+  row: 'h-8 gap-0.5 rounded-control border border-white/15 bg-glass px-px text-white backdrop-blur-md',
+  button: 'rounded-[8px] text-white not-disabled:hover:bg-white/15',
+  active: 'bg-white/20',
+}
+
 const tones = {
   default: {
     row: 'gap-1',
     button: 'rounded-[8px] text-ink-2 not-disabled:hover:bg-ink/8 not-disabled:hover:text-ink',
     active: 'bg-ink/10 text-ink',
   },
-  onMedia: {
-    row: 'h-8 gap-0.5 rounded-control border border-white/15 bg-black/40 px-px text-white backdrop-blur-md',
-    button: 'rounded-[8px] text-white not-disabled:hover:bg-white/15',
-    active: 'bg-white/20',
-  },
-  mediaGlass: {
-    row: 'h-8 gap-0.5 rounded-control border border-hairline bg-white/85 px-px backdrop-blur-md dark:bg-black/45',
-    button:
-      'rounded-[8px] text-ink-2 not-disabled:hover:bg-black/8 not-disabled:hover:text-ink dark:text-white dark:not-disabled:hover:bg-white/15 dark:not-disabled:hover:text-white',
-    active: 'bg-black/8 dark:bg-white/15',
-  },
+  onMedia,
+  mediaGlass: onMedia,
   reference: {
     row: 'h-9 gap-0.5 rounded-full border border-ink/12 bg-surface-2/95 px-[3px] shadow-raised backdrop-blur-xl',
     button: 'rounded-full text-ink-2 not-disabled:hover:bg-ink/8 not-disabled:hover:text-ink',

@@ -1,18 +1,20 @@
 import type { ComponentProps } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
 
-/** Each has a ground of its own, so that it can be read on pictures too. */
 const variants = {
   default: 'border-ink/40 bg-surface-1 bg-linear-to-r from-ink/15 to-ink/15 text-ink',
   secondary: 'border-hairline bg-surface-2 text-ink-2',
+  onMedia: 'border-transparent bg-glass text-white',
 }
+
+export type BadgeVariant = keyof typeof variants
 
 /** A small label without behaviour. */
 export function Badge({
   variant = 'default',
   className,
   ...attributes
-}: ComponentProps<'span'> & { variant?: keyof typeof variants }) {
+}: ComponentProps<'span'> & { variant?: BadgeVariant }) {
   return (
     <span
       className={cn(

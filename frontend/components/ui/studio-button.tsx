@@ -8,7 +8,7 @@ const variants = {
   primary,
   secondary: 'bg-ink/8 text-ink hover:bg-ink/14 active:bg-ink/18',
   ghost: 'text-ink-2 hover:bg-ink/7 hover:text-ink active:bg-ink/12',
-  glass: 'bg-black/55 text-white backdrop-blur-md hover:bg-black/70 active:bg-black/80',
+  glass: 'bg-glass text-white backdrop-blur-md hover:bg-black/70 active:bg-black/80',
   danger: 'bg-fault/15 text-fault hover:bg-fault/25 active:bg-fault/30',
 }
 

@@ -63,7 +63,7 @@ function RecentMediaTile({ entry, onPreview }: { entry: RecentMediaEntry; onPrev
         <Link
           href={href}
           aria-label={open}
-          className="absolute top-2 right-2 grid size-7 place-items-center overflow-hidden rounded-full bg-black/55 text-white ring-1 ring-white/40 transition-transform hover:scale-110 motion-reduce:transition-none"
+          className="absolute top-2 right-2 grid size-7 place-items-center overflow-hidden rounded-full bg-glass text-white ring-1 ring-white/40 transition-transform hover:scale-110 motion-reduce:transition-none"
         >
           <FallbackImage
             imageUrl={avatarUrl}

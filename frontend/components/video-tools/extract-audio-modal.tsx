@@ -117,7 +117,7 @@ function SoundExtractor({
             onClick={() =>
               isPlaying ? element.current?.pause() : void element.current?.play().catch(() => undefined)
             }
-            className="absolute top-1/2 left-1/2 grid size-14 -translate-1/2 place-items-center rounded-full bg-black/50 text-white backdrop-blur-md transition-colors hover:bg-black/65 motion-reduce:transition-none"
+            className="absolute top-1/2 left-1/2 grid size-14 -translate-1/2 place-items-center rounded-full bg-glass text-white backdrop-blur-md transition-colors hover:bg-black/65 motion-reduce:transition-none"
           >
             <PlayIcon aria-hidden className="size-6 fill-current" />
           </button>

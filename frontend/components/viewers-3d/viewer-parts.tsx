@@ -26,7 +26,7 @@ export function ViewerMessage({
 export function ViewerToolbar({ children }: { children: ReactNode }) {
   return (
     <div className="pointer-events-none absolute inset-x-0 bottom-3 flex justify-center px-3">
-      <div className="pointer-events-auto flex h-10 items-center gap-0.5 rounded-full border border-white/15 bg-black/60 p-1 text-white backdrop-blur-md">
+      <div className="pointer-events-auto flex h-10 items-center gap-0.5 rounded-full border border-white/15 bg-glass p-1 text-white backdrop-blur-md">
         {children}
       </div>
     </div>

@@ -152,7 +152,11 @@ function EntityCard({
         ) : (
           <Icon aria-hidden className="size-6 text-ink-2" />
         )}
-        {isSelected && <Badge className="absolute top-2 right-2">{copy('Selected')}</Badge>}
+        {isSelected && (
+          <Badge variant="onMedia" className="absolute top-2 right-2">
+            {copy('Selected')}
+          </Badge>
+        )}
       </span>
       <span className="flex flex-col gap-0.5 px-3 py-2">
         <span className="truncate text-ui-13 font-semibold">{entity.name}</span>

@@ -68,7 +68,7 @@ function ReferenceTiles({ tiles, isLarge = false }: { tiles: readonly ReferenceT
             type="button"
             aria-label={copy('Remove {0}', label)}
             onClick={clear}
-            className="absolute top-1 right-1 grid size-5 place-items-center rounded-full bg-black/55 text-white backdrop-blur-md hover:bg-black/75"
+            className="absolute top-1 right-1 grid size-5 place-items-center rounded-full bg-glass text-white backdrop-blur-md hover:bg-black/75"
           >
             <X className="size-3" aria-hidden />
           </button>

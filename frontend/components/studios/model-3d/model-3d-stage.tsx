@@ -40,7 +40,7 @@ export function Model3DStage(props: Model3DStudioProps) {
         compactMedia
       >
         {!result && source && !isGenerating && (
-          <Badge variant="secondary" className="absolute top-3 left-3">
+          <Badge variant="onMedia" className="absolute top-3 left-3">
             {copy('Source image · ready for 3D')}
           </Badge>
         )}

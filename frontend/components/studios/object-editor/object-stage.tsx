@@ -34,7 +34,7 @@ export function ObjectStage({ edit, onBack }: { edit: ObjectEdit; onBack: () => 
         busyLabel={copy(edit.busyLabel)}
         media={picture ? <ObjectCanvas edit={edit} picture={picture} /> : !edit.error && <Spinner />}
       >
-        <span className="pointer-events-none absolute top-3 left-3 rounded-full bg-black/55 px-2.5 py-1 text-ui-12 font-medium text-white backdrop-blur-md">
+        <span className="pointer-events-none absolute top-3 left-3 rounded-full bg-glass px-2.5 py-1 text-ui-12 font-medium text-white backdrop-blur-md">
           {chip}
         </span>
       </StudioHero>
