@@ -13,6 +13,7 @@ import type { Call } from '../records/family'
 import { sentSeed, sentText } from '../records/sent-values'
 import { Refusal } from '../refusal'
 import { clipSize } from './clip-size'
+import { knownWorld } from './known-world'
 import type { VideoRequest } from './video-request'
 
 /** A new clip, with storage keys in place of paths. */
@@ -44,6 +45,7 @@ export async function readClip(call: Call, request: VideoRequest, seconds: numbe
   const shape = firstFrame && model.startsWith('kling') ? 'auto' : aspectRatio
   return {
     prompt,
+    known: knownWorld(call, [prompt, ...shots.map((shot) => shot.prompt)].join('\n')),
     seconds,
     ...clipSize(resolution || (usualResolution ?? ''), shape, firstFrame),
     ...(shots.length > 0 && { shots }),

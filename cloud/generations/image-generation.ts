@@ -11,6 +11,7 @@ import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
 import { costOfImageTokens, imageTokens } from './image-tokens'
+import { knownWorld } from './known-world'
 import { knownPrice, priceCatalog } from './prices'
 
 /** With storage keys in place of paths. */
@@ -53,6 +54,7 @@ export const imageGeneration: Generator<ImageTask> = {
     const task = {
       model,
       prompt: wish ?? prompt,
+      known: knownWorld(call, prompt),
       mask: sentMask && (await ownMask(call, sentMask)),
       quality: sentText(settings.quality),
       count,

@@ -2,6 +2,7 @@ import { join } from 'node:path'
 import { draw, mostArtists } from './artists'
 import { drawParts, partsOf, rate } from './film-parts'
 import { ffmpeg } from './media-tool'
+import type { Known } from './pictures/known'
 import type { PictureSize } from './picture-size'
 import { finishOne, type Place } from './place'
 import { makeSoundtrack } from './soundtrack'
@@ -25,6 +26,8 @@ export interface ClipOrder extends PictureSize {
   lastFrame?: string
   /** Paths of pictures that show who and what appears. */
   references?: readonly string[]
+  /** People, places and things of the story that the prompts may speak of. */
+  known?: readonly Known[]
   sound?: boolean
   seed: number
 }
@@ -73,7 +76,7 @@ interface Scene extends PictureSize {
 
 /** Each shot is a scene of its own; pictures that weren't given are drawn first. */
 async function planScenes(order: ClipOrder, folder: string, signal?: AbortSignal): Promise<Scene[]> {
-  const { width, height, seed, references, firstFrame, middleFrames = [], lastFrame } = order
+  const { width, height, seed, known, references, firstFrame, middleFrames = [], lastFrame } = order
   const size = drawnSize({ width, height })
   const shots = order.shots?.length ? order.shots : [{ prompt: order.prompt, seconds: order.seconds }]
   let [time, frame] = [0, 0]
@@ -93,6 +96,7 @@ async function planScenes(order: ClipOrder, folder: string, signal?: AbortSignal
         const path = join(folder, `shot-${index}.png`)
         const take = {
           prompt,
+          known,
           references,
           ...size,
           format: 'png',

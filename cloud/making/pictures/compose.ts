@@ -10,7 +10,10 @@ import { sceneryOf } from './scenery/all-sceneries'
 import { buildLandmark } from './landmarks/all-landmarks'
 import { developmentOf, isDark, lightOf } from './scenery/lighting'
 import type { World } from './scenery/world'
-import { framingOf, subjectOf } from './subject'
+import { subjectOf } from './subjects/all-subjects'
+import { dyed } from './words/colour-near'
+import type { Landmark } from './words/settings'
+import { framingOf } from './subjects/subject'
 import { viewOf, wideView } from './view'
 
 export interface Composition {
@@ -29,7 +32,7 @@ export interface Staging {
 
 /** Decides what stands where and how the camera sees it. `shape` is the picture's width by its height. */
 export function compose(idea: Idea, shape: number, { alone, given }: Staging = {}): Composition {
-  if (given && idea.roles.length === 0) idea.roles.push('person')
+  if (given && idea.people.length === 0) idea.people.push({ callings: ['person'], count: 1, told: '' })
   const subject = subjectOf(idea)
   const world = sceneryOf(idea, subject !== undefined)(idea)
   const light = world.indoors ? lightInside(idea, world.indoors) : lightOf(idea)
@@ -37,10 +40,13 @@ export function compose(idea: Idea, shape: number, { alone, given }: Staging = {
   if (world.airless) Object.assign(light, vacuum)
   const mesh = alone && (subject || idea.landmarks.length > 0) ? new Mesh() : world.mesh
   const isEmpty = mesh !== world.mesh
-  placeLandmarks(idea, world, mesh, light, subject === undefined, shape)
+  const behind = idea.landmarks.filter((landmark) => landmark !== subject?.landmark)
+  placeLandmarks(idea, behind, world, mesh, light, subject === undefined, shape)
 
   const view = subject ? viewOf(idea, world, subject, shape, alone) : wideView(idea, world, shape)
-  const middle: Vector = subject ? [0, subject.height * 0.6, 0] : between(view.eye, view.target, 0.6)
+  const away = subject ? moveBack(view, world) : 0
+  const ground = world.floor(0, -away)
+  const middle: Vector = subject ? [0, subject.height * 0.6, -away] : between(view.eye, view.target, 0.6)
   const development = developmentOf(idea)
   // Under a roof or without air, the hour changes less.
   if (world.airless) development.exposure = 0.8
@@ -63,7 +69,7 @@ export function compose(idea: Idea, shape: number, { alone, given }: Staging = {
     snow: outside && (idea.weather === 'snow' || idea.weather === 'blizzard') ? 0.9 : 0,
     wet: wet ? 0.85 : 0,
   }
-  const feet: Vector = [0, world.floor(0, 0) + (subject?.lift ?? 0), 0]
+  const feet: Vector = [0, ground + (subject?.lift ?? 0), -away]
   if (subject) {
     light.lamps.push(
       ...(subject.lamps ?? []).map((lamp) => ({ ...lamp, at: plus(lamp.at, feet) })),
@@ -77,29 +83,52 @@ export function compose(idea: Idea, shape: number, { alone, given }: Staging = {
   return { scene, development, stage: { feet, height: subject?.height ?? 1.7 } }
 }
 
+/** Places end behind the viewer: for something large, the subject steps back instead of the camera. Gives the metres. */
+function moveBack(view: View, world: World): number {
+  const away = Math.max(0, view.eye[2] - 11)
+  const rise = world.floor(0, -away) - world.floor(0, 0)
+  view.eye = plus(view.eye, [0, rise, -away])
+  view.target = plus(view.target, [0, rise, -away])
+  return away
+}
+
 function placeLandmarks(
   idea: Idea,
+  landmarks: readonly Landmark[],
   world: World,
   mesh: Mesh,
   light: Light,
   isMain: boolean,
   shape: number,
 ): void {
-  for (const landmark of idea.landmarks.slice(0, 2)) {
-    const { mesh: built, reach, height, floats, lamps = [] } = buildLandmark[landmark](idea)
+  for (const landmark of landmarks.slice(0, 2)) {
+    const colour = idea.named[landmark]?.colour
+    const {
+      mesh: built,
+      reach,
+      height,
+      floats,
+      lamps = [],
+    } = buildLandmark[landmark](idea, colour && dyed(colour))
     if (world.indoors && reach > world.landmark.room) continue
     const side = idea.random() > 0.5 ? 1 : -1
     const [x, z] =
-      reach < 3
-        ? [side * (isMain ? 0.6 : 2.3), isMain ? -1 : -2.6]
-        : [
-            world.landmark.at[0] * Math.min(1, shape / 1.5),
-            Math.max(world.landmark.at[2], isMain ? -height * 1.9 - 6 : -60),
-          ]
-    const ground = world.floor(x, z)
-    const at: Vector = [x, floats === undefined ? ground : (world.waterLevel ?? ground) + floats, z]
-    mesh.add(built, { at })
-    if (isDark(idea)) light.lamps.push(...lamps.map((lamp) => ({ ...lamp, at: plus(lamp.at, at) })))
+      isMain && floats !== undefined && height < 12
+        ? [side * 1.5, 4 - height * 2.2]
+        : reach < 3
+          ? [side * (isMain ? 0.6 : 2.3), isMain ? -1 : -2.6]
+          : [
+              world.landmark.at[0] * Math.min(1, shape / 1.5),
+              Math.max(world.landmark.at[2], isMain ? -height * 1.9 - 6 : -60),
+            ]
+    const { count = 1 } = idea.named[landmark] ?? {}
+    for (let number = 0; number < Math.min(count, 4); number++) {
+      const [across, back] = [x - Math.sign(x || 1) * number * reach * 1.7, z - number * reach * 0.9]
+      const ground = world.floor(across, back)
+      const at: Vector = [across, floats === undefined ? ground : (world.waterLevel ?? ground) + floats, back]
+      mesh.add(built, { at })
+      if (isDark(idea)) light.lamps.push(...lamps.map((lamp) => ({ ...lamp, at: plus(lamp.at, at) })))
+    }
   }
 }
 

@@ -4,6 +4,7 @@ import type { PictureFormat, PictureSize } from '../picture-size'
 import { compose } from './compose'
 import { drawAlone } from './draw-alone'
 import { type Idea, readIdea } from './idea'
+import type { Known } from './known'
 import { isCutOut } from './references/cut-out'
 import { openPicture, relight } from './references/edit'
 import { shapesText } from './references/kept-shapes'
@@ -21,6 +22,8 @@ export interface DrawOrder extends PictureSize {
   format: PictureFormat
   /** The subject alone, cut out. JPEG can't hold that. */
   transparent?: boolean
+  /** People, places and things of the story that the prompt may speak of. */
+  known?: readonly Known[]
   /** Paths of pictures. The first is what an edit changes, the others take part in it. */
   references?: readonly string[]
   /** The same order with the same seed gives the same pictures. */
@@ -40,11 +43,11 @@ interface Drawn {
 }
 
 export async function drawPicture(order: DrawOrder): Promise<void> {
-  const { width, height, path, format, prompt, seed, take, references = [], transparent, dry } = order
+  const { width, height, path, format, prompt, seed, take, known, references = [], transparent, dry } = order
   const scale = Math.min(1, Math.sqrt(mostPixels / (width * height)))
   const across = Math.max(1, Math.round(width * scale))
   const down = Math.max(1, Math.round(height * scale))
-  const idea = readIdea(prompt, seed, take)
+  const idea = readIdea(prompt, seed, take, known)
   const picture = transparent
     ? sharp(await drawAlone(idea, references, across, down), {
         raw: { width: across, height: down, channels: 4 },

@@ -1,12 +1,29 @@
 import { randomFrom, type Random } from '../random'
 import { light } from './colour'
+import type { Known } from './known'
 import type { Colour } from './render/mesh'
+import { colourAt } from './words/colour-near'
 import { type ColourName, colourNames, colourOf } from './words/colours'
-import { findAll, findFirst, plainText } from './words/find-words'
+import { countOf } from './words/counts'
+import { findAll, findFirst, plainText, type Vocabulary } from './words/find-words'
 import { type Hour, hours, type Mood, moods, type Weather, weathers } from './words/light'
-import { type Landmark, landmarks, type Setting, settings } from './words/settings'
+import { type Noun, nounsOf, wordsFor } from './words/nouns'
+import { peopleOf, type Who } from './words/people'
+import { type Pose, poses, type Seat, seats } from './words/poses'
+import type { Landmark, Setting } from './words/settings'
 import { type Angle, angles, type Framing, framings, type Style, styles } from './words/style'
-import { type Animal, animals, type Role, roles, type Thing, things } from './words/subjects'
+import type { Animal, Role, Thing } from './words/subjects'
+import { type Touch, touches } from './words/touches'
+
+/** Something that the words name, and how. */
+export interface Named<What> {
+  what: What
+  count: number
+  colour?: ColourName
+  pose?: Pose
+  /** Where in the wish; what was only told comes last. */
+  at: number
+}
 
 /** What a picture is to show, as far as the words tell. */
 export interface Idea {
@@ -15,19 +32,23 @@ export interface Idea {
   /** Those of the wish alone, without what was told about the subject. */
   wish: string
   settings: Setting[]
-  landmarks: Landmark[]
-  /** The first is the main one. */
+  people: Who[]
+  /** Of all people; the first calling is the main one. */
   roles: Role[]
   animals: Animal[]
   things: Thing[]
+  landmarks: Landmark[]
+  /** How each animal, thing and landmark is described. */
+  named: Partial<Record<Animal | Thing | Landmark | Setting, Named<unknown>>>
+  touches: Touch[]
+  /** What somebody sits or lies on. */
+  seat?: Seat
   hour: Hour
   weather: Weather
   moods: Mood[]
   style?: Style
   framing?: Framing
   angle?: Angle
-  /** In the order of the text. */
-  colours: ColourName[]
   /** Colours that are asked for as a palette. */
   palette: Colour[]
   random: Random
@@ -40,56 +61,141 @@ const parts = /^Context — (\w+):\n([\s\S]*?)\n\nUser intent:\n([\s\S]*)$/
 const heard =
   /^(AUDIO|Voice:|Music:|Sound:|Spoken words:|SPOKEN SCRIPT|SPEECH RULE|PRODUCTION DIRECTIONS|Say only|No speech,).*$/gm
 
-/** Who could be anybody. */
-export const anybody: ReadonlySet<Role> = new Set<Role>(['woman', 'man', 'person', 'child', 'elder'])
+/** Longer wishes say in their first sentences what is shown, and then how. */
+const longWish = 260
 
-export function readIdea(prompt: string, seed: number, take: number): Idea {
+/** `known` are the people, places and things of the story of whom the words may speak. */
+export function readIdea(prompt: string, seed: number, take: number, known: readonly Known[] = []): Idea {
   const shown = prompt.replace(heard, '')
   const [, kind = '', context = '', intent = shown] = parts.exec(shown) ?? []
-  const [wanted, told] = [plainText(intent), plainText(context)]
+  const told = plainText(context)
+  const { wish, mentioned } = withoutNames(plainText(intent), known)
   const random = randomFrom(`${prompt.trim()}\n${seed}\n${take}`)
   const pick = <Value>(values: readonly Value[]): Value => values[Math.floor(random() * values.length)]!
+
+  const nouns = mainNouns(nounsOf(wish), wish)
+  const people = peopleOf(wish, nouns, { kind, told, known, mentioned })
+  const background = backgroundOf(kind, told, nouns, people, mentioned)
+  const named = [...nouns, ...background]
+  const all = <What>(wanted: Noun['kind']) =>
+    [...new Set(named.filter((noun) => noun.kind === wanted).map(({ what }) => what))] as What[]
   /** What the wish doesn't say may follow from what is told about the subject. */
-  const all = <Meaning extends string>(vocabulary: Readonly<Record<Meaning, string>>) => {
-    const found = findAll(vocabulary, wanted)
+  const either = <Meaning extends string>(vocabulary: Vocabulary<Meaning>): Meaning[] => {
+    const found = findAll(vocabulary, wish)
     return (found.length > 0 ? found : findAll(vocabulary, told)).map(({ meaning }) => meaning)
   }
 
-  const subjects = {
-    roles: kind === 'place' ? findAll(roles, wanted).map(({ meaning }) => meaning) : all(roles),
-    animals: all(animals).filter((animal) => animal !== 'bird' || !/(?<![a-z])bird.?s.?eye/.test(wanted)),
-    things: kind === 'place' ? [] : all(things),
+  const framing = findFirst(framings, wish)
+  const animals = all<Animal>('animal')
+  // Where nobody holds it, a balloon in a landscape is one that carries people.
+  const isCarrying = people.length === 0 && named.some(({ kind }) => kind === 'setting')
+  const things = all<Thing>('thing').filter((thing) => !isCarrying || thing !== 'balloon')
+  const landmarks = all<Landmark>('landmark')
+  if (isCarrying && all('thing').includes('balloon')) landmarks.push('balloon')
+  if (framing === 'close' && people.length + animals.length + things.length === 0) {
+    people.push({ callings: ['person'], count: 1, told: wish })
   }
-  const framing = findFirst(framings, wanted)
-  const isPortrait = framing === 'close' && subjects.things.length === 0
-  if ((kind === 'character' || isPortrait) && subjects.roles.length === 0 && subjects.animals.length === 0) {
-    subjects.roles.push('person')
-  }
-  // "An old woman" names an age and a sex; a calling says more than both.
-  subjects.roles.sort((a, b) => Number(anybody.has(a)) - Number(anybody.has(b)))
-  if (kind === 'item') subjects.roles = []
-
-  const mood = all(moods)
-  const weather = findFirst(weathers, wanted) ?? (kind === 'place' ? findFirst(weathers, told) : undefined)
+  const mood = either(moods)
+  const found = findAll(touches, `${wish}\n${kind === 'place' ? told : ''}`).map(({ meaning }) => meaning)
+  const weather = findFirst(weathers, wish) ?? (kind === 'place' ? findFirst(weathers, told) : undefined)
   const usualHour: Hour =
     mood.includes('neon') || mood.includes('dark')
       ? 'night'
-      : pick(['dawn', 'day', 'sunset', 'sunset', 'dusk'])
+      : found.includes('blossom')
+        ? 'day'
+        : pick(['dawn', 'day', 'sunset', 'sunset', 'dusk'])
   return {
-    text: `${wanted}\n${told}`,
-    wish: wanted,
-    settings: all(settings),
-    landmarks: all(landmarks),
-    ...subjects,
-    hour: findFirst(hours, wanted) ?? (kind === 'place' ? findFirst(hours, told) : undefined) ?? usualHour,
+    text: `${wish}\n${told}`,
+    wish,
+    settings: all('setting'),
+    people,
+    roles: people.flatMap(({ callings }) => callings),
+    animals,
+    things,
+    landmarks,
+    named: Object.fromEntries(named.toReversed().map((noun) => [noun.what, describe(noun, wish, nouns)])),
+    touches: found,
+    seat: people.length + animals.length > 0 ? findFirst(seats, wish) : undefined,
+    hour: findFirst(hours, wish) ?? (kind === 'place' ? findFirst(hours, told) : undefined) ?? usualHour,
     weather: weather ?? (mood.includes('dark') ? 'fog' : mood.includes('neon') ? 'rain' : 'clear'),
     moods: mood,
-    style: findFirst(styles, wanted),
+    style: findFirst(styles, wish),
     framing,
-    angle: findFirst(angles, wanted),
-    colours: all(colourNames),
-    palette: paletteOf(wanted),
+    angle: findFirst(angles, wish),
+    palette: paletteOf(wish),
     random,
+  }
+}
+
+/** Names stand for who bears them, not for what they mean: Robin is no bird, and Mrs Hall no room. */
+function withoutNames(wish: string, known: readonly Known[]): { wish: string; mentioned: Known[] } {
+  const mentioned: Known[] = []
+  for (const [index, one] of known.entries()) {
+    const name = plainText(one.name).trim()
+    const [first = ''] = name.split(' ')
+    const names = one.kind === 'character' && first.length > 2 && first !== 'the' ? [name, first] : [name]
+    const anyName = names.map((text) => text.replace(/[^\p{L}\p{N} ]/gu, '.')).join('|')
+    const replaced = name
+      ? wish.replace(new RegExp(`(?<![a-z])(?:${anyName})(?![a-z])`, 'g'), `known${index}`)
+      : wish
+    if (replaced !== wish) mentioned.push(one)
+    wish = replaced
+  }
+  return { wish, mentioned }
+}
+
+function mainNouns(nouns: Noun[], wish: string): Noun[] {
+  const isSubject = ({ kind }: Noun) => kind === 'role' || kind === 'animal' || kind === 'thing'
+  const first = nouns.find(isSubject)
+  if (!first || wish.length < longWish) return nouns
+  const end = /[.;\n]/.exec(wish.slice(first.at))?.index ?? wish.length
+  return nouns.filter((noun) => !isSubject(noun) || noun.at < first.at + end)
+}
+
+/** What is told about the subject's world only fills what the wish leaves open, and never with other people. */
+function backgroundOf(
+  kind: string,
+  told: string,
+  nouns: readonly Noun[],
+  people: readonly Who[],
+  mentioned: readonly Known[],
+): Noun[] {
+  const names = (...kinds: Noun['kind'][]) => nouns.some((noun) => kinds.includes(noun.kind))
+  const places = mentioned.filter((one) => one.kind === 'place').map((place) => plainText(place.told))
+  const items = mentioned
+    .filter((one) => one.kind === 'item')
+    .map((item) => plainText(`${item.name}. ${item.told}`))
+  const settings = names('setting')
+    ? []
+    : nounsOf(places.length > 0 ? places.join('\n') : kind === 'place' ? told : '').filter(
+        (noun) => noun.kind === 'setting' || noun.kind === 'landmark',
+      )
+  const isOpen = people.length === 0 && !names('animal', 'thing', 'landmark')
+  const things = nounsOf(items.join('\n') || (kind === 'item' && isOpen ? told : '')).filter(
+    (noun) => noun.kind === 'thing',
+  )
+  const world =
+    isOpen && kind !== 'character' && kind !== 'item' && !names('setting') && settings.length === 0
+      ? nounsOf(told).filter((noun) => noun.kind === 'setting')
+      : []
+  return [...settings, ...things.slice(0, 1), ...world]
+}
+
+function describe(noun: Noun, wish: string, nouns: readonly Noun[]): Named<unknown> {
+  if (!nouns.includes(noun)) return { what: noun.what, count: 1, at: wish.length }
+  // "Teapot, blue" speaks of nothing else.
+  const isAlone =
+    noun.kind !== 'setting' && nouns.every(({ kind }) => kind === 'setting' || kind === noun.kind)
+  const next = nouns.find(({ at, kind }) => at > noun.end && (kind === 'role' || kind === 'animal'))
+  const [pose] = findAll(poses, wish.slice(0, next?.at))
+    .map(({ meaning }) => meaning)
+    .slice(-1)
+  return {
+    what: noun.what,
+    at: noun.at,
+    count: noun.kind === 'setting' ? 1 : countOf(wish, noun, wordsFor(noun)),
+    colour: colourAt(wish, noun) ?? (isAlone ? findFirst(colourNames, wish) : undefined),
+    pose: noun.kind === 'animal' ? pose : undefined,
   }
 }
 

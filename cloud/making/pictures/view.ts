@@ -1,13 +1,14 @@
 import type { Idea } from './idea'
 import type { View } from './render/camera'
 import type { World } from './scenery/world'
-import { framingOf, type Subject } from './subject'
+import { framingOf, type Subject } from './subjects/subject'
 
 export function viewOf(idea: Idea, world: World, subject: Subject, shape: number, centred = false): View {
   const { random, angle } = idea
-  const { eyes, height, kind, beside = 0, tall = height, hat = 0, lift } = subject
+  const { eyes, height, kind, wide = 0, tall = height, hat = 0, lift, isWhole } = subject
+  const wished = framingOf(idea, subject)
   // What towers above a person must fit in as well.
-  const framing = tall > height * 1.1 ? 'full' : framingOf(idea, subject)
+  const framing = (isWhole || tall > height * 1.1) && wished !== 'wide' ? 'full' : wished
   // How much of the world's height the picture holds around the subject.
   const size =
     kind === 'person'
@@ -24,20 +25,21 @@ export function viewOf(idea: Idea, world: World, subject: Subject, shape: number
       : tall * (framing === 'wide' ? 1.4 : 0.52)
   const opening = { close: 0.42, medium: 0.5, full: 0.62, wide: 0.8 }[framing]
   // Whoever stands beside needs room too.
-  const wanted = beside ? Math.max(size, (beside * 1.9) / shape) : size
+  const wanted = Math.max(size, (wide * 1.14) / shape)
   const span = wanted * Math.max(1, 0.78 / shape)
   const distance = span / 2 / Math.tan(opening / 2)
-  const floor = world.floor(0, 0) + (lift > 1 ? lift * 0.72 : 0)
+  const floor = world.floor(0, 0) + (kind === 'thing' ? lift : lift > 1 ? lift * 0.72 : 0)
   // A little aside, where there is room for it: the eye wanders through the picture.
   const aside =
-    beside > 0 || lift > 1
-      ? beside / 2
+    wide > 0 || lift > 1
+      ? 0
       : shape > 1.2 && !centred
         ? (random() > 0.5 ? 1 : -1) * span * shape * (framing === 'close' ? 0.07 : 0.13)
         : 0
   const rise =
     { low: -0.42, high: 0.62, 'birds-eye': 1.42 }[angle as string] ??
-    (kind === 'thing' ? 0.3 : 0.03 + random() * 0.06)
+    // One looks down on what stands on a table, and up to a house.
+    (kind === 'thing' && tall < 1.2 ? 0.3 : 0.03 + random() * 0.06)
   const around = (random() - 0.5) * 0.3
   const eye: [number, number, number] = [
     Math.sin(around) * Math.cos(rise) * distance + aside * 0.4,

@@ -6,16 +6,22 @@ import { ball } from '../render/shapes'
 import type { Animal } from '../words/subjects'
 import { dragon } from './dragon'
 import { eye, fur } from './eyes'
-import { builds, fourLegged } from './four-legged'
+import { flyingBird } from './flying-bird'
+import { builds } from './builds'
+import { fourLegged, type Manner } from './four-legged'
 
-/** Stands on the ground, turned a little aside, and looks to the viewer. */
-export function animal(kind: Animal, colour?: Colour): Figure {
+/** On the ground, turned a little aside, and looks to the viewer. Birds may fly. */
+export function animal(
+  kind: Animal,
+  { own: colour, flies, ...manner }: Manner & { flies?: boolean } = {},
+): Figure {
   const build = builds[kind]
-  if (build) return fourLegged(kind, build, colour)
+  if (build) return fourLegged(kind, build, { own: colour, ...manner })
   if (kind === 'dragon') return dragon(colour ?? light('#5d7f4a'))
   if (kind === 'whale' || kind === 'fish')
     return fish(kind === 'whale', colour ?? light(kind === 'whale' ? '#3d5568' : '#d9772f'))
-  return bird(kind, colour ?? light(kind === 'raven' ? '#24242a' : kind === 'owl' ? '#8a6a48' : '#d9d6cf'))
+  const feathers = colour ?? light({ raven: '#24242a', owl: '#8a6a48' }[kind as string] ?? '#d9d6cf')
+  return flies ? flyingBird(feathers) : bird(kind, feathers)
 }
 
 function bird(kind: Animal, colour: Colour): Figure {

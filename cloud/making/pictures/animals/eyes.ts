@@ -1,5 +1,5 @@
 import type { Colour, Mesh, Surface } from '../render/mesh'
-import { ball } from '../render/shapes'
+import { ball, tube } from '../render/shapes'
 import type { Vector } from '../render/vector'
 
 export const fur: Surface = { pattern: 'cloth', gloss: 0.1, translucent: 0.15 }
@@ -18,4 +18,14 @@ export function eye(mesh: Mesh, at: Vector, size: number, iris: Colour): void {
     [size * 0.17, size * 0.17, size * 0.17],
     8,
   )
+}
+
+/** A lid, of which one sees the line. */
+export function closedEye(mesh: Mesh, [x, y, z]: Vector, size: number): void {
+  mesh.paint([0.012, 0.01, 0.01], shiny)
+  const lid = Array.from({ length: 7 }, (_, index): Vector => {
+    const share = index / 3 - 1
+    return [x + share * size, y - (1 - share * share) * size * 0.45, z - share * share * size * 0.3]
+  })
+  tube(mesh, lid, size * 0.13, 6)
 }

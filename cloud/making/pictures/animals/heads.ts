@@ -4,16 +4,17 @@ import { type Colour, Mesh } from '../render/mesh'
 import { ball } from '../render/shapes'
 import type { Vector } from '../render/vector'
 import type { Animal } from '../words/subjects'
-import { eye, fur } from './eyes'
+import { closedEye, eye, fur } from './eyes'
+import type { Build } from './builds'
 
-export interface Head {
-  head: number
-  muzzle: number
-  ears: 'pointed' | 'round' | 'long' | 'floppy' | 'huge'
+interface Fur {
+  coat: Colour
+  pale: Colour
+  asleep: boolean
 }
 
 /** A head at the origin that looks along the z axis. */
-export function furryHead(kind: Animal, build: Head, coat: Colour, pale: Colour): Mesh {
+export function furryHead(kind: Animal, build: Build, { coat, pale, asleep }: Fur): Mesh {
   const { head: size, muzzle, ears } = build
   const mesh = new Mesh()
   const clay = new Clay()
@@ -41,7 +42,7 @@ export function furryHead(kind: Animal, build: Head, coat: Colour, pale: Colour)
         kind === 'fox' || kind === 'cat' ? pale : coat,
         size * 0.4,
       )
-    const shape: Record<Head['ears'], Form> = {
+    const shape: Record<Build['ears'], Form> = {
       pointed: limb(
         [side * size * 0.58, size * 0.6, -size * 0.1],
         [side * size * 0.86, size * 1.55, -size * 0.12],
@@ -102,6 +103,10 @@ export function furryHead(kind: Animal, build: Head, coat: Colour, pale: Colour)
   )
   const apart = muzzle > 0.9 && (kind === 'horse' || kind === 'deer') ? 0.66 : 0.47
   for (const side of [-1, 1]) {
+    if (asleep) {
+      closedEye(mesh, [side * size * apart, size * 0.16, size * (apart > 0.6 ? 0.6 : 0.98)], size * 0.2)
+      continue
+    }
     eye(
       mesh,
       [side * size * apart, size * 0.2, size * (apart > 0.6 ? 0.52 : 0.83)],

@@ -1,8 +1,22 @@
+import { hash, type Random } from '@/cloud/making/random'
 import { dimmed, light } from '../colour'
 import type { Idea } from '../idea'
-import { colourNear, nameNear } from '../words/colour-near'
-import { type ColourName, colourOf } from '../words/colours'
-import { findFirst, type Vocabulary } from '../words/find-words'
+import type { Known } from '../known'
+import { colourNear, dyed, nameNear } from '../words/colour-near'
+import { type ColourName, colourNames, colourOf } from '../words/colours'
+import { findAll, findFirst, plainText } from '../words/find-words'
+import {
+  ageWords,
+  expressionWords,
+  type Feature,
+  featureWords,
+  garmentWords,
+  genderWords,
+  hairWords,
+  hatWords,
+  skinWords,
+} from '../words/looks'
+import type { Who } from '../words/people'
 import type { Role, Thing } from '../words/subjects'
 import type { HairStyle } from './hair'
 import type { Hat } from './hats'
@@ -44,185 +58,232 @@ const costumes: Partial<Record<Role, Costume>> = {
   ghost: { garment: 'robe', cloth: '#dfe6ee', hat: ['hood', '#d3dbe6'] },
 }
 
-const garmentWords: Vocabulary<Garment> = {
-  coat: 'coat|cloak|trench|parka|mantel|manteau|abrigo|cappotto|casaco||コート|外套',
-  dress: 'dress.|gown|skirt|kleid.|rock.|robe de|jupe|vestido|falda|vestito|gonna.||ドレス|スカート',
-  robe: 'robes?.|kimono|tunic|habit.|kutte|toga|tunica|saio||ローブ|着物',
-  jacket:
-    'jacket|suit.|uniform|blazer|jacke|anzug|veste|costume-cravate|chaqueta|traje|giacca|completo|jaqueta|terno||ジャケット|スーツ|制服',
-  armour: 'armou?r|chain ?mail|rustung|armure|armadura|armatura||鎧',
-  shirt:
-    'shirt|sweater|hoodie|blouse|vest.|hemd|pullover|chemise|pull.|camisa|sueter|camicia|maglione||シャツ|セーター',
-}
-
-const hatWords: Vocabulary<Hat> = {
-  beanie: 'beanie|woolen cap|knit cap|mutze|bonnet|gorro.|berretto di lana|gorro||ニット帽',
-  brim: 'fedora|wide.?brimmed|cowboy hat|straw hat|brimmed|strohhut|schlapphut|chapeau|sombrero|cappello|chapeu||麦わら|つば',
-  top: 'top hat|bowler|zylinder|haut.de.forme|sombrero de copa|cilindro|cartola||シルクハット',
-  crown: 'crown|tiara|krone|couronne|corona.|coroa||冠',
-  hood: 'hood|kapuze|capuch|cappuccio|capuz||フード',
-  space: 'space helmet|raumhelm||宇宙服',
-  helmet: 'helmet|helm.|casque|casco|elmo|capacete||兜|ヘルメット',
-  cap: 'baseball cap|flat cap|cap.|kappe|casquette|gorra|berretto|bone.||キャップ',
-  pointed: 'pointed hat|wizard hat|spitzhut|chapeau pointu|sombrero puntiagudo||とんがり帽',
-  captain: 'captain.s hat|peaked cap|kapitansmutze||船長帽',
-}
-
-const hairWords: Vocabulary<HairStyle> = {
-  bald: 'bald.|shaved head|glatze|kahl|chauve|calv[oa]|careca||禿|スキンヘッド',
-  curly: 'curl|afro|frizzy|lock(en|ig)|boucl|rizad|ricci|cachead||巻き毛|カール',
-  long: 'long (\\w+ )?hair|long-haired|lange[ns]? (\\w+ )?haar|cheveux longs|pelo largo|capelli lunghi|cabelos? longos?||長い髪|ロングヘア|長髪',
-  ponytail:
-    'ponytail|braid|pferdeschwanz|zopf|queue de cheval|tresse|coleta|trenza|coda di cavallo|treccia|tranca||ポニーテール|三つ編み',
-  bun: 'hair bun|bun.|dutt|chignon|mono alto|crocchia|coque||お団子',
-  bob: 'bob cut|bob.|shoulder-length|carre.|media melena|caschetto||ボブ',
-  cropped: 'cropped|buzz ?cut|crew cut|very short hair|kurzgeschoren|rasiert|rapado|rasat||坊主|刈り',
-  short:
-    'short (\\w+ )?hair|kurze[ns]? (\\w+ )?haar|cheveux courts|pelo corto|capelli corti|cabelos? curtos?||短い髪|短髪|ショートヘア',
-}
-
-const expressionWords: Vocabulary<Expression> = {
-  smile:
-    'smil|grin|laugh|happy|joyful|cheerful|friendly|lachel|lach|frohlich|sourire|souri|rire|sonri|feliz|alegre|sorrid|felice|sorri||笑|微笑|嬉し',
-  sad: 'sad.|melanchol|crying|tears|lonely|grief|traurig|weint|einsam|triste|pleure|llor|pian[tg]|solitari||悲し|泣|寂し',
-  stern:
-    'stern|angry|furious|serious|grim|determined|brooding|wutend|zornig|ernst|streng|entschlossen|colere|serieu|enfadad|enojad|seri[oa].|arrabbiat|determinat|zangad||怒|厳し|真剣',
-  surprised:
-    'surpris|shock|scared|afraid|fear|astonish|uberrascht|erschrocken|angst|surpris|peur|effray|sorprend|asustad|miedo|sorpres|spaventat|paura|surpres|assustad|medo||驚|怯え|怖が',
-  calm: 'calm|serene|peaceful|ruhig|calme|tranquil|calm[oa]||穏やか|静かな',
-}
-
 const skins = ['#f0c7a9', '#e6b494', '#cf9a78', '#a97a5c', '#83604b', '#624a3c']
+const skinOf = { fair: '#f0c7a9', olive: '#cf9a78', brown: '#a97a5c', dark: '#624a3c' }
 const hairs = ['#2a1c15', '#4b2e1d', '#7a4526', '#8f5c38', '#c99a55', '#1a1718', '#6b3420']
+const darkHairs = ['#2a1c15', '#1a1718', '#33211a']
 const cloths = ['#4f8a88', '#a8473c', '#3f5f8c', '#c08a35', '#5b7a4a', '#7a5585', '#b86a4a', '#55606e']
 
 export const holdingOf = (role: Role): Thing | undefined => costumes[role]?.holds
 
-/** Dresses somebody as the words say, and otherwise as suits the role. */
-export function cast(idea: Idea, role: Role): Person {
-  const { text, random } = idea
-  const pick = <Value>(values: readonly Value[]): Value => values[Math.floor(random() * values.length)]!
-  const costume = costumes[role] ?? {}
-  const mentions = (pattern: RegExp) => pattern.test(text)
-  const female =
-    role === 'queen' ||
-    role === 'witch' ||
-    role === 'dancer' ||
-    idea.roles.includes('woman') ||
-    mentions(
-      /(?<![a-z])(she|her|girl|grandmother|madchen|fille|nina|chica|ragazza|menina|abuela|nonna|oma|grand-?mere)(?![a-z])|女/,
-    )
-  const male =
-    !female &&
-    (costume.beard !== undefined ||
-      idea.roles.includes('man') ||
-      mentions(/(?<![a-z])(he|his|boy|junge|garcon|chico|ragazzo|menino)(?![a-z])|少年|男/))
-  const feminine = female || (!male && random() > 0.5)
-  const age = idea.roles.includes('child')
-    ? 'child'
-    : idea.roles.includes('elder') ||
-        mentions(
-          /(?<![a-z])(old(?! (town|city|quarter|street|house|harbo|castle|tree|book|clock|light|ship|church|bridge|tower|librar|port|stone|wood|map))|elderly|aged|alte[rns]?|vieux|vieille|viej[oa]|anzian[oa]|vecchi[oa]|velh[oa])(?![a-z])|老/,
-        )
-      ? 'old'
-      : 'adult'
+const women = new Set<Role>(['queen', 'witch', 'dancer', 'woman'])
+const men = new Set<Role>(['king', 'wizard', 'man'])
 
-  const hairName = nameNear(text, hairThings)
+/**
+ * Dresses somebody as the wish says, then as is known of them, then as suits their calling. What is open even then follows
+ * from who they are, or from chance for somebody without a name. Of several who are alike, `number` tells which one it is.
+ */
+export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Person {
+  const [role = 'person'] = callings
+  const costume = costumes[role] ?? {}
+  const fact = (name: keyof Known) => plainText(String(known?.[name] ?? ''))
+  const story = fact('told')
+  const own = known ? known.id : `${idea.text}${Math.floor(idea.random() * 1e9)}`
+  const choose = <Value>(trait: string, values: readonly Value[]): Value =>
+    values[hash(`${own} ${number} ${trait}`) % values.length]!
+  const share = (trait: string) => (hash(`${own} ${number} ${trait}`) % 1000) / 1000
+  const mentions = (feature: Feature, ...texts: string[]) =>
+    texts.some((text) => findFirst({ [feature]: featureWords[feature] }, text) !== undefined)
+
+  // The first two of a family are its parents.
+  const isChild = number > 1 && /(?<![a-z])famil|家族/.test(told)
+  const age = isChild
+    ? 'child'
+    : ageOf([told, fact('age'), fact('occupation')], callings, costume.beard !== undefined, story)
+  const feminine =
+    isFeminine({ callings, told, gender: fact('gender'), story, beard: costume.beard }) ?? share('sex') > 0.5
+  // In a couple or a family, they aren't all alike.
+  const isWoman = role === 'person' && number > 0 && !known ? number % 2 === (feminine ? 0 : 1) : feminine
+
+  const hairTexts = [told, fact('hair'), story]
+  const hairText = hairTexts.find((text) => mentions('hair', text) || findFirst(hairWords, text)) ?? ''
+  const hairName =
+    nameNear(told, featureWords.hair) ??
+    nameNear(told, featureWords.beard) ??
+    findFirst(colourNames, fact('hair')) ??
+    nameNear(hairText, featureWords.hair)
   const hairColour = hairName && (naturalHair[hairName] ? light(naturalHair[hairName]) : colourOf(hairName))
   const style =
-    findFirst(hairWords, text) ??
-    pick<HairStyle>(
-      feminine
-        ? ['long', 'bob', 'bun', 'ponytail', 'curly', 'short']
-        : ['short', 'cropped', 'short', 'curly'],
+    findFirst(hairWords, told) ??
+    findFirst(hairWords, hairText) ??
+    choose<HairStyle>(
+      'hair style',
+      isWoman ? ['long', 'bob', 'long', 'curly', 'bun'] : ['short', 'cropped', 'short', 'curly'],
     )
-  const hat = findFirst(hatWords, text)
-  const worn =
-    costume.hat && (!hat || hat === costume.hat[0])
-      ? { kind: costume.hat[0], colour: light(costume.hat[1]) }
-      : undefined
+
+  const clothes = fact('clothes')
+  const worn = (text: string) => findFirst(garmentWords, text)
   const garment =
-    findFirst(garmentWords, text) ??
+    worn(told) ??
+    worn(clothes) ??
     costume.garment ??
-    pick<Garment>(feminine ? ['coat', 'dress', 'jacket', 'shirt'] : ['coat', 'jacket', 'shirt'])
-  const own = colourNear(
-    text,
-    /coat|cloak|dress|gown|robe|jacket|suit|uniform|shirt|sweater|kimono|mantel|kleid|jacke|hemd|manteau|veste|chemise|abrigo|vestido|chaqueta|camisa|cappotto|vestito|giacca|camicia|casaco|コート|ドレス|服/,
+    choose<Garment>('garment', isWoman ? ['dress', 'coat', 'dress', 'jacket'] : ['coat', 'jacket', 'shirt'])
+  const inColour =
+    /(?<![a-z])(?:dressed |clad |wearing |all )?(?:in|ganz in|en|vestid[oa] de|vestit[oa] di|de) ((?:dark |light )?[a-z]+)(?= *(?:$|[,.;\n]|and |with |on |at |in ))/.exec(
+      told,
+    )
+  const cloth =
+    colourNear(told, garmentWords[garment]) ??
+    (inColour ? colourOfWord(inColour[1] ?? '') : undefined) ??
+    colourNear(clothes, garmentWords[garment]) ??
+    colourOfWord(clothes) ??
+    light(costume.cloth ?? choose('cloth', cloths))
+
+  const hat = findFirst(hatWords, told) ?? findFirst(hatWords, `${fact('hair')}\n${clothes}`)
+  const beard = beardOf(
+    [told, fact('hair'), story],
+    costume.beard ?? (share('beard') > 0.75 ? 'short' : undefined),
   )
-  const fallback = costume.cloth ? light(costume.cloth) : light(pick(cloths))
-  const scarf = mentions(/scarf|shawl|schal|echarpe|bufanda|sciarpa|cachecol|マフラー|スカーフ/)
-    ? (colourNear(text, /scarf|shawl|schal|echarpe|bufanda|sciarpa|cachecol|マフラー|スカーフ/) ??
-      light('#dd9a2a'))
-    : costume.scarf && light(costume.scarf)
-  const beardWord = mentions(/beard|bart|barb[ea]|barbu|barbud|髭|ひげ/)
-  const moustache = mentions(/m(o)?ustache|schnurrbart|bigote|baffi|bigode|口髭/)
+  const scarfText = [told, clothes].find((text) => mentions('scarf', text))
+  const capeText = [told, clothes].find((text) => mentions('cape', text))
+  const skin = findFirst(skinWords, told) ?? findFirst(skinWords, `${fact('skin')} skin\n${fact('skin')}`)
+  const skinTone = skin ? skinOf[skin] : choose('skin', skins.slice(0, 5))
+  const isDark = skins.indexOf(skinTone) > 2
+  const { random } = idea
   return {
     isRobot: role === 'robot',
     age,
-    build: feminine ? random() * 0.25 : 0.45 + random() * 0.5,
-    skin: light(
-      mentions(/dark.skinned|black (woman|man|girl|boy)|african/)
-        ? pick(skins.slice(3))
-        : mentions(/pale|fair.skinned|blass/)
-          ? skins[0]!
-          : pick(skins.slice(0, 5)),
+    build: buildOf(
+      `${told}\n${fact('build')}`,
+      isWoman ? share('build') * 0.25 : 0.45 + share('build') * 0.5,
     ),
-    hair: { style, colour: hairColour ?? (age === 'old' ? light('#d6d1c8') : light(pick(hairs))) },
-    beard:
-      feminine || age === 'child'
-        ? undefined
-        : beardWord
-          ? mentions(/long (\w+ )?beard|langer bart|longue barbe/)
-            ? 'long'
-            : 'short'
-          : moustache
-            ? 'moustache'
-            : (costume.beard ?? (random() > 0.75 ? 'short' : undefined)),
-    glasses:
-      costume.glasses ?? mentions(/glasses|spectacles|brille|lunettes|gafas|occhiali|oculos|眼鏡|メガネ/),
+    skin: light(skinTone),
+    hair: {
+      style,
+      colour:
+        hairColour ?? light(age === 'old' ? '#d6d1c8' : choose('hair colour', isDark ? darkHairs : hairs)),
+    },
+    beard: isWoman || age === 'child' ? undefined : beard,
+    glasses: costume.glasses || mentions('glasses', told, clothes, story),
     hat:
-      worn ??
-      (hat
+      hat && hat !== costume.hat?.[0]
         ? {
             kind: hat,
             colour:
-              colourNear(text, /\bhat\b|beanie|hood|cap\b|mutze|chapeau|sombrero|cappello|chapeu|帽/) ??
-              dimmed(own ?? fallback, 0.75),
+              colourNear(told, featureWords.hat) ??
+              colourNear(clothes, featureWords.hat) ??
+              dimmed(cloth, 0.75),
           }
-        : undefined),
+        : costume.hat && {
+            kind: costume.hat[0],
+            colour: colourNear(told, featureWords.hat) ?? light(costume.hat[1]),
+          },
     garment,
-    cloth: own ?? fallback,
-    trousers: light(costume.trousers ?? pick(['#3a3733', '#4a3b30', '#2f3846', '#5b5346'])),
-    scarf: scarf || undefined,
-    cape: mentions(/(?<![a-z])cape|umhang|capa(?![a-z])|mantello|マント/)
-      ? (colourNear(text, /cape|umhang|capa|mantello|マント/) ?? light('#8a2a2a'))
+    cloth,
+    trousers:
+      colourNear(told, featureWords.trousers) ??
+      light(costume.trousers ?? choose('trousers', ['#3a3733', '#4a3b30', '#2f3846', '#5b5346'])),
+    scarf: scarfText
+      ? (colourNear(scarfText, featureWords.scarf) ?? light('#dd9a2a'))
+      : costume.scarf
+        ? light(costume.scarf)
+        : undefined,
+    cape: capeText
+      ? (colourNear(capeText, featureWords.cape) ?? light('#8a2a2a'))
       : costume.cape
         ? light(costume.cape)
         : undefined,
     expression:
-      findFirst(expressionWords, text) ??
+      findFirst(expressionWords, told) ??
       (idea.moods.includes('dark') || idea.moods.includes('tense')
         ? 'stern'
-        : pick<Expression>(['calm', 'smile', 'calm'])),
+        : pickFrom<Expression>(random, ['calm', 'smile', 'calm'])),
     eyes:
-      colourNear(text, /eyes|eyed|augen|yeux|ojos|occhi|olhos|目|瞳/) ??
-      light(pick(['#5a3a20', '#3f6a8a', '#4f7a4a', '#6a5a3a'])),
+      colourNear(told, featureWords.eyes) ??
+      colourOfWord(fact('eyes')) ??
+      light(choose('eyes', ['#5a3a20', '#3f6a8a', '#4f7a4a', '#6a5a3a'])),
     look: (random() - 0.5) * 0.7,
     bow: (random() - 0.5) * 0.16,
-    gesture: costume.gesture ?? pick<Person['gesture']>(['down', 'down', 'hip']),
-    walks:
-      garment !== 'dress' &&
-      garment !== 'robe' &&
-      mentions(/walk|run|stroll|march|geht|lauft|marche|camina|corre|cammina|caminha|anda|歩|走/),
+    gesture: costume.gesture ?? pickFrom<Person['gesture']>(random, ['down', 'down', 'hip']),
+    pose: 'stands',
   }
 }
 
-const hairThings = /hair|haar|cheveux|pelo|cabello|capelli|cabelo|beard|bart|barbe|髪|ブロンド|blond/
+const pickFrom = <Value>(random: Random, values: readonly Value[]): Value =>
+  values[Math.floor(random() * values.length)]!
+
+function colourOfWord(text: string) {
+  const name = findFirst(colourNames, text)
+  return name && dyed(name)
+}
+
+function ageOf(
+  texts: readonly string[],
+  callings: readonly Role[],
+  isGrown: boolean,
+  story: string,
+): Person['age'] {
+  for (const text of texts) {
+    const years = yearsIn(text)
+    if (years !== undefined) return years < 14 ? 'child' : years >= 60 ? 'old' : 'adult'
+    const found = findFirst(ageWords, text)
+    if (found) return found === 'young' ? 'adult' : found
+  }
+  if (callings.includes('child')) return 'child'
+  if (callings.includes('elder')) return 'old'
+  return !isGrown && /^[^.]{0,60}(?<![a-z])(?:boy|girl|child)(?![a-z])/.test(story) ? 'child' : 'adult'
+}
+
+const smallNumbers = 'one two three four five six seven eight nine ten eleven twelve thirteen'.split(' ')
+
+/** "34", "nine", "a boy of seven", "12-year-old", "72 Jahre". */
+function yearsIn(text: string): number | undefined {
+  const digits = /(?<!\d)(\d{1,3})(?=$|,|\.|[ -]?(?:years?|year-old|jahre|jahrige|ans|anos|anni|歳|才))/.exec(
+    text,
+  )
+  if (digits) return Number(digits[1])
+  const word =
+    /(?:^|aged? |(?:boy|girl|child) of )([a-z]+)(?= ?(?:$|years?|,|\.))|([a-z]+)[ -]years?[ -]old/.exec(text)
+  const number = smallNumbers.indexOf(word?.[1] ?? word?.[2] ?? '')
+  return number < 0 ? undefined : number + 1
+}
+
+interface Clues extends Pick<Who, 'callings' | 'told'> {
+  gender: string
+  story: string
+  beard: Person['beard']
+}
+
+function isFeminine({ callings, told, gender, story, beard }: Clues): boolean | undefined {
+  if (callings.some((role) => women.has(role))) return true
+  if (callings.some((role) => men.has(role))) return false
+  const said = findFirst(genderWords, gender) ?? findFirst(genderWords, told)
+  if (said) return said === 'female'
+  const pronouns = (pattern: RegExp) => story.match(pattern)?.length ?? 0
+  const difference =
+    pronouns(/(?<![a-z])(she|her|hers)(?![a-z])/g) - pronouns(/(?<![a-z])(he|his|him)(?![a-z])/g)
+  if (difference !== 0) return difference > 0
+  return beard === undefined ? undefined : false
+}
+
+function beardOf(texts: readonly string[], usual: Person['beard']): Person['beard'] {
+  const [found] = texts.flatMap((text) => {
+    const { longBeard, moustache, beard } = featureWords
+    return findAll({ longBeard, moustache, beard }, text).map(({ meaning }) => meaning)
+  })
+  if (found === 'longBeard') return 'long'
+  // A wizard's own beard is longer than "bearded" says.
+  return found === 'beard' ? (usual ?? 'short') : (found ?? usual)
+}
+
+function buildOf(text: string, usual: number): number {
+  if (
+    /(?<![a-z])(?:fat|heavy|stout|burly|broad|muscular|stocky|chubby|plump|dick|kraftig|gros|grosse|gordo|gorda|grasso|robust[oa]?)(?![a-z])/.test(
+      text,
+    )
+  )
+    return 1.3
+  return /(?<![a-z])(?:thin|slim|slender|skinny|lean|lanky|dunn|schlank|mince|maigre|delgad[oa]|magr[oa]|snello)(?![a-z])/.test(
+    text,
+  )
+    ? 0.05
+    : usual
+}
 
 /** Nobody's hair is as red as a letter box. */
 const naturalHair: Partial<Record<ColourName, string>> = {
-  red: '#74381f',
-  orange: '#8f5228',
+  red: '#8a3a1c',
+  orange: '#a5592a',
   yellow: '#c9a05a',
   gold: '#c9a05a',
   brown: '#5a3622',

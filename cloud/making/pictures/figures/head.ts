@@ -3,7 +3,7 @@ import { Clay, egg, limb } from '../render/clay'
 import type { Colour, Mesh, Surface } from '../render/mesh'
 import type { Vector } from '../render/vector'
 
-export type Expression = 'calm' | 'smile' | 'sad' | 'stern' | 'surprised'
+export type Expression = 'calm' | 'smile' | 'sad' | 'stern' | 'surprised' | 'asleep'
 
 interface Face {
   age: 'child' | 'adult' | 'old'
@@ -27,6 +27,7 @@ const expressions: Record<
   sad: [0.55, 0.002, -0.5, 0, 0.9],
   stern: [-0.45, -0.004, -0.22, 0, 0.86],
   surprised: [0.15, 0.011, 0, 1, 1.18],
+  asleep: [0.05, -0.002, 0.2, 0, 0],
 }
 
 /** The middle of the head lies at the origin; it looks along the z axis. */
@@ -75,6 +76,10 @@ function addEyes(mesh: Mesh, { eyes, skin, age }: Face, wide: number, onFace: On
   for (const side of [-1, 1]) {
     const [x, y, face] = onFace(side * 0.0365, 0.006)
     const z = face - 0.0075
+    if (wide === 0) {
+      addClosedEye(mesh, skin, [x, y, z], size)
+      continue
+    }
     const [across, tall, deep] = [0.0195 * size, 0.0152 * size * wide, 0.0135]
     new Clay().add(egg([x, y, z], [across, tall, deep]), light('#e9e3d8')).into(mesh, 0.0022, wetSurface)
     const [ix, iy, iz] = [x - side * 0.001, y + 0.0006, z + deep]
@@ -97,6 +102,17 @@ function addEyes(mesh: Mesh, { eyes, skin, age }: Face, wide: number, onFace: On
     line(lids, rim(-0.98), 0.0019, mixed(skin, light('#b0604a'), 0.35))
     lids.into(mesh, 0.0014, skinSurface)
   }
+}
+
+function addClosedEye(mesh: Mesh, skin: Colour, [x, y, z]: Vector, size: number): void {
+  const [across, tall, deep] = [0.0195 * size, 0.0142 * size, 0.0125]
+  new Clay().add(egg([x, y, z], [across, tall, deep]), skin).into(mesh, 0.0022, skinSurface)
+  const lashes = Array.from({ length: 9 }, (_, index): Vector => {
+    const share = index / 4 - 1
+    const fall = Math.sqrt(Math.max(0, 1 - share * share))
+    return [x + share * across, y - tall * 0.62 * fall, z + deep * (0.15 + 0.72 * fall)]
+  })
+  line(new Clay(), lashes, 0.0036, dimmed(skin, 0.12)).into(mesh, 0.0014, skinSurface)
 }
 
 function addBrows(mesh: Mesh, { hair }: Face, tilt: number, lift: number, onFace: OnFace): void {

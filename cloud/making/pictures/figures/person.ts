@@ -31,9 +31,17 @@ export interface Person {
   look: number
   bow: number
   /** Where the right hand is. */
-  gesture: 'down' | 'holds' | 'raises' | 'hip'
-  walks: boolean
+  gesture: 'down' | 'holds' | 'shows' | 'raises' | 'hip'
+  /** On a seat, on the ground or on an animal's back. */
+  pose: 'stands' | 'walks' | 'sits' | 'rests' | 'rides'
 }
+
+/** How far a sitting body is lower than a standing one. */
+const lowered: Record<Person['pose'], number> = { stands: 0, walks: 0, sits: 0.4, rests: 0.7, rides: 0 }
+
+/** Height of a seat for a grown person, and of the back on which somebody rides. */
+export const seatHeight = 0.37
+export const saddleHeight = 0.75
 
 export interface Figure {
   mesh: Mesh
@@ -42,6 +50,8 @@ export interface Figure {
   height: number
   /** What the right hand holds stands here. */
   hand: Vector
+  /** A child's is smaller than that of a grown person. */
+  scale?: number
 }
 
 export const cloth: Surface = { pattern: 'cloth', gloss: 0.08 }
@@ -71,7 +81,8 @@ export function person(look: Person, fine: boolean): Figure {
   neck.add(limb([0, 1.3, -0.012], [0, 1.46, 0.004], 0.052, 0.047), look.skin)
   neck.into(mesh, step * 1.5, skinSurface)
   if (look.scarf) addScarf(mesh, look.scarf, step)
-  if (look.cape) addCape(mesh, look.cape, wide)
+  const isUpright = look.pose === 'stands' || look.pose === 'walks'
+  if (look.cape && isUpright) addCape(mesh, look.cape, wide)
   if (garment === 'armour') {
     const plates = new Clay()
     for (const side of [-1, 1])
@@ -80,12 +91,14 @@ export function person(look: Person, fine: boolean): Figure {
   }
 
   const scale = look.age === 'child' ? 0.68 : look.age === 'old' ? 0.95 : 1
-  const figure = new Mesh().add(mesh, { scale })
+  const drop = lowered[look.pose]
+  const figure = new Mesh().add(mesh, { scale, at: [0, -drop * scale, 0] })
   return {
     mesh: figure,
-    eyes: 1.565 * scale,
-    height: 1.74 * scale,
-    hand: [hand[0] * scale, hand[1] * scale, hand[2] * scale],
+    eyes: (1.565 - drop) * scale,
+    height: (1.74 - drop) * scale,
+    hand: [hand[0] * scale, (hand[1] - drop) * scale, hand[2] * scale],
+    scale,
   }
 }
 
@@ -93,24 +106,18 @@ export function person(look: Person, fine: boolean): Figure {
 function addBody(mesh: Mesh, look: Person, wide: number, step: number): Vector {
   const { garment, cloth: colour, trousers, skin } = look
   const dark = dimmed(colour, 0.55)
-  const stride = look.walks ? 0.17 : 0
 
   const legs = new Clay()
   const boots = new Clay()
+  const isUpright = look.pose === 'stands' || look.pose === 'walks'
   for (const side of [-1, 1]) {
-    const forth = side * stride
-    const [hip, knee, foot]: Vector[] = [
-      [side * 0.085, 0.86, 0],
-      [side * 0.092, 0.47, 0.02 + forth * 0.5],
-      [side * 0.098, 0.1, forth - 0.01],
-    ]
-    legs
-      .add(limb(hip!, knee!, 0.092, 0.068), trousers, 0.05)
-      .add(limb(knee!, foot!, 0.066, 0.05), trousers, 0.05)
+    const { hip, knee, foot } = legOf(look.pose, side)
+    legs.add(limb(hip, knee, 0.092, 0.068), trousers, 0.05).add(limb(knee, foot, 0.066, 0.05), trousers, 0.05)
     const leatherColour = light('#5a3620')
-    boots.add(limb([foot![0], 0.3, foot![2] * 0.8], foot!, 0.07, 0.062), leatherColour, 0.03)
+    const [x, y, z] = foot
+    boots.add(limb(between(foot, knee, 0.54), foot, 0.07, 0.062), leatherColour, 0.03)
     boots.add(
-      limb([foot![0], 0.055, foot![2] - 0.02], [foot![0] * 1.15, 0.045, foot![2] + 0.13], 0.055, 0.045),
+      limb([x, y - 0.045, z - 0.02], [x * 1.15, y - 0.055, z + 0.13], 0.055, 0.045),
       leatherColour,
       0.04,
     )
@@ -152,12 +159,18 @@ function addBody(mesh: Mesh, look: Person, wide: number, step: number): Vector {
     ],
     0.74,
   )
-  const folds = garment === 'dress' || garment === 'robe' ? 0.016 : 0.006
-  trunk.add(
-    rippled(skirt, (x, y, z) => folds * Math.sin(Math.atan2(z, x) * 13) * Math.max(0, (1 - y) * 1.2), 0.02),
-    colour,
-    0.1,
-  )
+  const isLong = garment === 'dress' || garment === 'robe'
+  const folds = isLong ? 0.016 : 0.006
+  if (isUpright) {
+    trunk.add(
+      rippled(skirt, (x, y, z) => folds * Math.sin(Math.atan2(z, x) * 13) * Math.max(0, (1 - y) * 1.2), 0.02),
+      colour,
+      0.1,
+    )
+  } else {
+    trunk.add(egg([0, 0.87, 0], [wide * 0.95, 0.12, wide * 0.8]), colour, 0.05)
+    if (isLong || garment === 'coat') addLap(trunk, look.pose, isLong, colour)
+  }
   const arms = armsOf(look, wide)
   const sleeve = garment === 'robe' ? 1.5 : 1
   for (const { shoulder, elbow, wrist } of arms) {
@@ -222,6 +235,52 @@ function addBody(mesh: Mesh, look: Person, wide: number, step: number): Vector {
   return plus(right.wrist, [0, -0.02, 0.035])
 }
 
+interface Leg {
+  hip: Vector
+  knee: Vector
+  foot: Vector
+}
+
+function legOf(pose: Person['pose'], side: number): Leg {
+  const forth = pose === 'walks' ? side * 0.17 : 0
+  const [knee, foot] = {
+    stands: [
+      [0.092, 0.47, 0.02],
+      [0.098, 0.1, -0.01],
+    ] as const,
+    walks: [
+      [0.092, 0.47, 0.02 + forth * 0.5],
+      [0.098, 0.1, forth - 0.01],
+    ] as const,
+    sits: [
+      [0.105, 0.84, 0.42],
+      [0.1, 0.5, 0.44],
+    ] as const,
+    rests: [
+      [0.13, 1.04, 0.37],
+      [0.13, 0.8, 0.66],
+    ] as const,
+    rides: [
+      [0.34, 0.68, 0.18],
+      [0.37, 0.3, 0.08],
+    ] as const,
+  }[pose]
+  return {
+    hip: [side * 0.085, 0.86, 0],
+    knee: [side * knee[0], knee[1], knee[2]],
+    foot: [side * foot[0], foot[1], foot[2]],
+  }
+}
+
+/** Cloth that lies over the legs of somebody who sits. */
+function addLap(trunk: Clay, pose: Person['pose'], isLong: boolean, colour: Colour): void {
+  for (const side of [-1, 1]) {
+    const { hip, knee, foot } = legOf(pose, side)
+    trunk.add(limb(hip, knee, 0.12, isLong ? 0.1 : 0.09), colour, 0.09)
+    if (isLong) trunk.add(limb(knee, between(knee, foot, 0.8), 0.1, 0.115), colour, 0.09)
+  }
+}
+
 interface Arm {
   shoulder: Vector
   elbow: Vector
@@ -229,17 +288,31 @@ interface Arm {
 }
 
 /** The right arm first: it stands at the viewer's left. */
-function armsOf({ gesture, walks }: Person, wide: number): [Arm, Arm] {
-  const swing = walks ? 0.14 : 0
+function armsOf({ gesture, pose }: Person, wide: number): [Arm, Arm] {
+  const swing = pose === 'walks' ? 0.14 : 0
   const hanging = (side: number): Arm => ({
     shoulder: [side * wide, 1.295, -0.005],
     elbow: [side * (wide + 0.05), 1.05, -0.02 + side * swing * 0.5],
     wrist: [side * (wide + 0.062), 0.83, 0.045 + side * swing],
   })
   const right = hanging(-1)
+  const left = hanging(1)
+  if (pose !== 'stands' && pose !== 'walks') {
+    // The hands lie on the knees.
+    for (const [side, arm] of [
+      [-1, right],
+      [1, left],
+    ] as const) {
+      arm.elbow = [side * (wide + 0.07), 1.06, 0.04]
+      arm.wrist = [side * 0.12, 0.98 + (pose === 'rests' ? 0.1 : 0), 0.27]
+    }
+  }
   if (gesture === 'holds') {
     right.elbow = [-(wide + 0.06), 1.09, 0.03]
     right.wrist = [-(wide + 0.02), 1.1, 0.25]
+  } else if (gesture === 'shows') {
+    right.elbow = [-(wide + 0.1), 1.1, 0.08]
+    right.wrist = [-(wide + 0.1), 1.33, 0.25]
   } else if (gesture === 'raises') {
     right.elbow = [-(wide + 0.15), 1.3, 0.1]
     right.wrist = [-(wide + 0.16), 1.54, 0.17]
@@ -247,7 +320,7 @@ function armsOf({ gesture, walks }: Person, wide: number): [Arm, Arm] {
     right.elbow = [-(wide + 0.17), 1.12, -0.02]
     right.wrist = [-(wide + 0.02), 0.98, 0.07]
   }
-  return [right, hanging(1)]
+  return [right, left]
 }
 
 function addScarf(mesh: Mesh, colour: Colour, step: number): void {

@@ -188,9 +188,9 @@ export const buildings = {
     for (const y of [4, 10.4]) block(mesh, [0, y, 9], [0.9, 1.9, 0.1])
     return { mesh, reach: 7, height: 22 }
   },
-  cabin: (idea) => {
+  cabin: (idea, colour) => {
     const { random } = idea
-    const wall = light(['#8a5f3c', '#a04a35', '#7d8a86'][Math.floor(random() * 3)]!)
+    const wall = colour ?? light(['#8a5f3c', '#a04a35', '#7d8a86'][Math.floor(random() * 3)]!)
     const mesh = house(random, {
       width: 6,
       depth: 7,

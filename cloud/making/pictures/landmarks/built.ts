@@ -1,6 +1,6 @@
 import type { Idea } from '../idea'
 import type { Lamp } from '../render/light'
-import type { Mesh, Surface } from '../render/mesh'
+import type { Colour, Mesh, Surface } from '../render/mesh'
 
 /** Something large of its own. */
 export interface Built {
@@ -13,7 +13,8 @@ export interface Built {
   floats?: number
 }
 
-export type Build = (idea: Idea) => Built
+/** In its own colour, or in the one that was asked for. */
+export type Build = (idea: Idea, colour?: Colour) => Built
 
 export const stone: Surface = { pattern: 'bricks', gloss: 0.06 }
 export const metal: Surface = { gloss: 0.65, metal: true }

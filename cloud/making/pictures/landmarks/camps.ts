@@ -1,21 +1,33 @@
+import type { Random } from '@/cloud/making/random'
 import { dimmed, light } from '../colour'
 import { type Colour, Mesh } from '../render/mesh'
-import { face, lathe, tube } from '../render/shapes'
+import { ball, face, lathe, tube } from '../render/shapes'
 import { isDark } from '../scenery/lighting'
 import { rock } from '../scenery/terrain'
 import { leafyTree } from '../scenery/trees'
 import type { Build } from './built'
 
+/** Red ones, all over the crown. */
+function addApples(tree: Mesh, random: Random): void {
+  tree.paint(light('#c2281f'), { gloss: 0.5 })
+  const leaves = tree.pointCount
+  for (let apple = 0; apple < 90; apple++) {
+    const place = Math.floor(leaves * (0.2 + random() * 0.8)) * 3
+    const [x, y, z] = [tree.points[place]!, tree.points[place + 1]!, tree.points[place + 2]!]
+    if (y > 2.6) ball(tree, [x * 1.04, y - 0.05, z * 1.04], [0.1, 0.1, 0.1], 8)
+  }
+}
+
 /** Where people rest outside. */
 export const camps = {
-  greatTree: ({ random, text }) => {
-    const blossom = /cherry|blossom|kirsch|cerisier|cerezo|ciliegi|cerejeira|桜/.test(text)
-    const colour = blossom
+  greatTree: ({ random, touches }) => {
+    const colour = touches.includes('blossom')
       ? light('#efb3c3')
-      : /autumn|herbst|automne|otono|autunno|秋/.test(text)
+      : touches.includes('autumn')
         ? light('#c9772a')
         : light('#5f8a3c')
     const tree = leafyTree(random, { colour, count: 34_000 })
+    if (touches.includes('apples') && !touches.includes('blossom')) addApples(tree, random)
     return { mesh: new Mesh().add(tree, { scale: 1.9 }), reach: 6, height: 13 }
   },
   campfire: ({ random }) => {
@@ -59,8 +71,9 @@ export const camps = {
       lamps: [{ at: [0, 0.7, 0.2], colour: dimmed(light('#ff8f3a'), 3.6), reach: 2.6 }],
     }
   },
-  tent: (idea) => {
-    const cloth: Colour = light(['#c8823c', '#4f7a6a', '#b84a38', '#e0d2b2'][Math.floor(idea.random() * 4)]!)
+  tent: (idea, colour) => {
+    const cloth: Colour =
+      colour ?? light(['#c8823c', '#4f7a6a', '#b84a38', '#e0d2b2'][Math.floor(idea.random() * 4)]!)
     const mesh = new Mesh().paint(
       cloth,
       isDark(idea) ? { glow: 0.5, translucent: 0.7 } : { translucent: 0.7 },

@@ -7,6 +7,12 @@ import { shining } from '../scenery/houses'
 import { isDark } from '../scenery/lighting'
 import { type Build, metal } from './built'
 
+const ringAt = (x: number, radius: number): Vector[] =>
+  Array.from({ length: 37 }, (_, index) => {
+    const angle = (index / 36) * Math.PI * 2
+    return [x + Math.cos(angle) * radius, radius + Math.sin(angle) * radius, 0]
+  })
+
 /** What carries people. */
 export const vehicles = {
   ship: ({ random }) => ({
@@ -16,7 +22,7 @@ export const vehicles = {
     floats: 0,
   }),
   boat: ({ random, ...idea }) => {
-    const sails = /sail|segel|voile|vela|帆/.test(idea.text)
+    const sails = idea.touches.includes('sails')
     const mesh = sails ? sailingBoat(random, 1) : fishingBoat(random, idea.hour === 'night')
     return {
       mesh: new Mesh().add(mesh, { turn: -0.7 }),
@@ -25,9 +31,9 @@ export const vehicles = {
       floats: 0,
     }
   },
-  train: ({ random, ...idea }) => {
+  train: ({ random, ...idea }, colour) => {
     const mesh = new Mesh()
-    const paint = light(['#2f4f3a', '#7a2a26', '#22304f'][Math.floor(random() * 3)]!)
+    const paint = colour ?? light(['#2f4f3a', '#7a2a26', '#22304f'][Math.floor(random() * 3)]!)
     mesh.paint(light('#1c1d20'), metal)
     const boiler = cylinder(new Mesh().paint(paint, { gloss: 0.6 }), [0, 0, 0], 1.05, 5.6, 26)
     mesh.add(boiler, { at: [2.8, 2.1, 0], lean: Math.PI / 2 })
@@ -91,8 +97,9 @@ export const vehicles = {
       lamps: [{ at: [5, 2, 5], colour: light('#ffd69a'), reach: 4 }],
     }
   },
-  car: ({ random, ...idea }) => {
-    const paint = light(['#b23a2e', '#2f6a80', '#d9a13a', '#e4ddcd', '#3d5a45'][Math.floor(random() * 5)]!)
+  car: ({ random, ...idea }, colour) => {
+    const paint =
+      colour ?? light(['#b23a2e', '#2f6a80', '#d9a13a', '#e4ddcd', '#3d5a45'][Math.floor(random() * 5)]!)
     const mesh = new Mesh().paint(paint, { gloss: 0.8 })
     const section = (x: number, low: number, high: number, half: number) => ({ x, low, high, half })
     const rows = [
@@ -159,7 +166,7 @@ export const vehicles = {
       lamps: dark ? [{ at: [2, 0.8, 3], colour: light('#ffe7b8'), reach: 2.5 }] : [],
     }
   },
-  balloon: ({ random }) => {
+  balloon: ({ random }, colour) => {
     const mesh = new Mesh()
     const colours = [
       ['#c8452f', '#f0dfbe'],
@@ -168,7 +175,7 @@ export const vehicles = {
       ['#d9902f', '#3f6a6a'],
     ][Math.floor(random() * 4)]!
     for (let gore = 0; gore < 16; gore++) {
-      mesh.paint(light(colours[gore % 2]!), { translucent: 0.5, gloss: 0.15 })
+      mesh.paint(colour && gore % 2 ? colour : light(colours[gore % 2]!), { translucent: 0.5, gloss: 0.15 })
       const outline = [
         [0.7, 0],
         [2.1, 1.9],
@@ -215,9 +222,9 @@ export const vehicles = {
       )
     return { mesh, reach: 4.2, height: 14, floats: 9 }
   },
-  spaceship: ({ random }) => {
+  spaceship: ({ random }, colour) => {
     const mesh = new Mesh()
-    const hull = light(['#d5d8dc', '#c96a3c', '#8fa3ad'][Math.floor(random() * 3)]!)
+    const hull = colour ?? light(['#d5d8dc', '#c96a3c', '#8fa3ad'][Math.floor(random() * 3)]!)
     const body = lathe(
       new Mesh().paint(hull, { gloss: 0.6 }),
       [0, 0, 0],
@@ -275,5 +282,79 @@ export const vehicles = {
       floats: 1.6,
       lamps: [{ at: [0, -0.5, 1], colour: light('#ff9a40'), reach: 3 }],
     }
+  },
+  bicycle: ({ random }, colour) => {
+    const paint = colour ?? light(['#2f7a5a', '#b23a2e', '#2f5f8c'][Math.floor(random() * 3)]!)
+    const mesh = new Mesh()
+    const wheels = [-0.52, 0.52]
+    for (const x of wheels) {
+      mesh.paint(light('#1b1c1e'), { gloss: 0.2 })
+      tube(mesh, ringAt(x, 0.335), 0.021, 8)
+      mesh.paint(light('#b9bcc0'), metal)
+      for (let spoke = 0; spoke < 12; spoke++) {
+        const angle = (spoke / 12) * 6.283
+        tube(
+          mesh,
+          [
+            [x, 0.335, 0],
+            [x + Math.cos(angle) * 0.32, 0.335 + Math.sin(angle) * 0.32, 0],
+          ],
+          0.0035,
+          4,
+        )
+      }
+    }
+    const [crank, seat, head]: Vector[] = [
+      [-0.04, 0.31, 0],
+      [-0.17, 0.78, 0],
+      [0.34, 0.8, 0],
+    ]
+    mesh.paint(paint, { gloss: 0.7 })
+    const bars: Vector[][] = [
+      [crank!, seat!],
+      [seat!, head!],
+      [crank!, [0.37, 0.7, 0]],
+      [crank!, [-0.52, 0.335, 0]],
+      [seat!, [-0.52, 0.335, 0]],
+      [head!, [0.52, 0.335, 0]],
+    ]
+    for (const bar of bars) tube(mesh, bar, 0.018, 8)
+    mesh.paint(light('#2a2a2c'), { gloss: 0.4 })
+    tube(mesh, [head!, [0.32, 0.95, 0]], 0.014, 8)
+    tube(
+      mesh,
+      [
+        [0.24, 0.97, -0.26],
+        [0.33, 0.96, 0],
+        [0.24, 0.97, 0.26],
+      ],
+      0.015,
+      8,
+    )
+    tube(mesh, [seat!, [-0.19, 0.88, 0]], 0.014, 8)
+    ball(mesh, [-0.18, 0.9, 0], [0.13, 0.03, 0.07], 14)
+    tube(
+      mesh,
+      [
+        [-0.04, 0.31, 0.02],
+        [-0.04, 0.31, 0.1],
+        [0.06, 0.18, 0.1],
+        [0.06, 0.18, 0.2],
+      ],
+      0.013,
+      6,
+    )
+    tube(
+      mesh,
+      [
+        [-0.04, 0.31, -0.02],
+        [-0.04, 0.31, -0.1],
+        [-0.14, 0.44, -0.1],
+        [-0.14, 0.44, -0.2],
+      ],
+      0.013,
+      6,
+    )
+    return { mesh: new Mesh().add(mesh, { turn: -0.45 }), reach: 0.95, height: 1.02 }
   },
 } satisfies Record<string, Build>

@@ -49,12 +49,13 @@ const homes: Partial<Record<Landmark, Setting>> = {
   campfire: 'forest',
   tent: 'mountains',
   statue: 'town',
+  bicycle: 'town',
 }
 
 const anywhere: Setting[] = ['mountains', 'lake', 'meadow', 'forest', 'town', 'harbour', 'beach']
 
 export function sceneryOf(
-  { settings, landmarks, moods, random, roles, animals, text, weather }: Idea,
+  { settings, landmarks, moods, random, roles, animals, text, weather, touches, seat }: Idea,
   hasSubject: boolean,
 ): Scenery {
   const home = landmarks[0] && homes[landmarks[0]]
@@ -69,6 +70,8 @@ export function sceneryOf(
   if (moods.includes('neon')) return city
   if (roles.some((role) => role === 'captain' || role === 'sailor')) return harbour
   if (roles.includes('astronaut')) return space
+  if (hasSubject && (touches.includes('fire') || touches.includes('table'))) return room
+  if (seat === 'bench') return meadow
   // Rain and snow fall outside.
   if (weather !== 'clear' && roles.length > 0)
     return weather === 'rain' ? town : isWhite({ weather }) ? mountains : forest

@@ -15,7 +15,7 @@ const neonColours = ['#ff2d78', '#27d6ff', '#8a4dff', '#ffb02e', '#2dffb0', '#ff
 export const city: Scenery = (idea) => {
   const { random } = idea
   const dark = isDark(idea)
-  const glowing = idea.moods.includes('neon') || /futur|sci-fi|cyber/.test(idea.text)
+  const glowing = idea.moods.includes('neon') || idea.touches.includes('future')
   const mesh = new Mesh()
   const lamps: Lamp[] = []
   mesh.paint(light('#3b3d42'), { gloss: glowing ? 0.75 : 0.25 })

@@ -77,7 +77,7 @@ export const beach: Scenery = (idea) => {
 export const desert: Scenery = (idea) => {
   const { random } = idea
   const mesh = new Mesh()
-  const red = /mars|red desert|roter planet|火星/.test(idea.text)
+  const red = idea.touches.includes('mars')
   const sand = light(red ? '#a9542f' : '#d9a566')
   const shift = random() * 40
   const floor = (x: number, z: number) => {

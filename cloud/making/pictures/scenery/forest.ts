@@ -11,11 +11,8 @@ import type { Scenery } from './world'
 export const forest: Scenery = (idea) => {
   const { random, moods } = idea
   const mesh = new Mesh()
-  const autumn = /autumn|fall leaves|herbst|automne|otono|autunno|outono|秋|紅葉/.test(idea.text)
-  const firs =
-    /pine|fir\b|snow|conifer|tanne|kiefer|sapin|pino|abete|松/.test(idea.text) ||
-    isWhite(idea) ||
-    random() > 0.55
+  const autumn = idea.touches.includes('autumn')
+  const firs = idea.touches.includes('conifers') || isWhite(idea) || random() > 0.55
   const bare = moods.includes('dark') && random() > 0.35
   const greens = autumn
     ? ['#b5541c', '#c98a22', '#8f3a1c', '#a87a25']
@@ -75,7 +72,7 @@ export const forest: Scenery = (idea) => {
     }
     grass(mesh, random, blades, floor, autumn ? light('#8a7136') : light('#5f7f39'), 26_000, 0.24)
   }
-  if (moods.includes('dreamy') || /mushroom|pilz|champignon|seta|fungo|cogumelo|きのこ/.test(idea.text)) {
+  if (moods.includes('dreamy') || idea.touches.includes('mushrooms')) {
     for (let index = 0; index < 26; index++) {
       const z = 3 - random() * 12
       const [x, size] = [way(z) + (random() > 0.5 ? 1 : -1) * (1.2 + random() * 2.4), 0.5 + random()]

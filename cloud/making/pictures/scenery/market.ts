@@ -6,14 +6,10 @@ import { Mesh } from '../render/mesh'
 import { ball, block, face } from '../render/shapes'
 import type { Vector } from '../render/vector'
 
-const market = /market|bazaar|stalls|fair.|markt|jahrmarkt|marche|mercado|mercat|feira|fiera|市場|屋台/
-const busy =
-  /busy|crowd|bustling|festival|people|passers|belebt|menschen|leute|foule|gens|anim|gente|multitud|folla|affollat|multid|人々|賑/
-
 /** Stalls and people, where the words speak of them. */
 export function addLife(idea: Idea, mesh: Mesh, half: number): void {
-  const { random, text } = idea
-  const isMarket = market.test(text)
+  const { random, touches } = idea
+  const isMarket = touches.includes('market')
   if (isMarket) {
     for (const side of [-1, 1]) {
       for (let z = -2; z > -34; z -= 5.4 + random()) {
@@ -21,11 +17,12 @@ export function addLife(idea: Idea, mesh: Mesh, half: number): void {
       }
     }
   }
-  if (!isMarket && !busy.test(text)) return
+  if (!isMarket && !touches.includes('busy')) return
   // A few make many: in the distance, nobody recognises them.
-  const people = [0, 1, 2, 3].map(
-    () => person({ ...cast(idea, 'person'), walks: random() > 0.5 }, false).mesh,
-  )
+  const people = [0, 1, 2, 3].map((number) => {
+    const look = cast({ callings: ['person'], count: 1, told: '' }, idea, number)
+    return person({ ...look, pose: random() > 0.5 ? 'walks' : 'stands' }, false).mesh
+  })
   for (let index = 0; index < 15; index++) {
     const at: Vector = [(random() - 0.5) * (half * 2 - 5), 0, -4 - random() * 40]
     mesh.add(people[index % 4]!, { at, turn: random() * 6.28, scale: 0.92 + random() * 0.14 })

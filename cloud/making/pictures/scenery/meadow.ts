@@ -12,8 +12,8 @@ import { hides, type Scenery } from './world'
 export const meadow: Scenery = (idea) => {
   const { random } = idea
   const mesh = new Mesh()
-  const autumn = /autumn|herbst|automne|otono|autunno|outono|秋/.test(idea.text)
-  const wheat = /wheat|corn|grain field|weizen|ble\b|trigo|grano|麦/.test(idea.text)
+  const autumn = idea.touches.includes('autumn')
+  const wheat = idea.touches.includes('wheat')
   const green = wheat ? light('#b9964a') : autumn ? light('#94823f') : light('#6f8d3f')
   const way = (z: number) => Math.sin(z * 0.055) * 4 + z * 0.05
   const onPath = (x: number, z: number) => Math.max(0, Math.min(1, (1.25 - Math.abs(x - way(z) - 2.4)) * 1.6))

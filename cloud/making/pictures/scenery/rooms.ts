@@ -200,8 +200,7 @@ export const library: Scenery = (idea) => {
     shelf(side, idea, 0, 2, 3.3, 0)
     mesh.add(side, { at: [4.1, 0, z], turn: -Math.PI / 2 })
   }
-  if (/fire|hearth|kamin|chemin|hoguera|camin|lareira|暖炉/.test(idea.text))
-    hearth(mesh, place.lamps, -0.4, -4.8)
+  if (idea.touches.includes('fire')) hearth(mesh, place.lamps, -0.4, -4.8)
   table(mesh, 1.9, -2.1, 1.5, 0.8)
   mesh.paint(light('#2f5a45'), { gloss: 0.6, sheltered: true })
   cylinder(mesh, [2.3, 0.78, -2.2], 0.08, 0.03)
@@ -226,11 +225,11 @@ export const library: Scenery = (idea) => {
 
 /** A table or floor before a painted wall: for portraits and still lifes. */
 export const backdrop: Scenery = (idea) => {
-  const { random, roles } = idea
+  const { random, people } = idea
   const mesh = new Mesh()
   const tones = ['#7f8f8a', '#a88f78', '#6a7f92', '#9a7f86', '#b09a6a', '#5f6a63']
   const tone = idea.palette[0] ?? light(tones[Math.floor(random() * tones.length)]!)
-  const table = roles.length === 0
+  const table = people.length === 0
   mesh.paint(table ? light('#7d5537') : dimmed(tone, 0.8), table ? wood : plain)
   ground(mesh, [-7, 7, table ? -0.9 : -3, 9], 4, () => 0)
   mesh.paint(tone, plain)

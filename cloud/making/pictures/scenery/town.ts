@@ -17,9 +17,7 @@ export const town: Scenery = (idea) => {
   const dark = isDark(idea)
   const mesh = new Mesh()
   const lamps: Lamp[] = []
-  const isSquare = /square|market|platz|markt|place |marche|plaza|piazza|mercado|praca|広場|市場/.test(
-    idea.text,
-  )
+  const isSquare = idea.touches.includes('market')
   const half = (isSquare ? 6.6 : 4.2) + random() * 1.2
   const bend = (random() - 0.5) * 0.012
   const middle = (z: number) => bend * z * z * 0.35 * (z < 0 ? 1 : 0)

@@ -123,4 +123,22 @@ export const belongings = {
       ball(mesh, [x, y, z], [size, size, size * 0.7], 12)
     return mesh
   },
+  /** On its string, which is held below. */
+  balloon: (colour = light('#c22f2a')) => {
+    const mesh = new Mesh().paint(light('#e8e4da'), dull)
+    tube(
+      mesh,
+      [
+        [0, 0, 0],
+        [0.02, 0.3, 0.01],
+        [0, 0.62, 0],
+      ],
+      0.003,
+      5,
+    )
+    return new Clay()
+      .add(egg([0, 0.84, 0], [0.165, 0.2, 0.165]), colour)
+      .add(limb([0, 0.66, 0], [0, 0.62, 0], 0.03, 0.014), colour, 0.05)
+      .into(mesh, 0.008, { gloss: 0.7, translucent: 0.5 })
+  },
 } satisfies Record<string, Make>

@@ -1,10 +1,28 @@
 import { dimmed, light, mixed } from '../colour'
-import { Clay, egg } from '../render/clay'
+import { brick, Clay, egg, limb } from '../render/clay'
 import { Mesh } from '../render/mesh'
 import { block, cylinder, lathe, tube } from '../render/shapes'
 import type { Vector } from '../render/vector'
 import { curved } from './forms'
 import { brass, dull, glass, gold, wood, type Make } from './materials'
+
+const apple: Make = (colour = light('#b8322a'), random) => {
+  const mesh = new Mesh()
+  new Clay()
+    .add(egg([0, 0.046, 0], [0.05, 0.046, 0.05]), colour)
+    .carve(egg([0, 0.101, 0], 0.013), 0.02, dimmed(colour, 0.7))
+    .into(mesh, 0.004, { gloss: 0.5 })
+  mesh.paint(light('#4a3420'), dull)
+  return tube(
+    mesh,
+    [
+      [0, 0.081, 0],
+      [0.006 * random(), 0.108, 0],
+    ],
+    0.0026,
+    5,
+  )
+}
 
 /** What stands on tables. */
 export const tableware = {
@@ -147,22 +165,8 @@ export const tableware = {
     for (let index = 0; index < 7; index++) {
       const angle = index * 1.047
       const [x, z] = index === 6 ? [0, 0] : [Math.cos(angle) * 0.105, Math.sin(angle) * 0.105]
-      const y = index === 6 ? 0.155 : 0.095
       const tone = index % 3 === 1 ? light('#d9a53a') : index % 3 === 2 ? light('#7f9a3a') : colour
-      new Clay()
-        .add(egg([x, y, z], [0.05, 0.046, 0.05]), tone)
-        .carve(egg([x, y + 0.055, z], 0.013), 0.02, dimmed(tone, 0.7))
-        .into(mesh, 0.005, { gloss: 0.5 })
-      mesh.paint(light('#4a3420'), dull)
-      tube(
-        mesh,
-        [
-          [x, y + 0.035, z],
-          [x + 0.006 * random(), y + 0.062, z],
-        ],
-        0.0026,
-        5,
-      )
+      mesh.add(apple(tone, random), { at: [x, (index === 6 ? 0.155 : 0.095) - 0.046, z] })
     }
     return mesh
   },
@@ -206,5 +210,67 @@ export const tableware = {
       36,
     )
     return mesh
+  },
+  teapot: (colour = light('#d9d2c0')) => {
+    const mesh = new Mesh()
+    const body = new Clay()
+      .add(egg([0, 0.095, 0], [0.115, 0.095, 0.115]), colour)
+      .add(limb([0.085, 0.07, 0], [0.155, 0.125, 0], 0.026, 0.016), colour, 0.03)
+      .add(limb([0.155, 0.125, 0], [0.185, 0.178, 0], 0.016, 0.011), colour, 0.01)
+      .add(egg([0, 0.182, 0], [0.062, 0.018, 0.062]), colour, 0.008)
+      .add(egg([0, 0.21, 0], 0.016), colour, 0.01)
+      .carve(brick([0, -0.02, 0], [0.4, 0.05, 0.4], 0.002), 0.004, colour)
+    body.into(mesh, 0.004, { gloss: 0.75 })
+    mesh.paint(colour, { gloss: 0.75 })
+    tube(
+      mesh,
+      Array.from({ length: 15 }, (_, index): Vector => [
+        -0.1 - Math.sin((index / 14) * Math.PI) * 0.075,
+        0.045 + (index / 14) * 0.105,
+        0,
+      ]),
+      0.0105,
+      10,
+    )
+    return mesh
+  },
+  apple,
+  bread: (colour = light('#b9763a')) => {
+    const mesh = new Mesh()
+    const loaf = new Clay().add(egg([0, 0.062, 0], [0.17, 0.075, 0.085]), colour)
+    for (const x of [-0.09, -0.03, 0.03, 0.09]) {
+      loaf.carve(limb([x - 0.02, 0.15, -0.05], [x + 0.025, 0.15, 0.05], 0.02), 0.012, light('#ecd2a0'))
+    }
+    return loaf.carve(brick([0, -0.05, 0], [0.5, 0.12, 0.3], 0.002), 0.004, colour).into(mesh, 0.005, dull)
+  },
+  cake: (colour = light('#f0d3d0')) => {
+    const mesh = new Mesh().paint(light('#e8e2d4'), { gloss: 0.7 })
+    lathe(
+      mesh,
+      [0, 0, 0],
+      [
+        [0, 0],
+        [0.06, 0],
+        [0.2, 0.016],
+        [0.2, 0.022],
+        [0, 0.018],
+      ],
+      44,
+    )
+    mesh.paint(light('#c98f4e'), dull)
+    cylinder(mesh, [0, 0.018, 0], 0.148, 0.085, 40)
+    const cream = new Clay().add(egg([0, 0.11, 0], [0.165, 0.024, 0.165]), colour)
+    for (let drop = 0; drop < 12; drop++) {
+      const angle = drop * 0.524
+      const [x, z] = [Math.cos(angle), Math.sin(angle)]
+      cream
+        .add(
+          limb([x * 0.15, 0.105, z * 0.15], [x * 0.153, 0.085 - (drop % 3) * 0.014, z * 0.153], 0.014),
+          colour,
+          0.01,
+        )
+        .add(egg([x * 0.12, 0.142, z * 0.12], 0.0165), light('#b3202c'), 0.001)
+    }
+    return cream.into(mesh, 0.005, { gloss: 0.4 })
   },
 } satisfies Record<string, Make>

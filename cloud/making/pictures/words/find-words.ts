@@ -22,17 +22,25 @@ export function findAll<Meaning extends string>(
   vocabulary: Vocabulary<Meaning>,
   text: string,
 ): Found<Meaning>[] {
+  const seen = new Set<Meaning>()
+  return findEvery(vocabulary, text).filter(({ meaning }) => !seen.has(meaning) && seen.add(meaning))
+}
+
+/** Each word of a vocabulary in a plain text, also where a meaning comes again. */
+export function findEvery<Meaning extends string>(
+  vocabulary: Vocabulary<Meaning>,
+  text: string,
+): Found<Meaning>[] {
   const sentences = sentencesOf(text)
   return Object.entries<string>(vocabulary)
-    .flatMap(([meaning, words]) => {
-      for (const { from, sentence, spoken } of sentences) {
-        const found = patternOf(words, spoken).exec(sentence)
-        if (!found) continue
-        const at = from + found.index
-        return [{ meaning: meaning as Meaning, at, end: at + found[0].length }]
-      }
-      return []
-    })
+    .flatMap(([meaning, words]) =>
+      sentences.flatMap(({ from, sentence, spoken }) =>
+        Array.from(sentence.matchAll(patternOf(words, spoken, 'g')), ({ index, 0: { length } }) => {
+          const at = from + index
+          return { meaning: meaning as Meaning, at, end: at + length }
+        }),
+      ),
+    )
     .sort((a, b) => a.at - b.at || b.end - a.end)
 }
 
@@ -55,11 +63,11 @@ function sentencesOf(text: string) {
 const patterns = new Map<string, RegExp>()
 
 /** Finds any of the words, in any of the languages. */
-export function patternOf(words: string, spoken: readonly Language[] = languages): RegExp {
-  const key = `${spoken.join()} ${words}`
+export function patternOf(words: string, spoken: readonly Language[] = languages, flags = ''): RegExp {
+  const key = `${flags} ${spoken.join()} ${words}`
   let pattern = patterns.get(key)
   if (!pattern) {
-    pattern = new RegExp(words.includes(' / ') ? wholeWords(words, spoken) : beginnings(words))
+    pattern = new RegExp(words.includes(' / ') ? wholeWords(words, spoken) : beginnings(words), flags)
     patterns.set(key, pattern)
   }
   return pattern
@@ -79,6 +87,21 @@ function wholeWords(words: string, spoken: readonly Language[]): string {
   const latin = known.filter(({ language }) => language !== 'ja').map(({ pattern }) => pattern)
   const japanese = known.filter(({ language }) => language === 'ja').map(({ pattern }) => pattern)
   return [`(?<![a-z])(?:${latin.join('|')})(?![a-z])`, ...japanese].join('|')
+}
+
+/** Whether a word that was found isn't the one that the vocabulary lists, but its plural. */
+export function isPlural(words: string, found: string): boolean {
+  if (/^[^a-z]/.test(found)) return false
+  const plain = found.replace(/[\s-]/g, '')
+  return !listed(words).some(({ word }) => {
+    const own = folded(word).replace(/[\s.]/g, '')
+    const core = own.replaceAll('-', '')
+    return own.startsWith('-')
+      ? plain.endsWith(core)
+      : own.endsWith('-')
+        ? plain.startsWith(core)
+        : plain === core
+  })
 }
 
 interface Listed {

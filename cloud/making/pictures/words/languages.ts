@@ -10,13 +10,18 @@ const smallWords: Partial<Record<Language, string>> = {
   fr: 'un une le la les des du de d l et ou dans sur avec sous au aux en est sont il elle qui son sa ses pres devant derriere',
   es: 'un una unos unas el la los las del de y o en con sobre al bajo que esta estan su sus junto por detras',
   it: 'un una uno il lo la l i gli le di del della dei delle e o in nel nella con su sul sulla sotto al alla che sono suo sua dietro accanto',
-  pt: 'um uma uns umas o a os as do da dos das de e ou em no na nos nas com sobre ao sob que esta estao seu sua num numa',
+  pt: 'um uma uns umas o a os as do da das de e ou em no na nos nas com sobre ao sob que esta estao seu sua num numa',
 }
 
 const told = Object.entries(smallWords).map(([language, words]) => ({
   language: language as Language,
   words: new Set(words.split(' ')),
 }))
+
+const small = new Set(told.flatMap(({ words }) => [...words]))
+
+/** Articles, prepositions and the like, in any language: where they stand, one part of a sentence ends. */
+export const isSmallWord = (word: string): boolean => small.has(word)
 
 /** Those that a plain sentence may be written in; all when it doesn't tell. */
 export function languagesOf(sentence: string): readonly Language[] {

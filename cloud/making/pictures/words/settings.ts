@@ -23,7 +23,7 @@ export const settings: Vocabulary<Setting> = {
   beach:
     'beach, shore, coast, seaside, seashore, island / Strand, Küste, Ufer, Insel, -strand / plage, côte., rivage, île / playa, costa, orilla, isla / spiaggia, spiagge, costa, riva, isola / praia, costa, ilha / 浜, 海岸, 海辺, ビーチ, 島',
   lake: 'lake, river, pond, fjord, canal, stream, waterfall, brook / Fluss, Teich, Bergsee, im See, am See, ein See, See, Bach, Wasserfall, Kanal / lac, rivière, fleuve, étang, ruisseau, cascade, canal / lago, río, estanque, arroyo, cascada, canal / lago, fiume, stagno, ruscello, cascata, canale / lago, rio, lagoa, riacho, cachoeira, canal / 湖, 川, 池, 滝',
-  town: 'town, village, lantern row, street, alley, alleyway, lane, market, marketplace, town square, village square, market square, cobblestone, cobbled, rooftop, roof, bakery, inn, shop, train station / Städtchen, Kleinstadt, Dorf, Dörfer, Gasse, Straße, Marktplatz, Markt, Dach, Dächer, Laden, Bahnhof, Altstadt, -gasse, -straße / village, rue, ruelle, au marché, le marché, du marché, toit, place du, gare, boutique / pueblo, aldea, calle, callejón, mercado, plaza, tejado, techo, tienda / paese, borgo, vicolo, strada, mercato, piazza, tetto, bottega / vila, aldeia, rua, beco, mercado, praça, telhado, loja / 町, 村, 通り, 路地, 市場, 屋根(?!裏), 街(?!灯)',
+  town: 'town, village, lantern row, street, alley, alleyway, lane, market, marketplace, town square, village square, market square, cobblestone, cobbled, street lamp, lamp post, lamppost, streetlight, rooftop, roof, bakery, inn, shop, train station / Städtchen, Kleinstadt, Dorf, Dörfer, Gasse, Straße, Marktplatz, Markt, Dach, Dächer, Laden, Bahnhof, Altstadt, -gasse, -straße / village, rue, ruelle, au marché, le marché, du marché, toit, place du, gare, boutique / pueblo, aldea, calle, callejón, mercado, plaza, tejado, techo, tienda / paese, borgo, vicolo, strada, mercato, piazza, tetto, bottega / vila, aldeia, rua, beco, mercado, praça, telhado, loja / 町, 村, 通り, 路地, 市場, 屋根(?!裏), 街(?!灯)',
   city: 'city, cityscape, tokyo, new york, london, paris., berlin, shanghai, hong kong, skyline, skyscraper, metropolis, downtown, neon, cyberpunk, futuristic, megacity / Stadt, Großstadt, Tokio, Hochhaus, Hochhäuser, Wolkenkratzer, Neon-, -stadt / ville, gratte-ciel, tokyo, londres, néon, futuriste / ciudad, rascacielos, tokio, londres, neón, futurista / città, grattacielo, tokyo, londra, futuristica / cidade, arranha-céu, tóquio, londres, futurista / 都市, 都会, 高層, ネオン, 東京',
   forest:
     'forest, the wood., woods, woodland, jungle, grove, swamp, pines, trees, birches / Wald, Wälder, Dschungel, Bäume, Sumpf, Wald-, -wald / forêt, bois., jungle, arbres, marais / bosque, jungla, selva, árboles, pantano / foresta, bosco, giungla, alberi, palude / floresta, bosque, selva, árvores, mata, pântano / 森, 林(?!檎), 木々, ジャングル',
@@ -61,6 +61,7 @@ export type Landmark =
   | 'campfire'
   | 'tent'
   | 'statue'
+  | 'bicycle'
 
 export const landmarks: Vocabulary<Landmark> = {
   lighthouse: 'lighthouse / Leuchtturm, Leuchttürme / phare / faro. / faro. / farol / 灯台(?!守)',
@@ -71,7 +72,7 @@ export const landmarks: Vocabulary<Landmark> = {
   windmill: 'windmill, mill / Windmühle, Mühle / moulin / molino / mulino / moinho / 風車',
   church:
     'church, cathedral, chapel, temple, monastery, monasteries, shrine, pagoda, mosque / Kirche, Kathedrale, Kapelle, Tempel, Kloster, Klöster, Dom / église, cathédrale, chapelle, temple, monastère / iglesia, catedral, capilla, templo, monasterio / chiesa, cattedrale, cappella, tempio, templi, monastero / igreja, catedral, capela, templo, mosteiro / 教会, 寺, 神社, 聖堂',
-  ship: 'ship, galleon, frigate, sailing ship, tall ship, pirate ship, steamer / Schiff, Segelschiff, Piratenschiff, Kriegsschiff, Dampfschiff, Wikingerschiff, Galeone / navire, voilier, galion, paquebot / barco, velero, galeón, navío / nave., navi, veliero, galeone / navio, veleiro, galeão / 帆船, 軍艦, 海賊船, 船団',
+  ship: 'ship, galleon, frigate, sailing ship, tall ship, pirate ship, viking ship, steamer / Schiff, Segelschiff, Piratenschiff, Kriegsschiff, Dampfschiff, Wikingerschiff, Galeone / navire, voilier, galion, paquebot / barco, velero, galeón, navío / nave., navi, veliero, galeone / navio, veleiro, galeão / 帆船, 軍艦, 海賊船, 船団',
   boat: 'boat, sailboat, rowboat, canoe, kayak, ferry, ferries, gondola, yacht, raft, submarine / Boot, Kahn, Kanu, eine Fähre., die Fähre., Fährschiff, Gondel, Jacht, Yacht, Floß, -boot / bateau, barque, canoë, pirogue, gondole / bote, barca, canoa, góndola / barca, barche, traghetto, gondola, canoa / barco, bote, canoa, gôndola, jangada / 舟, 船(?!長|乗|団), ボート, カヌー',
   cabin:
     'cabin, cottage, hut, lodge, farmhouse, shack, house, barn, treehouse, home., mansion, villa / Hütte, Haus, Häuser, Häuschen, Scheune, Villa, -haus, -hütte, -häuschen / cabane, maison, chaumière, chalet, grange, villa / cabaña, casa, casita, granero, choza / casa, capanna, casetta, baita, fienile / casa, cabana, casinha, celeiro, chalé / 小屋, 家(?!族), 屋敷',
@@ -79,16 +80,18 @@ export const landmarks: Vocabulary<Landmark> = {
   bridge: 'bridge, viaduct / Brücke, Viadukt, -brücke / pont. / puente / ponte / ponte / 橋',
   train:
     'train, locomotive, steam engine, railway, tram / Zug, Züge, Eisenbahn, Lokomotive, Dampflok, Straßenbahn / train, locomotive, chemin de fer, tramway / tren, locomotora, ferrocarril, tranvía / treno, locomotiva, ferrovia, tram / trem, locomotiva, ferrovia, bonde / 電車, 汽車, 列車, 鉄道',
-  car: 'car, taxi, truck, van, automobile, bus, sports car / Auto, Wagen, Taxi, Lastwagen, Bus., Busse., Sportwagen / voiture, taxi, camion, bus, auto. / coche, carro, taxi, camión, furgoneta, autobús / macchina, auto., taxi, camion, furgone, autobus / carro, táxi, caminhão, ônibus / 車(?!窓|輪), 自動車, タクシー, バス',
+  car: 'car, taxi, school bus, truck, van, automobile, bus, sports car / Auto, Wagen, Taxi, Lastwagen, Bus., Busse., Sportwagen / voiture, taxi, camion, bus, auto. / coche, carro, taxi, camión, furgoneta, autobús / macchina, auto., taxi, camion, furgone, autobus / carro, táxi, caminhão, ônibus / 車(?!窓|輪), 自動車, タクシー, バス',
   balloon:
-    'balloon, hot air balloon, airship, zeppelin, blimp / Heißluftballon, Ballon, Luftschiff, Zeppelin / ballon, montgolfière, dirigeable / globo, dirigible / mongolfiera, pallone aerostatico, dirigibile / balão, dirigível / 気球, 飛行船, 風船',
+    'hot air balloon, airship, zeppelin, blimp / Heißluftballon, Luftschiff, Zeppelin / montgolfière, dirigeable / globo aerostático, dirigible / mongolfiera, pallone aerostatico, dirigibile / balão de ar quente, dirigível / 気球, 飛行船',
   spaceship:
     'spaceship, starship, rocket, ufo, space station, spacecraft, flying saucer / Raumschiff, Rakete, Ufo, Raumstation / vaisseau spatial, vaisseau, fusée, soucoupe volante / nave espacial, cohete, ovni, platillo volante / astronave, navicella, razzo, disco volante / nave espacial, foguete, disco voador / 宇宙船, ロケット, UFO',
   greatTree:
-    'tree, oak, willow, cherry blossom / Baum, Eiche, Weide., Kirschblüte, -baum / arbre, chêne, saule, cerisier, pommier / árbol, roble, sauce, manzano, cerezo / albero, quercia, salice, melo, ciliegio / árvore, carvalho, salgueiro, macieira, cerejeira / 大木, 桜, 一本の木, 木の下',
+    "tree, oak, willow, apple tree, cherry tree, pear tree, plum tree, lemon tree, orange tree, fruit tree, palm tree, crown of a tree, crown of the tree, crown of \\w+ \\w+ tree, tree crown, treetop / Baum, Eiche, Trauerweide, Apfelbäume, Kirschbäume, Obstbäume, Baumkrone, Krone eines Baumes, -baum / arbre, chêne, saule, cerisier, pommier, couronne d'un arbre, cime d'un arbre / árbol, roble, sauce, manzano, cerezo, palmera, copa de un árbol, copa del árbol / albero, quercia, salice, melo., meli., ciliegio, palma, chioma di un albero / árvore, carvalho, salgueiro, macieira, cerejeira, palmeira, copa de uma árvore, copa da árvore / 大木, 桜, 一本の木, 木の下",
   campfire:
     'campfire, bonfire / Lagerfeuer / feu de camp / hoguera, fogata / falò, fuoco da campo / fogueira / 焚き火, たき火, キャンプファイヤー',
   tent: 'tent, camp., campsite, camping / Zelt, Zeltlager / tente, campement, camping / tienda de campaña, campamento / tenda, campeggio, accampamento / barraca, acampamento / テント',
   statue:
     'statue, monument, sculpture / Statue, Denkmal, Skulptur / statue, monument, sculpture / estatua, monumento, escultura / statua, monumento, scultura / estátua, monumento, escultura / 像(?!画), 銅像, 彫刻',
+  bicycle:
+    'bicycle, bike, cycling / Fahrrad, Fahrräder, Rad., Mountainbike / vélo, bicyclette / bicicleta, bici / bicicletta, bici / bicicleta, bike / 自転車',
 }

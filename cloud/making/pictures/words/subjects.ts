@@ -62,12 +62,12 @@ export const roles: Vocabulary<Role> = {
   ghost:
     'ghost, spirit, phantom, spectre, specter / Geist, Geister, Gespenst, Gespenster, Phantom / fantôme, spectre, esprit / fantasma, espectro, espíritu / fantasma, fantasmi, spettro, spirito / fantasma, espectro, espírito / 幽霊, お化け, 精霊',
   child:
-    'child, children, kid, girl, boy, toddler, baby, schoolgirl, schoolboy, little one / Kind, Kinder, Kindern, Mädchen, Junge, Jungs, Baby, Kleinkind, Bub / enfant, fille, fillette, petite fille, garçon, garçonnet, gamin, bébé / niño, niña, chico, chica, bebé, muchacho, muchacha / bambino, bambina, ragazzo, ragazza, ragazzino, ragazzina, bimbo, bimba, neonato / criança, menino, menina, garoto, garota, bebê, rapaz / 子供, 子ども, こども, 少女, 少年, 女の子, 男の子, 赤ちゃん',
+    'child, children, kid, girl, boy, toddler, baby, schoolgirl, schoolboy, little one, grandson, granddaughter, grandchild, grandchildren / Kind, Kinder, Kindern, Mädchen, Junge, Jungs, Baby, Kleinkind, Bub, Enkel, Enkelin / enfant, fille, fillette, petite fille, garçon, garçonnet, gamin, bébé / niño, niña, chico, chica, bebé, muchacho, muchacha / bambino, bambina, ragazzo, ragazza, ragazzino, ragazzina, bimbo, bimba, neonato / criança, menino, menina, garoto, garota, bebê, rapaz / 子供, 子ども, こども, 少女, 少年, 女の子, 男の子, 赤ちゃん',
   elder:
     'old man, old men, old woman, old women, old lady, elderly, old couple, grandmother, grandma, granny, grandfather, grandpa, grandparent, elder / alter Mann, alten Mann, alte Frau, alten Frau, alte Dame, alte Leute, Großmutter, Großvater, Oma, Opa, Greis, Greisin, Senior / vieil homme, vieille femme, vieille dame, vieux monsieur, vieillard, grand-mère, grand-père, mamie, papi / anciano, anciana, viejo, vieja, abuelo, abuela, viejito, viejita / vecchio, vecchia, anziano, anziana, nonno, nonna, vecchietto, vecchietta / velho, velha, idoso, idosa, avô, avó, vovó, vovô, ancião / 老人, 老婆, おばあさん, おじいさん, 祖母, 祖父, お年寄り',
   woman:
-    'woman, women, lady, she, mother, mum, mom, wife, wives, sister, daughter, aunt, heroine, housewife, goddess / Frau, Dame, Mutter, Mama, Ehefrau, Schwester, Tochter, Tante, Heldin, Göttin, sie sitzt, sie steht, sie ist / femme, dame, mère, maman, épouse, sœur, tante, héroïne, déesse, elle / mujer, señora, madre, mamá, esposa, hermana, hija, tía, heroína, diosa, ella / donna, signora, madre, mamma, moglie, sorella, figlia, zia, eroina, dea, lei / mulher, senhora, mãe, mamãe, esposa, irmã, filha, tia, heroína, deusa, ela / 女性, 女の人, 母, お母さん, 姉, 妹, 彼女, (?<!少|魔|巫|王)女(?!王|の子|優)',
-  man: 'man, men, gentleman, gentlemen, he, father, dad, husband, brother, son, uncle, hero, guy, god / Mann, Männer, Männern, Herr, Vater, Papa, Ehemann, Bruder, Sohn, Onkel, Held, er sitzt, er steht, er ist / homme, monsieur, père, papa., mari., frère, fils, oncle, héros, il porte / hombre, señor, padre, papá, marido, hermano, hijo, tío, héroe / uomo, uomini, signore, padre, papà, marito, fratello, figlio, zio, eroe, lui / homem, senhor, pai, papai, marido, irmão, filho, tio, herói, ele / 男性, 男の人, 父, お父さん, 兄, 弟, 彼(?!女), 男(?!の子|性)',
+    'woman, women, lady, mother, mum, mom, wife, wives, sister, daughter, aunt, heroine, housewife, goddess / Frau, Dame, Mutter, Mama, Ehefrau, Schwester, Tochter, Tante, Heldin, Göttin / femme, dame, mère, maman, épouse, sœur, tante, héroïne, déesse / mujer, señora, madre, mamá, esposa, hermana, hija, tía, heroína, diosa / donna, signora, madre, mamma, moglie, sorella, figlia, zia, eroina, dea / mulher, senhora, mãe, mamãe, esposa, irmã, filha, tia, heroína, deusa / 女性, 女の人, 母, お母さん, 姉, 妹, (?<!少|魔|巫|王)女(?!王|の子|優)',
+  man: 'man, men, gentleman, gentlemen, father, dad, husband, brother, son, uncle, hero, guy, god / Mann, Männer, Männern, Herr, Vater, Papa, Ehemann, Bruder, Sohn, Onkel, Held / homme, monsieur, père, papa., mari., frère, fils, oncle, héros / hombre, señor, padre, papá, marido, hermano, hijo, tío, héroe / uomo, uomini, signore, padre, papà, marito, fratello, figlio, zio, eroe / homem, senhor, pai, papai, marido, irmão, filho, tio, herói / 男性, 男の人, 父, お父さん, 兄, 弟, 男(?!の子|性)',
   person:
     "person, people, human, character, figure, somebody, someone, traveller, traveler, hiker, crowd, couple, friend, lover, family, families, student, twin, villager, neighbour, neighbor, passer-by, stranger / Person, Mensch, Leute, Figur, Gestalt, jemand, Reisende, Reisender, Paar, Freund, Freundin, Familie, Liebespaar, Menschenmenge, Schüler, Schülerin, Zwilling / personne, gens., personnage, silhouette, quelqu'un, voyageur, voyageuse, couple, ami, amie, famille, foule, amoureux, jumeau, jumelle / persona, gente, personaje, figura, alguien, viajero, viajera, pareja, amigo, amiga, familia, multitud, estudiante, gemelo, gemela / persona, gente, personaggio, figura, qualcuno, viaggiatore, viaggiatrice, coppia, amico, amica, famiglia, folla, studente, gemello, gemella / pessoa, gente, personagem, figura, alguém, viajante, casal, amigo, amiga, família, multidão, estudante, gêmeo, gêmea / 人物, 人々, 人(?!形|魚|気), 旅行者, 友達, 家族, カップル, 恋人, 誰か, キャラクター",
 }
@@ -148,15 +148,20 @@ export type Thing =
   | 'toy'
   | 'fruit'
   | 'phone'
+  | 'teapot'
+  | 'balloon'
+  | 'apple'
+  | 'bread'
+  | 'cake'
 
 export const things: Vocabulary<Thing> = {
   lantern:
-    'lantern, lamp, oil lamp, street lamp, lamp post, streetlight, torch, torches / Laterne, Lampe, Fackel, Öllampe, Straßenlampe, Tischlampe, -laterne / lanterne, lampe, réverbère, torche / linterna, farol, farola, lámpara, antorcha / lanterna, lampada, lampione, torcia / lanterna, lampião, lâmpada, luminária, tocha / ランタン, ランプ, 提灯, 灯り, 街灯, 松明',
+    'lantern, lamp, oil lamp, torch, torches / Laterne, Lampe, Fackel, Öllampe, Tischlampe, -laterne / lanterne, lampe, réverbère, torche / linterna, farol, farola, lámpara, antorcha / lanterna, lampada, lampione, torcia / lanterna, lampião, lâmpada, luminária, tocha / ランタン, ランプ, 提灯, 灯り, 街灯, 松明',
   sword:
     'sword, blade, dagger, knife, knives, axe, katana, sabre / Schwert, Klinge, Dolch, Messer, Axt, Säbel, Degen / épée, lame, dague, couteau, hache, sabre / espada, daga, cuchillo, hacha, sable / spada, pugnale, coltello, ascia, sciabola / espada, punhal, adaga, faca, machado, sabre / 剣, 刀, 短剣, 斧',
-  book: 'book, tome, journal, diary, diaries, spellbook, grimoire, notebook / Buch, Bücher, Tagebuch, Zauberbuch, Notizbuch, Märchenbuch / livre, journal, carnet, grimoire / libro, diario, cuaderno / libro, diario, quaderno / livro, diário, caderno / 本(?!当|物), 書物, 日記',
+  book: 'book, tome, journal, diary, diaries, spellbook, grimoire, notebook, reading, reads. / Buch, Bücher, Tagebuch, Zauberbuch, Notizbuch, Märchenbuch, liest, lesend, lesende / livre, journal, carnet, grimoire, lisant / libro, diario, cuaderno, leyendo / libro, diario, quaderno, legge., leggendo / livro, diário, caderno, lendo / 本(?!当|物), 書物, 日記',
   key: 'key / Schlüssel / clef, clé / llave / chiave / chave / 鍵, 鑰',
-  mug: 'mug, cup, teacup, tea, coffee / Tasse, Becher, Tee, Kaffee, -tasse / tasse, café / taza, café / tazza, tazzina, caffè / xícara, caneca, café, chá / カップ, お茶, 紅茶, 珈琲, コーヒー',
+  mug: 'mug, cup, teacup, tea, coffee / Tasse, Becher, Tee., Kaffee, -tasse / tasse, café / taza, café / tazza, tazzina, caffè / xícara, caneca, café, chá / カップ, お茶, 紅茶, 珈琲, コーヒー',
   cup: 'goblet, chalice, grail, trophy, wine glass / Kelch, Pokal, Gral, Weinglas / calice, coupe, graal / cáliz, copa, grial / calice, coppa, graal / cálice, taça, graal / 杯, 聖杯',
   crown:
     'crown, tiara, diadem / Krone, Diadem / couronne, diadème / corona, diadema / corona, diadema / coroa, tiara / 王冠, 冠',
@@ -193,7 +198,14 @@ export const things: Vocabulary<Thing> = {
   vase: 'vase, jar, pot, urn, jug, pitcher, pottery / Vase, Krug, Krüge, Urne, Topf, Töpfe, -vase, -topf / vase, pot, urne, cruche, jarre / jarrón, jarra, olla, maceta, urna / vaso, anfora, brocca, urna / vaso, jarro, jarra, pote, urna / 壺, 花瓶, 鍋',
   toy: 'toy, doll, teddy, teddy bear, puppet, figurine, plush / Spielzeug, Puppe, Teddy, Teddybär, Kuscheltier, Marionette, -puppe / jouet, poupée, peluche, ours en peluche, marionnette / juguete, muñeca, muñeco, peluche, oso de peluche, marioneta / giocattolo, bambola, peluche, orsacchiotto, burattino / brinquedo, boneca, boneco, pelúcia, marionete / 玩具, おもちゃ, 人形, ぬいぐるみ',
   fruit:
-    'apple, fruit, lemon, oranges, pear, peach, bread, cake, pie, food / Apfel, Äpfel, Obst, Frucht, Früchte, Zitrone, Birne, Brot, Kuchen, Torte / pomme, fruit, citron, poire, pain, gâteau, tarte / manzana, fruta, limón, pera, pan., pastel, tarta / mela, mele, frutta, limone, pera, pane., torta / maçã, fruta, limão, pera, pão, pães, bolo, torta / 林檎, りんご, リンゴ, 果物, レモン, パン(?!ダ), ケーキ',
+    'fruit, bowl of apples, basket of apples, lemon, oranges, pear, peaches, food / Obst, Frucht, Früchte, Obstschale, Zitrone, Birne, Korb mit Äpfeln / fruit, citron, poire, corbeille de pommes / fruta, limón, pera, cesta de manzanas / frutta, limone, pera, cesto di mele / fruta, limão, pera, cesta de maçãs / 果物, レモン',
   phone:
     'phone, smartphone, telephone, radio, computer, laptop, gadget, device / Handy, Telefon, Smartphone, Radio, Computer, Laptop, Gerät / téléphone, smartphone, radio, ordinateur, appareil / teléfono, móvil, radio, ordenador, computadora, dispositivo / telefono, cellulare, radio, computer, dispositivo / telefone, celular, rádio, computador, dispositivo / 電話, スマホ, ラジオ, 装置, パソコン',
+  teapot:
+    'teapot, tea pot, kettle, coffee pot, coffeepot / Teekanne, Kanne, Kaffeekanne, Wasserkessel / théière, bouilloire, cafetière / tetera, cafetera / teiera, bollitore, caffettiera / bule, chaleira / ティーポット, 急須, やかん',
+  balloon: 'balloon / Luftballon, Ballon / ballon / globo / palloncino / balão, bexiga / 風船',
+  apple: 'apple / Apfel, Äpfel / pomme / manzana / mela., mele. / maçã / 林檎, りんご, リンゴ',
+  bread:
+    'bread, loaf, loaves, baguette / Brot, Brote, Brötchen, Laib / pain, baguette / pan., panes / pane., pagnotta / pão, pães / パン(?!ダ)',
+  cake: 'cake, birthday cake, pie / Kuchen, Torte, Geburtstagskuchen / gâteau, tarte / pastel, tarta, torta / torta / bolo, torta / ケーキ',
 }

@@ -1,0 +1,49 @@
+import { listIn, textIn } from '@/frontend/lib/entity-forms/stored-values'
+import type { Known } from '../making/pictures/known'
+import type { Call } from '../records/family'
+import { sentRecord, sentText } from '../records/sent-values'
+import type { StoredRecord } from '../records/store'
+
+const kinds = ['character', 'place', 'item'] as const
+
+/** Whom and what a prompt names of its universe, and for whom it was written, as plain facts for those who draw. */
+export function knownWorld({ store, body }: Pick<Call, 'store' | 'body'>, prompt: string): Known[] {
+  const main = store.find(kinds, sentText(body.entityId))
+  const universe = store.find('universe', sentText(body.universeId) || (main?.universeId ?? ''))
+  const spoken = prompt.toLowerCase()
+  const named = universe
+    ? kinds.flatMap((kind) =>
+        store.children(kind, universe).filter(({ id, fields }) => {
+          const name = sentText(fields.name).toLowerCase()
+          const first = kind === 'character' ? (name.split(/\s/)[0] ?? name) : name
+          return id !== main?.id && first.length > 1 && spoken.includes(first)
+        }),
+      )
+    : []
+  return [...(main ? [{ ...factsOf(main), isMain: true }] : []), ...named.map(factsOf)]
+}
+
+const text = (...values: unknown[]): string =>
+  values
+    .map((value) => (Array.isArray(value) ? listIn(value).join(', ') : textIn(value)?.trim()))
+    .filter(Boolean)
+    .join('. ')
+
+function factsOf({ kind, id, fields }: StoredRecord): Known {
+  const looks = sentRecord(fields.visual_identity)
+  return {
+    kind: kind as Known['kind'],
+    id,
+    name: sentText(fields.name),
+    told: text(looks.physical_description, fields.place_type, fields.category, fields.description),
+    gender: text(fields.gender),
+    age: text(looks.age_appearance, fields.age_range),
+    species: text(fields.species),
+    occupation: text(fields.occupation),
+    hair: text(looks.hair),
+    eyes: text(looks.eyes),
+    skin: text(looks.skin_tone),
+    build: text(looks.body_type, looks.height),
+    clothes: text(looks.clothing, looks.accessories, looks.silhouette),
+  }
+}

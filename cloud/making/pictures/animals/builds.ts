@@ -1,0 +1,178 @@
+import type { Animal } from '../words/subjects'
+
+/** A four-legged animal, in metres. */
+export interface Build {
+  /** Shoulder height, length of the trunk and its thickness. */
+  high: number
+  long: number
+  thick: number
+  legs: number
+  neck: number
+  /** How steeply the neck rises, from 0 to 1. */
+  proud: number
+  head: number
+  muzzle: number
+  ears: 'pointed' | 'round' | 'long' | 'floppy' | 'huge'
+  tail: 'thin' | 'bushy' | 'short' | 'hair'
+  raisesTail?: boolean
+  colour: string
+  belly: string
+}
+
+export const builds: Partial<Record<Animal, Build>> = {
+  cat: {
+    high: 0.29,
+    long: 0.34,
+    thick: 0.064,
+    legs: 0.021,
+    neck: 0.06,
+    proud: 0.9,
+    head: 0.062,
+    muzzle: 0.24,
+    ears: 'pointed',
+    tail: 'thin',
+    raisesTail: true,
+    colour: '#8a6a4a',
+    belly: '#e9dcc8',
+  },
+  dog: {
+    high: 0.46,
+    long: 0.52,
+    thick: 0.12,
+    legs: 0.04,
+    neck: 0.13,
+    proud: 0.85,
+    head: 0.085,
+    muzzle: 0.85,
+    ears: 'floppy',
+    tail: 'thin',
+    colour: '#b07c46',
+    belly: '#ecdfc8',
+  },
+  fox: {
+    high: 0.34,
+    long: 0.46,
+    thick: 0.082,
+    legs: 0.025,
+    neck: 0.08,
+    proud: 0.75,
+    head: 0.066,
+    muzzle: 0.85,
+    ears: 'pointed',
+    tail: 'bushy',
+    colour: '#c4602a',
+    belly: '#f0e4d2',
+  },
+  wolf: {
+    high: 0.62,
+    long: 0.74,
+    thick: 0.155,
+    legs: 0.046,
+    neck: 0.16,
+    proud: 0.5,
+    head: 0.1,
+    muzzle: 0.95,
+    ears: 'pointed',
+    tail: 'bushy',
+    colour: '#77767a',
+    belly: '#cfcac2',
+  },
+  bear: {
+    high: 0.92,
+    long: 1.1,
+    thick: 0.34,
+    legs: 0.12,
+    neck: 0.2,
+    proud: 0.35,
+    head: 0.19,
+    muzzle: 0.6,
+    ears: 'round',
+    tail: 'short',
+    colour: '#5f4129',
+    belly: '#7d5a3c',
+  },
+  rabbit: {
+    high: 0.17,
+    long: 0.22,
+    thick: 0.078,
+    legs: 0.026,
+    neck: 0.035,
+    proud: 0.9,
+    head: 0.048,
+    muzzle: 0.3,
+    ears: 'long',
+    tail: 'short',
+    colour: '#a08a70',
+    belly: '#efe7da',
+  },
+  deer: {
+    high: 1,
+    long: 0.95,
+    thick: 0.19,
+    legs: 0.042,
+    neck: 0.42,
+    proud: 1,
+    head: 0.1,
+    muzzle: 0.95,
+    ears: 'long',
+    tail: 'short',
+    colour: '#9a6a40',
+    belly: '#e2d0b4',
+  },
+  horse: {
+    high: 1.45,
+    long: 1.35,
+    thick: 0.3,
+    legs: 0.07,
+    neck: 0.66,
+    proud: 0.95,
+    head: 0.155,
+    muzzle: 1.35,
+    ears: 'pointed',
+    tail: 'hair',
+    colour: '#6f432a',
+    belly: '#7d4f33',
+  },
+  lion: {
+    high: 0.9,
+    long: 1.15,
+    thick: 0.235,
+    legs: 0.078,
+    neck: 0.2,
+    proud: 0.6,
+    head: 0.165,
+    muzzle: 0.5,
+    ears: 'round',
+    tail: 'thin',
+    colour: '#c8924e',
+    belly: '#e8cfa2',
+  },
+  mouse: {
+    high: 0.06,
+    long: 0.085,
+    thick: 0.028,
+    legs: 0.007,
+    neck: 0.01,
+    proud: 0.5,
+    head: 0.0215,
+    muzzle: 0.75,
+    ears: 'round',
+    tail: 'thin',
+    colour: '#8d8078',
+    belly: '#ded5cc',
+  },
+  elephant: {
+    high: 2.3,
+    long: 2.1,
+    thick: 0.72,
+    legs: 0.24,
+    neck: 0.3,
+    proud: 0.45,
+    head: 0.43,
+    muzzle: 0.3,
+    ears: 'huge',
+    tail: 'thin',
+    colour: '#8a8784',
+    belly: '#98948f',
+  },
+}

@@ -1,0 +1,165 @@
+import { buildLandmark } from '../landmarks/all-landmarks'
+import type { Idea } from '../idea'
+import { Mesh } from '../render/mesh'
+import { dyed } from '../words/colour-near'
+import type { Who } from '../words/people'
+import type { Pose, Seat } from '../words/poses'
+import type { Landmark, Setting } from '../words/settings'
+import { beasts, isFlying } from './animals'
+import { heldBy, lyingPerson, rider, somebody } from './people'
+import { inRow, type Member } from './row'
+import { seatFor } from './seats'
+import { addTable, stillLife } from './still-life'
+import { boundsOf, framingOf, type Subject } from './subject'
+
+/** Nobody counts more in a picture. */
+const mostPeople = 8
+
+export function subjectOf(idea: Idea): Subject | undefined {
+  if (idea.people.length > 0) return peopleAndAnimals(idea)
+  if (idea.animals.length > 0) return animalsAlone(idea)
+  if (idea.things.length > 0 && isAboutThings(idea)) return stillLife(idea)
+  const [landmark] = idea.landmarks
+  return landmark && near.has(landmark) ? landmarkAlone(idea, landmark) : undefined
+}
+
+/** "A street with lanterns" shows a street, "a lantern in a street" a lantern. */
+function isAboutThings({ things, settings, landmarks, named, framing }: Idea): boolean {
+  if (framing === 'close') return true
+  const first = named[things[0]!]?.at ?? 0
+  return ![...settings, ...landmarks].some(
+    (place) => place !== 'room' && (named[place]?.at ?? Infinity) < first,
+  )
+}
+
+/** Where people sit without a seat. */
+const grounds = new Set<Setting>([
+  'meadow',
+  'forest',
+  'beach',
+  'mountains',
+  'desert',
+  'lake',
+  'harbour',
+  'cave',
+  'space',
+])
+
+const isLow = (pose?: Pose) => pose === 'sleeps' || pose === 'lies'
+
+function peopleAndAnimals(idea: Idea): Subject {
+  const { people, animals, angle, random } = idea
+  const [first] = people as [Who]
+  const fine = framingOf(idea, { kind: 'person' }) !== 'wide' && people.length < 4
+  const count = people.reduce((sum, who) => sum + who.count, 0)
+  if (isLow(first.pose) && count === 1) return sleeper(idea, first, fine)
+  const mounted = first.pose === 'rides' && count === 1 ? rider(idea, first, fine) : undefined
+  if (mounted)
+    return { ...mounted, kind: 'animal', eyes: mounted.height * 0.8, turn: 0, lift: 0, isWhole: true }
+
+  const held = heldBy(idea, first)
+  const atTable = idea.touches.includes('table')
+  const seat = idea.seat ?? (atTable || people.some(({ pose }) => pose === 'sits') ? 'chair' : undefined)
+  const onGround =
+    idea.seat === undefined && !atTable && idea.settings.some((setting) => grounds.has(setting))
+  const isSeated = ({ pose }: Who) =>
+    pose === 'sits' || (pose === undefined && (idea.seat !== undefined || atTable))
+  const members: (Member & { isSeated?: boolean; hat?: number; eyes?: number })[] = people
+    .flatMap((who) => Array.from({ length: who.count }, (_, number) => ({ who, number })))
+    .slice(0, mostPeople)
+    .map(({ who, number }, index) => {
+      const sits = seat !== undefined && isSeated(who)
+      const pose = sits ? 'sits' : who.pose
+      const thing = index === 0 ? held : undefined
+      const posed = somebody(idea, { ...who, pose }, { number, fine, thing, onGround })
+      const hat = Math.max(0, boundsOf(posed.figure.mesh).high - posed.figure.height)
+      const member = { ...posed, hat, eyes: posed.figure.eyes, isSeated: sits }
+      if (!sits || onGround || seat === 'bench' || seat === 'sofa' || seat === 'bed') return member
+      return {
+        ...member,
+        mesh: new Mesh().add(seatFor('chair', 0, undefined, posed.figure.scale).mesh).add(posed.mesh),
+      }
+    })
+  const pets = animals.flatMap((kind) => beasts(idea, kind, 4))
+  const { mesh, wide, tall, lamps } = inRow([...members, ...pets], pets.length > 0 ? 0.1 : 0.04)
+  if (seat && seat !== 'chair' && members.some((member) => member.isSeated)) {
+    mesh.add(seatFor(seat, wide).mesh, { at: [0, 0, -0.04] })
+  }
+  if (atTable) addTable(mesh, Math.max(1.2, wide + 0.2), 0, 0.72)
+  const isGroup = members.length + pets.length > 1
+  const highest = Math.max(...members.map(({ height }) => height))
+  const lowest = Math.min(...members.map(({ height }) => height))
+  return {
+    mesh,
+    kind: 'person',
+    eyes: members[0]!.eyes ?? 1.56,
+    height: highest,
+    turn: angle === 'behind' ? Math.PI : angle === 'side' ? 1.35 : isGroup ? 0 : (random() - 0.5) * 0.5,
+    lift: 0,
+    wide: isGroup || atTable ? wide : 0,
+    tall,
+    hat: Math.max(...members.map(({ hat = 0 }) => hat)),
+    isWhole:
+      pets.length > 0 || lowest < highest * 0.8 || (!atTable && members.some((member) => member.isSeated)),
+    lamps,
+  }
+}
+
+function sleeper(idea: Idea, who: Who, fine: boolean): Subject {
+  const indoors = idea.settings.length === 0 || idea.settings.includes('room')
+  const seat: Seat | undefined = idea.seat && idea.seat !== 'chair' ? idea.seat : indoors ? 'bed' : undefined
+  const { mesh: body } = lyingPerson(idea, who, fine, seat === 'bed')
+  const { mesh, top } = seat ? seatFor(seat, 1.75) : { mesh: new Mesh(), top: 0 }
+  mesh.add(body, { at: [0, top, 0.02] })
+  const pets = idea.animals.flatMap((kind) => beasts(idea, kind, 2))
+  for (const [index, pet] of pets.entries()) mesh.add(pet.mesh, { at: [0.3 + index * 0.7, 0, 0.95] })
+  const { high, left, right } = boundsOf(mesh)
+  return {
+    mesh,
+    kind: 'animal',
+    eyes: top + 0.25,
+    height: high,
+    wide: right - left,
+    turn: 0.12,
+    lift: 0,
+    isWhole: true,
+  }
+}
+
+function animalsAlone(idea: Idea): Subject {
+  const { animals, random } = idea
+  const members = animals.flatMap((kind) => beasts(idea, kind, 7))
+  const [kind] = animals as [(typeof animals)[number]]
+  const flies = isFlying(idea, kind)
+  const { mesh, wide: across, tall } = inRow(members, flies ? 0.1 : 0.08)
+  // Who lies comes nearer to the viewer with the head.
+  const wide = isLow(idea.named[kind]?.pose) ? across * 1.45 : across
+  const isGroup = members.length > 1
+  if (idea.seat && tall < 0.8) {
+    const { mesh: seat, top } = seatFor(idea.seat, wide * 0.9)
+    const whole = seat.add(mesh, { at: [0, top, 0.04] })
+    const { left, right, high } = boundsOf(whole)
+    return { mesh: whole, eyes: high, height: high, wide: right - left, kind: 'animal', turn: 0, lift: 0 }
+  }
+  const swims = kind === 'whale' || kind === 'fish'
+  return {
+    mesh,
+    eyes: tall * 0.8,
+    height: tall,
+    wide: isGroup || flies || isLow(idea.named[kind]?.pose) ? wide : 0,
+    kind: 'animal',
+    turn: isGroup ? 0 : (random() - 0.5) * 0.5,
+    lift: flies ? (kind === 'dragon' ? 3.4 : 1.6) : swims ? tall * 0.1 : 0,
+  }
+}
+
+/** What is small enough to stand where people do. */
+const near = new Set<Landmark>(['cabin', 'car', 'tent', 'campfire', 'statue', 'greatTree', 'bicycle'])
+
+function landmarkAlone(idea: Idea, landmark: Landmark): Subject {
+  const { count = 1, colour } = idea.named[landmark] ?? {}
+  const built = buildLandmark[landmark](idea, colour && dyed(colour))
+  const members = Array.from({ length: Math.min(count, 4) }, () => built)
+  const { mesh, wide, tall, lamps } = inRow(members, 0.4)
+  return { mesh, eyes: tall * 0.6, height: tall, wide, kind: 'thing', turn: 0, lift: 0, lamps, landmark }
+}

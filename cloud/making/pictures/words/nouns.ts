@@ -1,0 +1,69 @@
+import { findEvery } from './find-words'
+import type { Place } from './phrases'
+import { type Landmark, landmarks, type Setting, settings } from './settings'
+import { type Animal, animals, type Role, roles, type Thing, things } from './subjects'
+
+const vocabularies = { role: roles, animal: animals, thing: things, landmark: landmarks, setting: settings }
+
+interface Meanings {
+  role: Role
+  animal: Animal
+  thing: Thing
+  landmark: Landmark
+  setting: Setting
+}
+export type NounKind = keyof Meanings
+
+/** A word for somebody or something that can be shown. */
+export type Noun = {
+  [Kind in NounKind]: Place & { kind: Kind; what: Meanings[Kind] }
+}[NounKind]
+
+export const wordsFor = ({ kind, what }: Noun): string =>
+  (vocabularies[kind] as Readonly<Record<string, string>>)[what] ?? ''
+
+/** What people say of an animal or a person that isn't shown itself: "cat food", "wolf costume". */
+const otherHead =
+  /^['’]?s?[ -](?:food|shop|store|collar|skin|fur|costume|eyes?|tail|ears?|horns?|tattoo|print|pattern|logo|tracks?|footprints?|bowl|song|story|tale|toys?|style|kennel|cage|nest|bones?|teeth|tooth|day)(?![a-z])/
+
+/** All that a plain text names, in its order there: "apple trees" are trees, and a "pirate ship" is no pirate. */
+export function nounsOf(text: string): Noun[] {
+  const found = Object.entries(vocabularies).flatMap(([kind, vocabulary]) =>
+    findEvery<string>(vocabulary, text).map(
+      ({ meaning: what, at, end }) => ({ kind, what, at, end, after: 0 }) as Noun,
+    ),
+  )
+  const whole = found.filter((noun) => !found.some((other) => covers(other, noun)))
+  whole.sort((a, b) => a.at - b.at || b.end - a.end)
+  for (const [index, noun] of whole.entries()) noun.after = Math.min(noun.at, whole[index - 1]?.end ?? 0)
+  return whole.filter((noun) => {
+    if (noun.kind === 'setting' || noun.kind === 'landmark') return true
+    if (noun.kind !== 'thing' && otherHead.test(text.slice(noun.end))) return false
+    return !whole.some((other) => other !== noun && isDescribedBy(other, noun, text))
+  })
+}
+
+/** A "teddy bear" is no bear, but a "lighthouse keeper" has a lighthouse. */
+function covers(outer: Noun, inner: Noun): boolean {
+  if (outer === inner || outer.at > inner.at || outer.end < inner.end) return false
+  if (outer.end - outer.at === inner.end - inner.at) {
+    // The same word: "trees" make a forest.
+    return outer.kind === 'setting' && inner.kind === 'landmark' && inner.what === 'greatTree'
+  }
+  return outer.kind !== 'role' || (inner.kind !== 'landmark' && inner.kind !== 'setting')
+}
+
+/** Whether a word only says what kind of thing the other one is: "fox mask", "the king's crown", "masque de renard". */
+function isDescribedBy(head: Noun, noun: Noun, text: string): boolean {
+  if (head.at >= noun.end) {
+    const isNext = /^(?:['’]?s?[ -]|['’])$/.test(text.slice(noun.end, head.at))
+    if (!isNext || head.kind === 'role' || head.kind === noun.kind) return false
+    return noun.kind === 'thing' || head.kind !== 'setting'
+  }
+  const isOf =
+    noun.at >= head.end &&
+    /^ (?:of|de|du|des|d'|del|della|dello|dei|di|da|do|dos|von|der|eines|einer) ?(?:the |an? |la |el |los |las |l'|un |une |una )?(?:[a-z]+ )?$/.test(
+      text.slice(head.end, noun.at),
+    )
+  return isOf && noun.kind !== 'thing' && (head.kind === 'thing' || head.kind === 'landmark')
+}

@@ -1,0 +1,150 @@
+import type { Known } from '../known'
+import { countOf } from './counts'
+import { findAll, plainText } from './find-words'
+import { type Noun, wordsFor } from './nouns'
+import { phraseBefore } from './phrases'
+import { type Pose, poses } from './poses'
+import { type Role, roles } from './subjects'
+
+/** Somebody, or several who are alike. */
+export interface Who {
+  /** The most telling one first: a captain may be an old woman as well. */
+  callings: Role[]
+  count: number
+  pose?: Pose
+  /** The words that describe them. */
+  told: string
+  known?: Known
+}
+
+/** Who could be anybody. */
+const anybody: ReadonlySet<Role> = new Set<Role>(['woman', 'man', 'person', 'child', 'elder'])
+
+interface Part extends Who {
+  at: number
+  end: number
+}
+
+interface Situation {
+  /** What the picture is made for, and what is told of it. */
+  kind: string
+  told: string
+  known: readonly Known[]
+  mentioned: readonly Known[]
+}
+
+const pronouns = /(?<![a-z])(?:she|he|her|his|him|they|sie|er|elle|il|ella|el|lei|lui|ela|ele)(?![a-z])|彼/
+
+/** Those whom a wish names, each with the words that describe them. */
+export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situation): Who[] {
+  const { kind, told, known, mentioned } = situation
+  const found: Part[] = []
+  for (const noun of nouns) {
+    if (noun.kind !== 'role') continue
+    const count = countOf(wish, noun, wordsFor(noun))
+    // "A market with many people" shows the market.
+    if (
+      noun.what === 'person' &&
+      count > 2 &&
+      nouns.some(({ kind, at }) => kind === 'setting' && at < noun.at)
+    )
+      continue
+    const last = found.at(-1)
+    if (last && isSame(wish.slice(last.end, noun.at), last.callings, noun.what)) {
+      last.callings.push(noun.what)
+      last.end = noun.end
+    } else if (last && /^['’]s? ?$/.test(wish.slice(last.end, noun.at))) {
+      Object.assign(last, { callings: [noun.what], end: noun.end })
+    } else {
+      found.push({ ...noun, callings: [noun.what], count, told: '' })
+    }
+  }
+  for (const one of mentioned) {
+    if (one.kind !== 'character') continue
+    const at = wish.indexOf(`known${known.indexOf(one)}`)
+    const end = at + `known${known.indexOf(one)}`.length
+    // "Tove, the lamplighter" is one person.
+    const same = found.find(
+      (who) => who.at > end && isSame(wish.slice(end, who.at), ['captain'], who.callings[0]!),
+    )
+    if (same) Object.assign(same, { known: one, at })
+    else found.push({ callings: callingsOf(one), count: 1, told: '', known: one, at, end })
+  }
+  found.sort((a, b) => a.at - b.at)
+
+  if (kind === 'place' || kind === 'item') return described(wish, found)
+  const main = known.find(({ isMain, kind }) => isMain && kind === 'character')
+  if ((main || kind === 'character') && !found.some((who) => who.known === main && main)) {
+    const [first] = found
+    const callings = main ? callingsOf(main) : findAll(roles, told).map(({ meaning }) => meaning)
+    const isThem =
+      first &&
+      !first.known &&
+      first.count === 1 &&
+      (anybody.has(first.callings[0]!) || callings.includes(first.callings[0]!)) &&
+      !/(?:with|beside|to|mit|neben|avec|con|com|another|other) (?:an? |the |[a-z]{2,4} )?$/.test(
+        wish.slice(0, phraseBefore(wish, first.at)),
+      )
+    if (isThem) {
+      first.known = main
+      first.callings = [...new Set([...callings, ...first.callings])]
+    } else if (!beginsWithAnother(wish, nouns)) {
+      found.unshift({
+        callings: callings.length > 0 ? callings : ['person'],
+        count: 1,
+        told: '',
+        known: main,
+        at: 0,
+        end: 0,
+      })
+    }
+  }
+  return described(wish, found)
+}
+
+/** Whether two words speak of the same person: "a pirate captain", "the queen is a young woman", "a spy, an old man". */
+function isSame(between: string, [calling]: readonly Role[], next: Role): boolean {
+  if (/^[ -]+$/.test(between)) return true
+  if (
+    /^ (?:is|was|ist|war|est|es|era|as|als) (?:an?|the|eine?|une?|una|uma?) (?:[a-z-]+ ){0,3}$/.test(between)
+  )
+    return true
+  return (
+    calling !== undefined &&
+    !anybody.has(calling) &&
+    anybody.has(next) &&
+    /^, (?:an?|the|eine?|une?|una|uma?|der|die) (?:[a-z-]+ ){0,3}$/.test(between)
+  )
+}
+
+/** On a character's page, "a red lantern" is a lantern; "with a red lantern" shows who has it. */
+function beginsWithAnother(wish: string, nouns: readonly Noun[]): boolean {
+  const [first] = nouns
+  if (!first || first.kind === 'setting' || pronouns.test(wish)) return false
+  return /^\W*(?:(?:an?|the|one|two|three|eine?|der|die|das|une?|le|la|el|una|uno|il|uma?|os?) )?$/.test(
+    wish.slice(0, phraseBefore(wish, first.at)),
+  )
+}
+
+/** Gives each the words that speak of them: from those before their own up to the next person's. */
+function described(wish: string, found: readonly Part[]): Who[] {
+  const starts = found.map(({ at }, index) => (index === 0 ? 0 : phraseBefore(wish, at)))
+  const texts = found.map((_, index) => wish.slice(starts[index], starts[index + 1]))
+  const wanted = texts.map((text) => findAll(poses, text)[0]?.meaning)
+  return found.map(({ callings, count, known }, index) => ({
+    // "An old woman" names an age and a sex; a calling says more than both.
+    callings: callings.toSorted((a, b) => Number(anybody.has(a)) - Number(anybody.has(b))),
+    count,
+    known,
+    told: texts[index] ?? '',
+    // In "a boy and a girl running", both do.
+    pose:
+      wanted[index] ??
+      (/ (?:and|und|et|y|e) (?:[a-z]+ )?$/.test(texts[index] ?? '') ? wanted[index + 1] : undefined),
+  }))
+}
+
+function callingsOf({ occupation = '', species = '', age = '' }: Known): Role[] {
+  const found = findAll(roles, plainText(`${species}. ${occupation}. ${age}`)).map(({ meaning }) => meaning)
+  return found.length > 0 ? found : ['person']
+}
