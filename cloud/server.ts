@@ -11,6 +11,7 @@ import { JobRunner } from './jobs/job-runner'
 import { MediaFolder } from './media/media-folder'
 import { mountMedia } from './media/media-routes'
 import { deleteRemovedFiles } from './media/removed-files'
+import { deleteStrayFilesLater } from './media/stray-files'
 import { deleteTemporaryFiles } from './media/temporary-files'
 import { checkOrigin } from './own-origin'
 import { openDatabase } from './records/database'
@@ -75,6 +76,7 @@ export async function startCloud({
   mountSession(app, database, sessions)
   mountMedia(app, { media, sessions, database })
   deleteRemovedFiles(app, database, media)
+  deleteStrayFilesLater(app, database, media)
   deleteTemporaryFiles(app, media)
   mountBatch(app)
   mountStudio(app, studioFolder)

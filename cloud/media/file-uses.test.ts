@@ -2,8 +2,12 @@ import { randomUUID } from 'node:crypto'
 import { existsSync } from 'node:fs'
 import { copyFile } from 'node:fs/promises'
 import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { smallPicture, startTestCloud, type TestCloud } from '../test-cloud'
+import { openDatabase } from '../records/database'
+import { MediaFolder } from './media-folder'
+import { deleteStrayFiles } from './stray-files'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>
@@ -97,13 +101,24 @@ test('the film of a deleted final cut goes too, unless something still uses it',
   await expect.poll(() => urls.map(isKept)).toEqual([false, false, true])
 })
 
-test('a start clears away what a killed service had taken in, and nothing that is used', async () => {
+test('what a killed service had taken in is cleared away, and nothing that is used or new', async () => {
   const universe = await create('/universes', { name: 'Arda' })
   const { url } = await upload('universe', universe)
   const { avatar } = (await send.upload('/user/avatar', picture)).body
-  const media = join(cloud.dataFolder, 'media')
-  const stray = join(url, '..', `${randomUUID()}.png`)
-  await copyFile(join(media, url), join(media, stray))
-  await cloud.restart()
-  expect([stray, url, avatar].map(isKept)).toEqual([false, true, true])
+  const folder = join(cloud.dataFolder, 'media')
+  const media = new MediaFolder(folder)
+  const copyPicture = async () => {
+    const copy = join(url, '..', `${randomUUID()}.png`)
+    await copyFile(join(folder, url), join(folder, copy))
+    return copy
+  }
+  const stray = await copyPicture()
+  await wait(20)
+  const startedAt = Date.now()
+  await wait(20)
+  const arriving = await copyPicture()
+  const database = openDatabase(cloud.dataFolder)
+  await deleteStrayFiles(database, media, startedAt)
+  database.close()
+  expect([stray, arriving, url, avatar].map(isKept)).toEqual([false, true, true, true])
 })

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { createWriteStream, mkdirSync } from 'node:fs'
-import { mkdir, readdir, rename, rm, stat } from 'node:fs/promises'
+import { mkdir, opendir, readdir, rename, rm, stat } from 'node:fs/promises'
 import { dirname, join, resolve, sep } from 'node:path'
 import type { Readable } from 'node:stream'
 import { pipeline } from 'node:stream/promises'
@@ -81,11 +81,24 @@ export class MediaFolder {
   }
 
   /** The keys of all files but those kept for a day, and of whatever a stopped service had begun to write. */
-  async lastingKeys(): Promise<string[]> {
-    const files = await readdir(this.folder, { recursive: true })
-    return files.filter(
-      (file) => file.endsWith(unfinishedEnding) || (isKey.test(file) && !file.startsWith('temp/')),
-    )
+  async *lastingKeys(): AsyncGenerator<string> {
+    for (const prefix of mediaPrefixes) {
+      const folder = join(this.folder, prefix)
+      for (const owner of await readdir(folder, { withFileTypes: true }).catch(() => [])) {
+        if (!owner.isDirectory()) continue
+        // Tens of thousands at once would hold everything else up.
+        for await (const { name } of await opendir(join(folder, owner.name), { bufferSize: 1000 })) {
+          const key = `${prefix}/${owner.name}/${name}`
+          if (name.endsWith(unfinishedEnding) || (prefix !== 'temp' && isKey.test(key))) yield key
+        }
+      }
+    }
+  }
+
+  /** Whether a file was there before a time, and still is. */
+  async isOlder(key: string, time: number): Promise<boolean> {
+    const file = await stat(join(this.folder, key)).catch(() => undefined)
+    return file !== undefined && file.mtimeMs < time
   }
 
   /** Removes what was stored under a prefix before a time. */

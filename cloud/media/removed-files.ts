@@ -19,10 +19,7 @@ export function deleteRemovedFiles(app: FastifyInstance, database: Database, med
       .catch(console.error)
       .finally(() => (sweeping = undefined))
   }
-  app.addHook('onReady', async () => {
-    await deleteStrayFiles(database, media)
-    beginSweep()
-  })
+  app.addHook('onReady', async () => beginSweep())
   app.addHook('onResponse', async ({ method }) => {
     if (method !== 'GET' && !closing.signal.aborted) beginSweep()
   })
@@ -54,17 +51,6 @@ async function deleteNextFiles(database: Database, media: MediaFolder): Promise<
     for (const { row } of files) database.sql('DELETE FROM removed_files WHERE rowid = ?').run(row)
   })
   return files.length > 0
-}
-
-/** Deletes what a service that was killed had taken in without entering it anywhere. */
-async function deleteStrayFiles(database: Database, media: MediaFolder): Promise<void> {
-  const files = new Map((await media.lastingKeys()).map((key) => [nameOf(key), key]))
-  const known = database.sql(
-    `SELECT url || ' ' || ifnull(thumbnail_url, '') AS text FROM media_assets
-     UNION ALL SELECT text FROM file_mentions UNION ALL SELECT result FROM jobs WHERE result IS NOT NULL`,
-  )
-  if (files.size > 0) keepUnmentioned(files, known.iterate())
-  await Promise.all([...files.values()].map((key) => media.remove(key, key.split('/')[1] ?? '')))
 }
 
 const nameOf = (address: string) => fileNamesIn(address.slice(address.lastIndexOf('/')))[0] ?? address

@@ -1,0 +1,62 @@
+import { randomUUID } from 'node:crypto'
+import { setImmediate as pause } from 'node:timers/promises'
+import type { FastifyInstance } from 'fastify'
+import type { Database } from '../records/database'
+import { fileNamesIn } from './file-uses'
+import type { MediaFolder } from './media-folder'
+
+/** By then the Studio has opened, which needs the disk and the service more. */
+const delay = 5000
+
+/** Deletes what a service that was killed had taken in without entering it anywhere. */
+export function deleteStrayFilesLater(app: FastifyInstance, database: Database, media: MediaFolder): void {
+  const startedAt = Date.now()
+  const closing = new AbortController()
+  let search: Promise<void> | undefined
+  const timer = setTimeout(() => {
+    search = deleteStrayFiles(database, media, startedAt, closing.signal).catch(console.error)
+  }, delay).unref()
+  app.addHook('onClose', async () => {
+    clearTimeout(timer)
+    closing.abort()
+    await search
+  })
+}
+
+/** Spares what has been stored since the start, which may still be on its way into a record. */
+export async function deleteStrayFiles(
+  database: Database,
+  media: MediaFolder,
+  startedAt: number,
+  closing?: AbortSignal,
+): Promise<void> {
+  const assets = await assetNames(database)
+  for await (const key of media.lastingKeys()) {
+    if (closing?.aborted) return
+    const name = key.slice(key.lastIndexOf('/') + 1).slice(0, nameLength)
+    if (assets.has(name) || !(await media.isOlder(key, startedAt)) || closing?.aborted) continue
+    if (!database.sql(mentions).get({ name })) await media.remove(key, key.split('/')[1] ?? '')
+  }
+}
+
+const nameLength = randomUUID().length
+
+/** Nearly all files are assets. They are read in parts, since nobody else is answered meanwhile. */
+async function assetNames(database: Database): Promise<ReadonlySet<string>> {
+  const names = new Set<string>()
+  for (let last = 0; database.isOpen(); await pause()) {
+    const assets = database.sql(nextAssets).all(last) as { serial: number; text: string }[]
+    for (const name of assets.flatMap(({ text }) => fileNamesIn(text))) names.add(name)
+    if (assets.length === 0) break
+    last = assets.at(-1)?.serial ?? 0
+  }
+  return names
+}
+
+const nextAssets = `
+  SELECT serial, url || ' ' || ifnull(thumbnail_url, '') AS text FROM media_assets
+  WHERE serial > ? ORDER BY serial LIMIT 1000`
+
+const mentions = `
+  SELECT 1 FROM file_mentions WHERE instr(text, @name)
+  UNION ALL SELECT 1 FROM jobs WHERE instr(result, @name) LIMIT 1`
