@@ -102,6 +102,7 @@ export function ChapterScriptWriter({ chapter, number, header, ...props }: Chapt
                 onChange={title.write}
                 onFocus={title.onFocus}
                 onBlur={title.onBlur}
+                onEscape={title.cancel}
                 onEnter={() => script.current?.querySelector<HTMLElement>('textarea, button')?.focus()}
               />
               <p className="mt-1 text-ui-13 text-ink-2">{copy('Chapter {0}', number)}</p>

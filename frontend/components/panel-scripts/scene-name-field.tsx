@@ -11,6 +11,8 @@ interface SceneNameFieldProps {
   onBlur?: () => void
   /** For whoever is done with the name and goes on writing. */
   onEnter?: () => void
+  /** For whoever gives the new name up. */
+  onEscape?: () => void
   readOnly?: boolean
   label?: string
   placeholder?: string
@@ -32,6 +34,7 @@ export function SceneNameField({
   prominent = false,
   hideLabel = false,
   onEnter,
+  onEscape,
   ...field
 }: SceneNameFieldProps) {
   const copy = useStudioCopy()
@@ -61,9 +64,16 @@ export function SceneNameField({
           value={value}
           onValueChange={onChange}
           onKeyDown={(event) => {
-            if (!onEnter || event.key !== 'Enter' || event.nativeEvent.isComposing) return
-            event.preventDefault()
-            onEnter()
+            if (event.nativeEvent.isComposing) return
+            if (onEnter && event.key === 'Enter') {
+              event.preventDefault()
+              onEnter()
+            }
+            if (onEscape && event.key === 'Escape') {
+              event.preventDefault()
+              onEscape()
+              event.currentTarget.blur()
+            }
           }}
           // A name that only stands in for one gives way to the first letter.
           onFocus={(event) => {
