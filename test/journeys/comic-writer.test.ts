@@ -11,7 +11,8 @@ test('a comic is written panel by panel, and its pictures move along', async () 
   const book = `${universe}/books/${await createRecord(page, `${universe}/books`, { name: 'Dark', format: 'comic' })}`
   const images = { 0: '/images/a.png', 1: '/images/b.png', 2: '/images/c.png' }
   const first = await createRecord(page, `${book}/chapters`, { title: 'Lamps', panel_images: images })
-  const script = '# Panel 1: March\nA corner.\n\n# Panel 2: June\nNo lamp.\n\n# Panel 3: October\nA lamp.'
+  const script =
+    'Night.\n\n# Panel 1: March\nA corner.\n\n# Panel 2: June\nNo lamp.\n\n# Panel 3: October\nA lamp.'
   await createRecord(page, `${book}/chapters/${first}/script-revisions`, { content: script })
   const chapter = (id: string) =>
     page.evaluate(async (path) => (await fetch(`/api${path}`)).json(), `${book}/chapters/${id}`)
@@ -25,6 +26,15 @@ test('a comic is written panel by panel, and its pictures move along', async () 
   await page.keyboard.press('End')
   await page.keyboard.type('\n# Panel 2: Ju')
   await expect.poll(async () => (await chapter(first)).panel_images).toEqual({ 0: images[0], 2: images[2] })
+  await page.getByRole('textbox', { name: 'Scene note' }).click()
+  await page.keyboard.press('End')
+  await page.keyboard.type('\n# Panel 1: Rain')
+  await expect.poll(() => page.getByRole('textbox', { name: 'Panel 1 title' }).inputValue()).toBe('Rain')
+  await expect.poll(async () => (await chapter(first)).panel_images).toEqual({ 1: images[0], 3: images[2] })
+
+  await page.getByRole('textbox', { name: 'Chapter name' }).click()
+  await page.keyboard.type('No ')
+  await page.keyboard.press('Escape')
 
   await press('New chapter')
   await page.getByText('Add a panel to begin.').waitFor()
@@ -35,7 +45,8 @@ test('a comic is written panel by panel, and its pictures move along', async () 
   expect((await chapter(second)).pages).toMatchObject([{ preset: 'us-comic', layers: [] }])
 
   await page.getByRole('link', { name: 'Lamps' }).click()
-  await expect.poll(() => page.getByRole('textbox', { name: 'Panel 2 title' }).inputValue()).toBe('Ju')
+  await expect.poll(() => page.getByRole('textbox', { name: 'Panel 3 title' }).inputValue()).toBe('Ju')
+  expect((await chapter(first)).title).toBe('Lamps')
   await press('Details')
   await page.getByRole('button', { name: 'Manage chapter' }).click()
   await press('Delete chapter')

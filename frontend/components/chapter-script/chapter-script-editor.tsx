@@ -1,6 +1,8 @@
+import { useState } from 'react'
 import { SceneScriptEditor } from '@/frontend/components/panel-scripts/scene-script-editor'
 import { ChapterProseField } from '@/frontend/components/writing/chapter-prose-field'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { type ScriptPlace, typeInNote } from '@/frontend/lib/writing/panel-edits'
 import type { ChapterScriptWriter } from './use-chapter-script-writer'
 
 /** Where the script of a chapter is written: panel by panel, or as prose. */
@@ -13,6 +15,7 @@ export function ChapterScriptEditor({
 }) {
   const copy = useStudioCopy()
   const { text, write, flush, isComic } = writer
+  const [caret, setCaret] = useState<ScriptPlace>()
   const save = () => void flush()
   if (writer.hasPanels) {
     return (
@@ -21,6 +24,7 @@ export function ChapterScriptEditor({
         onChange={write}
         onBlur={save}
         minHeight={minHeight}
+        startsAt={caret}
         onPanelRemoved={isComic ? writer.onPanelRemoved : undefined}
         onPanelsInserted={isComic ? writer.onPanelsInserted : undefined}
       />
@@ -31,7 +35,11 @@ export function ChapterScriptEditor({
       aria-label={copy('Chapter text')}
       placeholder={`${copy('Begin the chapter here.')}\n\n${copy('Write in paragraphs; a blank line starts a new one.')}`}
       value={text}
-      onValueChange={write}
+      onValueChange={(next) => {
+        // With its first header, the text is written panel by panel.
+        setCaret(typeInNote({ note: text, panels: [] }, next).caret)
+        write(next)
+      }}
       onBlur={save}
       className="grow"
     />

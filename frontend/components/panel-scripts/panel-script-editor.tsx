@@ -11,6 +11,7 @@ import {
   readEditedScript,
   removePanel,
   type ScriptPlace,
+  typeInNote,
   typeInPanel,
   writeEditedScript,
 } from '@/frontend/lib/writing/panel-edits'
@@ -30,20 +31,22 @@ export interface PanelScriptEditorProps {
   onBlur?: () => void
   /** For scenes: each panel says how many seconds it lasts. */
   showDurations?: boolean
+  /** Where somebody goes on who was typing in the field that this editor takes the place of. */
+  startsAt?: ScriptPlace
 }
 
 /** A script, panel by panel. */
 export function PanelScriptEditor(props: PanelScriptEditorProps) {
-  const { value, onChange, onPanelRemoved, onPanelsInserted, onBlur, showDurations = false } = props
+  const { value, onChange, onPanelRemoved, onPanelsInserted, onBlur, showDurations = false, startsAt } = props
   const copy = useStudioCopy()
   const script = readEditedScript(value)
   const { note, panels } = script
   const { keys, forgetKey } = usePanelKeys(panels.length)
   const [isInNote, setIsInNote] = useState(false)
   const [deleted, setDeleted] = useState<number>()
-  const { listRef, moveTo } = useCaretMoves()
-  /** The panel whose header somebody is typing in the text of the one before. */
-  const begun = useRef<number>(undefined)
+  const { listRef, moveTo } = useCaretMoves(startsAt)
+  /** The panel whose header somebody is typing in the text before it. */
+  const begun = useRef(startsAt?.field === 'title' ? startsAt.panel : undefined)
 
   const write = (next: EditedScript) => onChange(writeEditedScript(next))
   const change = (index: number, edit: Partial<EditedPanel>) => write(changePanel(script, index, edit))
@@ -55,6 +58,17 @@ export function PanelScriptEditor(props: PanelScriptEditorProps) {
     onPanelRemoved?.(index)
   }
 
+  /** What was typed may have begun panels at a place. */
+  const type = ({ script: next, added, caret }: ReturnType<typeof typeInPanel>, place: number) => {
+    if (caret) {
+      moveTo(caret, () => {
+        begun.current = caret.field === 'title' ? caret.panel : undefined
+      })
+    }
+    write(next)
+    if (added > 0 && place < panels.length) onPanelsInserted?.(place, added)
+  }
+
   const actions = useSteadyFunctions({
     onTitle(index: number, title: string) {
       const rest = begun.current === index && /^\d*:\s*/.exec(title)
@@ -62,16 +76,7 @@ export function PanelScriptEditor(props: PanelScriptEditorProps) {
       if (rest) begun.current = undefined
       change(index, { headerTitle: rest ? title.slice(rest[0].length) : title })
     },
-    onText(index: number, text: string) {
-      const { script: next, added, caret } = typeInPanel(script, index, text)
-      if (caret) {
-        moveTo(caret, () => {
-          begun.current = caret.field === 'title' ? caret.panel : undefined
-        })
-      }
-      write(next)
-      if (added > 0 && index + 1 < panels.length) onPanelsInserted?.(index + 1, added)
-    },
+    onText: (index: number, text: string) => type(typeInPanel(script, index, text), index + 1),
     onDuration: (index: number, durationSeconds: number) => change(index, { durationSeconds }),
     onDelete(index: number) {
       const { headerTitle = '', body = '' } = panels[index] ?? {}
@@ -99,8 +104,8 @@ export function PanelScriptEditor(props: PanelScriptEditorProps) {
             label={copy('Scene note')}
             placeholder={copy('Scene note')}
             value={note}
-            onChange={(next) => write({ ...script, note: next })}
-            onBlur={onBlur}
+            onChange={(text) => type(typeInNote(script, text), 0)}
+            onBlur={() => actions.onBlur()}
             className="text-ink-2"
           />
         </div>
@@ -132,9 +137,9 @@ export function PanelScriptEditor(props: PanelScriptEditorProps) {
 }
 
 /** Puts the caret somewhere else once the new script is shown. */
-function useCaretMoves() {
+function useCaretMoves(first?: ScriptPlace) {
   const listRef = useRef<HTMLDivElement>(null)
-  const wanted = useRef<{ place: ScriptPlace; onMoved?: () => void }>(undefined)
+  const wanted = useRef<{ place: ScriptPlace; onMoved?: () => void } | undefined>(first && { place: first })
   useLayoutEffect(() => {
     if (!wanted.current) return
     const { place, onMoved } = wanted.current

@@ -4,6 +4,7 @@ import {
   type EditedScript,
   readEditedScript,
   removePanel,
+  typeInNote,
   typeInPanel,
   writeEditedScript,
 } from './panel-edits'
@@ -44,4 +45,15 @@ test.each([
   expect(next.caret).toEqual(caret)
   const { panels } = readEditedScript(writeEditedScript(next.script))
   expect(panels[1]?.body).toMatch(/^(She runs\.( and so on)?)?$/)
+})
+
+test.each([
+  ['Night', undefined, ['A', 'B']],
+  ['Night\n# Panel 1', { panel: 0, field: 'title', offset: 0 }, ['', 'A', 'B']],
+  ['# Panel 4: Rain\nIt po', { panel: 0, field: 'body', offset: 5 }, ['Rain', 'A', 'B']],
+])('a note in which %j is typed', (note, caret, titles) => {
+  const next = typeInNote(readEditedScript('Nigh\n\n# Panel 1: A\nText\n\n# Panel 2: B'), note)
+  expect(next.caret).toEqual(caret)
+  const { panels } = readEditedScript(writeEditedScript(next.script))
+  expect(panels.map(({ headerTitle }) => headerTitle)).toEqual(titles)
 })

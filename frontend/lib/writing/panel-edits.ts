@@ -51,15 +51,34 @@ export interface ScriptPlace {
 
 const headerInText = /(?<!\n)\n(?=[ \t]{0,3}#{1,3}[ \t]*Panel[ \t]+\d)/gi
 
+/** As a script is written, a blank line stands before each panel. */
+const withBlankLines = (text: string) => text.replace(headerInText, '\n\n')
+
 /** Changes a panel's text. A header that is typed or pasted there begins another panel, and the caret moves along. */
 export function typeInPanel(script: EditedScript, index: number, text: string) {
   const before = script.panels[index]?.body ?? ''
   const added = parsePanelScript(text).length
   if (added === 0) return { script: changePanel(script, index, { body: text }), added }
-  // As a script is written, a blank line stands before each panel.
-  const body = text.replace(headerInText, '\n\n')
-  const next = changePanel(script, index, { body })
-  return { script: next, added, caret: placeInScript(next, index, endOfChange(before, body)) }
+  const body = withBlankLines(text)
+  const upTo = script.panels.slice(0, index + 1)
+  const typedIn = { ...upTo.pop(), headerTitle: '', body: body.slice(0, endOfChange(before, body)) }
+  return {
+    script: changePanel(script, index, { body }),
+    added,
+    caret: placeAtEnd(serializePanelScript([...upTo, typedIn])),
+  }
+}
+
+/** Changes the note, or a text without panels. A header that is typed or pasted there begins the first panel. */
+export function typeInNote(script: EditedScript, text: string) {
+  const added = parsePanelScript(text).length
+  if (added === 0) return { script: { ...script, note: text }, added }
+  const note = withBlankLines(text)
+  return {
+    script: { ...script, note },
+    added,
+    caret: placeAtEnd(note.slice(0, endOfChange(script.note, note))),
+  }
 }
 
 /** Where the new part of a text ends. */
@@ -69,12 +88,12 @@ function endOfChange(before: string, after: string): number {
   return after.length - same
 }
 
-function placeInScript(script: EditedScript, index: number, offset: number): ScriptPlace {
-  const upTo = script.panels.slice(0, index + 1)
-  const typedIn = { ...upTo.pop(), headerTitle: '' }
-  const text = serializePanelScript([...upTo, { ...typedIn, body: (typedIn.body ?? '').slice(0, offset) }])
+/** Where the last letter of a script stands. Before the first panel, that is the beginning of its title. */
+function placeAtEnd(text: string): ScriptPlace {
   const panels = parsePanelScript(text, { preserveWhitespace: true })
-  const { headerTitle = '', body = '' } = panels.at(-1) ?? {}
+  const last = panels.at(-1)
+  if (!last) return { panel: 0, field: 'title', offset: 0 }
+  const { headerTitle, body } = last
   const isInHeader = body === '' && !text.endsWith('\n')
   return {
     panel: panels.length - 1,
