@@ -44,3 +44,10 @@ test.each([
   expect((await answer.json()).message).toContain(sentence)
   expect(logged).not.toHaveBeenCalled()
 })
+
+test.each(['/ai/generations?page=1e99', '/feedback?pageSize=0.5', '/media?limit=all'])(
+  '%s names no page',
+  async (path) => {
+    expect((await send('GET', path)).status).toBe(400)
+  },
+)

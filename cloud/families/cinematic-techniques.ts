@@ -1,5 +1,6 @@
 import { isRecord } from '@/frontend/lib/api/json-record'
 import type { Call, RouteGroup } from '../records/family'
+import { sentWholeNumber } from '../records/sent-values'
 import { notFound, Refusal } from '../refusal'
 import { expandTechnique } from '../storyboards/expand-technique'
 import { judgeActions } from '../storyboards/shot-actions'
@@ -22,7 +23,7 @@ function search({ query: { query = '', limit } }: Call) {
     const text = `${name} ${kind} ${definition}`.toLowerCase()
     return words.every((word) => text.includes(word))
   })
-  return { items: found.slice(0, Number(limit) || undefined).map(shown) }
+  return { items: found.slice(0, sentWholeNumber(limit, found.length || 1)).map(shown) }
 }
 
 const shown = ({ direction: _direction, isAimed: _isAimed, ...technique }: Technique) => technique

@@ -1,4 +1,5 @@
 import type { EntityMediaRecord, Universe } from '@/frontend/lib/entities/entity-records'
+import { describedFields } from '@/frontend/lib/entities/read-entity'
 import { checkMediaFields } from '../media/sent-media-fields'
 import type { Family } from '../records/family'
 import type { Fields } from '../records/store'
@@ -16,6 +17,11 @@ export const entityFields: Partial<Universe> = {
   gallery_audios: [],
   gallery_3d: [],
 }
+
+/** An odd description would reach every page that shows its entity. */
+export const describedExamples = Object.fromEntries(
+  Object.entries(describedFields).map(([field, read]) => [field, read('')]),
+)
 
 interface EntityRules<Entity> {
   nameless: string
@@ -35,6 +41,7 @@ export function entityFamily<Entity extends EntityMediaRecord & { name: string }
     path: `/universes/:universe/${kind}s`,
     required: { name: nameless },
     defaults: { ...entityFields, ...defaults },
+    examples: describedExamples as Partial<Entity>,
     before: { create: accepted, change: accepted },
     after: { remove: removeRelationshipsOf },
   }

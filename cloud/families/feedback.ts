@@ -1,6 +1,7 @@
 import type { FeedbackTicket } from '@/frontend/lib/account/feedback'
 import type { Family } from '../records/family'
 import { shownRecord } from '../records/family'
+import { sentWholeNumber } from '../records/sent-values'
 import { Refusal } from '../refusal'
 
 const types = ['issue', 'suggestion', 'feature_request', 'confusion', 'billing', 'other']
@@ -34,8 +35,8 @@ export const feedback: Family<FeedbackTicket> = {
       path: '/feedback',
       run({ store, query }) {
         const tickets = store.all('feedbackTicket').reverse()
-        const size = wholeNumber(query.pageSize, 20, largestPage)
-        const start = (wholeNumber(query.page, 1) - 1) * size
+        const size = sentWholeNumber(query.pageSize, 20, largestPage)
+        const start = (sentWholeNumber(query.page, 1) - 1) * size
         return {
           tickets: tickets.slice(start, start + size).map((ticket) => {
             const { admin_notes: _notes, ...shown } = shownRecord(ticket)
@@ -46,9 +47,4 @@ export const feedback: Family<FeedbackTicket> = {
       },
     },
   ],
-}
-
-function wholeNumber(text: string | undefined, usual: number, most = Infinity) {
-  const number = Number(text ?? usual)
-  return Number.isInteger(number) && number > 0 ? Math.min(number, most) : usual
 }

@@ -6,6 +6,7 @@ import {
   requireGeneration,
 } from '../generations/generation-history'
 import type { Call, RouteGroup } from '../records/family'
+import { sentWholeNumber } from '../records/sent-values'
 import { notFound, Refusal } from '../refusal'
 
 /** What a person had generated, with its cost. */
@@ -42,14 +43,11 @@ export const generations: RouteGroup = {
   ],
 }
 
-const wholeNumber = (text: string | undefined, usual: number) =>
-  Math.max(1, Math.trunc(Number(text)) || usual)
-
 function historyPage({ store, query }: Call) {
   return listGenerations(store, {
     ...query,
-    page: wholeNumber(query.page, 1),
-    pageSize: Math.min(wholeNumber(query.pageSize, 20), 100),
+    page: sentWholeNumber(query.page, 1),
+    pageSize: sentWholeNumber(query.pageSize, 20, 100),
     hasResults: query.hasResults === 'true',
   })
 }

@@ -5,6 +5,7 @@ import { assetWithOwner, relatedAssets, searchAssets } from '../media/asset-sear
 import { checkEntity, coverField, findEntity, setEntityMedium } from '../media/entity-media'
 import { findAssetByUrl, requireAsset, type StoredAsset } from '../media/media-assets'
 import type { Call, Route, RouteGroup } from '../records/family'
+import { sentWholeNumber } from '../records/sent-values'
 import { Refusal } from '../refusal'
 
 const asset = '/media/:asset'
@@ -135,5 +136,4 @@ function usedTags({ store, record, query }: Call) {
 
 const largestPage = 200
 
-const limitOf = ({ limit }: Call['query'], usual: number) =>
-  Math.min(Math.max(Math.trunc(Number(limit)) || usual, 1), largestPage)
+const limitOf = ({ limit }: Call['query'], usual: number) => sentWholeNumber(limit, usual, largestPage)

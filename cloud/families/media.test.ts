@@ -225,6 +225,7 @@ test('a scene keeps its storyboard apart from its gallery', async () => {
   const scene = `${scenes}/${await create(scenes, { title: 'The pier' })}`
   const { url } = (await upload(`${scene}/media`, { target: 'storyboard' })).body
   await upload(`${scene}/media`, { target: 'gallery' })
+  expect((await send('PUT', scene, { storyboard_image_urls: [[url], null] })).status).toBe(400)
   await send('PUT', scene, { storyboard_image_urls: [[`/api${url}`, '/images/other.png'], [url]] })
   expect(await read(scene)).toMatchObject({ storyboard_urls: [url], gallery_images: [expect.any(String)] })
   await send('DELETE', `${scene}/media`, { file_path: url, media_type: 'image' })

@@ -5,8 +5,10 @@ import {
   type SceneReference,
 } from '@/frontend/lib/scenes/scene'
 import { checkMediaFields } from '../media/sent-media-fields'
+import { arePanels, panelFields } from '../media/storyboard-panels'
 import { type Call, type Family, shownRecord } from '../records/family'
 import type { Fields, Store, StoredRecord } from '../records/store'
+import { Refusal } from '../refusal'
 import { sentFocalPoint } from './focal-points'
 import { shotFramesOf } from '../storyboards/shot-frames'
 import { inProject } from './in-project'
@@ -80,6 +82,8 @@ function acceptedScene(sent: Fields): Fields {
   // Lists add these from the shots. Stored, they would only grow old.
   const { shot_frame_urls: _frames, ...own } = sent
   const fields = checkMediaFields(own)
+  const unreadable = panelFields.find((field) => field in fields && !arePanels(fields[field]))
+  if (unreadable) throw new Refusal(400, `“${unreadable}” can’t hold what was sent.`)
   return 'context' in fields ? { ...fields, context: contextReferences(fields.context) } : fields
 }
 

@@ -5,13 +5,14 @@ import { handOnSharedFiles } from '../media/shared-files'
 import { type Family, shownRecord } from '../records/family'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
-import { entityFields } from './entity-family'
+import { describedExamples, entityFields } from './entity-family'
 
 export const universes: Family<Universe> = {
   kind: 'universe',
   path: '/universes',
   required: { name: 'A universe needs a name.' },
   defaults: entityFields,
+  examples: describedExamples,
   before: {
     create: checkMediaFields,
     change: checkMediaFields,

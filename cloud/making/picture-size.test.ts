@@ -19,5 +19,6 @@ test('takes the shape of the source when the model may choose, and refuses what 
   expect(() => pictureSize({ image_size: { width: 100_000, height: 600 } })).toThrow(
     'Choose a width and height',
   )
+  expect(() => pictureSize({ image_size: null })).toThrow('Choose one of the offered picture sizes.')
   expect(() => pictureSize({ resolution: '8K', aspect_ratio: '8:1' })).toThrow('Choose a width and height')
 })

@@ -1,4 +1,6 @@
+import { isRecord } from '@/frontend/lib/api/json-record'
 import { imageSizePresets } from '@/frontend/lib/models/image-sizes'
+import { sentText } from '../records/sent-values'
 import { Refusal } from '../refusal'
 
 export interface PictureSize {
@@ -16,18 +18,18 @@ const smallestSide = 64
  * `aspect_ratio`. Shapes are exact; `auto` takes the shape of `source`, or 16:9. Refuses what can't be drawn.
  */
 export function pictureSize(
-  settings: { image_size?: string | PictureSize; resolution?: string; aspect_ratio?: string },
+  settings: { image_size?: unknown; resolution?: unknown; aspect_ratio?: unknown },
   source?: PictureSize,
 ): PictureSize {
   const { image_size: size, resolution, aspect_ratio: ratio } = settings
-  if (typeof size === 'object') return drawable(size)
-  if (size && size !== 'auto') {
-    const preset = imageSizePresets.get(size)
+  if (isRecord(size)) return drawable(size)
+  if (size !== undefined && size !== '' && size !== 'auto') {
+    const preset = typeof size === 'string' && imageSizePresets.get(size)
     if (preset) return preset
-    throw new Refusal(422, 'Choose one of the offered picture sizes.')
+    throw new Refusal(typeof size === 'string' ? 422 : 400, 'Choose one of the offered picture sizes.')
   }
-  const side = 1024 * (Number.parseInt(resolution ?? '1K', 10) || 1)
-  const [across = 0, down = 0] = (ratio ?? 'auto').split(':').map(Number)
+  const side = 1024 * (Number.parseInt(sentText(resolution), 10) || 1)
+  const [across = 0, down = 0] = sentText(ratio).split(':').map(Number)
   if (across > 0 && down > 0) return drawable(sizeOf(side, across, down))
   return drawable(source ? fitted(side, source) : sizeOf(side, 16, 9))
 }
@@ -43,8 +45,9 @@ function fitted(side: number, { width, height }: PictureSize): PictureSize {
   return { width: 2 * Math.round((width * scale) / 2), height: 2 * Math.round((height * scale) / 2) }
 }
 
-function drawable({ width, height }: PictureSize): PictureSize {
-  const fits = (side: number) => Number.isInteger(side) && side >= smallestSide && side <= largestSide
+function drawable({ width, height }: { width?: unknown; height?: unknown }): PictureSize {
+  const fits = (side: unknown): side is number =>
+    Number.isInteger(side) && Number(side) >= smallestSide && Number(side) <= largestSide
   if (fits(width) && fits(height)) return { width, height }
   throw new Refusal(422, `Choose a width and height between ${smallestSide} and ${largestSide} pixels.`)
 }

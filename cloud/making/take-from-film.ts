@@ -12,6 +12,9 @@ export interface FrameOrder {
   time: number | 'last'
 }
 
+/** The tool reads no exponents, which very large and very small numbers have as texts. */
+const seconds = (time: number) => Math.min(Math.max(0, time), 1_000_000).toFixed(6)
+
 /** As a player shows it: turned and stretched. */
 const upright = 'scale=iw*sar:ih,setsar=1'
 
@@ -21,7 +24,7 @@ export function takeFrame({ clip, time }: FrameOrder, place: Place): Promise<str
     const run = { folder, signal: place.signal }
     const isThere = () => existsSync(join(folder, 'frame.png'))
     if (time !== 'last') {
-      const seek = ['-ss', String(Math.max(0, time))]
+      const seek = ['-ss', seconds(time)]
       await ffmpeg([...seek, ...film(clip), '-vf', upright, '-frames:v', '1', 'frame.png'], run)
     }
     // The sound may go on long after the last picture, so the search begins ever earlier.

@@ -2,7 +2,11 @@ import type { Store } from '../records/store'
 import { normaliseMediaUrl } from './media-address'
 
 /** Beside its storyboard as a whole, a scene has lists of pictures and clips for each panel. */
-const panelFields = ['storyboard_image_urls', 'storyboard_video_urls'] as const
+export const panelFields = ['storyboard_image_urls', 'storyboard_video_urls'] as const
+
+/** Whether a list holds an address, or a list of them, for each panel. */
+export const arePanels = (value: unknown): boolean =>
+  Array.isArray(value) && value.every((panel) => [panel].flat().every((url) => typeof url === 'string'))
 
 /** Takes a file from the panels of all scenes. Says whether it stood in any. */
 export function removeFromPanels(store: Store, url: string): boolean {

@@ -58,6 +58,7 @@ test.each([
   [{ name: '  ' }, 'A universe needs a name.'],
   [{}, 'A universe needs a name.'],
   [{ name: 'Arda', gallery_images: 'a.png' }, '“gallery_images” must be a list.'],
+  [{ name: 'Arda', genre: ['noir'] }, '“genre” must be a text.'],
   [['Arda'], 'Send a record of fields.'],
 ])('%j is refused', async (fields, sentence) => {
   expect(await send('POST', '/universes', fields)).toEqual({

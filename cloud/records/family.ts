@@ -10,6 +10,8 @@ type OneOrMore<T> = T | readonly T[]
 export interface FieldRules<Stored> {
   /** What a new record starts with. A field keeps the type that it has here; null clears it back to this. */
   defaults?: Partial<Stored>
+  /** One value each for fields that a new record lacks. They keep its type, too. */
+  examples?: Partial<Stored>
   /** Texts that can't be empty, each with the sentence that says so. */
   required?: Record<string, string>
 }

@@ -7,13 +7,17 @@ import type { Fields } from './store'
 const ownFields = new Set(['id', 'universe_id', 'created_at', 'updated_at'])
 
 /** What of the sent fields is stored. A field that can't be stored is refused with a sentence. */
-export function acceptedFields(sent: Fields, { defaults = {}, required = {} }: FieldRules<Fields>): Fields {
+export function acceptedFields(
+  sent: Fields,
+  { defaults = {}, examples = {}, required = {} }: FieldRules<Fields>,
+): Fields {
   const accepted: Fields = {}
   for (const [name, value] of Object.entries(sent)) {
     if (ownFields.has(name)) continue
     const usual = Object.hasOwn(defaults, name) ? defaults[name] : null
-    if (value !== null && usual !== null && typeName(value) !== typeName(usual)) {
-      throw new Refusal(400, `“${name}” must be ${typeName(usual)}.`)
+    const example = usual ?? (Object.hasOwn(examples, name) ? examples[name] : null)
+    if (value !== null && example !== null && typeName(value) !== typeName(example)) {
+      throw new Refusal(400, `“${name}” must be ${typeName(example)}.`)
     }
     accepted[name] = value ?? usual
   }

@@ -9,6 +9,7 @@ import {
 } from '../cache/entity-keys'
 import { queryKeys } from '../cache/query-keys'
 import type { EntityRecords, Universe } from './entity-records'
+import { readEntity } from './read-entity'
 
 type Reading<Data> = typeof defaultQueryOptions & { queryKey: string[]; queryFn: () => Promise<Data> }
 
@@ -23,10 +24,6 @@ function reading<Data>(
   return { ...defaultQueryOptions, queryKey, queryFn }
 }
 
-/** Every page shows names, and other clients may have stored none. */
-const named = <Named extends { name: string }>(record: Named): Named =>
-  record.name ? record : { ...record, name: '' }
-
 export function universeApiPath(universeId: string): string {
   return `/api/universes/${encodeURIComponent(universeId)}`
 }
@@ -39,13 +36,13 @@ export function universesQuery(): Reading<Universe[]> {
     queryFn: async () => {
       const answer = await queryFn()
       if (!Array.isArray(answer)) throw new Error('The list of universes did not arrive.')
-      return answer.map(named)
+      return answer.map(readEntity)
     },
   }
 }
 
 export const universeQuery = (universeId: string) =>
-  reading<Universe>(queryKeys.universe(universeId), universeApiPath(universeId), 5_000, named)
+  reading<Universe>(queryKeys.universe(universeId), universeApiPath(universeId), 5_000, readEntity)
 
 export function entityQuery<Kind extends EntityKind>(
   kind: Kind,
@@ -53,7 +50,7 @@ export function entityQuery<Kind extends EntityKind>(
   entityId: string,
 ): Reading<EntityRecords[Kind]> {
   const path = entityDetailApiPath(kind, universeId, entityId)
-  return reading(entityDetailQueryKey(kind, universeId, entityId), path, 10_000, named)
+  return reading(entityDetailQueryKey(kind, universeId, entityId), path, 10_000, readEntity)
 }
 
 export function entityListQuery<Kind extends EntityKind>(
@@ -61,6 +58,6 @@ export function entityListQuery<Kind extends EntityKind>(
   universeId: string,
 ): Reading<EntityRecords[Kind][]> {
   return reading(entityListQueryKey(kind, universeId), entityListApiPath(kind, universeId), 10_000, (list) =>
-    list.map(named),
+    list.map(readEntity),
   )
 }

@@ -5,6 +5,7 @@ import { allEntitiesQueryKey, entityListApiPath, type EntityKind } from '../cach
 import { useSessionGate } from '../session/session-gate'
 import { entityListQuery, universesQuery } from './entity-queries'
 import type { EntityRecords, Universe } from './entity-records'
+import { readEntity } from './read-entity'
 
 /** One list for all that isn't loaded yet, so that whoever depends on it isn't drawn again. */
 const none: never[] = []
@@ -73,7 +74,9 @@ async function loadRows<Kind extends EntityKind>(
     const lists = await Promise.all(
       batch.map(async ({ id }) => {
         const answer = answers?.[id]
-        const list = Array.isArray(answer) ? answer : await entityListQuery(kind, id).queryFn()
+        const list = Array.isArray(answer)
+          ? answer.map(readEntity)
+          : await entityListQuery(kind, id).queryFn()
         return list.map((row: EntityRecords[Kind]) => ({ ...row, universe_id: id }))
       }),
     )

@@ -1,11 +1,12 @@
 import { isRecord } from '../api/json-record'
 import type { EntityMediaRecord } from '../entities/entity-records'
+import { readEntity } from '../entities/read-entity'
 
 /** Takes the service's answer for a media record, or says what is wrong with it. Further fields pass through. */
 export function readEntityMediaRecord(answer: unknown): EntityMediaRecord {
   const unreadable = isRecord(answer) ? unreadableMediaField(answer) : 'record'
   if (unreadable) throw new Error(`The service sent an unreadable ${unreadable}.`)
-  return answer as EntityMediaRecord
+  return readEntity(answer as EntityMediaRecord)
 }
 
 /** The first media field that doesn't hold what it should. */

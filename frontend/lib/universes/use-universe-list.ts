@@ -3,6 +3,7 @@ import { postBatchRequest } from '../api/batch-client'
 import { queryKeys } from '../cache/query-keys'
 import { universesQuery } from '../entities/entity-queries'
 import type { Universe } from '../entities/entity-records'
+import { readEntity } from '../entities/read-entity'
 import { useSessionGate } from '../session/session-gate'
 
 /** The universes for the page that lists them. It shares its copy with all other readers. */
@@ -27,5 +28,5 @@ async function readUniverses(): Promise<Universe[]> {
   // One attempt: asking directly is the second, and the query tries both again.
   const answers = await postBatchRequest({ universes: request }, 1).catch(() => undefined)
   // A failure within the batch is a record, not a list: whoever shares this entry would trip over it.
-  return Array.isArray(answers?.universes) ? answers.universes : universesQuery().queryFn()
+  return Array.isArray(answers?.universes) ? answers.universes.map(readEntity) : universesQuery().queryFn()
 }
