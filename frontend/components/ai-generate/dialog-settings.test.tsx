@@ -10,6 +10,7 @@ import { VEO_MODEL } from '@/frontend/lib/models/veo'
 import { openDialogSettings } from './dialog-settings'
 import { handOffActions } from './hand-offs'
 import type { HandOff } from './studio-choice'
+import { useArrivingSceneData } from './use-arriving-scene-data'
 import { useDialogSettings } from './use-dialog-settings'
 
 // All of them exist, so every way leads on.
@@ -134,4 +135,31 @@ test('a clip begins with its picture alone, which follows to another model', () 
   expect(dialog.current.video.settings).toMatchObject(back)
   act(() => dialog.current.video.actions.updateModel(VEO_MODEL))
   expect(dialog.current.video.settings.inputImageUrl).toBe('/made.png')
+})
+
+test('who and what a page hands over while the dialog is open is made, and asked for, once', () => {
+  const mara = { entityType: 'character' as const, entityName: 'Mara', imageUrl: '/mara.png' }
+  const shot = { action_dialogue: 'Mara waits.', mood: 'Tense' }
+  const setTemplateAction = vi.fn<(text: string) => void>()
+  const { result, rerender } = renderHook(
+    (sceneData: GenerationSceneData) => {
+      const stores = useDialogSettings({ type: 'image', entityType: 'scene', sceneData })
+      useArrivingSceneData({ type: 'image', sceneData, stores, setTemplateAction })
+      return stores.image
+    },
+    { initialProps: {} },
+  )
+  const arriving = { shotReferencePrefill: [mara], imageAspectRatioPrefill: '3:4', shotMetadataPrefill: shot }
+  rerender(arriving)
+  expect(result.current.settings).toMatchObject({
+    model: NANO_BANANA_EDIT_MODEL,
+    aspectRatio: '3:4',
+    flux2EditCharacterImageUrls: ['/mara.png'],
+    structuredPrompt: { scene: 'Mara waits.' },
+  })
+  expect(setTemplateAction.mock.calls).toEqual([[expect.stringMatching(/^Mara waits\..*Tense/)]])
+
+  act(() => result.current.actions.updateAspectRatio('1:1'))
+  rerender({ ...arriving, shotReferencePrefill: [{ ...mara }] })
+  expect(result.current.settings.aspectRatio).toBe('1:1')
 })

@@ -1,3 +1,4 @@
+import { DEFAULT_AUDIO_GENERATION_SETTINGS } from '@/frontend/lib/generation-settings/audio-settings'
 import { resetImageInputs } from '@/frontend/lib/generation-settings/image-inputs'
 import { createTextSettings } from '@/frontend/lib/generation-settings/text-settings'
 import { createUpscalingSettings } from '@/frontend/lib/generation-settings/upscaling-settings'
@@ -10,12 +11,7 @@ import {
   clearVideoSourceInputs,
   createVideoSettings,
 } from '@/frontend/lib/generation-settings/use-video-settings'
-import { applyFrameDirection, applyShotReferenceImages } from '@/frontend/lib/generations/frame-references'
-import {
-  buildShotVideoPrompt,
-  hasShotDirection,
-  mergeImageDirection,
-} from '@/frontend/lib/generations/shot-direction'
+import { buildShotVideoPrompt } from '@/frontend/lib/generations/shot-direction'
 import { SPEECH_MODEL } from '@/frontend/lib/models/audio-models'
 import { isCurrentImageEditModel } from '@/frontend/lib/models/image-models'
 import { KLING_VIDEO_EDIT_MODEL } from '@/frontend/lib/models/kling'
@@ -23,6 +19,7 @@ import { NANO_BANANA_EDIT_MODEL } from '@/frontend/lib/models/nano-banana'
 import { VIDEO_UPSCALER_MODEL } from '@/frontend/lib/models/video-tools'
 import { defaultStructuredImagePrompt } from '@/frontend/lib/prompts/empty-prompts'
 import type { DialogPrefills, GenerationScope } from './dialog-props'
+import { withFrameShape, withShotOfPage } from './scene-settings'
 import type { DialogType } from './studio-choice'
 
 type Scope = Pick<GenerationScope, 'entityType' | 'purpose'>
@@ -47,7 +44,7 @@ export function openDialogSettings(opening: Scope & Prefills & { type: DialogTyp
 }
 
 function imageSettings({ entityType, purpose }: Scope, prefills: Prefills) {
-  const { sceneData, prefillPrompt, prefillImageModel, prefillImageUrl, prefillEditSourceUrl } = prefills
+  const { sceneData = {}, prefillPrompt, prefillImageModel, prefillImageUrl, prefillEditSourceUrl } = prefills
   const is3D = purpose === 'gallery_3d'
   const store = createImageSettings(entityType, is3D ? '3d' : 'image')
   const { actions } = store
@@ -58,7 +55,6 @@ function imageSettings({ entityType, purpose }: Scope, prefills: Prefills) {
       scene: prefillPrompt.trim(),
     })
   }
-  if (sceneData?.imageAspectRatioPrefill) actions.updateAspectRatio(sceneData.imageAspectRatioPrefill)
   if (prefillImageModel) actions.updateModel(prefillImageModel)
   if (prefillImageUrl) (is3D ? actions.updateImageUrl : actions.updateInputImageUrl)(prefillImageUrl)
   if (prefillImageUrl && is3D && entityType === 'place') actions.updateWorldPromptMode('image')
@@ -68,17 +64,7 @@ function imageSettings({ entityType, purpose }: Scope, prefills: Prefills) {
     const chosen = prefillImageModel ?? loadImageGenerationSettings(entityType).model
     if (!isCurrentImageEditModel(chosen)) actions.updateModel(NANO_BANANA_EDIT_MODEL)
   }
-  const shot = sceneData?.shotMetadataPrefill
-  if (hasShotDirection(shot)) {
-    const { frame_generation_model: model, frame_generation_image_size: imageSize } = shot
-    actions.updateStructuredPrompt(mergeImageDirection(store.read().structuredPrompt, shot))
-    if (model?.trim()) actions.updateModel(model.trim())
-    if (imageSize?.trim()) actions.updateImageSize(imageSize.trim())
-  }
-  const references = sceneData?.shotReferencePrefill ?? []
-  if (references.length > 0) {
-    actions.updateCurrentImageOptions(applyFrameDirection(applyShotReferenceImages(store.read(), references)))
-  }
+  actions.change((settings) => withShotOfPage(withFrameShape(settings, sceneData), sceneData))
   return store
 }
 
@@ -102,6 +88,9 @@ function videoSettings(prefills: Prefills) {
 function audioSettings({ prefillAudioModel, prefillVoiceId, prefillVideoUrl }: Prefills) {
   const store = createAudioSettings()
   const { actions } = store
+  // Older forms asked for them apart. This one has a prompt, and what they left behind would be made in its place.
+  actions.updateSoundEffectPrompt(DEFAULT_AUDIO_GENERATION_SETTINGS.soundEffectPrompt)
+  actions.updateBackgroundMusicPrompt(DEFAULT_AUDIO_GENERATION_SETTINGS.backgroundMusicPrompt)
   if (prefillAudioModel || prefillVoiceId) actions.updateModel(prefillAudioModel || SPEECH_MODEL)
   if (prefillVoiceId) actions.updateVoiceId(prefillVoiceId)
   if (prefillVideoUrl) actions.updateVideoUrl(prefillVideoUrl)

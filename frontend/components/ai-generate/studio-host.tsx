@@ -28,6 +28,7 @@ import { handOffActions } from './hand-offs'
 import { model3DOwner, send3DRequest } from './send-3d-request'
 import { effectiveType, type HandOff, type StudioName } from './studio-choice'
 import { studios } from './studios'
+import { useArrivingSceneData } from './use-arriving-scene-data'
 import { type DialogStores, useDialogSettings } from './use-dialog-settings'
 import { useGenerationTakes } from './use-generation-takes'
 import { usePromptDrafts } from './use-prompt-drafts'
@@ -56,7 +57,8 @@ export function StudioHost(props: StudioHostProps) {
   const stores = useDialogSettings(props)
   const snapshot = useShownSettings({ studio, type: formType, stores, entityType, purpose })
   const drafts = usePromptDrafts(studio, firstPrompt(props, stores))
-  const { template, quickPromptTemplate } = drafts
+  const { template, quickPromptTemplate, setTemplateAction } = drafts
+  useArrivingSceneData({ type: openedType, sceneData: props.sceneData, stores, setTemplateAction })
   const [templateKeys, setTemplateKeys] = useState<Record<string, string | null>>({})
   const [nsfwWarning, setNsfwWarning] = useState<NsfwCheckResult | null>(null)
 
@@ -125,7 +127,7 @@ export function StudioHost(props: StudioHostProps) {
       type={formType}
       context={props.context}
       sceneData={props.sceneData}
-      setTemplateAction={drafts.setTemplateAction}
+      setTemplateAction={setTemplateAction}
       setQuickPromptTemplate={drafts.setQuickPromptTemplate}
       estimatedCost={estimatedCost ?? 0}
       formattedCost={formattedCost}

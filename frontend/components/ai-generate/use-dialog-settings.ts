@@ -16,13 +16,6 @@ export function useDialogSettings(opening: Parameters<typeof openDialogSettings>
     upscale: useSettings(sources.upscale),
   }
 
-  const { type, sceneData } = opening
-  const startFrame = type === 'video' ? sceneData?.currentPanelImageUrl : undefined
-  useEffect(() => {
-    // The last frame of another clip arrives when the dialog is open already.
-    if (startFrame) sources.video.actions.updateStartFrame(startFrame)
-  }, [startFrame, sources])
-
   useEffect(() => () => revokeImageSettingsBlobUrls(sources.image.read()), [sources])
   return stores
 }

@@ -1,0 +1,37 @@
+import { withImageModel } from '@/frontend/lib/generation-settings/image-rules'
+import type { ImageGenerationSettings } from '@/frontend/lib/generation-settings/image-settings'
+import { applyFrameDirection, applyShotReferenceImages } from '@/frontend/lib/generations/frame-references'
+import type { GenerationSceneData } from '@/frontend/lib/generations/generation-scene-data'
+import { hasShotDirection, mergeImageDirection } from '@/frontend/lib/generations/shot-direction'
+
+/** The shape of the frame that a picture is for. */
+export function withFrameShape(
+  settings: ImageGenerationSettings,
+  { imageAspectRatioPrefill: aspectRatio }: GenerationSceneData,
+): ImageGenerationSettings {
+  return aspectRatio ? { ...settings, aspectRatio } : settings
+}
+
+/** How the picture of a shot is directed, and whom it must show. */
+export function withShotOfPage(
+  settings: ImageGenerationSettings,
+  { shotMetadataPrefill: shot, shotReferencePrefill: references = [] }: GenerationSceneData,
+): ImageGenerationSettings {
+  const directed = hasShotDirection(shot) ? withDirection(settings, shot) : settings
+  return references.length > 0
+    ? applyFrameDirection(applyShotReferenceImages(directed, references))
+    : directed
+}
+
+type Shot = NonNullable<GenerationSceneData['shotMetadataPrefill']>
+
+function withDirection(settings: ImageGenerationSettings, shot: Shot): ImageGenerationSettings {
+  const model = shot.frame_generation_model?.trim()
+  const imageSize = shot.frame_generation_image_size?.trim()
+  const directed = {
+    ...settings,
+    structuredPrompt: mergeImageDirection(settings.structuredPrompt, shot),
+    ...(imageSize && { imageSize }),
+  }
+  return model ? withImageModel(directed, model) : directed
+}
