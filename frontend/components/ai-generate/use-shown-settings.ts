@@ -1,5 +1,6 @@
 import { useMemo } from 'react'
 import { withShownChoices } from '@/frontend/lib/generation-fields/shown-choices'
+import { settleClipQuality } from '@/frontend/lib/generation-settings/clip-quality'
 import { settingsOfEdit } from '@/frontend/lib/generation-settings/edit-settings'
 import { settleFilmLength } from '@/frontend/lib/generation-settings/film-length'
 import { withOwnReferences } from '@/frontend/lib/generation-settings/own-references'
@@ -30,14 +31,13 @@ export function useShownSettings({ studio, type, stores, entityType, purpose }: 
   const filmSeconds = useVideoLength(type === 'video' ? videoSource(video.settings) : '')
 
   return useMemo(() => {
+    const form = { entityType, purpose }
     if (studio === 'imageEdit')
       return { type: 'image', settings: settingsOfEdit(image.settings, pictureSize) }
-    const shown = withShownChoices(type, settings, { entityType, purpose })
-    const snapshot = snapshotOf(type, shown)
-    return snapshot.type === 'video'
-      ? { type: 'video', settings: settleFilmLength(withOwnReferences(snapshot.settings), filmSeconds) }
-      : snapshot
-  }, [studio, image.settings, pictureSize, type, settings, entityType, purpose, filmSeconds])
+    if (type !== 'video') return snapshotOf(type, withShownChoices(type, settings, form))
+    const ofModel = settleClipQuality(withOwnReferences(video.settings))
+    return { type, settings: settleFilmLength(withShownChoices(type, ofModel, form), filmSeconds) }
+  }, [studio, image.settings, pictureSize, type, settings, video.settings, entityType, purpose, filmSeconds])
 }
 
 /** Each type has its own settings, which the compiler can't follow through a table of stores. */

@@ -1,4 +1,8 @@
-import { clipQuality, hasSeveralReferences } from '@/frontend/lib/generation-settings/clip-quality'
+import {
+  clipQuality,
+  getClipQuality,
+  hasSeveralReferences,
+} from '@/frontend/lib/generation-settings/clip-quality'
 import type { VideoSettingsStore } from '@/frontend/lib/generation-settings/use-video-settings'
 import type { VideoGenerationSettings } from '@/frontend/lib/generation-settings/video-settings'
 import { text } from '@/frontend/lib/language/text'
@@ -21,7 +25,8 @@ const resolution: SettingField<VideoSettingsStore> = {
   control: {
     kind: 'choice',
     options: (settings) => clipQuality(settings)?.options ?? [],
-    setting: 'seedanceResolution',
+    read: getClipQuality,
+    write: ({ updateSeedanceResolution }, resolution: string) => updateSeedanceResolution(resolution),
   },
 }
 

@@ -1,4 +1,5 @@
 import { getClipLength, hasKlingShots, withClipLength } from '@/frontend/lib/generation-settings/clip-length'
+import { getClipQuality } from '@/frontend/lib/generation-settings/clip-quality'
 import { getClipShape, listClipShapes } from '@/frontend/lib/generation-settings/clip-shape'
 import type { VideoSettingsStore } from '@/frontend/lib/generation-settings/use-video-settings'
 import {
@@ -69,9 +70,6 @@ export const clipLength: VideoBlock = single({
   },
 })
 
-const tierField = ({ model }: VideoGenerationSettings) =>
-  model === KLING_V3_MODEL ? 'klingV3Tier' : 'klingO3Tier'
-
 export const klingTier: VideoBlock = single({
   key: 'kling-tier',
   section: 'controls',
@@ -85,7 +83,7 @@ export const klingTier: VideoBlock = single({
       { value: 'pro', label: '1080p', isName: true },
       { value: '4k', label: '4K', isName: true },
     ],
-    read: (settings) => settings[tierField(settings)],
+    read: getClipQuality,
     write: ({ updateKlingV3Tier, updateKlingO3Tier }, tier: string, { model }) =>
       (model === KLING_V3_MODEL ? updateKlingV3Tier : updateKlingO3Tier)(tier),
   },

@@ -34,9 +34,15 @@ export function clipQuality(settings: VideoGenerationSettings): ClipQuality | un
   return { field: 'seedanceResolution', options }
 }
 
-/** What was chosen for another model can't be made, and mustn't be paid for. */
+/** What was chosen for another model can't be made, so a lower one is shown. The choice stays for the models that can. */
+export function getClipQuality(settings: VideoGenerationSettings): string | undefined {
+  const { field, options = [] } = clipQuality(settings) ?? {}
+  if (!field || options.some(({ value }) => value === settings[field])) return field && settings[field]
+  return field === 'seedanceResolution' ? '720p' : options[0]?.value
+}
+
+/** The settings with the quality that is shown, for price and request. */
 export function settleClipQuality(settings: VideoGenerationSettings): VideoGenerationSettings {
-  const { field, options } = clipQuality(settings) ?? {}
-  if (!field || options?.some(({ value }) => value === settings[field])) return settings
-  return { ...settings, [field]: field === 'seedanceResolution' ? '720p' : options?.[0]?.value }
+  const field = clipQuality(settings)?.field
+  return field ? { ...settings, [field]: getClipQuality(settings) } : settings
 }

@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { beforeEach, describe, expect, test } from 'vitest'
+import { settleClipQuality } from './clip-quality'
 import { createAudioSettings } from './use-audio-settings'
 import { createImageSettings } from './use-image-settings'
 import { clearVideoSourceInputs, createVideoSettings } from './use-video-settings'
@@ -131,6 +132,14 @@ describe('clips', () => {
     actions.applySettingsSnapshot(before)
     actions.updateModel(model)
     expect(read()).toMatchObject(after)
+  })
+
+  test('a quality that a model lacks is neither shown nor ordered, and is there again for the next', () => {
+    const { read, actions } = createVideoSettings()
+    actions.updateKlingO3Tier('4k')
+    actions.updateModel('kling/v4/video-to-video/edit')
+    expect(settleClipQuality(read()).klingO3Tier).toBe('standard')
+    expect(settleClipQuality(createVideoSettings().read()).klingO3Tier).toBe('4k')
   })
 
   const old = { startImageUrl: '/old.png', endImageUrl: '/end.png' }

@@ -2,7 +2,6 @@ import { isKlingVideoToVideoModel, KLING_V4_MODEL } from '@/frontend/lib/models/
 import { VEO_FAST_MODEL, VEO_MODEL } from '@/frontend/lib/models/veo'
 import { SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/models/video-tools'
 import { migrateStoredModelSettings } from '@/frontend/lib/models/migration'
-import { settleClipQuality } from './clip-quality'
 import { loadRecord } from './saved-record'
 import {
   createSettings,
@@ -47,7 +46,6 @@ export function createVideoSettings(entityType?: string) {
     load: () => getInitialVideoGenerationSettings(entityType),
     storageKey,
     kept: lastingVideoFields,
-    settle: settleClipQuality,
   })
   const { change } = store
   /** Models refuse more references than these. */

@@ -5,7 +5,7 @@ import {
   KLING_V4_MODEL,
   KLING_VIDEO_REFERENCE_MODEL,
 } from '@/frontend/lib/models/kling'
-import { getSeedanceMaxDuration, isSeedanceModel } from '@/frontend/lib/models/seedance'
+import { getSeedanceMaxDuration, isSeedance25Model, isSeedanceModel } from '@/frontend/lib/models/seedance'
 import { VEO_FAST_MODEL, VEO_MODEL } from '@/frontend/lib/models/veo'
 import { totalKlingShotDuration } from './kling-shots'
 import { keepStartFrame } from './start-frame'
@@ -38,7 +38,11 @@ function familyChanges(settings: VideoGenerationSettings, model: string): Change
     }
   }
   if (isSeedanceModel(model)) {
-    return withSeedanceDuration(model, settings.seedanceDuration)
+    const isTooFine = isSeedance25Model(model) && settings.seedanceResolution === '1080p'
+    return {
+      ...withSeedanceDuration(model, settings.seedanceDuration),
+      ...(isTooFine && { seedanceResolution: '720p' }),
+    }
   }
   if ([VEO_MODEL, VEO_FAST_MODEL].includes(model)) {
     return { cfgScale: 0.75, veo3Mode: model === VEO_FAST_MODEL ? 'fast' : 'normal' }

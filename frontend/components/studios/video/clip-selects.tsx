@@ -1,5 +1,5 @@
 import { getClipLength, hasKlingShots, withClipLength } from '@/frontend/lib/generation-settings/clip-length'
-import { clipQuality } from '@/frontend/lib/generation-settings/clip-quality'
+import { clipQuality, getClipQuality } from '@/frontend/lib/generation-settings/clip-quality'
 import type { VideoSettingsStore } from '@/frontend/lib/generation-settings/use-video-settings'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useVideoModelCapabilities } from '@/frontend/lib/models/use-video-model-capabilities'
@@ -35,7 +35,7 @@ export function ClipQualitySelect({ settings, actions }: VideoSettingsStore) {
   return (
     <PillSelect
       label={copy('Quality')}
-      value={settings[field]}
+      value={getClipQuality(settings) ?? ''}
       options={options.map(({ value, label }) => ({ value, label: copy(label) }))}
       onValueChange={(value) => actions.change((current) => ({ ...current, [field]: value }))}
     />

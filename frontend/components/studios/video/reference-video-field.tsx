@@ -27,7 +27,10 @@ export function ReferenceVideoField({ settings, actions }: VideoSettingsStore) {
       const { model } = current
       const following = isKlingVideoToVideoModel(model)
         ? current
-        : withVideoModel(current, KLING_VIDEO_REFERENCE_MODEL)
+        : withVideoModel(
+            { ...current, klingO3Tier: current.klingO3Tier === '4k' ? 'standard' : current.klingO3Tier },
+            KLING_VIDEO_REFERENCE_MODEL,
+          )
       return address === undefined ? following : withVideoSource(following, address)
     })
   const add = async (file: File) => {
