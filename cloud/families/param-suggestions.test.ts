@@ -55,6 +55,7 @@ test.each<[string, string, string, object]>([
     'An intimate short film. Status: on hold',
     { tone: 'intimate', status: 'on_hold' },
   ],
+  ['productions', 'Ink', 'A comic about a lamplighter.', { format: 'comic' }],
   [
     'universes',
     'Vell',

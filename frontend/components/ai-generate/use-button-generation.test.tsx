@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { act, renderHook } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { toast } from '@/frontend/components/ui/toast'
 import type { GenerationRequest, GenerationResult } from '@/frontend/lib/generations/generation-request'
 import { addEntityGalleryMedia } from '@/frontend/lib/media/entity-media-requests'
 import type { DialogType } from './studio-choice'
@@ -124,4 +125,9 @@ test('a clip that is cancelled at once is stopped as soon as the service has tak
   const [, { onStarted }] = generate.mock.calls[0] as [unknown, { onStarted: (started: object) => void }]
   onStarted({ requestId: 'r1' })
   await vi.waitFor(() => expect(cancelVideoGeneration).toHaveBeenCalledWith('r1', 'kling-v4'))
+
+  cancelVideoGeneration.mockResolvedValueOnce(false)
+  const say = vi.spyOn(toast, 'error')
+  act(() => button.current.cancel())
+  await vi.waitFor(() => expect(say).toHaveBeenCalledWith(expect.stringMatching(/^Couldn’t cancel/)))
 })

@@ -76,6 +76,13 @@ export function useButtonGeneration({
   const texts = useTextResults(isOpen, (text) => takeOver(type === 'title' ? stripMarkdownTitle(text) : text))
   const hideUsage = useCallback(() => setUsage(null), [])
 
+  const stop = async ({ requestId, model, waiting }: RunningRequest) => {
+    if (!requestId) return
+    const orchestrator = await loadOrchestrator()
+    if (await orchestrator.cancelVideoGeneration(requestId, model)) waiting.abort()
+    else toast.error(copy('Couldn’t cancel this clip. It will be finished and charged.'))
+  }
+
   const handOver = (request: GenerationRequest, result: GenerationResult) => {
     if (!isTextType(type)) return deliverResult(type, request, result, takeOver)
     const written = result.text ?? result.url ?? ''
@@ -138,13 +145,6 @@ export function useButtonGeneration({
   }
   const isGenerating = running > 0
   return { isGenerating, usage, hideUsage, generate, cancel, chooseText: texts.choose, finish }
-}
-
-async function stop({ requestId, model, waiting }: RunningRequest) {
-  if (!requestId) return
-  const orchestrator = await loadOrchestrator()
-  if (await orchestrator.cancelVideoGeneration(requestId, model)) waiting.abort()
-  else console.error('Failed to cancel video generation')
 }
 
 const resultsOf = (request: GenerationRequest) =>

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react'
 import { MediaThumb, VideoThumb } from '@/frontend/components/media/media-thumb'
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
@@ -22,10 +23,10 @@ interface RecentGenerationsStripProps {
 
 const mostShown = 20
 
-/** What was made here before this dialog opened. */
+/** What was made here, also before this dialog opened. */
 export function RecentGenerationsStrip({ kind = 'image', onOpenHistory }: RecentGenerationsStripProps) {
   const copy = useStudioCopy()
-  const { entityId, universeId, projectId } = useGenerationContext()
+  const { entityId, universeId, projectId, isGenerating } = useGenerationContext()
   const history = useAiGenerations({
     typeFilter: `${kind}_generation`,
     statusFilter: 'completed',
@@ -33,6 +34,13 @@ export function RecentGenerationsStrip({ kind = 'image', onOpenHistory }: Recent
     // The history can't be asked for one record's share, so that is picked from as much as one answer holds.
     pageSize: 100,
   })
+  const { refetch } = history
+  // A low window leaves its room to the picture.
+  const [isOpen, setOpen] = useState(kind === 'image' && window.innerHeight >= 900)
+  useEffect(() => {
+    // What is being made here, or was asked for before the page was loaded again, stands there once it has ended.
+    if (!isGenerating) void refetch({ cancelRefetch: false })
+  }, [isGenerating, isOpen, refetch])
   const scope = { entity_id: entityId, universe_id: universeId, project_id: projectId }
   const entries = (history.data?.generations ?? [])
     .filter((entry) => belongsTo(entry, scope) && generationResults(entry).length > 0)
@@ -42,8 +50,8 @@ export function RecentGenerationsStrip({ kind = 'image', onOpenHistory }: Recent
     <EmptyStatePanel
       summary={copy('Earlier')}
       meta={entries.length || undefined}
-      // A low window leaves its room to the picture.
-      defaultOpen={kind === 'image' && window.innerHeight >= 900}
+      open={isOpen}
+      onOpenChange={setOpen}
       className="-mx-2 shrink-0"
     >
       <div className="flex items-center gap-2 overflow-x-auto px-2 pt-1 pb-2">

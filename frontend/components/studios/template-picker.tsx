@@ -20,7 +20,8 @@ interface TemplatePickerProps {
   description: string
   searchLabel: string
   searchPlaceholder: string
-  onPick: (template: AnyTemplate) => void
+  /** Answers false where the template has no words here: then nothing changes. */
+  onPick: (template: AnyTemplate) => boolean
 }
 
 /** Templates to start from. What was found last stays at hand as chips. */
@@ -35,8 +36,7 @@ export function TemplatePicker({ templates, selectedKey, onPick, ...sheet }: Tem
   const selected = templates.find((template) => templateSelectionKey(template) === selectedKey)
 
   const pick = (template: AnyTemplate) => {
-    onPick(template)
-    setIsBrowsing(false)
+    if (onPick(template)) setIsBrowsing(false)
   }
   return (
     <TraySection label={copy('Templates')}>

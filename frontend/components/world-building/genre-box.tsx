@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { Combobox } from '@/frontend/components/prompt-fields/combobox'
 import {
   genreLabel,
@@ -21,14 +22,20 @@ export function GenreBox({ id, placeholder, genre, onChange }: GenreBoxProps) {
   const copy = useStudioCopy()
   const { data: universes = [] } = useUniverseList()
   const { data: prompts = [] } = useUserPrompts()
+  // "scifi" is how a genre is stored: whoever writes "scifi noir" must not find its name in the midst of that.
+  const [typed, setTyped] = useState<string>()
   const used = [...universes, ...prompts.filter(({ type }) => type === 'text')].map(({ genre }) => genre)
   return (
     <Combobox
       id={id}
       placeholder={placeholder}
       options={universeGenreChoices(used, copy)}
-      value={genreLabel(genre, copy)}
-      onChange={(event) => onChange(genreNamed(event.target.value, copy))}
+      value={typed ?? genreLabel(genre, copy)}
+      onChange={({ target }) => {
+        setTyped(target.value)
+        onChange(genreNamed(target.value, copy))
+      }}
+      onBlur={() => setTyped(undefined)}
     />
   )
 }

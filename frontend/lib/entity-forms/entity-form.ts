@@ -49,6 +49,8 @@ export interface FormField<Name extends string = string> {
   /** Stands below the field. */
   hint?: string
   options?: readonly FormOption[]
+  /** Those of a sister form. They may be proposed for what has no kind yet, and don't fit here. */
+  foreignOptions?: readonly FormOption[]
   /** What a person writes who chose "Custom...". */
   ownLabel?: { field: Name; placeholder: string }
   /** What a new form starts with. */

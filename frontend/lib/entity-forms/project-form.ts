@@ -12,10 +12,14 @@ import type { EntityForm, FormOption } from './entity-form'
 import { nothingStructured } from './shared-fields'
 import { universeToneOptions } from './universe-options'
 
-export const movieForm = projectForm(text('Movie Name...'), movieFormatOptions)
-export const bookForm = projectForm(text('Book Title...'), bookFormatOptions)
+export const movieForm = projectForm(text('Movie Name...'), movieFormatOptions, bookFormatOptions)
+export const bookForm = projectForm(text('Book Title...'), bookFormatOptions, movieFormatOptions)
 
-function projectForm(namePlaceholder: string, formats: readonly FormOption[]): EntityForm<ProjectParams> {
+function projectForm(
+  namePlaceholder: string,
+  formats: readonly FormOption[],
+  foreignFormats: readonly FormOption[],
+): EntityForm<ProjectParams> {
   return {
     namePlaceholder,
     lorePlaceholder: text('Describe your project — premise, arcs, tone, production goals...'),
@@ -31,6 +35,7 @@ function projectForm(namePlaceholder: string, formats: readonly FormOption[]): E
             class: 'option',
             label: text('Format'),
             options: formats,
+            foreignOptions: foreignFormats,
             placeholder: text('Select format'),
             ownLabel: { field: 'custom_format', placeholder: text('Custom format label') },
           },

@@ -25,6 +25,8 @@ test('proposals stand in the form’s order and words; what it can’t take isn�
     ['Influences', 'Solar myths'],
   ])
   expect(readSuggestions('item', 'not JSON')).toEqual([])
+  expect(readSuggestions('book', { format: 'comic' })).toHaveLength(1)
+  expect(readSuggestions('movie', { format: 'comic' })).toEqual([])
 })
 
 test('accepted lists grow, and looks keep what wasn’t proposed', () => {

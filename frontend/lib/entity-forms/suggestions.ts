@@ -1,7 +1,7 @@
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { text } from '@/frontend/lib/language/text'
 import { entityForms } from './all-forms'
-import type { FormField, FormKind, ParamsState } from './entity-form'
+import type { FormField, FormKind, FormOption, ParamsState } from './entity-form'
 import { stateName } from './entity-params-state'
 import { listIn, recordIn, textIn } from './stored-values'
 
@@ -40,8 +40,11 @@ export function normalizeVisualIdentity(looks: unknown, kind: FormKind = 'charac
 }
 
 /** Models write names in either spelling. An empty value is no proposal: it would take away what a person wrote. */
-function valueOf({ field, class: fieldClass }: FormField, suggested: Record<string, unknown>) {
+function valueOf(formField: FormField, suggested: Record<string, unknown>) {
+  const { field, class: fieldClass, options = [], foreignOptions = [] } = formField
   const stored = suggested[stateName(field)] ?? suggested[field]
+  const isAmong = (offered: readonly FormOption[]) => offered.some(({ value }) => value === stored)
+  if (isAmong(foreignOptions) && !isAmong(options)) return undefined
   if (fieldClass !== 'list') return textIn(stored)?.trim() ? textIn(stored) : undefined
   const entries = listIn(stored)
   return entries.length > 0 ? entries : undefined

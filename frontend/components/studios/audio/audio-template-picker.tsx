@@ -20,10 +20,12 @@ export function AudioTemplatePicker(props: AudioStudioProps) {
 
   const startFrom = (template: AnyTemplate) => {
     const words = templatePromptText(template, context)
+    if (!words.trim()) return false
     if (isMusic) store.actions.updateMusicPrompt(words)
     else setTemplateAction(words)
     store.actions.updateSelectedTemplateIds([template.id])
     onPromptTemplateChange(templateSelectionKey(template))
+    return true
   }
   return (
     <TemplatePicker

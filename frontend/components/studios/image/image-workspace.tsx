@@ -34,10 +34,13 @@ export function ImageWorkspace({ studio, onBack, triggerRef }: WorkspaceProps) {
   const store = useImageSettingsContext()
 
   const startFrom = (template?: AnyTemplate) => {
+    const words = template ? templatePromptText(template, context) : ''
+    if (template && !words.trim()) return false
     const prompt = template && templateStructuredImagePrompt(template, context)
     store?.actions.updateStructuredPrompt(prompt ?? null)
-    studio.setTemplateAction(template ? templatePromptText(template, context) : '')
+    studio.setTemplateAction(words)
     studio.onPromptTemplateChange(template ? templateSelectionKey(template) : null)
+    return true
   }
   const reset = () => {
     studio.onPromptTemplateChange(null)

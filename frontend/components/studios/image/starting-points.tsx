@@ -18,8 +18,8 @@ import { TemplateBrowser } from '../template-browser'
 interface StartingPointsProps {
   /** The template that the next request names. */
   selectedKey: string | null
-  /** Without one, the prompt is emptied. */
-  onPick: (template?: AnyTemplate) => void
+  /** Without one, the prompt is emptied. Answers false where a template has no words here: then nothing changes. */
+  onPick: (template?: AnyTemplate) => boolean
 }
 
 /** Templates that fill several fields at once. */
@@ -81,8 +81,7 @@ export function StartingPointsSection({ selectedKey, onPick }: StartingPointsPro
         groups={isBrowsing ? groupByCategory(matching, language) : []}
         selectedId={selected?.id}
         onSelect={(template) => {
-          onPick(template)
-          close()
+          if (onPick(template)) close()
         }}
       />
     </PromptEditorSection>

@@ -17,8 +17,11 @@ export function TextTemplatePicker({ store, setTemplateAction }: TextStudioProps
       searchLabel={copy('Search text templates')}
       searchPlaceholder={copy('Search text templates…')}
       onPick={(template) => {
-        setTemplateAction(templatePromptText(template, context))
+        const words = templatePromptText(template, context)
+        if (!words.trim()) return false
+        setTemplateAction(words)
         store.actions.updateSelectedTemplateIds([template.id])
+        return true
       }}
     />
   )

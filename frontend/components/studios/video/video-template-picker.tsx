@@ -5,6 +5,7 @@ import { templateStructuredVideoPrompt } from '@/frontend/lib/prompts/template-p
 import { templateSelectionKey } from '@/frontend/lib/prompts/template-selection-key'
 import { usePromptPresets } from '@/frontend/lib/prompts/use-prompt-presets'
 import { useUserPrompts } from '@/frontend/lib/prompts/use-user-prompts'
+import { videoPromptText } from '@/frontend/lib/prompts/video-prompt-text'
 import { TemplatePicker } from '../template-picker'
 import { useVideoPrompt } from './use-video-prompt'
 
@@ -36,9 +37,10 @@ export function VideoTemplatePicker({
       searchPlaceholder={copy('Search video templates…')}
       onPick={(template) => {
         const prompt = templateStructuredVideoPrompt(template, context)
-        if (!prompt) return
+        if (!prompt || !videoPromptText(prompt).trim()) return false
         editPrompt(() => prompt)
         onPromptTemplateChange(templateSelectionKey(template))
+        return true
       }}
     />
   )
