@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import type { EntityMediaRecord } from '@/frontend/lib/entities/entity-records'
 import type { EntityPictures } from './use-entity-pictures'
@@ -33,7 +34,10 @@ export function EntityPictureDialogs({
   universeId,
 }: EntityPictureDialogsProps) {
   const { shown, show, isChoosing, stopChoosing, choose, saveFocalPoint } = pictures
-  const picker = { isOpen: true, onCloseAction: stopChoosing, onSelectImageAction: choose, universeId }
+  // Closed, the picker keeps its search and filters.
+  const [hasChosen, setHasChosen] = useState(false)
+  if (isChoosing && !hasChosen) setHasChosen(true)
+  const picker = { isOpen: isChoosing, onCloseAction: stopChoosing, onSelectImageAction: choose, universeId }
   return (
     <>
       {shown && (
@@ -49,7 +53,7 @@ export function EntityPictureDialogs({
           onNavigate={(index, url) => show({ ...shown, index, url })}
         />
       )}
-      {isChoosing &&
+      {hasChosen &&
         (entityType === 'universe' ? (
           <UniverseImageBrowser {...picker} universeName={entity.name} />
         ) : (

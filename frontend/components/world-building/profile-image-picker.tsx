@@ -144,7 +144,7 @@ export function ProfileImagePicker({
           modalScope={`form-profile-${formKinds[kind].entityType}-${entityId ?? 'new'}`}
           context={buildEntityVisualSummary(
             { name: entityName.trim() || 'Untitled', description: entityDescription },
-            kind,
+            formKinds[kind].entityType,
           )}
           hideTrigger
           autoOpen

@@ -12,6 +12,7 @@ test.each([
   ['- **Mood**: calm', '**Mood**: calm'],
   ['1. **Bold**\n*Ital*', 'Bold Ital'],
   ['1) 1920s city\n3D-printed mask\n1984', '1920s city 3D-printed mask 1984'],
+  ['**Mara** is a smith\n* Tall\n*Calm*', '**Mara** is a smith Tall Calm'],
   ['__x__\n_y_', 'x y'],
   ['1. First\r\n2) Second', 'First Second'],
   ['# Title\n---\nPanel 12 shows the gate\nText', 'Title Text'],

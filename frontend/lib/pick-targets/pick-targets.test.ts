@@ -49,7 +49,7 @@ test.each<[string, keyof typeof stores, object, Partial<Pick> & { name: string }
     'video',
     { klingElements: elements },
     { name: 'kling-element-ref-0-1' },
-    { klingElements: [{ ...elements[0], reference_image_urls: ['', '/new.png'] }, elements[1]] },
+    { klingElements: [{ ...elements[0], reference_image_urls: ['/new.png'] }, elements[1]] },
   ],
   [
     'an element that is a video takes no picture',

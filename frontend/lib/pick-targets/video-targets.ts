@@ -88,7 +88,6 @@ function elementTarget(
 ): VideoTarget {
   return {
     ...target,
-    keepsSlots: true,
     read: ({ klingElements }) => read(klingElements[place] ?? {}),
     write: ({ klingElements }, addresses) => ({
       klingElements: klingElements.map((element, index) =>

@@ -13,10 +13,10 @@ function plainLine(line: string): string {
   return (
     line
       .trim()
-      .replace(/^[-*•]+\s*/, '')
+      // An asterisk before a word begins a bold one.
+      .replace(/^([-•]+|\*+\s)\s*/, '')
       .replace(/^\d+[).-]+\s+/, '')
-      // Where the marks opened the line, they are gone with the bullets.
-      .replace(/^\*{0,2}([^*]+)\*{1,2}$/, '$1')
+      .replace(/^\*{1,2}([^*]+)\*{1,2}$/, '$1')
       .trim()
       .replace(/^_{1,2}(.*?)_{1,2}$/, '$1')
       .trim()
