@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { MediaThumb, VideoThumb } from '@/frontend/components/media/media-thumb'
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
@@ -35,12 +35,10 @@ export function RecentGenerationsStrip({ kind = 'image', onOpenHistory }: Recent
     pageSize: 100,
   })
   const { refetch } = history
-  // A low window leaves its room to the picture.
-  const [isOpen, setOpen] = useState(kind === 'image' && window.innerHeight >= 900)
   useEffect(() => {
-    // What is being made here, or was asked for before the page was loaded again, stands there once it has ended.
+    // What was being made here stands there now.
     if (!isGenerating) void refetch({ cancelRefetch: false })
-  }, [isGenerating, isOpen, refetch])
+  }, [isGenerating, refetch])
   const scope = { entity_id: entityId, universe_id: universeId, project_id: projectId }
   const entries = (history.data?.generations ?? [])
     .filter((entry) => belongsTo(entry, scope) && generationResults(entry).length > 0)
@@ -50,8 +48,10 @@ export function RecentGenerationsStrip({ kind = 'image', onOpenHistory }: Recent
     <EmptyStatePanel
       summary={copy('Earlier')}
       meta={entries.length || undefined}
-      open={isOpen}
-      onOpenChange={setOpen}
+      // A low window leaves its room to the picture.
+      defaultOpen={kind === 'image' && window.innerHeight >= 900}
+      // What was asked for before the page was loaded again may have ended since.
+      onOpenChange={(isOpen) => void (isOpen && refetch({ cancelRefetch: false }))}
       className="-mx-2 shrink-0"
     >
       <div className="flex items-center gap-2 overflow-x-auto px-2 pt-1 pb-2">
