@@ -4,10 +4,12 @@ import { makeText, type TextOrder } from '../making/make-text'
 import { givenText, sentNumber, sentRecord, sentSeed, sentText } from '../records/sent-values'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
+import { readTextScope, type TextScope, worldOfText } from './text-world'
 import { knownPrice } from './prices'
 
-interface TextTask extends TextOrder {
+interface TextTask extends Omit<TextOrder, 'world'> {
   model: string
+  scope: TextScope
 }
 
 const countTokens = (text: string) => Math.ceil(text.length / 4)
@@ -31,12 +33,13 @@ export const textGeneration: Generator<TextTask> = {
       systemPrompt: givenText(body.systemPrompt),
       messages: messages.map(({ role, content }) => ({ role: sentText(role), content: sentText(content) })),
       seed: sentSeed(body.seed),
+      scope: readTextScope(body),
     }
     return { model, prompt: context, price, task }
   },
 
-  async make({ model, ...order }) {
-    const text = makeText(order)
+  async make({ model, scope, ...order }, { store }) {
+    const text = makeText({ ...order, world: worldOfText(scope, order.context, store) })
     const tokens = { input: countTokens(order.context), output: countTokens(text) }
     return {
       files: [],

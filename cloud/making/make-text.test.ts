@@ -1,40 +1,209 @@
 import { expect, test } from 'vitest'
 import { buildAutofillContext } from '@/frontend/lib/ai-fill/fill'
 import { IMAGE_FILL } from '@/frontend/lib/ai-fill/image-fill'
+import { VIDEO_FILL } from '@/frontend/lib/ai-fill/video-fill'
 import { GENERATION_TEMPLATES } from '@/frontend/lib/genres/generation-templates'
-import { makeText } from './make-text'
+import { TEXT_PROMPT_PRESETS } from '@/frontend/lib/prompts/presets/text-presets'
+import { makeText, type TextOrder } from './make-text'
 
-const facts =
-  'Tove is a lamplighter on Lantern Row. Tonight there is one lamp too many. Vesper waits under it.'
+const lore = `Tove lights the lamps because her mother did. Sixty people know her name.
+
+She carries matches in the left pocket. Nobody has asked why.`
+const world = {
+  name: 'Emberlane',
+  people: [
+    { name: 'Tove Aldern', story: lore, gender: 'female', clothing: 'Sea-green coat' },
+    { name: 'Milo Fenn', story: 'Milo is nine.', gender: 'male' },
+    { name: 'Vesper', story: 'She casts no shadow.' },
+  ],
+  places: [{ name: 'Lantern Row', story: 'The oldest street.' }],
+  items: [{ name: 'The Hundredth Lamp', story: 'Its iron is warm.' }],
+}
+const tove = { ...world, about: { name: 'Tove Aldern', story: lore, kind: 'character' as const } }
+
+const write = (order: Partial<TextOrder>) =>
+  makeText({ kind: 'description', context: '', world, seed: 1, ...order })
+
+const work = (kind: 'Scene' | 'Chapter', wish: string, text = '') => ({
+  context: `${wish}\n\nUniverse: Emberlane. ${kind}: "Ninety-nine". Characters: Tove Aldern, Milo Fenn. Places: Lantern Row. ${
+    text && `Current ${kind.toLowerCase()} script (refine or extend as appropriate):\n${text}\n\n`
+  }SCENE RELATIONSHIPS:\n- Tove Aldern --Friend--> Milo Fenn: She pays him in matchboxes.`,
+})
+const selected = (text: string, wish: string) => ({
+  kind: 'content' as const,
+  context: `Selected text to rewrite: "${text}"\n\nFull document context: "…"\n\nInstruction:\n${wish}`,
+})
+const whole = (text: string, wish: string) => ({
+  kind: 'content' as const,
+  context: `Current content: "${text}"\n\nInstruction:\n${wish}`,
+})
+const preset = (id: string) => ({
+  kind: 'content' as const,
+  context: (TEXT_PROMPT_PRESETS.find((one) => one.id === `preset-text-${id}`)?.content ?? '').replace(
+    '{context}',
+    lore,
+  ),
+})
+const panels =
+  '# Panel 1: The corner\nDuration: 5s\nThe lamp is warm.\n\n# Panel 2: Up\nDuration: 4s\nTove looks up.'
+
+test.each<[string, Partial<TextOrder>, RegExp]>([
+  // Names
+  [
+    'names a woman in German',
+    { kind: 'name', context: 'Ein Name für eine alte Fischerin' },
+    /^(?:Greta|Ida|Marlene|Ronja|Thea|Liv|Hedda|Klara|Johanna|Wilma|Frieda|Svea|Meta|Irma) \p{Lu}\p{Ll}+$/u,
+  ],
+  [
+    'names what was asked for',
+    { kind: 'name', context: 'Something for a snowy mountain village' },
+    /^(?:Snow|Mountain)/,
+  ],
+  [
+    'gives five names for an inn',
+    { kind: 'name', context: 'Give me five names for an inn' },
+    /^1\. The .+\n(?:\d\. The .+\n){3}5\. The .+$/,
+  ],
+  [
+    'gives twelve names where a template asks for them',
+    preset('character-name'),
+    /^(?:\d+\. \*\*\p{L}+ \p{L}+:\*\* .+\n){11}12\. .+$/u,
+  ],
+
+  // Lore
+  [
+    'says who somebody is',
+    { context: 'Describe a lighthouse keeper who is afraid of the dark' },
+    /^\p{L}+ \p{L}+ is a lighthouse keeper who is afraid of the dark\. /u,
+  ],
+  [
+    'says it in German',
+    { context: 'Beschreibe einen alten Fischer, der nicht schwimmen kann' },
+    /^\p{L}+ \p{L}+ ist ein alter Fischer, der nicht schwimmen kann\. /u,
+  ],
+  [
+    'describes a place in Spanish',
+    { context: 'Describe una panadería que abre de noche' },
+    /^Una panadería que abre de noche\. \p{Lu}/u,
+  ],
+  ['describes in Japanese', { context: '灯台守についての短い説明を書いてください。' }, /^\S+は、灯台守。/],
+  [
+    'knows what the records tell',
+    { context: 'Describe the hundredth lamp in two sentences.' },
+    /^Its iron is warm\. [^.]+\.$/,
+  ],
+  [
+    'keeps the lore to which it adds',
+    { context: `Write about her childhood\n\n${lore}`, world: tove },
+    /^Tove lights[^]+asked why\.\n\n.*her childhood.*\./,
+  ],
+  [
+    'shortens lore',
+    { context: `Kürzer, bitte\n\n${lore}`, world: tove },
+    /^Tove lights the lamps because her mother did\.\n\nShe carries matches in the left pocket\.$/,
+  ],
+
+  // Scenes and chapters
+  [
+    'writes six panels',
+    work('Scene', 'Tove meets Vesper. They argue. Six panels, please.'),
+    /^# Panel 1: Tove meets Vesper\n[^]+Vesper: [^]+# Panel 6: (?![^]*# Panel 7)/,
+  ],
+  [
+    'writes four panels in German',
+    work('Scene', 'Schreib eine Szene, in der Tove einen Brief findet. Vier Panels.'),
+    /: Tove findet einen Brief\.\n[^]+# Panel 4: (?![^]*# Panel 5)/,
+  ],
+  [
+    'goes on with a scene',
+    work('Scene', 'Add two panels', panels),
+    /^# Panel 1: The corner\n[^]+Tove looks up\.\n\n# Panel 3: [^]+# Panel 4: (?![^]*# Panel 5)/,
+  ],
+  [
+    'shortens a scene',
+    work('Scene', 'Make it shorter', panels),
+    /^# Panel 1: The corner\nDuration: 5s\nThe lamp is warm\.$/,
+  ],
+  [
+    'writes the panels of a comic without seconds',
+    work('Chapter', 'Milo hears a lamp. Three panels.', '# Panel 1:'),
+    /^# Panel 1: Milo hears a lamp\n(?!Duration)/,
+  ],
+  [
+    'goes on in the tense of a chapter',
+    work('Chapter', 'Schreib weiter', 'Tove kam spät nach Hause. Milo sagte nichts.'),
+    /^Tove kam spät nach Hause\. Milo sagte nichts\.\n\n(?!.*(?:wartet|fällt|liest) )/,
+  ],
+  [
+    'lets two people talk',
+    work('Chapter', 'Escribe un diálogo entre Tove y Milo sobre la lámpara'),
+    /^\*\*Tove Aldern:\*\* ¿Y la lámpara\? .+\n\n\*\*Milo Fenn:\*\* /,
+  ],
+
+  // The text editor
+  [
+    'shortens one sentence',
+    selected('She waits by the door, and she counts.', 'Shorter'),
+    /^She waits by the door\.$/,
+  ],
+  ['replaces a word', selected('The lamp burns.', 'Replace lamp with candle'), /^The candle burns\.$/],
+  [
+    'corrects',
+    selected('i dont know wich lamp lamp it is', 'Fix the spelling'),
+    /^I don’t know which lamp it is\.$/,
+  ],
+  [
+    'changes who tells it',
+    selected('Tove lights her lamps and forgets names.', 'Rewrite in first person'),
+    /^I light my lamps and forget names\.$/,
+  ],
+  [
+    'adds what is missing',
+    selected('The street is empty.', 'Add a dog'),
+    /^The street is empty\. [^.]* a dog\.$/,
+  ],
+  [
+    'makes it longer in French',
+    selected('Tove allume les lampes.', 'Plus long'),
+    /^Tove allume les lampes\. \p{Lu}[^.]+\.$/u,
+  ],
+  [
+    'keeps what stands there',
+    whole('It was late.', 'Write a paragraph about the harbour'),
+    /^It was late\.\n\n.*the harbour/,
+  ],
+])('%s', (_, order, expected) => {
+  const text = write(order)
+  expect(text).toMatch(expected)
+  expect(text).not.toMatch(
+    /\b(?:Sixty|Nobody|People):|\*\*(?:Sixty|Nobody|People)|-->|Universe:|\{\w+\}|undefined|Instruction|^(?:Write|Describe|Give me)/,
+  )
+  const spoken = Array.from(
+    text.matchAll(/^(?:\*\*)?(?:Tove Aldern|Milo Fenn|Vesper):(?:\*\*)? (.+)$/gm),
+    ([, line]) => line,
+  )
+  expect(new Set(spoken).size).toBe(spoken.length)
+})
+
+test('says so where it can’t do what was asked', () => {
+  for (const wish of ['Translate to German', 'Make it rhyme', 'Auf Englisch übersetzen'])
+    expect(() => write(selected('The lamp burns.', wish))).toThrow('can’t do that')
+})
 
 test('writes a scene in panels that fill the wanted time', () => {
-  const request = GENERATION_TEMPLATES.scene.panelizable?.description.replace('{context}', facts) ?? ''
-  const script = makeText({
-    kind: 'description',
-    context: `${request}\nExactly 6 panels, a total of 30 seconds.`,
-    seed: 1,
-  })
+  const request = GENERATION_TEMPLATES.scene.panelizable?.description.replace('{context}', lore) ?? ''
+  const script = write({ context: `${request}\nExactly 6 panels, a total of 30 seconds.` })
   const times = Array.from(script.matchAll(/^# Panel \d+: .+\nDuration: ([\d.]+)s$/gm), ([, time]) =>
     Number(time),
   )
   expect(times).toHaveLength(6)
   expect(times.reduce((sum, time) => sum + time)).toBeCloseTo(30, 0)
-  expect(script).toContain('one lamp too many')
+  expect(script).toContain('Tove lights the lamps')
 })
 
-test('answers in JSON where a schema is given', () => {
-  const context = `Reply with VALID JSON ONLY.\n\nSchema:\n{ "style": string, "colorPalette": string[],\n  "camera": { "angle": string } }\n\n${facts}`
-  expect(JSON.parse(makeText({ kind: 'content', context, seed: 1 }))).toEqual({
-    style: expect.any(String),
-    colorPalette: expect.arrayContaining([expect.stringMatching(/^#[\da-f]{6}$/)]),
-    camera: { angle: expect.any(String) },
-  })
-})
-
-test('fills only what is empty, in the light that the scene tells of', () => {
+test('fills only what is empty, with the people and the light of the scene', () => {
   const prompt = { scene: 'Tove waits at the harbour. It is night.', mood: 'Calm', style: 'Noir' }
-  const context = buildAutofillContext(IMAGE_FILL, { prompt })
-  const answer = JSON.parse(makeText({ kind: 'content', context, seed: 1 }))
+  const answer = JSON.parse(write({ kind: 'content', context: buildAutofillContext(IMAGE_FILL, { prompt }) }))
   expect(Object.keys(answer)).toEqual([
     'background',
     'lighting',
@@ -44,38 +213,17 @@ test('fills only what is empty, in the light that the scene tells of', () => {
     'camera',
   ])
   expect(answer.lighting).toMatch(/lamp/)
-})
-
-test('rewords only the selected text, and gives another name for another seed', () => {
-  const context = `Selected text to rewrite: "She waits, and waits. It is very dark."\n\nFull document context: "…"\n\nInstruction:\nMake it shorter`
-  expect(makeText({ kind: 'content', context, seed: 1 })).toBe('She waits, and waits.')
-  const names = [1, 2, 3, 4].map((seed) =>
-    makeText({ kind: 'name', context: `A character name. Context: ${facts}`, seed }),
-  )
-  expect(new Set(names).size).toBeGreaterThan(2)
-  expect(names.every((name) => name.length < 40)).toBe(true)
+  const clip = buildAutofillContext(VIDEO_FILL, { prompt: { scene: 'Tove waits.' } })
+  const filled = JSON.parse(write({ kind: 'content', context: clip }))
+  expect(filled).toMatchObject({ characters: 'Tove Aldern, sea-green coat' })
+  expect(filled).not.toHaveProperty('items')
 })
 
 test('calls things by what the text tells of, never by the words between', () => {
   const context = 'Tove has hidden a lamp. Because of Tove, nobody dares to ask about the lamp again.'
-  const titles = Array.from({ length: 40 }, (_, seed) => makeText({ kind: 'title', context, seed }))
+  const titles = Array.from({ length: 40 }, (_, seed) =>
+    write({ kind: 'title', context, world: undefined, seed }),
+  )
   expect(titles).toContain('Tove and the Lamp')
   expect(titles.join()).not.toMatch(/because|again|nobody|dares|of Tove/i)
-})
-
-const about = (kind: 'Scene' | 'Chapter', text: string) =>
-  `Universe: Emberlane. ${kind}: "Ninety-nine". Characters: Dr. Vale, Milo Fenn. Places: Lantern Row. Current ${kind.toLowerCase()} script (refine or extend as appropriate):\n${text}\n\nSCENE RELATIONSHIPS:\n- Dr. Vale --Friend--> Milo Fenn: She pays him in matchboxes.\n\nWrite a complete scene of 5-8 panels.`
-
-test('goes on with the scene or chapter that somebody writes, and with those who are in it', () => {
-  const panel = '# Panel 1: The corner\nDuration: 5s\nThe lamp is warm.'
-  const scene = makeText({ kind: 'description', context: about('Scene', panel), seed: 1 })
-  expect(scene.startsWith(`${panel}\n\n# Panel 2: `)).toBe(true)
-  expect(scene).toContain('Dr. Vale')
-  expect(scene).not.toMatch(/Universe|Emberlane|-->/)
-  const comic = `Milo hears a lamp under water. Three panels.\n\n${about('Chapter', '# Panel 1:')}`
-  expect(makeText({ kind: 'description', context: comic, seed: 1 })).toMatch(
-    /^# Panel 1: Milo hears a lamp.*\n(?!Duration)/,
-  )
-  const chapter = makeText({ kind: 'description', context: about('Chapter', 'It was late.'), seed: 1 })
-  expect(chapter).toMatch(/^It was late\.\n\n.*(Dr\. Vale|Milo Fenn)/)
 })

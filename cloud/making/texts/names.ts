@@ -1,46 +1,9 @@
 import type { Random } from '../random'
-import { capital, type Facts, pick } from './request'
+import { capital } from './capital'
+import type { Phrasebook } from './phrases/phrasebook'
+import { newName } from './teller'
 
 type Words = readonly [string, ...string[]]
-
-const firstNames: Words = [
-  'Mara',
-  'Tobin',
-  'Ines',
-  'Corin',
-  'Sela',
-  'Anselm',
-  'Juna',
-  'Perrin',
-  'Odile',
-  'Rafe',
-  'Liesel',
-  'Bastian',
-  'Neve',
-  'Emeric',
-  'Talia',
-  'Joss',
-  'Wren',
-  'Hollis',
-]
-const lastNames: Words = [
-  'Vale',
-  'Marrow',
-  'Ashdown',
-  'Thorne',
-  'Quill',
-  'Harrow',
-  'Lark',
-  'Sorrel',
-  'Winter',
-  'Castellan',
-  'Brandt',
-  'Fenn',
-  'Moor',
-  'Halloran',
-  'Pike',
-  'Sable',
-]
 
 interface Flavour {
   qualities: Words
@@ -81,51 +44,72 @@ flavours.cyberpunk = flavours.scifi ?? usual
 flavours.thriller = flavours.mystery ?? usual
 flavours.crime = flavours.mystery ?? usual
 
-export function personName(random: Random, taken: ReadonlySet<string> = new Set()): string {
-  const free = firstNames.filter((name) => !taken.has(name))
-  return `${free[Math.floor(random() * free.length)] ?? firstNames[0]} ${pick(random, lastNames)}`
+export interface NameOrder {
+  kind: 'character' | 'place' | 'item' | 'title'
+  count: number
+  /** English ones are made of what the text tells of, in the manner of its genre. */
+  subjects: readonly string[]
+  genre: string
+  isEnglish: boolean
+  /** "The Golden Tide": inns and ships are called like things. */
+  isCalledLikeAnInn?: boolean
+  book: Phrasebook
+  gender?: string
+  /** Of the same world: none of them is given again, and titles may speak of them. */
+  people: readonly string[]
+  known: readonly string[]
+  random: Random
 }
 
-/** Names of places and things in the manner of a genre. */
-export function thingName(kind: 'place' | 'item', { random, genre, subjects }: Facts): string {
-  const { qualities, things, endings } = flavours[genre] ?? usual
-  const subject = capital(
-    subjects[Math.floor(random() * Math.min(9, subjects.length))] ?? pick(random, things),
-  )
-  const noun = random() > 0.5 ? subject : pick(random, things)
-  return kind === 'place' && random() > 0.4
-    ? placeName(noun, pick(random, endings))
-    : `The ${pick(random, qualities)} ${noun}`
-}
-
-/** A short name for what is asked about, with a word of its own world in it where there is one. */
-export function nameFor(request: string, facts: Facts): string {
-  const { random, subjects, people, places, genre } = facts
-  const { qualities, things, endings } = flavours[genre] ?? usual
-  const asked =
-    /\b(title|universe|character|place|item|scene|movie|film|book|chapter|world|location|object)\b/i
-      .exec(request)?.[1]
-      ?.toLowerCase() ?? ''
-  // The most telling words, but not always the same one.
-  const subject = capital(
-    subjects[Math.floor(random() * Math.min(4, subjects.length))] ?? pick(random, things),
-  )
-  if (asked === 'character') {
-    const taken = new Set(people.flatMap((name) => name.split(' ')))
-    return personName(random, taken)
+/** Different names, none of which the world has already. */
+export function newNames(order: NameOrder): string[] {
+  const { count, kind, known, people } = order
+  const taken = new Set([...known, ...people])
+  const parts = new Set(people.flatMap((name) => name.split(' ')))
+  const names = new Set<string>()
+  for (let tries = 0; names.size < count && tries < count * 30; tries++) {
+    const name = kind === 'character' ? newName(order.book, order.random, order.gender, parts) : nameOf(order)
+    // Two people of one list don't share a name either.
+    if (kind === 'character') name.split(' ').forEach((part) => parts.add(part))
+    if (!taken.has(name)) names.add(name)
   }
-  if (asked === 'place' || asked === 'location') return placeName(subject, pick(random, endings))
+  return [...names]
+}
+
+const pick = (random: Random, values: readonly string[]): string =>
+  values[Math.floor(random() * values.length)] ?? ''
+
+function nameOf({
+  kind,
+  subjects,
+  isCalledLikeAnInn,
+  genre,
+  isEnglish,
+  book,
+  people,
+  random,
+}: NameOrder): string {
+  const { qualities, things, endings } = flavours[genre] ?? usual
+  if (!isEnglish) {
+    if (kind === 'place') return book.places.map((halves) => pick(random, halves.split('|'))).join('')
+    const [one = '', ...others] = [...book.things].sort(() => random() - 0.5)
+    if (kind === 'item') return random() > 0.5 ? pick(random, book.items) : capital(one)
+    const first = people[0] && random() > 0.6 ? people[0] : capital(one)
+    return `${first}${book.and}${others[0]}`
+  }
+  // The most telling words, but not always the same one.
+  const ofText = subjects.length > 0 && (kind !== 'title' || random() > 0.4)
+  const subject = capital(ofText ? pick(random, subjects.slice(0, 5)) : pick(random, things))
+  if (kind === 'place' && !isCalledLikeAnInn) return placeName(subject, pick(random, endings))
   const described = `The ${pick(random, qualities)} ${subject}`
-  if (asked === 'item' || asked === 'object') return described
+  if (kind !== 'title') return described
   const [name] = people
-  const [place] = places
-  const forms: Words = [
+  return pick(random, [
     described,
-    name ? `${name} and the ${subject}` : described,
-    place ? `The ${subject} of ${place}` : described,
+    name ? `${name.split(' ')[0]} and the ${subject}` : described,
     `${pick(random, qualities)} ${pick(random, things)}`,
-  ]
-  return pick(random, forms)
+    `The ${pick(random, things)} and the ${subject}`.replace(/The (\S+) and the \1/, 'The $1'),
+  ])
 }
 
 /** "Lampmere", but "Lamplighter’s Mere": nobody could read more in one word. */

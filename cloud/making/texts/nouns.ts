@@ -10,7 +10,7 @@ const nameless = new Set(
  * Longer groups may hold verbs, as in "the keeper waits".
  */
 const standsAlone =
-  /(?<!\p{L})(?:[Tt]he|[Aa]n?|[Hh]is|[Ii]ts|[Tt]heir|[Oo]ur|[Yy]our|[Mm]y|[Ee]very|[Ee]ach|[Nn]o|of) (\p{Ll}{3,})(?=[,.;:!?)"”…—]|\s*$| (?:of|in|on|at|to|from|with|without|for|by|and|or|but|is|was|are|were|has|had|that|which|who|where|when|under|over|into|beneath|behind|between|through|across|beyond|near|until|before|after)(?!\p{L}))/gmu
+  /(?<!\p{L})(?:[Tt]he|[Aa]n?|[Hh]is|[Ii]ts|[Tt]heir|[Oo]ur|[Yy]our|[Mm]y|[Ee]very|[Ee]ach|[Nn]o|of) (\p{Ll}{3,})(?=[,.;:!?)"”…—]|\s*$| (?:of|in|on|at|to|from|with|without|for|by|and|or|but|is|was|are|were|has|had|that|which|who|where|when|under|over|into|beneath|behind|between|through|across|beyond|near|until|before|after|because|while|as|if|than|waits|burns|goes|comes)(?!\p{L}))/gmu
 
 /** What a text tells of, found where English puts its nouns; the most often named first. */
 export function nounsIn(text: string): string[] {

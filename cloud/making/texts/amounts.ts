@@ -1,0 +1,62 @@
+import { plainText } from '../pictures/words/find-words'
+
+const numbers: Record<string, number> = Object.fromEntries(
+  `one ein eine einen un una une um uma 一/two zwei dos deux due dois duas 二/three drei tres trois tre 三/four vier cuatro quatre quattro quatro 四
+  five funf cinco cinq cinque 五/six sechs seis sei 六/seven sieben siete sept sette sete 七/eight acht ocho huit otto oito 八/nine neun nueve neuf nove 九
+  ten zehn diez dix dieci dez 十/eleven elf once onze undici/twelve zwolf doce douze dodici doze`
+    .split(/[/\n]/)
+    .flatMap((words, index) =>
+      words
+        .trim()
+        .split(' ')
+        .map((word) => [word, index + 1]),
+    ),
+)
+
+const units = {
+  panel:
+    'panels?|panele|bilder|vinetas?|paneles|cases?|vignett[ae]s?|vignette|quadrinhos?|quadros?|paineis|コマ|パネル',
+  sentence: 'sentences?|satze?n?|frases?|phrases?|frasi|文',
+  paragraph: 'paragraphs?|absatze?n?|parrafos?|paragraphes?|paragraf[io]|paragrafos?|段落',
+  word: 'words?|worte?r?n?|palabras?|mots?|parol[ae]|palavras?|語',
+  name: 'names?|titles?|taglines?|ideas?|namen|titel|ideen|nombres?|titulos?|noms?|titres?|idees?|nom[ei]|titol[oi]|nomes?|名前|タイトル|案',
+} as const
+
+export type Unit = keyof typeof units
+
+/** How many are asked for: 6 of "six panels", also of "5-8 panels, six panels please". A range alone asks for none. */
+export function amountOf(text: string, unit: Unit): number | undefined {
+  const number = `(?<![-–\\d]|\\bto |\\bbis )(\\d+|${Object.keys(numbers).join('|')})`
+  const pattern = new RegExp(`${number}(?:つの|個の|の)?(?: ?-? ?| [a-z]+ )(?:${units[unit]})(?![a-z])`, 'g')
+  const found = Array.from(
+    ` ${plainText(text)}`.matchAll(pattern),
+    ([, word = '']) => numbers[word] ?? Number(word),
+  )
+  return found.at(-1)
+}
+
+/** Takes the amount out of a wish: "the harbour in three sentences". */
+export const withoutAmounts = (wish: string): string =>
+  Object.values(units).reduce(
+    (text, names) =>
+      text.replace(
+        new RegExp(
+          `[ ,]*(?:(?:in|with|of|using|exactly|at most|about|mit|en|con|avec|em|com) )*(?:\\d+|${Object.keys(numbers).join('|')})(?: ?[-–] ?\\d+)?(?: \\p{L}+)? ?(?:${accented(names)})(?!\\p{L})`,
+          'giu',
+        ),
+        '',
+      ),
+    wish,
+  )
+
+/** Wishes are cut as they were typed, with their accents. */
+const accented = (names: string) =>
+  names
+    .replace(/satze/g, 's[aä]tze')
+    .replace('absatze', 'abs[aä]tze')
+    .replace('worte', 'w[oö]rte')
+    .replace('vinetas', 'vi[nñ]etas')
+    .replace('parrafos', 'p[aá]rrafos')
+    .replace('paragrafos', 'par[aá]grafos')
+    .replace('titulos', 't[ií]tulos')
+    .replace('paineis', 'pain[eé]is')

@@ -1,0 +1,116 @@
+import type { LanguageCode } from '@/frontend/lib/language/languages'
+import { sentencesOf } from '../talk/sentences'
+import { amountOf, type Unit, withoutAmounts } from './amounts'
+import { instructionWords } from './instruction-words'
+import { capital } from './capital'
+
+/** What a person wants to read, without the words by which they ask for it. */
+export interface Wish {
+  /** As it stands behind "about": "the harbour in winter". */
+  topic?: string
+  /** What happens or is so, in whole sentences. */
+  events: string[]
+  /** Two people shall talk. */
+  isTalk: boolean
+  /** It is to be put into the text as well. */
+  isAddition: boolean
+  /** They ask for a text, and don't only tell what is in it. */
+  isRequest: boolean
+  language: LanguageCode
+}
+
+const additions =
+  /(?<!\p{L})(?:add|mention|include|erwähne?|ergänze?|füge?|menciona|añade|agrega|incluye|mentionne|ajoute|menziona|aggiungi|includi|mencione|adicione|acrescente|inclua)(?!\p{L})|加えて/iu
+
+/** Sentences about the form of an answer. */
+const aboutForm =
+  /^(?:(?:make|keep) (?:it|this|them)|use |avoid |don['’]t (?:use|write|mention)|do not |return |reply |answer |no (?:dialogue|headings?|text|more)|only |mach|halte|verwende|keine (?:dialoge|namen|überschriften)|hazlo|usa |evita |sin di|fais-|garde|utilise|évite|fallo|tienilo|senza di|faça|mantenha|evite|sem di)/iu
+
+export function readWish(wish: string, language: LanguageCode): Wish {
+  const read: Wish = { events: [], isTalk: false, isAddition: false, isRequest: false, language }
+  for (const sentence of sentencesOf(wish)) {
+    const asked = askedFor(sentence, language, !wish.includes(sentence))
+    if (asked) {
+      read.isRequest = true
+      read.language = asked.language
+      read.isTalk ||= asked.isTalk
+      read.isAddition ||= additions.test(sentence)
+      if (asked.event) read.events.push(asked.event)
+      else read.topic ??= asked.topic
+    } else if (!isAboutForm(sentence)) read.events.push(withoutAmounts(sentence))
+  }
+  return read
+}
+
+const countable: readonly Unit[] = ['panel', 'sentence', 'paragraph', 'word', 'name']
+
+/** "Six panels, please." */
+const isAboutForm = (sentence: string) =>
+  aboutForm.test(sentence) ||
+  (sentence.split(/\s+/).length < 7 && countable.some((unit) => amountOf(sentence, unit) !== undefined))
+
+interface Asked {
+  language: LanguageCode
+  topic?: string
+  event?: string
+  isTalk: boolean
+}
+
+const latin = Object.keys(instructionWords) as Exclude<LanguageCode, 'ja'>[]
+
+/** "Décris le port" is too short to know its language by, but not to understand it. */
+function askedFor(sentence: string, language: LanguageCode, isOpen: boolean): Asked | undefined {
+  if (language === 'ja') return askedInJapanese(sentence)
+  for (const possible of new Set([language, ...latin])) {
+    const asked = askedIn(possible, sentence, isOpen)
+    if (asked) return asked
+  }
+  return undefined
+}
+
+/** @param isOpen Without a full stop, "A letter to Anna" asks for one. */
+function askedIn(
+  language: Exclude<LanguageCode, 'ja'>,
+  sentence: string,
+  isOpen: boolean,
+): Asked | undefined {
+  const { politely, ask, small, texts, talks, about, happens } = instructionWords[language]
+  const form = `(?:(?:${small}|\\d+) )*(?:${talks}|${texts})(?!\\p{L})(?: (?:${small})(?!\\p{L}))*`
+  const joint = `[:,]? ?(?:(?:${happens})|${about})(?!\\p{L})`
+  const pattern = new RegExp(
+    `^(?<request>(?:(?:${politely}),? )*(?:(?:${ask})(?!\\p{L})(?: ${form})?${isOpen ? `|${form}(?=${joint}|$)` : ''}))(?<joint>${joint})?[: ]*(?<rest>.*)$`,
+    'iu',
+  )
+  const found = pattern.exec(sentence.replace(/[.!?]+$/, ''))?.groups
+  if (!found) return undefined
+  const rest = withoutAmounts(
+    (found.rest ?? '').replace(/,? (?:please|bitte|por favor|per favore|hinzu)$/i, ''),
+  ).trim()
+  const isTalk = new RegExp(`(?<!\\p{L})(?:${talks})(?!\\p{L})`, 'iu').test(found.request ?? '')
+  if (!rest) return { language, isTalk }
+  const isEvent = new RegExp(`^[:,]? ?(?:${happens})$`, 'iu').test(found.joint ?? '')
+  if (!isEvent) return { language, isTalk, topic: rest }
+  return { language, isTalk, event: `${capital(language === 'de' ? verbSecond(rest) : rest)}.` }
+}
+
+/** "Tove einen Brief findet", as a sentence of its own: "Tove findet einen Brief". */
+function verbSecond(clause: string): string {
+  const [, subject = '', middle = '', verb = ''] =
+    /^((?:(?:der|die|das|ein|eine) )?\p{L}+(?: \p{Lu}\p{L}+)*(?: und (?:(?:der|die|das|ein|eine) )?\p{Lu}\p{L}+)*) (.*?) ?(\p{Ll}+)$/u.exec(
+      clause,
+    ) ?? []
+  return subject ? [subject, verb, middle].filter(Boolean).join(' ') : clause
+}
+
+const japaneseRequest =
+  /^(.*?)(?:についての|についての短い|に関する|について|の|を)?(?:短い|長い|新しい)?(説明|描写|文章|物語|話|場面|シーン|章|設定|紹介|詩|手紙|名前|タイトル|会話|対話|やりとり)?(?:を|、)?(?:書いて|作って|考えて|描写して|説明して|教えて|続けて|加えて|お願い)(?:ください|下さい|ほしい|欲しい|します)?[。！]?$/u
+
+function askedInJapanese(sentence: string): Asked | undefined {
+  const [, topic = '', form = ''] = japaneseRequest.exec(sentence) ?? []
+  if (!topic && !form) return undefined
+  return {
+    language: 'ja',
+    topic: topic.replace(/(?:について|に関する|を|の)$/u, '') || undefined,
+    isTalk: /会話|対話|やりとり/.test(form),
+  }
+}

@@ -1,0 +1,99 @@
+import { languageOf } from '../talk/languages'
+import { amountOf } from './amounts'
+import { nameOrder, namesFor } from './asked-names'
+import { type Assignment, kindNamedIn } from './assignment'
+import { castOf } from './cast'
+import { described, recordIn } from './description'
+import { editIn, moodIn } from './edits'
+import { genderIn, kindGuessed } from './guessed-kind'
+import { headingsIn, underHeadings } from './headings'
+import { readWish, type Wish } from './instruction'
+import { narrated, poemOf, talkBetween } from './narration'
+import { outline } from './outline'
+import { phrasebooks } from './phrases/all-phrasebooks'
+import { cannot, edited } from './rewording'
+import { sceneScript } from './scene-script'
+import { inSentences, joined } from './sentences'
+import { shortened } from './shortening'
+import { tellerOf } from './teller'
+import type { TextTask } from './text-task'
+
+/** Writes what somebody asks for, or changes the text that they have. */
+export function newText(assignment: Assignment, task: TextTask): string {
+  const { text, rules, isSelection } = assignment
+  const { kind, world, random, request } = task
+  const wish = readWish(assignment.wish, languageOf(assignment.wish, text))
+  const isName = kind === 'name' || kind === 'title' || /return only the (?:name|title)/i.test(request)
+  const count = amountOf(`${assignment.task}\n${assignment.wish}`, 'name')
+  if (isName || (count && count > 1))
+    return namesFor(assignment, wish, isName && !count ? 1 : (count ?? 1), task)
+
+  const cast = castOf({ texts: [assignment.wish, text], world, language: wish.language, random })
+  if (/# Panel N/.test(request)) {
+    const events =
+      wish.events.length > 0 || wish.topic
+        ? wish
+        : { ...wish, events: inSentences(text.replace(/\s+/g, ' ')) }
+    return sceneScript({
+      request,
+      wish: events,
+      mood: moodIn(assignment.wish),
+      cast,
+      written: '',
+      hasDurations: true,
+      random,
+    })
+  }
+  const worldly = outline(request, { ...nameOrder(assignment, wish, task), world })
+  if (worldly) return worldly
+
+  const length = {
+    sentences: amountOf(assignment.wish, 'sentence'),
+    words: amountOf(assignment.wish, 'word'),
+  }
+  const edit = text ? editIn(assignment.wish) : undefined
+  if (edit && edit.change !== 'continue') {
+    const language = languageOf(text, assignment.wish)
+    const hero = world.about ?? world.people.find(({ name }) => name === cast.people[0])
+    return edited(text, edit, { language, teller: tellerOf(cast, random, text), hero, length })
+  }
+  const isUnderstood = wish.isRequest || wish.events.length > 0 || rules.length > 0 || edit
+  if (text && !isUnderstood) throw cannot()
+
+  const added = addition(assignment, wish, task, cast)
+  const sentences = inSentences(added.replace(/\s+/g, ' '))
+  const fitting = length.sentences
+    ? joined(sentences.slice(0, length.sentences))
+    : length.words
+      ? shortened(added, length)
+      : added
+  if (isSelection) return joined([text, ...sentences.slice(0, length.sentences ?? (wish.isAddition ? 1 : 2))])
+  // Under headings the text has been told anew.
+  return [headingsIn(rules).length > 0 ? '' : text, fitting].filter(Boolean).join('\n\n')
+}
+
+function addition(
+  { wish: typed, text, task, rules }: Assignment,
+  wish: Wish,
+  { kind, world, random }: TextTask,
+  cast: ReturnType<typeof castOf>,
+): string {
+  if (wish.isTalk) return talkBetween({ wish, cast, random })
+  if (poems.test(typed)) return poemOf({ wish, cast, random })
+  const about =
+    kindNamedIn(task) ??
+    recordIn(wish.topic, world)?.kind ??
+    world.about?.kind ??
+    (kind === 'description' ? kindGuessed(typed, world) : undefined)
+  const headings = headingsIn(rules)
+  if (headings.length > 0) {
+    const teller = tellerOf(cast, random, text)
+    const lines = phrasebooks[wish.language].present
+    return underHeadings(headings, text, () => teller.tell(lines))
+  }
+  if (about) return described({ wish, kind: about, world, cast, text, gender: genderIn(typed), random })
+  return narrated({ wish, cast, text, paragraphs: amountOf(typed, 'paragraph') ?? (text ? 1 : 2), random })
+}
+
+const poems =
+  /(?<!\p{L})(?:poem|haiku|song|gedicht|lied|poema|poème|poesia|canción|chanson|canzone|canção)(?!\p{L})|詩|俳句/iu

@@ -1,0 +1,11 @@
+import type { Random } from '../random'
+import type { KnownWorld } from './known-world'
+
+export interface TextTask {
+  kind: 'name' | 'description' | 'title' | 'content'
+  genre: string
+  world: KnownWorld
+  random: Random
+  /** The whole request, with all that is said of the form of an answer. */
+  request: string
+}
