@@ -8,7 +8,7 @@ import { countOf } from './words/counts'
 import { findAll, findFirst, plainText, type Vocabulary } from './words/find-words'
 import { type Hour, hours, type Mood, moods, type Weather, weathers } from './words/light'
 import { type Noun, nounsOf, wordsFor } from './words/nouns'
-import { peopleOf, type Who } from './words/people'
+import { peopleOf, tokenOf, type Who } from './words/people'
 import { type Pose, poses, type Seat, seats } from './words/poses'
 import type { Landmark, Setting } from './words/settings'
 import { type Angle, angles, type Framing, framings, type Style, styles } from './words/style'
@@ -136,7 +136,7 @@ function withoutNames(wish: string, known: readonly Known[]): { wish: string; me
     const names = one.kind === 'character' && first.length > 2 && first !== 'the' ? [name, first] : [name]
     const anyName = names.map((text) => text.replace(/[^\p{L}\p{N} ]/gu, '.')).join('|')
     const replaced = name
-      ? wish.replace(new RegExp(`(?<![a-z])(?:${anyName})(?![a-z])`, 'g'), `known${index}`)
+      ? wish.replace(new RegExp(`(?<![a-z])(?:${anyName})(?![a-z])`, 'g'), tokenOf(index))
       : wish
     if (replaced !== wish) mentioned.push(one)
     wish = replaced

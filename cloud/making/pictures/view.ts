@@ -28,7 +28,7 @@ export function viewOf(idea: Idea, world: World, subject: Subject, shape: number
   const wanted = Math.max(size, (wide * 1.14) / shape)
   const span = wanted * Math.max(1, 0.78 / shape)
   const distance = span / 2 / Math.tan(opening / 2)
-  const floor = world.floor(0, 0) + (kind === 'thing' ? lift : lift > 1 ? lift * 0.72 : 0)
+  const floor = world.floor(0, 0) + (kind === 'thing' || height < 2 ? lift : lift > 1 ? lift * 0.72 : 0)
   // A little aside, where there is room for it: the eye wanders through the picture.
   const aside =
     wide > 0 || lift > 1

@@ -108,7 +108,11 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
     findFirst(hairWords, hairText) ??
     choose<HairStyle>(
       'hair style',
-      isWoman ? ['long', 'bob', 'long', 'curly', 'bun'] : ['short', 'cropped', 'short', 'curly'],
+      isWoman
+        ? age === 'old'
+          ? ['bun', 'curly', 'bob']
+          : ['long', 'bob', 'long', 'curly']
+        : ['short', 'cropped', 'short', 'curly'],
     )
 
   const clothes = fact('clothes')

@@ -31,7 +31,7 @@ export interface Person {
   look: number
   bow: number
   /** Where the right hand is. */
-  gesture: 'down' | 'holds' | 'shows' | 'raises' | 'hip'
+  gesture: 'down' | 'holds' | 'shows' | 'plays' | 'raises' | 'hip'
   /** On a seat, on the ground or on an animal's back. */
   pose: 'stands' | 'walks' | 'sits' | 'rests' | 'rides'
 }
@@ -310,6 +310,11 @@ function armsOf({ gesture, pose }: Person, wide: number): [Arm, Arm] {
   if (gesture === 'holds') {
     right.elbow = [-(wide + 0.06), 1.09, 0.03]
     right.wrist = [-(wide + 0.02), 1.1, 0.25]
+  } else if (gesture === 'plays') {
+    right.elbow = [-(wide + 0.1), 1.07, 0.06]
+    right.wrist = [-0.1, 1.06, 0.29]
+    left.elbow = [wide + 0.11, 1.08, 0.1]
+    left.wrist = [wide + 0.13, 1.24, 0.27]
   } else if (gesture === 'shows') {
     right.elbow = [-(wide + 0.1), 1.1, 0.08]
     right.wrist = [-(wide + 0.1), 1.33, 0.25]

@@ -15,15 +15,15 @@ const ringAt = (x: number, radius: number): Vector[] =>
 
 /** What carries people. */
 export const vehicles = {
-  ship: ({ random }) => ({
-    mesh: new Mesh().add(sailingBoat(random, 3), { at: [0, -1, 0], turn: -0.75 }),
+  ship: ({ random }, colour) => ({
+    mesh: new Mesh().add(sailingBoat(random, 3, colour), { at: [0, -1, 0], turn: -0.75 }),
     reach: 15,
     height: 22,
     floats: 0,
   }),
-  boat: ({ random, ...idea }) => {
+  boat: ({ random, ...idea }, colour) => {
     const sails = idea.touches.includes('sails')
-    const mesh = sails ? sailingBoat(random, 1) : fishingBoat(random, idea.hour === 'night')
+    const mesh = sails ? sailingBoat(random, 1, colour) : fishingBoat(random, idea.hour === 'night', colour)
     return {
       mesh: new Mesh().add(mesh, { turn: -0.7 }),
       reach: sails ? 6 : 4,

@@ -91,9 +91,9 @@ function sail(mesh: Mesh, low: Vector, high: Vector, out: Vector, colour: Colour
 const hullColours = ['#b8432f', '#2f5d7c', '#e8e0d0', '#3f7a5a', '#d99a35', '#1f2f45']
 
 /** A fishing boat 6 m long. */
-export function fishingBoat(random: Random, lit: boolean): Mesh {
+export function fishingBoat(random: Random, lit: boolean, own?: Colour): Mesh {
   const mesh = new Mesh()
-  const colour = light(hullColours[Math.floor(random() * hullColours.length)]!)
+  const colour = own ?? light(hullColours[Math.floor(random() * hullColours.length)]!)
   hull(mesh, 6, 2.1, 0.85, colour, light('#b08a5c'))
   mesh.paint(light('#ece5d6'), painted)
   block(mesh, [-0.9, 0.6, 0], [1.5, 1.5, 1.25])
@@ -130,10 +130,11 @@ export function fishingBoat(random: Random, lit: boolean): Mesh {
 }
 
 /** A sailing boat 9 m long, or with three masts a ship of 28 m. */
-export function sailingBoat(random: Random, masts: 1 | 3, sails = light('#efe6d2')): Mesh {
+export function sailingBoat(random: Random, masts: 1 | 3, own?: Colour): Mesh {
+  const sails = light('#efe6d2')
   const mesh = new Mesh()
   const size = masts === 3 ? 28 : 9
-  const dark = light(masts === 3 ? '#5a3a24' : hullColours[Math.floor(random() * hullColours.length)]!)
+  const dark = own ?? light(masts === 3 ? '#5a3a24' : hullColours[Math.floor(random() * hullColours.length)]!)
   hull(mesh, size, size * 0.27, size * (masts === 3 ? 0.12 : 0.1), dark, light('#a98455'))
   const wood = light('#6a4a30')
   const places = masts === 3 ? [-0.25, 0.03, 0.3] : [0.05]

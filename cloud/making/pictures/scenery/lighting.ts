@@ -89,7 +89,9 @@ export function lightOf(idea: Idea): Light {
   const { hour, weather, random } = idea
   const sky = skies[hour]
   const side = random() > 0.5 ? 1 : -1
-  const angle = side * (sky.aside + (random() - 0.5) * 0.35)
+  // Whoever speaks of the moon wants to see it.
+  const showsMoon = hour === 'night' && idea.touches.includes('moon')
+  const angle = side * (showsMoon ? 0.24 : sky.aside + (random() - 0.5) * 0.35)
   const grey = { clear: 0, fog: 0.75, rain: 0.85, snow: 0.2, blizzard: 0.7, storm: 1, overcast: 0.85 }[
     weather
   ]
@@ -104,7 +106,7 @@ export function lightOf(idea: Idea): Light {
   const horizon = tinted(dull(sky.horizon), 0.7)
   const zenith = tinted(mixed(dull(sky.zenith), horizon, grey * 0.55), 0.5)
   return {
-    direction: unit([Math.sin(angle), sky.height, -Math.cos(angle)] as Vector),
+    direction: unit([Math.sin(angle), showsMoon ? 0.27 : sky.height, -Math.cos(angle)] as Vector),
     sun: tinted(dimmed(dull(sky.sun), 1 - grey * 0.82), 0.35),
     softness: 0.22 + grey * 0.78,
     disc: grey > 0.4 ? undefined : hour === 'night' ? 'moon' : hour === 'dusk' ? undefined : 'sun',

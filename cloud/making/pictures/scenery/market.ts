@@ -23,8 +23,8 @@ export function addLife(idea: Idea, mesh: Mesh, half: number): void {
     const look = cast({ callings: ['person'], count: 1, told: '' }, idea, number)
     return person({ ...look, pose: random() > 0.5 ? 'walks' : 'stands' }, false).mesh
   })
-  for (let index = 0; index < 15; index++) {
-    const at: Vector = [(random() - 0.5) * (half * 2 - 5), 0, -4 - random() * 40]
+  for (let index = 0; index < 22; index++) {
+    const at: Vector = [(random() - 0.5) * (half * 2 - 5), 0, 1 - random() * 40]
     mesh.add(people[index % 4]!, { at, turn: random() * 6.28, scale: 0.92 + random() * 0.14 })
   }
 }

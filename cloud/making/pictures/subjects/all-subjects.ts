@@ -1,12 +1,13 @@
 import { buildLandmark } from '../landmarks/all-landmarks'
 import type { Idea } from '../idea'
 import { Mesh } from '../render/mesh'
+import { makeThing } from '../things/all-things'
 import { dyed } from '../words/colour-near'
 import type { Who } from '../words/people'
 import type { Pose, Seat } from '../words/poses'
 import type { Landmark, Setting } from '../words/settings'
 import { beasts, isFlying } from './animals'
-import { heldBy, lyingPerson, rider, somebody } from './people'
+import { heldBy, lyingPerson, type Posed, rider, somebody } from './people'
 import { inRow, type Member } from './row'
 import { seatFor } from './seats'
 import { addTable, stillLife } from './still-life'
@@ -54,55 +55,58 @@ function peopleAndAnimals(idea: Idea): Subject {
   const count = people.reduce((sum, who) => sum + who.count, 0)
   if (isLow(first.pose) && count === 1) return sleeper(idea, first, fine)
   const mounted = first.pose === 'rides' && count === 1 ? rider(idea, first, fine) : undefined
-  if (mounted)
+  if (mounted) {
     return { ...mounted, kind: 'animal', eyes: mounted.height * 0.8, turn: 0, lift: 0, isWhole: true }
+  }
 
-  const held = heldBy(idea, first)
-  const atTable = idea.touches.includes('table')
-  const seat = idea.seat ?? (atTable || people.some(({ pose }) => pose === 'sits') ? 'chair' : undefined)
-  const onGround =
-    idea.seat === undefined && !atTable && idea.settings.some((setting) => grounds.has(setting))
-  const isSeated = ({ pose }: Who) =>
-    pose === 'sits' || (pose === undefined && (idea.seat !== undefined || atTable))
-  const members: (Member & { isSeated?: boolean; hat?: number; eyes?: number })[] = people
-    .flatMap((who) => Array.from({ length: who.count }, (_, number) => ({ who, number })))
-    .slice(0, mostPeople)
-    .map(({ who, number }, index) => {
-      const sits = seat !== undefined && isSeated(who)
-      const pose = sits ? 'sits' : who.pose
-      const thing = index === 0 ? held : undefined
-      const posed = somebody(idea, { ...who, pose }, { number, fine, thing, onGround })
-      const hat = Math.max(0, boundsOf(posed.figure.mesh).high - posed.figure.height)
-      const member = { ...posed, hat, eyes: posed.figure.eyes, isSeated: sits }
-      if (!sits || onGround || seat === 'bench' || seat === 'sofa' || seat === 'bed') return member
-      return {
-        ...member,
-        mesh: new Mesh().add(seatFor('chair', 0, undefined, posed.figure.scale).mesh).add(posed.mesh),
-      }
-    })
+  const members = posedPeople(idea, fine)
   const pets = animals.flatMap((kind) => beasts(idea, kind, 4))
   const { mesh, wide, tall, lamps } = inRow([...members, ...pets], pets.length > 0 ? 0.1 : 0.04)
-  if (seat && seat !== 'chair' && members.some((member) => member.isSeated)) {
-    mesh.add(seatFor(seat, wide).mesh, { at: [0, 0, -0.04] })
-  }
+  const { seat, touches } = idea
+  const isSeated = members.some(({ look }) => look.pose === 'sits')
+  if (isSeated && seat && seat !== 'chair') mesh.add(seatFor(seat, wide).mesh, { at: [0, 0, -0.04] })
+  const atTable = touches.includes('table')
   if (atTable) addTable(mesh, Math.max(1.2, wide + 0.2), 0, 0.72)
+
   const isGroup = members.length + pets.length > 1
-  const highest = Math.max(...members.map(({ height }) => height))
-  const lowest = Math.min(...members.map(({ height }) => height))
+  const heights = members.map(({ figure }) => figure.height)
+  const isMoving = members.some(({ look }) => look.pose === 'walks' || look.pose === 'rests')
   return {
     mesh,
     kind: 'person',
-    eyes: members[0]!.eyes ?? 1.56,
-    height: highest,
+    eyes: members[0]!.figure.eyes,
+    height: Math.max(...heights),
     turn: angle === 'behind' ? Math.PI : angle === 'side' ? 1.35 : isGroup ? 0 : (random() - 0.5) * 0.5,
     lift: 0,
     wide: isGroup || atTable ? wide : 0,
     tall,
-    hat: Math.max(...members.map(({ hat = 0 }) => hat)),
+    hat: Math.max(0, ...members.map(({ figure }) => boundsOf(figure.mesh).high - figure.height)),
     isWhole:
-      pets.length > 0 || lowest < highest * 0.8 || (!atTable && members.some((member) => member.isSeated)),
+      pets.length > 0 ||
+      isMoving ||
+      (isSeated && !atTable) ||
+      Math.min(...heights) < Math.max(...heights) * 0.8,
     lamps,
   }
+}
+
+/** All people of a picture, each on their own feet, on the ground or on a seat. */
+function posedPeople(idea: Idea, fine: boolean): Posed[] {
+  const { people, seat, settings, touches } = idea
+  const isOffered = seat !== undefined || touches.includes('table')
+  const onGround = !isOffered && settings.some((setting) => grounds.has(setting))
+  return people
+    .flatMap((who) => Array.from({ length: who.count }, (_, number) => ({ who, number })))
+    .slice(0, mostPeople)
+    .map(({ who, number }, index) => {
+      const pose = who.pose ?? (isOffered ? 'sits' : undefined)
+      const thing = heldBy(idea, who, index === 0)
+      const posed = somebody(idea, { ...who, pose }, { number, fine, thing, onGround })
+      // Benches, sofas and beds stand under all of them.
+      if (posed.look.pose !== 'sits' || (seat && seat !== 'chair')) return posed
+      const chair = seatFor('chair', 0, undefined, posed.figure.scale)
+      return { ...posed, mesh: new Mesh().add(chair.mesh).add(posed.mesh) }
+    })
 }
 
 function sleeper(idea: Idea, who: Who, fine: boolean): Subject {
@@ -126,14 +130,23 @@ function sleeper(idea: Idea, who: Who, fine: boolean): Subject {
   }
 }
 
+/** "A rabbit with a watch" has it at its feet. */
+function besideAnimals({ things, named, random, seat }: Idea): Member[] {
+  const [thing] = things
+  if (!thing || seat) return []
+  const colour = named[thing]?.colour
+  const mesh = makeThing[thing](colour && dyed(colour), random)
+  return [{ mesh, height: boundsOf(mesh).high }]
+}
+
 function animalsAlone(idea: Idea): Subject {
   const { animals, random } = idea
-  const members = animals.flatMap((kind) => beasts(idea, kind, 7))
+  const members = [...animals.flatMap((kind) => beasts(idea, kind, 7)), ...besideAnimals(idea)]
   const [kind] = animals as [(typeof animals)[number]]
   const flies = isFlying(idea, kind)
   const { mesh, wide: across, tall } = inRow(members, flies ? 0.1 : 0.08)
-  // Who lies comes nearer to the viewer with the head.
-  const wide = isLow(idea.named[kind]?.pose) ? across * 1.45 : across
+  // Heads and tails come nearer to the viewer than the place where they stand.
+  const wide = across * (isLow(idea.named[kind]?.pose) ? 1.45 : flies ? 1 : 1.25)
   const isGroup = members.length > 1
   if (idea.seat && tall < 0.8) {
     const { mesh: seat, top } = seatFor(idea.seat, wide * 0.9)

@@ -5,8 +5,7 @@ import { type Figure, person, type Person, saddleHeight } from '../figures/perso
 import type { Idea } from '../idea'
 import { brick, Clay, egg } from '../render/clay'
 import type { Lamp } from '../render/light'
-import { Mesh } from '../render/mesh'
-import type { Vector } from '../render/vector'
+import { Mesh, type Placement } from '../render/mesh'
 import { makeThing } from '../things/all-things'
 import { dyed } from '../words/colour-near'
 import type { Who } from '../words/people'
@@ -23,11 +22,14 @@ const glows: Partial<Record<Thing, string>> = { lantern: '#ffb45e', candle: '#ff
 const notHeld = new Set<Thing>(['hat', 'crown', 'ring', 'mask', 'chair', 'chest', 'barrel', 'clock'])
 
 /** What those whom the picture shows have in their hands. */
-export function heldBy(idea: Idea, { callings }: Who): Thing | undefined {
-  return idea.things.find((thing) => !notHeld.has(thing)) ?? holdingOf(callings[0]!)
+export function heldBy(idea: Idea, { callings }: Who, isFirst: boolean): Thing | undefined {
+  const named = idea.things.find((thing) => !notHeld.has(thing))
+  // "Two knights with swords" have one each.
+  if (named && (isFirst || (idea.named[named]?.count ?? 1) > 1)) return named
+  return isFirst && idea.touches.includes('reads') ? 'book' : holdingOf(callings[0]!)
 }
 
-interface Posed extends Member {
+export interface Posed extends Member {
   figure: Figure
   look: Person
 }
@@ -50,17 +52,20 @@ export function somebody(idea: Idea, who: Who, { number = 0, fine, thing, onGrou
   if (pose === 'raises') look.gesture = 'raises'
   if (pose === 'sits') look.pose = onGround ? 'rests' : 'sits'
   if (pose === 'rides') look.pose = 'rides'
-  if (thing) look.gesture = thing === 'lantern' ? 'shows' : 'holds'
+  if (thing) look.gesture = thing === 'lantern' ? 'shows' : thing === 'guitar' ? 'plays' : 'holds'
   const figure = person(look, fine)
   const mesh = new Mesh().add(figure.mesh)
   const lamps: Lamp[] = []
   if (thing) {
     const [x, y, z] = figure.hand
-    const { count = 1, colour } = idea.named[thing] ?? {}
+    const colour = idea.named[thing]?.colour
     const isLong = thing === 'staff' || thing === 'sword' || thing === 'umbrella'
-    const at: Vector = [x, y - (held[thing] ?? 0.02), z + 0.02]
-    if (count > 0)
-      mesh.add(makeThing[thing](colour && dyed(colour), idea.random), { at, scale: isLong ? 1 : 0.8 })
+    // An instrument lies across the chest.
+    const placement: Placement =
+      thing === 'guitar'
+        ? { at: [x * 0.75, y - 0.1, 0.2], lean: -1.05, scale: 1.75 * (figure.scale ?? 1) }
+        : { at: [x, y - (held[thing] ?? 0.02), z + 0.02], scale: isLong ? 1 : 0.8 }
+    mesh.add(makeThing[thing](colour && dyed(colour), idea.random), placement)
     const glow = glows[thing]
     if (glow) {
       lamps.push({

@@ -141,4 +141,28 @@ export const belongings = {
       .add(limb([0, 0.66, 0], [0, 0.62, 0], 0.03, 0.014), colour, 0.05)
       .into(mesh, 0.008, { gloss: 0.7, translucent: 0.5 })
   },
+  snowman: (colour = light('#eef1f4')) => {
+    const mesh = new Mesh()
+    const balls = new Clay()
+      .add(egg([0, 0.13, 0], [0.16, 0.14, 0.16]), colour)
+      .add(egg([0, 0.33, 0], [0.115, 0.105, 0.115]), colour, 0.02)
+      .add(egg([0, 0.48, 0], 0.08), colour, 0.02)
+    for (const side of [-1, 1]) {
+      balls.add(limb([side * 0.1, 0.35, 0], [side * 0.27, 0.44, 0.03], 0.008, 0.005), light('#4a3322'), 0.001)
+    }
+    balls.into(mesh, 0.0055, { translucent: 0.4 })
+    mesh.paint(light('#1d1c1f'), { gloss: 0.4 })
+    for (const [x, y, z] of [
+      [-0.028, 0.505, 0.071],
+      [0.028, 0.505, 0.071],
+      [0, 0.38, 0.106],
+      [0, 0.32, 0.114],
+    ] as const)
+      ball(mesh, [x, y, z], [0.0105, 0.0105, 0.008], 10)
+    cylinder(mesh, [0, 0.545, 0], 0.085, 0.01, 24)
+    cylinder(mesh, [0, 0.55, 0], 0.056, 0.075, 24)
+    return new Clay()
+      .add(limb([0, 0.48, 0.075], [0, 0.474, 0.15], 0.014, 0.003), light('#e07a24'))
+      .into(mesh, 0.004, dull)
+  },
 } satisfies Record<string, Make>

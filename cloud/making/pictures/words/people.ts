@@ -35,6 +35,10 @@ interface Situation {
 
 const pronouns = /(?<![a-z])(?:she|he|her|his|him|they|sie|er|elle|il|ella|el|lei|lui|ela|ele)(?![a-z])|彼/
 
+/** Stands in a wish where the name of a known one stood. */
+export const tokenOf = (index: number): string =>
+  `known${String.fromCodePoint(97 + Math.floor(index / 26), 97 + (index % 26))}`
+
 /** Those whom a wish names, each with the words that describe them. */
 export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situation): Who[] {
   const { kind, told, known, mentioned } = situation
@@ -61,8 +65,9 @@ export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situat
   }
   for (const one of mentioned) {
     if (one.kind !== 'character') continue
-    const at = wish.indexOf(`known${known.indexOf(one)}`)
-    const end = at + `known${known.indexOf(one)}`.length
+    const token = tokenOf(known.indexOf(one))
+    const at = wish.indexOf(token)
+    const end = at + token.length
     // "Tove, the lamplighter" is one person.
     const same = found.find(
       (who) => who.at > end && isSame(wish.slice(end, who.at), ['captain'], who.callings[0]!),
@@ -128,7 +133,9 @@ function beginsWithAnother(wish: string, nouns: readonly Noun[]): boolean {
 
 /** Gives each the words that speak of them: from those before their own up to the next person's. */
 function described(wish: string, found: readonly Part[]): Who[] {
-  const starts = found.map(({ at }, index) => (index === 0 ? 0 : phraseBefore(wish, at)))
+  const starts = found.map(({ at }, index) =>
+    index === 0 ? 0 : Math.max(found[index - 1]!.end, phraseBefore(wish, at)),
+  )
   const texts = found.map((_, index) => wish.slice(starts[index], starts[index + 1]))
   const wanted = texts.map((text) => findAll(poses, text)[0]?.meaning)
   return found.map(({ callings, count, known }, index) => ({

@@ -60,16 +60,16 @@ export const roles: Vocabulary<Role> = {
   robot:
     'robot, android, cyborg, automaton, golem, droid / Roboter, Android, Cyborg, Golem, Maschinenmensch / robot, androïde, cyborg, automate, golem / robot, androide, cíborg, autómata, gólem / robot, androide, cyborg, automa, golem / robô, androide, ciborgue, autômato, golem / ロボット, アンドロイド, サイボーグ',
   ghost:
-    'ghost, spirit, phantom, spectre, specter / Geist, Geister, Gespenst, Gespenster, Phantom / fantôme, spectre, esprit / fantasma, espectro, espíritu / fantasma, fantasmi, spettro, spirito / fantasma, espectro, espírito / 幽霊, お化け, 精霊',
+    'ghost, spirit, phantom, spectre, specter, angel / Geist, Geister, Gespenst, Gespenster, Phantom, Engel / fantôme, spectre, esprit, ange / fantasma, espectro, espíritu, ángel / fantasma, fantasmi, spettro, spirito, angelo / fantasma, espectro, espírito, anjo / 幽霊, お化け, 精霊, 天使',
   child:
     'child, children, kid, girl, boy, toddler, baby, schoolgirl, schoolboy, little one, grandson, granddaughter, grandchild, grandchildren / Kind, Kinder, Kindern, Mädchen, Junge, Jungs, Baby, Kleinkind, Bub, Enkel, Enkelin / enfant, fille, fillette, petite fille, garçon, garçonnet, gamin, bébé / niño, niña, chico, chica, bebé, muchacho, muchacha / bambino, bambina, ragazzo, ragazza, ragazzino, ragazzina, bimbo, bimba, neonato / criança, menino, menina, garoto, garota, bebê, rapaz / 子供, 子ども, こども, 少女, 少年, 女の子, 男の子, 赤ちゃん',
   elder:
     'old man, old men, old woman, old women, old lady, elderly, old couple, grandmother, grandma, granny, grandfather, grandpa, grandparent, elder / alter Mann, alten Mann, alte Frau, alten Frau, alte Dame, alte Leute, Großmutter, Großvater, Oma, Opa, Greis, Greisin, Senior / vieil homme, vieille femme, vieille dame, vieux monsieur, vieillard, grand-mère, grand-père, mamie, papi / anciano, anciana, viejo, vieja, abuelo, abuela, viejito, viejita / vecchio, vecchia, anziano, anziana, nonno, nonna, vecchietto, vecchietta / velho, velha, idoso, idosa, avô, avó, vovó, vovô, ancião / 老人, 老婆, おばあさん, おじいさん, 祖母, 祖父, お年寄り',
   woman:
-    'woman, women, lady, mother, mum, mom, wife, wives, sister, daughter, aunt, heroine, housewife, goddess / Frau, Dame, Mutter, Mama, Ehefrau, Schwester, Tochter, Tante, Heldin, Göttin / femme, dame, mère, maman, épouse, sœur, tante, héroïne, déesse / mujer, señora, madre, mamá, esposa, hermana, hija, tía, heroína, diosa / donna, signora, madre, mamma, moglie, sorella, figlia, zia, eroina, dea / mulher, senhora, mãe, mamãe, esposa, irmã, filha, tia, heroína, deusa / 女性, 女の人, 母, お母さん, 姉, 妹, (?<!少|魔|巫|王)女(?!王|の子|優)',
-  man: 'man, men, gentleman, gentlemen, father, dad, husband, brother, son, uncle, hero, guy, god / Mann, Männer, Männern, Herr, Vater, Papa, Ehemann, Bruder, Sohn, Onkel, Held / homme, monsieur, père, papa., mari., frère, fils, oncle, héros / hombre, señor, padre, papá, marido, hermano, hijo, tío, héroe / uomo, uomini, signore, padre, papà, marito, fratello, figlio, zio, eroe / homem, senhor, pai, papai, marido, irmão, filho, tio, herói / 男性, 男の人, 父, お父さん, 兄, 弟, 男(?!の子|性)',
+    'woman, women, lady, mother, mum, mom, wife, wives, sister, daughter, aunt, heroine, housewife, goddess, mermaid, elf, elves / Frau, Dame, Mutter, Mama, Ehefrau, Schwester, Tochter, Tante, Heldin, Göttin, Meerjungfrau, Elfe / femme, dame, mère, maman, épouse, sœur, tante, héroïne, déesse, sirène, elfe / mujer, señora, madre, mamá, esposa, hermana, hija, tía, heroína, diosa, sirena, elfa / donna, signora, madre, mamma, moglie, sorella, figlia, zia, eroina, dea, sirena, elfa / mulher, senhora, mãe, mamãe, esposa, irmã, filha, tia, heroína, deusa, sereia, elfa / 女性, 女の人, 母, お母さん, 姉, 妹, (?<!少|魔|巫|王)女(?!王|の子|優)',
+  man: 'man, men, gentleman, gentlemen, father, dad, husband, brother, son, uncle, hero, heroes, superhero, guy, god, dwarf, dwarves, vampire, giant / Mann, Männer, Männern, Herr, Vater, Papa, Ehemann, Bruder, Sohn, Onkel, Held, Superheld, Zwerg, Vampir, Riese / homme, monsieur, père, papa., mari., frère, fils, oncle, héros / hombre, señor, padre, papá, marido, hermano, hijo, tío, héroe / uomo, uomini, signore, padre, papà, marito, fratello, figlio, zio, eroe / homem, senhor, pai, papai, marido, irmão, filho, tio, herói / 男性, 男の人, 父, お父さん, 兄, 弟, 男(?!の子|性)',
   person:
-    "person, people, human, character, figure, somebody, someone, traveller, traveler, hiker, crowd, couple, friend, lover, family, families, student, twin, villager, neighbour, neighbor, passer-by, stranger / Person, Mensch, Leute, Figur, Gestalt, jemand, Reisende, Reisender, Paar, Freund, Freundin, Familie, Liebespaar, Menschenmenge, Schüler, Schülerin, Zwilling / personne, gens., personnage, silhouette, quelqu'un, voyageur, voyageuse, couple, ami, amie, famille, foule, amoureux, jumeau, jumelle / persona, gente, personaje, figura, alguien, viajero, viajera, pareja, amigo, amiga, familia, multitud, estudiante, gemelo, gemela / persona, gente, personaggio, figura, qualcuno, viaggiatore, viaggiatrice, coppia, amico, amica, famiglia, folla, studente, gemello, gemella / pessoa, gente, personagem, figura, alguém, viajante, casal, amigo, amiga, família, multidão, estudante, gêmeo, gêmea / 人物, 人々, 人(?!形|魚|気), 旅行者, 友達, 家族, カップル, 恋人, 誰か, キャラクター",
+    "person, people, human, character, figure, somebody, someone, traveller, traveler, hiker, crowd, couple, friend, lover, family, families, student, twin, villager, neighbour, neighbor, passer-by, alien, zombie, pedestrian, worker, driver, player, visitor / Person, Mensch, Leute, Figur, Gestalt, jemand, Reisende, Reisender, Paar, Freund, Freundin, Familie, Liebespaar, Menschenmenge, Schüler, Schülerin, Zwilling / personne, gens., personnage, silhouette, quelqu'un, voyageur, voyageuse, couple, ami, amie, famille, foule, amoureux, jumeau, jumelle / persona, gente, personaje, figura, alguien, viajero, viajera, pareja, amigo, amiga, familia, multitud, estudiante, gemelo, gemela / persona, gente, personaggio, figura, qualcuno, viaggiatore, viaggiatrice, coppia, amico, amica, famiglia, folla, studente, gemello, gemella / pessoa, gente, personagem, figura, alguém, viajante, casal, amigo, amiga, família, multidão, estudante, gêmeo, gêmea / 人物, 人々, 人(?!形|魚|気), 旅行者, 友達, 家族, カップル, 恋人, 誰か, キャラクター",
 }
 
 export type Animal =
@@ -82,6 +82,11 @@ export type Animal =
   | 'deer'
   | 'horse'
   | 'lion'
+  | 'tiger'
+  | 'sheep'
+  | 'cow'
+  | 'pig'
+  | 'squirrel'
   | 'mouse'
   | 'elephant'
   | 'bird'
@@ -99,12 +104,20 @@ export const animals: Vocabulary<Animal> = {
   bear: 'bear, grizzly, panda / ein Bär, der Bär, dem Bär, zwei Bär, ein \\w+ Bär, der \\w+ Bär, Bären, Braunbär, Eisbär, Panda / ours., ourse, ourson, panda / oso, osa, osito, panda / orso, orsa, orsetto, panda / urso, ursa, ursinho, panda / 熊, クマ, くま, パンダ',
   rabbit:
     'rabbit, hare, bunny / Hase, Kaninchen, Häschen, Osterhase, Feldhase / lapin, lapine, lièvre / conejo, coneja, conejito, liebre / coniglio, coniglietto, lepre / coelho, coelha, coelhinho, lebre / 兎, うさぎ, ウサギ',
-  deer: 'deer, stag, elk, moose, reindeer, fawn, goat, sheep, lamb / Hirsch, Reh, Elch, Rentier, Ziege, Schaf, Lamm, -hirsch / cerf, biche, élan, renne, chèvre, mouton, agneau / ciervo, cierva, venado, alce, reno, cabra, oveja, cordero / cervo, cervi, alce, renna, capra, pecora, agnello / cervo, veado, alce, rena, cabra, ovelha, cordeiro / 鹿, シカ, ヤギ, 羊',
+  deer: 'deer, stag, elk, moose, reindeer, fawn / Hirsch, Reh, Elch, Rentier, -hirsch / cerf, biche, élan, renne / ciervo, cierva, venado, alce, reno / cervo, cervi, alce, renna / cervo, veado, alce, rena / 鹿, シカ',
   horse:
-    'horse, stallion, mare, unicorn, pony, foal, donkey, zebra, cow / Pferd, Hengst, Stute, Einhorn, Pony, Fohlen, Esel, Zebra, Kuh, Kühe / cheval, jument, licorne, poney, poulain, âne, zèbre, vache / caballo, yegua, unicornio, poni, potro, burro, cebra, vaca / cavallo, cavalli, cavalla, unicorno, pony, puledro, asino, zebra, mucca / cavalo, égua, unicórnio, pônei, potro, burro, zebra, vaca / 馬(?!車), ユニコーン, ポニー, ロバ, 牛',
-  lion: 'lion, lioness, tiger, panther, leopard / Löwe, Löwen, Löwin, Tiger, Panther, Leopard / lion, lionne, tigre, tigresse, panthère, léopard / león, leona, leones, tigre, tigresa, pantera, leopardo / leone, leonessa, tigre, pantera, leopardo / leão, leoa, tigre, pantera, leopardo / ライオン, 虎, 獅子, 豹',
+    'horse, stallion, mare, unicorn, pony, foal, donkey, zebra / Pferd, Hengst, Stute, Einhorn, Pony, Fohlen, Esel, Zebra / cheval, jument, licorne, poney, poulain, âne, zèbre / caballo, yegua, unicornio, poni, potro, burro, cebra / cavallo, cavalli, cavalla, unicorno, pony, puledro, asino, zebra / cavalo, égua, unicórnio, pônei, potro, burro, zebra / 馬(?!車), ユニコーン, ポニー, ロバ',
+  lion: 'lion / Löwe, Löwen / lion / león, leones / leone / leão / ライオン, 獅子',
+  tiger:
+    'tiger, lioness, panther, leopard, cheetah, lynx / Tiger, Löwin, Panther, Leopard, Gepard, Luchs / tigre, tigresse, lionne, panthère, léopard / tigre, tigresa, leona, pantera, leopardo / tigre, leonessa, pantera, leopardo / tigre, leoa, pantera, leopardo / 虎, トラ, 豹',
+  sheep:
+    'sheep, lamb, goat, ram / Schaf, Lamm, Lämmer, Ziege, Widder / mouton, agneau, brebis, chèvre / oveja, cordero, cabra / pecora, agnello, capra / ovelha, cordeiro, cabra / 羊, ヤギ, 子羊',
+  cow: 'cow, bull, ox., oxen, calf, calves, buffalo / Kuh, Kühe, Stier, Ochse, Kalb, Kälber / vache, taureau, veau / vaca, toro, ternero / mucca, toro, vitello / vaca, touro, bezerro / 牛',
+  pig: 'pig, piglet, boar, hippo / Schwein, Ferkel, Wildschwein / cochon, porcelet, sanglier / cerdo, cerdito, jabalí / maiale, maialino, cinghiale / porco, porquinho, javali / 豚, ブタ, 猪',
+  squirrel:
+    'squirrel, chipmunk, beaver / Eichhörnchen, Biber / écureuil, castor / ardilla, castor / scoiattolo, castoro / esquilo, castor / リス',
   mouse:
-    'mouse, mice, rat, hamster, squirrel, hedgehog / Maus, Mäuse, Mäuschen, Ratte, Hamster, Eichhörnchen, Igel / souris, rat, hamster, écureuil, hérisson / ratón, rata, ratoncito, hámster, ardilla, erizo / topo., topi., topolino, ratto, criceto, scoiattolo, riccio / rato, ratinho, camundongo, hamster, esquilo, ouriço / 鼠, ねずみ, ネズミ, リス, ハリネズミ',
+    'mouse, mice, rat, hamster, hedgehog / Maus, Mäuse, Mäuschen, Ratte, Hamster, Igel / souris, rat, hamster, hérisson / ratón, rata, ratoncito, hámster, erizo / topo., topi., topolino, ratto, criceto, riccio / rato, ratinho, camundongo, hamster, ouriço / 鼠, ねずみ, ネズミ, ハリネズミ',
   elephant:
     'elephant, mammoth / Elefant, Mammut / éléphant, mammouth / elefante, mamut / elefante, mammut / elefante, mamute / 象, ゾウ, マンモス',
   bird: 'bird, sparrow, robin, seagull, gull, swallow, swan, parrot, duck, duckling, goose, geese, chicken, hen, dove, pigeon, penguin / Vogel, Vögelchen, Spatz, Spatzen, Rotkehlchen, Möwe, Schwalbe, Schwan, Schwäne, Papagei, Ente, Gans, Gänse, Huhn, Hühner, Taube, Pinguin, -vogel / oiseau, moineau, mouette, hirondelle, cygne, perroquet, canard, oie, poule, pigeon, colombe, pingouin / pájaro, pajarito, ave, gorrión, gaviota, golondrina, cisne, loro, pato, ganso, gallina, paloma, pingüino / uccello, uccellino, passero, gabbiano, rondine, cigno, pappagallo, anatra, oca, gallina, piccione, colomba, pinguino / pássaro, passarinho, ave, pardal, gaivota, andorinha, cisne, papagaio, pato, ganso, galinha, pombo, pomba, pinguim / 鳥(?!居), 小鳥, カモメ, 白鳥, 鴨, アヒル, ペンギン, 鳩',
@@ -153,13 +166,14 @@ export type Thing =
   | 'apple'
   | 'bread'
   | 'cake'
+  | 'snowman'
 
 export const things: Vocabulary<Thing> = {
   lantern:
     'lantern, lamp, oil lamp, torch, torches / Laterne, Lampe, Fackel, Öllampe, Tischlampe, -laterne / lanterne, lampe, réverbère, torche / linterna, farol, farola, lámpara, antorcha / lanterna, lampada, lampione, torcia / lanterna, lampião, lâmpada, luminária, tocha / ランタン, ランプ, 提灯, 灯り, 街灯, 松明',
   sword:
     'sword, blade, dagger, knife, knives, axe, katana, sabre / Schwert, Klinge, Dolch, Messer, Axt, Säbel, Degen / épée, lame, dague, couteau, hache, sabre / espada, daga, cuchillo, hacha, sable / spada, pugnale, coltello, ascia, sciabola / espada, punhal, adaga, faca, machado, sabre / 剣, 刀, 短剣, 斧',
-  book: 'book, tome, journal, diary, diaries, spellbook, grimoire, notebook, reading, reads. / Buch, Bücher, Tagebuch, Zauberbuch, Notizbuch, Märchenbuch, liest, lesend, lesende / livre, journal, carnet, grimoire, lisant / libro, diario, cuaderno, leyendo / libro, diario, quaderno, legge., leggendo / livro, diário, caderno, lendo / 本(?!当|物), 書物, 日記',
+  book: 'book, tome, journal, diary, diaries, spellbook, grimoire, notebook / Buch, Bücher, Tagebuch, Zauberbuch, Notizbuch, Märchenbuch / livre, journal, carnet, grimoire / libro, diario, cuaderno / libro, diario, quaderno / livro, diário, caderno / 本(?!当|物), 書物, 日記',
   key: 'key / Schlüssel / clef, clé / llave / chiave / chave / 鍵, 鑰',
   mug: 'mug, cup, teacup, tea, coffee / Tasse, Becher, Tee., Kaffee, -tasse / tasse, café / taza, café / tazza, tazzina, caffè / xícara, caneca, café, chá / カップ, お茶, 紅茶, 珈琲, コーヒー',
   cup: 'goblet, chalice, grail, trophy, wine glass / Kelch, Pokal, Gral, Weinglas / calice, coupe, graal / cáliz, copa, grial / calice, coppa, graal / cálice, taça, graal / 杯, 聖杯',
@@ -208,4 +222,6 @@ export const things: Vocabulary<Thing> = {
   bread:
     'bread, loaf, loaves, baguette / Brot, Brote, Brötchen, Laib / pain, baguette / pan., panes / pane., pagnotta / pão, pães / パン(?!ダ)',
   cake: 'cake, birthday cake, pie / Kuchen, Torte, Geburtstagskuchen / gâteau, tarte / pastel, tarta, torta / torta / bolo, torta / ケーキ',
+  snowman:
+    'snowman, snowmen / Schneemann, Schneemänner / bonhomme de neige / muñeco de nieve / pupazzo di neve / boneco de neve / 雪だるま',
 }

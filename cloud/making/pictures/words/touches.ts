@@ -15,6 +15,8 @@ export type Touch =
   | 'mars'
   | 'future'
   | 'table'
+  | 'moon'
+  | 'reads'
 
 export const touches: Vocabulary<Touch> = {
   autumn:
@@ -36,6 +38,9 @@ export const touches: Vocabulary<Touch> = {
     'market, marketplace, market square, town square, village square, bazaar, stalls, fair. / Markt, Jahrmarkt, Weihnachtsmarkt, Marktplatz / marché aux, au marché, le marché, du marché, place du, foire / mercado, feria, plaza / mercato, fiera, piazza / mercado, feira, praça / 市場, 屋台, 広場',
   busy: 'busy, crowd, crowded, bustling, festival, people, passers-by / belebt, belebte, Menschen, Leute, Menschenmenge, Passanten / foule, animé, animée, gens. / gente, multitud, concurrido / gente, folla, affollato, affollata / gente, pessoas, multidão, movimentada / 人々, 賑やか',
   mars: 'mars., red desert / Mars. / sur mars., désert rouge / en marte, desierto rojo / su marte, deserto rosso / em marte, deserto vermelho / 火星',
+  reads:
+    'reading, reads., read a / liest, lesend, lesende, lesen. / lisant, lit un, lit une / leyendo, lee un, lee una / leggendo, legge / lendo, lê um, lê uma / 読んで, 読む',
+  moon: 'moon, full moon / Mond, Vollmond / lune., pleine lune / luna., luna llena / luna., luna piena / lua., lua cheia / 月(?!曜|面)',
   table:
     'at a table, at the table, at her desk, at his desk, at a desk, dinner, breakfast, lunch, supper, eating / am Tisch, an einem Tisch, am Schreibtisch, Abendessen, Frühstück, Mittagessen, essen. / à table, à une table, dîner, repas, petit-déjeuner / en la mesa, a la mesa, en una mesa, cena, desayuno, comiendo / a tavola, al tavolo, cena, colazione, pranzo / à mesa, na mesa, jantar, café da manhã, almoço / テーブルで, 食事, 夕食, 朝食, 食べ',
   future:
