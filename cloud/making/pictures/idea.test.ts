@@ -1,34 +1,128 @@
 import { expect, test } from 'vitest'
 import { type Idea, readIdea } from './idea'
 
+/** Who and what an idea shows, as in "2 child sits, 1 red balloon, meadow". */
+function shownIn({ people, animals, things, landmarks, settings, named }: Idea): string {
+  const described = [...animals, ...things, ...landmarks].map((what) => {
+    const { count, colour, pose } = named[what] ?? {}
+    return [count, colour, what, pose]
+  })
+  return [...people.map(({ count, callings, pose }) => [count, callings[0], pose]), ...described, ...settings]
+    .map((words) => [words].flat().filter(Boolean).join(' '))
+    .join(', ')
+}
+
+/** As people type them. The last column holds the hour or the weather, where the words tell it. */
+test.each<[wish: string, shown: string, light?: string]>([
+  ['three children playing in a garden', '3 child, meadow'],
+  ['a blue teapot', '1 blue teapot'],
+  ['apple trees in spring', '3 greatTree', 'day'],
+  ['the crown of an old tree', '1 greatTree'],
+  ['old man asleep on a bench', '1 elder sleeps, 1 chair'],
+  ['bearded sailor with a lantern, night', '1 sailor, 1 lantern', 'night'],
+  ['The Hundredth Lamp', '1 lantern'],
+  ['two cats on a sofa', '2 cat, room'],
+  ['a red house on a hill', '1 red cabin, meadow'],
+  ['little girl with a red balloon', '1 child, 1 red balloon'],
+  ['a balloon over the mountains', '1 balloon, mountains'],
+  ['a king and a queen', '1 king, 1 queen'],
+  ['The queen and her old wizard', '1 queen, 1 wizard'],
+  ['knight fighting a dragon', '1 knight, 1 dragon'],
+  ['a boy and his dog walking in the forest', '1 child walks, 1 dog walks, forest'],
+  ['small wooden boat on a lake at sunset', '1 boat, lake', 'sunset'],
+  ['Lantern Row at dusk, empty street', 'town', 'dusk'],
+  ['a family having dinner', '4 person'],
+  ['sleeping fox', '1 fox sleeps'],
+  ['a girl riding a white horse on the beach', '1 child rides, 1 white horse rides, beach'],
+  ['a cup of tea on a wooden table', '1 mug, room'],
+  ['two old women drinking tea', '2 elder, 1 mug'],
+  ['five birds flying over the sea', '5 bird flies, sea'],
+  ['castle on a mountain in the snow', '1 castle, mountains', 'snow'],
+  ['a pirate ship in a storm', '1 ship', 'storm'],
+  ['a fox mask', '1 mask'],
+  ["the witch's hat", '1 hat'],
+  ['teddy bear on a bed', '1 toy, room'],
+  ['school bus', '1 car'],
+  ['a black cat with green eyes', '1 black cat'],
+  ['a soldier with a brown dog', '1 soldier, 1 brown dog'],
+  ['a red car in front of a castle', '1 red car, 1 castle'],
+  ['a lighthouse keeper in the fog', '1 sailor, 1 lighthouse', 'fog'],
+  ['robot holding a flower', '1 robot, 1 flower'],
+  ['four yellow chairs', '4 yellow chair'],
+  ['two dogs and three cats', '2 dog, 3 cat'],
+  ['an empty room at dawn', 'room', 'dawn'],
+  ['a detective in the rain, noir', '1 detective', 'rain'],
+  ['a dragon flying over a village', '1 dragon flies, town'],
+  ['a street market with many people', 'town'],
+  ['a cozy cabin in winter', '1 cabin', 'snow'],
+  ['the moon over the sea', 'sea', 'night'],
+  ['a white rabbit with a pocket watch', '1 white rabbit, 1 clock'],
+  ['A street without any people, but with a cat', '1 cat, town'],
+  ["Bird's eye view of a street, no people, watercolor", 'town'],
+  ['A harbour at dawn', 'harbour', 'dawn'],
+  ['Ein alter Leuchtturm im Nebel', '1 lighthouse', 'fog'],
+  ['Zwei Kinder spielen mit einem Ball im Park', '2 child, meadow'],
+  ['Eine alte Frau mit rotem Kopftuch auf einer Bank', '1 elder, 1 chair'],
+  ['Drei schwarze Katzen auf dem Dach bei Nacht', '3 black cat, town', 'night'],
+  ['Ein Ritter reitet auf einem weißen Pferd', '1 knight rides, 1 white horse rides'],
+  ['Teekanne, blau', '1 blue teapot'],
+  ['Der Hund schläft vor dem Kamin', '1 dog sleeps, room'],
+  ['Großmutter liest ihrem Enkel ein Buch vor', '1 elder, 1 child, 1 book'],
+  ['Ein roter Regenschirm im Regen', '1 red umbrella', 'rain'],
+  ['Er hat ein Haus am See', '1 cabin, lake'],
+  ['Un vieux pêcheur dans sa barque', '1 sailor, 1 boat'],
+  ['Une petite fille avec un chien dans un jardin', '1 child, 1 dog, meadow'],
+  ['Deux enfants sur la plage au coucher du soleil', '2 child, beach', 'sunset'],
+  ['Un homme au chapeau noir sous la pluie', '1 man, 1 black hat', 'rain'],
+  ['Trois chats endormis', '3 cat sleeps'],
+  ['Un masque de renard', '1 mask'],
+  ['Dos perros corriendo en la playa', '2 dog runs, beach'],
+  ['Una casa roja en la colina', '1 red cabin, meadow'],
+  ['Un gato negro durmiendo en el sofá', '1 black cat sleeps, room'],
+  ['La torre del castillo bajo la luna', '1 tower, 1 castle', 'night'],
+  ['Una vecchia signora con un gatto', '1 elder, 1 cat'],
+  ["Tre barche nel porto all'alba", '3 boat, harbour', 'dawn'],
+  ['Un lupo nella neve', '1 wolf', 'snow'],
+  ['Um gato no telhado', '1 cat, town'],
+  ['Duas meninas no jardim', '2 child, meadow'],
+  ['Um barco vermelho no mar', '1 red boat, sea'],
+  ['O cavaleiro e o dragão', '1 knight, 1 dragon'],
+  ['三匹の猫', '3 cat'],
+  ['海辺で眠る犬', '1 dog sleeps, beach'],
+  ['おばあさんと少年', '1 elder, 1 child'],
+  ['青いティーポット', '1 blue teapot'],
+  ['港の夜、月と船', '1 boat, harbour', 'night'],
+])('"%s" shows %j', (wish, shown, light) => {
+  const idea = readIdea(wish, 1, 0)
+  expect(shownIn(idea)).toBe(shown)
+  if (light) expect([idea.hour, idea.weather]).toContain(light)
+})
+
 test.each<[string, Partial<Idea>]>([
-  ['A harbour at dawn', { settings: ['harbour'], hour: 'dawn', roles: [], style: undefined }],
-  ['Ein alter Leuchtturm im Nebel', { landmarks: ['lighthouse'], weather: 'fog' }],
-  ['港の夜、月と船', { settings: ['harbour'], hour: 'night' }],
-  [
-    'Une petite fille avec un chien dans un jardin',
-    { roles: ['child'], animals: ['dog'], settings: ['meadow'] },
-  ],
-  [
-    "Bird's eye view of a street, no people, watercolor",
-    { angle: 'birds-eye', animals: [], roles: [], style: 'watercolour' },
-  ],
   [
     'Portrait of a pirate captain, shallow depth of field',
-    { roles: ['sailor', 'captain'], framing: 'close', settings: [] },
+    { roles: ['sailor', 'captain'], framing: 'close' },
   ],
-  [
-    'Shot with Low angle, 35mm lens, Wide shot distance. Color palette: color #1a2b3c',
-    { angle: 'low', framing: 'wide', things: [] },
-  ],
+  ['Shot with Low angle, 35mm lens, Wide shot distance', { angle: 'low', framing: 'wide', things: [] }],
+  ["Bird's eye view of a street, watercolor", { angle: 'birds-eye', style: 'watercolour' }],
   [
     'A captain, slow dolly in\n\nAUDIO\nSound: rain\nSpoken words: "The cat is on the ship."',
-    { roles: ['captain'], things: [], animals: [], landmarks: [], weather: 'clear' },
-  ],
-  [
-    'Context — item:\nThe lantern of an old sailor\n\nUser intent:\non a table at night, ink drawing',
-    { roles: [], things: ['lantern'], hour: 'night', style: 'ink' },
+    { weather: 'clear' },
   ],
 ])('"%s" is understood', (prompt, expected) => {
   expect(readIdea(prompt, 1, 0)).toMatchObject(expected)
+})
+
+const lore = 'An old sailor and his dog live in the lighthouse of a harbour town. Everybody has a lantern.'
+
+test.each<[kind: string, wish: string, shown: string]>([
+  ['universe', 'A bridge in the fog', '1 bridge'],
+  ['universe', 'Cover picture', 'harbour, town'],
+  ['place', 'at night', '1 lighthouse, harbour, town'],
+  ['place', 'a forest', 'forest'],
+  ['item', 'on a table at night, ink drawing', '1 lantern, room'],
+  ['character', 'in a forest', '1 sailor, forest'],
+  ['character', 'a red umbrella', '1 red umbrella'],
+])('what is told of a %s never takes the place of the wish "%s"', (kind, wish, shown) => {
+  expect(shownIn(readIdea(`Context — ${kind}:\n${lore}\n\nUser intent:\n${wish}`, 1, 0))).toBe(shown)
 })

@@ -184,8 +184,7 @@ function backgroundOf(
 function describe(noun: Noun, wish: string, nouns: readonly Noun[]): Named<unknown> {
   if (!nouns.includes(noun)) return { what: noun.what, count: 1, at: wish.length }
   // "Teapot, blue" speaks of nothing else.
-  const isAlone =
-    noun.kind !== 'setting' && nouns.every(({ kind }) => kind === 'setting' || kind === noun.kind)
+  const isAlone = noun.kind !== 'setting' && nouns.filter(({ kind }) => kind !== 'setting').length === 1
   const next = nouns.find(({ at, kind }) => at > noun.end && (kind === 'role' || kind === 'animal'))
   const [pose] = findAll(poses, wish.slice(0, next?.at))
     .map(({ meaning }) => meaning)

@@ -94,13 +94,8 @@ export function isPlural(words: string, found: string): boolean {
   if (/^[^a-z]/.test(found)) return false
   const plain = found.replace(/[\s-]/g, '')
   return !listed(words).some(({ word }) => {
-    const own = folded(word).replace(/[\s.]/g, '')
-    const core = own.replaceAll('-', '')
-    return own.startsWith('-')
-      ? plain.endsWith(core)
-      : own.endsWith('-')
-        ? plain.startsWith(core)
-        : plain === core
+    const own = folded(word).replace(/[\s.]/g, '').replace(/^-|-$/g, '\\w*').replaceAll('-', '')
+    return new RegExp(`^${own}$`).test(plain)
   })
 }
 

@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { readIdea } from '../idea'
+import type { Known } from '../known'
+import { cast } from './cast'
+
+const milo: Known = {
+  kind: 'character',
+  id: 'b7',
+  name: 'Milo Fenn',
+  told: 'He draws.',
+  gender: 'male',
+  age: 'nine',
+}
+const rose: Known = {
+  kind: 'character',
+  id: 'a4',
+  name: 'Rose Hall',
+  told: 'She once had a black beard, as a joke.',
+  hair: 'Auburn, in long braids',
+  clothes: 'Sea-green coat',
+}
+
+function looksOf(prompt: string, name: string) {
+  const idea = readIdea(prompt, 3, 0, [milo, rose])
+  const who = idea.people.find(({ known }) => known?.name === name)
+  if (!who) throw new Error(`${name} isn’t in the picture.`)
+  const { age, skin, hair, beard, garment, cloth, trousers, eyes } = cast(who, idea)
+  return { age, skin, hair, beard, garment, cloth, trousers, eyes }
+}
+
+test('characters look as they were described, and the same in each picture', () => {
+  const portrait = looksOf('Portrait of Rose', 'Rose Hall')
+  expect(portrait).toMatchObject({
+    age: 'adult',
+    beard: undefined,
+    garment: 'coat',
+    hair: { style: 'ponytail' },
+  })
+  expect(looksOf('A knight meets Rose Hall in the rain, with Milo', 'Rose Hall')).toEqual(portrait)
+  expect(looksOf('Milo and Rose asleep under a tree', 'Milo Fenn')).toMatchObject({
+    age: 'child',
+    beard: undefined,
+  })
+})
+
+test('the wish dresses them anew', () => {
+  expect(looksOf('Rose in a red dress', 'Rose Hall')).toMatchObject({ garment: 'dress' })
+})
