@@ -58,7 +58,7 @@ const generations: SampleGeneration[] = [
   {
     operation: 'video_generation',
     model: 'fal-ai/kling-video/v3/standard/image-to-video',
-    prompt: 'Track beside her along the red house. She counts, we don’t hear it.',
+    prompt: 'Track beside her along the red house. She counts, but we don’t hear it.',
     result: 'tove-walks-the-row.mp4',
     owner: ['movie', 'movie'],
     hoursAgo: 2,

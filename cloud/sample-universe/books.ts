@@ -35,7 +35,7 @@ const handbook: SampleBook = {
 
 Raise the pole slowly. A flame that is startled forgets its last hour, and somebody in this town is always living in that hour.
 
-*Don’t hurry past number three,* says the margin, in green ink. *An old man sits there from six to half past, and his wife sits with him as long as it is lit. You will want to look away. Don’t. Say good evening to both.*
+“Don’t hurry past number three,” says the margin, in green ink. “An old man sits there from six to half past, and his wife sits with him as long as it is lit. You will want to look away. Don’t. Say good evening to both.”
 
 When the wick has taken, wait for one breath. Then count aloud. The Office holds that counting prevents mistakes. The lamps hold, I believe, that it is a kind of prayer.`,
     },
@@ -46,21 +46,21 @@ When the wick has taken, wait for one breath. Then count aloud. The Office holds
 
 In the first case, apologise and light it again. In the second, report to the ledger keeper. In the third, stand there a while. You are now the person who misses it. It will light.
 
-*My daughter asked me today whether a lamp can remember something that hasn’t happened,* says the margin. *I told her no. Then I went back to forty-one, and looked, and I have to think about that answer.*`,
+“My daughter asked me today whether a lamp can remember something that hasn’t happened,” says the margin. “I told her no. Then I went back to forty-one and looked, and I have to think about that answer.”`,
       proposed: `Wind is no excuse. In Emberlane a lamp goes out for one of three reasons: it has been neglected, it has been asked to, or nobody is left who would miss it.
 
 In the first case, apologise and light it again. In the second, write down the hour and who was asking, and take both to the ledger keeper before breakfast. In the third, stand there a while. You are now the person who misses it. It will light.
 
 Children will ask why. Tell them the truth, but tell it slowly, and let them hold the pole.
 
-*My daughter asked me today whether a lamp can remember something that hasn’t happened,* says the margin. *I told her no. Then I went back to number forty-one, and looked, and now I have to think about that answer.*`,
+“My daughter asked me today whether a lamp can remember something that hasn’t happened,” says the margin. “I told her no. Then I went back to number forty-one and looked, and now I have to think about that answer.”`,
     },
     {
       title: 'Of number forty-one',
       description: 'This page of the handbook has been cut out. The margin is still there.',
-      text: `*If you are reading this, you have found the stub of the page, and you have her stubbornness.*
+      text: `If you are reading this, you have found what is left of the page, and you are as stubborn as I am.
 
-*I didn’t leave. I want that to be the first thing.*`,
+I didn’t leave. I want you to know that first.`,
     },
   ],
 }

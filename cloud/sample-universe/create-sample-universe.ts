@@ -11,7 +11,7 @@ import { lampBell } from './lamp-bell'
 import { boards, lampBellFile, marks, sampleFiles } from './sample-media'
 import { mediaFields, type SampleFile, type SampleWorld, senderFor, uploadSample } from './sample-world'
 import { addPrompts } from './saved-prompts'
-import { characters, items, places, relationships, universe, voice } from './story-world'
+import { characters, graphOrder, items, places, relationships, universe, voice } from './story-world'
 
 interface Service {
   app: FastifyInstance
@@ -47,7 +47,7 @@ async function makeSample({ app, database, sessions }: Service, user: User): Pro
     }
     const { id } = await send('POST', '/universes', { ...universe, ...mediaFields('universe', file) })
     const world: SampleWorld = { send, path: `/universes/${id}`, ids: { universe: id }, file }
-    await addEntities(world)
+    await addEntities(world, store)
     await addTalk(world)
     await addBooks(world)
     // The studio offers to go on with what was touched last: the film’s open end.
@@ -64,13 +64,19 @@ async function makeSample({ app, database, sessions }: Service, user: User): Pro
   }
 }
 
-async function addEntities({ send, path, ids, file }: SampleWorld): Promise<void> {
+async function addEntities({ send, path, ids, file }: SampleWorld, store: Store): Promise<void> {
   await send('POST', '/user/custom-voices', voice)
   const kinds: Record<string, string> = {}
   for (const [kind, entities] of Object.entries({ character: characters, place: places, item: items })) {
-    for (const [name, fields] of Object.entries(entities)) {
-      const entity = { ...fields, ...mediaFields(name, file) }
-      ids[name] = (await send('POST', `${path}/${kind}s`, entity)).id
+    const laid = graphOrder.filter((name) => name in entities)
+    const created = await Promise.all(laid.map((name) => send('POST', `${path}/${kind}s`, { name })))
+    const inOrder = created.map(({ id }) => id).sort((one, other) => one.localeCompare(other))
+    // The page of a universe begins with what was changed last.
+    for (const [position, [name, fields]] of [...Object.entries(entities).entries()].toReversed()) {
+      const id = inOrder[laid.findIndex((one) => one === name)] ?? ''
+      await send('PATCH', `${path}/${kind}s/${id}`, { ...fields, ...mediaFields(name, file) })
+      store.change({ kind, id }, {}, position)
+      ids[name] = id
       kinds[name] = kind
     }
   }

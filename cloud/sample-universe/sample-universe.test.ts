@@ -27,6 +27,9 @@ test('a first sign-in makes one sample, in which every kind of list holds someth
   const universes = await read('/universes')
   expect(universes).toHaveLength(1)
   const universe = `/universes/${universes[0].id}`
+  const characters: { name: string; updated_at: string }[] = await read(`${universe}/characters`)
+  const newest = characters.toSorted((one, other) => other.updated_at.localeCompare(one.updated_at))
+  expect([characters[0]?.name, newest[0]?.name]).toEqual(['Tove Aldern', 'Tove Aldern'])
   const [movie] = await read(`${universe}/movies`)
   const [book] = await read(`${universe}/books`)
   const [scene] = await read(`${universe}/movies/${movie.id}/scenes`)

@@ -84,8 +84,8 @@ He drew the hundredth lamp in spring. It wasn’t there until autumn. He would l
     status: 'active',
     gender: 'male',
     age_range: 'nine',
-    occupation: 'Draws',
-    traits: ['literal', 'generous with biscuits', 'always cold hands'],
+    occupation: 'Schoolboy',
+    traits: ['literal', 'generous with biscuits', 'always has cold hands'],
     motivation: 'Fill the sketchbook before the winter lamps are trimmed',
     speech_style: 'Facts, one after another, and then a question that stops the room.',
   },
@@ -116,7 +116,7 @@ People come here to remember. They walk slowly, and they pretend to look at the 
   },
   rain: {
     name: 'The Row in the Long Rain',
-    description: `It rained for forty days in the year when Tove was born. Under lamp nineteen it still does.
+    description: `It rained for forty days in the year Tove was born. Under lamp nineteen it still does.
 
 Take an umbrella, and don’t talk to anybody who hasn’t got one.`,
     place_type: 'custom',
@@ -143,7 +143,7 @@ export const items = {
     category: 'artifact',
     rarity: 'unique',
     material: 'Iron, and glass that was never blown',
-    abilities: 'Shows a life that would have been, for as long as one match burns',
+    abilities: 'Shows the life that one didn’t get, for as long as a match burns',
   },
   barrel: {
     name: 'The Cooper’s Barrel',
@@ -162,6 +162,13 @@ export const items = {
   },
 }
 
+/** How the graph lays their cards, which goes by their ids: in this order no line runs behind a card. */
+export const graphOrder: readonly Member[] = [
+  ...(['agnes', 'vesper', 'tove', 'milo'] as const),
+  ...(['lamp', 'scarf', 'barrel'] as const),
+  ...(['row', 'rain', 'violet'] as const),
+]
+
 type Member = keyof typeof characters | keyof typeof places | keyof typeof items
 
 export const relationships: { from: Member; type: string; to: Member; description: string }[] = [
@@ -177,7 +184,7 @@ export const relationships: { from: Member; type: string; to: Member; descriptio
     from: 'tove',
     type: 'Employee',
     to: 'agnes',
-    description: 'Has asked for new matches since spring.',
+    description: 'Has been asking for new matches since spring.',
   },
   { from: 'tove', type: 'Works in', to: 'row', description: 'Every evening, from the bakery down.' },
   { from: 'vesper', type: 'From', to: 'violet', description: 'She calls it home, and looks away.' },
