@@ -69,6 +69,7 @@ function OpenSheet({
       aria-labelledby={titleId}
       tabIndex={-1}
       data-ws-root=""
+      data-at-scroll-bar={(portal && !inRow && !modal && side === 'right') || undefined}
       style={{ width: `min(${width}px, 100%)`, top: inRow ? undefined : offsetTop }}
       className={cn(
         'flex flex-col border-hairline bg-surface-1 text-ink outline-none',
