@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { getAiGenerateButtonLabel } from './button-label'
@@ -83,6 +83,11 @@ function GenerateControl(props: AiGenerateButtonProps) {
   if (isOpen && !hasOpened) setHasOpened(true)
 
   const trigger = useRef<HTMLSpanElement>(null)
+  const standIn = useEffectEvent(() => {
+    // Where another tab has opened the dialog, its own button is gone, and the focus returns to this one.
+    if (isOpen && document.activeElement === document.body) trigger.current?.querySelector('button')?.focus()
+  })
+  useLayoutEffect(() => standIn(), [])
   const open = async () => {
     if ((await props.onBeforeGenerate?.()) !== false) setIsOpen(true)
   }

@@ -1,6 +1,7 @@
 import { Maximize2 } from 'lucide-react'
 import { useLayoutEffect, useRef, useState, type KeyboardEvent, type ReactNode } from 'react'
 import { ActionClusterButton } from '@/frontend/components/ui/action-cluster'
+import { focusInSight } from '@/frontend/components/ui/dialog-focus-trap'
 import { noBackgroundShortcuts } from '@/frontend/components/ui/background-shortcuts'
 import { focusableElements } from '@/frontend/components/ui/dialog-focus-trap'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -52,7 +53,7 @@ export function useExpandablePromptTextarea({
   const box = useRef<HTMLTextAreaElement>(null)
   useLayoutEffect(() => {
     // What a dialog holds may arrive after it: whoever has gone elsewhere by then stays there.
-    if (startsFocused && box.current && isUnmoved(box.current)) box.current.focus({ preventScroll: true })
+    if (startsFocused && box.current && isUnmoved(box.current)) focusInSight(box.current)
   }, [startsFocused])
   const [typed, setTyped] = useState<string>()
   const [isFocused, setFocused] = useState(false)

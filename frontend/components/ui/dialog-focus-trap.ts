@@ -16,6 +16,12 @@ export interface DialogFocusTrapOptions<Dialog extends HTMLElement = HTMLDivElem
 
 const focusable = 'a[href], button, input, select, textarea, summary, [tabindex], [contenteditable="true"]'
 
+/** Scrolls no further than it must: in a low window, a dialog's first field may lie below its edge. */
+export function focusInSight(element: HTMLElement) {
+  element.focus({ preventScroll: true })
+  element.scrollIntoView?.({ block: 'nearest' })
+}
+
 /** What Tab reaches inside a dialog at this moment, in order. */
 export function focusableElements(dialog: HTMLElement) {
   return [...dialog.querySelectorAll<HTMLElement>(focusable)].filter(
@@ -70,7 +76,7 @@ export function useDialogFocusTrap<Dialog extends HTMLElement = HTMLDivElement>(
     // A field goes before the area that it stands in.
     const first = marked.find(({ tabIndex }) => tabIndex >= 0) ?? marked[0] ?? focusableElements(dialog)[0]
     const target = initialFocus === 'first' ? first : undefined
-    ;(target ?? dialog).focus({ preventScroll: true })
+    focusInSight(target ?? dialog)
   })
 
   useEffect(() => {
