@@ -11,6 +11,7 @@ import type { Call } from '../records/family'
 import { givenText, sentNumber, sentRecord, sentSeed, sentText } from '../records/sent-values'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
+import { clipSize } from './clip-size'
 import { pictureOf } from './clip-task'
 import type { VideoRequest } from './video-request'
 
@@ -28,7 +29,7 @@ export async function readClipChange(
   seconds: number,
 ): Promise<ClipChangeTask> {
   if (!film) throw new Refusal(422, 'Choose a source video first.')
-  const change = await readChange(call, request)
+  const change = await readChange(call, request, film)
   if (change.change === 'size' && Math.max(film.width, film.height) * change.scale > largestSide) {
     throw new Refusal(422, `No side can be longer than ${largestSide} pixels. Choose a smaller factor.`)
   }
@@ -38,7 +39,8 @@ export async function readClipChange(
 
 async function readChange(
   call: Call,
-  { model, settings, prompt, references }: VideoRequest,
+  { model, settings, prompt, references, resolution }: VideoRequest,
+  film: OwnFilm,
 ): Promise<ClipChange> {
   const seed = sentSeed(settings.seed)
   if (model === VIDEO_UPSCALER_MODEL) {
@@ -64,7 +66,9 @@ async function readChange(
     if (!prompt) throw new Refusal(422, 'Say what should change.')
     const pictures = await Promise.all(references.map((address) => ownFile(call, address)))
     const keepSound = (settings.keep_audio ?? settings.generate_audio) === true
-    return { change: 'look', prompt, references: pictures, keepSound, seed }
+    // The finer one costs more.
+    const size = resolution ? clipSize(resolution, 'auto', film) : undefined
+    return { change: 'look', prompt, references: pictures, keepSound, size, seed }
   }
   return {
     change: 'sound',

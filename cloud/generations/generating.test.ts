@@ -146,8 +146,9 @@ test('a clip is followed to its end, speaks, gets a sound of its length, and is 
   const edited = await generate('generate-video', {
     model: 'kling/v4/video-to-video/edit',
     prompt: 'Make it night',
-    settings: { video_url: url, duration: 30 },
+    settings: { video_url: url, duration: 30, resolution: '180p' },
   })
+  expect(await asset(edited.videoUrl)).toMatchObject({ width: 180, height: 320 })
   expect(edited.usage.cost).toBeCloseTo((3 + 3) * 0.126 * 1.2)
 }, 120_000)
 

@@ -7,6 +7,7 @@ import { drawParts, partsOf, rate } from './film-parts'
 import { drawnSize } from './make-clip'
 import { type EffectOrder, makeEffect } from './make-sound'
 import { ffmpeg, film } from './media-tool'
+import type { PictureSize } from './picture-size'
 import { finishOne, type Place } from './place'
 import { facesOfFilm, moveMouths } from './speaking-faces'
 import { loudnessOf, speakLines, type SpokenLine } from './spoken-lines'
@@ -16,9 +17,20 @@ import { styledSubtitles, type SubtitleLook } from './subtitles/styled-subtitles
 
 export type { SubtitleLook }
 
+/** Looks as the prompt says, with the same movement. */
+interface Look {
+  change: 'look'
+  prompt: string
+  /** They show who and what appears. */
+  references?: readonly string[]
+  keepSound?: boolean
+  /** In the shape of the film, which keeps its size without it. */
+  size?: PictureSize
+  seed: number
+}
+
 export type ClipChange =
-  /** Looks as the prompt says, with the same movement. References show who and what appears. */
-  | { change: 'look'; prompt: string; references?: readonly string[]; keepSound?: boolean; seed: number }
+  | Look
   | ({ change: 'sound' } & Pick<EffectOrder, 'prompt' | 'keepSpeech' | 'music' | 'seed'>)
   /** `srt` holds the lines in the SubRip form. Without it, what is heard in the film is written down. */
   | { change: 'subtitles'; srt?: string; look?: SubtitleLook }
@@ -60,20 +72,21 @@ type Change<Name extends ClipChange['change']> = Extract<ClipChange, { change: N
 function rework(
   { clip, facts, folder, signal, onProgress }: Job,
   changes: { prompt: string; references?: readonly string[]; mouth?: readonly number[]; seed: number },
+  size: PictureSize = facts,
 ): Promise<string[]> {
   const parts = partsOf(Math.round(facts.seconds * rate))
-  const output = { width: 2 * Math.floor(facts.width / 2), height: 2 * Math.floor(facts.height / 2) }
-  const order = { clip, references: [], ...changes, ...drawnSize(facts), output, rate }
+  const output = { width: 2 * Math.floor(size.width / 2), height: 2 * Math.floor(size.height / 2) }
+  const order = { clip, references: [], ...changes, ...drawnSize(size), output, rate }
   return drawParts(parts, { folder, onProgress }, (part, report) =>
     draw('reworkFilm', { ...order, ...part }, signal, report),
   )
 }
 
 async function changeLook(
-  { prompt, references = [], keepSound, seed }: Change<'look'>,
+  { prompt, references = [], keepSound, size, seed }: Change<'look'>,
   job: Job,
 ): Promise<void> {
-  const pictures = await rework(job, { prompt, references, seed })
+  const pictures = await rework(job, { prompt, references, seed }, size)
   const tracks = keepSound ? ['-map', '0:v', '-map', '1:a?', ...sound] : ['-map', '0:v']
   await ffmpeg([...pictures, ...film(job.clip), ...tracks, ...copied, result], job)
 }
