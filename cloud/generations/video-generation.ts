@@ -1,4 +1,5 @@
 import { getClipLength } from '@/frontend/lib/generation-settings/clip-length'
+import type { VideoPriceInputs } from '@/frontend/lib/models/video-family'
 import { findVideoFamily } from '@/frontend/lib/models/video-models'
 import { SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/models/video-tools'
 import { estimateVideoPrice } from '@/frontend/lib/pricing/video-price'
@@ -20,6 +21,9 @@ interface VideoTask {
   cost: number
 }
 
+/** What is only known once the given films were measured. */
+type SourceFacts = Pick<VideoPriceInputs, 'sourceSeconds' | 'sourceMegapixels'>
+
 /** Where the model chooses. */
 const usualSeconds = 5
 
@@ -32,24 +36,25 @@ export const videoGeneration: Generator<VideoTask> = {
     const length = lengthOf(request)
     const seconds = length ?? usualSeconds
     const prompt = request.prompt || shots.map((shot) => shot.prompt).join('\n')
-    const priceOf = (duration?: number, sourceSeconds?: number) =>
-      knownPrice(
-        estimateVideoPrice(priceCatalog, { ...pricedInputs({ ...request, duration }), sourceSeconds }),
-      )
+    const priceOf = (duration?: number, source: SourceFacts = {}) =>
+      knownPrice(estimateVideoPrice(priceCatalog, { ...pricedInputs({ ...request, duration }), ...source }))
     // The longest clip and the longest sources are covered; what they really are is charged.
     const price = priceOf(length)
     const films = await Promise.all(request.sources.map((address) => ownFilm(call, address)))
-    const sourceSeconds = films.reduce((sum, film) => sum + film.duration, 0)
+    const source = {
+      sourceSeconds: films.reduce((sum, film) => sum + film.duration, 0),
+      sourceMegapixels: films[0] && (films[0].width * films[0].height) / 1_000_000,
+    }
 
     if (request.video || findVideoFamily(model)?.clipModelOf === undefined) {
       const change = await readClipChange(call, request, films[0], seconds)
       const count = model === SFX_VIDEO_TO_VIDEO_MODEL ? sentNumber(settings.num_samples, 1) : 1
       // Whatever length was asked for, a changed film is no longer than it was.
-      const cost = priceOf(change.seconds ?? sourceSeconds, sourceSeconds)
+      const cost = priceOf(change.seconds ?? source.sourceSeconds, source)
       const task = { change, count: Math.min(4, Math.max(1, Math.trunc(count))), cost }
       return { model, prompt, price, source: change.clip, task }
     }
-    const cost = priceOf(seconds, sourceSeconds)
+    const cost = priceOf(seconds, source)
     const clip = await readClip(call, request, seconds)
     return { model, prompt, price, source: clip.firstFrame, task: { clip, count: 1, cost } }
   },

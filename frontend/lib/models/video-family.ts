@@ -10,6 +10,8 @@ export interface VideoPriceInputs {
   videoUrl?: string
   /** How long the given videos are together. Until somebody has measured them, each counts as the longest. */
   sourceSeconds?: number
+  /** How large the pictures of the given video are, once somebody has measured them. */
+  sourceMegapixels?: number
   videoScale?: number
   numSamples?: number
   veo3Duration?: string

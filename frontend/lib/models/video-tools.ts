@@ -66,11 +66,11 @@ export const soundEffects: VideoFamily = {
 export const videoUpscaler: VideoFamily = {
   includes: (model) => model.includes('video-upscaler'),
   sendsVideo: () => true,
-  estimatePrice(catalog, { videoScale, videoUrl = '' }) {
+  estimatePrice(catalog, { videoScale, videoUrl = '', sourceMegapixels = guessMegapixels(videoUrl) }) {
     const entry = findPricingEntry(catalog, VIDEO_UPSCALER_MODEL)
     const rate = baseFirstRate(entry)
     if (rate === undefined) return undefined
-    const amount = (videoScale || 2) ** 2 * guessMegapixels(videoUrl) * rate
+    const amount = (videoScale || 2) ** 2 * sourceMegapixels * rate
     return priceOfUnits(entry, Math.round(amount * 10_000) / 10_000)
   },
 }

@@ -60,6 +60,7 @@ test.each<[VideoPriceInputs, number | undefined]>([
   [{ model: 'kwaivgi/kling-lip-sync' }, 0.014 * 5],
   [{ model: 'veed/subtitles', veedPreset: 'glass', veedSourceDurationSeconds: 30 }, 0.1 * 2],
   [{ model: 'fal-ai/video-upscaler', videoUrl: '/rain-1080p.mp4' }, 0.828],
+  [{ model: 'fal-ai/video-upscaler', videoUrl: '/rain-1080p.mp4', sourceMegapixels: 0.5 }, 0.2],
   [{ model: 'mirelo-ai/sfx2.0/video-to-video', numSamples: 9 }, 0.01 * 10 * 4],
   [{ model: 'another' }, 0.475],
 ])('%j costs %d dollars before markup', (inputs, dollars) => {
