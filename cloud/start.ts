@@ -1,9 +1,9 @@
+import { port } from './port'
 import { startCloud } from './server'
 
 // Started as a part of something larger, the service ends with it.
 process.once('disconnect', () => process.exit())
 
-const port = Number(process.env.PORT || 8080)
 const dataFolder = process.env.DATA_DIR || '.local/cloud'
 
 try {

@@ -1,30 +1,10 @@
 /** Starts what the Studio needs on this machine, then the Studio itself. */
-import { fork } from 'node:child_process'
-import { once } from 'node:events'
-import { createInterface } from 'node:readline'
-import type { Readable } from 'node:stream'
+import { port } from '@/cloud/port'
 import { handToRunning } from '@/shell/single-run'
-import { applicationFolder, deepLink, userDataFolder } from '@/src/main/invocation'
+import { deepLink, userDataFolder } from '@/src/main/invocation'
 import { buildLocalMediaPage } from './build-local-media-page'
 import { buildStudio } from './build-studio'
-
-/** Runs the local cloud service, which ends with this process. Gives its address, or nothing if it can't start. */
-async function startService(): Promise<string | undefined> {
-  const service = fork('cloud/start.ts', {
-    cwd: applicationFolder,
-    stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
-    // A Ctrl+C in the terminal must reach the Studio first: it still talks to the service.
-    detached: true,
-  })
-  const lines = createInterface(service.stdout as Readable)
-  const [address] = (await Promise.race([once(lines, 'line'), once(lines, 'close')])) as [string?]
-  if (address) {
-    // Should it break, it starts again where the open Studio looks for it.
-    process.env.PORT = new URL(address).port
-    service.once('exit', () => void startService())
-  }
-  return address
-}
+import { startService } from './local-service'
 
 /** npm doesn't pass on every signal that ends it, and nothing may stay behind. */
 function endWithParent(): void {
@@ -33,11 +13,24 @@ function endWithParent(): void {
   setInterval(watch, 1000).unref()
 }
 
+/** Ends everything when the service can't start. */
+async function serviceAddress(): Promise<string> {
+  const address = await startService()
+  if (address) return address
+  process.exitCode = 1
+  // An open Studio ends as it does with Ctrl+C.
+  if (process.listenerCount('SIGTERM') > 0) process.kill(process.pid, 'SIGTERM')
+  else process.exit()
+  // Whoever asks for the service must not reach another program at its address.
+  return new Promise(() => {})
+}
+
 if (await handToRunning(userDataFolder, deepLink)) {
   console.log('Tembrel Studio is open already.')
   process.exit()
 }
 endWithParent()
+const service = process.env.TEMBREL_DESKTOP_ORIGIN ? undefined : serviceAddress()
 await buildStudio()
 const showsLocalMedia = process.env.TEMBREL_DESKTOP_MEDIA_PROTOTYPE === 'true'
 if (process.platform === 'darwin' || showsLocalMedia) {
@@ -46,12 +39,9 @@ if (process.platform === 'darwin' || showsLocalMedia) {
 }
 if (showsLocalMedia) await buildLocalMediaPage()
 
-const [studioOrigin] = await Promise.all([
-  process.env.TEMBREL_DESKTOP_ORIGIN || startService(),
-  // Loaded ahead, while the service starts.
-  import('@/src/main/start-desktop'),
-])
-// A service that can't start has said why.
-if (!studioOrigin) process.exit(1)
-process.env.TEMBREL_DESKTOP_ORIGIN = studioOrigin
-await import('@/src/main/main')
+// The window opens while the service still starts, unless only that knows its port.
+if (service) {
+  process.env.TEMBREL_DESKTOP_ORIGIN = port > 0 && port < 65536 ? `http://127.0.0.1:${port}` : await service
+}
+const { runStudio } = await import('@/src/main/main')
+await runStudio(service)

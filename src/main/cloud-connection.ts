@@ -11,11 +11,13 @@ export function connectCloud(
   studioOrigin: string,
   userDataFolder: string,
   environment: NodeJS.ProcessEnv,
+  started?: Promise<unknown>,
 ): { session: CloudSession; cloud: StudioCloud } {
   const session: CloudSession = openHttpSession(join(userDataFolder, 'cloud-session'), environment)
   const { retryCloudRead, preparePostFetch } = directStudio(studioOrigin, session, httpFetch)
   const cloud = {
     studioOrigin,
+    started,
     toHostAddress: (address: string) => toHostAddress('tembrel-studio', address),
     cloudFetch: session.fetch,
     retryRead: studioOrigin.startsWith('https:') ? retryCloudRead : undefined,

@@ -20,22 +20,27 @@ function configuredOrigin(): string {
   }
 }
 
-await runDesktop(async () => {
-  const studioOrigin = configuredOrigin()
-  if (!hasDisplay(process.platform, process.env)) {
-    console.log(`There is no display for a window. A browser shows the Studio at ${studioOrigin}/studio`)
-  }
-  return startDesktop({
-    platform: process.platform,
-    release: release(),
-    environment: process.env,
-    studioOrigin,
-    folders: {
-      application: applicationFolder,
-      userData: userDataFolder,
-      downloads: downloadsFolder(process.env),
-    },
-    deepLink,
-    browserFlags: [],
+/** `service` settles when the cloud service can be asked, if that starts together with the Studio. */
+export function runStudio(service?: Promise<unknown>): Promise<never> {
+  return runDesktop(async () => {
+    const studioOrigin = configuredOrigin()
+    if (!hasDisplay(process.platform, process.env)) {
+      await service
+      console.log(`There is no display for a window. A browser shows the Studio at ${studioOrigin}/studio`)
+    }
+    return startDesktop({
+      platform: process.platform,
+      release: release(),
+      environment: process.env,
+      studioOrigin,
+      service,
+      folders: {
+        application: applicationFolder,
+        userData: userDataFolder,
+        downloads: downloadsFolder(process.env),
+      },
+      deepLink,
+      browserFlags: [],
+    })
   })
-})
+}

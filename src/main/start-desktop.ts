@@ -23,6 +23,8 @@ export interface DesktopOptions extends HostSystem {
   environment: NodeJS.ProcessEnv
   /** Where the cloud service lives. */
   studioOrigin: string
+  /** Settles when the service can be asked. Without it, that is the case already. */
+  service?: Promise<unknown>
   folders: DesktopFolders
   /** A `tembrel://` address to open, or nothing. */
   deepLink: string
@@ -70,7 +72,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | n
   })
 
   const openBrowser = (address: string) => openOutside(address, platform, environment)
-  const { session, cloud } = connectCloud(studioOrigin, folders.userData, environment)
+  const { session, cloud } = connectCloud(studioOrigin, folders.userData, environment, options.service)
   const signIn = signInOperation({
     cloud,
     cookies: session.cookies,

@@ -33,6 +33,17 @@ async function studioOf(answer: RequestListener, direct?: RequestListener) {
 const silence: RequestListener = () => {}
 const ok: RequestListener = (_, response) => response.end('ok')
 
+test('requests wait for a service that starts with the Studio', async () => {
+  const { cloud, requests } = await studioOf(ok)
+  let begin = () => {}
+  const started = new Promise<void>((resolve) => (begin = resolve))
+  const reply = forwardStudioRequest(ask('/universes'), { ...cloud, started })
+  await wait(50)
+  expect(requests).toEqual([])
+  begin()
+  expect(await (await reply).text()).toBe('ok')
+})
+
 test('only the named headers pass, either way', async () => {
   const { send, requests } = await studioOf((_, response) => {
     response.setHeader('set-cookie', 'session=secret')

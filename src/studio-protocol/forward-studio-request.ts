@@ -20,6 +20,7 @@ export async function forwardStudioRequest(request: Request, cloud: StudioCloud)
     if (!acceptsStudioRequest(traits.method, traits.path))
       throw new Refusal(405, 'This action is unavailable in the desktop build.')
 
+    await cloud.started
     const reply = await sendToCloud(request, traits, await bodyToForward(request, traits, cloud), cloud)
     if (reply.status >= 300 && reply.status < 400 && reply.status !== 304) {
       await reply.body?.cancel()

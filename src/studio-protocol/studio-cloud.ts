@@ -7,6 +7,8 @@ export type PreparePostFetch = (address: string) => Promise<CloudFetch | null>
 /** The ways to the cloud service, and what all requests of a run share. */
 export interface StudioCloud {
   studioOrigin: string
+  /** Requests wait for it, where the service starts together with the Studio. */
+  started?: Promise<unknown> | undefined
   /** The window shows the Studio under an origin of its own; pages name themselves by that. */
   toHostAddress?: (address: string) => string
   /** The cloud session's own requests. */
