@@ -1,5 +1,5 @@
 import { mkdirSync } from 'node:fs'
-import { join } from 'node:path'
+import { join, resolve } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import multipart from '@fastify/multipart'
 import Fastify, { type FastifyInstance } from 'fastify'
@@ -56,7 +56,13 @@ export async function startCloud({
   const database = openDatabase(dataFolder)
   const sessions = browserSessions(database, tls !== undefined)
   const media = new MediaFolder(join(dataFolder, 'media'))
-  const jobs = new JobRunner({ database, media, kinds: allJobKinds, beforeJob })
+  const jobs = new JobRunner({
+    database,
+    media,
+    workFolder: resolve(dataFolder, 'work'),
+    kinds: allJobKinds,
+    beforeJob,
+  })
 
   const app = Fastify({
     https: tls ?? null,

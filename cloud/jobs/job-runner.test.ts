@@ -33,7 +33,7 @@ afterEach(async () => {
 })
 
 function runner(kind: JobKind<never>, beforeJob?: () => unknown) {
-  const jobs = new JobRunner({ database, media, kinds: [kind], beforeJob })
+  const jobs = new JobRunner({ database, media, workFolder: join(folder, 'work'), kinds: [kind], beforeJob })
   runners.push(jobs)
   return jobs
 }
@@ -108,6 +108,32 @@ test('what a stopped service left unfinished begins anew', async () => {
     [1, 2, 3, 4, 5].map((number) => `lamp ${number}`),
   )
   expect(balance(store)).toBe(10)
+})
+
+test('on a full disk a job that fails lets go of whoever waits, and begins anew with the next start', async () => {
+  const log = vi.spyOn(console, 'error').mockReturnValue()
+  let size = 1
+  const kind = painting(() => {
+    if (size === 1) throw new Error('ENOSPC')
+  })
+  const limit = () => database.sql(`PRAGMA max_page_count = ${size}`).get()
+  const jobs = runner(kind)
+  const ids = Array.from({ length: 4 }, () =>
+    jobs.start(store, kind, { subject: 'x'.repeat(5000) }, { price: 1 }),
+  )
+  limit()
+  const ended = await Promise.all(ids.map((id) => jobs.ended(store, id, 1000)))
+  expect(ended.map(({ status }) => status)).not.toContain('failed')
+  expect(String(log.mock.calls)).toContain('disk is full')
+  await jobs.stop()
+
+  size = 1_000_000
+  limit()
+  const next = runner(kind)
+  next.resume()
+  const done = await Promise.all(ids.map((id) => next.ended(store, id)))
+  expect(done.map(({ status }) => status)).toEqual(ids.map(() => 'completed'))
+  expect(balance(store)).toBe(16)
 })
 
 test('without enough money nothing begins', () => {

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { EventEmitter, once } from 'node:events'
+import { rmSync } from 'node:fs'
 import { text } from '@/frontend/lib/language/text'
 import { holdCredits, settleCredits } from '../credits/credit-ledger'
 import type { MediaFolder } from '../media/media-folder'
@@ -13,12 +14,15 @@ import { inWorkPlace } from './work-place'
 interface Setting {
   database: Database
   media: MediaFolder
+  /** Holds what running jobs make on the way. */
+  workFolder: string
   kinds: readonly JobKind[]
   /** Lets a test hold a job back, or fail it. */
   beforeJob?: (job: Job) => unknown
 }
 
 interface RunningJob {
+  kind: string
   abort: AbortController
   /** How much is done, from 0 to 1. */
   share: number
@@ -38,10 +42,16 @@ export class JobRunner {
 
   constructor(private readonly setting: Setting) {}
 
-  /** Takes up what an earlier run of the service left unfinished. */
+  /** Takes up what an earlier run of the service left unfinished. On a full disk, that waits for the next start. */
   resume(): void {
-    queueInterruptedJobs(this.setting.database)
-    for (const kind of this.setting.kinds) this.beginWaiting(kind)
+    const { database, workFolder, kinds } = this.setting
+    try {
+      rmSync(workFolder, { recursive: true, force: true, maxRetries: 5 })
+      queueInterruptedJobs(database)
+    } catch (error) {
+      console.error(error)
+    }
+    for (const kind of kinds) this.beginWaiting(kind)
   }
 
   /**
@@ -104,8 +114,13 @@ export class JobRunner {
 
   private beginWaiting(kind: JobKind): void {
     if (this.isStopping) return
-    for (const { job, userId } of takeWaitingJobs(this.setting.database, kind.kind, atOnce)) {
-      const running: RunningJob = { abort: new AbortController(), share: 0, end: Promise.resolve() }
+    for (const { job, userId } of this.takeWaiting(kind.kind)) {
+      const running: RunningJob = {
+        kind: kind.kind,
+        abort: new AbortController(),
+        share: 0,
+        end: Promise.resolve(),
+      }
       this.underWay.set(job.id, running)
       running.end = this.work(kind, job, new Store(this.setting.database, userId), running).finally(() => {
         this.underWay.delete(job.id)
@@ -114,11 +129,22 @@ export class JobRunner {
     }
   }
 
+  private takeWaiting(kind: string) {
+    const running = [...this.underWay.values()].filter((job) => job.kind === kind)
+    try {
+      return takeWaitingJobs(this.setting.database, kind, atOnce - running.length)
+    } catch (error) {
+      // On a full disk they stay in the queue.
+      console.error(error)
+      return []
+    }
+  }
+
   private async work(kind: JobKind, job: Job, store: Store, running: RunningJob): Promise<void> {
-    const { media, beforeJob } = this.setting
+    const { media, workFolder, beforeJob } = this.setting
     const { signal } = running.abort
     try {
-      await inWorkPlace({ media, store, signal }, async (place) => {
+      await inWorkPlace({ media, workFolder, store, signal }, async (place) => {
         signal.throwIfAborted()
         if (beforeJob) await Promise.race([beforeJob(job), once(signal, 'abort')])
         signal.throwIfAborted()
@@ -136,7 +162,13 @@ export class JobRunner {
     } catch (error) {
       if (signal.aborted) return
       if (!(error instanceof Refusal)) console.error(error)
-      this.giveUp(store, job.id, 'failed', error instanceof Refusal ? error.message : unknownFailure)
+      try {
+        this.giveUp(store, job.id, 'failed', error instanceof Refusal ? error.message : unknownFailure)
+      } catch (failure) {
+        // On a full disk its end can't be written. It begins anew with the next start, and nobody waits till then.
+        console.error(failure)
+        this.ends.emit(job.id)
+      }
     }
   }
 
@@ -165,9 +197,9 @@ export class JobRunner {
   }
 }
 
-export function resultOf({ status, result, failure = 'This was canceled.' }: Job): Fields {
+export function resultOf({ status, result, failure }: Job): Fields {
   if (status === 'completed') return result ?? {}
-  throw new Refusal(422, failure)
+  throw new Refusal(422, failure ?? (status === 'canceled' ? 'This was canceled.' : unknownFailure))
 }
 
 const isEnded = ({ status }: Job) => status !== 'queued' && status !== 'running'

@@ -16,21 +16,18 @@ export function findJob({ database, userId }: Store, id: string): Job | undefine
 /** Only what hasn't ended is indexed, and only who says so uses the index. */
 const unfinished = 'ended_at IS NULL'
 
-/** Takes the next jobs of a kind off the queue, up to so many that run at once. */
+/** Takes the next jobs of a kind off the queue. */
 export function takeWaitingJobs(
   database: Database,
   kind: string,
-  atOnce: number,
+  most: number,
 ): { job: Job; userId: string }[] {
   return database.transaction(() => {
-    const running = database
-      .sql(`SELECT count(*) AS count FROM jobs WHERE ${unfinished} AND kind = ? AND status = 'running'`)
-      .get(kind)?.count as number
     const rows = database
       .sql(
         `SELECT * FROM jobs WHERE ${unfinished} AND kind = ? AND status = 'queued' ORDER BY serial LIMIT ?`,
       )
-      .all(kind, Math.max(0, atOnce - running))
+      .all(kind, Math.max(0, most))
     for (const { serial } of rows) {
       database.sql(`UPDATE jobs SET status = 'running' WHERE serial = ?`).run(serial)
     }

@@ -1,5 +1,4 @@
-import { mkdtemp, rm } from 'node:fs/promises'
-import { tmpdir } from 'node:os'
+import { mkdir, mkdtemp, rm } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { MediaFolder, SaveFile, StoredFile } from '../media/media-folder'
 import type { Store } from '../records/store'
@@ -11,11 +10,17 @@ interface WorkPlace {
 
 /** Gives work a folder of its own. The files that it stores stay only when it returns true. */
 export async function inWorkPlace(
-  { media, store, signal }: { media: MediaFolder; store: Store; signal: AbortSignal },
+  {
+    media,
+    workFolder,
+    store,
+    signal,
+  }: { media: MediaFolder; workFolder: string; store: Store; signal: AbortSignal },
   work: (place: WorkPlace) => Promise<boolean>,
 ): Promise<void> {
   const { userId } = store
-  const folder = await mkdtemp(join(tmpdir(), 'tembrel-job-'))
+  await mkdir(workFolder, { recursive: true })
+  const folder = await mkdtemp(join(workFolder, 'job-'))
   const stored: StoredFile[] = []
   let isKept = false
   try {

@@ -35,7 +35,7 @@ const ok: RequestListener = (_, response) => response.end('ok')
 
 test('requests wait for a service that starts with the Studio', async () => {
   const { cloud, requests } = await studioOf(ok)
-  let begin = () => {}
+  let begin!: () => void
   const started = new Promise<void>((resolve) => (begin = resolve))
   const reply = forwardStudioRequest(ask('/universes'), { ...cloud, started })
   await wait(50)
