@@ -64,17 +64,33 @@ const heard =
 /** Longer wishes say in their first sentences what is shown, and then how. */
 const longWish = 260
 
+/** Whose face isn't said, but somebody's it is. */
+const faces =
+  /(?<![a-z])(?:portrait|face|headshot|gesicht|visage|retrato|rostro|ritratto|volto|rosto)(?![a-z])|顔|肖像|ポートレート/
+
+const readyMade =
+  /the selected (?:character|place|item)|the current (?:beat|prompt|scene)|the whole (?:film|universe|story)|one sequence on a|cover illustration that/
+
+/** Their lore tells of a world, not of one moment in it. */
+const hasOwnLore = new Set(['character', 'place', 'item', 'universe', 'movie', 'book', 'project'])
+
 /** `known` are the people, places and things of the story of whom the words may speak. */
 export function readIdea(prompt: string, seed: number, take: number, known: readonly Known[] = []): Idea {
   const shown = prompt.replace(heard, '')
   const [, kind = '', context = '', intent = shown] = parts.exec(shown) ?? []
   const told = plainText(context)
-  const { wish, mentioned } = withoutNames(plainText(intent), known)
+  const wanted = plainText(intent)
+  // Ready-made wishes say how to show what they were chosen for, and name much that nobody wants to see.
+  const isReadyMade = readyMade.test(wanted)
+  const subject = isReadyMade ? (hasOwnLore.has(kind) ? '' : told) : wanted
+  const { said, mentioned } = withoutNames(subject, known)
+  const wish = isReadyMade ? wanted : said
   const random = randomFrom(`${prompt.trim()}\n${seed}\n${take}`)
   const pick = <Value>(values: readonly Value[]): Value => values[Math.floor(random() * values.length)]!
 
-  const nouns = mainNouns(nounsOf(wish), wish)
-  const people = peopleOf(wish, nouns, { kind, told, known, mentioned })
+  const nouns = mainNouns(nounsOf(said), said)
+  const people = peopleOf(said, nouns, { kind, told, known, mentioned })
+  if (isReadyMade && people[0]) people[0].pose ??= findFirst(poses, wish)
   const background = backgroundOf(kind, told, nouns, people, mentioned)
   const named = [...nouns, ...background]
   const all = <What>(wanted: Noun['kind']) =>
@@ -92,11 +108,11 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   const things = all<Thing>('thing').filter((thing) => !isCarrying || thing !== 'balloon')
   const landmarks = all<Landmark>('landmark')
   if (isCarrying && all('thing').includes('balloon')) landmarks.push('balloon')
-  if (framing === 'close' && people.length + animals.length + things.length === 0) {
+  if (faces.test(said) && people.length + animals.length + things.length === 0) {
     people.push({ callings: ['person'], count: 1, told: wish })
   }
   const mood = either(moods)
-  const found = findAll(touches, `${wish}\n${kind === 'place' ? told : ''}`).map(({ meaning }) => meaning)
+  const found = findAll(touches, `${said}\n${kind === 'place' ? told : ''}`).map(({ meaning }) => meaning)
   const weather = findFirst(weathers, wish) ?? (kind === 'place' ? findFirst(weathers, told) : undefined)
   const usualHour: Hour =
     mood.includes('neon') || mood.includes('dark')
@@ -113,9 +129,9 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
     animals,
     things,
     landmarks,
-    named: Object.fromEntries(named.toReversed().map((noun) => [noun.what, describe(noun, wish, nouns)])),
+    named: Object.fromEntries(named.toReversed().map((noun) => [noun.what, describe(noun, said, nouns)])),
     touches: found,
-    seat: people.length + animals.length > 0 ? findFirst(seats, wish) : undefined,
+    seat: people.length + animals.length > 0 ? findFirst(seats, said) : undefined,
     hour: findFirst(hours, wish) ?? (kind === 'place' ? findFirst(hours, told) : undefined) ?? usualHour,
     weather: weather ?? (mood.includes('dark') ? 'fog' : mood.includes('neon') ? 'rain' : 'clear'),
     moods: mood,
@@ -128,7 +144,7 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
 }
 
 /** Names stand for who bears them, not for what they mean: Robin is no bird, and Mrs Hall no room. */
-function withoutNames(wish: string, known: readonly Known[]): { wish: string; mentioned: Known[] } {
+function withoutNames(said: string, known: readonly Known[]): { said: string; mentioned: Known[] } {
   const mentioned: Known[] = []
   for (const [index, one] of known.entries()) {
     const name = plainText(one.name).trim()
@@ -136,12 +152,12 @@ function withoutNames(wish: string, known: readonly Known[]): { wish: string; me
     const names = one.kind === 'character' && first.length > 2 && first !== 'the' ? [name, first] : [name]
     const anyName = names.map((text) => text.replace(/[^\p{L}\p{N} ]/gu, '.')).join('|')
     const replaced = name
-      ? wish.replace(new RegExp(`(?<![a-z])(?:${anyName})(?![a-z])`, 'g'), tokenOf(index))
-      : wish
-    if (replaced !== wish) mentioned.push(one)
-    wish = replaced
+      ? said.replace(new RegExp(`(?<![a-z])(?:${anyName})(?![a-z])`, 'g'), tokenOf(index))
+      : said
+    if (replaced !== said) mentioned.push(one)
+    said = replaced
   }
-  return { wish, mentioned }
+  return { said, mentioned }
 }
 
 function mainNouns(nouns: Noun[], wish: string): Noun[] {

@@ -31,7 +31,7 @@ export interface Person {
   look: number
   bow: number
   /** Where the right hand is. */
-  gesture: 'down' | 'holds' | 'shows' | 'plays' | 'raises' | 'hip'
+  gesture: 'down' | 'holds' | 'shows' | 'plays' | 'spreads' | 'raises' | 'hip'
   /** On a seat, on the ground or on an animal's back. */
   pose: 'stands' | 'walks' | 'sits' | 'rests' | 'rides'
 }
@@ -315,6 +315,14 @@ function armsOf({ gesture, pose }: Person, wide: number): [Arm, Arm] {
     right.wrist = [-0.1, 1.06, 0.29]
     left.elbow = [wide + 0.11, 1.08, 0.1]
     left.wrist = [wide + 0.13, 1.24, 0.27]
+  } else if (gesture === 'spreads') {
+    for (const [side, arm] of [
+      [-1, right],
+      [1, left],
+    ] as const) {
+      arm.elbow = [side * (wide + 0.25), 1.3, 0]
+      arm.wrist = [side * (wide + 0.48), 1.3, 0.01]
+    }
   } else if (gesture === 'shows') {
     right.elbow = [-(wide + 0.1), 1.1, 0.08]
     right.wrist = [-(wide + 0.1), 1.33, 0.25]

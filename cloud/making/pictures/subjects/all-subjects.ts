@@ -59,7 +59,10 @@ function peopleAndAnimals(idea: Idea): Subject {
     return { ...mounted, kind: 'animal', eyes: mounted.height * 0.8, turn: 0, lift: 0, isWhole: true }
   }
 
-  const members = posedPeople(idea, fine)
+  const members =
+    angle === 'around' && count === 1 && first.pose !== 'spreads'
+      ? turnaround(idea, first, fine)
+      : posedPeople(idea, fine)
   const pets = animals.flatMap((kind) => beasts(idea, kind, 4))
   const { mesh, wide, tall, lamps } = inRow([...members, ...pets], pets.length > 0 ? 0.1 : 0.04)
   const { seat, touches } = idea
@@ -82,12 +85,19 @@ function peopleAndAnimals(idea: Idea): Subject {
     tall,
     hat: Math.max(0, ...members.map(({ figure }) => boundsOf(figure.mesh).high - figure.height)),
     isWhole:
+      angle === 'around' ||
       pets.length > 0 ||
       isMoving ||
       (isSeated && !atTable) ||
       Math.min(...heights) < Math.max(...heights) * 0.8,
     lamps,
   }
+}
+
+/** The same person from the front, from the side and from behind. */
+function turnaround(idea: Idea, who: Who, fine: boolean): Posed[] {
+  const posed = somebody(idea, { ...who, pose: undefined }, { fine })
+  return [0, Math.PI / 2, Math.PI].map((turn) => ({ ...posed, mesh: new Mesh().add(posed.mesh, { turn }) }))
 }
 
 /** All people of a picture, each on their own feet, on the ground or on a seat. */

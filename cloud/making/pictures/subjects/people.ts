@@ -49,7 +49,7 @@ export function somebody(idea: Idea, who: Who, { number = 0, fine, thing, onGrou
   const look = cast(who, idea, number)
   const { pose } = who
   if (pose === 'walks' || pose === 'runs') look.pose = 'walks'
-  if (pose === 'raises') look.gesture = 'raises'
+  if (pose === 'raises' || pose === 'spreads') look.gesture = pose
   if (pose === 'sits') look.pose = onGround ? 'rests' : 'sits'
   if (pose === 'rides') look.pose = 'rides'
   if (thing) look.gesture = thing === 'lantern' ? 'shows' : thing === 'guitar' ? 'plays' : 'holds'

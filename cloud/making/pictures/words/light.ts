@@ -20,7 +20,7 @@ export const weathers: Vocabulary<Weather> = {
   blizzard:
     'snowing, snowfall, falling snow, snowstorm, blizzard, snowflakes / schneit, Schneefall, Schneesturm, Schneeflocken / chute de neige, il neige, tempête de neige, flocons / nevando, nevada, tormenta de nieve, copos de nieve / nevica, nevicata, bufera di neve, fiocchi di neve / nevando, nevasca, flocos de neve / 吹雪, 雪が降, 降雪',
   snow: 'snow, snowy, snow-covered, winter, frozen, icy, frost, frosty, ice / Schnee-, verschneit, verschneite, verschneiter, verschneites, Winter-, gefroren, Eis., eisig, eisige / neige, neigeux, enneigé, enneigée, hiver, glace, gelé / nieve, nevado, nevada, invierno, hielo, helado / neve, innevato, innevata, inverno, ghiaccio, gelato / neve, nevado, nevada, inverno, gelo / 雪(?!が降), 冬, 氷',
-  fog: 'fog, foggy, mist, misty, haze, hazy / Nebel-, neblig, nebliger, neblige, Dunst / brouillard, brume, brumeux, brumeuse / niebla, bruma, neblina / nebbia, nebbioso, foschia / nevoeiro, neblina, névoa / 霧, 靄, 霞',
+  fog: 'fog, foggy, mist, misty / Nebel-, neblig, nebliger, neblige, Dunst / brouillard, brume, brumeux, brumeuse / niebla, bruma, neblina / nebbia, nebbioso, foschia / nevoeiro, neblina, névoa / 霧, 靄, 霞',
   overcast:
     'overcast, cloudy, grey sky, gray sky, gloomy / bewölkt, trüb, trübe, wolkig / nuageux, ciel couvert, ciel gris / nublado, cielo gris / nuvoloso, cielo grigio / nublado, céu cinzento / 曇り, 曇天',
   clear:

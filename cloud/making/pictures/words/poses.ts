@@ -1,7 +1,7 @@
 import type { Vocabulary } from './find-words'
 
 /** What somebody does, as far as it can be seen. */
-export type Pose = 'sleeps' | 'lies' | 'rides' | 'sits' | 'flies' | 'runs' | 'walks' | 'raises'
+export type Pose = 'sleeps' | 'lies' | 'rides' | 'sits' | 'flies' | 'runs' | 'walks' | 'raises' | 'spreads'
 
 export const poses: Vocabulary<Pose> = {
   sleeps:
@@ -15,6 +15,8 @@ export const poses: Vocabulary<Pose> = {
   runs: 'running, runs., run., chasing, racing, sprinting, galloping / rennt, rennen., rennend, läuft / court., courent, courant / corriendo, corre, corren / corre, corrono, correndo / corre, correndo, correm / 走',
   walks:
     'walking, walks, strolling, hiking, marching, wandering / geht, gehen., spaziert, wandert / marche., marchant, se promène / caminando, camina, pasea, paseando / cammina, camminando, passeggia / caminhando, caminha, andando, passeia / 歩',
+  spreads:
+    't-pose, arms outstretched, arms spread, arms wide open / T-Pose, ausgebreitete Arme, ausgebreiteten Armen / bras écartés, bras ouverts / brazos abiertos / braccia aperte / braços abertos / Tポーズ, 両手を広げ',
   raises:
     'dancing, dances, waving, waves at, cheering, celebrating, jumping, pointing / tanzt, tanzen., tanzend, tanzende, winkt, jubelt, springt / danse., dansent, dansant, salue / bailando, baila, saludando, saltando / balla, ballano, danza., saluta, salta / dançando, dança., acenando, pulando / 踊, 手を振, 跳',
 }

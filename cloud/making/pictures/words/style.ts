@@ -50,8 +50,11 @@ export const framings: Vocabulary<Framing> = {
   wide: 'wide, wide shot, establishing, panorama, panoramic, landscape, vista, long shot, aerial, skyline, distance shot / Totale, Landschaft, Weitwinkel, Panorama / plan large, paysage, panorama / plano general, paisaje, panorama / campo lungo, paesaggio, panorama / plano geral, paisagem, panorama / ワイド, 風景, 全景, 遠景',
 }
 
-export type Angle = 'low' | 'high' | 'birds-eye' | 'dutch' | 'behind' | 'side'
+/** `around` shows somebody from the front, from the side and from behind. */
+export type Angle = 'around' | 'low' | 'high' | 'birds-eye' | 'dutch' | 'behind' | 'side'
 export const angles: Vocabulary<Angle> = {
+  around:
+    'turnaround, reference sheet, model sheet, character sheet, front side and back, three views, three full-length views / Charakterbogen, Modellbogen, drei Ansichten / trois vues, planche de personnage / tres vistas, hoja de personaje / tre viste, scheda personaggio / três vistas, ficha de personagem / 三面図, 設定画',
   'birds-eye':
     "bird's eye, birds eye, top-down, overhead / Vogelperspektive / vue aérienne, vue de dessus / vista de pájaro, desde arriba / dall'alto / vista de cima / 俯瞰, 真上",
   low: "low angle, low-angle, worm's eye, from below / Froschperspektive, von unten / contre-plongée / contrapicado / dal basso / de baixo, contra-plongée / ローアングル, あおり, 見上げ",
