@@ -12,6 +12,8 @@ const ownBlocks: Record<string, (element: Element) => string> = {
   HR: () => '---',
   UL: listToMarkdown,
   OL: listToMarkdown,
+  // The browser lays an item that moves outwards into the one before.
+  LI: (item) => itemToMarkdown(item, '- '),
   TABLE: tableToMarkdown,
   PRE: codeToMarkdown,
   BLOCKQUOTE: (element) => prefixLines(blocksOf(element).join('\n\n'), '> '),
@@ -28,8 +30,8 @@ function blocksOf(element: Element, known?: KnownBlocks): string[] {
   const endRun = () => {
     if (run.length === 0) return
     // A line break or a blank before the next block is the browser's.
-    const text = keepIndents(inlineText(run).replace(/^\n+/, '').trimEnd())
-    if (text.trim()) blocks.push(text)
+    const text = inlineText(run).replace(/^\s*\n| +(?=\n)/g, '')
+    if (text.trim()) blocks.push(keepIndents(text.trimEnd()))
     run = []
   }
   for (const child of element.childNodes) {
@@ -88,16 +90,20 @@ function codeToMarkdown(element: Element): string {
 
 function listToMarkdown(list: Element): string {
   const first = Number.parseInt(list.getAttribute('start') ?? '1', 10)
-  const items = itemsOf(list).map(({ item, further }, index) => {
-    const marker = list.tagName === 'OL' ? `${first + index}. ` : '- '
-    const box = item.querySelector<HTMLInputElement>(':scope > input, :scope > p > input')
-    const check = box ? `[${box.checked ? 'x' : ' '}] ` : ''
-    // A list below a text belongs to it; paragraphs of their own keep the blank line between them.
-    const [text = '', ...rest] = [...blocksOf(item), ...further.map(listToMarkdown)]
-    const body = rest.reduce((all, block) => all + (isNested(block) ? '\n' : '\n\n') + block, text.trim())
-    return marker + check + indentFurtherLines(body, ' '.repeat(marker.length))
-  })
+  const items = itemsOf(list).map(({ item, further }, index) =>
+    itemToMarkdown(item, list.tagName === 'OL' ? `${first + index}. ` : '- ', further),
+  )
   return items.join('\n')
+}
+
+function itemToMarkdown(item: Element, marker: string, further: Element[] = []): string {
+  // A list below a text belongs to it; paragraphs of their own keep the blank line between them.
+  const [text = '', ...rest] = [...blocksOf(item), ...further.map(listToMarkdown)]
+  const body = rest.reduce((all, block) => all + (isNested(block) ? '\n' : '\n\n') + block, text.trim())
+  const box = item.querySelector<HTMLInputElement>(':scope > input, :scope > p > input')
+  // Without words, a box would be a text itself.
+  const check = box && body ? `[${box.checked ? 'x' : ' '}] ` : ''
+  return marker + check + indentFurtherLines(body, ' '.repeat(marker.length))
 }
 
 /** When an item moves outwards, the browser lays the list before it beside its parent instead of into it. */

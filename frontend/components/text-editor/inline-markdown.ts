@@ -28,7 +28,9 @@ export function inlineText(nodes: Iterable<Node>): string {
 /** The bare text, with the line breaks that people see. */
 export function linesOf(node: Node): string {
   if (node.nodeName === 'BR') return '\n'
-  return node instanceof Text ? node.data : [...node.childNodes].map(linesOf).join('')
+  if (node instanceof Text) return node.data
+  const text = [...node.childNodes].map(linesOf).join('')
+  return ['DIV', 'LI', 'P'].includes(node.nodeName) ? text.replace(/\n?$/, '\n') : text
 }
 
 /** More signs than any row of them within the text. */

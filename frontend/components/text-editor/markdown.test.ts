@@ -65,10 +65,19 @@ test.each([
   ['<p>&nbsp; two blanks</p>', '\u00A0\u00A0two blanks'],
   ['<p><b>one</b><b> two<br><br>three</b></p>', '**one two**\n\n**three**'],
   ['<p>彼は<b>「灯台」</b>へ</p>', '彼は「**灯台**」へ'],
+  ['<ul><li><input type="checkbox"> </li></ul>', '-'],
+  ['<p>one <br>two</p>', 'one\ntwo'],
   ['<h3>Mission #<br>two</h3>', '### Mission # #\n\n### two'],
   ['<table><tr><td>a<br>b</td></tr></table>', '| a b |\n| --- |'],
 ])('%s reads as %j', (html, markdown) => {
   expect(htmlToMarkdown(surfaceOf(html))).toBe(markdown)
+})
+
+test('an item that the browser has moved into the one before stays an item', () => {
+  const surface = surfaceOf('<ul><li>one</li><li>two</li></ul>')
+  const [one, two] = surface.querySelectorAll('li')
+  one?.append(two ?? '')
+  expect(htmlToMarkdown(surface)).toBe('- one\n  - two')
 })
 
 test('nothing that a text names is opened by the window', () => {
