@@ -2,11 +2,13 @@ import { Globe } from 'lucide-react'
 import { EmptyStatePanel, StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
 import { ErrorStateBlock, StudioErrorState } from '@/frontend/components/ui/error-state'
 import { PanelErrorState } from '@/frontend/components/ui/panel-state'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
 import { Section } from './section'
 
 const retry = () => {}
+const failed = { isLoading: false, error: new Error('HTTP 500'), refetch: retry }
 
 export function States() {
   return (
@@ -24,6 +26,15 @@ export function States() {
             <Skeleton className="h-3 w-3/4" />
           </div>
         ))}
+      </Section>
+      <Section title="Lists">
+        <ReadList query={{ ...failed, isLoading: true }} waiting="Loading scenes…" empty="No scenes yet" />
+        <ReadList query={failed} failed="The scenes couldn’t be loaded." empty="No scenes yet" />
+        <ReadList query={{ ...failed, error: null }} empty="No scenes yet" />
+        <ReadList query={{ ...failed, data: ['The lamp room'] }} empty="No scenes yet">
+          The lamp room
+        </ReadList>
+        <ReadList room="lines" query={failed} failed="The scenes couldn’t be loaded." empty="No scenes yet" />
       </Section>
       <div className="grid gap-6 md:grid-cols-2">
         <StudioEmptyState

@@ -1,7 +1,6 @@
 import { useRef } from 'react'
 import { StudioEmptyState } from '@/frontend/components/ui/empty-state'
-import { ErrorStateBlock, StudioErrorState } from '@/frontend/components/ui/error-state'
-import { Spinner } from '@/frontend/components/ui/spinner'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { errorText } from '@/frontend/lib/errors/humanize'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -20,9 +19,8 @@ export function HistoryList({ history, onOpenPictures }: HistoryListProps) {
   const copy = useStudioCopy()
   const { language } = useLanguage()
   const section = useRef<HTMLElement>(null)
-  const { rows, page, loaded, error, missingPurchases } = history
-  const isEmpty = loaded !== undefined && rows.length === 0
-  const isLoading = (!loaded && !error) || (isEmpty && missingPurchases?.isLoading)
+  const { rows, page, loaded, query, lacksPurchases } = history
+  const missing = lacksPurchases ? copy('Your credit purchases couldn’t be loaded.') : undefined
   const turnTo = (next: number) => {
     history.turnTo(next)
     section.current?.scrollIntoView()
@@ -41,28 +39,14 @@ export function HistoryList({ history, onOpenPictures }: HistoryListProps) {
           </span>
         )}
       </h2>
-      {isLoading && (
-        <div className="grid min-h-80 place-items-center">
-          <Spinner size="lg" variant="gray" />
-        </div>
-      )}
-      {error && (
-        <StudioErrorState
-          message={errorText(error) || copy('Failed to load generations.')}
-          onRetry={() => void history.refetch()}
-        />
-      )}
-      {loaded && missingPurchases?.error && (
-        <ErrorStateBlock
-          title={copy('Your credit purchases couldn’t be loaded.')}
-          technical={errorText(missingPurchases.error)}
-          onRetry={() => void missingPurchases.refetch()}
-        />
-      )}
-      {isEmpty && !missingPurchases && (
-        <StudioEmptyState label={copy('No entries found for the selected filters.')} />
-      )}
-      {loaded && rows.length > 0 && (
+      <ReadList
+        room="page"
+        query={query}
+        isEmpty={!loaded || rows.length === 0}
+        failed={missing ?? (errorText(query.error) || copy('Failed to load generations.'))}
+        incomplete={missing}
+        empty={<StudioEmptyState label={copy('No entries found for the selected filters.')} />}
+      >
         <ul className="divide-y divide-hairline overflow-hidden rounded-surface border border-hairline bg-surface-1">
           {rows.map((row) =>
             row.kind === 'generation' ? (
@@ -72,7 +56,7 @@ export function HistoryList({ history, onOpenPictures }: HistoryListProps) {
             ),
           )}
         </ul>
-      )}
+      </ReadList>
       {loaded && <HistoryPages page={page} {...loaded} onChange={turnTo} />}
     </section>
   )

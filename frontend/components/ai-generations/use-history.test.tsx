@@ -47,7 +47,7 @@ test('purchases that haven’t been read yet are not taken for none', async () =
   )
   const history = open({ typeFilter: 'credit_purchase' })
   await vi.waitFor(() => expect(history.current.loaded).toBeDefined())
-  expect(history.current.missingPurchases).toBeDefined()
+  expect(history.current.query.isLoading).toBe(true)
 
   const wanted = history.current.readPurchases()
   answer?.([{ id: 'bought', created_at: '' }])

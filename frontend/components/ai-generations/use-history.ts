@@ -7,6 +7,7 @@ import {
   historyRows,
   pageShowsPurchases,
 } from '@/frontend/lib/generations/history-rows'
+import { joinReadings } from '@/frontend/lib/cache/reading'
 import { useAiGenerations } from '@/frontend/lib/generations/use-ai-generations'
 
 /** What the filters let through, page by page: generations, and the purchases that paid for them. */
@@ -34,9 +35,9 @@ export function useHistory(filters: HistoryFilters) {
     turnTo,
     /** How many pages there are; nothing until this one has loaded. */
     loaded: history.data,
-    error: history.data ? null : history.error,
-    /** The rows lack purchases that are still being read, or can't be. */
-    missingPurchases: showsPurchases && !purchases.data ? purchases : undefined,
+    /** All that the rows are made of. */
+    query: showsPurchases ? joinReadings(history, purchases) : history,
+    lacksPurchases: showsPurchases && Boolean(history.data) && purchases.isLoadingError,
     refetch: history.refetch,
     /** All of the chosen time, for totals that must be right. */
     readPurchases: async (): Promise<CreditPurchase[]> =>

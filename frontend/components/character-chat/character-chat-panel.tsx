@@ -1,7 +1,7 @@
 import { History, MessageCircle, MessageSquarePlus } from 'lucide-react'
 import { type ReactNode, useRef, useState } from 'react'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
-import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { StudioButton, type StudioButtonLook } from '@/frontend/components/ui/studio-button'
 import type { Character } from '@/frontend/lib/entities/entity-records'
@@ -106,8 +106,9 @@ function CharacterChat({ universeId, character }: { universeId: string; characte
           <ConversationHistoryRail
             conversations={chat.conversations}
             activeConversationId={open?.id}
-            isLoading={chat.isListLoading}
-            isUnknown={chat.isUnknown}
+            isLoading={chat.list.isLoading}
+            error={chat.list.error}
+            refetch={chat.list.refetch}
             onSelectConversation={(id) => {
               chat.select(id)
               setRailOpen(false)
@@ -141,44 +142,44 @@ function HeaderButton({ icon, children, ...attributes }: HeaderButtonProps) {
 
 type TalkProps = { character: Character } & Pick<
   ReturnType<typeof useCharacterChat>,
-  'messages' | 'isAnswering' | 'hasFailed' | 'isLoading' | 'isUnknown' | 'retry'
+  'messages' | 'isAnswering' | 'hasFailed' | 'query'
 >
 
-function Talk({ character, messages, isAnswering, hasFailed, isLoading, isUnknown, retry }: TalkProps) {
+function Talk({ character, messages, isAnswering, hasFailed, query }: TalkProps) {
   const copy = useStudioCopy()
-  if (messages.length === 0 && !isAnswering) {
-    if (isLoading) return <MessagesSkeleton />
-    if (isUnknown) {
-      return (
-        <ErrorStateBlock className="m-auto" title={copy('Failed to load conversations')} onRetry={retry} />
-      )
-    }
-    return (
-      <EmptyStateMessage
-        className="m-auto"
-        icon={<MessageCircle aria-hidden />}
-        title={copy('Talk with {0}', character.name)}
-        hint={copy('Ask about their world, memories, or what comes next.')}
-      />
-    )
-  }
   return (
-    <ol aria-live="polite" className="mx-auto flex w-full max-w-3xl flex-col gap-1">
-      {messages.map((message, index) => (
-        // Messages are only ever added behind the others.
-        <CharacterChatMessage key={index} message={message} character={character} />
-      ))}
-      {hasFailed && (
-        <CharacterChatMessage
-          character={character}
-          message={{ role: 'assistant', content: copy('[Communication error. Please try again.]') }}
+    <ReadList
+      query={query}
+      isEmpty={messages.length === 0 && !isAnswering}
+      waiting={<MessagesSkeleton />}
+      failed={copy('Failed to load conversations')}
+      empty={
+        <EmptyStateMessage
+          className="m-auto"
+          icon={<MessageCircle aria-hidden />}
+          title={copy('Talk with {0}', character.name)}
+          hint={copy('Ask about their world, memories, or what comes next.')}
         />
-      )}
-      {isAnswering && (
-        <li className="py-2 pl-11">
-          <LabeledSpinner size="xs" variant="gray" text={copy('Thinking...')} />
-        </li>
-      )}
-    </ol>
+      }
+      className="m-auto"
+    >
+      <ol aria-live="polite" className="mx-auto flex w-full max-w-3xl flex-col gap-1">
+        {messages.map((message, index) => (
+          // Messages are only ever added behind the others.
+          <CharacterChatMessage key={index} message={message} character={character} />
+        ))}
+        {hasFailed && (
+          <CharacterChatMessage
+            character={character}
+            message={{ role: 'assistant', content: copy('[Communication error. Please try again.]') }}
+          />
+        )}
+        {isAnswering && (
+          <li className="py-2 pl-11">
+            <LabeledSpinner size="xs" variant="gray" text={copy('Thinking...')} />
+          </li>
+        )}
+      </ol>
+    </ReadList>
   )
 }

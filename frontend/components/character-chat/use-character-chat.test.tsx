@@ -108,7 +108,7 @@ test('a conversation that could not be read is read before anything is said in i
   beforeAnswer = async (sent) =>
     sent.endsWith('conversations/a') ? new Response('', { status: 429 }) : undefined
   const { chat, say } = openChat()
-  await waitFor(() => expect(chat.current.isUnknown).toBe(true))
+  await waitFor(() => expect(chat.current.query.isError).toBe(true))
 
   await say('Still there?')
   expect([talks[0]?.messages.length, chat.current.hasFailed, chat.current.draft]).toEqual([
@@ -125,7 +125,7 @@ test('a conversation that could not be read is read before anything is said in i
 
 test('after a failed answer, only what is stored goes out with the next question', async () => {
   const { chat, say } = openChat()
-  await waitFor(() => expect(chat.current.isLoading).toBe(false))
+  await waitFor(() => expect(chat.current.query.isLoading).toBe(false))
   beforeAnswer = async (sent) => (sent.includes('ai/chat') ? new Response('', { status: 500 }) : undefined)
   await say('How many lamps does the whole town have?')
   await waitFor(() => expect(texts(chat.current.messages)).toHaveLength(1))
@@ -140,7 +140,7 @@ test('after a failed answer, only what is stored goes out with the next question
 
 test('a list that was asked for before a conversation began takes nothing away', async () => {
   const { chat, say, character } = openChat()
-  await waitFor(() => expect(chat.current.isLoading).toBe(false))
+  await waitFor(() => expect(chat.current.query.isLoading).toBe(false))
   const letGo = hold(/GET .*conversations$/)
   void client.invalidateQueries({ queryKey: conversationsKey('u', character.id) })
   await say('Hello')
@@ -155,7 +155,7 @@ test('a conversation that is deleted while it is being answered stays away', asy
     { id: 'b', title: 'Rain', messages: [] },
   ]
   const { chat, say } = openChat()
-  await waitFor(() => expect(chat.current.isLoading).toBe(false))
+  await waitFor(() => expect(chat.current.query.isLoading).toBe(false))
   const letGo = hold(/ai\/chat/)
   const sending = say('How many?')
   await waitFor(() => expect(asked).toHaveLength(1))
@@ -170,7 +170,7 @@ test('words for a conversation that was deleted elsewhere come back', async () =
   talks = [{ id: 'a', title: 'Lamps', messages: [] }]
   beforeAnswer = async (sent) => (sent.endsWith('/a') ? new Response('', { status: 429 }) : undefined)
   const { chat, say } = openChat()
-  await waitFor(() => expect(chat.current.isUnknown).toBe(true))
+  await waitFor(() => expect(chat.current.query.isError).toBe(true))
   beforeAnswer = () => undefined
   talks = []
   await say('Still there?')
@@ -179,7 +179,7 @@ test('words for a conversation that was deleted elsewhere come back', async () =
 
 test('an answer that could not be stored is stored before the next question', async () => {
   const { chat, say } = openChat()
-  await waitFor(() => expect(chat.current.isLoading).toBe(false))
+  await waitFor(() => expect(chat.current.query.isLoading).toBe(false))
   let stored = 0
   beforeAnswer = async (sent) => {
     if (!sent.endsWith('/messages') || ++stored !== 2) return undefined

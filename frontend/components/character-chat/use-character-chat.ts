@@ -70,7 +70,6 @@ export function useCharacterChat(universeId: string, character: Character) {
     }
   }
 
-  const unread = list.data ? talk : list
   return {
     conversations,
     open,
@@ -83,10 +82,8 @@ export function useCharacterChat(universeId: string, character: Character) {
     select,
     startNew,
     deleteConversation,
-    isListLoading: list.isLoading,
-    isLoading: unread.isLoading,
-    /** Couldn't be read, which says nothing of what there is. */
-    isUnknown: unread.isError && !unread.data,
-    retry: () => void unread.refetch(),
+    list,
+    /** What is read of the open conversation: first of all, which there are. */
+    query: list.data ? talk : list,
   }
 }

@@ -1,3 +1,4 @@
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { withBackTo } from '@/frontend/lib/navigation/back-links'
@@ -12,7 +13,6 @@ import { buildEntityLookup } from '@/frontend/lib/relationships/relationship-con
 import { useConnectedEntities } from '@/frontend/lib/relationships/use-connected-entities'
 import { cn } from '@/frontend/lib/styling/cn'
 import { ConnectionChip, PlainConnectionChip } from './connection-chip'
-import { ConnectionsFailure } from './connections-failure'
 import { entityPageHref } from '@/frontend/lib/entities/entity-page-href'
 import { useOpenTabUrl } from './use-entity-tab'
 
@@ -39,7 +39,7 @@ export function EntityConnections({
 }: EntityConnectionsProps) {
   const copy = useStudioCopy()
   const backTo = useOpenTabUrl()
-  const { connections, entities, isLoading, problem } = useConnectedEntities(universeId, entityType, entityId)
+  const { connections, entities, query, missing } = useConnectedEntities(universeId, entityType, entityId)
   const names = buildEntityLookup(entities)
 
   const chipOf = ({ relationship, type, id, entity }: EntityConnection) => {
@@ -64,24 +64,29 @@ export function EntityConnections({
   return (
     <section className={cn('flex flex-col gap-6', !embedded && 'rounded-surface bg-surface-1 p-6')}>
       <h3 className="text-ui-18">{copy('Connections')}</h3>
-      {isLoading && <p className="text-ui-13 text-ink-2">{copy('Loading connections…')}</p>}
-      {problem && <ConnectionsFailure {...problem} />}
-      {!isLoading && !problem && connections.length === 0 && (
-        <p className="text-ui-13 text-ink-2">{copy('Nothing connected yet.')}</p>
-      )}
-      {[...connectedKinds, undefined].map((kind) => {
-        const group = connections.filter(({ type }) => type === kind)
-        if (group.length === 0) return null
-        return (
-          <div key={kind ?? 'other'}>
-            <h4 className="mb-2 text-ui-13 font-medium text-ink-2">
-              {copy(kind ? CONNECTION_GROUP_TITLES[kind] : 'Other')}
-              <span className="ml-2 font-normal tabular-nums">{group.length}</span>
-            </h4>
-            <div className="flex flex-wrap gap-2">{group.map(chipOf)}</div>
-          </div>
-        )
-      })}
+      <ReadList
+        room="lines"
+        query={query}
+        isEmpty={connections.length === 0}
+        waiting={<p className="text-ui-13 text-ink-2">{copy('Loading connections…')}</p>}
+        failed={copy(missing)}
+        incomplete={copy(missing)}
+        empty={<p className="text-ui-13 text-ink-2">{copy('Nothing connected yet.')}</p>}
+      >
+        {[...connectedKinds, undefined].map((kind) => {
+          const group = connections.filter(({ type }) => type === kind)
+          if (group.length === 0) return null
+          return (
+            <div key={kind ?? 'other'}>
+              <h4 className="mb-2 text-ui-13 font-medium text-ink-2">
+                {copy(kind ? CONNECTION_GROUP_TITLES[kind] : 'Other')}
+                <span className="ml-2 font-normal tabular-nums">{group.length}</span>
+              </h4>
+              <div className="flex flex-wrap gap-2">{group.map(chipOf)}</div>
+            </div>
+          )
+        })}
+      </ReadList>
     </section>
   )
 }

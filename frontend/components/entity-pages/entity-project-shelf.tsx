@@ -5,7 +5,8 @@ import { PosterCard } from '@/frontend/components/entity-chrome/poster-card'
 import { PosterCardLoadingState } from '@/frontend/components/entity-chrome/poster-rail'
 import { StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
 import { entityListLayouts } from '@/frontend/components/ui/entity-list-layouts'
-import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
+import { ReadList } from '@/frontend/components/ui/read-list'
+import type { Reading } from '@/frontend/lib/cache/reading'
 import type { EntityProjectUsage } from '@/frontend/lib/entities/entity-shelves'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -39,17 +40,14 @@ const shelves = {
 
 const nameless = { character: text('This character'), place: text('This place'), item: text('This item') }
 
-interface EntityProjectShelfProps {
+interface EntityProjectShelfProps extends Pick<Reading, 'isLoading' | 'error' | 'refetch'> {
   universeId: string
   entityLabel: ConnectedKind
   entityName?: string
   projects: readonly EntityProjectUsage[]
-  isLoading: boolean
   /** How the first one comes here. */
   emptyHint: string
   shelf?: Shelf
-  /** The list couldn't be read, and this reads it again. */
-  onRetry?: () => void
 }
 
 /** The movies or the books that an entity appears in. */
@@ -58,43 +56,51 @@ export function EntityProjectShelf({
   entityLabel,
   entityName,
   projects,
-  isLoading,
   emptyHint,
   shelf = 'movie',
-  onRetry,
+  ...query
 }: EntityProjectShelfProps) {
   const copy = useStudioCopy()
   const backTo = useOpenTabUrl()
   const { title, icon: Icon, ratio, columns, empty, failed, browse, tab } = shelves[shelf]
-  const hasFailed = onRetry && !isLoading && projects.length === 0
   return (
-    <section aria-busy={isLoading}>
+    <section aria-busy={query.isLoading}>
       <h2 className="mb-6 text-ui-18">{copy(title)}</h2>
-      {hasFailed && <ErrorStateBlock title={copy(failed)} retryLabel={copy('Try again')} onRetry={onRetry} />}
-      {!isLoading && !hasFailed && projects.length === 0 && (
-        <StudioEmptyState
-          icon={<Icon aria-hidden />}
-          label={copy(empty, entityName || copy(nameless[entityLabel]))}
-          hint={emptyHint}
-          cta={
-            <StudioEmptyStateCta tone={shelf} showIcon={false} href={universeTabHref(universeId, tab)}>
-              {copy(browse)}
-            </StudioEmptyStateCta>
-          }
-        />
-      )}
-      <div className={columns}>
-        {isLoading
-          ? [1, 2, 3].map((place) => <PosterCardLoadingState key={place} ratio={ratio} />)
-          : projects.map((project) => (
-              <ProjectCard
-                key={project.project_id}
-                project={project}
-                shelf={shelf}
-                href={withBackTo(projectPath(universeId, project.project_id, shelf), backTo)}
-              />
+      <ReadList
+        query={query}
+        isEmpty={projects.length === 0}
+        waiting={
+          <div className={columns}>
+            {[1, 2, 3].map((place) => (
+              <PosterCardLoadingState key={place} ratio={ratio} />
             ))}
-      </div>
+          </div>
+        }
+        failed={copy(failed)}
+        empty={
+          <StudioEmptyState
+            icon={<Icon aria-hidden />}
+            label={copy(empty, entityName || copy(nameless[entityLabel]))}
+            hint={emptyHint}
+            cta={
+              <StudioEmptyStateCta tone={shelf} showIcon={false} href={universeTabHref(universeId, tab)}>
+                {copy(browse)}
+              </StudioEmptyStateCta>
+            }
+          />
+        }
+      >
+        <div className={columns}>
+          {projects.map((project) => (
+            <ProjectCard
+              key={project.project_id}
+              project={project}
+              shelf={shelf}
+              href={withBackTo(projectPath(universeId, project.project_id, shelf), backTo)}
+            />
+          ))}
+        </div>
+      </ReadList>
     </section>
   )
 }

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { useEntityGraph } from '@/frontend/components/relationship-graph/entity-graph-host'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -14,7 +15,6 @@ import {
 } from '@/frontend/lib/relationships/key-relationships'
 import { useConnectedEntities } from '@/frontend/lib/relationships/use-connected-entities'
 import { ConnectionChip } from './connection-chip'
-import { ConnectionsFailure } from './connections-failure'
 import { entityPageHref } from '@/frontend/lib/entities/entity-page-href'
 import { KeyRelationshipsHeader, LoadingCategories } from './key-relationships-parts'
 import { useCurrentUrl } from './use-entity-tab'
@@ -47,56 +47,61 @@ export function KeyRelationships({ universeId, kind, entityId }: KeyRelationship
   const copy = useStudioCopy()
   const backTo = useCurrentUrl()
   const graph = useEntityGraph()
-  const ties = useConnectedEntities(universeId, kind, entityId)
-  const groups = groupKeyRelationships(ties.connections)
+  const { connections, query, missing } = useConnectedEntities(universeId, kind, entityId)
+  const groups = groupKeyRelationships(connections)
   const all = [...groups.values()].flat()
   useEffect(() => {
-    if (!ties.problem) warnOfMissing(kind, entityId, all)
+    if (!query.error) warnOfMissing(kind, entityId, all)
   })
 
   return (
     <div className="flex flex-col gap-4">
       <KeyRelationshipsHeader
         title={copy(texts[kind].title)}
-        actionLabel={ties.isLoading ? undefined : copy(all.length > mostShown ? 'View all' : 'View graph')}
+        actionLabel={query.isLoading ? undefined : copy(all.length > mostShown ? 'View all' : 'View graph')}
         onAction={graph?.openGraph}
       />
-      {ties.isLoading && <LoadingCategories />}
-      {ties.problem && <ConnectionsFailure {...ties.problem} />}
-      {!ties.isLoading && !ties.problem && groups.size === 0 && (
-        <p className="text-ui-13 text-ink-2">{copy(texts[kind].empty)}</p>
-      )}
-      {largestCategories(groups).map(({ category, heading, entries, more }) => (
-        <div key={category}>
-          <h4 className="mb-2 truncate text-ui-11 font-medium tracking-wide text-ink-2 uppercase">
-            {heading}
-          </h4>
-          <div className="flex flex-wrap gap-1.5">
-            {entries.map(({ type, id, name, profileImage, focalPoint }) => (
-              <ConnectionChip
-                key={`${type} ${id}`}
-                href={withBackTo(entityPageHref(universeId, type, id), backTo)}
-                kind={type}
-                name={name}
-                profileImage={profileImage}
-                focalPoint={focalPoint}
-                className="max-w-45"
-              />
-            ))}
-            {more > 0 && (
-              <StudioButton
-                size="sm"
-                title={copy('View graph')}
-                disabled={!graph}
-                onClick={graph?.openGraph}
-                className="h-8 text-ink-2"
-              >
-                +{more}
-              </StudioButton>
-            )}
+      <ReadList
+        room="lines"
+        query={query}
+        isEmpty={groups.size === 0}
+        waiting={<LoadingCategories />}
+        failed={copy(missing)}
+        incomplete={copy(missing)}
+        empty={<p className="text-ui-13 text-ink-2">{copy(texts[kind].empty)}</p>}
+      >
+        {largestCategories(groups).map(({ category, heading, entries, more }) => (
+          <div key={category}>
+            <h4 className="mb-2 truncate text-ui-11 font-medium tracking-wide text-ink-2 uppercase">
+              {heading}
+            </h4>
+            <div className="flex flex-wrap gap-1.5">
+              {entries.map(({ type, id, name, profileImage, focalPoint }) => (
+                <ConnectionChip
+                  key={`${type} ${id}`}
+                  href={withBackTo(entityPageHref(universeId, type, id), backTo)}
+                  kind={type}
+                  name={name}
+                  profileImage={profileImage}
+                  focalPoint={focalPoint}
+                  className="max-w-45"
+                />
+              ))}
+              {more > 0 && (
+                <StudioButton
+                  size="sm"
+                  title={copy('View graph')}
+                  disabled={!graph}
+                  onClick={graph?.openGraph}
+                  className="h-8 text-ink-2"
+                >
+                  +{more}
+                </StudioButton>
+              )}
+            </div>
           </div>
-        </div>
-      ))}
+        ))}
+      </ReadList>
     </div>
   )
 }

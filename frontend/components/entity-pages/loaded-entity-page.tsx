@@ -68,16 +68,15 @@ export function LoadedEntityPage({
       showProfileOption={mediaType !== 'audio' || kind === 'character'}
     />
   )
-  const shelfOf = (shelf: 'movie' | 'book', { data, isLoading, isError, refetch }: typeof movies) => (
+  const shelfOf = (shelf: 'movie' | 'book', { data, isLoading, error, refetch }: typeof movies) => (
     <EntityProjectShelf
       universeId={universeId}
       entityLabel={kind}
       entityName={entity.name}
       projects={data ?? []}
-      isLoading={isLoading}
+      {...{ isLoading, error, refetch }}
       emptyHint={copy(shelf === 'movie' ? differences.movieHint : differences.bookHint)}
       shelf={shelf}
-      onRetry={isError ? () => void refetch() : undefined}
     />
   )
   return (

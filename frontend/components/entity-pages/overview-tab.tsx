@@ -1,15 +1,14 @@
 import type { UseQueryResult } from '@tanstack/react-query'
 import { preopenAiGenerateModal } from '@/frontend/components/ai-generate/persisted-modal-state'
 import type { DetailsSection } from '@/frontend/components/ui/details-sheet'
+import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import type { EntityPictures } from '@/frontend/components/entity-media/use-entity-pictures'
 import type { Character, Item, Place } from '@/frontend/lib/entities/entity-records'
 import type { EntityProjectUsage } from '@/frontend/lib/entities/entity-shelves'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { withBackTo } from '@/frontend/lib/navigation/back-links'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import { characterDetailPanels } from './character-panels'
-import { ConnectionsFailure } from './connections-failure'
 import { buildEntityDetailSections, buildMoreWaysSection } from './entity-detail-sections'
 import { EntityOverview } from './entity-overview'
 import { buildEntityOverviewModel } from './entity-overview-model'
@@ -122,10 +121,10 @@ export function OverviewTab({
     >
       <div className="flex flex-col gap-2 empty:hidden">
         {movies.isLoadingError && (
-          <ConnectionsFailure sentence={text('The movies couldn’t be loaded.')} onRetry={movies.refetch} />
+          <UnreadNotice query={movies}>{copy('The movies couldn’t be loaded.')}</UnreadNotice>
         )}
         {books.isLoadingError && (
-          <ConnectionsFailure sentence={text('The books couldn’t be loaded.')} onRetry={books.refetch} />
+          <UnreadNotice query={books}>{copy('The books couldn’t be loaded.')}</UnreadNotice>
         )}
       </div>
     </EntityOverview>

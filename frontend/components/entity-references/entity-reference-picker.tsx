@@ -2,15 +2,17 @@ import { Check, Image } from 'lucide-react'
 import { useState } from 'react'
 import { FallbackImage } from '@/frontend/components/media/fallback-image'
 import { TileWall } from '@/frontend/components/media/tile-wall'
-import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { SearchSheet } from '@/frontend/components/ui/search-sheet'
-import { LabeledSpinner } from '@/frontend/components/ui/spinner'
+import type { Reading } from '@/frontend/lib/cache/reading'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { SceneReference } from '@/frontend/lib/scenes/scene'
 import { cn } from '@/frontend/lib/styling/cn'
 import { headOfFigure } from './reference-group'
 
-interface EntityReferencePickerProps<Entity extends SceneReference> {
+interface EntityReferencePickerProps<Entity extends SceneReference> extends Partial<
+  Pick<Reading, 'error' | 'refetch'>
+> {
   isOpen: boolean
   onClose: () => void
   title: string
@@ -20,8 +22,6 @@ interface EntityReferencePickerProps<Entity extends SceneReference> {
   selectedIds?: readonly string[]
   /** Without it, an empty list counts as one that is still loading. */
   isLoading?: boolean
-  /** For a list that couldn't be read. */
-  onRetry?: () => void
 }
 
 /** Picks one character, place or item by its picture and name. */
@@ -32,12 +32,11 @@ export function EntityReferencePicker<Entity extends SceneReference>(
 }
 
 function OpenPicker<Entity extends SceneReference>(props: EntityReferencePickerProps<Entity>) {
-  const { onClose, title, items, onSelect, selectedIds = [], isLoading, onRetry } = props
+  const { onClose, title, items, onSelect, selectedIds = [], isLoading, error, refetch = () => {} } = props
   const copy = useStudioCopy()
   const [search, setSearch] = useState('')
   const wanted = search.toLowerCase()
   const found = items.filter(({ name }) => name.toLowerCase().includes(wanted))
-  const isWaiting = isLoading ?? items.length === 0
   return (
     <SearchSheet
       isOpen
@@ -50,15 +49,12 @@ function OpenPicker<Entity extends SceneReference>(props: EntityReferencePickerP
       searchLabel={copy('Search options')}
       searchPlaceholder={copy('Search options…')}
     >
-      {onRetry ? (
-        <ErrorStateBlock onRetry={onRetry} />
-      ) : isWaiting ? (
-        <div className="grid min-h-40 place-items-center">
-          <LabeledSpinner size="sm" text={copy(isLoading ? 'Loading options...' : 'Loading...')} />
-        </div>
-      ) : found.length === 0 ? (
-        <p className="py-12 text-center text-ui-13 text-ink-2">{copy('No items found')}</p>
-      ) : (
+      <ReadList
+        query={{ isLoading: isLoading ?? items.length === 0, error, refetch }}
+        isEmpty={found.length === 0}
+        waiting={copy(isLoading ? 'Loading options...' : 'Loading...')}
+        empty={copy('No items found')}
+      >
         <TileWall
           aria-label={title}
           items={found}
@@ -75,7 +71,7 @@ function OpenPicker<Entity extends SceneReference>(props: EntityReferencePickerP
             />
           )}
         />
-      )}
+      </ReadList>
     </SearchSheet>
   )
 }

@@ -48,7 +48,7 @@ function EditedGroup({ kind, universeId, context, onChange }: EditedGroupProps) 
   const {
     data: entities = [],
     isPending,
-    isError,
+    error,
     refetch,
   } = useStudioEntityList(kind.type, universeId, isAdding)
   const references = context[kind.list]
@@ -73,7 +73,8 @@ function EditedGroup({ kind, universeId, context, onChange }: EditedGroupProps) 
         title={copy('Select {0}', copy(kind.name))}
         items={entities}
         isLoading={isPending}
-        onRetry={isError ? () => void refetch() : undefined}
+        error={error}
+        refetch={refetch}
         selectedIds={references.map(({ id }) => id)}
         onSelect={add}
       />

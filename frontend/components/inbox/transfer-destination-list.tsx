@@ -5,11 +5,9 @@ import {
   choiceRowClass,
 } from '@/frontend/components/media-pickers/choice-button'
 import { ChoiceList } from '@/frontend/components/media-pickers/choice-list'
-import { ColumnNote, ColumnSpinner, FailureLine } from '@/frontend/components/media-pickers/column-parts'
 import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/action-cluster'
-import { StudioErrorState } from '@/frontend/components/ui/error-state'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { errorText } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -26,7 +24,7 @@ import { isSame, type SceneTarget, type Transfer } from './use-transfer'
 /** What of the chosen universe can take the asset. */
 export function TransferDestinationList({ transfer, mediaType }: { transfer: Transfer; mediaType: string }) {
   const copy = useStudioCopy()
-  const { destinations, selection, isLocked, isLoading, error, retry, select } = transfer
+  const { destinations, selection, isLocked, query, select } = transfer
   const labels = Object.fromEntries(
     Object.entries(destinationTypeLabel).map(([type, label]) => [type, copy(label)]),
   ) as Record<TransferType, string>
@@ -54,20 +52,16 @@ export function TransferDestinationList({ transfer, mediaType }: { transfer: Tra
   return (
     <>
       <TypeFilter transfer={transfer} mediaType={mediaType} />
-      {isLoading && <ColumnSpinner />}
-      {!isLoading && error && destinations.length === 0 && (
-        <StudioErrorState message={errorText(error)} onRetry={retry} />
-      )}
-      {!isLoading && !error && destinations.length === 0 && (
-        <ColumnNote>{copy('No compatible destinations in this universe.')}</ColumnNote>
-      )}
-      {!isLoading && destinations.length > 0 && shown.length === 0 && (
-        <ColumnNote>{copy('No matches.')}</ColumnNote>
-      )}
-      {!isLoading && <ChoiceList items={shown} renderRow={renderRow} />}
-      {!isLoading && error && destinations.length > 0 && (
-        <FailureLine onRetry={retry}>{copy('Some destinations couldn’t be loaded.')}</FailureLine>
-      )}
+      <ReadList
+        query={query}
+        isEmpty={query.isLoading || shown.length === 0}
+        incomplete={copy('Some destinations couldn’t be loaded.')}
+        empty={copy(
+          destinations.length === 0 ? 'No compatible destinations in this universe.' : 'No matches.',
+        )}
+      >
+        <ChoiceList items={shown} renderRow={renderRow} />
+      </ReadList>
     </>
   )
 }

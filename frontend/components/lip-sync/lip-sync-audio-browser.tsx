@@ -4,10 +4,8 @@ import { type ReactNode, useMemo, useRef, useState } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { Badge } from '@/frontend/components/ui/badge'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
-import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { Input } from '@/frontend/components/ui/input'
-import { LabeledSpinner } from '@/frontend/components/ui/spinner'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { AudioSourceType, UniverseAudioCatalog } from '@/frontend/lib/universes/universe-audios'
@@ -33,7 +31,8 @@ export function LipSyncAudioBrowser({
   onPlay: () => void
 }) {
   const copy = useStudioCopy()
-  const { data: catalog = nothing, isLoading, error, refetch } = useUniverseAudios(universeId)
+  const audios = useUniverseAudios(universeId)
+  const { data: catalog = nothing } = audios
   const [query, setQuery] = useState('')
   const [collapsed, setCollapsed] = useState<ReadonlySet<AudioSourceType>>(new Set())
   const rows = useMemo(() => audioRows(catalog, query, collapsed), [catalog, query, collapsed])
@@ -71,7 +70,25 @@ export function LipSyncAudioBrowser({
           </span>
         )}
       </div>
-      {rows.length > 0 ? (
+      <ReadList
+        query={audios}
+        isEmpty={rows.length === 0}
+        waiting={copy('Loading universe audios...')}
+        failed={copy('Failed to load audio')}
+        empty={
+          total > 0 ? (
+            copy('No audio matches your search.')
+          ) : (
+            <EmptyStateMessage
+              icon={<Music aria-hidden />}
+              title={copy('No audio files found')}
+              hint={copy('Create entities with audio content to see them here')}
+              className="m-auto"
+            />
+          )
+        }
+        className="m-auto"
+      >
         <RowsInView
           rows={rows}
           renderRow={(row) =>
@@ -87,25 +104,7 @@ export function LipSyncAudioBrowser({
             )
           }
         />
-      ) : (
-        <div className="grid min-h-0 flex-1 place-items-center px-4 text-center text-ui-13 text-ink-2">
-          {(isLoading && <LabeledSpinner text={copy('Loading universe audios...')} />) ||
-            (total > 0 && copy('No audio matches your search.')) ||
-            (error && (
-              <ErrorStateBlock
-                title={copy('Failed to load audio')}
-                reason={copy(humanizeError(error))}
-                onRetry={() => void refetch()}
-              />
-            )) || (
-              <EmptyStateMessage
-                icon={<Music aria-hidden />}
-                title={copy('No audio files found')}
-                hint={copy('Create entities with audio content to see them here')}
-              />
-            )}
-        </div>
-      )}
+      </ReadList>
     </aside>
   )
 }

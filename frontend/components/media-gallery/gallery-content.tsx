@@ -1,8 +1,8 @@
 import { LoadMoreButton } from '@/frontend/components/media/load-more-button'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
-import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { errorText, humanizeError } from '@/frontend/lib/errors/humanize'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { GalleryEmptyState } from './gallery-empty-state'
@@ -30,23 +30,29 @@ interface GalleryContentProps extends MediaGalleryProps {
 
 /** The media of a gallery, or what stands in their place. */
 export function GalleryContent(content: GalleryContentProps) {
+  const { mediaType, maxColumns = 4, isLoading = false, list } = content
+  const { error, nextPageError, refetch } = list
+  const copy = useStudioCopy()
+  const media = <GalleryMedia {...content} />
+  return (
+    <ReadList
+      query={{ isLoading, error: nextPageError ? null : error, refetch }}
+      isEmpty={isLoading || list.assets.length === 0}
+      waiting={<GalleryTilesSkeleton mediaType={mediaType} maxColumns={maxColumns} />}
+      failed={copy(mediumTexts[mediaType].loadFailed)}
+      empty={media}
+    >
+      {media}
+    </ReadList>
+  )
+}
+
+function GalleryMedia(content: GalleryContentProps) {
   const { mediaType, entityName = '', maxColumns = 4, list, actions, onClearFilters, uploadCount } = content
   const { isGenerating = false, generatingCount = 0, isUploading = false } = content
-  const { assets, error, hasNextPage, nextPageError } = list
+  const { assets, hasNextPage, nextPageError } = list
   const copy = useStudioCopy()
-  if (content.isLoading) return <GalleryTilesSkeleton mediaType={mediaType} maxColumns={maxColumns} />
-
   const isEmpty = assets.length === 0
-  if (isEmpty && error) {
-    return (
-      <ErrorStateBlock
-        title={copy(mediumTexts[mediaType].loadFailed)}
-        reason={errorText(error) && copy(humanizeError(error))}
-        onRetry={() => void list.refetch()}
-      />
-    )
-  }
-
   const emptyState = {
     showGenerateButton: content.showGenerateButton,
     onUpload: content.onUpload && content.onChooseFiles,

@@ -9,10 +9,9 @@ import {
 import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 import { findOwners } from '@/frontend/components/media-pickers/picker-groups'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
-import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
-import { LabeledSpinner } from '@/frontend/components/ui/spinner'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
+import type { Reading } from '@/frontend/lib/cache/reading'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { MediaDestination } from '@/frontend/lib/media/use-media-destinations'
@@ -26,16 +25,14 @@ interface MediaDestinationPickerProps {
   destinations: readonly MediaDestination[]
   /** The types to choose from. */
   types: typeof destinationTypes
-  isLoading: boolean
-  error: unknown
-  onRetry: () => void
+  query: Reading
   chosen: MediaDestination | undefined
   onChoose: (destination: MediaDestination) => void
 }
 
 /** Finds one of all places in a universe that can hold media. */
 export function MediaDestinationPicker(picker: MediaDestinationPickerProps) {
-  const { destinations, types, isLoading, error } = picker
+  const { destinations, types, query } = picker
   const copy = useStudioCopy()
   const [search, setSearch] = useState('')
   const [type, setType] = useState<EntityTypeChoice>('all')
@@ -61,23 +58,24 @@ export function MediaDestinationPicker(picker: MediaDestinationPickerProps) {
       </div>
       <h3 className="px-5 pb-2 text-ui-12 font-medium tracking-normal text-ink-2">
         {copy('Destinations')}
-        {!isLoading && ` · ${shown.length}`}
+        {!query.isLoading && ` · ${shown.length}`}
       </h3>
-      {isLoading && <LabeledSpinner size="sm" text={copy('Loading entities…')} className="px-5 py-4" />}
-      {!isLoading && error !== null && (
-        <ErrorStateBlock reason={copy(humanizeError(error))} onRetry={picker.onRetry} />
-      )}
-      {!isLoading && !error && shown.length === 0 && (
-        <EmptyStateMessage
-          icon={<Search aria-hidden />}
-          title={copy(
-            destinations.length === 0
-              ? 'No available destinations in this universe.'
-              : 'No matching destinations.',
-          )}
-        />
-      )}
-      {!isLoading && (
+      <ReadList
+        query={query}
+        isEmpty={query.isLoading || shown.length === 0}
+        waiting={copy('Loading entities…')}
+        incomplete={copy('Some destinations couldn’t be loaded.')}
+        empty={
+          <EmptyStateMessage
+            icon={<Search aria-hidden />}
+            title={copy(
+              destinations.length === 0
+                ? 'No available destinations in this universe.'
+                : 'No matching destinations.',
+            )}
+          />
+        }
+      >
         <ChoiceList
           items={shown}
           renderRow={(destination) => (
@@ -88,7 +86,7 @@ export function MediaDestinationPicker(picker: MediaDestinationPickerProps) {
             />
           )}
         />
-      )}
+      </ReadList>
     </section>
   )
 }

@@ -58,7 +58,7 @@ export function SaveMediaModal({ isOpen, onCloseAction, ...media }: SaveMediaMod
 function SaveForm(form: Omit<SaveMediaModalProps, 'isOpen'>) {
   const { imageUrl, mediaType = 'image', universeId, currentEntityType, currentEntityId } = form
   const copy = useStudioCopy()
-  const { destinations, isLoading, error, retry } = useMediaDestinations(universeId)
+  const { destinations, query } = useMediaDestinations(universeId)
   const [chosen, setChosen] = useState<Pick<MediaDestination, 'type' | 'id'>>()
   const [isSaving, setSaving] = useState(false)
 
@@ -87,9 +87,7 @@ function SaveForm(form: Omit<SaveMediaModalProps, 'isOpen'>) {
         <MediaDestinationPicker
           destinations={possible}
           types={destinationTypes.filter(({ value }) => entitySupportsMediaType(value, mediaType))}
-          isLoading={isLoading}
-          error={error}
-          onRetry={retry}
+          query={query}
           chosen={destination}
           onChoose={setChosen}
         />

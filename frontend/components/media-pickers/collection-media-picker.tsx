@@ -68,7 +68,7 @@ export function CollectionMediaPicker({
       }))
     return items.length > 0 ? [{ id: 'collection', name: collectionName, type: 'collection', items }] : []
   }, [members, wantedTypes, collectionName])
-  const { narrow, bar, isLoading, error, retry } = useSummaryFilters(groups, call.isOpen)
+  const { narrow, bar, summaries } = useSummaryFilters(groups, call.isOpen)
   const shown = useMemo(() => narrow(groups), [narrow, groups])
 
   const isVideo = wantedTypes === 'video'
@@ -81,10 +81,9 @@ export function CollectionMediaPicker({
       title={copy('Browse {0}', collectionName)}
       description={copy(description)}
       toolbar={bar.totalCount > 0 && <MediaFilterBar {...bar} resultCount={countItems(shown)} />}
-      loading={isLoading && copy('Loading media…')}
-      error={error}
-      onRetry={() => void retry()}
-      failure={text('Failed to load images')}
+      query={summaries}
+      waiting={copy('Loading media…')}
+      failed={copy('Failed to load images')}
       empty={copy(groups.length > 0 ? nonePass : none)}
       onClearFilters={groups.length > 0 ? () => bar.onFiltersChange(DEFAULT_MEDIA_FILTERS) : undefined}
       groups={shown}

@@ -1,7 +1,6 @@
 import { useMemo } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { useEntityMediaQuery } from '@/frontend/lib/media/use-entity-media-query'
 import { DEFAULT_MEDIA_FILTERS } from '@/frontend/lib/media/media-filters'
@@ -32,7 +31,7 @@ export function EntityGalleryImageBrowser({
   const { isOpen } = call
   const copy = useStudioCopy()
   const { data: media } = useEntityMediaQuery(universeId, entityType, entityId, isOpen)
-  const { assets, isLoading, isFiltered, hasToolbar, bar, state } = useEntityMediaList(
+  const { assets, isFiltered, hasToolbar, bar, state } = useEntityMediaList(
     { entityType, entityId },
     'image',
     isOpen,
@@ -57,8 +56,8 @@ export function EntityGalleryImageBrowser({
       title={copy('Select {0} Image', type)}
       description={copy('Choose from the saved gallery for this {0}.', word)}
       toolbar={hasToolbar && <MediaFilterBar {...bar} resultCount={items.length} totalCount={items.length} />}
-      loading={isLoading && copy('Loading images...')}
-      failure={text('Failed to load images')}
+      waiting={copy('Loading images...')}
+      failed={copy('Failed to load images')}
       empty={
         isFiltered
           ? copy('No images match your current filters. Try adjusting your filters.')

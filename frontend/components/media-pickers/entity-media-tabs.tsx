@@ -2,9 +2,10 @@ import { useMemo } from 'react'
 import { GalleryFileTile } from '@/frontend/components/media/gallery-file-tile'
 import { TileWall } from '@/frontend/components/media/tile-wall'
 import { useFavoriteToggle } from '@/frontend/components/media/use-favorite-toggle'
-import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/frontend/components/ui/tabs'
+import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import type { EntityMediaRecord } from '@/frontend/lib/entities/entity-records'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -12,7 +13,6 @@ import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
 import { useEntityMediaQuery } from '@/frontend/lib/media/use-entity-media-query'
 import type { MediaDestination } from '@/frontend/lib/media/use-media-destinations'
 import { useMediaSummaries } from '@/frontend/lib/media/use-media-summaries'
-import { FailureLine } from './column-parts'
 import {
   assetOfFile,
   ENTITY_MEDIA_TABS,
@@ -37,7 +37,8 @@ interface EntityMediaTabsProps {
 
 export function EntityMediaTabs({ universeId, entity, mediaTypeFilter, linkOf }: EntityMediaTabsProps) {
   const copy = useStudioCopy()
-  const { data: media, error, refetch } = useBrowseEntityMedia(universeId, entity)
+  const query = useBrowseEntityMedia(universeId, entity)
+  const { data: media } = query
   const tabs = useMemo(() => (media ? tabsWithFiles(media, mediaTypeFilter) : []), [media, mediaTypeFilter])
   const catalog = useMediaSummaries(useMemo(() => tabs.flatMap(({ urls }) => urls), [tabs]))
   const [first] = tabs
@@ -61,24 +62,22 @@ export function EntityMediaTabs({ universeId, entity, mediaTypeFilter, linkOf }:
           </TabsList>
         )}
       </header>
-      {!media && !error && <LabeledSpinner size="sm" text={copy('Loading media…')} className="m-auto" />}
-      {!media && error && (
-        <ErrorStateBlock
-          title={copy('Could not load media for this entity.')}
-          reason={copy(humanizeError(error))}
-          onRetry={() => void refetch()}
-        />
-      )}
-      {media && !first && (
-        <p className="m-auto text-ui-13 text-ink-2">{copy('No matching media on this entity.')}</p>
-      )}
-      {mediaTypeFilter
-        ? first && renderFiles(first)
-        : tabs.map((tab) => (
-            <TabsContent key={tab.id} value={tab.id} className="flex min-h-0 flex-1 flex-col">
-              {renderFiles(tab)}
-            </TabsContent>
-          ))}
+      <ReadList
+        query={query}
+        isEmpty={!first}
+        waiting={copy('Loading media…')}
+        failed={copy('Could not load media for this entity.')}
+        empty={copy('No matching media on this entity.')}
+        className="m-auto"
+      >
+        {mediaTypeFilter
+          ? first && renderFiles(first)
+          : tabs.map((tab) => (
+              <TabsContent key={tab.id} value={tab.id} className="flex min-h-0 flex-1 flex-col">
+                {renderFiles(tab)}
+              </TabsContent>
+            ))}
+      </ReadList>
     </Tabs>
   )
 }
@@ -105,9 +104,7 @@ function EntityFiles({ tab, urls, media, universeId, mediaTypeFilter, linkOf, ca
   return (
     <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain -mx-1 p-1">
       {catalog.isLoading && <LabeledSpinner size="xs" text={copy('Resolving catalog…')} className="mb-2" />}
-      {catalog.error && (
-        <FailureLine onRetry={() => void catalog.refetch()}>{copy(humanizeError(catalog.error))}</FailureLine>
-      )}
+      {catalog.error && <UnreadNotice query={catalog}>{copy(humanizeError(catalog.error))}</UnreadNotice>}
       <TileWall
         items={files}
         heightOf={squareTile}

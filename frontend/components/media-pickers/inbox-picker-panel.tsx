@@ -5,10 +5,9 @@ import { GalleryFileTile } from '@/frontend/components/media/gallery-file-tile'
 import { TileWall } from '@/frontend/components/media/tile-wall'
 import { ActionClusterButton } from '@/frontend/components/ui/action-cluster'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
-import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
-import { LabeledSpinner, Spinner } from '@/frontend/components/ui/spinner'
+import { ReadList } from '@/frontend/components/ui/read-list'
+import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
 import {
   countInboxItemsByType,
   filterInboxItems,
@@ -47,7 +46,8 @@ export function InboxPickerPanel({
 }: InboxPickerPanelProps) {
   const copy = useStudioCopy()
   const linkOf = useMediaLinks({ ...links, onAddAsset: onSelectAsset })
-  const { data: items = none, isLoading, isFetching, error, refetch } = useInboxItems()
+  const query = useInboxItems()
+  const { data: items = none, isFetching, refetch } = query
   const lockedType = inboxLockedType(mediaTypeFilter)
   const [filters, setFilters] = useState<InboxFilters>({ type: lockedType ?? 'all', sort: 'newest' })
   const [search, setSearch] = useState('')
@@ -92,37 +92,34 @@ export function InboxPickerPanel({
         </ActionClusterButton>
         <input {...chooser.inputProps} />
       </div>
-      {isLoading && <LabeledSpinner size="sm" text={copy('Loading inbox…')} className="m-auto" />}
-      {error && items.length === 0 && (
-        <ErrorStateBlock
-          reason={copy(humanizeError(error))}
-          onRetry={() => void refetch()}
-          className="my-auto"
-        />
-      )}
-      {!isLoading && !error && items.length === 0 && (
-        <EmptyInbox>
-          <StudioButton size="sm" disabled={isUploading} onClick={chooser.triggerFileSelect}>
-            {isUploading ? <Spinner size="xs" /> : <Upload aria-hidden />}
-            {copy('Upload')}
-          </StudioButton>
-        </EmptyInbox>
-      )}
-      {items.length > 0 && shown.length === 0 && (
-        <p className="m-auto text-ui-13 text-ink-2">
-          {copy(search.trim() ? 'No inbox items match your search.' : 'No items match this filter.')}
-        </p>
-      )}
-      {shown.length > 0 && (
-        <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain -mx-1 p-1">
-          <TileWall
-            items={shown}
-            heightOf={squareTile}
-            className={libraryColumns[columns]}
-            renderTile={(asset) => <GalleryFileTile asset={asset} {...linkOf({ asset })} />}
-          />
-        </div>
-      )}
+      <ReadList
+        query={query}
+        waiting={copy('Loading inbox…')}
+        empty={
+          <EmptyInbox>
+            <StudioButton size="sm" disabled={isUploading} onClick={chooser.triggerFileSelect}>
+              {isUploading ? <Spinner size="xs" /> : <Upload aria-hidden />}
+              {copy('Upload')}
+            </StudioButton>
+          </EmptyInbox>
+        }
+        className="m-auto"
+      >
+        {shown.length === 0 ? (
+          <p className="m-auto text-ui-13 text-ink-2">
+            {copy(search.trim() ? 'No inbox items match your search.' : 'No items match this filter.')}
+          </p>
+        ) : (
+          <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain -mx-1 p-1">
+            <TileWall
+              items={shown}
+              heightOf={squareTile}
+              className={libraryColumns[columns]}
+              renderTile={(asset) => <GalleryFileTile asset={asset} {...linkOf({ asset })} />}
+            />
+          </div>
+        )}
+      </ReadList>
     </div>
   )
 }

@@ -2,14 +2,18 @@ import { RefreshCw } from 'lucide-react'
 import { type ReactNode, useMemo } from 'react'
 import { LoadMoreButton } from '@/frontend/components/media/load-more-button'
 import { ActionIconButton } from '@/frontend/components/ui/action-cluster'
+import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { SheetModal, type SheetModalProps } from '@/frontend/components/ui/sheet-modal'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import type { Reading } from '@/frontend/lib/cache/reading'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { cn } from '@/frontend/lib/styling/cn'
 import { MediaGroups } from './media-groups'
 import type { PickKind } from './pick-kinds'
 import type { PickerGroup, PickerItem } from './picker-groups'
 import { PickerGroupHeading } from './picker-group-heading'
-import { PickerState, type PickerStateProps } from './picker-state'
 import { StagedPickBar } from './staged-pick-bar'
 import { type StagedPick, useStagedPick } from './use-staged-pick'
 
@@ -36,13 +40,18 @@ interface MediaPickerProps<Item extends PickerItem>
   extends
     PickerCall,
     SeveralPicks,
-    Omit<PickerStateProps, 'empty' | 'children'>,
     Pick<SheetModalProps, 'icon' | 'title' | 'description' | 'badge' | 'toolbar' | 'presentation'> {
   refresh?: { label: string; isRefreshing: boolean; onRefresh: () => void }
   kind: PickKind
   onUse: (pick: StagedPick) => void
+  query: Reading
+  /** Says that the media are on their way, and that they couldn't be read. */
+  waiting: string
+  failed: string
   /** Says why there is nothing to show. */
   empty: string
+  /** Given where filters may be why. */
+  onClearFilters?: () => void
   groups: readonly PickerGroup<Item>[]
   /** Names the entities, where there can be several. */
   isGrouped?: boolean
@@ -71,15 +80,15 @@ export function MediaPicker<Item extends PickerItem>({
   renderTile,
   labelOf,
   nextPage,
-  loading,
-  error,
-  onRetry,
-  failure,
+  query,
+  waiting,
+  failed,
   empty,
   onClearFilters,
   refresh,
   ...sheet
 }: MediaPickerProps<Item>) {
+  const copy = useStudioCopy()
   const pick = useStagedPick({
     enabled: confirm && !multiSelect,
     isOpen,
@@ -104,10 +113,22 @@ export function MediaPicker<Item extends PickerItem>({
       headerActions={refresh && <RefreshAction {...refresh} />}
       footer={pick.staged && <StagedPickBar staged={pick.staged} onUse={pick.use} onCancel={pick.clear} />}
     >
-      <PickerState
-        {...{ loading, error, onRetry, failure, onClearFilters }}
-        icon={sheet.icon}
-        empty={groups.length === 0 && empty}
+      <ReadList
+        query={query}
+        isEmpty={groups.length === 0}
+        waiting={waiting}
+        failed={failed}
+        empty={
+          <EmptyStateMessage
+            icon={sheet.icon}
+            title={empty}
+            action={
+              onClearFilters && <StudioButton onClick={onClearFilters}>{copy('Clear filters')}</StudioButton>
+            }
+            className="h-full min-h-40"
+          />
+        }
+        className="h-full"
       >
         <MediaGroups
           groups={groups}
@@ -116,7 +137,7 @@ export function MediaPicker<Item extends PickerItem>({
           renderHeading={isGrouped ? (group) => <PickerGroupHeading group={group} kind={kind} /> : undefined}
           renderTile={(item, group) => renderTile(item, tileOf(item, group), group)}
         />
-      </PickerState>
+      </ReadList>
       {nextPage && <LoadMoreButton {...nextPage} />}
     </SheetModal>
   )

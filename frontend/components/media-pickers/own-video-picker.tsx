@@ -1,7 +1,6 @@
 import type { ComponentProps } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { DEFAULT_MEDIA_FILTERS } from '@/frontend/lib/media/media-filters'
 import { entityTypeLabel, entityTypeWord } from '@/frontend/components/entity-marks/entity-type-words'
 import { libraryColumns } from './library-columns'
@@ -12,9 +11,8 @@ import type { VideoBrowserProps } from './video-browser-props'
 import { VideoBrowserTile } from './video-tile'
 
 interface OwnVideoPickerProps
-  extends VideoBrowserProps, Pick<ComponentProps<typeof MediaPicker>, 'error' | 'onRetry' | 'nextPage'> {
+  extends VideoBrowserProps, Pick<ComponentProps<typeof MediaPicker>, 'query' | 'nextPage'> {
   items: PickerItem[]
-  isLoading: boolean
   /** Whether filters may be why there is nothing to show. */
   isFiltered: boolean
   bar: ComponentProps<typeof MediaFilterBar>
@@ -25,7 +23,6 @@ export function OwnVideoPicker({
   onSelectVideoAction,
   entityType,
   items,
-  isLoading,
   isFiltered,
   bar,
   ...picker
@@ -40,9 +37,9 @@ export function OwnVideoPicker({
       icon={<EntityTypeIcon type={entityType} />}
       title={copy('Select {0} Video', type)}
       description={copy('Choose from the saved video gallery for this {0}.', word)}
-      toolbar={(items.length > 0 || isFiltered || isLoading) && <MediaFilterBar {...bar} />}
-      loading={isLoading && copy('Loading videos...')}
-      failure={text('Failed to load videos')}
+      toolbar={(items.length > 0 || isFiltered || picker.query.isLoading) && <MediaFilterBar {...bar} />}
+      waiting={copy('Loading videos...')}
+      failed={copy('Failed to load videos')}
       empty={
         isFiltered
           ? copy('No videos match your current filters. Try adjusting your filters.')

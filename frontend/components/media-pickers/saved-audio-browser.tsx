@@ -1,7 +1,6 @@
 import { useMemo, useState } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { soundTime } from '@/frontend/lib/media/play-time'
 import { useSoundLength } from '@/frontend/lib/media/use-sound-length'
 import { DEFAULT_MEDIA_FILTERS } from '@/frontend/lib/media/media-filters'
@@ -32,7 +31,7 @@ export function SavedAudioBrowser({
   ...picker
 }: SavedAudioBrowserProps) {
   const copy = useStudioCopy()
-  const { assets, isLoading, isFiltered, hasToolbar, bar, state } = useEntityMediaList(
+  const { assets, isFiltered, hasToolbar, bar, state } = useEntityMediaList(
     { entityType, entityId },
     'audio',
     picker.isOpen,
@@ -60,8 +59,8 @@ export function SavedAudioBrowser({
       title={copy('Select {0} Audio', type)}
       description={copy('Choose from the saved audio clips for this {0}.', word)}
       toolbar={hasToolbar && <MediaFilterBar {...bar} resultCount={items.length} totalCount={items.length} />}
-      loading={isLoading && copy('Loading audio files...')}
-      failure={text('Failed to load audio files')}
+      waiting={copy('Loading audio files...')}
+      failed={copy('Failed to load audio files')}
       empty={
         isFiltered
           ? copy('No audio files match your current filters. Try adjusting your filters.')

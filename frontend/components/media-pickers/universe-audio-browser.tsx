@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
+import { joinReadings } from '@/frontend/lib/cache/reading'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { useUniverseAudios } from '@/frontend/lib/universes/use-universe-audios'
 import { groupUniverseAudio } from './audio-groups'
 import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
@@ -28,9 +28,10 @@ export function UniverseAudioBrowser({
   ...picker
 }: UniverseAudioBrowserProps) {
   const copy = useStudioCopy()
-  const { data, isLoading, isFetching, error, refetch } = useUniverseAudios(universeId, picker.isOpen)
+  const query = useUniverseAudios(universeId, picker.isOpen)
+  const { data, isLoading, isFetching, refetch } = query
   const groups = useMemo(() => groupUniverseAudio(data ?? {}), [data])
-  const { narrow, bar, ...summaries } = useSummaryFilters(groups, picker.isOpen)
+  const { narrow, bar, summaries } = useSummaryFilters(groups, picker.isOpen)
   const { found, field } = useEntitySearch(groups, bar)
   const shown = useMemo(() => narrow(found), [narrow, found])
   const [playing, setPlaying] = useState<string>()
@@ -53,10 +54,9 @@ export function UniverseAudioBrowser({
           />
         )
       }
-      loading={(isLoading || summaries.isLoading) && copy('Loading universe audio...')}
-      error={data ? summaries.error : error}
-      onRetry={() => void (data ? summaries.retry() : refetch())}
-      failure={text('Failed to load audio')}
+      query={joinReadings(query, summaries)}
+      waiting={copy('Loading universe audio...')}
+      failed={copy('Failed to load audio')}
       empty={copy(
         groups.length > 0
           ? 'No audio matches your current filters. Try adjusting your filters.'

@@ -1,16 +1,14 @@
 import { ChevronLeft } from 'lucide-react'
 import { type ReactNode, useLayoutEffect, useRef } from 'react'
-import { StudioErrorState } from '@/frontend/components/ui/error-state'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
-import { errorText } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useUniverseList } from '@/frontend/lib/universes/use-universe-list'
 import { cn } from '@/frontend/lib/styling/cn'
 import { ChoiceButton } from './choice-button'
 import { ChoiceList } from './choice-list'
 import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
-import { ColumnNote, ColumnSpinner } from './column-parts'
 
 interface UniverseColumnsProps {
   /** Empty until one is chosen. */
@@ -113,25 +111,22 @@ interface UniversesProps extends Pick<UniverseColumnsProps, 'search' | 'onChoose
 
 function Universes({ chosenId, search, onChoose }: UniversesProps) {
   const copy = useStudioCopy()
-  const { data: universes = [], isLoading, error, refetch } = useUniverseList()
+  const query = useUniverseList()
   const sought = search.trim().toLowerCase()
-  const shown = universes.filter(({ name }) => name.toLowerCase().includes(sought))
-  if (isLoading) return <ColumnSpinner />
-  if (error && universes.length === 0) {
-    return <StudioErrorState message={errorText(error)} onRetry={() => void refetch()} />
-  }
-  if (shown.length === 0) return <ColumnNote>{copy('No universes found.')}</ColumnNote>
+  const shown = (query.data ?? []).filter(({ name }) => name.toLowerCase().includes(sought))
   return (
-    <ChoiceList
-      items={shown}
-      renderRow={(universe) => (
-        <ChoiceButton
-          name={universe.name}
-          media={universe}
-          active={universe.id === chosenId}
-          onSelect={() => onChoose(universe.id)}
-        />
-      )}
-    />
+    <ReadList query={query} isEmpty={shown.length === 0} empty={copy('No universes found.')}>
+      <ChoiceList
+        items={shown}
+        renderRow={(universe) => (
+          <ChoiceButton
+            name={universe.name}
+            media={universe}
+            active={universe.id === chosenId}
+            onSelect={() => onChoose(universe.id)}
+          />
+        )}
+      />
+    </ReadList>
   )
 }

@@ -3,6 +3,7 @@ import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-i
 import { ChipButton } from '@/frontend/components/ui/chip'
 import type { SheetModalProps } from '@/frontend/components/ui/sheet-modal'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
+import { joinReadings } from '@/frontend/lib/cache/reading'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
@@ -55,18 +56,13 @@ export function UniverseImageBrowser({
   const { isOpen, presentation } = call
   const copy = useStudioCopy()
   const [mode, setMode] = useStateOf(`${isOpen} ${imageMode}`, imageMode)
-  const {
-    data: entries = none,
-    isLoading,
-    isFetching,
-    error,
-    refetch,
-  } = useUniverseImages(universeId, isOpen)
+  const query = useUniverseImages(universeId, isOpen)
+  const { data: entries = none, isLoading, isFetching, refetch } = query
   const groups = useMemo(
     () => groupUniverseImages(entries, mode, { sceneGalleryImages, sceneName, excludeSceneIds }, copy),
     [entries, mode, sceneGalleryImages, sceneName, excludeSceneIds, copy],
   )
-  const { offered, narrow, bar, ...summaries } = useSummaryFilters(
+  const { offered, narrow, bar, summaries, getSummary } = useSummaryFilters(
     groups,
     isOpen,
     pngOnly ? isPng : undefined,
@@ -99,10 +95,9 @@ export function UniverseImageBrowser({
           </PickerToolbar>
         )
       }
-      loading={(isLoading || summaries.isLoading) && copy('Loading universe images...')}
-      error={groups.length > 0 ? summaries.error : error}
-      onRetry={() => void (groups.length > 0 ? summaries.retry() : refetch())}
-      failure={text('Failed to load images')}
+      query={joinReadings(query, summaries)}
+      waiting={copy('Loading universe images...')}
+      failed={copy('Failed to load images')}
       empty={copy(
         offered.length > 0 ? 'No images match your current filters. Try adjusting your filters.' : empty,
       )}
@@ -116,7 +111,7 @@ export function UniverseImageBrowser({
         <PictureTile
           {...tile}
           url={url}
-          file={summaries.getSummary(url)}
+          file={getSummary(url)}
           alt={copy('{0} image {1}', name, Number(id) + 1)}
         />
       )}

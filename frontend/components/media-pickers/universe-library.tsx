@@ -1,15 +1,13 @@
 import { Globe } from 'lucide-react'
 import { useState } from 'react'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
-import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { MediaAssetType } from '@/frontend/lib/media/media-asset'
 import { soughtMediaWord } from '@/frontend/lib/media/media-choices'
 import { type MediaDestination, useMediaDestinations } from '@/frontend/lib/media/use-media-destinations'
 import { ChoiceList } from './choice-list'
-import { ColumnNote, ColumnSpinner, FailureLine } from './column-parts'
 import { EntityChoiceButton } from './entity-choice-button'
 import { entityHasMediaOfType } from './entity-media'
 import { EntityMediaTabs } from './entity-media-tabs'
@@ -53,7 +51,7 @@ export function UniverseLibrary({
   const [type, setType] = useState<EntityTypeChoice>('all')
   const [chosen, setChosen] = useState<MediaDestination>()
 
-  const { destinations, isLoading, error, retry } = useMediaDestinations(universeId)
+  const { destinations, query } = useMediaDestinations(universeId)
   const offered = destinations
     .filter(
       (entity) =>
@@ -90,14 +88,12 @@ export function UniverseLibrary({
           }
           hint={copy('Entities')}
         >
-          {isLoading && <ColumnSpinner />}
-          {!isLoading && error && offered.length === 0 && (
-            <ErrorStateBlock reason={copy(humanizeError(error))} onRetry={retry} className="py-4" />
-          )}
-          {!isLoading && !error && shown.length === 0 && (
-            <ColumnNote>{copy('No matching media in this universe.')}</ColumnNote>
-          )}
-          {!isLoading && (
+          <ReadList
+            query={query}
+            isEmpty={query.isLoading || shown.length === 0}
+            incomplete={copy('Some entities couldn’t be loaded.')}
+            empty={copy('No matching media in this universe.')}
+          >
             <ChoiceList
               items={shown}
               renderRow={(shownEntity) => (
@@ -108,10 +104,7 @@ export function UniverseLibrary({
                 />
               )}
             />
-          )}
-          {!isLoading && error && offered.length > 0 && (
-            <FailureLine onRetry={retry}>{copy('Some entities couldn’t be loaded.')}</FailureLine>
-          )}
+          </ReadList>
         </UniverseColumns>
       </div>
       <section className="flex min-h-0 min-w-0 flex-1 flex-col">

@@ -1,7 +1,6 @@
 import { useMemo } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 import { libraryColumns } from './library-columns'
 import { MediaPicker } from './media-picker'
@@ -23,7 +22,7 @@ export function UniverseVideoBrowser({
   ...picker
 }: VideoBrowserProps) {
   const copy = useStudioCopy()
-  const { assets, isLoading, isFetching, isFiltered, hasToolbar, bar, state } = useUniverseMediaList(
+  const { assets, isFiltered, hasToolbar, bar, state } = useUniverseMediaList(
     universeId,
     'video',
     picker.isOpen,
@@ -46,8 +45,8 @@ export function UniverseVideoBrowser({
       description={copy('Select a video from any entity in this universe.')}
       refresh={{
         label: copy('Refresh videos'),
-        isRefreshing: isFetching,
-        onRefresh: state.onRetry,
+        isRefreshing: state.query.isFetching,
+        onRefresh: () => void state.query.refetch(),
       }}
       toolbar={
         (groups.length > 0 || hasToolbar) && (
@@ -63,8 +62,8 @@ export function UniverseVideoBrowser({
           />
         )
       }
-      loading={isLoading && copy('Loading videos...')}
-      failure={text('Failed to load videos')}
+      waiting={copy('Loading videos...')}
+      failed={copy('Failed to load videos')}
       empty={copy(
         groups.length > 0 ? 'No videos match your current search. Try adjusting your search.' : none,
       )}

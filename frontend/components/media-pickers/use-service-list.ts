@@ -37,16 +37,13 @@ function listForPicker(
   const isFiltered = hasActiveMediaFilters(filters)
   return {
     assets,
-    isLoading: list.isLoading,
-    isFetching: list.isFetching,
     isFiltered,
     /** A filter that has emptied the list can still be taken back. */
     hasToolbar: assets.length > 0 || isFiltered || list.isLoading,
     bar: { filters, onFiltersChange, availableTags },
-    /** What the picker tells of the list. Tiles stay when a further page fails. */
+    /** What the picker tells of the list. A further page that fails says so itself. */
     state: {
-      error: assets.length > 0 ? null : error,
-      onRetry: () => void list.refetch(),
+      query: { ...list, error: nextPageError ? null : error },
       nextPage: list.hasNextPage && {
         isLoading: list.isFetchingNextPage,
         failure: nextPageError ? humanizeError(nextPageError) : undefined,

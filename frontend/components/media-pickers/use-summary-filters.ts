@@ -44,8 +44,7 @@ export function useSummaryFilters<Item extends PickerItem>(
     narrow,
     bar: { filters, onFiltersChange, availableTags, totalCount: countItems(offered) },
     getSummary,
-    isLoading: isNeeded && isLoading,
-    error: isNeeded ? error : null,
-    retry: refetch,
+    /** What became of asking the library, where something depends on that. */
+    summaries: { isLoading: isNeeded && isLoading, error: isNeeded ? error : null, refetch },
   }
 }

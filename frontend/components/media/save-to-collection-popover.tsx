@@ -3,6 +3,7 @@ import { useRef, useState } from 'react'
 import { checkboxTheme } from '@/frontend/components/ui/checkbox-theme'
 import { Input } from '@/frontend/components/ui/input'
 import { Popover, PopoverContent, PopoverTrigger } from '@/frontend/components/ui/popover'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useCollections } from '@/frontend/lib/collections/use-collections'
@@ -67,45 +68,44 @@ type Links = ReturnType<typeof useCollectionLinks>
 
 function CollectionRows({ universeId, links }: { universeId?: string; links: Links }) {
   const copy = useStudioCopy()
-  const { data: collections, isLoading, error } = useCollections(universeId)
-  const rowsClass = '-mx-1 border-y border-hairline p-1'
-  if (!collections?.length) {
-    return (
-      <div className={cn(rowsClass, 'grid place-items-center px-3 py-3 text-center text-ui-12 text-ink-2')}>
-        {isLoading && <Spinner size="sm" variant="gray" />}
-        {error && copy('Couldn’t load the collections.')}
-        {!isLoading && !error && copy('No collections yet — create one below.')}
-      </div>
-    )
-  }
+  const collections = useCollections(universeId)
   return (
-    <ul className={cn(rowsClass, 'max-h-48 overflow-y-auto overscroll-contain')}>
-      {collections.map(({ id, name, member_count }) => {
-        const isLinked = links.linkedIds.includes(id)
-        return (
-          <li key={id}>
-            <label
-              className={cn(
-                'flex cursor-pointer items-center gap-2 rounded-control px-2 py-1.5 text-ui-13 has-focus-visible:bg-ink/10 hover:bg-ink/7',
-                isLinked && 'bg-ink/5',
-                links.isBusy && 'cursor-default opacity-60',
-              )}
-            >
-              <input
-                type="checkbox"
-                checked={isLinked}
-                // One that is switched off would lose the focus.
-                aria-disabled={links.isBusy}
-                onChange={() => !links.isBusy && void links.toggle(id)}
-                className={checkboxTheme.input()}
-              />
-              <span className="min-w-0 flex-1 truncate">{name}</span>
-              <span className="text-ui-12 text-ink-2 tabular-nums">{member_count}</span>
-            </label>
-          </li>
-        )
-      })}
-    </ul>
+    <div className="-mx-1 max-h-48 overflow-y-auto overscroll-contain border-y border-hairline p-1">
+      <ReadList
+        room="lines"
+        query={collections}
+        failed={copy('Couldn’t load the collections.')}
+        empty={copy('No collections yet — create one below.')}
+      >
+        <ul>
+          {collections.data?.map(({ id, name, member_count }) => {
+            const isLinked = links.linkedIds.includes(id)
+            return (
+              <li key={id}>
+                <label
+                  className={cn(
+                    'flex cursor-pointer items-center gap-2 rounded-control px-2 py-1.5 text-ui-13 has-focus-visible:bg-ink/10 hover:bg-ink/7',
+                    isLinked && 'bg-ink/5',
+                    links.isBusy && 'cursor-default opacity-60',
+                  )}
+                >
+                  <input
+                    type="checkbox"
+                    checked={isLinked}
+                    // One that is switched off would lose the focus.
+                    aria-disabled={links.isBusy}
+                    onChange={() => !links.isBusy && void links.toggle(id)}
+                    className={checkboxTheme.input()}
+                  />
+                  <span className="min-w-0 flex-1 truncate">{name}</span>
+                  <span className="text-ui-12 text-ink-2 tabular-nums">{member_count}</span>
+                </label>
+              </li>
+            )
+          })}
+        </ul>
+      </ReadList>
+    </div>
   )
 }
 

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Image } from '@/frontend/components/media/image'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { AiGeneration } from '@/frontend/lib/generations/ai-generation'
 import { GenerationTypeIcon } from '@/frontend/lib/generations/generation-type-icon'
@@ -47,7 +48,18 @@ export function TemplateResults({
       <p className="mt-1 text-ui-13 text-pretty text-ink-2">
         {copy('Started from this template, including runs where you refined its prompt.')}
       </p>
-      {results.length > 0 ? (
+      <ReadList
+        room="lines"
+        // Nothing is asked for in the first moment.
+        query={{ isLoading: history.isPending, error: history.error, refetch: history.refetch }}
+        isEmpty={results.length === 0}
+        waiting={copy('Loading results…')}
+        failed={copy('Results could not be loaded.')}
+        empty={copy(
+          'No results linked to this template yet. New generations will appear here when you select it.',
+        )}
+        className="py-8"
+      >
         <ul className="mt-4 grid grid-cols-2 gap-3 sm:grid-cols-3 lg:grid-cols-4">
           {results.map((result) => (
             <li key={result.id}>
@@ -55,11 +67,7 @@ export function TemplateResults({
             </li>
           ))}
         </ul>
-      ) : (
-        <p role="status" className="py-8 text-center text-ui-13 text-pretty text-ink-2">
-          {copy(missingResults(history))}
-        </p>
-      )}
+      </ReadList>
       {totalPages > 1 && (
         <nav aria-label={copy('Pages')} className="mt-4 flex items-center justify-center gap-3">
           <StudioButton size="sm" disabled={page <= 1} onClick={() => setPage(page - 1)}>
@@ -83,15 +91,6 @@ function useIsStill() {
     return () => clearTimeout(waiting)
   }, [])
   return isStill
-}
-
-function missingResults({
-  isError,
-  isPending,
-}: Pick<ReturnType<typeof useAiGenerations>, 'isError' | 'isPending'>) {
-  if (isPending) return text('Loading results…')
-  if (isError) return text('Results could not be loaded.')
-  return text('No results linked to this template yet. New generations will appear here when you select it.')
 }
 
 interface Result {

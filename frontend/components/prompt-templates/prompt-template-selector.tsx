@@ -1,5 +1,6 @@
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { useMemo } from 'react'
+import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { offeredTemplates, type TemplateFilters } from '@/frontend/lib/prompts/offered-templates'
 import { usePromptPresets } from '@/frontend/lib/prompts/use-prompt-presets'
@@ -33,7 +34,9 @@ export function PromptTemplateSelector({
   ...callbacks
 }: PromptTemplateSelectorProps) {
   const presets = usePromptPresets(type)
-  const { data: saved = none, isLoading } = useUserPrompts()
+  const copy = useStudioCopy()
+  const query = useUserPrompts()
+  const { data: saved = none } = query
   const offered = useMemo(
     () => offeredTemplates(presets, saved, { type, entityType, genreFilter, audioUseFilter }),
     [presets, saved, type, entityType, genreFilter, audioUseFilter],
@@ -49,8 +52,10 @@ export function PromptTemplateSelector({
   })
   const picker = { offered, selected, onSelect: select, isSingle }
 
-  const isLoaded = presets.length > 0 && !isLoading
-  if (isLoaded && offered.length === 0) return <NoTemplates hasFrame={!isMerged} />
+  if (presets.length > 0 && !query.isLoading && offered.length === 0) {
+    if (!query.error) return <NoTemplates hasFrame={!isMerged} />
+    return <UnreadNotice query={query}>{copy('Saved prompts could not be loaded.')}</UnreadNotice>
+  }
   if (isMerged && isSingle) return <MergedTemplatePicker {...picker} />
   return <FramedTemplatePicker {...picker} hasFrame={!isMerged} />
 }

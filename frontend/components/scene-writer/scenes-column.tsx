@@ -2,7 +2,7 @@ import { memo } from 'react'
 import { OutlineHeader } from '@/frontend/components/outlines/outline-header'
 import { ScriptOutline } from '@/frontend/components/outlines/script-outline'
 import { toast } from '@/frontend/components/ui/toast'
-import { TextButton } from '@/frontend/components/writer-frame/text-button'
+import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Scene } from '@/frontend/lib/scenes/scene'
 import { useQuickCreateScene } from '@/frontend/lib/scenes/use-quick-create-scene'
@@ -46,10 +46,9 @@ export const ScenesColumn = memo(function ScenesColumn(props: ScenesColumnProps)
         onAdd={() => void create()}
       />
       {onRetry && (
-        <p role="alert" className="px-2 text-ui-12 text-ink-2">
-          {copy('The scenes couldn’t be loaded.')}{' '}
-          <TextButton onClick={onRetry}>{copy('Try again')}</TextButton>
-        </p>
+        <UnreadNotice query={{ refetch: onRetry }} className="px-2">
+          {copy('The scenes couldn’t be loaded.')}
+        </UnreadNotice>
       )}
       <ScriptOutline
         compact

@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { MediaThumb, VideoThumb } from '@/frontend/components/media/media-thumb'
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import type { AiGeneration } from '@/frontend/lib/generations/ai-generation'
@@ -55,20 +56,24 @@ export function RecentGenerationsStrip({ kind = 'image', onOpenHistory }: Recent
       className="-mx-2 shrink-0"
     >
       <div className="flex items-center gap-2 overflow-x-auto px-2 pt-1 pb-2">
-        {history.isLoading && <LoadingThumbs />}
-        {!history.isLoading && entries.length === 0 && (
-          <p className="text-ui-13 text-ink-2">
-            {copy(history.isError ? 'Results could not be loaded.' : 'No recent results here.')}
-          </p>
-        )}
-        {entries.map((entry) => (
-          <RecentGenerationThumb
-            key={entry.id}
-            entry={entry}
-            kind={kind}
-            onClick={() => onOpenHistory(generationResults(entry))}
-          />
-        ))}
+        <ReadList
+          room="lines"
+          query={history}
+          isEmpty={entries.length === 0}
+          waiting={<LoadingThumbs />}
+          failed={copy('Results could not be loaded.')}
+          empty={copy('No recent results here.')}
+          className="px-0"
+        >
+          {entries.map((entry) => (
+            <RecentGenerationThumb
+              key={entry.id}
+              entry={entry}
+              kind={kind}
+              onClick={() => onOpenHistory(generationResults(entry))}
+            />
+          ))}
+        </ReadList>
         <Link
           href="/studio/ai-generations"
           className={studioButtonVariants({ variant: 'ghost', size: 'sm', className: 'shrink-0' })}

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react'
-import { errorText } from '@/frontend/lib/errors/humanize'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { DesktopSessionState } from '@/frontend/lib/session/desktop-session'
@@ -10,6 +9,7 @@ import { EntityListHeader, type EntityListHeaderProps } from './entity-list-head
 import { type EntityListLayout, entityListLayouts } from './entity-list-layouts'
 import { EntityListSkeletonGrid } from './entity-list-skeleton'
 import { StudioErrorState } from './error-state'
+import { ReadList } from './read-list'
 
 /** All texts are English: this page translates them. */
 interface StudioEntityListPageProps extends EntityListHeaderProps, EntityListControlsProps {
@@ -61,29 +61,30 @@ export function StudioEntityListPage({
         aria-busy={isLoading}
         className="flex flex-col gap-8"
       >
-        {state === 'loading' && <EntityListSkeletonGrid layout={cardLayout} />}
-        {state === 'error' && (
-          <StudioErrorState message={errorText(error) || String(error)} onRetry={header.onRefresh} />
-        )}
-        {state === 'filtered' && (
-          <StudioEmptyState
-            icon={<Icon />}
-            label={copy(`No ${plural} found matching your criteria`)}
-            hint={copy('Try adjusting your search or filter.')}
-          />
-        )}
-        {state === 'empty' && (
-          <StudioEmptyState
-            icon={<Icon />}
-            label={copy(`No ${plural} yet`)}
-            hint={emptyHint && copy(emptyHint)}
-            cta={emptyCta}
-          />
-        )}
-        {/* What a refresh couldn't renew still serves. */}
-        {(state === 'ready' || (state === 'error' && filteredCount > 0)) && (
+        <ReadList
+          room="page"
+          query={{ isLoading, isFetching: header.isRefreshing, error, refetch: header.onRefresh }}
+          isEmpty={isLoading || filteredCount === 0}
+          waiting={<EntityListSkeletonGrid layout={cardLayout} />}
+          empty={
+            hasActiveFilters ? (
+              <StudioEmptyState
+                icon={<Icon />}
+                label={copy(`No ${plural} found matching your criteria`)}
+                hint={copy('Try adjusting your search or filter.')}
+              />
+            ) : (
+              <StudioEmptyState
+                icon={<Icon />}
+                label={copy(`No ${plural} yet`)}
+                hint={emptyHint && copy(emptyHint)}
+                cta={emptyCta}
+              />
+            )
+          }
+        >
           <EntityCardGrid className={entityListLayouts[cardLayout].grid}>{children}</EntityCardGrid>
-        )}
+        </ReadList>
       </div>
     </div>
   )

@@ -3,8 +3,7 @@ import { useState } from 'react'
 import { AssetThumbnail } from '@/frontend/components/media/asset-thumbnail'
 import { MediaAssetDetailsPanel } from '@/frontend/components/media-details/media-asset-details-panel'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
-import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
@@ -30,17 +29,15 @@ export function FoundMediaGrid({ universeId, words, filter }: FoundMediaGridProp
     // One that was archived meanwhile leaves the list, and is back in its place once restored.
     (asset) => asset.status !== 'archived' && matchesMediaTypeFilter(asset, filter),
   )
-  const hasFailed = error !== null && !isFetching
   return (
     <>
-      {hasFailed && (
-        <ErrorStateBlock
-          title={copy('Search failed')}
-          reason={copy(humanizeError(error))}
-          onRetry={() => void refetch()}
-        />
-      )}
-      {!hasFailed && found.length > 0 && (
+      <ReadList
+        query={{ isLoading: isFetching, isFetching, error, refetch }}
+        isEmpty={found.length === 0}
+        waiting={null}
+        failed={copy('Search failed')}
+        empty={<NothingFound words={words} filter={filter} />}
+      >
         <div className={mediaTileGrid}>
           {found.map((asset) => (
             <button key={asset.id} type="button" onClick={() => setDetailsId(asset.id)} className={mediaTile}>
@@ -49,8 +46,7 @@ export function FoundMediaGrid({ universeId, words, filter }: FoundMediaGridProp
             </button>
           ))}
         </div>
-      )}
-      {!hasFailed && found.length === 0 && !isFetching && <NothingFound words={words} filter={filter} />}
+      </ReadList>
       {/* It stays open while what it shows leaves the list. */}
       <MediaAssetDetailsPanel
         mediaId={detailsId}

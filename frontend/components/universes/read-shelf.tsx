@@ -1,16 +1,15 @@
 import type { ReactNode } from 'react'
 import { POSTER_ASPECT_RATIOS, type PosterKind } from '@/frontend/components/entity-chrome/poster-cards'
 import { PosterCardLoadingState } from '@/frontend/components/entity-chrome/poster-rail'
-import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { readingOf } from '@/frontend/lib/cache/reading'
 import { shelfColumns } from './library-grid'
 import type { UniverseList, UniverseOverview } from './universe-contents'
 
-/** A shelf once its list was read. One that is on its way, or couldn't be read, isn't an empty one. */
+/** A shelf once its list was read. It says itself that it is empty. */
 export function ReadShelf({
-  overview: { isLoading, error, refetch },
+  overview,
   list,
   kind,
   isEmpty,
@@ -22,12 +21,16 @@ export function ReadShelf({
   isEmpty: boolean
   children: ReactNode
 }) {
-  const copy = useStudioCopy()
-  if (isEmpty && isLoading[list]) return <LoadingShelf kind={kind} />
-  if (isEmpty && error[list]) {
-    return <ErrorStateBlock reason={copy(humanizeError(error[list]))} onRetry={() => void refetch[list]()} />
-  }
-  return children
+  return (
+    <ReadList
+      query={readingOf(overview, list)}
+      isEmpty={isEmpty}
+      waiting={<LoadingShelf kind={kind} />}
+      empty={children}
+    >
+      {children}
+    </ReadList>
+  )
 }
 
 function LoadingShelf({ kind }: { kind: PosterKind }) {

@@ -40,5 +40,5 @@ test('scenes that fail to load are missing here, and not taken for deleted elsew
     data: undefined,
     status: 'error',
   })
-  expect(result.current.error).not.toBeNull()
+  expect(result.current.query.error).not.toBeNull()
 })

@@ -1,5 +1,6 @@
 import { useQueries, type UseQueryResult } from '@tanstack/react-query'
 import { useMemo } from 'react'
+import { joinReadings } from '../cache/reading'
 import type { EntityMediaRecord } from '../entities/entity-records'
 import { useStudioEntityList } from '../entities/use-studio-entity'
 import { useUniverseCharacters, useUniverseItems, useUniversePlaces } from '../entities/use-universe-entities'
@@ -22,7 +23,7 @@ export interface MediaDestination {
 
 /**
  * Where in a universe media can go and be found: the universe, its movies, books, characters, places and items, then
- * the scenes of its movies. What couldn't be read is missing; `error` tells of all but scenes.
+ * the scenes of its movies. What couldn't be read is missing; `query` tells of all but scenes.
  */
 export function useMediaDestinations(universeId = '', enabled = true) {
   const copy = useStudioCopy()
@@ -59,16 +60,8 @@ export function useMediaDestinations(universeId = '', enabled = true) {
     ],
     [copy, universe.data, movies.data, books.data, characters.data, places.data, items.data, scenes.lists],
   )
-  const queries = [universe, movies, books, characters, places, items]
-  return {
-    destinations,
-    isLoading: scenes.isLoading || queries.some(({ isLoading }) => isLoading),
-    error: queries.find(({ error }) => error)?.error ?? null,
-    /** Reads again what failed. */
-    retry: () => {
-      for (const { isError, refetch } of queries) if (isError) void refetch()
-    },
-  }
+  const query = joinReadings(universe, movies, books, characters, places, items)
+  return { destinations, query: { ...query, isLoading: scenes.isLoading || query.isLoading } }
 }
 
 const listsOfScenes = (queries: UseQueryResult<Scene[]>[]) => ({

@@ -1,4 +1,5 @@
 import { useMemo } from 'react'
+import { readingOf } from '../cache/reading'
 import { text } from '../language/text'
 import { useUniverseOverview } from '../universes/use-universe-overview'
 import { useUniverseRelationships } from '../universes/use-universe-relationships'
@@ -21,20 +22,15 @@ export function useConnectedEntities(universeId: string, type: ConnectedKind, id
   // Without their names, connections would say nothing for a moment, and then jump.
   const isLoading = ties.isLoading || lists.some((list) => overview.isLoading[list])
 
-  // A list that can't be renewed is better than none.
-  const unread = lists.filter((list) => overview.error[list] && overview[list].length === 0)
-  const problems = [
-    ties.error && ties.relationships.length === 0 && { onRetry: () => void ties.refetch() },
-    unread.length > 0 && {
-      sentence: text('Some entities couldn’t be loaded.'),
-      onRetry: () => unread.forEach((list) => void overview.refetch[list]()),
-    },
-  ]
+  const unread = lists.filter((list) => overview[list].length === 0)
+  const isUntold = ties.error !== null && ties.relationships.length === 0
   return {
     entities,
     connections: isLoading ? none : connections,
-    isLoading,
-    /** What is missing, if anything, and the way to have it after all. */
-    problem: problems.find((problem) => problem instanceof Object),
+    query: { ...(isUntold ? ties : readingOf(overview, ...unread)), isLoading },
+    /** Says what is missing once the query has failed. */
+    missing: isUntold
+      ? text('The connections couldn’t be loaded.')
+      : text('Some entities couldn’t be loaded.'),
   }
 }

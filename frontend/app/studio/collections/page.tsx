@@ -4,14 +4,12 @@ import { CollectionCard } from '@/frontend/components/collections/collection-car
 import { NewCollectionDialog } from '@/frontend/components/collections/new-collection-dialog'
 import { StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
 import { EntityCardGrid } from '@/frontend/components/ui/entity-card-grid'
-import { StudioErrorState } from '@/frontend/components/ui/error-state'
 import { StudioPageHeader } from '@/frontend/components/ui/page-header'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { RefreshButton } from '@/frontend/components/ui/refresh-button'
-import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { Collection } from '@/frontend/lib/collections/collections-api'
 import { useCollections } from '@/frontend/lib/collections/use-collections'
-import { errorText } from '@/frontend/lib/errors/humanize'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
@@ -20,7 +18,8 @@ const none: Collection[] = []
 /** A person's boards of media. */
 export function CollectionsPage() {
   const copy = useStudioCopy()
-  const { data: collections = none, isLoading, isFetching, error, refetch } = useCollections()
+  const query = useCollections()
+  const { data: collections = none, isFetching, refetch } = query
   const [isCreating, setCreating] = useState(false)
   const cards = useMemo(
     () => collections.map((collection) => <CollectionCard key={collection.id} collection={collection} />),
@@ -61,33 +60,30 @@ export function CollectionsPage() {
         }
       />
       <div data-onboarding-target={onboardingTargets.listContent} className="flex flex-col gap-6">
-        {isLoading && (
-          <div className="grid min-h-80 place-items-center">
-            <Spinner size="lg" variant="gray" />
-          </div>
-        )}
-        {error && <StudioErrorState message={errorText(error)} onRetry={() => void refetch()} />}
-        {!isLoading && !error && count === 0 && (
-          <StudioEmptyState
-            icon={<Folder />}
-            label={copy('No collections yet')}
-            hint={copy(
-              'Create your first board to organize media from galleries and the media detail drawer.',
-            )}
-            cta={
-              !isCreating && (
-                <StudioEmptyStateCta tone="collection" onClick={() => setCreating(true)}>
-                  {copy('New collection')}
-                </StudioEmptyStateCta>
-              )
-            }
-          />
-        )}
-        {count > 0 && (
+        <ReadList
+          room="page"
+          query={query}
+          empty={
+            <StudioEmptyState
+              icon={<Folder />}
+              label={copy('No collections yet')}
+              hint={copy(
+                'Create your first board to organize media from galleries and the media detail drawer.',
+              )}
+              cta={
+                !isCreating && (
+                  <StudioEmptyStateCta tone="collection" onClick={() => setCreating(true)}>
+                    {copy('New collection')}
+                  </StudioEmptyStateCta>
+                )
+              }
+            />
+          }
+        >
           <EntityCardGrid className="grid gap-4 sm:grid-cols-[repeat(auto-fill,minmax(15rem,17rem))]">
             {cards}
           </EntityCardGrid>
-        )}
+        </ReadList>
       </div>
       <NewCollectionDialog open={isCreating} onClose={() => setCreating(false)} />
     </div>

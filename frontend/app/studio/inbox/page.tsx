@@ -10,11 +10,9 @@ import { useInboxItemActions } from '@/frontend/components/inbox/use-inbox-item-
 import { useInboxUploads } from '@/frontend/components/media-pickers/use-inbox-uploads'
 import { InboxFilterBar } from '@/frontend/components/media-pickers/inbox-filter-bar'
 import { StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
-import { StudioErrorState } from '@/frontend/components/ui/error-state'
 import { StudioPageHeader } from '@/frontend/components/ui/page-header'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { RefreshButton } from '@/frontend/components/ui/refresh-button'
-import { Spinner } from '@/frontend/components/ui/spinner'
-import { errorText } from '@/frontend/lib/errors/humanize'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import {
   countInboxItemsByType,
@@ -35,7 +33,8 @@ const none: MediaAsset[] = []
 export function InboxPage() {
   const copy = useStudioCopy()
   const { data: session } = useDesktopSession()
-  const { data: items = none, isLoading, isFetching, error, refetch } = useInboxItems()
+  const query = useInboxItems()
+  const { data: items = none, isFetching, refetch } = query
   const [filters, setFilters] = useState(DEFAULT_INBOX_FILTERS)
   const [isGenerating, setGenerating] = useState(false)
   const { uploadFile, uploadFiles, isUploading } = useInboxUploads()
@@ -91,50 +90,48 @@ export function InboxPage() {
         }
       />
       <div data-onboarding-target={onboardingTargets.listContent} className="flex flex-col gap-6">
-        {isLoading && (
-          <div className="grid min-h-80 place-items-center">
-            <Spinner size="lg" variant="gray" />
-          </div>
-        )}
-        {error && <StudioErrorState message={errorText(error)} onRetry={() => void refetch()} />}
-        {!isLoading && !error && isEmpty && (
-          <StudioEmptyState
-            icon={<Inbox />}
-            label={copy('Inbox is empty')}
-            hint={copy(
-              'Generate or upload images, video, audio, or 3D here. Transfer them to universe media, a project gallery, a scene, or an entity when you are ready.',
-            )}
-            cta={
-              <div className="flex flex-wrap justify-center gap-2">
-                <StudioEmptyStateCta
-                  tone="inbox"
-                  icon={<Sparkles />}
-                  disabled={userId === ''}
-                  onClick={() => menus.current?.openGenerateMenu()}
-                >
-                  {copy('Generate')}
-                </StudioEmptyStateCta>
-                <StudioEmptyStateCta
-                  tone="inbox"
-                  icon={<Upload />}
-                  disabled={isUploading}
-                  onClick={() => menus.current?.openUploadMenu()}
-                >
-                  {copy('Upload')}
-                </StudioEmptyStateCta>
-              </div>
-            }
-          />
-        )}
-        {!isEmpty && <InboxFilterBar filters={filters} onFiltersChange={setFilters} counts={counts} />}
-        {!isEmpty && shown.length === 0 && (
-          <p className="py-12 text-center text-ui-13 text-ink-2">
-            {copy('No items match this filter. Try another type or sort.')}
-          </p>
-        )}
-        {shown.length > 0 && (
-          <InboxGrid items={shown} actions={actions} onFiles={(files) => void uploadFiles(files)} />
-        )}
+        <ReadList
+          room="page"
+          query={query}
+          empty={
+            <StudioEmptyState
+              icon={<Inbox />}
+              label={copy('Inbox is empty')}
+              hint={copy(
+                'Generate or upload images, video, audio, or 3D here. Transfer them to universe media, a project gallery, a scene, or an entity when you are ready.',
+              )}
+              cta={
+                <div className="flex flex-wrap justify-center gap-2">
+                  <StudioEmptyStateCta
+                    tone="inbox"
+                    icon={<Sparkles />}
+                    disabled={userId === ''}
+                    onClick={() => menus.current?.openGenerateMenu()}
+                  >
+                    {copy('Generate')}
+                  </StudioEmptyStateCta>
+                  <StudioEmptyStateCta
+                    tone="inbox"
+                    icon={<Upload />}
+                    disabled={isUploading}
+                    onClick={() => menus.current?.openUploadMenu()}
+                  >
+                    {copy('Upload')}
+                  </StudioEmptyStateCta>
+                </div>
+              }
+            />
+          }
+        >
+          <InboxFilterBar filters={filters} onFiltersChange={setFilters} counts={counts} />
+          {shown.length === 0 ? (
+            <p className="py-12 text-center text-ui-13 text-ink-2">
+              {copy('No items match this filter. Try another type or sort.')}
+            </p>
+          ) : (
+            <InboxGrid items={shown} actions={actions} onFiles={(files) => void uploadFiles(files)} />
+          )}
+        </ReadList>
       </div>
       <InboxItemDialogs chosen={chosen} onChange={setChosen} shown={shown} />
     </div>

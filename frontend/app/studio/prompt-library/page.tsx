@@ -10,7 +10,8 @@ import { ActionCluster, ActionClusterButton } from '@/frontend/components/ui/act
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { StudioPageHeader } from '@/frontend/components/ui/page-header'
-import { LabeledSpinner, Spinner } from '@/frontend/components/ui/spinner'
+import { ReadList } from '@/frontend/components/ui/read-list'
+import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useIsAtLeast } from '@/frontend/components/ui/window-width'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -34,20 +35,24 @@ export function PromptLibraryPage() {
   const edit: EditPrompt = (source) => setEditor({ ...source, isOpen: true })
   const { type, entityType } = filters
 
-  const cannotShowMine = saved.isError && !saved.data && filters.source !== 'preset'
+  const unread = copy('Saved prompts could not be loaded.')
   const list = (
     <>
       <PromptFilters filters={filters} onChange={narrow} onSearchKey={moveSelection} />
-      {cannotShowMine && (
-        <p role="alert" className="rounded-control bg-fault/10 px-3 py-2 text-ui-13 text-fault">
-          {copy('Saved prompts could not be loaded.')}
-        </p>
-      )}
-      {saved.isLoading && <LabeledSpinner size="sm" text={copy('Loading...')} className="px-2.5 py-4" />}
-      {!saved.isLoading && entries.length === 0 && !cannotShowMine && (
-        <p className="px-2.5 py-4 text-ui-13 text-ink-2">{copy('No prompts match these filters.')}</p>
-      )}
-      {!saved.isLoading && entries.length > 0 && (
+      <ReadList
+        room="lines"
+        query={{
+          isLoading: saved.isLoading,
+          isFetching: saved.isFetching,
+          error: filters.source === 'preset' ? null : saved.error,
+          refetch: saved.refetch,
+        }}
+        isEmpty={saved.isLoading || entries.length === 0}
+        waiting={copy('Loading...')}
+        failed={unread}
+        incomplete={unread}
+        empty={copy('No prompts match these filters.')}
+      >
         <PromptList
           entries={entries}
           selected={selected}
@@ -57,7 +62,7 @@ export function PromptLibraryPage() {
           }}
           onKeyDown={moveSelection}
         />
-      )}
+      </ReadList>
     </>
   )
   return (

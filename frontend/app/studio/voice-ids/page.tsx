@@ -3,10 +3,9 @@ import { useMemo, useState } from 'react'
 import { AiGenerateButton } from '@/frontend/components/ai-generate/ai-generate-button'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { StudioEmptyState } from '@/frontend/components/ui/empty-state'
-import { StudioErrorState } from '@/frontend/components/ui/error-state'
 import { StudioPageHeader } from '@/frontend/components/ui/page-header'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { RefreshButton } from '@/frontend/components/ui/refresh-button'
-import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { StudioSearchField } from '@/frontend/components/ui/studio-search-field'
 import { AddVoiceDialog } from '@/frontend/components/voices/add-voice-dialog'
@@ -91,25 +90,19 @@ export function VoicesPage() {
         />
       </div>
       <div data-onboarding-target={onboardingTargets.listContent} className="flex flex-col gap-6">
-        {loading && (
-          <div className="grid min-h-80 place-items-center">
-            <Spinner size="lg" variant="gray" />
-          </div>
-        )}
-        {error && (
-          <StudioErrorState
-            message={copy('Error loading voices: {0}', copy(error))}
-            onRetry={() => void refetch()}
-          />
-        )}
-        {!loading && !error && customVoices.length === 0 && (
-          <StudioEmptyState
-            icon={<Mic />}
-            label={copy('No custom voices yet')}
-            hint={copy('Add a Minimax or Kling voice ID manually, or create one with AI.')}
-          />
-        )}
-        {customVoices.length > 0 && (
+        <ReadList
+          room="page"
+          query={{ isLoading: loading, isFetching, error, refetch }}
+          isEmpty={customVoices.length === 0}
+          failed={error ? copy('Error loading voices: {0}', copy(error)) : undefined}
+          empty={
+            <StudioEmptyState
+              icon={<Mic />}
+              label={copy('No custom voices yet')}
+              hint={copy('Add a Minimax or Kling voice ID manually, or create one with AI.')}
+            />
+          }
+        >
           <section aria-label={copy('Saved voices')} className="flex flex-col gap-3">
             <h2 className="flex items-baseline gap-2 text-ui-18">
               {copy('Saved voices')}
@@ -142,7 +135,7 @@ export function VoicesPage() {
               </ul>
             )}
           </section>
-        )}
+        </ReadList>
       </div>
       <AddVoiceDialog open={isAdding} onClose={() => setAdding(false)} />
       <LinkVoiceDialog voice={voiceToLink} onClose={() => setVoiceToLink(undefined)} />

@@ -2,8 +2,7 @@ import { MapPin, Package, Users } from 'lucide-react'
 import { useState } from 'react'
 import { MediaPicture } from '@/frontend/components/media/media-picture'
 import { Badge } from '@/frontend/components/ui/badge'
-import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
-import { Spinner } from '@/frontend/components/ui/spinner'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import type { EntityRecords } from '@/frontend/lib/entities/entity-records'
 import { useStudioEntityList } from '@/frontend/lib/entities/use-studio-entity'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -73,11 +72,11 @@ export function EntityPickerModal({
 }: EntityPickerProps) {
   const copy = useStudioCopy()
   const [query, setQuery] = useState('')
-  const { data: entities = [], isLoading, isError, refetch } = useStudioEntityList(kind, universeId, open)
+  const entities = useStudioEntityList(kind, universeId, open)
   const { Icon, title, description, searchPlaceholder, searchLabel, noMatch, none } = sheets[kind]
 
   const wanted = query.trim().toLowerCase()
-  const matching = entities.filter(({ name }) => name.toLowerCase().includes(wanted))
+  const matching = (entities.data ?? []).filter(({ name }) => name.toLowerCase().includes(wanted))
   const close = () => {
     setQuery('')
     onClose()
@@ -94,30 +93,28 @@ export function EntityPickerModal({
       searchLabel={copy(searchLabel)}
       searchPlaceholder={copy(searchPlaceholder)}
     >
-      {isLoading && (
-        <div className="grid min-h-40 place-items-center">
-          <Spinner variant="gray" />
-        </div>
-      )}
-      {isError && <ErrorStateBlock title={copy('Couldn’t load list')} onRetry={() => void refetch()} />}
-      {!isLoading && !isError && matching.length === 0 && (
-        <p className="py-12 text-center text-ui-13 text-ink-2">{copy(wanted ? noMatch : none)}</p>
-      )}
-      <ul className="grid grid-cols-[repeat(auto-fill,minmax(10rem,1fr))] gap-3">
-        {matching.map((entity) => (
-          <li key={entity.id}>
-            <EntityCard
-              kind={kind}
-              entity={entity}
-              isSelected={entity.name === selectedName}
-              onClick={() => {
-                onSelect(toEntityPickerChoice(entity))
-                close()
-              }}
-            />
-          </li>
-        ))}
-      </ul>
+      <ReadList
+        query={entities}
+        isEmpty={matching.length === 0}
+        failed={copy('Couldn’t load list')}
+        empty={copy(wanted ? noMatch : none)}
+      >
+        <ul className="grid grid-cols-[repeat(auto-fill,minmax(10rem,1fr))] gap-3">
+          {matching.map((entity) => (
+            <li key={entity.id}>
+              <EntityCard
+                kind={kind}
+                entity={entity}
+                isSelected={entity.name === selectedName}
+                onClick={() => {
+                  onSelect(toEntityPickerChoice(entity))
+                  close()
+                }}
+              />
+            </li>
+          ))}
+        </ul>
+      </ReadList>
     </SearchSheet>
   )
 }
