@@ -20,7 +20,7 @@ test('characters and books of all universes are found, and lead on', async () =>
   await page.getByRole('heading', { name: 'Characters 2' }).waitFor()
   await page.route('**/api/universes*', (request) => request.abort())
   await page.getByRole('button', { name: 'Refresh' }).click()
-  const failure = page.getByRole('alert').getByText('Something went wrong')
+  const failure = page.getByRole('alert').getByText('Some of this couldn’t load.')
   await failure.waitFor()
   await page.getByRole('link', { name: 'Mara Vane' }).waitFor()
   await page.unrouteAll()

@@ -8,7 +8,7 @@ afterEach(cleanup)
 
 const read = { isLoading: false, error: null, refetch: () => undefined }
 const failed = { ...read, error: new Error('No answer') }
-const missing = 'Some of this couldn’t load.'
+const old = 'This may be out of date.'
 
 test.each([
   ['on its way', { ...read, isLoading: true }, undefined, 'Waiting'],
@@ -16,8 +16,9 @@ test.each([
   ['empty', { ...read, data: [] }, undefined, 'Nothing'],
   ['empty before it couldn’t be read again', { ...failed, data: [] }, undefined, 'Not readRetry'],
   ['there', { ...read, data: ['Lamp'] }, undefined, 'Lamp'],
-  ['there, and couldn’t be read again', { ...failed, data: ['Lamp'] }, undefined, `${missing}RetryLamp`],
-  ['there without what is searched for', { ...failed, data: ['Lamp'] }, true, `${missing}RetryNothing`],
+  ['there in part', failed, false, 'Some of this couldn’t load.RetryLamp'],
+  ['there, and couldn’t be read again', { ...failed, data: ['Lamp'] }, undefined, `${old}RetryLamp`],
+  ['there without what is searched for', { ...failed, data: ['Lamp'] }, true, `${old}RetryNothing`],
 ])('a list that is %s says so', (_state, query, isEmpty, said) => {
   const { container } = render(
     <ReadList

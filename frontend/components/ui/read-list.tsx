@@ -49,19 +49,22 @@ export function ReadList({
   className,
   children,
 }: ReadListProps) {
+  const copy = useStudioCopy()
+  const isUnknown = holdsNothing(query.data)
   if (isEmpty && query.isLoading) {
     return isSentence(waiting) ? <Waiting room={room} text={waiting} className={className} /> : waiting
   }
   // A search may find nothing in a list that is there.
-  if (isEmpty && query.error && holdsNothing(query.data)) {
+  if (isEmpty && query.error && isUnknown) {
     return <Failure query={query} room={room} failed={failed} className={className} />
   }
+  const nothing = isSentence(empty) ? <Nothing room={room} text={empty} className={className} /> : empty
   return (
     <>
-      {query.error ? <UnreadNotice query={query}>{incomplete}</UnreadNotice> : null}
-      {!isEmpty && children}
-      {isEmpty && isSentence(empty) && <Nothing room={room} text={empty} className={className} />}
-      {isEmpty && !isSentence(empty) && empty}
+      {query.error ? (
+        <UnreadNotice query={query}>{isUnknown ? incomplete : copy('This may be out of date.')}</UnreadNotice>
+      ) : null}
+      {isEmpty ? nothing : children}
     </>
   )
 }

@@ -42,6 +42,7 @@ export function PromptLibraryPage() {
       <ReadList
         room="lines"
         query={{
+          data: saved.data,
           isLoading: saved.isLoading,
           isFetching: saved.isFetching,
           error: filters.source === 'preset' ? null : saved.error,
