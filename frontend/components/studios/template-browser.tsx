@@ -1,9 +1,11 @@
 import { LibraryBig } from 'lucide-react'
 import { Badge } from '@/frontend/components/ui/badge'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { promptEntityTypeLabel } from '@/frontend/lib/prompts/prompt-entity-types'
 import type { TemplateGroup } from '@/frontend/lib/prompts/template-groups'
 import { type AnyTemplate, templateSummary } from '@/frontend/lib/prompts/template-prompts'
+import { useUserPrompts } from '@/frontend/lib/prompts/use-user-prompts'
 import { cn } from '@/frontend/lib/styling/cn'
 import { SearchSheet } from '@/frontend/components/ui/search-sheet'
 
@@ -25,6 +27,7 @@ interface TemplateBrowserProps {
 /** All templates for one medium, each with the beginning of its prompt. */
 export function TemplateBrowser({ groups, selectedId, onSelect, ...sheet }: TemplateBrowserProps) {
   const copy = useStudioCopy()
+  const saved = useUserPrompts()
   const count = groups.reduce((sum, { templates }) => sum + templates.length, 0)
   return (
     <SearchSheet
@@ -32,33 +35,37 @@ export function TemplateBrowser({ groups, selectedId, onSelect, ...sheet }: Temp
       icon={<LibraryBig aria-hidden />}
       count={copy(count === 1 ? '1 template' : '{0} templates', count)}
     >
-      {count === 0 && (
-        <p className="py-12 text-center text-ui-13 text-ink-2">{copy('No templates match your search.')}</p>
-      )}
-      <div className="flex flex-col gap-8">
-        {groups.map(({ title, templates }) => (
-          <section key={title} aria-label={copy(title)} className="flex flex-col gap-3">
-            <h3 className="flex items-baseline gap-2 text-ui-13 font-semibold">
-              {copy(title)}
-              <span className="text-ui-12 font-normal text-ink-2">{templates.length}</span>
-            </h3>
-            <ul className="grid grid-cols-[repeat(auto-fill,minmax(15rem,1fr))] gap-3">
-              {templates.map((template) => (
-                <li
-                  key={template.id}
-                  className="[contain-intrinsic-size:auto_11rem] [content-visibility:auto]"
-                >
-                  <TemplateCard
-                    template={template}
-                    isSelected={template.id === selectedId}
-                    onClick={() => onSelect(template)}
-                  />
-                </li>
-              ))}
-            </ul>
-          </section>
-        ))}
-      </div>
+      <ReadList
+        query={saved}
+        isEmpty={count === 0}
+        incomplete={copy('Saved prompts could not be loaded.')}
+        empty={copy('No templates match your search.')}
+      >
+        <div className="flex flex-col gap-8">
+          {groups.map(({ title, templates }) => (
+            <section key={title} aria-label={copy(title)} className="flex flex-col gap-3">
+              <h3 className="flex items-baseline gap-2 text-ui-13 font-semibold">
+                {copy(title)}
+                <span className="text-ui-12 font-normal text-ink-2">{templates.length}</span>
+              </h3>
+              <ul className="grid grid-cols-[repeat(auto-fill,minmax(15rem,1fr))] gap-3">
+                {templates.map((template) => (
+                  <li
+                    key={template.id}
+                    className="[contain-intrinsic-size:auto_11rem] [content-visibility:auto]"
+                  >
+                    <TemplateCard
+                      template={template}
+                      isSelected={template.id === selectedId}
+                      onClick={() => onSelect(template)}
+                    />
+                  </li>
+                ))}
+              </ul>
+            </section>
+          ))}
+        </div>
+      </ReadList>
     </SearchSheet>
   )
 }

@@ -38,7 +38,7 @@ export function CharacterVoiceLinkSelect({
 }: CharacterVoiceLinkSelectProps) {
   const copy = useStudioCopy()
   const id = useId()
-  const { customVoices, loading } = useCustomVoices()
+  const { customVoices, loading, error } = useCustomVoices()
   const ofProvider = filterCustomVoicesByProvider(customVoices, provider)
   const isLinked = ({ voice_id }: { voice_id: string }) => voice_id === value
   const linked = ofProvider.find(isLinked) ?? customVoices.find(isLinked)
@@ -49,7 +49,11 @@ export function CharacterVoiceLinkSelect({
 
   return (
     <div>
-      <LabeledParam id={id} label={label} hint={description}>
+      <LabeledParam
+        id={id}
+        label={label}
+        hint={error ? copy('Error loading saved voice IDs: {0}', copy(error)) : description}
+      >
         <OptionalSelect
           id={id}
           disabled={isPersisting || (loading && !value)}
