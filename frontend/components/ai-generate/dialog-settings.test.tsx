@@ -3,6 +3,7 @@ import { act, renderHook } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { GenerationSceneData } from '@/frontend/lib/generations/generation-scene-data'
 import { FLUX_FAST_EDIT_MODEL, FLUX_FAST_TEXT_TO_IMAGE_MODEL } from '@/frontend/lib/models/flux'
+import { GPT_IMAGE_MODEL } from '@/frontend/lib/models/gpt-image'
 import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/models/image-models'
 import { KLING_V4_MODEL, KLING_VIDEO_EDIT_MODEL } from '@/frontend/lib/models/kling'
 import { NANO_BANANA_EDIT_MODEL } from '@/frontend/lib/models/nano-banana'
@@ -41,6 +42,12 @@ test('a panel’s picture begins with the pictures of whom it must show', () => 
     flux2EditBackgroundImageUrl: '/pier.png',
     flux2EditCharacterImageUrls: ['/mara.png'],
   })
+})
+
+test('a panel’s picture has its shape, also where a model makes sizes', () => {
+  openDialogSettings({ type: 'image' }).image.actions.updateModel(GPT_IMAGE_MODEL)
+  const { image } = openDialogSettings({ type: 'image', sceneData: { imageAspectRatioPrefill: '2:3' } })
+  expect(image.read().imageSize).toBe('portrait_4_3')
 })
 
 test('a shot brings its direction, and keeps the model that reads its pictures', () => {

@@ -3,14 +3,28 @@ import type { ImageGenerationSettings } from '@/frontend/lib/generation-settings
 import { applyFrameDirection, applyShotReferenceImages } from '@/frontend/lib/generations/frame-references'
 import type { GenerationSceneData } from '@/frontend/lib/generations/generation-scene-data'
 import { hasShotDirection, mergeImageDirection } from '@/frontend/lib/generations/shot-direction'
+import { nearestRatio } from '@/frontend/lib/models/aspect-ratios'
+import { isGptImageModel } from '@/frontend/lib/models/gpt-image'
 
 /** The shape of the frame that a picture is for. */
 export function withFrameShape(
   settings: ImageGenerationSettings,
   { imageAspectRatioPrefill: aspectRatio }: GenerationSceneData,
 ): ImageGenerationSettings {
-  return aspectRatio ? { ...settings, aspectRatio } : settings
+  if (!aspectRatio) return settings
+  const named = nearestRatio([...sizesByShape.keys()], aspectRatio)
+  // This family makes sizes instead of shapes. For the others, a size tells how fine a picture is.
+  const imageSize = isGptImageModel(settings.model) && named && sizesByShape.get(named)
+  return { ...settings, aspectRatio, ...(imageSize && { imageSize }) }
 }
+
+const sizesByShape = new Map([
+  ['1:1', 'square_hd'],
+  ['3:4', 'portrait_4_3'],
+  ['9:16', 'portrait_16_9'],
+  ['4:3', 'landscape_4_3'],
+  ['16:9', 'landscape_16_9'],
+])
 
 /** How the picture of a shot is directed, and whom it must show. */
 export function withShotOfPage(
