@@ -48,6 +48,11 @@ test('leaves out nothing that the editor shows', () => {
   expect(text.querySelectorAll('br')).toHaveLength(lines.length - 1)
 })
 
+test('reads articles by all the rules of markdown', () => {
+  const article = <MarkdownRenderer isArticle content={'Two\nlines \\*'} showMetadata={false} />
+  expect(render(article).container.innerHTML).toContain('Two\nlines *')
+})
+
 test('gives the headings of pages ids from their plain words, and leaves pictures out of panels', () => {
   const text = '## Use `api` keys\n\n## Ключи\n\n![Map](/map.png)'
   const page = show(text)

@@ -11,6 +11,8 @@ interface MarkdownRendererProps {
   className?: string
   /** Small type without pictures, for panels. */
   compact?: boolean
+  /** Written elsewhere than in the Studio, by all the rules of markdown. */
+  isArticle?: boolean
 }
 
 /** Lore, descriptions, scripts and articles, as they are to be read. */
@@ -21,6 +23,7 @@ export function MarkdownRenderer({
   showMetadata = true,
   className,
   compact = false,
+  isArticle,
 }: MarkdownRendererProps) {
   return (
     <div
@@ -30,7 +33,12 @@ export function MarkdownRenderer({
         className,
       )}
     >
-      <Markdown components={compact ? MARKDOWN_COMPACT_ELEMENTS : MARKDOWN_FULL_ELEMENTS}>{content}</Markdown>
+      <Markdown
+        components={compact ? MARKDOWN_COMPACT_ELEMENTS : MARKDOWN_FULL_ELEMENTS}
+        isArticle={isArticle}
+      >
+        {content}
+      </Markdown>
       {showMetadata && (createdAt || updatedAt) && (
         <div className="mt-6 text-ui-12 text-ink-2">
           {createdAt && <p>{`Created ${new Date(createdAt).toLocaleDateString()}`}</p>}

@@ -3,13 +3,18 @@ import remarkGfm from 'remark-gfm'
 import { writtenMarkdown } from '@/frontend/lib/writing/written-markdown'
 import { sanitizeMarkdownHref } from './markdown-links'
 
+interface MarkdownProps {
+  children: string
+  components?: Components
+  /** Written elsewhere than in the Studio, by all the rules of markdown. */
+  isArticle?: boolean
+}
+
 /** Markdown as the editor shows it, with plain addresses as links, for screens with elements of their own. */
-export function Markdown({ children, components }: { children: string; components?: Components }) {
-  const plugins: Options['remarkPlugins'] = [
-    [remarkGfm, { singleTilde: false }],
-    [readAsWritten, children],
-    showLines,
-  ]
+export function Markdown({ children, components, isArticle = false }: MarkdownProps) {
+  const plugins: Options['remarkPlugins'] = isArticle
+    ? [remarkGfm]
+    : [[remarkGfm, { singleTilde: false }], [readAsWritten, children], showLines]
   return (
     <ReactMarkdown remarkPlugins={plugins} urlTransform={safeAddress} components={components}>
       {children}

@@ -31,7 +31,7 @@ export function WikiArticle({ article, frenchArticle, translationEndpoint }: Wik
             </p>
           )}
           <div lang={translated === undefined ? 'en' : language} className="mt-8">
-            <MarkdownRenderer content={translated ?? article.body} showMetadata={false} />
+            <MarkdownRenderer isArticle content={translated ?? article.body} showMetadata={false} />
           </div>
         </>
       )}
