@@ -137,8 +137,20 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
   [
     'lets two people talk',
     work('Chapter', 'Escribe un diálogo entre Tove y Milo sobre la lámpara'),
-    /^\*\*Tove Aldern:\*\* ¿Y la lámpara\? .+\n\n\*\*Milo Fenn:\*\* /,
+    /^Tove Aldern: ¿Y la lámpara\? .+\n\nMilo Fenn: /,
   ],
+
+  [
+    'writes by a person’s own template',
+    { context: 'Write what a lamp remembers.\n\n- One moment.\n\nContext: Milo is nine.', kind: 'content' },
+    /^What a lamp remembers: (?![^]*(?:One moment|nine))/,
+  ],
+  [
+    'keeps what was told in its order',
+    { context: 'Tove came home.\n\nShe slept.' },
+    /^Tove came home\. She slept\. \p{Lu}/u,
+  ],
+  ['answers “What if”', { context: 'What if Milo sleeps?', kind: 'content' }, /^Milo sleeps\. /],
 
   // The text editor
   [

@@ -22,7 +22,7 @@ const general =
 
 /** What new names of this world follow from. */
 export function nameOrder(
-  { wish: typed, text, task }: Assignment,
+  { wish: typed, text }: Assignment,
   { language }: Wish,
   { genre, world, random }: TextTask,
 ) {
@@ -32,7 +32,7 @@ export function nameOrder(
     genre: genre.toLowerCase(),
     isEnglish: language === 'en',
     book: phrasebooks[language],
-    gender: genderIn(typed) ?? (/character/.test(task) ? world.about?.gender : undefined),
+    gender: genderIn(typed) ?? (world.about?.kind === 'character' ? world.about.gender : undefined),
     people:
       world.people.length > 0 ? world.people.map(({ name }) => name) : guessedNames(`${typed}\n${text}`),
     known: [...world.places, ...world.items].map(({ name }) => name),

@@ -11,6 +11,10 @@ export interface Assignment {
   rules: readonly string[]
   /** Only a part of a text is shown, and what comes back takes its place. */
   isSelection: boolean
+  /** Nobody knows where the wish ends and the text begins: both may have been typed. */
+  isLoose?: boolean
+  /** What a person's own template takes in: it tells about the world, and isn't the text. */
+  context?: string
 }
 
 const selection =
@@ -20,17 +24,18 @@ const whole = /Current content: "([\s\S]*?)"\n\nInstruction:\n([\s\S]*)$/
 /** @param about What the request is made for. Its lore stands below the wish. */
 export function readAssignment(context: string, about?: KnownRecord): Assignment {
   const [, selected, change = ''] = selection.exec(context) ?? []
-  if (selected !== undefined) return { ...readTyped(change), text: selected, isSelection: true }
+  if (selected !== undefined)
+    return { ...readTyped(change), text: selected, isSelection: true, isLoose: false }
   const [, content, wish = ''] = whole.exec(context) ?? []
   if (content !== undefined) {
     const typed = readTyped(wish)
-    return { ...typed, text: content.trim() || typed.text }
+    return { ...typed, text: content.trim() || typed.text, isLoose: false }
   }
   const lore = about?.story.trim()
   const isBelow = lore && context.trim().endsWith(lore)
   if (isBelow) {
     const typed = context.trim().slice(0, -lore.length).trim()
-    return { ...readTyped(typed), text: lore }
+    return { ...readTyped(typed), text: lore, isLoose: false }
   }
   return readTyped(context)
 }
@@ -38,12 +43,16 @@ export function readAssignment(context: string, about?: KnownRecord): Assignment
 /** A wish comes first, and what the page knows below it. Templates say where that stands. */
 function readTyped(typed: string): Assignment {
   const lines = typed.trim().split('\n')
-  const isTemplate = lines.some((line) => line.startsWith('• ')) || /^Return only /m.test(typed)
+  const isTemplate = /^(?:• |Return only |Context: )/m.test(typed)
   if (!isTemplate) {
     const [wish = '', ...text] = typed.trim().split(/\n\s*\n/)
-    return { wish, text: text.join('\n\n'), task: '', rules: [], isSelection: false }
+    return { wish, text: text.join('\n\n'), task: '', rules: [], isSelection: false, isLoose: true }
   }
   const [rules = '', told = ''] = typed.split(/^Context: ?/m)
+  if (!/^(?:• |Return only )/m.test(typed)) {
+    const [wish = '', ...own] = rules.trim().split('\n')
+    return { wish, text: '', task: '', rules: own, isSelection: false, context: told.trim() }
+  }
   return {
     wish: '',
     text: told.replace(/^Return only .*$|^Write a complete scene of .*$/gm, '').trim(),

@@ -13,18 +13,30 @@ interface CastOrder {
   random: Random
 }
 
-/** Who and where a text is about: whom it names, else whom the world knows, and somebody new only where there is nobody. */
-export function castOf({ texts, world, language, random }: CastOrder): Required<Pick<Cast, 'people'>> & Cast {
-  const text = texts.join('\n')
-  const named = mentionedIn(text, world.people, true).map(({ name }) => name)
-  const guessed =
-    world.people.length === 0 && language !== 'de' && language !== 'ja' ? guessedNames(text) : []
-  const people = [...new Set([...named, ...guessed, ...world.people.map(({ name }) => name)])]
-  const book = phrasebooks[language]
-  while (people.length < 2) {
-    const taken = new Set(people.flatMap((name) => name.split(' ')))
-    people.push(newName(book, random, undefined, taken).split(' ')[0] ?? '')
-  }
-  const [place] = [...mentionedIn(text, world.places), ...world.places]
-  return { people, place: place?.name }
+export interface WorldCast extends Cast {
+  /** Who isn't there, and may be called in when somebody is needed. */
+  others: readonly string[]
 }
+
+/** Who and where a text is about: whom it names, else whom its world begins with, and somebody new only where there is nobody. */
+export function castOf({ texts, world, language, random }: CastOrder): WorldCast {
+  const text = texts.join('\n')
+  const known = world.people.map(({ name }) => name)
+  const named = mentionedIn(text, world.people, true).map(({ name }) => name)
+  const guessed = known.length === 0 && language !== 'de' && language !== 'ja' ? guessedNames(text) : []
+  const present = [...named, ...guessed]
+  const others = known.filter((name) => !named.includes(name))
+  while (present.length + others.length < 2) {
+    const taken = new Set([...present, ...others].flatMap((name) => name.split(' ')))
+    others.push(newName(phrasebooks[language], random, undefined, taken).split(' ')[0] ?? '')
+  }
+  const people = present.length > 0 ? present : others.splice(0, 1)
+  const [place] = [...mentionedIn(text, world.places), ...world.places]
+  return { people, others, place: place?.name }
+}
+
+/** With a second person, where two are needed. */
+export const withPartner = ({ people, others, ...cast }: WorldCast): Cast => ({
+  ...cast,
+  people: people.length > 1 ? people : [...people, ...others].slice(0, 2),
+})

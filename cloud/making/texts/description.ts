@@ -1,16 +1,17 @@
 import type { Random } from '../random'
 import { languageOf } from '../talk/languages'
+import type { WorldCast } from './cast'
 import type { Wish } from './instruction'
 import { type EntityKind, type KnownWorld, mentionedIn } from './known-world'
 import { phrasebooks } from './phrases/all-phrasebooks'
 import { inSentences, joined } from './sentences'
-import { type Cast, newName, tellerOf } from './teller'
+import { newName, tellerOf } from './teller'
 
 export interface DescriptionOrder {
   wish: Wish
   kind: EntityKind
   world: KnownWorld
-  cast: Cast
+  cast: WorldCast
   /** What is written already. */
   text: string
   gender?: string
@@ -23,14 +24,16 @@ export function described({ wish, kind, world, cast, text, gender, random }: Des
   const book = phrasebooks[language]
   const known = recordIn(topic, world)?.record
   const isPerson = kind === 'character'
-  const [named] = isPerson ? mentionedIn(text, world.people, true) : []
+  const [named] = isPerson ? mentionedIn([text, ...events].join('\n'), world.people, true) : []
   const taken = new Set(world.people.flatMap((one) => one.name.split(' ')))
   const hero =
     known?.name ??
     world.about?.name ??
     named?.name ??
     (isPerson ? newName(book, random, gender ?? genderOfArticle(topic || events[0]), taken) : '')
-  const others = cast.people.filter((one) => one !== hero && world.people.some(({ name }) => name === one))
+  const others = [...cast.people, ...cast.others].filter(
+    (one) => one !== hero && world.people.some(({ name }) => name === one),
+  )
   const place = cast.place === hero ? undefined : cast.place
   const teller = tellerOf({ people: [isPerson ? hero : '', ...others], place, topic }, random, text)
   /** "A retired pirate queen" says who somebody is; "She lost her ship." is a sentence already. */

@@ -1,14 +1,15 @@
 import { findAll, plainText, type Vocabulary } from '../pictures/words/find-words'
 import { landmarks, settings } from '../pictures/words/settings'
 import { roles, things } from '../pictures/words/subjects'
-import type { EntityKind, KnownWorld } from './known-world'
+import { type EntityKind, type KnownWorld, mentionedIn } from './known-world'
 
 /** Places where people work or sell have names in all languages, more than any list holds. */
 const shops = '[a-z]*(?:backerei|wirtschaft|erie|eria|aria)|inn.|shops?.|pub.'
 
 /** What a wish names first: "an inn where a captain waits" is a place. */
-export function kindGuessed(wish: string, { name }: KnownWorld): EntityKind {
+export function kindGuessed(wish: string, { name, people }: KnownWorld): EntityKind {
   if (!name) return 'universe'
+  if (mentionedIn(wish.split(/\s+/).slice(0, 3).join(' '), people, true).length > 0) return 'character'
   const plain = plainText(wish)
   const first = (...vocabularies: Vocabulary<string>[]) =>
     Math.min(...vocabularies.flatMap((vocabulary) => findAll(vocabulary, plain).map(({ at }) => at)))

@@ -37,9 +37,16 @@ export function readWish(wish: string, language: LanguageCode): Wish {
       read.isAddition ||= additions.test(sentence)
       if (asked.event) read.events.push(asked.event)
       else read.topic ??= asked.topic
-    } else if (!isAboutForm(sentence)) read.events.push(withoutAmounts(sentence))
+    } else if (!isAboutForm(sentence)) read.events.push(...answerTo(withoutAmounts(sentence)))
   }
   return read
+}
+
+/** "What if Tove sleeps?" becomes a story in which she does. Other questions are none. */
+function answerTo(sentence: string): string[] {
+  if (!/[?？]$/.test(sentence)) return [sentence]
+  const [, what = ''] = /^what (?:if|happens (?:if|when)|would happen if) (.+)\?$/i.exec(sentence) ?? []
+  return what ? [`${capital(what)}.`] : []
 }
 
 const countable: readonly Unit[] = ['panel', 'sentence', 'paragraph', 'word', 'name']
@@ -76,7 +83,7 @@ function askedIn(
 ): Asked | undefined {
   const { politely, ask, small, texts, talks, about, happens } = instructionWords[language]
   const form = `(?:(?:${small}|\\d+) )*(?:${talks}|${texts})(?!\\p{L})(?: (?:${small})(?!\\p{L}))*`
-  const joint = `[:,]? ?(?:(?:${happens})|${about})(?!\\p{L})`
+  const joint = `(?: (?:more|something|mehr|etwas|más|algo|plus|più|qualcosa|mais))?[:,]? ?(?:(?:${happens})|${about})(?!\\p{L})`
   const pattern = new RegExp(
     `^(?<request>(?:(?:${politely}),? )*(?:(?:${ask})(?!\\p{L})(?: ${form})?${isOpen ? `|${form}(?=${joint}|$)` : ''}))(?<joint>${joint})?[: ]*(?<rest>.*)$`,
     'iu',
@@ -88,7 +95,7 @@ function askedIn(
   ).trim()
   const isTalk = new RegExp(`(?<!\\p{L})(?:${talks})(?!\\p{L})`, 'iu').test(found.request ?? '')
   if (!rest) return { language, isTalk }
-  const isEvent = new RegExp(`^[:,]? ?(?:${happens})$`, 'iu').test(found.joint ?? '')
+  const isEvent = new RegExp(`(?:^|[:, ])(?:${happens})$`, 'iu').test(found.joint ?? '')
   if (!isEvent) return { language, isTalk, topic: rest }
   return { language, isTalk, event: `${capital(language === 'de' ? verbSecond(rest) : rest)}.` }
 }

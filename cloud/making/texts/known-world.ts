@@ -27,7 +27,7 @@ export const nowhere: KnownWorld = { name: '', people: [], places: [], items: []
 export function mentionedIn(text: string, records: readonly KnownRecord[], arePeople = false): KnownRecord[] {
   return records
     .map((record) => {
-      const names = arePeople ? namesOf(record.name) : [record.name]
+      const names = arePeople ? namesOf(record.name) : [record.name.replace(/^The /, '')]
       const found = names.map((name) => text.search(nameIn(name, arePeople))).filter((at) => at >= 0)
       return { record, at: Math.min(...found) }
     })

@@ -1,5 +1,6 @@
 import type { Random } from '../random'
 import { sharedWords, tellingWords } from '../talk/languages'
+import { capital } from './capital'
 import type { Wish } from './instruction'
 import { phrasebooks } from './phrases/all-phrasebooks'
 import { joined } from './sentences'
@@ -19,7 +20,13 @@ export function narrated({ wish, cast, text, paragraphs, random }: NarrationOrde
   const book = phrasebooks[language]
   const teller = tellerOf({ ...cast, topic }, random, [text, ...events].join('\n'))
   const isPast = (text.match(book.isPast)?.length ?? 0) * 12 > text.split(/\s+|。/).length
-  const told = [...events, ...(topic ? teller.tell(isAddition ? [book.notices] : book.about) : [])]
+  const about = isAddition ? [book.notices] : book.about
+  const first = !topic
+    ? []
+    : clause.test(topic)
+      ? [`${capital(topic)}:`, ...teller.tell(book.details, 3)]
+      : teller.tell(about)
+  const told = [...events, ...first]
   const each = Math.max(1, Math.ceil(told.length / paragraphs))
   const around = teller.tell(fresh(isPast ? book.past : book.present, text), Math.min(8, paragraphs * 2 + 1))
   return Array.from({ length: paragraphs }, (_, index) => {
@@ -30,6 +37,10 @@ export function narrated({ wish, cast, text, paragraphs, random }: NarrationOrde
     .filter(Boolean)
     .join('\n\n')
 }
+
+/** "What a lamp remembers" stands behind no "about". */
+const clause =
+  /^(?:what|how|why|who|was|wie|warum|wer|lo que|cómo|ce qu[ei]|comment|quello che|come|o que|como) /iu
 
 /** Where it rains already, it doesn't begin to. */
 function fresh(lines: readonly string[], text: string): readonly string[] {
@@ -53,11 +64,15 @@ export function poemOf({ wish, cast, random }: Omit<NarrationOrder, 'text' | 'pa
     .join('\n\n')
 }
 
-/** Two people in turn; none of them says what the other one has said. */
+/**
+ * Two people in turn; none of them says what the other one has said.
+ * @param isPlain Chapters show asterisks as they are.
+ */
 export function talkBetween(
   { wish, cast, random }: Omit<NarrationOrder, 'text' | 'paragraphs'>,
-  lines = 8,
+  isPlain = false,
 ): string {
+  const bold = (name: string) => (isPlain ? `${name}:` : `**${name}:**`)
   const { language, topic, events } = wish
   const book = phrasebooks[language]
   const about = topicOfTalk(topic ?? '')
@@ -65,9 +80,9 @@ export function talkBetween(
   const first = about ? teller.tell([book.talkOf]) : []
   // Whoever answers does so to the question before.
   const from = Math.floor((random() * (book.talk.length - 6)) / 2) * 2
-  const said = [...first, ...book.talk.slice(from), ...book.talk.slice(0, from)].slice(0, lines)
+  const said = [...first, ...book.talk.slice(from), ...book.talk.slice(0, from)].slice(0, 8)
   const [one = '', other = ''] = cast.people
-  const talk = said.map((line, index) => `**${index % 2 ? other : one}:** ${line}`)
+  const talk = said.map((line, index) => `${bold(index % 2 ? other : one)} ${line}`)
   return [...events, ...talk].join('\n\n')
 }
 

@@ -1,13 +1,15 @@
 import { languageOf } from '../talk/languages'
+import { namesOf } from '../talk/names'
 import { amountOf } from './amounts'
 import { nameOrder, namesFor } from './asked-names'
 import { type Assignment, kindNamedIn } from './assignment'
-import { castOf } from './cast'
+import { castOf, withPartner, type WorldCast } from './cast'
 import { described, recordIn } from './description'
 import { editIn, moodIn } from './edits'
 import { genderIn, kindGuessed } from './guessed-kind'
 import { headingsIn, underHeadings } from './headings'
 import { readWish, type Wish } from './instruction'
+import type { KnownWorld } from './known-world'
 import { narrated, poemOf, talkBetween } from './narration'
 import { outline } from './outline'
 import { phrasebooks } from './phrases/all-phrasebooks'
@@ -22,13 +24,28 @@ import type { TextTask } from './text-task'
 export function newText(assignment: Assignment, task: TextTask): string {
   const { text, rules, isSelection } = assignment
   const { kind, world, random, request } = task
-  const wish = readWish(assignment.wish, languageOf(assignment.wish, text))
+  const wish = withTopic(readWish(assignment.wish, languageOf(assignment.wish, text)), world)
+  if (assignment.isLoose && text && !wish.isRequest && !editIn(assignment.wish)) {
+    return newText({ ...assignment, wish: `${assignment.wish}\n${text}`, text: '' }, task)
+  }
   const isName = kind === 'name' || kind === 'title' || /return only the (?:name|title)/i.test(request)
   const count = amountOf(`${assignment.task}\n${assignment.wish}`, 'name')
+  if (count && ideas.test(assignment.wish)) {
+    const cast = withPartner(
+      castOf({ texts: [assignment.wish, text], world, language: wish.language, random }),
+    )
+    const told = tellerOf(cast, random, text).tell(phrasebooks[wish.language].present, count)
+    return told.map((idea, index) => `${index + 1}. ${idea}`).join('\n')
+  }
   if (isName || (count && count > 1))
     return namesFor(assignment, wish, isName && !count ? 1 : (count ?? 1), task)
 
-  const cast = castOf({ texts: [assignment.wish, text], world, language: wish.language, random })
+  const cast = castOf({
+    texts: [assignment.wish, text, assignment.context ?? ''],
+    world,
+    language: wish.language,
+    random,
+  })
   if (/# Panel N/.test(request)) {
     const events =
       wish.events.length > 0 || wish.topic
@@ -47,9 +64,11 @@ export function newText(assignment: Assignment, task: TextTask): string {
   const worldly = outline(request, { ...nameOrder(assignment, wish, task), world })
   if (worldly) return worldly
 
+  // The rules of the Studio's own templates speak of parts of the answer.
+  const said = [assignment.wish, ...(assignment.context === undefined ? [] : rules)].join('\n')
   const length = {
-    sentences: amountOf(assignment.wish, 'sentence'),
-    words: amountOf(assignment.wish, 'word'),
+    sentences: amountOf(said, 'sentence'),
+    words: amountOf(said, 'word'),
   }
   const edit = text ? editIn(assignment.wish) : undefined
   if (edit && edit.change !== 'continue') {
@@ -72,13 +91,23 @@ export function newText(assignment: Assignment, task: TextTask): string {
   return [headingsIn(rules).length > 0 ? '' : text, fitting].filter(Boolean).join('\n\n')
 }
 
+const ideas = /(?<!\p{L})(?:ideas?|ideen|idées?|idee)(?!\p{L})|アイデア|案/iu
+
+/** A name alone asks for whoever bears it. */
+function withTopic(wish: Wish, { people, places, items }: KnownWorld): Wish {
+  const [only = ''] = wish.topic || wish.events.length > 1 ? [] : wish.events
+  const words = only.replace(/[.。]$/, '')
+  const isName = [...people, ...places, ...items].some(({ name }) => namesOf(name).includes(words))
+  return isName ? { ...wish, events: [], topic: words } : wish
+}
+
 function addition(
   { wish: typed, text, task, rules }: Assignment,
   wish: Wish,
   { kind, world, random }: TextTask,
-  cast: ReturnType<typeof castOf>,
+  cast: WorldCast,
 ): string {
-  if (wish.isTalk) return talkBetween({ wish, cast, random })
+  if (wish.isTalk) return talkBetween({ wish, cast: withPartner(cast), random })
   if (poems.test(typed)) return poemOf({ wish, cast, random })
   const about =
     kindNamedIn(task) ??

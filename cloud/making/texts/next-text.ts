@@ -2,7 +2,7 @@ import type { Random } from '../random'
 import { languageOf } from '../talk/languages'
 import { amountOf } from './amounts'
 import { readAssignment } from './assignment'
-import { castOf } from './cast'
+import { castOf, withPartner } from './cast'
 import { editIn, moodIn } from './edits'
 import { readWish } from './instruction'
 import { type KnownWorld, mentionedIn } from './known-world'
@@ -23,8 +23,8 @@ export function nextText(work: WrittenWork, world: KnownWorld, random: Random): 
   const wish = { ...read, events: [...read.events, ...inSentences(told.replace(/\s+/g, ' '))] }
   const own = castOf({ texts: [typed, told, text], world, language: wish.language, random })
   const wished = mentionedIn(`${typed}\n${told}`, world.people, true).map(({ name }) => name)
-  const people = [...new Set([...wished, ...characters, ...own.people])]
-  const cast = { people, place: places[0] ?? own.place }
+  const people = [...new Set([...wished, ...characters])]
+  const cast = { ...own, ...(people.length > 0 && { people }), place: places[0] ?? own.place }
   const edit = text ? editIn(typed) : undefined
 
   if (isScene || /^# Panel \d+:/m.test(text)) {
@@ -47,11 +47,11 @@ export function nextText(work: WrittenWork, world: KnownWorld, random: Random): 
     return edited(text, edit, {
       language,
       teller: tellerOf(cast, random, text),
-      hero: { name: people[0] ?? '' },
+      hero: { name: cast.people[0] ?? '' },
     })
   }
   const next = wish.isTalk
-    ? talkBetween({ wish, cast, random })
+    ? talkBetween({ wish, cast: withPartner(cast), random }, true)
     : narrated({ wish, cast, text, paragraphs: amountOf(typed, 'paragraph') ?? (text ? 1 : 3), random })
   return [text, next].filter(Boolean).join('\n\n')
 }

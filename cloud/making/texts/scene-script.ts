@@ -115,10 +115,11 @@ function linesFor(
     /\b(?:no dialog|without (?:dialog|words)|silent|stumm|ohne dialog|sin diálogo|sans dialogue|senza dialog|sem diálogo)/iu.test(
       request,
     )
-  if (isSilent || people.length === 0) return []
+  // Nobody answers themselves.
+  if (isSilent || people.length < 2) return []
   const lines = talk.filter((line) => !written.includes(line))
   const from = Math.floor((random() * lines.length) / 4) * 2
-  return lines.slice(from).map((line, index) => `${people[index % Math.min(2, people.length)]}: ${line}`)
+  return lines.slice(from).map((line, index) => `${people[index % 2]}: ${line}`)
 }
 
 const runtimeIn = (request: string) =>
