@@ -4,6 +4,7 @@ import { startBrowser } from './browser-process'
 import { chromiumFlags, type Size, type WindowStart } from './chromium'
 import { type DownloadOptions, takeDownloads } from './downloads'
 import { guardNavigation, type NavigationRules } from './navigation-guard'
+import { asScript, fireAndWait } from './page-scripts'
 import { grantPermissions, type Permission } from './permissions'
 import { bringToFront, keepMinimumSize, setBackground } from './window-frame'
 import { createWindowProfile, removeWindowProfile } from './window-profile'
@@ -65,6 +66,8 @@ export interface ShellWindow {
   /** Calls the listeners that the page gave to `object.on…`. */
   emit(event: string, value: unknown): void
   setCookies(cookies: WindowCookie[]): Promise<void>
+  /** Fires this event in the page, and waits for all that a listener gives to its `waitUntil`. */
+  announce(event: string): Promise<void>
   /** Forgets the answers that were kept so as not to ask again. */
   clearCache(): Promise<void>
   close(): Promise<void>
@@ -160,6 +163,11 @@ export async function openBrowserWindow(
     focus: () => bringToFront(browser, page, pageId),
     emit: bridge.emit,
     setCookies,
+    async announce(event) {
+      const expression = asScript(fireAndWait, event)
+      // A page that has been left or has crashed has nothing to wait for.
+      await page.send('Runtime.evaluate', { expression, awaitPromise: true }).catch(() => {})
+    },
     clearCache: () => page.send('Network.clearBrowserCache'),
     async close() {
       await program.end()

@@ -154,6 +154,13 @@ export function offerBridge(channel: string, objects: Record<string, string[]>):
   }
 }
 
+/** Runs in the page's world. */
+export function fireAndWait(name: string): Promise<unknown> {
+  const work: unknown[] = []
+  dispatchEvent(Object.assign(new Event(name), { waitUntil: (task: unknown) => work.push(task) }))
+  return Promise.allSettled(work).then(() => true)
+}
+
 /** The text of a function with its arguments. Compilers may wrap inner functions in `__name`, which no page has. */
 export function asScript<A extends unknown[]>(script: (...args: A) => void, ...args: A): string {
   return `{ const __name = (value) => value; (${script.toString()})(...${JSON.stringify(args)}) }`

@@ -38,6 +38,7 @@ export interface Desktop {
 }
 
 const quitLimitMs = 10_000
+const saveLimitMs = 5000
 
 /** Shows the Studio. Gives null when it runs already: then the running one comes to the front. */
 export async function startDesktop(options: DesktopOptions): Promise<Desktop | null> {
@@ -104,6 +105,11 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | n
 
   async function end() {
     openDialogs.abort()
+    // The page saves what has just been typed, as it does before a sign-out.
+    await Promise.race([
+      window.opened?.announce('tembrel:quit'),
+      wait(saveLimitMs, undefined, { ref: false }),
+    ])
     // What is aborted still has to remove its files, but a hanging task must not keep the Studio open.
     const settled = Promise.all([signIn.cancel(), jobs.cancel()])
     await Promise.race([settled, wait(quitLimitMs, undefined, { ref: false })])

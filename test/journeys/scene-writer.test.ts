@@ -53,3 +53,26 @@ test('a scene is written panel by panel, left in the middle of a word, and broug
   await page.getByRole('button', { name: /^Version 2/ }).click()
   await expect.poll(() => field('Panel 2 script').inputValue()).toBe('It snows.')
 })
+
+test('the last words typed before the Studio is quit are kept', async () => {
+  const studio = await startStudio()
+  await signIn(studio)
+  const { page } = studio
+  const universe = await createRecord(page, '/universes', { name: 'Emberlane' })
+  const movie = await createRecord(page, `/universes/${universe}/movies`, { name: 'The Lamp' })
+  const scenes = `/universes/${universe}/movies/${movie}/scenes`
+  const address = new URL(
+    `/studio${scenes}/${await createRecord(page, scenes, { title: 'Dawn' })}/write`,
+    page.url(),
+  )
+  await page.goto(address.href)
+  await page.getByText('Add a panel to begin.').waitFor()
+  await page.getByRole('button', { name: 'Add panel' }).click()
+  await page.keyboard.type('Lamps at the quay')
+  await studio.quit()
+
+  await studio.start()
+  await studio.page.goto(address.href)
+  const title = studio.page.getByRole('textbox', { name: 'Panel 1 title' })
+  await expect.poll(() => title.inputValue()).toBe('Lamps at the quay')
+})

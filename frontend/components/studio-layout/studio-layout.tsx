@@ -10,7 +10,7 @@ import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { usePathname, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { useScrollMemory } from '@/frontend/lib/navigation/scroll-memory'
-import { saveOpenWork } from '@/frontend/lib/autosave/unsaved-work'
+import { saveOpenWork, useSaveOnQuitting } from '@/frontend/lib/autosave/unsaved-work'
 import { signOut, useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { cn } from '@/frontend/lib/styling/cn'
 import { BrowseDrawer } from './browse-drawer'
@@ -50,6 +50,7 @@ export function StudioLayout({ children }: { children: ReactNode }) {
   const hasHeader = frame !== 'assistant'
   useLauncherKey(() => setLauncherOpen(!isLauncherOpen))
   useScrollMemory(onReturn)
+  useSaveOnQuitting()
   const { contentRef, onContentClick } = useOverviewCardReveal(path)
 
   const navGroups = studioNavGroups(messages.nav)

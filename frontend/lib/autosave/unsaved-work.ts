@@ -38,6 +38,19 @@ export async function saveOpenWork(): Promise<void> {
   await Promise.race([saves, new Promise((resolve) => setTimeout(resolve, longestWait))])
 }
 
+/** The window says when the Studio quits, and closes once this is done. */
+export function useSaveOnQuitting() {
+  useEffect(() => {
+    const save = (event: Event) => (event as ExtendableEvent).waitUntil(saveOpenWork())
+    window.addEventListener('tembrel:quit', save)
+    return () => window.removeEventListener('tembrel:quit', save)
+  }, [])
+}
+
+interface ExtendableEvent extends Event {
+  waitUntil: (work: Promise<unknown>) => void
+}
+
 /** Saves at once when the window is hidden, and when the screen or the record that it shows is left. */
 export function useSaveOnLeaving(work: Saver | undefined) {
   useEffect(() => {
