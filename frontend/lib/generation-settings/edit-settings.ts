@@ -4,8 +4,8 @@ import { getNanoBananaResolutionTier } from '@/frontend/lib/models/nano-banana'
 import { getDefaultImageGenerationSettings, type ImageGenerationSettings } from './image-settings'
 
 /**
- * What an edit is priced and asked for with: one picture in the shape of its source, and no smaller. Its form chooses
- * only the model, so what was set for new pictures, such as their number, holds for those alone.
+ * What an edit is priced and asked for with: one picture in the shape of its source, and as fine where the model can
+ * be told that. Its form chooses only the model, so what was set for new pictures holds for those alone.
  */
 export function settingsOfEdit(
   settings: ImageGenerationSettings,
