@@ -8,6 +8,7 @@ interface EntityPageKind {
   refresh: (universeId: string) => Promise<void>
   /** What the page behind "Back" is called, as a rule. */
   list: string
+  loading: string
   missing: { title: string; description: string; back: string }
   deletion: { title: string; question?: string; failure: string }
   /** What a new scene of it is. */
@@ -23,6 +24,7 @@ export const entityPageKinds: Record<ConnectedKind, EntityPageKind> = {
   character: {
     refresh: invalidateCharacters,
     list: text('Characters'),
+    loading: text('Loading character details...'),
     missing: {
       title: text('Character not found'),
       description: text('This character may have been deleted or you may not have access.'),
@@ -41,6 +43,7 @@ export const entityPageKinds: Record<ConnectedKind, EntityPageKind> = {
   place: {
     refresh: invalidatePlaces,
     list: text('Places'),
+    loading: text('Loading place details...'),
     missing: {
       title: text('Place not found'),
       description: text('This place may have been deleted or you may not have access.'),
@@ -58,6 +61,7 @@ export const entityPageKinds: Record<ConnectedKind, EntityPageKind> = {
   item: {
     refresh: invalidateItems,
     list: text('Items'),
+    loading: text('Loading item details...'),
     missing: {
       title: text('Item not found'),
       description: text('This item may have been deleted or you may not have access.'),

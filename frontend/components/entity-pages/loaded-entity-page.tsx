@@ -21,7 +21,7 @@ import { entityPageKinds } from './entity-page-kinds'
 import { CharacterChatPanel, Entity3DMediaGallery, EntityGallery, LorePage } from './entity-page-tabs'
 import { EntityProjectShelf } from './entity-project-shelf'
 import { OverviewTab } from './overview-tab'
-import { useEntityTab, useOpenTabUrl } from './use-entity-tab'
+import { useOpenTabUrl, useTabOfKind } from './use-entity-tab'
 import { ViewGraphButton } from './view-graph-button'
 
 interface LoadedEntityPageProps {
@@ -46,7 +46,7 @@ export function LoadedEntityPage({
   const differences = entityPageKinds[kind]
   const universeId = universe.id
   const target = { entityType: kind, entityId: entity.id, universeId }
-  const { activeTab, setActiveTab } = useEntityTab()
+  const { activeTab, setActiveTab } = useTabOfKind(kind)
   const galleries = useEntityGalleries(target, entity)
   const pictures = useEntityPictures({ entity, galleries })
   const movies = useEntityShelf(kind, 'movies', universeId, entity.id)

@@ -1,7 +1,8 @@
 import { useCallback } from 'react'
 import { overviewTabHref, withoutRelationalGraph } from '@/frontend/lib/navigation/back-links'
 import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
-import { normalizeEntityTab } from '@/frontend/lib/navigation/tabs'
+import { normalizeEntityTab, normalizeSilentEntityTab } from '@/frontend/lib/navigation/tabs'
+import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 
 /** The tab of an entity's page. The address holds it, so that reloading and going back show it again. */
 export function useEntityTab(defaultTab = 'overview') {
@@ -24,6 +25,12 @@ export function useEntityTab(defaultTab = 'overview') {
     setActiveTab,
     handleSwitchTab: setActiveTab,
   }
+}
+
+/** The same where the page has the tabs of one kind: only characters talk. */
+export function useTabOfKind(kind: ConnectedKind) {
+  const { activeTab, setActiveTab } = useEntityTab()
+  return { activeTab: kind === 'character' ? activeTab : normalizeSilentEntityTab(activeTab), setActiveTab }
 }
 
 /** The overview of the open page: the way back from what is opened there. */

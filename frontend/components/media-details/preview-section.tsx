@@ -52,7 +52,19 @@ export function MediaPreviewSection({ asset, detail }: Pick<ShownAsset, 'asset' 
           </div>
         )}
         {address && is3D && (
-          <Viewer3D kind={type === 'splat_3d' ? 'splat' : 'glb'} url={address} variant="preview" />
+          <>
+            <Viewer3D kind={type === 'splat_3d' ? 'splat' : 'glb'} url={address} />
+            <button
+              type="button"
+              title={copy('Open 3D preview')}
+              onClick={() => setOpen(true)}
+              className="absolute inset-0 flex items-end rounded-[inherit] focus-visible:-outline-offset-4"
+            >
+              <span className="w-full bg-glass px-3 py-2 text-ui-12 text-white backdrop-blur-md">
+                {copy('Tap to open full viewer')}
+              </span>
+            </button>
+          </>
         )}
         {(!address || (!is3D && !['image', 'video', 'audio'].includes(type))) && (
           <p className="grid size-full place-items-center text-ui-12 text-ink-2">

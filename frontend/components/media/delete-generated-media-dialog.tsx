@@ -34,6 +34,13 @@ const texts: Record<MediaAssetType, { title: string; description: string; confir
   },
 }
 
+/** Newer services may know more types. */
+const otherTexts = {
+  title: text('Delete File'),
+  description: text('Are you sure you want to delete this file? This action cannot be undone.'),
+  confirmText: text('Delete'),
+}
+
 interface DeleteGeneratedMediaDialogProps {
   isOpen: boolean
   mediaKind?: MediaAssetType
@@ -66,7 +73,7 @@ export function DeleteGeneratedMediaDialog({
       />
     )
   }
-  const { title, description, confirmText } = texts[mediaKind]
+  const { title, description, confirmText } = Object.hasOwn(texts, mediaKind) ? texts[mediaKind] : otherTexts
   return (
     <ConfirmationModal
       {...dialog}

@@ -17,6 +17,7 @@ export function PaletteFields({
   const count = copy(colors.length === 1 ? '1 color' : '{0} colors', colors.length)
   return (
     <Fold summary={[copy('Color palette'), ...(colors.length > 0 ? [count] : [])].join(' · ')}>
+      <p className="text-ui-12 text-ink-2">{copy('Reference colors. Up to 5 swatches.')}</p>
       <ColorRows
         colors={colors}
         onChange={(index, color) => onChange(colors.toSpliced(index, 1, color))}

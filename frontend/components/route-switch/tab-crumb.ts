@@ -3,6 +3,7 @@ import {
   normalizeEntityTab,
   normalizeProjectTab,
   normalizeSceneTab,
+  normalizeSilentEntityTab,
   normalizeUniverseTab,
   tabLabels,
 } from '@/frontend/lib/navigation/tabs'
@@ -14,8 +15,8 @@ const normalizers: Record<StudioPageKind, NormalizeTab> = {
   universe: (tab) => normalizeUniverseTab(tab),
   project: (tab) => normalizeProjectTab(tab),
   'entity-character': (tab) => normalizeEntityTab(tab),
-  'entity-place': (tab) => normalizeEntityTab(tab),
-  'entity-item': (tab) => normalizeEntityTab(tab),
+  'entity-place': normalizeSilentEntityTab,
+  'entity-item': normalizeSilentEntityTab,
   scene: (tab, hint) => normalizeSceneTab(tab, hint),
 }
 

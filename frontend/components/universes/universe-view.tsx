@@ -46,7 +46,12 @@ export function UniverseView({ universeId, onDeleted }: { universeId: string; on
         onDelete={() => setDeleting(true)}
       />
     ) : (
-      <EntityHeaderSkeleton />
+      <>
+        <p role="status" className="sr-only">
+          {copy('Loading universe details...')}
+        </p>
+        <EntityHeaderSkeleton />
+      </>
     )
   return (
     <>

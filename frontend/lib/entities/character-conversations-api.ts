@@ -1,4 +1,5 @@
 import { apiPath, apiRequest } from '../api/api-client'
+import { withTexts } from '../entity-forms/stored-values'
 
 export interface CharacterChatMessageRecord {
   role: 'user' | 'assistant'
@@ -17,12 +18,17 @@ export interface CharacterConversation {
 type ConversationInput = Pick<CharacterConversation, 'title'>
 
 export const characterConversationsApi = {
-  list: (universeId: string, characterId: string) =>
-    apiRequest<CharacterConversation[]>(conversations(universeId, characterId), { method: 'GET' }),
-  get: (universeId: string, characterId: string, id: string) =>
-    apiRequest<CharacterConversation>(conversations(universeId, characterId) + apiPath`/${id}`, {
-      method: 'GET',
-    }),
+  list: async (universeId: string, characterId: string) => {
+    const path = conversations(universeId, characterId)
+    const list = await apiRequest<CharacterConversation[]>(path, { method: 'GET' })
+    return list.map((talk) => withTexts(talk, ['title']))
+  },
+  get: async (universeId: string, characterId: string, id: string) => {
+    const path = conversations(universeId, characterId) + apiPath`/${id}`
+    const talk = await apiRequest<CharacterConversation>(path, { method: 'GET' })
+    const messages = talk.messages?.map((message) => withTexts(message, ['content']))
+    return { ...withTexts(talk, ['title']), messages }
+  },
   create: (universeId: string, characterId: string, conversation: ConversationInput) =>
     apiRequest<CharacterConversation>(conversations(universeId, characterId), {
       method: 'POST',

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { apiPath, apiRequest } from '../api/api-client'
+import { withTexts } from '../entity-forms/stored-values'
 import { useSessionGate } from '../session/session-gate'
 
 /** A movie or a book that an entity appears in. */
@@ -28,7 +29,8 @@ export function useEntityShelf(
     async queryFn() {
       const path = apiPath`/universes/${universeId}/${kind + 's'}/${entityId}/${shelf}`
       const answer = await apiRequest(path, { method: 'GET' })
-      return Array.isArray(answer) ? (answer as EntityProjectUsage[]) : []
+      const usages = Array.isArray(answer) ? (answer as EntityProjectUsage[]) : []
+      return usages.map((usage) => withTexts(usage, ['project_name']))
     },
     staleTime: 60_000,
     enabled: isSignedIn && universeId !== '' && entityId !== '',

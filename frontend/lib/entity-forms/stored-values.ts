@@ -13,3 +13,8 @@ export function listIn(stored: unknown): string[] {
 export function recordIn(stored: unknown): Record<string, unknown> {
   return stored && typeof stored === 'object' && !Array.isArray(stored) ? { ...stored } : {}
 }
+
+/** The record with texts in these fields, empty where there is nothing to show. */
+export function withTexts<Stored extends object>(record: Stored, fields: readonly (keyof Stored)[]): Stored {
+  return { ...record, ...Object.fromEntries(fields.map((field) => [field, textIn(record[field]) ?? ''])) }
+}

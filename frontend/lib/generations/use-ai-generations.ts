@@ -3,6 +3,7 @@ import { apiPath, withQuery } from '../api/api-client'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { changeRecord, saidIn } from '../api/record-request'
+import { withTexts } from '../entity-forms/stored-values'
 import type { AiGeneration, GenerationPage, GenerationStats } from './ai-generation'
 import { isUnderWay } from './generation-outcome'
 import { useSessionGate } from '../session/session-gate'
@@ -29,6 +30,8 @@ const historyOptions = {
   retryDelay: 1000,
 }
 
+const readGeneration = (generation: AiGeneration) => withTexts(generation, ['operation', 'model', 'prompt'])
+
 export function useAiGenerations(filters: GenerationFilters = {}) {
   const { isSignedIn, requireSignedIn } = useSessionGate()
   const { page, pageSize, timeFilter, typeFilter, statusFilter, promptTemplateKey, hasResults } = filters
@@ -47,7 +50,7 @@ export function useAiGenerations(filters: GenerationFilters = {}) {
         hasResults: hasResults || undefined,
       })
       const answer = await fetchWithTimeout<Partial<GenerationPage>>(path, {}, 10_000)
-      return { ...answer, generations: answer.generations ?? [] } as GenerationPage
+      return { ...answer, generations: (answer.generations ?? []).map(readGeneration) } as GenerationPage
     },
     enabled: isSignedIn && filters.enabled !== false,
     refetchInterval: ({ state }) => state.data?.generations.some(isUnderWay) && 15_000,
@@ -62,7 +65,7 @@ export function useAiGeneration(id: string | undefined) {
     async queryFn() {
       requireSignedIn('view this generation')
       if (!id) throw new Error('Missing generation id')
-      return fetchWithTimeout<AiGeneration>(historyPath + apiPath`/${id}`, {}, 10_000)
+      return readGeneration(await fetchWithTimeout<AiGeneration>(historyPath + apiPath`/${id}`, {}, 10_000))
     },
     enabled: isSignedIn && Boolean(id),
     retry: 1,

@@ -3,6 +3,7 @@ import {
   normalizeEntityTab,
   normalizeProjectTab,
   normalizeSceneTab,
+  normalizeSilentEntityTab,
   normalizeUniverseTab,
   projectTabForKind,
 } from './tabs'
@@ -14,6 +15,7 @@ test.each([
   [normalizeProjectTab('nothing', 'scenes'), 'scenes'],
   [normalizeEntityTab('productions'), 'movies'],
   [normalizeEntityTab(null), 'overview'],
+  [normalizeSilentEntityTab('chat'), 'overview'],
   [normalizeSceneTab('', 'new-sequence'), 'storyboard'],
   [normalizeSceneTab('overview', 'stage'), 'script'],
   [normalizeSceneTab('constructor'), 'script'],

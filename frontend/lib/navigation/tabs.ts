@@ -111,6 +111,9 @@ export function normalizeSceneTab(tab: Tab, hint?: string | null, fallback = 'sc
   return validTab(tab, sceneTabs, sceneAliases, fallback)
 }
 
+/** Only characters talk. */
+export const normalizeSilentEntityTab = (tab: Tab) => (tab === 'chat' ? 'overview' : normalizeEntityTab(tab))
+
 const bookTabs = new Map([
   ['scenes', 'chapters'],
   ['edition', 'chapters'],

@@ -3,6 +3,7 @@ import { apiPath } from '../api/api-client'
 import { fetchWithTimeout, type TimedRequest } from '../api/fetch-with-timeout'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { generateQueryKey } from '../cache/query-keys'
+import { withTexts } from '../entity-forms/stored-values'
 import { useSessionGate } from '../session/session-gate'
 import { type CustomVoice, resolveCustomVoiceProvider } from './custom-voices'
 
@@ -13,7 +14,8 @@ const none: CustomVoice[] = []
 /** Every answer, also that of a change, holds all voices. */
 async function requestVoices(path: string, request: TimedRequest, timeLimit: number): Promise<CustomVoice[]> {
   const answer = await fetchWithTimeout<{ customVoices?: CustomVoice[] }>(path, request, timeLimit)
-  return answer.customVoices ?? none
+  // Other clients may have saved one without a name.
+  return (answer.customVoices ?? none).map((voice) => withTexts(voice, ['name', 'voice_id', 'provider']))
 }
 
 export function useCustomVoices() {

@@ -3,6 +3,7 @@ import { apiPath } from '../api/api-client'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { generateQueryKey, queryKeys } from '../cache/query-keys'
+import { withTexts } from '../entity-forms/stored-values'
 import { universeApiPath } from '../entities/entity-queries'
 import { changeRecord, plainFailure } from '../api/record-request'
 import { isNotFound } from '../api/request-error'
@@ -42,7 +43,10 @@ const relationshipsPath = (universeId: string) => `${universeApiPath(universeId)
 export const universeRelationshipsQuery = (universeId: string) => ({
   ...defaultQueryOptions,
   queryKey: universeId ? universeRelationshipsKey(universeId) : ['universe-relationships', 'disabled'],
-  queryFn: () => fetchWithTimeout<Relationship[]>(relationshipsPath(universeId), {}, 10_000),
+  queryFn: async () => {
+    const links = await fetchWithTimeout<Relationship[]>(relationshipsPath(universeId), {}, 10_000)
+    return links.map((link) => withTexts(link, ['type', 'description']))
+  },
 })
 
 export function useUniverseRelationships(universeId = '') {

@@ -42,9 +42,9 @@ export function VoicesPage() {
   const [voiceToLink, setVoiceToLink] = useState<CustomVoice>()
   const [voiceToDelete, setVoiceToDelete] = useState<CustomVoice>()
   const wanted = search.trim().toLowerCase()
-  const shown = customVoices.filter(({ name, voice_id: id }) =>
-    [name, id].some((text) => text.toLowerCase().includes(wanted)),
-  )
+  const shown = customVoices
+    .map((voice) => ({ ...voice, name: voice.name || copy('Custom Voice ({0})', voice.voice_id.slice(-8)) }))
+    .filter(({ name, voice_id: id }) => [name, id].some((text) => text.toLowerCase().includes(wanted)))
 
   return (
     <div data-ws-root="" className="flex flex-col gap-6">
