@@ -60,7 +60,7 @@ export function MediaPreviewSection({ asset, detail }: Pick<ShownAsset, 'asset' 
               onClick={() => setOpen(true)}
               className="absolute inset-0 flex items-end rounded-[inherit] focus-visible:-outline-offset-4"
             >
-              <span className="w-full bg-glass px-3 py-2 text-ui-12 text-white backdrop-blur-md">
+              <span className="w-full bg-black/50 px-3 py-2 text-ui-12 text-white">
                 {copy('Tap to open full viewer')}
               </span>
             </button>

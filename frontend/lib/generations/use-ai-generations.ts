@@ -3,7 +3,7 @@ import { apiPath, withQuery } from '../api/api-client'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { changeRecord, saidIn } from '../api/record-request'
-import { withTexts } from '../entity-forms/stored-values'
+import { listIn, withTexts } from '../entity-forms/stored-values'
 import type { AiGeneration, GenerationPage, GenerationStats } from './ai-generation'
 import { isUnderWay } from './generation-outcome'
 import { useSessionGate } from '../session/session-gate'
@@ -30,7 +30,10 @@ const historyOptions = {
   retryDelay: 1000,
 }
 
-const readGeneration = (generation: AiGeneration) => withTexts(generation, ['operation', 'model', 'prompt'])
+const readGeneration = (generation: AiGeneration): AiGeneration => ({
+  ...withTexts(generation, ['operation', 'model', 'prompt', 'result_url']),
+  result_urls: listIn(generation.result_urls),
+})
 
 export function useAiGenerations(filters: GenerationFilters = {}) {
   const { isSignedIn, requireSignedIn } = useSessionGate()
@@ -83,7 +86,9 @@ export function useAiGenerationStats(type?: string) {
     queryKey: [historyKey, 'stats', type || 'all'],
     async queryFn() {
       requireSignedIn('view generation stats')
-      return fetchWithTimeout<GenerationStats>(withQuery(`${historyPath}/stats`, { type }), {}, 10_000)
+      const path = withQuery(`${historyPath}/stats`, { type })
+      const stats = await fetchWithTimeout<GenerationStats>(path, {}, 10_000)
+      return { ...stats, byOperation: stats.byOperation.map((row) => withTexts(row, ['operation'])) }
     },
     enabled: isSignedIn,
     // The page would jump each time that the type changes.

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { SPEECH_VOICE_OPTIONS } from '../models/speech-voices'
 import { resolveCustomVoiceProvider } from './custom-voices'
+import { speechVoiceOptions } from './speech-voice-options'
 
 test.each([
   [{ voice_id: 'ttv-voice-abc' }, 'minimax'],
@@ -8,4 +10,11 @@ test.each([
   [{ voice_id: 'ttv-voice-abc', provider: 'another' }, 'minimax'],
 ])('%o is a voice of %s', (voice, provider) => {
   expect(resolveCustomVoiceProvider(voice)).toBe(provider)
+})
+
+test('a voice that a person saved under its own name is offered once, under that', () => {
+  const saved = { id: '1', name: 'Tove', voice_id: 'Calm_Woman', provider: 'minimax' }
+  const labels = speechVoiceOptions([saved]).map(({ label }) => label)
+  expect([labels.includes('Tove'), labels.includes('Calm Woman')]).toEqual([true, false])
+  expect(labels).toHaveLength(SPEECH_VOICE_OPTIONS.length)
 })

@@ -15,7 +15,9 @@ const none: CustomVoice[] = []
 async function requestVoices(path: string, request: TimedRequest, timeLimit: number): Promise<CustomVoice[]> {
   const answer = await fetchWithTimeout<{ customVoices?: CustomVoice[] }>(path, request, timeLimit)
   // Other clients may have saved one without a name.
-  return (answer.customVoices ?? none).map((voice) => withTexts(voice, ['name', 'voice_id', 'provider']))
+  return (answer.customVoices ?? none).map((voice) =>
+    withTexts(voice, ['name', 'voice_id', 'provider', 'preview_url']),
+  )
 }
 
 export function useCustomVoices() {

@@ -1,11 +1,7 @@
 import type { AudioSettingsStore } from '@/frontend/lib/generation-settings/use-audio-settings'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import {
-  OTHER_VOICE,
-  SPEECH_EMOTION_OPTIONS,
-  SPEECH_VOICE_OPTIONS,
-} from '@/frontend/lib/models/speech-voices'
-import { type CustomVoice, filterCustomVoicesByProvider } from '@/frontend/lib/universes/custom-voices'
+import { OTHER_VOICE, SPEECH_EMOTION_OPTIONS } from '@/frontend/lib/models/speech-voices'
+import { speechVoiceOptions } from '@/frontend/lib/universes/speech-voice-options'
 import { useCustomVoices } from '@/frontend/lib/universes/use-custom-voices'
 import { PillSelect } from '../pill-select'
 
@@ -14,8 +10,7 @@ export function SpeechVoiceControls({ store }: { store: AudioSettingsStore }) {
   const copy = useStudioCopy()
   const { customVoices, loading } = useCustomVoices()
   const { settings, actions } = store
-  const own = filterCustomVoicesByProvider(customVoices, 'minimax')
-  const voices = [...SPEECH_VOICE_OPTIONS, ...own.map(voiceOption)]
+  const voices = speechVoiceOptions(customVoices)
   const shown = (options: typeof voices, value: string) =>
     (options.find((option) => option.value === value) ?? options[0])?.value ?? ''
   return (
@@ -37,8 +32,3 @@ export function SpeechVoiceControls({ store }: { store: AudioSettingsStore }) {
     </>
   )
 }
-
-const voiceOption = ({ voice_id, name }: CustomVoice) => ({
-  value: voice_id,
-  label: name || `Custom (${voice_id.slice(-6)})`,
-})
