@@ -1,6 +1,7 @@
 import type { QueryClient } from '@tanstack/react-query'
 import { apiPath } from '../api/api-client'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
+import { readTogether } from '../api/read-together'
 import { emptyScriptBundle, normalizeScriptBundle, unwrapped } from './script-bundle'
 import {
   normalizeScriptDraft,
@@ -27,6 +28,12 @@ export const scriptKey = ({ ownerKey }: ScriptPlace) => [...ownerKey, 'script']
 export async function fetchScript({ owner, ownerId, path }: ScriptPlace): Promise<ScriptBundle> {
   const answer = await fetchWithTimeout(`${path}/script-revisions`, { cache: 'no-store' }, timeLimit)
   return normalizeScriptBundle(owner, ownerId, answer)
+}
+
+/** Reads the scripts of many chapters in one request. */
+export async function fetchScriptAmongOthers(place: ScriptPlace): Promise<ScriptBundle> {
+  const answer = await readTogether(`${place.path}/script-revisions`)
+  return answer ? normalizeScriptBundle(place.owner, place.ownerId, answer) : fetchScript(place)
 }
 
 /** `invalid` is the sentence for an answer that holds no version. */

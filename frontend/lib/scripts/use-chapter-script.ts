@@ -3,7 +3,7 @@ import { queryKeys } from '../cache/query-keys'
 import { type ChapterAddress, chapterEndpoint } from '../chapters/chapter-requests'
 import type { ScriptBundle } from './script-records'
 import {
-  fetchScript,
+  fetchScriptAmongOthers,
   promoteRevision,
   saveDraft,
   saveRevision,
@@ -28,7 +28,7 @@ export function fetchChapterScript(
   projectId: string,
   chapterId: string,
 ): Promise<ScriptBundle> {
-  return fetchScript(placeOf({ universeId, projectId, chapterId }))
+  return fetchScriptAmongOthers(placeOf({ universeId, projectId, chapterId }))
 }
 
 export function useChapterScript(universeId = '', projectId = '', chapterId = '', enabled = true) {
