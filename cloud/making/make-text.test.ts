@@ -111,8 +111,8 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
   ],
   [
     'writes four panels in German',
-    work('Scene', 'Schreib eine Szene, in der Tove einen Brief findet. Vier Panels.'),
-    /: Tove findet einen Brief\.\n[^]+# Panel 4: (?![^]*# Panel 5)/,
+    work('Scene', 'Schreib eine Szene, in der Tove die Lampe anzündet. Vier Panels.'),
+    /: Tove zündet die Lampe an\.\n[^]+# Panel 4: (?![^]*# Panel 5)/,
   ],
   [
     'goes on with a scene',
@@ -149,6 +149,11 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
     'keeps what was told in its order',
     { context: 'Tove came home.\n\nShe slept.' },
     /^Tove came home\. She slept\. \p{Lu}/u,
+  ],
+  [
+    'gives what is to be given',
+    { context: 'Give Tove a secret', world: tove },
+    /^(?!Give|Tove Aldern is).*a secret/,
   ],
   ['answers “What if”', { context: 'What if Milo sleeps?', kind: 'content' }, /^Milo sleeps\. /],
 
@@ -198,7 +203,13 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
 })
 
 test('says so where it can’t do what was asked', () => {
-  for (const wish of ['Translate to German', 'Make it rhyme', 'Auf Englisch übersetzen'])
+  for (const wish of [
+    'Translate to German',
+    'Make it rhyme',
+    'Auf Englisch übersetzen',
+    'Make her older',
+    'Use the past tense',
+  ])
     expect(() => write(selected('The lamp burns.', wish))).toThrow('can’t do that')
 })
 

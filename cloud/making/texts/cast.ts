@@ -23,7 +23,9 @@ export function castOf({ texts, world, language, random }: CastOrder): WorldCast
   const text = texts.join('\n')
   const known = world.people.map(({ name }) => name)
   const named = mentionedIn(text, world.people, true).map(({ name }) => name)
-  const guessed = known.length === 0 && language !== 'de' && language !== 'ja' ? guessedNames(text) : []
+  const things = [world, ...world.places, ...world.items].map(({ name }) => name).join()
+  const canGuess = named.length === 0 && language !== 'de' && language !== 'ja'
+  const guessed = canGuess ? guessedNames(text).filter((name) => !things.includes(name)) : []
   const present = [...named, ...guessed]
   const others = known.filter((name) => !named.includes(name))
   while (present.length + others.length < 2) {

@@ -49,7 +49,7 @@ export function described({ wish, kind, world, cast, text, gender, random }: Des
     ? inSentences(known.story.replace(/\s+/g, ' '))
         .filter((sentence) => languageOf(sentence, topic) === language && !text.includes(sentence))
         .slice(0, 3)
-    : topic && (some.test(topic) || language === 'ja')
+    : topic && !wish.isAddition && (some.test(topic) || language === 'ja')
       ? [said(topic)]
       : topic
         ? teller.tell(book.about)

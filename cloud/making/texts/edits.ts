@@ -2,15 +2,16 @@ import { findAll, findFirst, patternOf, plainText, type Vocabulary } from '../pi
 import type { Mood } from './phrases/phrasebook'
 
 const changes = {
-  translate: 'translat|ubersetz|traduc|tradui|traduz||翻訳|訳して',
+  beyond:
+    'translat|ubersetz|traduc|tradui|traduz|(?:past|present|future) tense|vergangenheit|prasens|prateritum|more formal|formeller|into (?:a )?dialog|as (?:a )?dialog||翻訳|訳して',
   shorter:
-    'shorter|shorten|(?:make|keep) (?:it|this|that) (?:short|brief|concise)|more concise|concisely|condense|tighten|trim|summar|cut (?:it|this) down|half as long|kurzer|kurze.(?= (?:den|das|die|es|ihn|sie))|verkurz|kurz es|zusammenfass|fasse? |straff|mas cort|mas breve|acort|abrevia|resum|plus court|raccourci|piu cort|piu breve|accorci|riassum|mais curt|encurt||短く|要約|簡潔',
+    'shorter|shorten|(?:make|keep) (?:it|this|that) (?:short|brief|concise)|more concise|concisely|condense|tighten|trim|summar|cut (?:it|this|that) (?:down|in half)|half as long|kurzer|kurze.(?= (?:den|das|die|es|ihn|sie))|verkurz|kurz es|zusammenfass|fasse? |straff|mas cort|mas breve|acort|abrevia|resum|plus court|raccourci|piu cort|piu breve|accorci|riassum|mais curt|encurt||短く|要約|簡潔',
   longer:
     'longer|lengthen|expand|extend|elaborate|more detail|flesh out|add detail|langer|verlanger|ausfuhrlich|mehr detail|erweiter|mas larg|alarga|amplia|mas detall|plus long|allonge|developpe|plus de detail|piu lung|allunga|piu dettagl|mais long|alongue|amplie|mais detalh||長く|詳しく',
   correct:
     'grammar|spell|correct|proofread|typos?.|fix|grammatik|rechtschreib|korrigier|fehler|ortograf|gramatica|corrig|grammaire|orthograph|grammatica|corregg|corrij||校正|誤字',
   simpler:
-    'simpl|plain|easier|clearer|einfacher|vereinfach|verstandlich|mas sencill|semplic|semplif||簡単|わかりやす',
+    'shorter sentences|kurzere satze|simpl|plain|easier|clearer|einfacher|vereinfach|verstandlich|mas sencill|semplic|semplif||簡単|わかりやす',
   firstPerson:
     'first person|first-person|ich-form|ich-perspektive|ich-erzahl|primera persona|premiere personne|prima persona|primeira pessoa||一人称',
   list: 'bullet|as a list|stichpunkt|als liste|(?:en|como|in|em) list|elenco||箇条書き',
@@ -21,14 +22,14 @@ const changes = {
 } satisfies Vocabulary<string>
 
 const moods = {
-  dark: 'dark|scar|creepy|eerie|spook|sinister|horror|grim|duster|unheimlich|grusel|oscur|siniestr|sombre|effray|inquiet|cup[oa]|inquietant|sombri|assustador||暗い|怖|不気味',
+  dark: 'dark|myster|geheimnisvoll|misterios|scar|creepy|eerie|spook|sinister|horror|grim|duster|unheimlich|grusel|oscur|siniestr|sombre|effray|inquiet|cup[oa]|inquietant|sombri|assustador||暗い|怖|不気味',
   sad: 'sad|melanchol|tragic|traurig|triste|tragi||悲し|切な',
   funny:
     'fun|humor|comic|silly|witty|lustig|witzig|komisch|divertid|gracios|drole|amusant|divertent|engracad||面白|笑える|滑稽',
   hopeful:
     'hope|happ|uplift|cheerful|optimis|hoffnung|frohlich|glucklich|esperan|feliz|alegre|espoir|joyeu|speran|felic|allegr||希望|明るい|幸せ',
   tense:
-    'tens|suspense|thrill|dramatic|excit|spannend|dramatisch|tension|dramati|emocionant|suspens|drammatic||緊張|緊迫|ドラマ',
+    '(?<!past )(?<!present )(?<!future )tens|suspense|thrill|dramatic|excit|spannend|dramatisch|tension|dramati|emocionant|suspens|drammatic||緊張|緊迫|ドラマ',
   romantic: 'romantic|love|tender|romantisch|zartlich|romantiqu|amor|amour|romantico||恋|ロマン',
 } satisfies Vocabulary<Mood>
 

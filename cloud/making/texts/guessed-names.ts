@@ -1,3 +1,5 @@
+import { isDoneByOthers } from '../talk/verbs'
+
 /** Words that begin sentences with a capital letter and act in them, and yet are nobody. */
 const nobodies = new Set(
   `the a an and or but of in on at to for from with without by as is are was were be been it its this that these those there here he she they them his her
@@ -24,9 +26,9 @@ export function guessedNames(text: string): string[] {
     if (/\b(?:the|an?|in|at|on|to|from|near|through|of|der|die|das|el|la|le|il|en|à|a) $/i.test(before))
       continue
     const starts = !before.trim() || /[.!?:\n"“*#]\s*$/.test(before)
-    const isTold = /^(?:, (?:an?|the|who) | (?:is|was|has|says|waits|walks|finds|meets)(?!\p{L}))/u.test(
-      text.slice(index + name.length),
-    )
+    const behind = text.slice(index + name.length)
+    const [, does = ''] = /^ (\p{Ll}+)/u.exec(behind) ?? []
+    const isTold = /^, (?:an?|the|who) /.test(behind) || isDoneByOthers(does)
     counts.set(name, (counts.get(name) ?? 0) + (starts && !isTold ? 0.4 : 1))
   }
   return [...counts]

@@ -37,14 +37,33 @@ export function readWish(wish: string, language: LanguageCode): Wish {
       read.isAddition ||= additions.test(sentence)
       if (asked.event) read.events.push(asked.event)
       else read.topic ??= asked.topic
-    } else if (!isAboutForm(sentence)) read.events.push(...answerTo(withoutAmounts(sentence)))
+    } else if (/[?？]$/.test(sentence)) {
+      read.isRequest = true
+      read.events.push(...answerTo(sentence))
+    } else if (gift.test(sentence)) {
+      Object.assign(read, { isRequest: true, isAddition: true, topic: gift.exec(sentence)?.[1] })
+    } else if (!isAboutForm(sentence) && !isOrder(sentence)) {
+      read.events.push(withoutAmounts(sentence).replace(/ should be /, ' is '))
+    }
   }
   return read
 }
 
+/** "Give Tove a secret." */
+const gift =
+  /^(?:give|gib|dale|donne|dai|dê) (?:an? |the |der |dem |den |el |la |le |à |a |al )?\S+(?: \p{Lu}\S+)? ((?:an?|some|eine?[nr]?|un[ae]?|uma?) [^.!]+)/iu
+
+/** Whatever else is told to be done is no part of a story: "Make her older." */
+const isOrder = (sentence: string) =>
+  orders.test(sentence) ||
+  /(?<!\p{L})(?:soll|sollte|debería|debe|devrait|doit|dovrebbe|deve|deveria|should (?!be))(?!\p{L})/u.test(
+    sentence,
+  )
+const orders =
+  /^(?:please |bitte )?(?:make|turn|give|let|put|change|set|use|keep|rewrite|rephrase|remove|delete|move|try|do|be|have|fix|improve|check|mache?|lass|setze?|ändere?|verwandle|gib|schreibe?|haz|pon|cambia|convierte|dale|fais|mets|rends|change|transforme|fai|metti|rendi|cambia|trasforma|faça|ponha|mude|transforme|deixe) /iu
+
 /** "What if Tove sleeps?" becomes a story in which she does. Other questions are none. */
 function answerTo(sentence: string): string[] {
-  if (!/[?？]$/.test(sentence)) return [sentence]
   const [, what = ''] = /^what (?:if|happens (?:if|when)|would happen if) (.+)\?$/i.exec(sentence) ?? []
   return what ? [`${capital(what)}.`] : []
 }
@@ -94,11 +113,18 @@ function askedIn(
     (found.rest ?? '').replace(/,? (?:please|bitte|por favor|per favore|hinzu)$/i, ''),
   ).trim()
   const isTalk = new RegExp(`(?<!\\p{L})(?:${talks})(?!\\p{L})`, 'iu').test(found.request ?? '')
-  if (!rest) return { language, isTalk }
+  if (!rest || itself.test(rest)) return { language, isTalk }
   const isEvent = new RegExp(`(?:^|[:, ])(?:${happens})$`, 'iu').test(found.joint ?? '')
   if (!isEvent) return { language, isTalk, topic: rest }
   return { language, isTalk, event: `${capital(language === 'de' ? verbSecond(rest) : rest)}.` }
 }
+
+/** "Continue this." */
+const itself =
+  /^(?:this|it|that|here|(?:the |this )?(?:text|story|scene|chapter)|das|dies|es|hier|esto|ça|cela|questo|isto|isso)$/iu
+
+const separable =
+  /^(?!antwort|einig|angel|absolv|auster)(an|auf|aus|ein|ab|zu|mit|nach|vor|weg|zurück|los|fest|hin|heim|weiter|weg|zusammen|vorbei)(\p{Ll}{3,}t)$/u
 
 /** "Tove einen Brief findet", as a sentence of its own: "Tove findet einen Brief". */
 function verbSecond(clause: string): string {
@@ -106,7 +132,10 @@ function verbSecond(clause: string): string {
     /^((?:(?:der|die|das|ein|eine) )?\p{L}+(?: \p{Lu}\p{L}+)*(?: und (?:(?:der|die|das|ein|eine) )?\p{Lu}\p{L}+)*) (.*?) ?(\p{Ll}+)$/u.exec(
       clause,
     ) ?? []
-  return subject ? [subject, verb, middle].filter(Boolean).join(' ') : clause
+  if (!subject) return clause
+  // "Anzündet" parts: "zündet … an".
+  const [, before = '', own = verb] = separable.exec(verb) ?? []
+  return [subject, own, middle, before].filter(Boolean).join(' ')
 }
 
 const japaneseRequest =

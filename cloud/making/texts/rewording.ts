@@ -3,6 +3,7 @@ import { text } from '@/frontend/lib/language/text'
 import { Refusal } from '@/cloud/refusal'
 import { inFirstPerson, type Gender } from '../talk/first-person'
 import { paragraphsOf } from '../talk/sentences'
+import { capital } from './capital'
 import type { Edit } from './edits'
 import { phrasebooks } from './phrases/all-phrasebooks'
 import { inSentences, joined } from './sentences'
@@ -95,7 +96,7 @@ const escaped = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, String.raw
 function replacedWords(text: string, from: string, to: string): string {
   const pattern = new RegExp(`(?<!\\p{L})${escaped(from)}(?!\\p{L})`, 'giu')
   if (!pattern.test(text)) throw cannot()
-  return text.replaceAll(pattern, () => to)
+  return text.replaceAll(pattern, (found) => (/^\p{Lu}/u.test(found) ? capital(to) : to))
 }
 
 const last =
