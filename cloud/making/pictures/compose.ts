@@ -8,6 +8,7 @@ import type { Scene } from './render/scene'
 import { between, minus, plus, type Vector } from './render/vector'
 import { sceneryOf } from './scenery/all-sceneries'
 import { buildLandmark } from './landmarks/all-landmarks'
+import type { Built } from './landmarks/built'
 import { developmentOf, isDark, lightOf } from './scenery/lighting'
 import type { World } from './scenery/world'
 import { subjectOf } from './subjects/all-subjects'
@@ -112,24 +113,34 @@ function placeLandmarks(
     } = buildLandmark[landmark](idea, colour && dyed(colour))
     if (world.indoors && reach > world.landmark.room) continue
     const side = idea.random() > 0.5 ? 1 : -1
-    const [x, z] =
-      isMain && floats !== undefined && height < 12
-        ? [side * 1.5, 4 - height * 2.2]
-        : reach < 3
-          ? [side * (isMain ? 0.6 : 2.3), isMain ? -1 : -2.6]
-          : [
-              world.landmark.at[0] * Math.min(1, shape / 1.5),
-              Math.max(world.landmark.at[2], isMain ? -height * 1.9 - 6 : -60),
-            ]
+    const [x, z] = isMain
+      ? mainPlace(world, { reach, height, floats }, side, shape)
+      : reach < 3
+        ? [side * 2.3, -2.6]
+        : [world.landmark.at[0] * Math.min(1, shape / 1.5), Math.max(world.landmark.at[2], -60)]
     const { count = 1 } = idea.named[landmark] ?? {}
     for (let number = 0; number < Math.min(count, 4); number++) {
       const [across, back] = [x - Math.sign(x || 1) * number * reach * 1.7, z - number * reach * 0.9]
-      const ground = world.floor(across, back)
+      // A bridge stands in the water, not on its bed.
+      const ground = Math.max(world.floor(across, back), (world.waterLevel ?? -Infinity) - 0.4)
       const at: Vector = [across, floats === undefined ? ground : (world.waterLevel ?? ground) + floats, back]
       mesh.add(built, { at })
       if (isDark(idea)) light.lamps.push(...lamps.map((lamp) => ({ ...lamp, at: plus(lamp.at, at) })))
     }
   }
+}
+
+/** Where a landmark stands that the picture is about: near enough to fill it, and not at its edge. */
+function mainPlace(
+  { landmark: { at } }: World,
+  { reach, height, floats }: Pick<Built, 'reach' | 'height' | 'floats'>,
+  side: number,
+  shape: number,
+): [x: number, z: number] {
+  if (reach > 12) return [0, -height * 1.9 - reach * 1.4]
+  if (floats !== undefined && height < 12) return [side * 1.5, 4 - height * 2.2]
+  if (reach < 3) return [side * 0.6, -1]
+  return [at[0] * Math.min(1, shape / 1.5), Math.max(at[2], -height * 1.9 - 6)]
 }
 
 /** Faces must not drown when the sun stands behind them: photographers hold up a white board. */

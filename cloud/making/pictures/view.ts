@@ -25,8 +25,7 @@ export function viewOf(idea: Idea, world: World, subject: Subject, shape: number
       : tall * (framing === 'wide' ? 1.4 : 0.52)
   const opening = { close: 0.42, medium: 0.5, full: 0.62, wide: 0.8 }[framing]
   // Whoever stands beside needs room too.
-  const wanted = Math.max(size, (wide * 1.14) / shape)
-  const span = wanted * Math.max(1, 0.78 / shape)
+  const span = Math.max(size * Math.max(1, 0.78 / shape), (wide * 1.14) / shape)
   const distance = span / 2 / Math.tan(opening / 2)
   const floor = world.floor(0, 0) + (kind === 'thing' || height < 2 ? lift : lift > 1 ? lift * 0.72 : 0)
   // A little aside, where there is room for it: the eye wanders through the picture.

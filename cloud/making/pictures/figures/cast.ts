@@ -112,7 +112,9 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
         ? age === 'old'
           ? ['bun', 'curly', 'bob']
           : ['long', 'bob', 'long', 'curly']
-        : ['short', 'cropped', 'short', 'curly'],
+        : age === 'old'
+          ? ['short', 'bald', 'short']
+          : ['short', 'curly', 'short'],
     )
 
   const clothes = fact('clothes')
@@ -136,7 +138,7 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
   const hat = findFirst(hatWords, told) ?? findFirst(hatWords, `${fact('hair')}\n${clothes}`)
   const beard = beardOf(
     [told, fact('hair'), story],
-    costume.beard ?? (share('beard') > 0.75 ? 'short' : undefined),
+    costume.beard ?? (share('beard') > (age === 'old' ? 0.3 : 0.75) ? 'short' : undefined),
   )
   const scarfText = [told, clothes].find((text) => mentions('scarf', text))
   const capeText = [told, clothes].find((text) => mentions('cape', text))

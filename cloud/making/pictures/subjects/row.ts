@@ -19,7 +19,7 @@ interface Row {
   lamps: Lamp[]
 }
 
-const mostInRow = 4
+const mostInRow = 5
 
 /** Side by side without touching, the first at the left. Whoever finds no room stands behind, in the gaps. */
 export function inRow(members: readonly Member[], gap = 0.06): Row {
