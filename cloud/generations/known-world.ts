@@ -1,5 +1,5 @@
 import { listIn, textIn } from '@/frontend/lib/entity-forms/stored-values'
-import type { Known } from '../making/pictures/known'
+import { type Known, spokenNames } from '../making/pictures/known'
 import type { Call } from '../records/family'
 import { sentRecord, sentText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
@@ -14,9 +14,8 @@ export function knownWorld({ store, body }: Pick<Call, 'store' | 'body'>, prompt
   const named = universe
     ? kinds.flatMap((kind) =>
         store.children(kind, universe).filter(({ id, fields }) => {
-          const name = sentText(fields.name).toLowerCase()
-          const first = kind === 'character' ? (name.split(/\s/)[0] ?? name) : name
-          return id !== main?.id && first.length > 1 && spoken.includes(first)
+          const names = spokenNames({ kind, name: sentText(fields.name) })
+          return id !== main?.id && names.some((name) => spoken.includes(name))
         }),
       )
     : []

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { type Idea, readIdea } from './idea'
+import type { Known } from './known'
 
 /** Who and what an idea shows, as in "2 child sits, 1 red balloon, meadow". */
 function shownIn({ people, animals, things, landmarks, settings, named }: Idea): string {
@@ -111,6 +112,13 @@ test.each<[string, Partial<Idea>]>([
   ],
 ])('"%s" is understood', (prompt, expected) => {
   expect(readIdea(prompt, 1, 0)).toMatchObject(expected)
+})
+
+test('names stand for who bears them, titles for themselves', () => {
+  const tom: Known = { kind: 'character', id: 't', name: 'Old Tom', told: 'He is a fox.', species: 'fox' }
+  const shown = (wish: string) => shownIn(readIdea(wish, 1, 0, [tom]))
+  expect(shown('An old lighthouse')).toBe('1 lighthouse')
+  expect(shown('tom asleep in the forest')).toBe('1 fox sleeps, forest')
 })
 
 const lore = 'An old sailor and his dog live in the lighthouse of a harbour town. Everybody has a lantern.'

@@ -1,6 +1,6 @@
-import { randomFrom, type Random } from '../random'
+import { hash, randomFrom, type Random } from '../random'
 import { light } from './colour'
-import type { Known } from './known'
+import { type Known, spokenNames } from './known'
 import type { Colour } from './render/mesh'
 import { colourAt } from './words/colour-near'
 import { type ColourName, colourNames, colourOf } from './words/colours'
@@ -12,7 +12,7 @@ import { peopleOf, tokenOf, type Who } from './words/people'
 import { type Pose, poses, type Seat, seats } from './words/poses'
 import type { Landmark, Setting } from './words/settings'
 import { type Angle, angles, type Framing, framings, type Style, styles } from './words/style'
-import type { Animal, Role, Thing } from './words/subjects'
+import { type Animal, animals as animalWords, type Role, type Thing } from './words/subjects'
 import { type Touch, touches } from './words/touches'
 
 /** Something that the words name, and how. */
@@ -89,7 +89,9 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   const pick = <Value>(values: readonly Value[]): Value => values[Math.floor(random() * values.length)]!
 
   const nouns = mainNouns(nounsOf(said), said)
-  const people = peopleOf(said, nouns, { kind, told, known, mentioned })
+  const everybody = peopleOf(said, nouns, { kind, told, known, mentioned })
+  const creatures = creaturesAmong(everybody)
+  const people = everybody.filter((who) => !creatures.some((creature) => creature.who === who))
   if (isReadyMade && people[0]) people[0].pose ??= findFirst(poses, wish)
   const background = backgroundOf(kind, told, nouns, people, mentioned)
   const named = [...nouns, ...background]
@@ -102,7 +104,7 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   }
 
   const framing = findFirst(framings, wish)
-  const animals = all<Animal>('animal')
+  const animals = [...new Set([...creatures.map(({ what }) => what), ...all<Animal>('animal')])]
   // Where nobody holds it, a balloon in a landscape is one that carries people.
   const isCarrying = people.length === 0 && named.some(({ kind }) => kind === 'setting')
   const things = all<Thing>('thing').filter((thing) => !isCarrying || thing !== 'balloon')
@@ -129,7 +131,10 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
     animals,
     things,
     landmarks,
-    named: Object.fromEntries(named.toReversed().map((noun) => [noun.what, describe(noun, said, nouns)])),
+    named: {
+      ...Object.fromEntries(named.toReversed().map((noun) => [noun.what, describe(noun, said, nouns)])),
+      ...Object.fromEntries(creatures.map((creature) => [creature.what, creature])),
+    },
     touches: found,
     seat: people.length + animals.length > 0 ? findFirst(seats, said) : undefined,
     hour: findFirst(hours, wish) ?? (kind === 'place' ? findFirst(hours, told) : undefined) ?? usualHour,
@@ -143,15 +148,29 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   }
 }
 
+/** Characters may be animals, as their species says. Their coats are as lasting as anybody's looks. */
+function creaturesAmong(people: readonly Who[]): (Named<Animal> & { who: Who })[] {
+  return people.flatMap((who) => {
+    const { known, pose } = who
+    const what = known?.species && findFirst(animalWords, plainText(known.species))
+    if (!what) return []
+    const coat = findFirst(colourNames, plainText(`${known.hair}. ${known.skin}`))
+    const colour = coat ?? (manyColoured.has(what) ? coats[hash(known.id) % coats.length] : undefined)
+    return [{ who, what, count: 1, colour, pose, at: 0 }]
+  })
+}
+
+const manyColoured = new Set<Animal>(['cat', 'dog', 'horse', 'rabbit', 'bird'])
+const coats: ColourName[] = ['brown', 'grey', 'white', 'black', 'gold']
+
 /** Names stand for who bears them, not for what they mean: Robin is no bird, and Mrs Hall no room. */
 function withoutNames(said: string, known: readonly Known[]): { said: string; mentioned: Known[] } {
   const mentioned: Known[] = []
   for (const [index, one] of known.entries()) {
-    const name = plainText(one.name).trim()
-    const [first = ''] = name.split(' ')
-    const names = one.kind === 'character' && first.length > 2 && first !== 'the' ? [name, first] : [name]
-    const anyName = names.map((text) => text.replace(/[^\p{L}\p{N} ]/gu, '.')).join('|')
-    const replaced = name
+    const anyName = spokenNames(one)
+      .map((name) => plainText(name).replace(/[^\p{L}\p{N} ]/gu, '.'))
+      .join('|')
+    const replaced = anyName
       ? said.replace(new RegExp(`(?<![a-z])(?:${anyName})(?![a-z])`, 'g'), tokenOf(index))
       : said
     if (replaced !== said) mentioned.push(one)

@@ -18,3 +18,16 @@ export interface Known {
   build?: string
   clothes?: string
 }
+
+const titles = new Set(
+  `the old young little big great captain king queen prince princess doctor dr mr mrs ms miss lady lord sir saint st father
+  mother uncle aunt grandma grandpa brother sister professor general major agent detective black white red der die das la le
+  el il don frau herr madame`.split(/\s+/),
+)
+
+/** How people write of them: "Captain Mira Holt" is Mira as well. A place or thing has its whole name only. */
+export function spokenNames({ kind, name }: Pick<Known, 'kind' | 'name'>): string[] {
+  const whole = name.toLowerCase().trim()
+  const first = whole.split(/[\s.]+/).find((word) => word.length > 1 && !titles.has(word))
+  return [whole, ...(kind === 'character' && first ? [first] : [])].filter(Boolean)
+}
