@@ -11,9 +11,10 @@ import { UnreadNotice } from './unread-notice'
 type Room = 'page' | 'part' | 'lines'
 
 const rooms = {
-  page: { spinner: 'lg', place: 'min-h-80' },
-  part: { spinner: 'md', place: 'min-h-40' },
-  lines: { spinner: 'sm', place: 'px-2 py-4' },
+  // Pages keep a distance of their own between all that they show.
+  page: { spinner: 'lg', place: 'min-h-80', notice: '' },
+  part: { spinner: 'md', place: 'min-h-40', notice: 'mb-4' },
+  lines: { spinner: 'sm', place: 'px-2 py-4', notice: 'mb-1' },
 } as const
 
 interface ReadListProps {
@@ -62,7 +63,9 @@ export function ReadList({
   return (
     <>
       {query.error ? (
-        <UnreadNotice query={query}>{isUnknown ? incomplete : copy('This may be out of date.')}</UnreadNotice>
+        <UnreadNotice query={query} className={rooms[room].notice}>
+          {isUnknown ? incomplete : copy('This may be out of date.')}
+        </UnreadNotice>
       ) : null}
       {isEmpty ? nothing : children}
     </>
