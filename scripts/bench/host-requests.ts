@@ -1,18 +1,16 @@
 import { type ChildProcess, execFile, spawn } from 'node:child_process'
 import { once } from 'node:events'
-import { mkdirSync, readdirSync, readFileSync, truncateSync, writeFileSync } from 'node:fs'
+import { mkdirSync, truncateSync, writeFileSync } from 'node:fs'
 import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { setTimeout as wait } from 'node:timers/promises'
 import { promisify } from 'node:util'
-import { WebSocket } from 'undici'
 import { startTestCloud } from '@/cloud/test-cloud'
-import { chromiumFlags, findChromium } from '@/shell/chromium'
 import { openHttpSession } from '@/shell/http-session'
 import { storeSession } from '@/src/browser-auth/session-cookie'
 import { applicationFolder } from '@/src/main/invocation'
 import { buildStudio } from '../build-studio'
+import { type ConnectedPage, connectToPage, startBrowser } from '../connected-page'
 import { writeLargeFilm } from '../large-film'
 
 const filmSize = 1024 ** 3
@@ -89,67 +87,6 @@ function startHost(studioOrigin: string, folder: string): ChildProcess {
   return spawn(process.execPath, program, { cwd: applicationFolder, stdio: 'inherit' })
 }
 
-/** An ordinary browser on the web Studio, set up like the window but for the host behind it. */
-function startBrowser(address: string, profileFolder: string): ChildProcess {
-  const size = { width: 1160, height: 820 }
-  const flags = chromiumFlags({ address, size, profileFolder, isHeadless: true })
-  const openFlags = flags.map((flag) => flag.replace('debugging-pipe', 'debugging-port=0'))
-  return spawn(findChromium(process.platform, process.env.PATH), openFlags, { stdio: 'ignore' })
-}
-
-interface ConnectedPage {
-  <Value>(script: (argument: string) => Value | Promise<Value>, argument?: string): Promise<Value>
-  /** Gives the page a file as people do, in the field `window.chosen`. */
-  chooseFile(path: string): Promise<void>
-}
-
-/** Runs scripts in a window's page, and nothing besides: tools for tests watch every request, which costs time. */
-async function connectToPage(windows: string, name?: string): Promise<ConnectedPage> {
-  let page: { webSocketDebuggerUrl: string } | undefined
-  while (!page) {
-    await wait(20)
-    try {
-      const window = name ?? readdirSync(windows)[0] ?? ''
-      const [port = ''] = readFileSync(join(windows, window, 'DevToolsActivePort'), 'utf8').split('\n')
-      const targets = (await (await fetch(`http://127.0.0.1:${port}/json/list`)).json()) as {
-        type: string
-        webSocketDebuggerUrl: string
-      }[]
-      page = targets.find(({ type }) => type === 'page')
-    } catch {
-      // The window is still opening.
-    }
-  }
-  const socket = new WebSocket(page.webSocketDebuggerUrl)
-  await once(socket, 'open')
-  const ask = async (method: string, params: object) => {
-    socket.send(JSON.stringify({ id: 1, method, params }))
-    const [{ data }] = (await once(socket, 'message')) as [{ data: string }]
-    return (JSON.parse(data) as { result?: Evaluated }).result
-  }
-  const run = async (script: (argument: string) => unknown, argument = '') => {
-    const expression = `{ const __name = (value) => value; (${script.toString()})(${JSON.stringify(argument)}) }`
-    for (;;) {
-      const answer = await ask('Runtime.evaluate', { expression, awaitPromise: true, returnByValue: true })
-      if (answer?.exceptionDetails) throw new Error(JSON.stringify(answer.exceptionDetails))
-      // Without an answer the first page was just making way for the next.
-      if (answer) return answer.result.value
-    }
-  }
-  return Object.assign(run, {
-    async chooseFile(path: string) {
-      await run(makeFileField)
-      const field = await ask('Runtime.evaluate', { expression: 'chosen' })
-      await ask('DOM.setFileInputFiles', { files: [path], objectId: field?.result.objectId })
-    },
-  })
-}
-
-interface Evaluated {
-  result: { value: never; objectId?: string }
-  exceptionDetails?: object
-}
-
 /**
  * The median of the calmest round for each page; the other rounds tell what else the machine was doing.
  * Both take turns, so that neither has the calm moments for itself.
@@ -196,12 +133,6 @@ async function readFilm(address: string) {
   for (let part = await reader.read(); !part.done; part = await reader.read()) size += part.value.length
   if (size !== 1024 ** 3) throw new Error(`Only ${size} bytes arrived.`)
   return size / 1e3 / (performance.now() - begin)
-}
-
-function makeFileField() {
-  const field = document.createElement('input')
-  field.type = 'file'
-  Object.assign(window, { chosen: field })
 }
 
 async function sendFilm() {

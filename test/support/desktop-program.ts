@@ -1,20 +1,29 @@
 /** The desktop as people start it, with folders of its own and a second way in for the test. */
 import { release } from 'node:os'
 import type { HostSystem } from '@/src/cut-render/local-export'
-import { runDesktop } from '@/src/main/run-desktop'
-import { type DesktopOptions, startDesktop } from '@/src/main/start-desktop'
+import type { DesktopOptions } from '@/src/main/start-desktop'
+import { startService } from '@/scripts/local-service'
 
 const given = JSON.parse(process.argv[2] ?? '') as Pick<
   DesktopOptions,
   'studioOrigin' | 'folders' | 'deepLink'
 > &
-  Partial<HostSystem>
+  Partial<HostSystem> & {
+    /** Starts the local service as well, at the `studioOrigin`. */
+    startsService?: boolean
+  }
 
+const service = given.startsService ? startService() : undefined
+const [{ runDesktop }, { startDesktop }] = await Promise.all([
+  import('@/src/main/run-desktop'),
+  import('@/src/main/start-desktop'),
+])
 await runDesktop(() =>
   startDesktop({
     platform: process.platform,
     release: release(),
     environment: process.env,
+    service,
     browserFlags: ['--headless', '--remote-debugging-port=0', '--use-fake-device-for-media-stream'],
     ...given,
   }),

@@ -1,0 +1,138 @@
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { mkdtemp, rm } from 'node:fs/promises'
+import { type AddressInfo, createServer } from 'node:net'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { openDatabase } from '@/cloud/records/database'
+import { browserSessions } from '@/cloud/sessions/browser-sessions'
+import { signInUser } from '@/cloud/sessions/users'
+import { openHttpSession } from '@/shell/http-session'
+import { issuedSession, sessionCookieName, storeSession } from '@/src/browser-auth/session-cookie'
+import { applicationFolder } from '@/src/main/invocation'
+import { buildStudio } from '../build-studio'
+import { type ConnectedPage, connectToPage, startBrowser } from '../connected-page'
+import { writeLargeAccount } from '../large-account'
+
+const starts = 5
+const rounds = 10
+const ada = { name: 'Ada Byron', email: 'ada@example.com' }
+
+/**
+ * With 5,000 characters and 47,000 files, the home page is there in at most four times what plain Chromium needs for
+ * its first paint; ten rounds through ten pages leave at most 5,000 nodes.
+ */
+export async function studio(): Promise<void> {
+  await buildStudio()
+  const folder = await mkdtemp(join(tmpdir(), 'tembrel-bench-'))
+  try {
+    const worlds = await writeLargeAccount(join(folder, 'cloud'), ada)
+    const origin = `http://127.0.0.1:${await freePort()}`
+    await storeSession(
+      newSession(folder, origin),
+      origin,
+      openHttpSession(join(folder, 'cloud-session'), {}).cookies,
+    )
+
+    const plain: number[] = []
+    const whole: number[] = []
+    for (let start = 0; start < starts; start++) {
+      plain.push(await timePlainBrowser(join(folder, `browser-${start}`)))
+      whole.push(
+        await withStudio(folder, origin, async (page, begin) => (await page<number>(homeTime)) - begin),
+      )
+    }
+    const [first, home] = [median(plain), median(whole)]
+    console.log(
+      `From the start to the home page of a large account, in ms: ${home.toFixed(0)}, ` +
+        `${(home / first).toFixed(1)} times the first paint of plain Chromium (limit 4)`,
+    )
+
+    const pages = worlds.slice(0, 1).flatMap(({ id, characters }) => {
+      const world = `/studio/universes/${id}`
+      const people = characters.slice(0, 5).map((character) => `${world}/characters/${character}`)
+      return [world, `${world}?tab=characters`, ...people, '/studio/inbox', '/studio', '/studio/universes']
+    })
+    const nodes = await withStudio(folder, origin, async (page) => {
+      await page(homeTime)
+      for (let round = 0; round < rounds; round++) {
+        for (const address of pages) await page(visit, address)
+      }
+      return page.countNodes()
+    })
+    console.log(`Nodes that ten rounds through ten pages leave (limit 5000): ${nodes}`)
+  } finally {
+    await rm(folder, { recursive: true, maxRetries: 10 })
+  }
+}
+
+async function withStudio<Result>(
+  folder: string,
+  studioOrigin: string,
+  measure: (page: ConnectedPage, begin: number) => Promise<Result>,
+): Promise<Result> {
+  const folders = { application: applicationFolder, userData: folder, downloads: folder }
+  const options = JSON.stringify({ studioOrigin, folders, deepLink: '', startsService: true })
+  const begin = Date.now()
+  const program = spawn(process.execPath, ['--import', 'tsx', 'test/support/desktop-program.ts', options], {
+    cwd: applicationFolder,
+    stdio: 'inherit',
+    env: { ...process.env, PORT: new URL(studioOrigin).port, DATA_DIR: join(folder, 'cloud') },
+  })
+  try {
+    return await measure(await connectToPage(join(folder, 'windows')), begin)
+  } finally {
+    program.kill('SIGINT')
+    await once(program, 'exit')
+  }
+}
+
+async function timePlainBrowser(profile: string): Promise<number> {
+  const begin = Date.now()
+  const browser = startBrowser('data:text/html,<p>Hello', profile)
+  const page = await connectToPage(join(profile, '..'), profile.slice(profile.lastIndexOf('/') + 1))
+  const time = (await page<number>(firstPaintTime)) - begin
+  browser.kill('SIGINT')
+  await once(browser, 'exit')
+  return time
+}
+
+function newSession(folder: string, origin: string): string {
+  const database = openDatabase(join(folder, 'cloud'))
+  const cookie = browserSessions(database, false).begin(signInUser(database, ada))
+  database.close()
+  return issuedSession([cookie], sessionCookieName(origin)) ?? ''
+}
+
+async function freePort(): Promise<number> {
+  const server = createServer().listen(0, '127.0.0.1')
+  await once(server, 'listening')
+  const { port } = server.address() as AddressInfo
+  server.close()
+  return port
+}
+
+const median = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0
+
+function firstPaintTime() {
+  return new Promise<number>((resolve) => {
+    const tell = (list: PerformanceObserverEntryList) =>
+      resolve(performance.timeOrigin + (list.getEntries()[0]?.startTime ?? 0))
+    new PerformanceObserver(tell).observe({ type: 'paint', buffered: true })
+  })
+}
+
+/** When the first cover had been drawn. */
+async function homeTime() {
+  for (;;) {
+    const cover = document.querySelector<HTMLImageElement>('main [data-media-status=ready] img')
+    if (cover) return Date.now()
+    await new Promise(requestAnimationFrame)
+  }
+}
+
+async function visit(address: string) {
+  history.pushState({}, '', address)
+  dispatchEvent(new PopStateEvent('popstate', { state: {} }))
+  await new Promise((resolve) => setTimeout(resolve, 400))
+}
