@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { cleanup, render, screen } from '@testing-library/react'
-import { useState, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { MemoryRouter, useLocation } from 'react-router'
 import { afterEach, expect, test, vi } from 'vitest'
 import { DesktopSessionProvider, sessionChangedEvent } from '@/frontend/lib/session/desktop-session'
@@ -15,13 +15,7 @@ const routes = [
 ]
 
 function Layout({ children }: { children: ReactNode }) {
-  const [note, setNote] = useState('nothing noted')
-  return (
-    <section aria-label="layout">
-      <button onClick={() => setNote('noted by the last user')}>{note}</button>
-      {children}
-    </section>
-  )
+  return <section aria-label="layout">{children}</section>
 }
 
 function Address() {
@@ -69,14 +63,24 @@ test.each([
   expect(screen.getByTestId('address').textContent).toBe(endsAt)
 })
 
-test('another user finds nothing of the last one', async () => {
+test('another user finds nothing of the last one, whose words wait in the window', async () => {
+  const reload = vi.fn<() => void>()
+  vi.stubGlobal('location', { reload })
   session = 'ada'
   openAt('/studio/universes')
-  const note = await screen.findByText('nothing noted')
-  note.click()
-  await screen.findByText('noted by the last user')
+  await screen.findByText('universes')
+  const become = (user: string | null) => {
+    session = user
+    window.dispatchEvent(new Event(sessionChangedEvent))
+  }
 
-  session = 'grace'
-  window.dispatchEvent(new Event(sessionChangedEvent))
-  expect(await screen.findByText('nothing noted')).toBeTruthy()
+  become(null)
+  await screen.findByText('Step into your studio.')
+  become('ada')
+  await screen.findByText('universes')
+  expect(reload).not.toHaveBeenCalled()
+
+  become('grace')
+  await vi.waitFor(() => expect(reload).toHaveBeenCalled())
+  expect(screen.queryByText('universes')).toBeNull()
 })

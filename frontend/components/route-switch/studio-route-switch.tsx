@@ -1,6 +1,7 @@
 import { Suspense, type ComponentType, type ReactNode } from 'react'
 import { Navigate, Route, Routes, useLocation } from 'react-router'
 import { DesktopLoginScreen } from '@/frontend/components/sign-in/desktop-login-screen'
+import { useIsOwnWindow } from '@/frontend/lib/autosave/unsaved-work'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { ConnectingScreen } from './connecting-screen'
@@ -35,15 +36,15 @@ function WindowContent({ routes, publicPages, Layout }: StudioRouteSwitchProps) 
   const copy = useStudioCopy()
   const { pathname, search } = useLocation()
   const { status, data: session } = useDesktopSession()
+  const isOwnWindow = useIsOwnWindow(session?.userId)
 
   const PublicPage = publicPages[pathname]
   if (PublicPage) return <PublicPage />
-  if (status === 'loading') return <ConnectingScreen />
+  if (status === 'loading' || !isOwnWindow) return <ConnectingScreen />
   if (status === 'unauthenticated') return <DesktopLoginScreen />
 
   return (
-    // The key: when another user takes over, nothing of the last one stays on screen.
-    <Layout key={session?.userId}>
+    <Layout>
       <RouteErrorBoundary location={pathname + search}>
         <Suspense fallback={<WaitingText>{copy('Opening page…')}</WaitingText>}>
           <Routes>

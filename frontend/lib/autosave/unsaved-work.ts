@@ -23,6 +23,23 @@ export function useMarkUnsaved(isUnsaved: boolean) {
   }, [isUnsaved])
 }
 
+let writer: string | undefined
+
+/**
+ * Pages keep unsaved words through a sign-out, for whoever wrote them. For anybody else, the window begins anew, and
+ * shows nothing until then.
+ */
+export function useIsOwnWindow(userId: string | undefined): boolean {
+  useEffect(() => {
+    if (!userId) return
+    writer ??= userId
+    if (writer === userId) return
+    window.removeEventListener('beforeunload', ask)
+    location.reload()
+  }, [userId])
+  return !userId || !writer || writer === userId
+}
+
 interface Saver {
   flush: () => Promise<boolean>
   /** For work that ends with its screen. */
