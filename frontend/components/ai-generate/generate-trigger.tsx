@@ -1,7 +1,6 @@
 import { Sparkles } from 'lucide-react'
 import { aiConicGradient } from '@/frontend/components/ui/ai-gradient'
 import { Spinner } from '@/frontend/components/ui/spinner'
-import { SteadyButton } from '@/frontend/components/ui/steady-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -28,12 +27,13 @@ export function GenerateTrigger({ label, layout, clusterMode, isGenerating, onCl
   const copy = useStudioCopy()
   const hasGradient = layout !== 'toolbar'
   const button = (
-    <SteadyButton
+    <button
       type="button"
       aria-label={label}
       aria-busy={isGenerating}
-      disabled={isGenerating}
-      onClick={onClick}
+      // The dialog gives the focus back to it, also while its picture is still made.
+      aria-disabled={isGenerating}
+      onClick={isGenerating ? undefined : onClick}
       className={cn(
         'group relative isolate inline-flex shrink-0 items-center overflow-hidden transition-colors duration-200 motion-reduce:transition-none',
         layouts[layout],
@@ -58,7 +58,7 @@ export function GenerateTrigger({ label, layout, clusterMode, isGenerating, onCl
         <Sparkles className="size-4 shrink-0" aria-hidden />
       )}
       {layout !== 'icon' && <span className="truncate">{isGenerating ? copy('Generating…') : label}</span>}
-    </SteadyButton>
+    </button>
   )
   return layout === 'icon' ? <Tooltip label={label}>{button}</Tooltip> : button
 }
