@@ -72,9 +72,9 @@ export function StudioHero(props: StudioHeroProps) {
       {busy && (
         <div
           role="status"
-          className="absolute inset-x-3 bottom-3 flex rounded-control border border-hairline bg-surface-1/90 px-3 py-2 backdrop-blur-md"
+          className="dark absolute bottom-3 left-3 flex rounded-full bg-glass px-3 py-1.5 backdrop-blur-md"
         >
-          <StatusDot tone="busy" label={busyLabel} />
+          <StatusDot tone="busy" label={busyLabel} className="text-white" />
         </div>
       )}
       {children}
