@@ -75,7 +75,8 @@ test('an upload that breaks off leaves nothing behind', async () => {
 
   await writeFile(join(folder, 'a.png.part'), 'half')
   await cloud.restart()
-  expect(await readdir(folder)).toEqual([])
+  // Stray files are looked for once the service is open.
+  await expect.poll(() => readdir(folder)).toEqual([])
 })
 
 const proxied = (url: string) =>

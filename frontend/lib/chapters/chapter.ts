@@ -1,3 +1,4 @@
+import { withTexts } from '../entity-forms/stored-values'
 import { normalizeContext, type SceneContext } from '../scenes/scene'
 import { sortByOrder } from '../scenes/scene-order'
 
@@ -28,7 +29,11 @@ export interface ChapterPage {
 
 export function normalizeChapter(chapter: Chapter): Chapter {
   const { context, pages } = chapter
-  return { ...chapter, context: normalizeContext(context), pages: Array.isArray(pages) ? pages : [] }
+  return {
+    ...withTexts(chapter, ['title', 'description']),
+    context: normalizeContext(context),
+    pages: Array.isArray(pages) ? pages : [],
+  }
 }
 
 /** Chapters in their order; of two with the same place, the older one comes first. */

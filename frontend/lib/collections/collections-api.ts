@@ -1,5 +1,6 @@
 import type { MediaAsset } from '../media/media-asset'
 import { apiPath, apiRequest, withQuery } from '../api/api-client'
+import { withTexts } from '../entity-forms/stored-values'
 
 /** A user's board of media. */
 export interface Collection {
@@ -19,12 +20,18 @@ export interface CollectionDetail {
 
 export type CollectionInput = Pick<Collection, 'name' | 'description' | 'universe_id'>
 
+const readCollection = (collection: Collection) => withTexts(collection, ['name', 'description'])
+
 export const collectionsApi = {
-  list: (universeId?: string) =>
-    apiRequest<{ collections: Collection[] }>(withQuery('/collections', { universe_id: universeId }), {
-      method: 'GET',
-    }),
-  get: (id: string) => apiRequest<CollectionDetail>(apiPath`/collections/${id}`, { method: 'GET' }),
+  list: async (universeId?: string) => {
+    const path = withQuery('/collections', { universe_id: universeId })
+    const { collections } = await apiRequest<{ collections: Collection[] }>(path, { method: 'GET' })
+    return { collections: collections.map(readCollection) }
+  },
+  get: async (id: string): Promise<CollectionDetail> => {
+    const detail = await apiRequest<CollectionDetail>(apiPath`/collections/${id}`, { method: 'GET' })
+    return { ...detail, collection: readCollection(detail.collection) }
+  },
   create: (collection: CollectionInput) =>
     apiRequest<Collection>('/collections', { method: 'POST', body: collection }),
   update: (id: string, changes: Partial<CollectionInput>) =>

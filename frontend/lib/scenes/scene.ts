@@ -1,4 +1,5 @@
 import { isRecord } from '../api/json-record'
+import { textIn } from '../entity-forms/stored-values'
 import type { EntityMediaRecord, Gallery3dEntry } from '../entities/entity-records'
 
 /** A scene of a movie. */
@@ -38,9 +39,15 @@ export interface SceneReference {
 
 const contextKinds = ['characters', 'places', 'items'] as const
 
-/** A scene as every reader may rely on it: its context has all three lists. */
+/** A scene as every reader may rely on it: its texts are texts, and its context has all three lists. */
 export function normalizeScene(scene: Scene): Scene {
-  return { ...scene, context: normalizeContext(scene.context) }
+  return {
+    ...scene,
+    title: textIn(scene.title) ?? '',
+    description: textIn(scene.description),
+    content: textIn(scene.content),
+    context: normalizeContext(scene.context),
+  }
 }
 
 export function normalizeContext(context: unknown): SceneContext {
