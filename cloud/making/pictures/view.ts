@@ -13,7 +13,7 @@ export function viewOf(idea: Idea, world: World, subject: Subject, shape: number
   const size =
     kind === 'person'
       ? { close: 0.56 + hat, medium: 0.98 + hat * 0.8, full: tall * 1.38 + hat, wide: height * 3.4 }[framing]
-      : tall * { close: 1.1, medium: 1.45, full: 1.75, wide: 5 }[framing]
+      : tall * { close: kind === 'animal' ? 1.5 : 1.1, medium: 1.5, full: 1.75, wide: 5 }[framing]
   const centre =
     kind === 'person'
       ? {

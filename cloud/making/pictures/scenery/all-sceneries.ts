@@ -55,7 +55,7 @@ const homes: Partial<Record<Landmark, Setting>> = {
 const anywhere: Setting[] = ['mountains', 'lake', 'meadow', 'forest', 'town', 'harbour', 'beach']
 
 export function sceneryOf(
-  { settings, landmarks, moods, random, roles, animals, text, weather, touches, seat }: Idea,
+  { settings, landmarks, moods, random, people, roles, animals, text, weather, touches, seat }: Idea,
   hasSubject: boolean,
 ): Scenery {
   const home = landmarks[0] && homes[landmarks[0]]
@@ -67,11 +67,12 @@ export function sceneryOf(
   if (setting === 'town' && settings.includes('city')) return city
   if (setting) return sceneries[setting]
   if (home) return sceneries[home]
+  if (seat === 'bench') return meadow
+  const isAtHome = touches.includes('fire') || touches.includes('table') || people[0]?.pose === 'sleeps'
+  if (hasSubject && isAtHome) return room
   if (moods.includes('neon')) return city
   if (roles.some((role) => role === 'captain' || role === 'sailor')) return harbour
   if (roles.includes('astronaut')) return space
-  if (hasSubject && (touches.includes('fire') || touches.includes('table'))) return room
-  if (seat === 'bench') return meadow
   // Rain and snow fall outside.
   if (weather !== 'clear' && roles.length > 0)
     return weather === 'rain' ? town : isWhite({ weather }) ? mountains : forest

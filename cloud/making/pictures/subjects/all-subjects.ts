@@ -120,7 +120,8 @@ function posedPeople(idea: Idea, fine: boolean): Posed[] {
 }
 
 function sleeper(idea: Idea, who: Who, fine: boolean): Subject {
-  const indoors = idea.settings.length === 0 || idea.settings.includes('room')
+  const isSomewhere = idea.settings.length + idea.landmarks.length > 0
+  const indoors = !isSomewhere || idea.settings.includes('room')
   const seat: Seat | undefined = idea.seat && idea.seat !== 'chair' ? idea.seat : indoors ? 'bed' : undefined
   const { mesh: body } = lyingPerson(idea, who, fine, seat === 'bed')
   const { mesh, top } = seat ? seatFor(seat, 1.75) : { mesh: new Mesh(), top: 0 }

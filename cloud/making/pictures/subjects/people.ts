@@ -85,7 +85,8 @@ export function lyingPerson(idea: Idea, who: Who, fine: boolean, inBed: boolean)
   const look = cast(who, idea)
   if (who.pose === 'sleeps') look.expression = 'asleep'
   Object.assign(look, { gesture: 'down', look: 0, bow: 0, cape: undefined })
-  if (inBed) look.hat = undefined
+  // A wide skirt wouldn't stay under the blanket.
+  if (inBed) Object.assign(look, { hat: undefined, garment: 'shirt' })
   const { mesh: upright, height, scale = 1 } = person(look, fine)
   const half = 0.25 * scale
   const mesh = new Mesh().add(upright, { lean: Math.PI / 2, at: [height / 2, half, 0] })
