@@ -3,7 +3,7 @@ import { useMutation, useQuery } from '@tanstack/react-query'
 import { cleanup, waitFor } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { defaultQueryOptions } from './default-query-options'
-import { queryClient, rereadWhenOpened } from './query-client'
+import { onRereadEverything, queryClient, rereadEverything, rereadWhenOpened } from './query-client'
 import { renderQueryHook } from './render-query-hook'
 
 const scenes = ['scenes', 'u', 'm']
@@ -58,4 +58,18 @@ test('an answer that was under way during the change does not pass for new', asy
   answer?.('from before')
   await expect(ahead).resolves.toBe('from before')
   await waitFor(() => expect(queryClient.getQueryState(scenes)?.isInvalidated).toBe(true))
+})
+
+test('after a change from outside the open page is read again at once, and editors are told', async () => {
+  queryClient.setQueryData(scenes, 'old')
+  queryClient.setQueryData(cuts, 'old')
+  const shown = open(cuts, async () => 'new')
+  const told = vi.fn<() => void>()
+  const stop = onRereadEverything(told)
+  await rereadEverything()
+  stop()
+  await waitFor(() => expect(shown.current.data).toBe('new'))
+  expect(queryClient.getQueryState(scenes)?.isInvalidated).toBe(true)
+  await rereadEverything()
+  expect(told).toHaveBeenCalledOnce()
 })

@@ -44,3 +44,21 @@ export function rereadWhenOpened(): void {
   }
   void queryClient.invalidateQueries({ type: 'inactive', refetchType: 'none' })
 }
+
+const listeners = new Set<() => void>()
+
+/**
+ * For changes from outside, such as Ravo's: what the open page shows is read again too. Forms keep what is typed in
+ * them; an editor with a copy of its own hears of it by `onRereadEverything`, and decides itself.
+ */
+export async function rereadEverything(): Promise<void> {
+  rereadWhenOpened()
+  for (const listener of listeners) listener()
+  await queryClient.invalidateQueries({ type: 'active' })
+}
+
+/** Gives the way to stop listening. */
+export function onRereadEverything(listener: () => void): () => void {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
