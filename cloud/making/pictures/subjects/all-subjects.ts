@@ -53,7 +53,7 @@ function peopleAndAnimals(idea: Idea): Subject {
   const [first] = people as [Who]
   const fine = framingOf(idea, { kind: 'person' }) !== 'wide' && people.length < 4
   const count = people.reduce((sum, who) => sum + who.count, 0)
-  if (isLow(first.pose) && count === 1) return sleeper(idea, first, fine)
+  if (isLow(first.pose) && idea.seat !== 'chair') return sleepers(idea, first, fine)
   const mounted = first.pose === 'rides' && count === 1 ? rider(idea, first, fine) : undefined
   if (mounted) {
     return { ...mounted, kind: 'animal', eyes: mounted.height * 0.8, turn: 0, lift: 0, isWhole: true }
@@ -109,7 +109,7 @@ function posedPeople(idea: Idea, fine: boolean): Posed[] {
     .flatMap((who) => Array.from({ length: who.count }, (_, number) => ({ who, number })))
     .slice(0, mostPeople)
     .map(({ who, number }, index) => {
-      const pose = who.pose ?? (isOffered ? 'sits' : undefined)
+      const pose = isOffered && (who.pose === undefined || isLow(who.pose)) ? 'sits' : who.pose
       const thing = heldBy(idea, who, index === 0)
       const posed = somebody(idea, { ...who, pose }, { number, fine, thing, onGround })
       // Benches, sofas and beds stand under all of them.
@@ -119,26 +119,20 @@ function posedPeople(idea: Idea, fine: boolean): Posed[] {
     })
 }
 
-function sleeper(idea: Idea, who: Who, fine: boolean): Subject {
+function sleepers(idea: Idea, who: Who, fine: boolean): Subject {
   const isSomewhere = idea.settings.length + idea.landmarks.length > 0
   const indoors = !isSomewhere || idea.settings.includes('room')
-  const seat: Seat | undefined = idea.seat && idea.seat !== 'chair' ? idea.seat : indoors ? 'bed' : undefined
-  const { mesh: body } = lyingPerson(idea, who, fine, seat === 'bed')
-  const { mesh, top } = seat ? seatFor(seat, 1.75) : { mesh: new Mesh(), top: 0 }
-  mesh.add(body, { at: [0, top, 0.02] })
+  const seat: Seat | undefined = idea.seat ?? (indoors ? 'bed' : undefined)
+  const people = Array.from({ length: Math.min(who.count, 3) }, (_, number) => {
+    const { mesh: body } = lyingPerson(idea, who, { number, fine, inBed: seat === 'bed' })
+    const { mesh, top } = seat ? seatFor(seat, 1.75) : { mesh: new Mesh(), top: 0 }
+    mesh.add(body, { at: [0, top, 0.02] })
+    return { mesh, height: boundsOf(mesh).high }
+  })
+  const { mesh, wide, tall } = inRow(people, 0.4)
   const pets = idea.animals.flatMap((kind) => beasts(idea, kind, 2))
-  for (const [index, pet] of pets.entries()) mesh.add(pet.mesh, { at: [0.3 + index * 0.7, 0, 0.95] })
-  const { high, left, right } = boundsOf(mesh)
-  return {
-    mesh,
-    kind: 'animal',
-    eyes: top + 0.25,
-    height: high,
-    wide: right - left,
-    turn: 0.12,
-    lift: 0,
-    isWhole: true,
-  }
+  for (const [index, pet] of pets.entries()) mesh.add(pet.mesh, { at: [index * 0.7 - 0.2, 0, 0.8] })
+  return { mesh, kind: 'animal', eyes: tall * 0.6, height: tall, wide, turn: 0.12, lift: 0, isWhole: true }
 }
 
 /** "A rabbit with a watch" has it at its feet. */

@@ -81,8 +81,12 @@ export function somebody(idea: Idea, who: Who, { number = 0, fine, thing, onGrou
 }
 
 /** On the side, with the face to the viewer; in a bed, under a blanket. */
-export function lyingPerson(idea: Idea, who: Who, fine: boolean, inBed: boolean): Member {
-  const look = cast(who, idea)
+export function lyingPerson(
+  idea: Idea,
+  who: Who,
+  { number, fine, inBed }: Manner & { inBed: boolean },
+): Member {
+  const look = cast(who, idea, number)
   if (who.pose === 'sleeps') look.expression = 'asleep'
   Object.assign(look, { gesture: 'down', look: 0, bow: 0, cape: undefined })
   // A wide skirt wouldn't stay under the blanket.
