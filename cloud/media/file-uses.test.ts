@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { existsSync } from 'node:fs'
-import { copyFile } from 'node:fs/promises'
+import { copyFile, mkdir, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { afterAll, beforeAll, expect, test } from 'vitest'
@@ -113,6 +113,9 @@ test('what a killed service had taken in is cleared away, and nothing that is us
     return copy
   }
   const stray = await copyPicture()
+  const half = join('/temp', url.split('/')[2] ?? '', 'a.png.part')
+  await mkdir(join(folder, half, '..'), { recursive: true })
+  await writeFile(join(folder, half), 'half')
   await wait(20)
   const startedAt = Date.now()
   await wait(20)
@@ -120,5 +123,5 @@ test('what a killed service had taken in is cleared away, and nothing that is us
   const database = openDatabase(cloud.dataFolder)
   await deleteStrayFiles(database, media, startedAt)
   database.close()
-  expect([stray, arriving, url, avatar].map(isKept)).toEqual([false, true, true, true])
+  expect([stray, half, arriving, url, avatar].map(isKept)).toEqual([false, false, true, true, true])
 })

@@ -1,4 +1,4 @@
-import { readdir, writeFile } from 'node:fs/promises'
+import { readdir } from 'node:fs/promises'
 import { join } from 'node:path'
 import { Readable } from 'node:stream'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
@@ -70,13 +70,7 @@ test('an upload that breaks off leaves nothing behind', async () => {
     })(),
   )
   await expect(media.save(broken, { prefix: 'temp', userId: 'u', extension: 'png' })).rejects.toThrow('gone')
-  const folder = join(media.folder, 'temp', 'u')
-  expect(await readdir(folder)).toEqual([])
-
-  await writeFile(join(folder, 'a.png.part'), 'half')
-  await cloud.restart()
-  // Stray files are looked for once the service is open.
-  await expect.poll(() => readdir(folder)).toEqual([])
+  expect(await readdir(join(media.folder, 'temp', 'u'))).toEqual([])
 })
 
 const proxied = (url: string) =>
