@@ -58,7 +58,7 @@ export function compose(idea: Idea, shape: number, { alone, given }: Staging = {
     development.blur = Math.max(0.25, Math.min(0.95, 2.6 / (development.focus + 0.6)))
   }
   const outside = !world.indoors && !isEmpty
-  const wet = outside && (idea.weather === 'rain' || idea.weather === 'storm')
+  const wet = outside && (idea.weather === 'rain' || idea.weather === 'storm' || idea.touches.includes('wet'))
   const scene: Scene = {
     mesh,
     light: isEmpty ? { ...light, haze: 1e6, clouds: 0, stars: 0, disc: undefined } : light,
@@ -149,7 +149,7 @@ function fillLight({ eye }: View, { horizon, sun }: Light, middle: Vector, dark:
   const colour = dark ? mixed(sun, [0.3, 0.32, 0.36], 0.6) : mixed(horizon, sun, 0.25)
   return {
     at: plus(eye, [reach * 0.75, reach * 0.45, -reach * 0.25]),
-    colour: dimmed(colour, dark ? 2.6 : 1.05),
+    colour: dimmed(colour, dark ? 3.3 : 1.05),
     reach,
   }
 }

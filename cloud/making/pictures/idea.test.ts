@@ -32,6 +32,11 @@ test.each<[wish: string, shown: string, light?: string]>([
   ['a boy and his dog walking in the forest', '1 child walks, 1 dog walks, forest'],
   ['small wooden boat on a lake at sunset', '1 boat, lake', 'sunset'],
   ['Lantern Row at dusk, empty street', 'town', 'dusk'],
+  ['All lamps of an old street are lit, at dusk', 'town', 'dusk'],
+  ['a single lamp on an empty street', 'streetLamp, town'],
+  ['two men under a street lamp', '2 man, 1 streetLamp'],
+  ['a knitted yellow scarf', '1 yellow scarf'],
+  ['an old street after the rain', 'town', 'clear'],
   ['a family having dinner', '4 person'],
   ['sleeping fox', '1 fox sleeps'],
   ['a girl riding a white horse on the beach', '1 child rides, 1 white horse rides, beach'],
@@ -116,9 +121,11 @@ test.each<[string, Partial<Idea>]>([
 
 test('names stand for who bears them, titles for themselves', () => {
   const tom: Known = { kind: 'character', id: 't', name: 'Old Tom', told: 'He is a fox.', species: 'fox' }
-  const shown = (wish: string) => shownIn(readIdea(wish, 1, 0, [tom]))
+  const scarf: Known = { kind: 'item', id: 's', name: 'The Mustard Scarf', told: 'Knitted by his mother.' }
+  const shown = (wish: string) => shownIn(readIdea(wish, 1, 0, [tom, scarf]))
   expect(shown('An old lighthouse')).toBe('1 lighthouse')
   expect(shown('tom asleep in the forest')).toBe('1 fox sleeps, forest')
+  expect(shown('The Mustard Scarf at dusk')).toBe('1 yellow scarf')
 })
 
 const lore = 'An old sailor and his dog live in the lighthouse of a harbour town. Everybody has a lantern.'

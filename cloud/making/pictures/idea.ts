@@ -94,7 +94,7 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   const people = everybody.filter((who) => !creatures.some((creature) => creature.who === who))
   if (isReadyMade && people[0]) people[0].pose ??= findFirst(poses, wish)
   const background = backgroundOf(kind, told, nouns, people, mentioned)
-  const named = [...nouns, ...background]
+  const named: ToldNoun[] = [...nouns, ...background]
   const all = <What>(wanted: Noun['kind']) =>
     [...new Set(named.filter((noun) => noun.kind === wanted).map(({ what }) => what))] as What[]
   /** What the wish doesn't say may follow from what is told about the subject. */
@@ -107,9 +107,16 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   const animals = [...new Set([...creatures.map(({ what }) => what), ...all<Animal>('animal')])]
   // Where nobody holds it, a balloon in a landscape is one that carries people.
   const isCarrying = people.length === 0 && named.some(({ kind }) => kind === 'setting')
-  const things = all<Thing>('thing').filter((thing) => !isCarrying || thing !== 'balloon')
-  const landmarks = all<Landmark>('landmark')
+  const lamp = streetLampAmong(named, people.length > 0)
+  const things = all<Thing>('thing').filter(
+    (thing) => (!isCarrying || thing !== 'balloon') && thing !== lamp?.what,
+  )
+  const landmarks = all<Landmark>('landmark').filter((one): boolean => one !== 'streetLamp')
   if (isCarrying && all('thing').includes('balloon')) landmarks.push('balloon')
+  const settings = all<Setting>('setting')
+  // One stands for itself; several are those that every street has.
+  if (lamp && describe(lamp, said, nouns).count === 1) landmarks.push('streetLamp')
+  else if (lamp && settings.length === 0) settings.push('town')
   if (faces.test(said) && people.length + animals.length + things.length === 0) {
     people.push({ callings: ['person'], count: 1, told: wish })
   }
@@ -125,7 +132,7 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   return {
     text: `${wish}\n${told}`,
     wish,
-    settings: all('setting'),
+    settings,
     people,
     roles: people.flatMap(({ callings }) => callings),
     animals,
@@ -146,6 +153,14 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
     palette: paletteOf(wish),
     random,
   }
+}
+
+const streets: ReadonlySet<Noun['what']> = new Set<Setting>(['town', 'city', 'harbour'])
+
+/** Where nobody holds it, a lamp in a street is one that stands there. */
+function streetLampAmong(named: readonly Noun[], isHeld: boolean): Noun | undefined {
+  const isInStreet = !isHeld && named.some(({ what }) => streets.has(what))
+  return named.find(({ what }) => what === 'streetLamp' || (isInStreet && what === 'lantern'))
 }
 
 /** Characters may be animals, as their species says. Their coats are as lasting as anybody's looks. */
@@ -187,6 +202,8 @@ function mainNouns(nouns: Noun[], wish: string): Noun[] {
   return nouns.filter((noun) => !isSubject(noun) || noun.at < first.at + end)
 }
 
+type ToldNoun = Noun & { colour?: ColourName }
+
 /** What is told about the subject's world only fills what the wish leaves open, and never with other people. */
 function backgroundOf(
   kind: string,
@@ -194,7 +211,7 @@ function backgroundOf(
   nouns: readonly Noun[],
   people: readonly Who[],
   mentioned: readonly Known[],
-): Noun[] {
+): ToldNoun[] {
   const names = (...kinds: Noun['kind'][]) => nouns.some((noun) => kinds.includes(noun.kind))
   const places = mentioned.filter((one) => one.kind === 'place').map((place) => plainText(place.told))
   const items = mentioned
@@ -206,9 +223,10 @@ function backgroundOf(
         (noun) => noun.kind === 'setting' || noun.kind === 'landmark',
       )
   const isOpen = people.length === 0 && !names('animal', 'thing', 'landmark')
-  const things = nounsOf(items.join('\n') || (kind === 'item' && isOpen ? told : '')).filter(
-    (noun) => noun.kind === 'thing',
-  )
+  const itemText = items.join('\n') || (kind === 'item' && isOpen ? told : '')
+  const things = nounsOf(itemText)
+    .filter((noun) => noun.kind === 'thing')
+    .map((noun) => ({ ...noun, colour: colourAt(itemText, noun) }))
   const world =
     isOpen && kind !== 'character' && kind !== 'item' && !names('setting') && settings.length === 0
       ? nounsOf(told).filter((noun) => noun.kind === 'setting')
@@ -216,8 +234,8 @@ function backgroundOf(
   return [...settings, ...things.slice(0, 1), ...world]
 }
 
-function describe(noun: Noun, wish: string, nouns: readonly Noun[]): Named<unknown> {
-  if (!nouns.includes(noun)) return { what: noun.what, count: 1, at: wish.length }
+function describe(noun: ToldNoun, wish: string, nouns: readonly Noun[]): Named<unknown> {
+  if (!nouns.includes(noun)) return { what: noun.what, count: 1, at: wish.length, colour: noun.colour }
   // "Teapot, blue" speaks of nothing else.
   const isAlone = noun.kind !== 'setting' && nouns.filter(({ kind }) => kind !== 'setting').length === 1
   const next = nouns.find(({ at, kind }) => at > noun.end && (kind === 'role' || kind === 'animal'))

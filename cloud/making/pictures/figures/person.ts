@@ -74,7 +74,7 @@ export function person(look: Person, fine: boolean): Figure {
     addHair(head, look.hair, look.beard, step, look.hat !== undefined && look.hat.kind !== 'crown')
   if (look.hat) addHat(head, look.hat.kind, look.hat.colour, step)
   if (look.glasses) addGlasses(head)
-  const size = look.age === 'child' ? 1.34 : 1.17
+  const size = look.age === 'child' ? 1.46 : 1.17
   mesh.add(head, { at: [0, 1.56, 0.012], turn: look.look, lean: look.bow * 0.4, scale: size })
 
   const neck = new Clay()

@@ -2,6 +2,7 @@ import type { Random } from '@/cloud/making/random'
 import { dimmed, light } from '../colour'
 import { type Colour, Mesh } from '../render/mesh'
 import { ball, face, lathe, tube } from '../render/shapes'
+import { lampAt, lampHeight, lamplight, lampPost } from '../scenery/houses'
 import { isDark } from '../scenery/lighting'
 import { rock } from '../scenery/terrain'
 import { leafyTree } from '../scenery/trees'
@@ -71,6 +72,12 @@ export const camps = {
       lamps: [{ at: [0, 0.7, 0.2], colour: dimmed(light('#ff8f3a'), 3.6), reach: 2.6 }],
     }
   },
+  streetLamp: (idea) => ({
+    mesh: lampPost(idea.hour !== 'day'),
+    reach: 0.4,
+    height: lampHeight,
+    lamps: idea.hour === 'day' ? [] : [{ at: [0, lampAt, 0.3], colour: lamplight, reach: 3.4 }],
+  }),
   tent: (idea, colour) => {
     const cloth: Colour =
       colour ?? light(['#c8823c', '#4f7a6a', '#b84a38', '#e0d2b2'][Math.floor(idea.random() * 4)]!)

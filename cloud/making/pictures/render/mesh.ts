@@ -9,7 +9,18 @@ export interface Surface {
   glow?: number
   /** Light comes through: leaves, skin, wax. */
   translucent?: number
-  pattern?: 'stones' | 'planks' | 'tiles' | 'bricks' | 'rock' | 'sand' | 'grass' | 'cloth' | 'bark' | 'snow'
+  pattern?:
+    | 'stones'
+    | 'cobbles'
+    | 'planks'
+    | 'tiles'
+    | 'bricks'
+    | 'rock'
+    | 'sand'
+    | 'grass'
+    | 'cloth'
+    | 'bark'
+    | 'snow'
   /** Mirrors what stands behind it, in waves this high. */
   water?: number
   /** Stays free of snow and rain. */

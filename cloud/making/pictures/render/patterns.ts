@@ -18,6 +18,8 @@ function laid(along: number, up: number, length: number, height: number, joint: 
 
 export const shades: Record<NonNullable<Surface['pattern']>, Shade> = {
   stones: (along, up) => laid(along, up, 0.9, 0.55, 0.035) * (0.93 + 0.14 * clouded(along * 5, up * 5, 0, 3)),
+  cobbles: (along, up) =>
+    laid(along, up, 0.26, 0.19, 0.035) * (0.9 + 0.2 * clouded(along * 0.7, up * 0.7, 0, 3)),
   bricks: (along, up) => laid(along, up, 0.42, 0.16, 0.014),
   tiles: (along, up) => {
     const row = up / 0.28

@@ -199,11 +199,15 @@ export function shader(
         const puddle = Math.max(0, Math.min(1, (clouded(x * 0.5, z * 0.5, 2, 3) - 0.3) * 3))
         const streak = (noise(x * 9, z * 4) - 0.5) * height * 0.012
         const column = Math.max(0, Math.min(mirror.width - 1, ((px + streak) / width) * mirror.width)) | 0
-        const row = Math.max(0, Math.min(mirror.height - 1, ((py + streak * 3) / height) * mirror.height)) | 0
         const share = (0.1 + 0.75 * (1 - facingViewer) ** 2.5) * (0.35 + 0.65 * puddle) * damp
-        for (let part = 0; part < 3; part++) {
-          const seen = Math.min(5, mirror.colours[(row * mirror.width + column) * 3 + part]!)
-          out[part] = out[part]! * (1 - share) + seen * share
+        for (let part = 0; part < 3; part++) out[part]! *= 1 - share
+        // Rough wet stone draws lights out into long, soft streaks.
+        for (let step = -3; step <= 3; step++) {
+          const down = ((py + streak * 3 + step * height * 0.011) / height) * mirror.height
+          const row = Math.max(0, Math.min(mirror.height - 1, down)) | 0
+          const place = (row * mirror.width + column) * 3
+          for (let part = 0; part < 3; part++)
+            out[part]! += (Math.min(5, mirror.colours[place + part]!) * share) / 7
         }
       }
       for (const { at, colour, reach: range } of lamps) {
@@ -217,7 +221,8 @@ export function shader(
         const fade =
           (1 / (1 + (square * 4) / (range * range))) * Math.max(0, 1 - square / (range * range * 36))
         const strength = (Math.max(0, towards) * 0.85 + 0.15 + through * 0.2) * fade * (0.4 + 0.6 * open)
-        const glint = gloss > 0.3 ? Math.max(0, towards) ** 30 * gloss * fade * 1.5 : 0
+        // What is only wet would show a sun on every wall.
+        const glint = (surface.gloss ?? 0) > 0.3 ? Math.max(0, towards) ** 30 * gloss * fade * 1.5 : 0
         for (let part = 0; part < 3; part++) out[part]! += colour[part]! * (base[part]! * strength + glint)
       }
     }

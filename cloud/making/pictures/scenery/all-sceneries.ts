@@ -50,6 +50,7 @@ const homes: Partial<Record<Landmark, Setting>> = {
   tent: 'mountains',
   statue: 'town',
   bicycle: 'town',
+  streetLamp: 'town',
 }
 
 const anywhere: Setting[] = ['mountains', 'lake', 'meadow', 'forest', 'town', 'harbour', 'beach']

@@ -3,7 +3,7 @@ import type { Lamp } from '../render/light'
 import { Mesh } from '../render/mesh'
 import { block, cylinder, ground } from '../render/shapes'
 import { fishingBoat, sailingBoat } from './boats'
-import { house, lampAt, lampPost } from './houses'
+import { house, lampAt, lamplight, lampPost } from './houses'
 import { isDark } from './lighting'
 import { ranges, water, waterSurface } from './terrain'
 import type { Scenery } from './world'
@@ -42,7 +42,7 @@ export const harbour: Scenery = (idea) => {
   }
   for (let z = 2; z > -100; z -= 13) {
     mesh.add(lampPost(dark || idea.hour === 'dawn'), { at: [0.2, 0, z - 4] })
-    if (dark) lamps.push({ at: [0.2, lampAt, z - 4], colour: light('#ffb25c'), reach: 4.5 })
+    if (dark) lamps.push({ at: [0.2, lampAt, z - 4], colour: lamplight, reach: 3 })
     mesh.paint(light('#26282b'), { gloss: 0.5 })
     cylinder(mesh, [1.4, 0, z + 1], 0.16, 0.45, 12)
     cylinder(mesh, [1.4, 0.42, z + 1], 0.22, 0.09, 12)

@@ -1,7 +1,7 @@
 import type { Random } from '@/cloud/making/random'
 import { dimmed, light } from '../colour'
 import { type Colour, Mesh, type Surface } from '../render/mesh'
-import { block, box, face } from '../render/shapes'
+import { ball, block, box, face, lathe, tube } from '../render/shapes'
 import type { Vector } from '../render/vector'
 
 const plaster: Surface = { gloss: 0.06 }
@@ -9,7 +9,7 @@ const wood: Surface = { pattern: 'planks', gloss: 0.1 }
 const tiles: Surface = { pattern: 'tiles', gloss: 0.12 }
 const brickwork: Surface = { pattern: 'bricks', gloss: 0.08 }
 const pane: Surface = { gloss: 0.9, sheltered: true }
-export const shining: Surface = { glow: 3.2, sheltered: true }
+export const shining: Surface = { glow: 2, sheltered: true }
 
 export interface HouseLook {
   width: number
@@ -125,25 +125,67 @@ function addWindow(
   put(-0.52, 0.52, -0.13, -0.06, 0.14)
 }
 
-/** A lamp on an iron post, 3.4 m high. Its light hangs at `lampAt` above its foot. */
-export const lampAt = 3.15
+/** A lamp on an iron post. Its light hangs at `lampAt` above its foot. */
+export const lampAt = 3.14
+/** Bright enough for a pool of light on the ground. */
+export const lamplight = dimmed(light('#ffab52'), 5)
+export const lampHeight = 3.8
 export function lampPost(lit: boolean): Mesh {
-  const mesh = new Mesh().paint(light('#1f2226'), { gloss: 0.4 })
-  block(mesh, [0, 0, 0], [0.26, 0.35, 0.26])
-  block(mesh, [0, 0.3, 0], [0.09, 2.6, 0.09])
-  block(mesh, [0, 2.86, 0], [0.3, 0.05, 0.3])
-  mesh.paint(light('#ffd9a0'), lit ? { glow: 9, sheltered: true } : { gloss: 0.6 })
-  block(mesh, [0, 2.92, 0], [0.25, 0.42, 0.25])
-  mesh.paint(light('#1f2226'), { gloss: 0.4 })
-  block(mesh, [0, 3.34, 0], [0.36, 0.06, 0.36])
-  block(mesh, [0, 3.4, 0], [0.18, 0.1, 0.18])
-  for (const [x, z] of [
-    [-1, -1],
-    [-1, 1],
-    [1, -1],
-    [1, 1],
-  ] as const) {
-    block(mesh, [x * 0.13, 2.9, z * 0.13], [0.025, 0.46, 0.025])
+  const mesh = new Mesh().paint(light('#1f2226'), { gloss: 0.45 })
+  lathe(mesh, [0, 0, 0], post, 12)
+  tube(
+    mesh,
+    [
+      [-0.3, 2.5, 0],
+      [0.3, 2.5, 0],
+    ],
+    0.016,
+    6,
+  )
+  for (const side of [-1, 1]) ball(mesh, [side * 0.3, 2.5, 0], [0.03, 0.03, 0.03], 8)
+  lathe(mesh, [0, 0, 0], roof, 6)
+  const corners = Array.from({ length: 6 }, (_, corner) => (corner / 6) * Math.PI * 2)
+  for (const angle of corners) {
+    const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
+    tube(
+      mesh,
+      [
+        [cos * 0.125, 2.9, sin * 0.125],
+        [cos * 0.205, 3.38, sin * 0.205],
+      ],
+      0.011,
+      5,
+    )
+  }
+  // The flame stands low in the glass.
+  for (const [index, tone] of ['#ffd08a', '#ffc67a', '#ffb866', '#f5a552'].entries()) {
+    mesh.paint(light(tone), lit ? { glow: 7 - index * 1.4, sheltered: true } : { gloss: 0.8 })
+    const ring = (step: number) => [0.12 + step * 0.0195, 2.9 + step * 0.12] as const
+    lathe(mesh, [0, 0, 0], [ring(index), ring(index + 1)], 6)
   }
   return mesh
 }
+
+const post = [
+  [0.21, 0],
+  [0.21, 0.12],
+  [0.14, 0.2],
+  [0.13, 0.5],
+  [0.075, 0.62],
+  [0.055, 0.8],
+  [0.042, 2.62],
+  [0.075, 2.66],
+  [0.042, 2.72],
+  [0.06, 2.8],
+  [0.14, 2.9],
+] as const
+
+const roof = [
+  [0.25, 3.36],
+  [0.24, 3.4],
+  [0.11, 3.55],
+  [0.11, 3.6],
+  [0.04, 3.66],
+  [0.03, 3.74],
+  [0, 3.8],
+] as const

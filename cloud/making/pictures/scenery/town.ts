@@ -2,7 +2,7 @@ import { light } from '../colour'
 import type { Lamp } from '../render/light'
 import { Mesh } from '../render/mesh'
 import { block, ground, lathe } from '../render/shapes'
-import { house, lampAt, lampPost } from './houses'
+import { house, lampAt, lamplight, lampPost } from './houses'
 import { isDark } from './lighting'
 import { addLife } from './market'
 import { ranges } from './terrain'
@@ -22,7 +22,7 @@ export const town: Scenery = (idea) => {
   const bend = (random() - 0.5) * 0.012
   const middle = (z: number) => bend * z * z * 0.35 * (z < 0 ? 1 : 0)
 
-  mesh.paint(light('#8f837c'), { pattern: 'stones', gloss: 0.14 })
+  mesh.paint(light('#7a706b'), { pattern: 'cobbles', gloss: 0.2 })
   ground(mesh, [-70, 70, -150, 30], 30, () => 0)
   ranges(mesh, random, { from: 330, high: 85, rough: 0.3, colour: light('#667060'), snow: 0 })
   for (const side of [-1, 1]) {
@@ -41,10 +41,12 @@ export const town: Scenery = (idea) => {
       mesh.add(home, { at: [x, 0, z - width / 2], turn: -side * (Math.PI / 2) })
       z -= width + 0.04
     }
-    for (let z = 5; z > -90; z -= 9) {
-      const x = middle(z) + side * (half - 0.7)
+    // A lamp that the picture is about stands alone.
+    const last = idea.landmarks.includes('streetLamp') ? 5 : -90
+    for (let z = 5; z > last; z -= 9) {
+      const x = middle(z) + side * (half - 1.1)
       mesh.add(lampPost(dark || idea.hour === 'dawn'), { at: [x, 0, z] })
-      if (dark) lamps.push({ at: [x, lampAt, z], colour: light('#ffb25c'), reach: 3.8 })
+      if (dark) lamps.push({ at: [x, lampAt, z], colour: lamplight, reach: 2.6 })
     }
   }
   addLife(idea, mesh, half)
@@ -66,7 +68,7 @@ export const town: Scenery = (idea) => {
     mesh,
     floor: () => 0,
     lamps,
-    view: { eye: [(random() - 0.5) * 3, 1.7 + random() * 1.4, 11], target: [0, 2.3, -14], angle: 0.85 },
+    view: { eye: [(random() - 0.5) * 3, 1.7 + random() * 1.4, 11], target: [0, 3.7, -14], angle: 0.85 },
     landmark: { at: [middle(-75), 0, -88], room: 9 },
   }
 }

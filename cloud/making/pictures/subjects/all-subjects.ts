@@ -172,7 +172,16 @@ function animalsAlone(idea: Idea): Subject {
 }
 
 /** What is small enough to stand where people do. */
-const near = new Set<Landmark>(['cabin', 'car', 'tent', 'campfire', 'statue', 'greatTree', 'bicycle'])
+const near = new Set<Landmark>([
+  'cabin',
+  'car',
+  'tent',
+  'campfire',
+  'statue',
+  'greatTree',
+  'bicycle',
+  'streetLamp',
+])
 
 function landmarkAlone(idea: Idea, landmark: Landmark): Subject {
   const { count = 1, colour } = idea.named[landmark] ?? {}

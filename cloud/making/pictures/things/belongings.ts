@@ -1,5 +1,5 @@
 import { dimmed, light, mixed } from '../colour'
-import { brick, Clay, egg, limb, turned } from '../render/clay'
+import { brick, Clay, egg, limb, rippled, turned } from '../render/clay'
 import { Mesh } from '../render/mesh'
 import { ball, cylinder, face, lathe, tube } from '../render/shapes'
 import type { Vector } from '../render/vector'
@@ -30,6 +30,36 @@ export const belongings = {
       0.011,
       8,
     )
+    return mesh
+  },
+  scarf: (colour = light('#b3262b')) => {
+    const mesh = new Mesh()
+    const clay = new Clay()
+    const knitted = (at: Vector, size: Vector, turn = 0) =>
+      clay.add(
+        rippled(
+          brick(at, size, 0.013, turn),
+          (x, y, z) => 0.0016 * Math.sin(x * 560) * Math.cos((y + z) * 160),
+          0.003,
+        ),
+        colour,
+        0.004,
+      )
+    for (let fold = 0; fold < 4; fold++)
+      knitted(
+        [fold % 2 ? 0.006 : -0.004, 0.022 + fold * 0.04, 0],
+        [0.36 - fold * 0.008, 0.042, 0.2],
+        fold * 0.05,
+      )
+    // The loose end falls over the front.
+    knitted([0.05, 0.176, 0.03], [0.13, 0.028, 0.2], 0.04)
+    knitted([0.05, 0.095, 0.126], [0.13, 0.18, 0.028])
+    knitted([0.05, 0.015, 0.2], [0.13, 0.028, 0.17])
+    for (let thread = 0; thread < 9; thread++) {
+      const x = -0.006 + thread * 0.014
+      clay.add(limb([x, 0.014, 0.28], [x + (thread % 3) * 0.003, 0.006, 0.335], 0.0048), colour, 0.002)
+    }
+    clay.into(mesh, 0.0036, { pattern: 'cloth' })
     return mesh
   },
   chair: (colour = light('#8a3a34')) => {

@@ -29,7 +29,7 @@ export const colourNames: Vocabulary<ColourName> = {
     'yellow, mustard / gelb, senfgelb / jaune / amarillo, amarilla / giallo, gialla / amarelo, amarela / 黄',
   green:
     'green, olive, emerald, moss / grün, dunkelgrün, hellgrün / vert, verte, kaki / verde / verde / verde / 緑(?!茶)',
-  teal: 'teal, turquoise, cyan / türkis, petrolfarben / turquoise, sarcelle / turquesa / turchese / turquesa / 青緑, ターコイズ',
+  teal: 'teal, turquoise, cyan, sea-green, petrol / türkis, petrolfarben / turquoise, sarcelle / turquesa / turchese / turquesa / 青緑, ターコイズ',
   blue: 'blue, navy, azure, indigo / blau, dunkelblau, hellblau, himmelblau / bleu, bleue, marine / azul / blu., azzurro, azzurra / azul, azuis / 青(?!空|緑), 藍',
   purple:
     'purple, violet, lavender, lilac, magenta / lila, violett / violet, violette, mauve / morado, morada, violeta, púrpura / viola, lilla / roxo, roxa, lilás / 紫',

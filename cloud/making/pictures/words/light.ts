@@ -16,7 +16,7 @@ export type Weather = 'rain' | 'snow' | 'blizzard' | 'fog' | 'storm' | 'overcast
 export const weathers: Vocabulary<Weather> = {
   storm:
     'storm, stormy, thunder, thunderstorm, lightning, tempest, hurricane / Sturm-, Stürme, stürmisch, stürmische, Gewitter-, Blitz, Blitze, Orkan / tempête, orage, orageux, éclair, tonnerre / tormenta, relámpago, trueno, huracán, tempestad / tempesta, temporale, fulmine, tuono, uragano / tempestade, tormenta, relâmpago, trovão, furacão / 嵐, 雷, 暴風',
-  rain: 'rain, raining, rainy, drizzle, downpour, wet street, puddle / Regen, regnet, regnerisch, regnerische, Pfütze, Regennacht, Regentag, Nieselregen, Platzregen / pluie, pleut, averse, pluvieux, pluvieuse, flaque / lluvia, llueve, lloviendo, lluvioso, lluviosa, charco / pioggia, piove, piovoso, piovosa, pozzanghera / chuva, chove, chovendo, chuvoso, chuvosa, poça / 雨, 水たまり',
+  rain: 'rain, raining, rainy, drizzle, downpour / Regen, regnet, regnerisch, regnerische, Regennacht, Regentag, Nieselregen, Platzregen / pluie, pleut, averse, pluvieux, pluvieuse, flaque / lluvia, llueve, lloviendo, lluvioso, lluviosa, charco / pioggia, piove, piovoso, piovosa, pozzanghera / chuva, chove, chovendo, chuvoso, chuvosa, poça / 雨, 水たまり',
   blizzard:
     'snowing, snowfall, falling snow, snowstorm, blizzard, snowflakes / schneit, Schneefall, Schneesturm, Schneeflocken / chute de neige, il neige, tempête de neige, flocons / nevando, nevada, tormenta de nieve, copos de nieve / nevica, nevicata, bufera di neve, fiocchi di neve / nevando, nevasca, flocos de neve / 吹雪, 雪が降, 降雪',
   snow: 'snow, snowy, snow-covered, winter, frozen, icy, frost, frosty, ice / Schnee-, verschneit, verschneite, verschneiter, verschneites, Winter-, gefroren, Eis., eisig, eisige / neige, neigeux, enneigé, enneigée, hiver, glace, gelé / nieve, nevado, nevada, invierno, hielo, helado / neve, innevato, innevata, inverno, ghiaccio, gelato / neve, nevado, nevada, inverno, gelo / 雪(?!が降), 冬, 氷',
@@ -24,7 +24,7 @@ export const weathers: Vocabulary<Weather> = {
   overcast:
     'overcast, cloudy, grey sky, gray sky, gloomy / bewölkt, trüb, trübe, wolkig / nuageux, ciel couvert, ciel gris / nublado, cielo gris / nuvoloso, cielo grigio / nublado, céu cinzento / 曇り, 曇天',
   clear:
-    'clear sky, clear skies, cloudless, blue sky / klarer Himmel, blauer Himmel, wolkenlos / ciel bleu, ciel clair / cielo azul, cielo despejado / cielo azzurro, cielo sereno, cielo limpido / céu azul, céu limpo / 快晴, 青空',
+    'clear sky, clear skies, cloudless, blue sky, after rain, after the rain / klarer Himmel, blauer Himmel, wolkenlos, nach dem Regen / ciel bleu, ciel clair / cielo azul, cielo despejado / cielo azzurro, cielo sereno, cielo limpido / céu azul, céu limpo / 快晴, 青空',
 }
 
 export type Mood = 'dark' | 'warm' | 'joyful' | 'dreamy' | 'tense' | 'neon'

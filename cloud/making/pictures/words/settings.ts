@@ -23,7 +23,7 @@ export const settings: Vocabulary<Setting> = {
   beach:
     'beach, shore, coast, seaside, seashore, island / Strand, Küste, Ufer, Insel, -strand / plage, côte., rivage, île / playa, costa, orilla, isla / spiaggia, spiagge, costa, riva, isola / praia, costa, ilha / 浜, 海岸, 海辺, ビーチ, 島',
   lake: 'lake, river, pond, fjord, canal, stream, waterfall, brook / Fluss, Teich, Bergsee, im See, am See, ein See, See, Bach, Wasserfall, Kanal / lac, rivière, fleuve, étang, ruisseau, cascade, canal / lago, río, estanque, arroyo, cascada, canal / lago, fiume, stagno, ruscello, cascata, canale / lago, rio, lagoa, riacho, cachoeira, canal / 湖, 川, 池, 滝',
-  town: 'town, village, lantern row, street, alley, alleyway, lane, market, marketplace, town square, village square, market square, cobblestone, cobbled, street lamp, lamp post, lamppost, streetlight, rooftop, roof, bakery, inn, shop, train station / Städtchen, Kleinstadt, Dorf, Dörfer, Gasse, Straße, Marktplatz, Markt, Dach, Dächer, Laden, Bahnhof, Altstadt, -gasse, -straße / village, rue, ruelle, au marché, le marché, du marché, toit, place du, gare, boutique / pueblo, aldea, calle, callejón, mercado, plaza, tejado, techo, tienda / paese, borgo, vicolo, strada, mercato, piazza, tetto, bottega / vila, aldeia, rua, beco, mercado, praça, telhado, loja / 町, 村, 通り, 路地, 市場, 屋根(?!裏), 街(?!灯)',
+  town: 'town, village, lantern row, street, alley, alleyway, lane, market, marketplace, town square, village square, market square, cobblestone, cobbled, rooftop, roof, bakery, inn, shop, train station / Städtchen, Kleinstadt, Dorf, Dörfer, Gasse, Straße, Marktplatz, Markt, Dach, Dächer, Laden, Bahnhof, Altstadt, -gasse, -straße / village, rue, ruelle, au marché, le marché, du marché, toit, place du, gare, boutique / pueblo, aldea, calle, callejón, mercado, plaza, tejado, techo, tienda / paese, borgo, vicolo, strada, mercato, piazza, tetto, bottega / vila, aldeia, rua, beco, mercado, praça, telhado, loja / 町, 村, 通り, 路地, 市場, 屋根(?!裏), 街(?!灯)',
   city: 'city, cityscape, tokyo, new york, london, paris., berlin, shanghai, hong kong, skyline, skyscraper, metropolis, downtown, neon, cyberpunk, futuristic, megacity / Stadt, Großstadt, Tokio, Hochhaus, Hochhäuser, Wolkenkratzer, Neon-, -stadt / ville, gratte-ciel, tokyo, londres, néon, futuriste / ciudad, rascacielos, tokio, londres, neón, futurista / città, grattacielo, tokyo, londra, futuristica / cidade, arranha-céu, tóquio, londres, futurista / 都市, 都会, 高層, ネオン, 東京',
   forest:
     'forest, the wood., woods, woodland, jungle, grove, swamp, pines, trees, birches / Wald, Wälder, Dschungel, Bäume, Sumpf, Wald-, -wald / forêt, bois., jungle, arbres, marais / bosque, jungla, selva, árboles, pantano / foresta, bosco, giungla, alberi, palude / floresta, bosque, selva, árvores, mata, pântano / 森, 林(?!檎), 木々, ジャングル',
@@ -62,6 +62,7 @@ export type Landmark =
   | 'tent'
   | 'statue'
   | 'bicycle'
+  | 'streetLamp'
 
 export const landmarks: Vocabulary<Landmark> = {
   lighthouse: 'lighthouse / Leuchtturm, Leuchttürme / phare / faro. / faro. / farol / 灯台(?!守)',
@@ -94,4 +95,6 @@ export const landmarks: Vocabulary<Landmark> = {
     'statue, monument, sculpture / Statue, Denkmal, Skulptur / statue, monument, sculpture / estatua, monumento, escultura / statua, monumento, scultura / estátua, monumento, escultura / 像(?!画), 銅像, 彫刻',
   bicycle:
     'bicycle, bike, cycling / Fahrrad, Fahrräder, Rad., Mountainbike / vélo, bicyclette / bicicleta, bici / bicicletta, bici / bicicleta, bike / 自転車',
+  streetLamp:
+    'street lamp, lamp post, lamppost, streetlight, street light, gas lamp, street lantern / Straßenlaterne, Straßenlampe, Gaslaterne, Laternenpfahl / réverbère, lampadaire / farola / lampione, lampioni / poste de luz, poste de iluminação / 街灯, 街燈',
 }

@@ -167,10 +167,11 @@ export type Thing =
   | 'bread'
   | 'cake'
   | 'snowman'
+  | 'scarf'
 
 export const things: Vocabulary<Thing> = {
   lantern:
-    'lantern, lamp, oil lamp, torch, torches / Laterne, Lampe, Fackel, Öllampe, Tischlampe, -laterne / lanterne, lampe, réverbère, torche / linterna, farol, farola, lámpara, antorcha / lanterna, lampada, lampione, torcia / lanterna, lampião, lâmpada, luminária, tocha / ランタン, ランプ, 提灯, 灯り, 街灯, 松明',
+    'lantern, lamp, oil lamp, torch, torches / Laterne, Lampe, Fackel, Öllampe, Tischlampe, -laterne / lanterne, lampe, torche / linterna, farol, lámpara, antorcha / lanterna, lampada, torcia / lanterna, lampião, lâmpada, luminária, tocha / ランタン, ランプ, 提灯, 灯り, 街灯, 松明',
   sword:
     'sword, blade, dagger, knife, knives, axe, katana, sabre / Schwert, Klinge, Dolch, Messer, Axt, Säbel, Degen / épée, lame, dague, couteau, hache, sabre / espada, daga, cuchillo, hacha, sable / spada, pugnale, coltello, ascia, sciabola / espada, punhal, adaga, faca, machado, sabre / 剣, 刀, 短剣, 斧',
   book: 'book, tome, journal, diary, diaries, spellbook, grimoire, notebook / Buch, Bücher, Tagebuch, Zauberbuch, Notizbuch, Märchenbuch / livre, journal, carnet, grimoire / libro, diario, cuaderno / libro, diario, quaderno / livro, diário, caderno / 本(?!当|物), 書物, 日記',
@@ -224,4 +225,6 @@ export const things: Vocabulary<Thing> = {
   cake: 'cake, birthday cake, pie / Kuchen, Torte, Geburtstagskuchen / gâteau, tarte / pastel, tarta, torta / torta / bolo, torta / ケーキ',
   snowman:
     'snowman, snowmen / Schneemann, Schneemänner / bonhomme de neige / muñeco de nieve / pupazzo di neve / boneco de neve / 雪だるま',
+  scarf:
+    'scarf, scarves, shawl / Schal, Schals, Halstuch, -schal / écharpe, foulard / bufanda, pañuelo / sciarpa, foulard / cachecol, lenço / マフラー, スカーフ',
 }

@@ -17,6 +17,7 @@ export type Touch =
   | 'table'
   | 'moon'
   | 'reads'
+  | 'wet'
 
 export const touches: Vocabulary<Touch> = {
   autumn:
@@ -45,4 +46,5 @@ export const touches: Vocabulary<Touch> = {
     'at a table, at the table, at her desk, at his desk, at a desk, dinner, breakfast, lunch, supper, eating / am Tisch, an einem Tisch, am Schreibtisch, Abendessen, Frühstück, Mittagessen, essen. / à table, à une table, dîner, repas, petit-déjeuner / en la mesa, a la mesa, en una mesa, cena, desayuno, comiendo / a tavola, al tavolo, cena, colazione, pranzo / à mesa, na mesa, jantar, café da manhã, almoço / テーブルで, 食事, 夕食, 朝食, 食べ',
   future:
     'futuristic, future, sci-fi, cyberpunk, cyber / futuristisch, futuristische, Zukunft / futuriste, futur / futurista, futuro / futuristico, futuristica, futuro / futurista, futuro / 未来',
+  wet: 'after rain, after the rain, wet street, wet cobbles, wet cobblestones, wet pavement, puddle / nach dem Regen, nasse Straße, nasses Pflaster, Pfütze / après la pluie, rue mouillée / después de la lluvia, calle mojada / dopo la pioggia, strada bagnata / depois da chuva, rua molhada / 雨上がり, 水たまり',
 }
