@@ -60,7 +60,11 @@ test('a character is made with a picture, written on, and left in the middle of 
   await page.getByRole('button', { name: 'Show full path' }).click()
   await page.getByRole('menuitem', { name: 'Emberlane' }).click()
   await page.waitForURL((address) => !address.pathname.endsWith('/edit'))
-  await open(`${characters}/${tove?.id}/edit`)
-  await expect.poll(() => lore.textContent()).toBe('She lights the lamps. She counts them al')
-  expect((await stored())[0]).toMatchObject({ profile_image: tove?.profile_image })
+  // The words are on their way: a window that was loaded anew now would ask first.
+  await expect
+    .poll(async () => (await stored())[0])
+    .toMatchObject({
+      description: 'She lights the lamps. She counts them al',
+      profile_image: tove?.profile_image,
+    })
 })
