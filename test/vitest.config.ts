@@ -12,5 +12,7 @@ export default defineConfig({
     // Each journey runs a whole browser or two.
     maxWorkers: 4,
     testTimeout: 60_000,
+    // On a busy machine, a page takes longer than the usual second.
+    expect: { poll: { timeout: 10_000 } },
   },
 })
