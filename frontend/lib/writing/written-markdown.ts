@@ -1,5 +1,5 @@
 import { parse, postprocess, preprocess, type Options } from 'micromark'
-import { characterEscape, codeFenced, headingAtx, setextUnderline } from 'micromark-core-commonmark'
+import { characterEscape, codeFenced, headingAtx, list, setextUnderline } from 'micromark-core-commonmark'
 import { gfmTable } from 'micromark-extension-gfm-table'
 
 type Construct = typeof codeFenced
@@ -59,6 +59,7 @@ function constructs(openFences: Set<number>): Extension {
   const tableLines = new Set<number>()
   return {
     disable: { null: disabled },
+    document: Object.fromEntries(Array.from({ length: 10 }, (_, digit) => [48 + digit, countingList])),
     flow: {
       // "###" alone parts two scenes.
       35: onLines(headingAtx, (line) => /[^#\s]/.test(line)),
@@ -107,6 +108,43 @@ const lineAhead = (holds: (line: string, number: number) => boolean): Construct 
     }
   },
 })
+
+/** Of the last item, by list. */
+const lastNumbers = new WeakMap<object, number>()
+
+/** "3. May" and "17. May" keep their numbers: an item that doesn't count on begins a list of its own. */
+const countingList: Construct = {
+  ...list,
+  name: 'written-list',
+  tokenize(effects, ok, nok) {
+    const { containerState = {} } = this
+    const remember = (line: string) => {
+      lastNumbers.set(containerState, Number.parseInt(line, 10))
+      return true
+    }
+    return effects.check(lineAhead(remember), list.tokenize.call(this, effects, ok, nok), nok)
+  },
+  continuation: {
+    tokenize(effects, ok, nok) {
+      const { containerState = {} } = this
+      const countsOn = (line: string) => {
+        const isItem = /^ *\d+[.)](?: |$)/.test(line) && line.search(/\d/) < Number(containerState.size)
+        if (!isItem) return true
+        const last = lastNumbers.get(containerState) ?? 0
+        const number = Number.parseInt(line, 10)
+        lastNumbers.set(containerState, number)
+        // Many programs leave the counting to the reader, and write "1." before each.
+        return number === last + 1 || (number === 1 && last === 1)
+      }
+      const begin: typeof nok = (code) => {
+        this.interrupt = undefined
+        return nok(code)
+      }
+      const next = list.continuation?.tokenize.call(this, effects, ok, nok) ?? nok
+      return effects.check(lineAhead(countsOn), next, begin)
+    },
+  },
+}
 
 /** A table is as wide as its longest row, so that no cell is left out. */
 function wideTable(tableLines: Set<number>): Construct {
