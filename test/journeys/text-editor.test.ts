@@ -26,7 +26,7 @@ test('whatever is typed into the editor is kept, and Undo leads back to the firs
   const input = await page.context().newCDPSession(page)
   await input.send('Input.imeSetComposition', { text: 'ちず', selectionStart: 2, selectionEnd: 2 })
   await keyboard.press('ControlOrMeta+z')
-  await expectText('- A lamp\n- A map')
+  await expectText('- A lamp\n- A mapちず')
   await input.send('Input.insertText', { text: '地図' })
   await expectText('- A lamp\n- A map地図')
 

@@ -162,7 +162,8 @@ export function createEditor({ isRich, isSingleLine = false, value = '' }: Edito
     const connection = new AbortController()
     const { signal } = connection
     element.addEventListener('beforeinput', onBeforeInput, { signal })
-    element.addEventListener('input', (event) => isComposing || onInput(event), { signal })
+    // What is still being composed counts as written: whoever leaves now has typed it.
+    element.addEventListener('input', (event) => (isComposing ? readSurface() : onInput(event)), { signal })
     element.addEventListener(
       'compositionstart',
       () => {
