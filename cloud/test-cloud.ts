@@ -16,16 +16,7 @@ export async function startTestCloud(options: Partial<CloudOptions> = {}) {
       return cloud.origin
     },
     dataFolder,
-    /** Signs a user in and gives the function that sends requests as them. */
-    async signIn(email = 'ada@example.com') {
-      const answer = await fetch(`${cloud.origin}/login`, {
-        method: 'POST',
-        body: new URLSearchParams({ name: 'Ada', email }),
-        redirect: 'manual',
-      })
-      const cookie = answer.headers.getSetCookie()[0]?.split(';')[0] ?? ''
-      return signedInCaller(() => cloud.origin, cookie)
-    },
+    signIn: (email?: string) => signInTo(() => cloud.origin, email),
     async restart() {
       await cloud.close()
       cloud = await start()
@@ -44,6 +35,17 @@ export async function smallPicture(): Promise<File> {
 }
 
 export type TestCloud = Awaited<ReturnType<typeof startTestCloud>>
+
+/** Signs a user in and gives the function that sends requests as them. */
+export async function signInTo(origin: () => string, email = 'ada@example.com') {
+  const answer = await fetch(`${origin()}/login`, {
+    method: 'POST',
+    body: new URLSearchParams({ name: 'Ada', email }),
+    redirect: 'manual',
+  })
+  const cookie = answer.headers.getSetCookie()[0]?.split(';')[0] ?? ''
+  return signedInCaller(origin, cookie)
+}
 
 function signedInCaller(origin: () => string, cookie: string) {
   /** `send('PUT', '/universes/1', { name })` sends to `/api/universes/1`. */

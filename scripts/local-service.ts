@@ -4,6 +4,7 @@ import { createInterface } from 'node:readline'
 import type { Readable } from 'node:stream'
 import { setTimeout as wait } from 'node:timers/promises'
 import { applicationFolder } from '@/src/main/invocation'
+import { buildService, builtService } from './build-service'
 
 const pauseMs = 3000
 
@@ -12,8 +13,19 @@ const pauseMs = 3000
  * has said why.
  */
 export async function startService(): Promise<string | undefined> {
-  const service = fork('cloud/start.ts', {
+  try {
+    await buildService()
+  } catch (failure) {
+    console.error(`The local service could not be built: ${(failure as Error).message}`)
+    return undefined
+  }
+  return runService()
+}
+
+async function runService(): Promise<string | undefined> {
+  const service = fork(builtService, {
     cwd: applicationFolder,
+    execArgv: ['--enable-source-maps'],
     stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
     // A Ctrl+C in the terminal must reach the Studio first: it still talks to the service.
     detached: true,
@@ -29,5 +41,5 @@ export async function startService(): Promise<string | undefined> {
 
 /** Should the service break, the open Studio finds it at its old address as soon as it can start again. */
 async function startAgain(): Promise<void> {
-  while (!(await startService())) await wait(pauseMs)
+  while (!(await runService())) await wait(pauseMs)
 }

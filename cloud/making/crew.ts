@@ -79,9 +79,9 @@ export function crew<Trade extends Skills>(trade: string, most: number) {
 }
 
 function startProcess(trade: string): ChildProcess {
-  const loader = pathToFileURL(createRequire(import.meta.url).resolve('tsx')).href
-  const child = fork(fileURLToPath(new URL(trade, import.meta.url)), {
-    execArgv: ['--import', loader],
+  const isBuilt = import.meta.url.endsWith('.js')
+  const child = fork(fileURLToPath(new URL(`${trade}${isBuilt ? '.js' : '.ts'}`, import.meta.url)), {
+    execArgv: isBuilt ? ['--enable-source-maps'] : ['--import', sourceLoader()],
     cwd: fileURLToPath(new URL('../..', import.meta.url)),
     serialization: 'advanced',
   })
@@ -89,6 +89,11 @@ function startProcess(trade: string): ChildProcess {
   if (child.pid) setPriority(child.pid, constants.priority.PRIORITY_BELOW_NORMAL)
   rest(child)
   return child
+}
+
+/** Only the sources need it: the built service does without. */
+function sourceLoader(): string {
+  return pathToFileURL(createRequire(import.meta.url).resolve('tsx')).href
 }
 
 /** An idle process doesn't keep the service from ending. */

@@ -1,5 +1,5 @@
 import { crew } from './crew'
-import type { Sights } from './seeing/observer'
+import type { Sights } from './observer'
 
 /** Has something looked for in a picture. People wait for that, so no film in the making ever keeps it back. */
-export const observe = crew<Sights>('seeing/observer.ts', 2)
+export const observe = crew<Sights>('observer', 2)

@@ -1,12 +1,12 @@
 import { writeFile } from 'node:fs/promises'
 import { boundsOf } from '@/frontend/lib/masks/mask'
-import { serveCrew } from '../crew-member'
-import { maskOf, type Wanted } from './cut-thing'
-import { findFaces } from './find-faces'
-import { findSubjects } from './find-subjects'
-import { followMouths } from './follow-mouths'
-import { openCvIsReady } from './open-cv'
-import { softMask } from './soft-mask'
+import { serveCrew } from './crew-member'
+import { maskOf, type Wanted } from './seeing/cut-thing'
+import { findFaces } from './seeing/find-faces'
+import { findSubjects } from './seeing/find-subjects'
+import { followMouths } from './seeing/follow-mouths'
+import { openCvIsReady } from './seeing/open-cv'
+import { softMask } from './seeing/soft-mask'
 
 /** Writes the mask of a thing as a PNG. Says whether there is such a thing. */
 async function maskThing({ picture, wanted, path }: { picture: string; wanted: Wanted; path: string }) {

@@ -1,0 +1,50 @@
+import { readFile } from 'node:fs/promises'
+import { join, relative } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import type { Plugin } from 'esbuild'
+import { buildWhenChanged } from './build-when-changed'
+
+const project = fileURLToPath(new URL('..', import.meta.url))
+const folder = 'out/service'
+
+/** The local service in few files, which start in a third of the time that its sources take. */
+export const builtService = join(project, folder, 'start.js')
+
+export function buildService(): Promise<void> {
+  return buildWhenChanged({
+    folder,
+    sources: ['cloud', 'frontend', 'settings', 'tsconfig.base.json', 'package-lock.json'],
+    async build(outdir) {
+      const { build } = await import('esbuild')
+      await build({
+        absWorkingDir: project,
+        // What the service starts as processes of their own lies beside it.
+        entryPoints: ['cloud/start.ts', 'cloud/making/artist.ts', 'cloud/making/observer.ts'],
+        entryNames: '[name]',
+        outdir,
+        bundle: true,
+        splitting: true,
+        packages: 'external',
+        platform: 'node',
+        format: 'esm',
+        target: 'node20',
+        sourcemap: true,
+        sourcesContent: false,
+        logLevel: 'warning',
+        plugins: [keepPlaces],
+      })
+    },
+  })
+}
+
+/** Modules still find the pictures, styles and sounds beside them. Only the crew is to find its built members. */
+const keepPlaces: Plugin = {
+  name: 'keep-places',
+  setup: (bundler) =>
+    bundler.onLoad({ filter: /\/cloud\/.+\.ts$/ }, async ({ path }) => {
+      if (path.endsWith('/crew.ts')) return undefined
+      const place = `new URL('${relative(join(project, folder), path)}', import.meta.url).href`
+      const code = await readFile(path, 'utf8')
+      return { loader: 'ts', contents: code.replaceAll('import.meta.url', place) }
+    }),
+}
