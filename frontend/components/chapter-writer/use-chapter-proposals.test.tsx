@@ -14,10 +14,16 @@ const [, mine] = script.revisions
 
 function open(first = { script, isDirty: false }) {
   const adopted: string[] = []
+  /** What a replaced text leaves as a version. */
+  const kept: string[] = []
   const adoptRevision = (id: string) => void adopted.push(id)
   const use = ({ script, isDirty }: typeof first) => {
     const [content, setContent] = useState('Mine, longer')
-    const replaceContent = async (text: string) => (setContent(text), true)
+    const replaceContent = async (text: string) => {
+      kept.push(content)
+      setContent(text)
+      return true
+    }
     const draft = {
       isOpen: true,
       script,
@@ -30,7 +36,7 @@ function open(first = { script, isDirty: false }) {
     return { content, ...useChapterProposals('c', draft) }
   }
   const { result, rerender } = renderHook(use, { initialProps: first })
-  return { adopted, now: () => result.current, rerender }
+  return { adopted, kept, now: () => result.current, rerender }
 }
 
 beforeEach(() => {
@@ -51,7 +57,7 @@ test('a text of the assistant waits while an earlier version is looked at, and t
 })
 
 test('an accepted text can be taken back; one that was adjusted is no version any more', async () => {
-  const { now, adopted } = open()
+  const { now, adopted, kept } = open()
   await act(() => now().accept())
   expect([now().content, now().offered, adopted]).toEqual(['Ravo’s', null, ['v2']])
   await act(() => now().undo())
@@ -61,6 +67,8 @@ test('an accepted text can be taken back; one that was adjusted is no version an
   act(() => void now().adjust('Ravo’s and mine'))
   await act(() => now().accept())
   expect([now().content, now().offered, adopted]).toEqual(['Ravo’s and mine', null, ['v2']])
+  await act(() => now().undo())
+  expect([now().content, kept.at(-1)]).toEqual(['Mine, longer', 'Ravo’s and mine'])
 })
 
 test('whoever is writing keeps their field when a proposal arrives', () => {

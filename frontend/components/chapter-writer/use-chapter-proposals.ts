@@ -27,7 +27,7 @@ export function useChapterProposals(chapterId: string, draft: ChapterProseDraft)
   const [adjusted, setAdjusted] = useKeptWords<{ text: string; proposal: ProposalSource }>(
     `chapter/${chapterId}/adjusted text`,
   )
-  const [accepted, setAccepted] = useState<{ before: string; text: string; proposal: ProposalSource }>()
+  const [accepted, setAccepted] = useState<{ before: string; proposal: ProposalSource }>()
   useEffect(() => {
     if (!accepted) return undefined
     const timer = setTimeout(() => setAccepted(undefined), undoTime)
@@ -68,15 +68,15 @@ export function useChapterProposals(chapterId: string, draft: ChapterProseDraft)
     const text = adjusted?.text ?? offered.text
     if (!(await draft.replaceContent(text))) return
     if (offered.revisionId && !adjusted) draft.adoptRevision(offered.revisionId)
-    setAccepted({ before: content, text, proposal: offered })
+    setAccepted({ before: content, proposal: offered })
     settle(offered)
   }
 
   async function undo() {
     if (!accepted) return
-    const { before, text, proposal } = accepted
-    // What was written into the accepted text stays as a version.
-    if (content === text) draft.setContent(before)
+    const { before, proposal } = accepted
+    // What somebody has written into the proposed text stays as a version.
+    if (content === proposal.text) draft.setContent(before)
     else if (!(await draft.replaceContent(before))) return
     if (proposal.source === 'generation') keepGenerated(proposal)
     if (proposal.source === 'version') setVersion(proposal)

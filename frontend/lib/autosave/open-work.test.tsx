@@ -1,12 +1,13 @@
 // @vitest-environment jsdom
-import { act, renderHook } from '@testing-library/react'
+import { act, cleanup, renderHook } from '@testing-library/react'
 import { useSyncExternalStore } from 'react'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { RequestError } from '../api/request-error'
 import { createAutosave } from './autosave'
 import { useOpenWork } from './open-work'
 
 beforeEach(() => void vi.useFakeTimers())
+afterEach(cleanup)
 const pass = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds))
 
 /** A service with one document, which takes only what builds on its newest version. */
@@ -18,9 +19,12 @@ async function save(text: string, version = 0) {
   return service.version
 }
 
+const isValid = (text: string) => text !== ''
 const openPage = () =>
   renderHook(() => {
-    const work = useOpenWork('document', () => createAutosave(service.text, { save }, service.version))
+    const work = useOpenWork('document', () =>
+      createAutosave(service.text, { save, isValid }, service.version),
+    )
     return { ...work, ...useSyncExternalStore(work.subscribe, work.read) }
   })
 
@@ -43,6 +47,14 @@ test('whoever comes back after a failed save finds every word, and the window as
   expect([service.text, closes()]).toEqual(['A bridge in fog.', true])
   service.text = 'Written elsewhere.'
   expect(openPage().result.current.value).toBe('Written elsewhere.')
+})
+
+test('what can’t be stored goes with its page', async () => {
+  const first = openPage()
+  first.result.current.write('')
+  first.unmount()
+  await pass(1000)
+  expect([closes(), openPage().result.current.value]).toEqual([true, service.text])
 })
 
 test('what somebody else has stored is replaced only by choice', async () => {

@@ -77,8 +77,8 @@ async function close(key: string, entry: OpenWork) {
   const failure = entry.work.readFailure()
   if (!isSaved && failure) entry.tellFailure?.(failure)
   entry.tellFailure = undefined
-  // Nobody can come back to what was deleted.
-  if (isSaved || isNotFound(failure)) forget(key, entry)
+  // What was never sent can't be stored, such as an empty title, and nobody can come back to what was deleted.
+  if (isSaved || !failure || isNotFound(failure)) forget(key, entry)
   else entry.nextTry = setTimeout(() => void close(key, entry), betweenTries)
 }
 
