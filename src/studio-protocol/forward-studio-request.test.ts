@@ -44,6 +44,15 @@ test('requests wait for a service that starts with the Studio', async () => {
   expect(await (await reply).text()).toBe('ok')
 })
 
+test('a session check hears in time that the service still starts', async () => {
+  const { cloud } = await studioOf(ok)
+  vi.useFakeTimers()
+  const reply = forwardStudioRequest(ask('/desktop/session'), { ...cloud, started: new Promise(() => {}) })
+  await vi.advanceTimersByTimeAsync(9000)
+  vi.useRealTimers()
+  expect((await reply).headers.get('x-tembrel-starting')).toBe('1')
+})
+
 test('only the named headers pass, either way', async () => {
   const { send, requests } = await studioOf((_, response) => {
     response.setHeader('set-cookie', 'session=secret')

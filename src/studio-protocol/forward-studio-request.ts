@@ -13,6 +13,8 @@ import { sendToCloud } from './send-to-cloud'
 import type { StudioCloud } from './studio-cloud'
 import { bufferClipInspection, completeImageResponse } from './whole-bodies'
 
+const startingAnswerMs = 5000
+
 /** Sends a request of the Studio's page to the service. Never fails: every failure is a reply. */
 export async function forwardStudioRequest(request: Request, cloud: StudioCloud): Promise<Response> {
   try {
@@ -20,7 +22,7 @@ export async function forwardStudioRequest(request: Request, cloud: StudioCloud)
     if (!acceptsStudioRequest(traits.method, traits.path))
       throw new Refusal(405, 'This action is unavailable in the desktop build.')
 
-    await cloud.started
+    await serviceStart(traits, cloud)
     const reply = await sendToCloud(request, traits, await bodyToForward(request, traits, cloud), cloud)
     if (reply.status >= 300 && reply.status < 400 && reply.status !== 304) {
       await reply.body?.cancel()
@@ -28,9 +30,12 @@ export async function forwardStudioRequest(request: Request, cloud: StudioCloud)
     }
     return replyToPage(await completePicture(request, reply), traits)
   } catch (error) {
-    const { status, message } =
+    const { status, message, headers } =
       error instanceof Refusal ? error : new Refusal(502, 'Couldn’t connect to Tembrel.')
-    return Response.json({ message }, { status, headers: { 'x-content-type-options': 'nosniff' } })
+    return Response.json(
+      { message },
+      { status, headers: { 'x-content-type-options': 'nosniff', ...headers } },
+    )
   }
 }
 
@@ -39,9 +44,23 @@ class Refusal extends Error {
   constructor(
     readonly status: number,
     message: string,
+    readonly headers: Record<string, string> = {},
   ) {
     super(message)
   }
+}
+
+/** A page takes a session check without an answer for a lost connection, so it hears that the service still starts. */
+async function serviceStart({ path }: RequestTraits, { started }: StudioCloud): Promise<void> {
+  if (!started || path !== sessionCheckPath) {
+    await started
+    return
+  }
+  const tellPage = new Promise<never>((_, reject) => {
+    const refusal = new Refusal(503, 'Tembrel is still starting.', { 'x-tembrel-starting': '1' })
+    setTimeout(reject, startingAnswerMs, refusal).unref()
+  })
+  await Promise.race([started, tellPage])
 }
 
 async function bodyToForward(

@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { act, cleanup, renderHook } from '@testing-library/react'
+import { act, cleanup, renderHook, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { DesktopSessionProvider, sessionClearedEvent, useDesktopSession } from './desktop-session'
 
@@ -38,6 +38,14 @@ test.each([
 ])('case %#: the first check', async (answer, expected) => {
   const session = await start(answer)
   expect(session.current).toMatchObject(expected)
+})
+
+test('waits for a service that still starts', async () => {
+  fetchMock.mockResolvedValueOnce(new Response(null, { status: 503, headers: { 'x-tembrel-starting': '1' } }))
+  fetchMock.mockResolvedValueOnce(Response.json(ada))
+  const { result } = renderHook(useDesktopSession, { wrapper: DesktopSessionProvider })
+  await waitFor(() => expect(result.current.status).not.toBe('loading'))
+  expect(result.current).toMatchObject({ status: 'authenticated', error: undefined })
 })
 
 test('an unchanged answer renders nothing anew, and a failed check signs nobody out', async () => {

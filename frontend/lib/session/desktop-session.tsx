@@ -15,6 +15,7 @@ import {
   askForSession,
   signedOut,
   startingState,
+  type SessionAnswer,
   type SessionState,
   type SessionUser,
 } from './session-check'
@@ -51,7 +52,10 @@ export function DesktopSessionProvider({ children }: { children: ReactNode }) {
     checkUnderWay.current = check
 
     const run = async () => {
-      const answer = await askForSession(AbortSignal.any([check.signal, AbortSignal.timeout(checkLimit)]))
+      let answer: SessionAnswer | undefined
+      while (!answer) {
+        answer = await askForSession(AbortSignal.any([check.signal, AbortSignal.timeout(checkLimit)]))
+      }
       // A superseded check writes nothing: its answer may be older than what is shown.
       if (!check.signal.aborted) setState((held) => applyAnswer(held, answer))
       // Whoever waits for it is waiting for an outcome, which the next one brings.

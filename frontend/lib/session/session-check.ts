@@ -37,10 +37,12 @@ export const startingState: SessionState = {
   emailSignInAvailable: false,
 }
 
-export async function askForSession(signal: AbortSignal): Promise<SessionAnswer> {
+/** Gives nothing while the service still starts, which can take minutes: then it is to be asked again. */
+export async function askForSession(signal: AbortSignal): Promise<SessionAnswer | undefined> {
   try {
     const response = await exchange('/api/desktop/session', { cache: 'no-store', signal })
     const { status, headers } = response
+    if (headers.get('x-tembrel-starting') === '1') return undefined
     const emailSignIn = headers.get('x-tembrel-email-auth') === '1'
     if (status === 404 || (status === 401 && headers.get('x-tembrel-desktop-auth') !== '1')) {
       return { kind: 'no-desktop-sign-in' }
