@@ -193,12 +193,6 @@ export const nanoBananaOptions: ImageBlock = {
       },
     },
     {
-      key: 'nano-sync',
-      label: text('Sync mode'),
-      hint: text('Return media as data URI; may skip request history.'),
-      control: { kind: 'flag', setting: 'syncMode' },
-    },
-    {
       key: 'nano-web-search',
       label: text('Enable web search'),
       hint: text('Let the model use current web information.'),
@@ -208,7 +202,14 @@ export const nanoBananaOptions: ImageBlock = {
       key: 'nano-limit',
       label: text('Limit generations'),
       hint: text('Cap each round to one image.'),
-      control: { kind: 'flag', setting: 'nanoLimitGenerations' },
+      // Whoever chooses more pictures has lifted it.
+      control: {
+        kind: 'flag',
+        read: ({ model, numImages, nanoLimitGenerations }) =>
+          nanoLimitGenerations && getImageCount(model, numImages) === 1,
+        write: ({ updateCurrentImageOptions }, nanoLimitGenerations) =>
+          updateCurrentImageOptions({ nanoLimitGenerations, ...(nanoLimitGenerations && { numImages: 1 }) }),
+      },
     },
     {
       key: 'nano-thinking',
