@@ -4,14 +4,16 @@ import { getNanoBananaResolutionTier } from '@/frontend/lib/models/nano-banana'
 import { getDefaultImageGenerationSettings, type ImageGenerationSettings } from './image-settings'
 
 /**
- * What an edit is priced and asked for with: one picture in the shape of its source, and as fine where the model can
- * be told that. Its form chooses only the model, so what was set for new pictures holds for those alone.
+ * What an edit is priced and asked for with: one picture in the shape of its source, and as fine. Its form chooses
+ * only the model, so what was set for new pictures holds for those alone.
  */
 export function settingsOfEdit(
   settings: ImageGenerationSettings,
   source?: PixelSize,
 ): ImageGenerationSettings {
   const { model, structuredPrompt, editMaskUrl, imageMaxCostUSD } = settings
+  // Around a painted area this family keeps the picture as it is, unless it is told a size.
+  const keepsSize = editMaskUrl !== '' && isGptImageModel(model)
   const resolution = source ? getNanoBananaResolutionTier(source) : '1K'
   return {
     ...getDefaultImageGenerationSettings(),
@@ -25,6 +27,6 @@ export function settingsOfEdit(
     flux2EditItemImageUrls: settings.flux2EditItemImageUrls,
     keepsShape: true,
     imageResolution: resolution === '8K' ? '4K' : resolution,
-    imageSize: source && !isGptImageModel(model) ? source : 'auto',
+    imageSize: source && !keepsSize ? source : 'auto',
   }
 }

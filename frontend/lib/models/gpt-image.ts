@@ -31,12 +31,13 @@ export function isGptImageEditModel(model: string): boolean {
 }
 
 const longestEdge = 3840
+const shortestEdge = 512
 
-/** A size chosen for another model keeps its shape. A name that nobody knows is left to the model. */
+/** The model takes edges in steps of 16. Any other size keeps its shape; a name that nobody knows is left to the model. */
 export function withinGptLimits(size: ImageSize): ImageSize {
   if (typeof size === 'string') return imageSizePresets.has(size) ? size : 'auto'
-  const scale = longestEdge / Math.max(size.width, size.height)
-  if (scale >= 1) return size
-  const fitted = (length: number) => Math.floor((length * scale) / 16) * 16
+  const growth = Math.max(1, shortestEdge / Math.min(size.width, size.height))
+  const scale = Math.min(growth, longestEdge / Math.max(size.width, size.height))
+  const fitted = (length: number) => 16 * Math.max(1, Math.round((length * scale) / 16))
   return { width: fitted(size.width), height: fitted(size.height) }
 }
