@@ -12,6 +12,7 @@ const templates = ['{context}', 'Write {context} a song'].map((content, id) => (
   content,
 }))
 vi.mock('../use-offered-templates', () => ({ useOfferedTemplates: () => templates }))
+vi.mock('../template-browser', () => ({ TemplateBrowser: () => null }))
 vi.mock('@/frontend/lib/generations/generation-context', () => ({ useGenerationContext: () => ({}) }))
 
 test('a template that has no words here leaves those of the person', async () => {
