@@ -18,7 +18,7 @@ import type { VideoRequest } from './video-request'
 /** What is done to a finished film, with storage keys in place of paths. */
 export type ClipChangeTask = ClipChange & {
   clip: string
-  /** Only so much of the film, from its start. */
+  /** How long the result is, where that can be chosen: a shorter film begins anew. */
   seconds?: number
 }
 
@@ -26,20 +26,20 @@ export async function readClipChange(
   call: Call,
   request: VideoRequest,
   film: OwnFilm | undefined,
-  seconds: number,
+  length: number | undefined,
 ): Promise<ClipChangeTask> {
   if (!film) throw new Refusal(422, 'Choose a source video first.')
   const change = await readChange(call, request, film)
   if (change.change === 'size' && Math.max(film.width, film.height) * change.scale > largestSide) {
     throw new Refusal(422, `No side can be longer than ${largestSide} pixels. Choose a smaller factor.`)
   }
-  const isShorter = isKlingReferenceToVideoModel(request.model) && seconds < film.duration
-  return { clip: film.key, ...change, ...(isShorter && { seconds }) }
+  const seconds = isKlingReferenceToVideoModel(request.model) ? length : undefined
+  return { clip: film.key, ...change, seconds }
 }
 
 async function readChange(
   call: Call,
-  { model, settings, prompt, references, resolution }: VideoRequest,
+  { model, settings, prompt, references, resolution, aspectRatio }: VideoRequest,
   film: OwnFilm,
 ): Promise<ClipChange> {
   const seed = sentSeed(settings.seed)
@@ -66,8 +66,11 @@ async function readChange(
     if (!prompt) throw new Refusal(422, 'Say what should change.')
     const pictures = await Promise.all(references.map((address) => ownFile(call, address)))
     const keepSound = (settings.keep_audio ?? settings.generate_audio) === true
-    // The finer one costs more.
-    const size = resolution ? clipSize(resolution, 'auto', film) : undefined
+    // Beside Kling's own settings, where it has no name for it, the request tells whether the film's shape is meant.
+    const shape = sentText(call.body.aspect_ratio) || aspectRatio
+    const size = resolution
+      ? clipSize(resolution, isKlingReferenceToVideoModel(model) ? shape : 'auto', film)
+      : undefined
     return { change: 'look', prompt, references: pictures, keepSound, size, seed }
   }
   return {
@@ -107,7 +110,7 @@ function subtitleLook({ preset, customization }: Fields): SubtitleLook {
 
 export async function makeOrderedChange({ seconds, ...task }: ClipChangeTask, work: Work): Promise<string> {
   const film = pathOfOwnFile(work, task.clip)
-  const clip = seconds ? await cutFilm({ clip: film, from: 0, seconds }, work) : film
+  const clip = seconds ? await cutFilm({ clip: film, from: 0, seconds, repeats: true }, work) : film
   if (task.change === 'look') {
     const references = await Promise.all((task.references ?? []).map((key) => pictureOf(key, work)))
     return changeClip({ ...task, clip, references }, work)

@@ -150,6 +150,16 @@ test('a clip is followed to its end, speaks, gets a sound of its length, and is 
   })
   expect(await asset(edited.videoUrl)).toMatchObject({ width: 180, height: 320 })
   expect(edited.usage.cost).toBeCloseTo((3 + 3) * 0.126 * 1.2)
+
+  // A new clip after another has the length and shape that were chosen, also when it is told in shots.
+  const shots = [{ prompt: 'Make it snow', duration: '4' }]
+  const guided = await generate('generate-video', {
+    model: 'kling/v4/reference-to-video',
+    aspect_ratio: '1:1',
+    settings: { video_urls: [url], duration: 4, resolution: '144p', multi_prompt: shots },
+  })
+  expect(await asset(guided.videoUrl)).toMatchObject({ width: 144, height: 144 })
+  expect(await seconds(guided.videoUrl)).toBeCloseTo(4, 1)
 }, 120_000)
 
 test('a picture for what isn’t there yet waits in the inbox', async () => {

@@ -47,9 +47,9 @@ export const videoGeneration: Generator<VideoTask> = {
     }
 
     if (request.video || findVideoFamily(model)?.clipModelOf === undefined) {
-      const change = await readClipChange(call, request, films[0], seconds)
+      const change = await readClipChange(call, { ...request, prompt }, films[0], length)
       const count = model === SFX_VIDEO_TO_VIDEO_MODEL ? sentNumber(settings.num_samples, 1) : 1
-      // Whatever length was asked for, a changed film is no longer than it was.
+      // Whatever length was asked for, most changed films are as long as they were.
       const cost = priceOf(change.seconds ?? source.sourceSeconds, source)
       const task = { change, count: Math.min(4, Math.max(1, Math.trunc(count))), cost }
       return { model, prompt, price, source: change.clip, task }

@@ -114,7 +114,7 @@ describe('clips', () => {
 
   test.each([
     ['kling-v3', { duration: 20 }, { duration: 15, cfgScale: 0.5 }],
-    ['kling/v4/reference-to-video', { duration: 2 }, { model: 'kling/v4/reference-to-video', duration: 3 }],
+    ['kling/v4/reference-to-video', { duration: 2 }, { duration: 3, aspectRatio: 'auto' }],
     ['fal-ai/veo3.1/fast/image-to-video', {}, { veo3Mode: 'fast' }],
     ['fal-ai/veo3.1/image-to-video', { veo3Mode: 'fast' }, { veo3Mode: 'normal', cfgScale: 0.75 }],
     [

@@ -3,7 +3,6 @@ import {
   isKlingVideoReferenceModel,
   KLING_V3_MODEL,
   KLING_V4_MODEL,
-  KLING_VIDEO_REFERENCE_MODEL,
 } from '@/frontend/lib/models/kling'
 import { getSeedanceMaxDuration, isSeedance25Model, isSeedanceModel } from '@/frontend/lib/models/seedance'
 import { VEO_FAST_MODEL, VEO_MODEL } from '@/frontend/lib/models/veo'
@@ -29,7 +28,7 @@ export function withVideoModel(settings: VideoGenerationSettings, model: string)
 
 function familyChanges(settings: VideoGenerationSettings, model: string): Changes {
   const { duration, aspectRatio } = settings
-  if ([KLING_V4_MODEL, KLING_V3_MODEL, KLING_VIDEO_REFERENCE_MODEL].includes(model)) {
+  if ([KLING_V4_MODEL, KLING_V3_MODEL].includes(model)) {
     return {
       duration: within(3, model === KLING_V3_MODEL ? 15 : 30, duration),
       negativePrompt: settings.negativePrompt || DEFAULT_VIDEO_GENERATION_SETTINGS.negativePrompt,

@@ -126,7 +126,7 @@ describe('what is sent', () => {
   test.each([
     ['google/nano-banana-3/edit', { aspect_ratio: 'auto', resolution: '2K' }],
     ['blackforestlabs/flux-3.1/fast/edit-image', { aspect_ratio: undefined, resolution: '2k' }],
-    ['openai/gpt-image-2.6/flare/edit', { image_size: 'auto' }],
+    ['openai/gpt-image-2.6/flare/edit', { image_size: { width: 2000, height: 1504 } }],
   ])('an edit by %s: one picture like its source, whatever new ones are like', (model, sent) => {
     const forNewOnes = { numImages: 4, aspectRatio: '1:8', imageSize: 'portrait_16_9', imageResolution: '4K' }
     const chosen = { ...image, ...forNewOnes, model, flux2EditCharacterImageUrls: ['/tove.png'] }
@@ -145,7 +145,7 @@ describe('what is sent', () => {
     [
       'a video after another',
       { model: 'kling/v4/reference-to-video', videoUrl: '/a.mp4', klingO3Tier: 'pro' },
-      { video_urls: ['/a.mp4'], resolution: '1080p' },
+      { video_urls: ['/a.mp4'], resolution: '1080p', keep_audio: true },
     ],
     [
       'subtitles',

@@ -86,6 +86,7 @@ export function buildKlingV4Settings(settings: VideoGenerationSettings) {
   const { multi_prompt, image_urls, elements } = buildKlingVideoSettings({ ...settings, model: 'kling-v4' })
   const isEdit = model === 'kling/v4/video-to-video/edit'
   const isReference = model === 'kling/v4/reference-to-video'
+  const keep_audio = settings.klingV2VKeepAudio
   return {
     duration: settings.duration,
     resolution: resolutions.get(settings.klingO3Tier) ?? '720p',
@@ -94,8 +95,8 @@ export function buildKlingV4Settings(settings: VideoGenerationSettings) {
     multi_prompt: isEdit ? undefined : multi_prompt,
     image_urls,
     elements,
-    ...(isEdit && { video_url: videoUrl, keep_audio: settings.klingV2VKeepAudio }),
-    ...(isReference && videoUrl && { video_urls: [videoUrl] }),
+    ...(isEdit && { video_url: videoUrl, keep_audio }),
+    ...(isReference && videoUrl && { video_urls: [videoUrl], keep_audio }),
     start_image_url: settings.startImageUrl || settings.inputImageUrl || undefined,
     end_image_url: settings.endImageUrl || undefined,
     middle_image_urls: listOrNone(klingMiddleImageUrls.filter(Boolean)),

@@ -31,7 +31,7 @@ export function writeFilm(path: string, { width, height }: PictureSize, output: 
   }
 }
 
-/** The pictures of a part of a film, in red, green and blue. */
+/** The pictures of a part of a film, in red, green and blue. Another shape shows their middle. */
 export async function* readPictures(
   path: string,
   { width, height }: PictureSize,
@@ -39,14 +39,16 @@ export async function* readPictures(
   from: number,
   to: number,
 ): AsyncGenerator<Buffer> {
+  const filters = [
+    `fps=${rate},trim=start_frame=${from}:end_frame=${to},setpts=PTS-STARTPTS,scale=iw*sar:ih`,
+    `scale=${width}:${height}:force_original_aspect_ratio=increase,crop=${width}:${height}`,
+  ]
   const decoder = spawn(
     'ffmpeg',
     [
       ...'-v error -nostdin -threads 2'.split(' '),
       ...input(path),
-      ...`-an -vf fps=${rate},trim=start_frame=${from}:end_frame=${to},setpts=PTS-STARTPTS,scale=${width}:${height}`.split(
-        ' ',
-      ),
+      ...['-an', '-vf', filters.join(',')],
       ...'-pix_fmt rgb24 -f rawvideo pipe:1'.split(' '),
     ],
     { stdio: ['ignore', 'pipe', 'inherit'] },

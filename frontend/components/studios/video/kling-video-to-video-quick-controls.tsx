@@ -1,19 +1,18 @@
 import { AudioLines } from 'lucide-react'
 import { useVideoSettingsContext } from '@/frontend/lib/generation-settings/settings-providers'
+import { getClipShape, listClipShapes } from '@/frontend/lib/generation-settings/clip-shape'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { isKlingVideoReferenceModel, isKlingVideoToVideoModel } from '@/frontend/lib/models/kling'
 import { cn } from '@/frontend/lib/styling/cn'
 import { PillSelect } from '../pill-select'
 import { ClipLengthSelect, ClipQualitySelect } from './clip-selects'
 
-const shapes = ['auto', '16:9', '9:16', '1:1']
-
 /** For clips that Kling makes of another video. */
 export function KlingVideoToVideoQuickControls() {
   const copy = useStudioCopy()
   const store = useVideoSettingsContext()
   if (!store || !isKlingVideoToVideoModel(store.settings.model)) return null
-  const { model, aspectRatio, klingV2VKeepAudio } = store.settings
+  const { model, klingV2VKeepAudio } = store.settings
   const { updateAspectRatio, updateKlingV2VKeepAudio } = store.actions
   return (
     <>
@@ -23,8 +22,11 @@ export function KlingVideoToVideoQuickControls() {
       {isKlingVideoReferenceModel(model) && (
         <PillSelect
           label={copy('Aspect ratio')}
-          value={shapes.includes(aspectRatio) ? aspectRatio : 'auto'}
-          options={shapes.map((value) => ({ value, label: value === 'auto' ? copy('Auto') : value }))}
+          value={getClipShape(store.settings)}
+          options={listClipShapes(model).map((value) => ({
+            value,
+            label: value === 'auto' ? copy('Auto') : value,
+          }))}
           onValueChange={updateAspectRatio}
         />
       )}
