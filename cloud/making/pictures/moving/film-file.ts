@@ -48,7 +48,9 @@ export async function* readPictures(
     [
       ...'-v error -nostdin -threads 2'.split(' '),
       ...input(path),
-      ...['-an', '-vf', filters.join(',')],
+      '-an',
+      '-vf',
+      filters.join(','),
       ...'-pix_fmt rgb24 -f rawvideo pipe:1'.split(' '),
     ],
     { stdio: ['ignore', 'pipe', 'inherit'] },
