@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { useIsShown } from '@/frontend/components/ui/use-is-shown'
-import { forgetUnsavedForm, keepUnsavedForm, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
 import { useMarkUnsaved } from '@/frontend/lib/autosave/unsaved-work'
 import type { ProjectParams } from '@/frontend/lib/entities/entity-params'
 import type { FormKind, FormParams } from '@/frontend/lib/entity-forms/entity-form'
@@ -23,6 +22,7 @@ import { formKinds } from './form-kinds'
 import { UniverseOfNewPicker } from './universe-of-new-picker'
 import { useNewCharacterVoices } from './use-character-voices'
 import { useUniverseOfNew } from './use-universe-of-new'
+import { useUnmadeWords } from './use-unmade-words'
 import { type PendingProfile, promotePendingProfile } from './promote-pending-profile'
 
 /** Makes a record of any kind. Nothing is stored before. */
@@ -35,9 +35,8 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
   const place = useUniverseOfNew(kind)
   const isShown = useIsShown()
   const { id: universeSegment = '' } = useParams()
-  const words = `new ${kind} in ${getIdFromSlug(universeSegment)}`
-  /** What was written for a record that wasn't made. */
-  const [left] = useState<FormFields | undefined>(() => unsavedForm(words))
+  const words = useUnmadeWords<FormFields>(`new ${kind} in ${getIdFromSlug(universeSegment)}`)
+  const { left } = words
   const [name, setName] = useState(left?.name ?? '')
   const [description, setDescription] = useState(left?.description ?? '')
   const [start] = useState(() => startingParams(kind, query))
@@ -62,8 +61,8 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
     JSON.stringify(details) === JSON.stringify(toParams(kind, paramsFromRecord(kind, start)))
   useEffect(() => {
     // While it is being made, another page must not offer the same words again.
-    if (isUntouched || isSubmitting || isGivenUp.current) forgetUnsavedForm(words)
-    else keepUnsavedForm(words, { name, description, ...details })
+    const isKept = !isUntouched && !isSubmitting && !isGivenUp.current
+    words.keep(isKept ? { name, description, ...details } : undefined)
   })
   useMarkUnsaved(isSubmitting)
 
@@ -100,7 +99,7 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
       console.error(`Error creating ${kind}:`, failure)
       const reason = humanizeError(failure, createFailure)
       if (!isShown.current) {
-        keepUnsavedForm(words, fields)
+        words.keepFailed(fields)
         toast.error(copy(reason))
       }
       setError(reason)
@@ -126,7 +125,7 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
         cancelHref: place.cancelHref,
         onCancel: () => {
           isGivenUp.current = true
-          forgetUnsavedForm(words)
+          words.keep(undefined)
         },
         isSubmitting,
         submitDisabled: place.isNeeded && !place.universe,
