@@ -2,8 +2,12 @@ import { getImageCount, isCurrentImageEditModel } from '@/frontend/lib/models/im
 import { estimateImagePrice } from '@/frontend/lib/pricing/image-price'
 import { withoutMaskInstruction } from '@/frontend/lib/masks/mask-instruction'
 import { changePart } from '../making/change-part'
+import { changePicture } from '../making/change-picture'
 import { makePictures, type PictureOrder } from '../making/make-pictures'
 import { type PictureFormat, type PictureSize, pictureSize } from '../making/picture-size'
+import { extendedSize } from '../making/pictures/references/extend-picture'
+import { wantedEdit } from '../making/pictures/references/wanted-change'
+import type { Place } from '../making/place'
 import { ownPicture, pathOfOwnFile } from '../media/own-files'
 import { ownMask } from '../media/own-mask'
 import { givenText, sentNumber, sentRecord, sentSeed, sentText, sentTexts } from '../records/sent-values'
@@ -59,7 +63,7 @@ export const imageGeneration: Generator<ImageTask> = {
       quality: sentText(settings.quality),
       count,
       references: references.map(({ key }) => key),
-      ...(sentMask && source && !isShaped(settings) ? sizeOf(source) : pictureSize(settings, source)),
+      ...sizeOfResult(settings, wish ?? prompt, sentMask !== undefined, source),
       ...formatOf(settings),
       seed: sentSeed(settings.seed),
     }
@@ -68,14 +72,7 @@ export const imageGeneration: Generator<ImageTask> = {
 
   async make({ model, quality, references, mask, ...order }, work) {
     const paths = references.map((key) => pathOfOwnFile(work, key))
-    const [picture, ...others] = paths
-    const pictures =
-      mask && picture
-        ? await changePart(
-            { ...order, picture, references: others, mask: pathOfOwnFile(work, mask), size: order },
-            work,
-          )
-        : await makePictures({ ...order, references: paths }, work)
+    const pictures = await makeFrom(paths, order, mask && pathOfOwnFile(work, mask), work)
     const tokens = imageTokens({ ...order, quality, references: references.length })
     const cost = costOfImageTokens(model, tokens)
     return {
@@ -86,10 +83,34 @@ export const imageGeneration: Generator<ImageTask> = {
   },
 }
 
-/** Whether a size or shape is asked for. Otherwise a picture of which only a part changes stays as large as it is. */
-const isShaped = ({ image_size: size = 'auto', aspect_ratio: ratio = 'auto' }: Fields) =>
-  size !== 'auto' || ratio !== 'auto'
-const sizeOf = ({ width, height }: PictureSize) => ({ width, height })
+function makeFrom(
+  [picture, ...others]: readonly string[],
+  order: PictureOrder,
+  mask: string | undefined,
+  work: Place,
+): Promise<string[]> {
+  if (!picture) return makePictures(order, work)
+  if (mask) return changePart({ ...order, picture, references: others, mask, size: order }, work)
+  // A cut-out subject is taken out of the picture, not changed in it.
+  if (order.transparent) return makePictures({ ...order, references: [picture, ...others] }, work)
+  return changePicture({ ...order, references: [picture, ...others] }, work)
+}
+
+/** A picture of which only a part changes stays as large as it is, unless a size or shape is asked for. */
+function sizeOfResult(
+  settings: Fields,
+  wish: string,
+  hasMask: boolean,
+  source: PictureSize | undefined,
+): PictureSize {
+  const { image_size: size = 'auto', aspect_ratio: ratio = 'auto' } = settings
+  if (!source || size !== 'auto' || ratio !== 'auto') return pictureSize(settings, source)
+  const wanted = wantedEdit(wish)
+  if (hasMask || wanted.edit === 'part' || wanted.edit === 'add') {
+    return { width: source.width, height: source.height }
+  }
+  return pictureSize(settings, wanted.edit === 'extend' ? extendedSize(source, wanted.sides) : source)
+}
 
 function formatOf({ output_format: name, background }: Fields): {
   format: PictureFormat

@@ -4,16 +4,20 @@ import { enlarge } from './pictures/enlarge'
 import { filmScene } from './pictures/moving/film-scene'
 import { reworkFilm } from './pictures/moving/rework-film'
 import { speakFilm } from './pictures/moving/speak-film'
+import { addFigure } from './pictures/references/add-figure'
 import { changeWithin } from './pictures/references/change-within'
+import { extendPicture } from './pictures/references/extend-picture'
 import { shapeModel } from './pictures/models/shape-model'
 import { playEffect } from './sounds/play-effect'
 import { playMusic } from './sounds/play-music'
 
 /** What can be drawn or played. Each writes a file. */
 const drawings = {
+  addFigure,
   changeWithin,
   drawPicture,
   enlarge,
+  extendPicture,
   filmScene,
   playEffect,
   playMusic,

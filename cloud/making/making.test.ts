@@ -4,6 +4,7 @@ import { join } from 'node:path'
 import sharp from 'sharp'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { changeClip } from './change-clip'
+import { changePicture } from './change-picture'
 import { readFilm } from './film-facts'
 import { makeClip } from './make-clip'
 import { makeModel } from './make-model'
@@ -42,6 +43,41 @@ test('an edit changes what is named and keeps the source recognisable', async ()
   const [night = ''] = await makePictures({ ...edit, prompt: 'Make it night' }, { folder })
   expect(await difference(source, same)).toBeLessThan(25)
   expect(await difference(source, night)).toBeGreaterThan(45)
+})
+
+/** How much a part of a picture has changed. The place is in hundredths of its sides. */
+async function changeAt(one: string, other: string, left: number, top: number): Promise<number> {
+  const [before, after] = await Promise.all(
+    [one, other].map((path) => {
+      const whole = sharp(path).removeAlpha().resize(100, 100, { fit: 'fill' })
+      return whole.extract({ left, top, width: 9, height: 9 }).raw().toBuffer()
+    }),
+  )
+  return Math.max(...(before ?? []).map((value, index) => Math.abs(value - (after?.[index] ?? 0))))
+}
+
+test('colours a coat and nothing else, and refuses what it can’t find', async () => {
+  const order = { width: 512, height: 512, format: 'png', seed: 1 } as const
+  const prompt = 'Medium shot of a woman in a red coat in a meadow, day'
+  const [source = ''] = await makePictures({ ...order, prompt }, { folder })
+  const edit = { ...order, references: [source] } as const
+  const [green = ''] = await changePicture({ ...edit, prompt: 'Make the coat green' }, { folder })
+  expect(await changeAt(source, green, 45, 85)).toBeGreaterThan(60)
+  expect([await changeAt(source, green, 45, 22), await changeAt(source, green, 2, 50)]).toEqual([0, 0])
+  await expect(changePicture({ ...edit, prompt: 'Remove the barrel' }, { folder })).rejects.toThrow(
+    'paint over',
+  )
+})
+
+test('extends a picture to the side that is named, and keeps what was there', async () => {
+  const source = media('lantern-row.webp')
+  const order = { width: 200, height: 140, format: 'png', seed: 1, references: [source] } as const
+  const [path = ''] = await changePicture({ ...order, prompt: 'Extend the sky upward' }, { folder })
+  const { width, height } = await sharp(path).metadata()
+  expect([width, height]).toEqual([200, 140])
+  const lower = join(folder, 'lower.png')
+  await sharp(path).extract({ left: 10, top: 45, width: 180, height: 90 }).toFile(lower)
+  expect(await difference(source, lower)).toBeLessThan(22)
 })
 
 test('a transparent picture holds nothing but its subject', async () => {

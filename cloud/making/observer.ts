@@ -1,9 +1,12 @@
 import { writeFile } from 'node:fs/promises'
 import { boundsOf } from '@/frontend/lib/masks/mask'
 import { serveCrew } from './crew-member'
+import type { Target } from './pictures/references/wanted-change'
+import { cutFigure } from './seeing/cut-figure'
 import { maskOf, type Wanted } from './seeing/cut-thing'
 import { findFaces } from './seeing/find-faces'
 import { findSubjects } from './seeing/find-subjects'
+import { findTarget } from './seeing/find-target'
 import { followMouths } from './seeing/follow-mouths'
 import { openCvIsReady } from './seeing/open-cv'
 import { softMask } from './seeing/soft-mask'
@@ -17,8 +20,17 @@ async function maskThing({ picture, wanted, path }: { picture: string; wanted: W
   return true
 }
 
+/** The same for whom or what a wish means. */
+async function maskTarget({ picture, target, path }: { picture: string; target: Target; path: string }) {
+  await openCvIsReady()
+  const mask = await findTarget(picture, target)
+  if (!mask || !boundsOf(mask)) return false
+  await writeFile(path, await softMask(picture, mask))
+  return true
+}
+
 /** What can be found in pictures. */
-const sights = { findFaces, findSubjects, followMouths, maskThing }
+const sights = { cutFigure, findFaces, findSubjects, followMouths, maskTarget, maskThing }
 
 export type Sights = typeof sights
 

@@ -75,9 +75,12 @@ async function drawWhole(
       ? fromReferences(idea, references, width, height)
       : fromWords(idea, width, height, dry)
   const { sheet, view } = await drawn
-  const colours = bytesOf(styled[idea.style ?? 'film'](sheet))
+  // A given picture has its own grain.
+  const style = idea.style ?? (view ? 'film' : undefined)
+  const colours = bytesOf(style ? styled[style](sheet) : sheet)
   const picture = sharp(colours, { raw: { width, height, channels: 3 } })
-  return view ? picture.withXmp(await shapesText(view)) : picture
+  const [subject] = idea.people.length > 0 ? ['person'] : [...idea.animals, ...idea.things, ...idea.landmarks]
+  return view ? picture.withXmp(await shapesText(view, subject)) : picture
 }
 
 function fromWords(idea: Idea, width: number, height: number, dry?: boolean): Drawn {

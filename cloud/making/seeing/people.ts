@@ -26,7 +26,7 @@ export function isNearBody(face: FaceBox, x: number, y: number, look: Look): boo
 }
 
 /** How far a pixel is from a face, in widths of the face from its middle and in heights from its chin. */
-function placed(face: FaceBox, { width, height }: Look) {
+export function placed(face: FaceBox, { width, height }: Look) {
   const [wide, tall] = [face.width * width, face.height * height]
   const [middle, chin] = [face.x * width + wide / 2, face.y * height + tall]
   return (x: number, y: number) => ({ across: Math.abs(x - middle) / wide, down: (y - chin) / tall })

@@ -5,8 +5,11 @@ import { drawAlone } from '../draw-alone'
 import { type Idea, readIdea } from '../idea'
 import { bytesOf, repaint, sheetOf } from '../styles/sheet'
 import { bytesOfColour, type ColourName } from '../words/colours'
+import type { Cover } from '../words/edits'
 import { relight } from './edit'
 import { fillGap } from './fill-gap'
+import { paintCover } from './paint-cover'
+import { shine } from './shine'
 import { wantedChange } from './wanted-change'
 
 export interface WithinOrder {
@@ -46,10 +49,16 @@ export async function changeWithin(order: WithinOrder): Promise<void> {
     const place = widened(bounds, isGap ? 0.7 : 0.02, whole.info)
     const part = await openPart(whole.data, mask, place, isGap ? mostGapSide : mostSide)
     if (isGap) part.colours = filled(part, seed + take)
+    if (wanted.change === 'cover') await coverWith(part, wanted.cover, seed + take)
+    if (wanted.change === 'shine') {
+      const sheet = sheetOf(part.colours, part.width, part.height)
+      shine(sheet, part.mask, idea.wish)
+      part.colours = bytesOf(sheet)
+    }
     if (wanted.change === 'add' || wanted.change === 'replace') await putIn(part, idea, references)
     if (wanted.change === 'colour') recolour(part, wanted.colour)
     if (wanted.change === 'look') await changeLook(part, idea)
-    const layer = await asLayer(part, mask, place, isGap)
+    const layer = await asLayer(part, mask, place, isGap, wanted.change === 'shine')
     result = await sharp(whole.data)
       // Another colour or light never fills what is transparent.
       .composite([{ input: layer, left: place.x, top: place.y, blend: isNew ? 'over' : 'atop' }])
@@ -123,18 +132,29 @@ async function putIn(part: Part, idea: Idea, references: readonly string[]): Pro
   part.colours = await picture.removeAlpha().raw().toBuffer()
 }
 
+async function coverWith(part: Part, cover: Cover, seed: number): Promise<void> {
+  const bounds = boundsOf(part.mask)
+  if (!bounds) return
+  const light = part.colours.reduce((sum, value) => sum + value, 0) / part.colours.length / 255
+  const input = await paintCover(cover, bounds, light, seed)
+  const { x: left, y: top, width, height } = bounds
+  const picture = sharp(part.colours, rawColours(part)).composite([
+    { input, raw: { width, height, channels: 3 }, left, top },
+  ])
+  part.colours = await picture.removeAlpha().raw().toBuffer()
+}
+
 /** Gives a thing another colour and leaves it its light and shadow. */
 function recolour(part: Part, colour: ColourName): void {
   const sheet = sheetOf(part.colours, part.width, part.height)
   const wanted = bytesOfColour(colour).map((value) => value / 255)
   const toneOf = (tones: ArrayLike<number>) => tones[0]! * 0.3 + tones[1]! * 0.59 + tones[2]! * 0.11
-  let [sum, count] = [0, 0]
+  const tones: number[] = []
   repaint(sheet, (own, _x, _y, index) => {
-    const strength = part.mask.strengths[index]!
-    sum += toneOf(own) * strength
-    count += strength
+    if (part.mask.strengths[index]! > 127) tones.push(toneOf(own))
   })
-  const usual = Math.max(0.04, sum / Math.max(1, count))
+  tones.sort((one, other) => one - other)
+  const usual = Math.max(0.04, tones[Math.floor(tones.length * 0.6)] ?? 0)
   repaint(sheet, (own) => {
     const light = toneOf(own) / usual
     for (let index = 0; index < 3; index++) {
@@ -152,13 +172,24 @@ async function changeLook(part: Part, idea: Idea): Promise<void> {
 }
 
 /** The changed part in its full size, transparent where nothing may change. */
-async function asLayer(part: Part, mask: Mask, place: Rectangle, isGap: boolean): Promise<Buffer> {
+async function asLayer(
+  part: Part,
+  mask: Mask,
+  place: Rectangle,
+  isGap: boolean,
+  isLight: boolean,
+): Promise<Buffer> {
   const cut = sharp(mask.strengths, rawMask(mask)).extract(areaOf(place)).toColourspace('b-w')
   const strengths = await cut.raw().toBuffer()
   // The edge is soft towards the inside, since outside nothing changes. What was removed must not shine through there.
   const soft = isGap
     ? strengths
-    : await sharp(strengths, rawMask(place)).blur(1.5).toColourspace('b-w').raw().toBuffer()
+    : await sharp(strengths, rawMask(place))
+        // Light ends nowhere sharply.
+        .blur(isLight ? 1.5 + Math.min(place.width, place.height) / 14 : 1.5)
+        .toColourspace('b-w')
+        .raw()
+        .toBuffer()
   const cover = strengths.map((strength, index) =>
     isGap ? (strength > 0 ? 255 : 0) : Math.min(strength, Math.max(0, soft[index]! * 2 - 255)),
   )

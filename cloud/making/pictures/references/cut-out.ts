@@ -6,6 +6,8 @@ export interface CutOut {
   width: number
   height: number
   pixels: Buffer
+  /** Part of the picture's height that it took there, when it went on below the lower edge. */
+  cropped?: number
 }
 
 /** Longest side while the figure is looked for. */
@@ -215,5 +217,13 @@ function trimmed({ width, height, pixels }: CutOut): CutOut {
     const from = ((top + y) * width + left) * 4
     pixels.copy(result, y * wide * 4, from, from + wide * 4)
   }
-  return { width: wide, height: high, pixels: result }
+  const isCropped =
+    bottom === height - 1 && top > 0 && widthAt({ width, height, pixels }, bottom) > wide * 0.4
+  return { width: wide, height: high, pixels: result, cropped: isCropped ? high / height : undefined }
+}
+
+/** Feet are narrow; whoever is still broad at the lower edge goes on below it. */
+function widthAt({ width, pixels }: CutOut, row: number): number {
+  const line = pixels.subarray(row * width * 4, (row + 1) * width * 4)
+  return line.reduce((count, value, index) => (index % 4 === 3 && value > 127 ? count + 1 : count), 0)
 }

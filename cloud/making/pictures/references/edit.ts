@@ -1,5 +1,4 @@
 import sharp from 'sharp'
-import { hash } from '@/cloud/making/random'
 import type { Idea } from '../idea'
 import type { Colour } from '../render/mesh'
 import { noise } from '../render/noise'
@@ -8,6 +7,7 @@ import { findFirst } from '../words/find-words'
 import { type Hour, hours, weathers } from '../words/light'
 import { letFall, veil } from '../weather'
 import { readShapes } from './kept-shapes'
+import { retouch } from './retouch'
 
 /** A given picture in the ordered shape; what draws the eye stays in it. */
 export async function openPicture(path: string, width: number, height: number): Promise<Sheet> {
@@ -74,9 +74,8 @@ export async function relight(sheet: Sheet, idea: Idea, path?: string, seconds =
     })
     letFall(sheet, weather, Math.floor(random() * 1000), seconds)
   }
-  // Words that nobody here knows still change something, each in its own way.
-  const isKnown = hour || weather || idea.style || palette.length > 0 || moods.length > 0
-  const tint = palette[0] ?? (isKnown ? undefined : hueOf(wish))
+  await retouch(sheet, wish, hour !== undefined || moods.includes('dark'))
+  const [tint] = palette
   const lively = moods.includes('joyful') ? 1.25 : moods.includes('dark') ? 0.72 : 1
   const dim = moods.includes('dark') && !hour ? 0.74 : 1
   // Another take is another print of the same negative.
@@ -92,9 +91,4 @@ export async function relight(sheet: Sheet, idea: Idea, path?: string, seconds =
       colour[part] = value
     }
   })
-}
-
-function hueOf(text: string): Colour {
-  const angle = (hash(text) % 360) / 57.3
-  return [0.4 + 0.3 * Math.cos(angle), 0.4 + 0.3 * Math.cos(angle - 2.09), 0.4 + 0.3 * Math.cos(angle + 2.09)]
 }

@@ -6,6 +6,8 @@ interface Picture extends PictureSize {
   colours: Float32Array
   /** 1 where something is to be put in. */
   gap: Uint8Array
+  /** What speaks against taking a pixel's colour from another one, in squares of colours. Places are parts of the sides. */
+  against?: (to: { x: number; y: number }, from: { x: number; y: number }) => number
 }
 
 /** Pixels from the middle of a patch to its sides. */
@@ -44,10 +46,11 @@ export function fillGap(picture: Picture, seed: number): Filled {
   return filled!
 }
 
-function halved({ width, height, colours, gap }: Picture): Picture {
+function halved({ width, height, colours, gap, against }: Picture): Picture {
   const size = { width: Math.ceil(width / 2), height: Math.ceil(height / 2) }
   const half = {
     ...size,
+    against,
     colours: new Float32Array(size.width * size.height * 3),
     gap: new Uint8Array(size.width * size.height),
   }
@@ -151,17 +154,20 @@ function firstSources(
 
 /** Looks for patches that fit better: those next to what fitted the neighbours, and others nearer and nearer by. */
 function match(picture: Picture, sources: Int32Array, random: Random, backwards: boolean): void {
-  const { width, height, gap } = picture
+  const { width, height, gap, against } = picture
   const known = knownPatches(picture)
+  const partsOf = (index: number) => ({ x: (index % width) / width, y: Math.floor(index / width) / height })
   const step = backwards ? 1 : -1
   for (let turn = 0; turn < gap.length; turn++) {
     const index = backwards ? gap.length - 1 - turn : turn
     if (!gap[index] || sources[index]! < 0) continue
     let best = sources[index]!
-    let least = difference(picture, index, best, Infinity)
+    const place = partsOf(index)
+    const unfit = (from: number) => against?.(place, partsOf(from)) ?? 0
+    let least = difference(picture, index, best, Infinity) + unfit(best)
     const attempt = (from: number) => {
       if (from < 0 || from >= gap.length || !known[from]) return
-      const unlike = difference(picture, index, from, least)
+      const unlike = difference(picture, index, from, least) + unfit(from)
       if (unlike < least) [best, least] = [from, unlike]
     }
     for (const shift of [step, step * width]) {

@@ -13,18 +13,34 @@ export async function putOnStage(
 ): Promise<void> {
   const camera = cameraOf(scene.view)
   const { width, height } = sheet
-  for (const [index, path] of paths.entries()) {
-    const figure = await cutOut(path, 1400)
+  const figures = await Promise.all(paths.map((path) => cutOut(path, 1400)))
+  const near = figures.find(({ cropped }) => cropped)?.cropped
+  for (const [index, figure] of figures.entries()) {
     // The first stands in the middle, the others beside and a little behind.
-    const side = index === 0 ? 0 : index % 2 ? 1 : -1
-    const feet = plus(stage.feet, [side * Math.ceil(index / 2) * 0.85, 0, index === 0 ? 0 : -0.35])
+    const side = Math.ceil(index / 2) * (index % 2 ? 1 : -1)
+    if (near) {
+      // Where one is seen from near, all are.
+      const tall = height * (figure.cropped ?? (near / shownPart) * 0.94)
+      const x = width * (0.5 + side * 0.34 - (paths.length > 1 ? 0.17 : 0))
+      const top = height * (1 - (figure.cropped ?? near * 0.94))
+      layFigures(sheet, [await sized(figure, { x, top, tall })])
+      continue
+    }
+    const feet = plus(stage.feet, [side * 0.85, 0, index === 0 ? 0 : -0.35])
     const foot = project(camera, feet, width / height)
     const head = project(camera, plus(feet, [0, stage.height, 0]), width / height)
-    const full = figure.height > figure.width * 1.55
-    const tall = (foot.y - head.y) * height * (full ? 1 : 0.62)
-    layFigures(sheet, [await sized(figure, { x: foot.x * width, top: head.y * height, tall })])
+    const isUpright = figure.height > figure.width * 1.55
+    const tall = Math.min(
+      (foot.y - head.y) * height * (isUpright ? 1 : 0.5),
+      ((width * 0.6) / figure.width) * figure.height,
+    )
+    const spot = { x: foot.x * width, top: foot.y * height - tall, tall, shadow: !isUpright }
+    layFigures(sheet, [await sized(figure, spot)])
   }
 }
+
+/** What a portrait shows of somebody, from the head on. */
+const shownPart = 0.42
 
 /** Puts figures in front of a given picture. */
 export async function putBefore(sheet: Sheet, paths: readonly string[]): Promise<void> {
@@ -39,8 +55,8 @@ export async function placeFigures({ width, height }: Sheet, paths: readonly str
     const full = figure.height > figure.width * 1.55
     const tall = Math.min(height * (full ? 0.74 : 0.66), ((width * 0.62) / figure.width) * figure.height)
     const x = width * ((index + 1) / (paths.length + 1) + (paths.length === 1 ? 0.1 : 0))
-    const top = full ? height * 0.95 - tall : height - tall
-    figures.push(await sized(figure, { x, top, tall, shadow: full }))
+    const top = figure.cropped ? height - tall : height * 0.95 - tall
+    figures.push(await sized(figure, { x, top, tall, shadow: !figure.cropped }))
   }
   return figures
 }
@@ -60,7 +76,7 @@ export interface Figure extends Spot {
   pixels: Buffer
 }
 
-async function sized({ pixels, width, height }: CutOut, spot: Spot): Promise<Figure> {
+export async function sized({ pixels, width, height }: CutOut, spot: Spot): Promise<Figure> {
   const high = Math.max(1, Math.round(spot.tall))
   const wide = Math.max(1, Math.round((spot.tall / height) * width))
   const picture = sharp(pixels, { raw: { width, height, channels: 4 } }).resize(wide, high, { fit: 'fill' })

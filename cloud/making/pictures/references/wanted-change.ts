@@ -1,33 +1,130 @@
-import type { Idea } from '../idea'
+import { type Idea, readIdea } from '../idea'
 import { type ColourName, colourNames } from '../words/colours'
-import { findFirst } from '../words/find-words'
+import {
+  type Cover,
+  covers,
+  type EditVerb,
+  editVerbs,
+  lampLights,
+  type Part,
+  parts,
+  retouches,
+  type Side,
+  sides,
+} from '../words/edits'
+import { findAll, findEvery, findFirst } from '../words/find-words'
 import { hours, moods, weathers } from '../words/light'
+import { type Noun, nounsOf } from '../words/nouns'
+import { styles } from '../words/style'
 
 /** What is to happen to a part of a picture. */
 export type WantedChange =
   | { change: 'remove' }
   /** Something else comes there: alone, or before what is there already. */
   | { change: 'replace' | 'add' }
+  | { change: 'cover'; cover: Cover }
   | { change: 'colour'; colour: ColourName }
+  | { change: 'shine' }
   /** Another light, weather or mood. */
   | { change: 'look' }
 
-const removing =
-  /(?<![a-z])(remove|erase|delete|get rid|entfern|losch|supprim|enlev|effac|elimin|borra|quita|rimuov|cancell|remov|apag)|mode: remove|削除|取り除|消し/
-const replacing =
-  /(?<![a-z])(replace|swap|turn (it|this|them) into|ersetz|tausch|remplac|reemplaz|sustitu|sostitu|substitu|troca)|置き換|差し替/
-const adding =
-  /(?<![a-z])(add|put|insert|place an?|fug|setze|ajout|mets|anad|agreg|pon|aggiung|metti|adicion|acrescent|coloque)(?![a-z]*ress)|追加|加え|置い/
+/** Whom or what of a picture a wish means. */
+export type Target = Exclude<Part, 'background' | 'unfindable'> | 'person' | { thing: Noun['what'] }
+
+/** What is to happen to a whole picture. */
+export type WantedEdit =
+  /** A change of that part alone. */
+  | { edit: 'part'; target: Target }
+  /** Nobody can tell from the picture where that is. */
+  | { edit: 'unfindable' | 'unknown' }
+  | { edit: 'extend'; sides: Side[] }
+  /** Whoever is in the picture goes to another place. `what` is named to be there. */
+  | { edit: 'move'; what?: Noun; isLook: boolean }
+  | { edit: 'add'; what: Noun }
+  | { edit: 'look' }
+
+const hasLight = (wish: string): boolean =>
+  [hours, weathers, moods].some((vocabulary) => findFirst<string>(vocabulary, wish) !== undefined)
+
+/** "Green instead of red", and "the red coat to green", both want it green. */
+function wantedColour(wish: string): ColourName | undefined {
+  const wanted = wish.replace(/(?:instead of|statt|au lieu d|en vez de|en lugar de|invece d|em vez de).*/, '')
+  return findEvery(colourNames, wanted).at(-1)?.meaning
+}
 
 export function wantedChange(idea: Idea, hasReference: boolean): WantedChange {
   const { wish, roles, animals, things, landmarks } = idea
   const isNamed = hasReference || [roles, animals, things, landmarks].some((found) => found.length > 0)
-  if (replacing.test(wish)) return { change: isNamed ? 'replace' : 'remove' }
-  if (removing.test(wish)) return { change: 'remove' }
-  if (hasReference || (isNamed && adding.test(wish))) return { change: 'add' }
-  const isLight = findFirst(hours, wish) ?? findFirst(weathers, wish) ?? findFirst(moods, wish)
-  const colour = findFirst(colourNames, wish)
-  return colour && !isLight && !wish.includes('mode: relight')
-    ? { change: 'colour', colour }
-    : { change: 'look' }
+  const verbs = findAll(editVerbs, wish).map(({ meaning }) => meaning)
+  const cover = findFirst(covers, wish)
+  if (cover && !hasReference && (verbs.includes('replace') || verbs.includes('add'))) {
+    return { change: 'cover', cover }
+  }
+  if (verbs.includes('replace')) return { change: isNamed ? 'replace' : 'remove' }
+  if (verbs.includes('remove') || wish.includes('mode: remove')) return { change: 'remove' }
+  if (hasReference || (isNamed && verbs.includes('add'))) return { change: 'add' }
+  const isLit = wish.includes('mode: relight') || findFirst(retouches, wish) === 'highlight'
+  if (isLit || (findFirst(lampLights, wish) && !verbs.includes('make'))) return { change: 'shine' }
+  const colour = wantedColour(wish)
+  return colour && !hasLight(wish) ? { change: 'colour', colour } : { change: 'look' }
+}
+
+/** Whoever writes more than that describes a picture. */
+const longestCommand = 160
+
+const withinPicture =
+  /(?<![a-z])(?:scene|picture|image|photo|canvas|frame|szene|bild|leinwand|toile|cadre|escena|imagen|lienzo|scena|immagine|tela|cena|imagem|zoom out|uncrop|mode: outpaint)|シーン|画像|写真|キャンバス/
+
+/** A place that somebody is put in has such a word before it; "make the forest darker" hasn't. */
+const towards =
+  /(?:(?<![a-z])(?:in|into|on|onto|at|to|by|through|with|im|ins|am|an|ans|auf|vor|durch|mit|dans|sur|a|au|aux|en|par|avec|con|por|hasta|nel|nello|nella|nell|su|sul|sulla|al|alla|no|na|num|numa|em|com) ?'?(?:[a-z]+'? ){0,4})$/
+
+const pronoun = /(?<![a-z])(?:him|her|them|me|us|ihn|sie|ihm|uns|known[a-z]{2})(?![a-z])|彼/
+
+export function wantedEdit(prompt: string): WantedEdit {
+  const { wish } = readIdea(prompt, 0, 0)
+  const verbs = wish.length < longestCommand ? findAll(editVerbs, wish).map(({ meaning }) => meaning) : []
+  const asks = (verb: EditVerb) => verbs.includes(verb)
+  const nouns = nounsOf(wish)
+  const named = findAll(parts, wish).map(({ meaning }) => meaning)
+
+  const grown = findAll(sides, wish).map(({ meaning }) => meaning)
+  if (asks('extend') && (grown.length > 0 || withinPicture.test(wish)))
+    return { edit: 'extend', sides: grown }
+
+  const target = targetOf(wish, nouns, named)
+  const isColoured = wantedColour(wish) !== undefined && !findFirst(weathers, wish)
+  const place = nouns.find(({ kind }) => kind === 'setting')
+  const isThere = place && (named.includes('background') || towards.test(wish.slice(0, place.at)))
+  const isPut = !nouns.some(({ kind }) => kind === 'thing' || kind === 'animal')
+  const what = nouns.find(({ kind }) => kind === 'role' || kind === 'animal' || kind === 'thing')
+  const isLook =
+    hasLight(wish) ||
+    findFirst(styles, wish) !== undefined ||
+    findFirst(retouches, wish) !== undefined ||
+    (isColoured && !target)
+  if (asks('remove')) return partOf(target)
+  if (place && (isThere ? isPut || verbs.length === 0 : verbs.length === 0)) {
+    return { edit: 'move', what, isLook }
+  }
+  if (asks('replace')) return partOf(target)
+  if (asks('add') && what) return { edit: 'add', what }
+  if (isColoured && target && (asks('make') || named.length > 0)) return partOf(target)
+  return { edit: isLook || verbs.length === 0 ? 'look' : 'unknown' }
+}
+
+const partOf = (target: Target | 'unfindable' | undefined): WantedEdit =>
+  target === undefined || target === 'unfindable' ? { edit: 'unfindable' } : { edit: 'part', target }
+
+function targetOf(
+  wish: string,
+  nouns: readonly Noun[],
+  named: readonly Part[],
+): Target | 'unfindable' | undefined {
+  const part = named.find((part) => part !== 'background')
+  if (part) return part
+  const noun = nouns.find(({ kind }) => kind !== 'setting')
+  if (noun?.kind === 'role' || (!noun && pronoun.test(wish))) return 'person'
+  if (!noun) return named.length > 0 || nouns.length > 0 ? 'unfindable' : undefined
+  return { thing: noun.what }
 }

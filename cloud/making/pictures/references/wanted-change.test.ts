@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest'
+import { wantedEdit } from './wanted-change'
+
+/** In few words: what happens, and to whom or what. */
+function said(wish: string): string {
+  const wanted = wantedEdit(wish)
+  const about = 'sides' in wanted ? wanted.sides : 'target' in wanted ? [wanted.target] : []
+  return [wanted.edit, ...about.map((one) => (typeof one === 'object' ? one.thing : one))].join(' ')
+}
+
+/** As people type them. */
+test.each<[wish: string, meant: string]>([
+  ['Make the coat green', 'part clothes'],
+  ['make her coat red instead of green', 'part clothes'],
+  ['Mach den Mantel grün', 'part clothes'],
+  ['mets le manteau en vert', 'part clothes'],
+  ['コートを緑にして', 'part clothes'],
+  ['Haz el abrigo verde', 'part clothes'],
+  ['give him blue hair', 'part hair'],
+  ['remove the barrel', 'part barrel'],
+  ['Entferne das Fass', 'part barrel'],
+  ['make the barrel blue', 'part barrel'],
+  ['Remove the person', 'part person'],
+  ['人物を消す', 'part person'],
+  ['Elimina a la persona', 'part person'],
+  ['Remove this object cleanly', 'unfindable'],
+  ['Remove background clutter', 'unfindable'],
+  ['blue door instead', 'unfindable'],
+  ['remove her glasses', 'unfindable'],
+  ['add a dog', 'add'],
+  ['add a hat', 'add'],
+  ['Füge einen Hund hinzu', 'add'],
+  ['put her on a beach', 'move'],
+  ['change the background to a forest', 'move'],
+  ['Tove in the harbour at night', 'move'],
+  ['Setz ihn in einen Wald', 'move'],
+  ['mets-la dans une forêt', 'move'],
+  ['森の中に立つ女性', 'move'],
+  ['make it night', 'look'],
+  ['Make it more dramatic', 'look'],
+  ['Rends-la plus spectaculaire', 'look'],
+  ['Warmer lighting', 'look'],
+  ['Add rain', 'look'],
+  ['Füge Regen hinzu', 'look'],
+  ['雨を加える', 'look'],
+  ['Increase detail', 'look'],
+  ['Mehr Details', 'look'],
+  ['Darker mood', 'look'],
+  ['Mach den Wald dunkler', 'look'],
+  ['as a watercolour', 'look'],
+  ['make the sky pink', 'part sky'],
+  ['Extend the sky upward', 'extend up'],
+  ['Erweitere die Szene nach links', 'extend left'],
+  ['Étends le sol vers le bas', 'extend down'],
+  ['Amplía la escena hacia la derecha', 'extend right'],
+  ['シーンを右に広げる', 'extend right'],
+  ['zoom out', 'extend'],
+  ['make her laugh like a pirate queen from the opera', 'unknown'],
+])('%s: %s', (wish, meant) => expect(said(wish)).toBe(meant))
