@@ -15,6 +15,7 @@ const overview = {
   projects: [],
   isLoading: {},
   error: {},
+  refetch: {},
 } as unknown as UniverseOverview
 
 test.each([
