@@ -3,6 +3,7 @@ import { BrowserRouter } from 'react-router'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { StudioRouteSwitch } from '@/frontend/components/route-switch/studio-route-switch'
 import { text } from '@/frontend/lib/language/text'
+import { fetchAhead } from './fetch-ahead'
 import { studioRoutes } from './routes'
 import { StudioProviders } from './studio-providers'
 import '@/frontend/components/ui/theme.css'
@@ -32,3 +33,4 @@ createRoot(root).render(
     </StudioProviders>
   </BrowserRouter>,
 )
+void fetchAhead()

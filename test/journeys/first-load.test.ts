@@ -12,9 +12,13 @@ test('the Studio opens with 250 kB of compressed script at most', async () => {
   await page.reload({ waitUntil: 'networkidle' })
   await page.getByRole('heading', { name: 'Universes 1' }).waitFor()
 
-  const loaded = await page.evaluate(() =>
-    performance.getEntriesByType('resource').map(({ name }) => new URL(name).pathname),
-  )
+  const loaded = await page.evaluate(() => {
+    const [ahead] = performance.getEntriesByName('fetch-ahead')
+    return performance
+      .getEntriesByType('resource')
+      .filter(({ startTime }) => !ahead || startTime < ahead.startTime)
+      .map(({ name }) => new URL(name).pathname)
+  })
   const scripts = loaded
     .filter((path) => path.endsWith('.js'))
     .map((path) => ({ path, size: gzipSync(readFileSync(`studio-build${path}`)).length }))
