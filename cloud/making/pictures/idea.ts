@@ -6,6 +6,7 @@ import { colourAt } from './words/colour-near'
 import { type ColourName, colourNames, colourOf } from './words/colours'
 import { countOf } from './words/counts'
 import { findAll, findFirst, plainText, type Vocabulary } from './words/find-words'
+import { isSmallWord } from './words/languages'
 import { type Hour, hours, type Mood, moods, type Weather, weathers } from './words/light'
 import { type Noun, nounsOf, wordsFor } from './words/nouns'
 import { peopleOf, tokenOf, type Who } from './words/people'
@@ -71,6 +72,9 @@ const faces =
 const readyMade =
   /the selected (?:character|place|item)|the current (?:beat|prompt|scene)|the whole (?:film|universe|story)|one sequence on a|cover illustration that/
 
+/** What nobody sees of a house from outside. */
+const rooms = new Set<Setting>(['room', 'library'])
+
 /** Their lore tells of a world, not of one moment in it. */
 const hasOwnLore = new Set(['character', 'place', 'item', 'universe', 'movie', 'book', 'project'])
 
@@ -112,8 +116,11 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
     (thing) => (!isCarrying || thing !== 'balloon') && thing !== lamp?.what,
   )
   const landmarks = all<Landmark>('landmark').filter((one): boolean => one !== 'streetLamp')
+  const wantedTouches = findAll(touches, said).map(({ meaning }) => meaning)
+  const isOutside = wantedTouches.includes('outside')
+  const settings = all<Setting>('setting').filter((setting) => !isOutside || !rooms.has(setting))
+  if (settings.length < all('setting').length && landmarks.length === 0) landmarks.push('cabin')
   if (isCarrying && all('thing').includes('balloon')) landmarks.push('balloon')
-  const settings = all<Setting>('setting')
   // One stands for itself; several are those that every street has.
   if (lamp && describe(lamp, said, nouns).count === 1) landmarks.push('streetLamp')
   else if (lamp && settings.length === 0) settings.push('town')
@@ -121,8 +128,13 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
     people.push({ callings: ['person'], count: 1, told: wish })
   }
   const mood = either(moods)
-  const found = findAll(touches, `${said}\n${kind === 'place' ? told : ''}`).map(({ meaning }) => meaning)
-  const weather = findFirst(weathers, wish) ?? (kind === 'place' ? findFirst(weathers, told) : undefined)
+  const found = [
+    ...wantedTouches,
+    ...(kind === 'place' ? findAll(touches, told).map(({ meaning }) => meaning) : []),
+  ]
+  const isMild = wantedTouches.includes('autumn') || wantedTouches.includes('blossom')
+  const usualWeather = kind === 'place' && !isMild ? findFirst(weathers, told) : undefined
+  const weather = findFirst(weathers, wish) ?? usualWeather
   const usualHour: Hour =
     mood.includes('neon') || mood.includes('dark')
       ? 'night'
@@ -223,10 +235,12 @@ function backgroundOf(
         (noun) => noun.kind === 'setting' || noun.kind === 'landmark',
       )
   const isOpen = people.length === 0 && !names('animal', 'thing', 'landmark')
-  const itemText = items.join('\n') || (kind === 'item' && isOpen ? told : '')
-  const things = nounsOf(itemText)
+  // A picture of an item shows it, wherever and with whomever, unless another one is asked for.
+  const item = kind === 'item' && !names('thing') ? told : ''
+  const possessions = items.join('\n') || item
+  const things = nounsOf(possessions)
     .filter((noun) => noun.kind === 'thing')
-    .map((noun) => ({ ...noun, colour: colourAt(itemText, noun) }))
+    .map((noun) => ({ ...noun, colour: colourAt(possessions, noun) }))
   const world =
     isOpen && kind !== 'character' && kind !== 'item' && !names('setting') && settings.length === 0
       ? nounsOf(told).filter((noun) => noun.kind === 'setting')
@@ -235,8 +249,10 @@ function backgroundOf(
 }
 
 function describe(noun: ToldNoun, wish: string, nouns: readonly Noun[]): Named<unknown> {
-  if (!nouns.includes(noun)) return { what: noun.what, count: 1, at: wish.length, colour: noun.colour }
-  // "Teapot, blue" speaks of nothing else.
+  if (!nouns.includes(noun)) {
+    const { what, colour, kind } = noun
+    return { what, count: 1, colour, at: kind === 'thing' ? 0 : wish.length }
+  }
   const isAlone = noun.kind !== 'setting' && nouns.filter(({ kind }) => kind !== 'setting').length === 1
   const next = nouns.find(({ at, kind }) => at > noun.end && (kind === 'role' || kind === 'animal'))
   const [pose] = findAll(poses, wish.slice(0, next?.at))
@@ -246,9 +262,19 @@ function describe(noun: ToldNoun, wish: string, nouns: readonly Noun[]): Named<u
     what: noun.what,
     at: noun.at,
     count: noun.kind === 'setting' ? 1 : countOf(wish, noun, wordsFor(noun)),
-    colour: colourAt(wish, noun) ?? (isAlone ? findFirst(colourNames, wish) : undefined),
+    colour: colourAt(wish, noun) ?? (isAlone ? colourApart(wish) : undefined),
     pose: noun.kind === 'animal' ? pose : undefined,
   }
+}
+
+/** "Teapot, blue" speaks of nothing else, but "hedgehog with a red scarf" does. */
+function colourApart(wish: string): ColourName | undefined {
+  const [found] = findAll(colourNames, wish)
+  if (!found) return undefined
+  const before = /[^,;:.\n]*$/.exec(wish.slice(0, found.at))?.[0] ?? ''
+  const behind = /^[^,;:.\n]*/.exec(wish.slice(found.end))?.[0] ?? ''
+  const others = `${before} ${behind}`.match(/[a-z]+/g) ?? []
+  return others.every(isSmallWord) ? found.meaning : undefined
 }
 
 /** "Color palette: #1a2b3c, teal" and "in teal and orange tones". */

@@ -1,7 +1,8 @@
 import { hash, type Random } from '@/cloud/making/random'
-import { dimmed, light } from '../colour'
+import { dimmed, light, mixed } from '../colour'
 import type { Idea } from '../idea'
 import type { Known } from '../known'
+import type { Colour } from '../render/mesh'
 import { colourNear, dyed, nameNear } from '../words/colour-near'
 import { type ColourName, colourNames, colourOf } from '../words/colours'
 import { findAll, findFirst, plainText } from '../words/find-words'
@@ -175,7 +176,7 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
             colour: colourNear(told, featureWords.hat) ?? light(costume.hat[1]),
           },
     garment,
-    cloth,
+    cloth: visibleOn(light(skinTone), cloth),
     trousers:
       colourNear(told, featureWords.trousers) ??
       light(costume.trousers ?? choose('trousers', ['#3a3733', '#4a3b30', '#2f3846', '#5b5346'])),
@@ -205,6 +206,13 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
   }
 }
 
+/** On skin of nearly its colour, a leather apron would look like no clothes at all. */
+function visibleOn(skin: Colour, cloth: Colour): Colour {
+  const difference = cloth.reduce((sum, part, at) => sum + Math.abs(part ** 0.45 - skin[at]! ** 0.45), 0)
+  if (difference > 0.3) return cloth
+  return skin[1] > 0.15 ? dimmed(cloth, 0.35) : mixed(cloth, [0.85, 0.78, 0.62], 0.5)
+}
+
 const pickFrom = <Value>(random: Random, values: readonly Value[]): Value =>
   values[Math.floor(random() * values.length)]!
 
@@ -222,8 +230,10 @@ function ageOf(
   for (const text of texts) {
     const years = yearsIn(text)
     if (years !== undefined) return years < 14 ? 'child' : years >= 60 ? 'old' : 'adult'
-    const found = findFirst(ageWords, text)
-    if (found) return found === 'young' ? 'adult' : found
+    const found = findAll(ageWords, text).map(({ meaning }) => meaning)
+    // "A young girl" is a child.
+    if (found[0] === 'young') return found.includes('child') ? 'child' : 'adult'
+    if (found[0]) return found[0]
   }
   if (callings.includes('child')) return 'child'
   if (callings.includes('elder')) return 'old'

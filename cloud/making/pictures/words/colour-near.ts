@@ -2,7 +2,7 @@ import { mixed } from '../colour'
 import type { Colour } from '../render/mesh'
 import { type ColourName, colourNames, colourOf } from './colours'
 import { findEvery, patternOf } from './find-words'
-import { isSmallWord } from './languages'
+import { isSmallWord, languagesOf } from './languages'
 import { phraseBefore, type Place } from './phrases'
 
 /** "Is", or a colon, and what follows. */
@@ -19,6 +19,9 @@ export function colourAt(text: string, { at, end, after }: Place): ColourName | 
   const [found] = findEvery(colourNames, behind)
   const between = behind.slice(0, found?.at).match(/[a-z]+/g) ?? []
   if (!found || between.length > 2 || between.some(isSmallWord)) return undefined
+  // Where colours always stand behind, as in "un gato negro durmiendo", it belongs to nothing else.
+  const spoken = languagesOf(text)
+  if (between.length === 0 && !spoken.includes('en') && !spoken.includes('de')) return found.meaning
   // In "a dog, red roses" and "lamp red light", it belongs to what comes next.
   const [next = ''] = /^\s+[a-z]+/.exec(behind.slice(found.end)) ?? []
   const shades = /clair|fonc|oscur|clar|scur|chiar|escur/

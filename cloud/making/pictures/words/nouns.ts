@@ -26,6 +26,9 @@ export const wordsFor = ({ kind, what }: Noun): string =>
 const otherHead =
   /^['’]?s?[ -](?:food|shop|store|collar|skin|fur|costume|eyes?|tail|ears?|horns?|tattoo|print|pattern|logo|tracks?|footprints?|bowl|song|story|tale|toys?|style|kennel|cage|nest|bones?|teeth|tooth|day)(?![a-z])/
 
+/** A "school uniform" is worn anywhere, a "kitchen knife" lies anywhere. */
+const wornThere = /^[ -](?:uniform|knife|knives|bag|hat|towel)(?![a-z])/
+
 /** All that a plain text names, in its order there: "apple trees" are trees, and a "pirate ship" is no pirate. */
 export function nounsOf(text: string): Noun[] {
   const found = Object.entries(vocabularies).flatMap(([kind, vocabulary]) =>
@@ -37,7 +40,8 @@ export function nounsOf(text: string): Noun[] {
   whole.sort((a, b) => a.at - b.at || b.end - a.end)
   for (const [index, noun] of whole.entries()) noun.after = Math.min(noun.at, whole[index - 1]?.end ?? 0)
   return whole.filter((noun) => {
-    if (noun.kind === 'setting' || noun.kind === 'landmark') return true
+    if (noun.kind === 'setting') return !wornThere.test(text.slice(noun.end))
+    if (noun.kind === 'landmark') return true
     if (noun.kind !== 'thing' && otherHead.test(text.slice(noun.end))) return false
     return !whole.some((other) => other !== noun && isDescribedBy(other, noun, text))
   })

@@ -1,4 +1,5 @@
 import type { Known } from '../known'
+import { colourNames } from './colours'
 import { countOf } from './counts'
 import { findAll, plainText } from './find-words'
 import { type Noun, wordsFor } from './nouns'
@@ -122,13 +123,20 @@ function isSame(between: string, [calling]: readonly Role[], next: Role): boolea
   )
 }
 
-/** On a character's page, "a red lantern" is a lantern; "with a red lantern" shows who has it. */
+const articles =
+  /^\W*(?:an?|the|one|two|three|her|his|their|eine?|der|die|das|ihre?|seine?|une?|le|la|son|sa|el|una|uno|su|il|uma?|os?|seu|sua) $/
+
+/**
+ * On a character's page, "a red lantern" and "her lantern" are lanterns. "With a red lantern" and "holding a lantern"
+ * show who has it, and so does "drinking tea".
+ */
 function beginsWithAnother(wish: string, nouns: readonly Noun[]): boolean {
   const [first] = nouns
-  if (!first || first.kind === 'setting' || pronouns.test(wish)) return false
-  return /^\W*(?:(?:an?|the|one|two|three|eine?|der|die|das|une?|le|la|el|una|uno|il|uma?|os?) )?$/.test(
-    wish.slice(0, phraseBefore(wish, first.at)),
-  )
+  if (!first || first.kind === 'setting' || pronouns.test(wish.slice(first.end))) return false
+  const from = phraseBefore(wish, first.at)
+  if (from > 0) return articles.test(wish.slice(0, from))
+  const [colour] = findAll(colourNames, wish.slice(0, first.at))
+  return wish.slice(colour?.end ?? 0, first.at).trim() === ''
 }
 
 /** Gives each the words that speak of them: from those before their own up to the next person's. */
