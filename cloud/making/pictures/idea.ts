@@ -262,19 +262,19 @@ function describe(noun: ToldNoun, wish: string, nouns: readonly Noun[]): Named<u
     what: noun.what,
     at: noun.at,
     count: noun.kind === 'setting' ? 1 : countOf(wish, noun, wordsFor(noun)),
-    colour: colourAt(wish, noun) ?? (isAlone ? colourApart(wish) : undefined),
+    colour: colourAt(wish, noun) ?? (isAlone ? colourApart(wish, noun) : undefined),
     pose: noun.kind === 'animal' ? pose : undefined,
   }
 }
 
-/** "Teapot, blue" speaks of nothing else, but "hedgehog with a red scarf" does. */
-function colourApart(wish: string): ColourName | undefined {
-  const [found] = findAll(colourNames, wish)
+/** "Teapot, blue" and "voiture de sport rouge" speak of nothing else, but "hedgehog with a red scarf" does. */
+function colourApart(wish: string, { end }: Noun): ColourName | undefined {
+  const found = findAll(colourNames, wish).find(({ at }) => at >= end)
   if (!found) return undefined
-  const before = /[^,;:.\n]*$/.exec(wish.slice(0, found.at))?.[0] ?? ''
+  const between = wish.slice(end, found.at)
   const behind = /^[^,;:.\n]*/.exec(wish.slice(found.end))?.[0] ?? ''
-  const others = `${before} ${behind}`.match(/[a-z]+/g) ?? []
-  return others.every(isSmallWord) ? found.meaning : undefined
+  const isOwn = /^(?: (?:de|di|da|of) [a-z]+)? $|[,;:.\n] *(?:[a-z]{1,4} )?$/.test(between)
+  return isOwn && (behind.match(/[a-z]+/g) ?? []).every(isSmallWord) ? found.meaning : undefined
 }
 
 /** "Color palette: #1a2b3c, teal" and "in teal and orange tones". */

@@ -8,6 +8,8 @@ import { dragon } from './dragon'
 import { eye, fur } from './eyes'
 import { flyingBird } from './flying-bird'
 import { builds } from './builds'
+import { boundsOf } from '../subjects/subject'
+import { smallCreatures } from './small-creatures'
 import { fourLegged, type Manner } from './four-legged'
 
 /** On the ground, turned a little aside, and looks to the viewer. Birds may fly. */
@@ -17,6 +19,11 @@ export function animal(
 ): Figure {
   const build = builds[kind]
   if (build) return fourLegged(kind, build, { own: colour, ...manner })
+  const creature = smallCreatures[kind]?.(colour)
+  if (creature) {
+    const { high: height } = boundsOf(creature)
+    return { mesh: new Mesh().add(creature, { turn: 0.6 }), eyes: height * 0.8, height, hand: [0, height, 0] }
+  }
   if (kind === 'dragon') return dragon(colour ?? light('#5d7f4a'))
   if (kind === 'whale' || kind === 'fish')
     return fish(kind === 'whale', colour ?? light(kind === 'whale' ? '#3d5568' : '#d9772f'))

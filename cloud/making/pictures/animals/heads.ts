@@ -1,4 +1,4 @@
-import { light, mixed } from '../colour'
+import { dimmed, light, mixed } from '../colour'
 import { Clay, egg, limb, rippled, type Form } from '../render/clay'
 import { type Colour, Mesh } from '../render/mesh'
 import { ball } from '../render/shapes'
@@ -65,6 +65,16 @@ export function furryHead(kind: Animal, build: Build, { coat, pale, asleep }: Fu
       huge: egg([side * size * 1.35, size * 0.05, -size * 0.25], [size * 0.85, size * 1.05, size * 0.13]),
     }
     clay.add(shape[ears], coat, size * 0.2)
+  }
+  if (kind === 'monkey')
+    clay.add(egg([0, -size * 0.02, size * 0.56], [size * 0.74, size * 0.7, size * 0.56]), pale, size * 0.05)
+  if (kind === 'raccoon') {
+    for (const side of [-1, 1])
+      clay.add(
+        egg([side * size * 0.52, size * 0.12, size * 0.6], [size * 0.36, size * 0.24, size * 0.32]),
+        dimmed(coat, 0.12),
+        size * 0.03,
+      )
   }
   if (kind === 'elephant') {
     const trunk: Vector[] = [

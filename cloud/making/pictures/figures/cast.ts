@@ -1,5 +1,5 @@
 import { hash, type Random } from '@/cloud/making/random'
-import { dimmed, light, mixed } from '../colour'
+import { dimmed, light } from '../colour'
 import type { Idea } from '../idea'
 import type { Known } from '../known'
 import type { Colour } from '../render/mesh'
@@ -16,6 +16,7 @@ import {
   hairWords,
   hatWords,
   skinWords,
+  strangeSkins,
 } from '../words/looks'
 import type { Who } from '../words/people'
 import type { Role, Thing } from '../words/subjects'
@@ -26,6 +27,8 @@ import type { Garment, Person } from './person'
 
 interface Costume {
   garment?: Garment
+  skin?: string
+  head?: Person['head']
   cloth?: string
   trousers?: string
   hat?: [Hat, string]
@@ -42,7 +45,12 @@ const costumes: Partial<Record<Role, Costume>> = {
   captain: { garment: 'jacket', cloth: '#1f2f50', hat: ['captain', '#1f2f50'], beard: 'short' },
   sailor: { garment: 'jacket', cloth: '#d3a02c', hat: ['beanie', '#2c3f58'], beard: 'short' },
   knight: { garment: 'armour', cloth: '#a7adb5', cape: '#7f2328', holds: 'sword' },
-  robot: { garment: 'armour', cloth: '#b5bcc0', trousers: '#6f777c' },
+  servant: { garment: 'shirt', cloth: '#efeae0', trousers: '#23232a' },
+  hunter: { garment: 'jacket', cloth: '#5d6b3c', hat: ['brim', '#4a3b28'], trousers: '#4a3b30' },
+  robot: { garment: 'armour', cloth: '#b5bcc0', trousers: '#6f777c', head: 'robot' },
+  skeleton: { garment: 'robe', cloth: '#3d3640', hat: ['hood', '#2c2730'], skin: '#e3dac3', head: 'skull' },
+  goblin: { garment: 'shirt', cloth: '#7a5230', skin: '#6d8f46' },
+  demon: { garment: 'robe', cloth: '#2b2330', hat: ['horns', '#3a2a22'], skin: '#a8402f' },
   wizard: { garment: 'robe', cloth: '#3b4a86', hat: ['pointed', '#3b4a86'], beard: 'long' },
   witch: { garment: 'robe', cloth: '#3a2a4d', hat: ['pointed', '#2b2038'] },
   queen: { garment: 'dress', cloth: '#8a2f4c', hat: ['crown', '#e0b040'], cape: '#5a2a6a' },
@@ -77,6 +85,8 @@ const men = new Set<Role>(['king', 'wizard', 'man'])
 export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Person {
   const [role = 'person'] = callings
   const costume = costumes[role] ?? {}
+  // A goblin who sells potions is still green.
+  const being = callings.map((calling) => costumes[calling]).find((one) => one?.skin ?? one?.head)
   const fact = (name: keyof Known) => plainText(String(known?.[name] ?? ''))
   const story = fact('told')
   const own = known ? known.id : `${idea.text}${Math.floor(idea.random() * 1e9)}`
@@ -144,17 +154,21 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
   const scarfText = [told, clothes].find((text) => mentions('scarf', text))
   const capeText = [told, clothes].find((text) => mentions('cape', text))
   const skin = findFirst(skinWords, told) ?? findFirst(skinWords, `${fact('skin')} skin\n${fact('skin')}`)
-  const skinTone = skin ? skinOf[skin] : choose('skin', skins.slice(0, 5))
+  const strange = [nameNear(told, featureWords.skin), findFirst(colourNames, fact('skin'))].find(
+    (name) => name && strangeSkins.has(name),
+  )
+  const skinTone = being?.skin ?? (skin ? skinOf[skin] : choose('skin', skins.slice(0, 5)))
+  const skinColour = strange ? dyed(strange) : light(skinTone)
   const isDark = skins.indexOf(skinTone) > 2
   const { random } = idea
   return {
-    isRobot: role === 'robot',
+    head: being?.head,
     age,
     build: buildOf(
       `${told}\n${fact('build')}`,
       isWoman ? share('build') * 0.25 : 0.45 + share('build') * 0.5,
     ),
-    skin: light(skinTone),
+    skin: skinColour,
     hair: {
       style,
       colour:
@@ -176,7 +190,7 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
             colour: colourNear(told, featureWords.hat) ?? light(costume.hat[1]),
           },
     garment,
-    cloth: visibleOn(light(skinTone), cloth),
+    cloth: visibleOn(skinColour, cloth),
     trousers:
       colourNear(told, featureWords.trousers) ??
       light(costume.trousers ?? choose('trousers', ['#3a3733', '#4a3b30', '#2f3846', '#5b5346'])),
@@ -209,8 +223,7 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
 /** On skin of nearly its colour, a leather apron would look like no clothes at all. */
 function visibleOn(skin: Colour, cloth: Colour): Colour {
   const difference = cloth.reduce((sum, part, at) => sum + Math.abs(part ** 0.45 - skin[at]! ** 0.45), 0)
-  if (difference > 0.3) return cloth
-  return skin[1] > 0.15 ? dimmed(cloth, 0.35) : mixed(cloth, [0.85, 0.78, 0.62], 0.5)
+  return difference > 0.18 ? cloth : dimmed(cloth, 0.3)
 }
 
 const pickFrom = <Value>(random: Random, values: readonly Value[]): Value =>

@@ -13,6 +13,7 @@ export type Hat =
   | 'cap'
   | 'pointed'
   | 'captain'
+  | 'horns'
 
 const felt: Surface = { pattern: 'cloth', gloss: 0.08 }
 const gold: Surface = { gloss: 0.8, metal: true }
@@ -157,6 +158,11 @@ export function addHat(mesh: Mesh, kind: Hat, colour: Colour, step: number): voi
       0.05,
     )
     hat.carve(egg([0, -0.018, 0.1], [0.094, 0.13, 0.115]), 0.02, dimmed(colour, 0.5))
+  } else if (kind === 'horns') {
+    for (const side of [-1, 1]) {
+      hat.add(limb([side * 0.058, 0.1, 0.04], [side * 0.1, 0.17, 0.03], 0.021, 0.015), colour)
+      hat.add(limb([side * 0.1, 0.17, 0.03], [side * 0.092, 0.235, 0.05], 0.015, 0.004), colour, 0.01)
+    }
   } else if (kind === 'helmet') {
     hat.add(egg([0, 0.035, -0.012], [0.118, 0.134, 0.126]), colour)
     hat.carve(egg([0, -0.045, 0.13], [0.085, 0.095, 0.09]), 0.01, colour)

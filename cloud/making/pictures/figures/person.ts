@@ -6,11 +6,13 @@ import { addHair, type HairStyle } from './hair'
 import { addHat, type Hat } from './hats'
 import { addHead, type Expression } from './head'
 import { addRobotHead } from './robot-head'
+import { addSkullHead } from './skull-head'
 
 export type Garment = 'coat' | 'dress' | 'robe' | 'jacket' | 'armour' | 'shirt'
 
 export interface Person {
-  isRobot?: boolean
+  /** Instead of a face with hair. */
+  head?: 'robot' | 'skull'
   age: 'child' | 'adult' | 'old'
   /** Narrower or broader shoulders, from 0 to 1. */
   build: number
@@ -59,6 +61,9 @@ const leather: Surface = { gloss: 0.35 }
 const steel: Surface = { gloss: 0.72, metal: true }
 const skinSurface: Surface = { gloss: 0.2, translucent: 0.45, sheltered: true }
 
+/** Hair shows through them. */
+const isOpen = new Set<Hat>(['crown', 'horns'])
+
 /** Stands on the ground and faces the viewer. `fine` is for close-ups. */
 export function person(look: Person, fine: boolean): Figure {
   const mesh = new Mesh()
@@ -68,10 +73,12 @@ export function person(look: Person, fine: boolean): Figure {
   const hand = addBody(mesh, look, wide, fine ? 0.009 : 0.014)
 
   const head = new Mesh()
-  if (look.isRobot) addRobotHead(head, look.cloth, step)
-  else addHead(head, look, step * 0.8)
-  if (!look.isRobot)
-    addHair(head, look.hair, look.beard, step, look.hat !== undefined && look.hat.kind !== 'crown')
+  if (look.head === 'robot') addRobotHead(head, look.cloth, step)
+  else if (look.head === 'skull') addSkullHead(head, step)
+  else {
+    addHead(head, look, step * 0.8)
+    addHair(head, look.hair, look.beard, step, look.hat !== undefined && !isOpen.has(look.hat.kind))
+  }
   if (look.hat) addHat(head, look.hat.kind, look.hat.colour, step)
   if (look.glasses) addGlasses(head)
   const size = look.age === 'child' ? 1.46 : 1.17

@@ -51,6 +51,10 @@ const homes: Partial<Record<Landmark, Setting>> = {
   statue: 'town',
   bicycle: 'town',
   streetLamp: 'town',
+  motorbike: 'town',
+  plane: 'mountains',
+  graves: 'meadow',
+  fountain: 'town',
 }
 
 const anywhere: Setting[] = ['mountains', 'lake', 'meadow', 'forest', 'town', 'harbour', 'beach']

@@ -191,7 +191,7 @@ export function grass(
     const [x, z] = place()
     const y = floor(x, z)
     // Around the subject it is trodden down, so that nothing small disappears in it.
-    const trodden = Math.abs(x) < 1.4 && z > -0.8 ? 0.3 : 1
+    const trodden = Math.abs(x) < 0.3 && z > -0.1 ? 0.08 : Math.abs(x) < 1.4 && z > -0.8 ? 0.3 : 1
     const high = tall * (0.45 + random() * 0.8) * trodden
     const angle = random() * 6.283
     const [dx, dz] = [Math.cos(angle) * 0.014, Math.sin(angle) * 0.014]

@@ -6,6 +6,7 @@ import { dyed } from '../words/colour-near'
 import type { Who } from '../words/people'
 import type { Pose, Seat } from '../words/poses'
 import type { Landmark, Setting } from '../words/settings'
+import type { Thing } from '../words/subjects'
 import { beasts, isFlying } from './animals'
 import { heldBy, lyingPerson, type Posed, rider, somebody } from './people'
 import { inRow, type Member } from './row'
@@ -63,7 +64,7 @@ function peopleAndAnimals(idea: Idea): Subject {
     angle === 'around' && count === 1 && first.pose !== 'spreads'
       ? turnaround(idea, first, fine)
       : posedPeople(idea, fine)
-  const pets = animals.flatMap((kind) => beasts(idea, kind, 4))
+  const pets = [...animals.flatMap((kind) => beasts(idea, kind, 4)), ...besidePeople(idea)]
   const { mesh, wide, tall, lamps } = inRow([...members, ...pets], pets.length > 0 ? 0.1 : 0.04)
   const { seat, touches } = idea
   const isSeated = members.some(({ look }) => look.pose === 'sits')
@@ -135,6 +136,28 @@ function sleepers(idea: Idea, who: Who, fine: boolean): Subject {
   return { mesh, kind: 'animal', eyes: tall * 0.6, height: tall, wide, turn: 0.12, lift: 0, isWhole: true }
 }
 
+/** What stands beside people, and how much larger it is than on a table. */
+const standing: Partial<Record<Thing, number>> = {
+  snowman: 2.1,
+  piano: 1.9,
+  chest: 1.3,
+  barrel: 1.8,
+  mirror: 2.2,
+  pumpkin: 1.3,
+  mushroom: 1.2,
+  coins: 1.6,
+}
+
+function besidePeople({ things, named, random }: Idea): Member[] {
+  return things.slice(0, 3).flatMap((thing) => {
+    const scale = standing[thing]
+    if (!scale) return []
+    const colour = named[thing]?.colour
+    const mesh = new Mesh().add(makeThing[thing](colour && dyed(colour), random), { scale })
+    return [{ mesh, height: boundsOf(mesh).high }]
+  })
+}
+
 /** "A rabbit with a watch" has it at its feet. */
 function besideAnimals({ things, named, random, seat }: Idea): Member[] {
   const [thing] = things
@@ -164,7 +187,7 @@ function animalsAlone(idea: Idea): Subject {
     mesh,
     eyes: tall * 0.8,
     height: tall,
-    wide: isGroup || flies || isLow(idea.named[kind]?.pose) ? wide : 0,
+    wide: isGroup || flies || isLow(idea.named[kind]?.pose) || across > tall * 1.25 ? wide : 0,
     kind: 'animal',
     turn: isGroup ? 0 : (random() - 0.5) * 0.5,
     lift: flies ? (kind === 'dragon' ? 3.4 : 1.6) : swims ? tall * 0.1 : 0,
@@ -181,6 +204,9 @@ const near = new Set<Landmark>([
   'greatTree',
   'bicycle',
   'streetLamp',
+  'motorbike',
+  'graves',
+  'fountain',
 ])
 
 function landmarkAlone(idea: Idea, landmark: Landmark): Subject {

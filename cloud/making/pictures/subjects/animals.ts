@@ -36,7 +36,11 @@ export function beasts(idea: Idea, kind: Animal, most: number): Member[] {
   const { count = 1, pose } = idea.named[kind] ?? {}
   const flies = pose === 'flies' && flying.has(kind)
   const stance =
-    pose === 'sleeps' || pose === 'lies' ? 'lies' : pose === 'sits' || idea.seat ? 'sits' : 'stands'
+    pose === 'sleeps' || pose === 'lies'
+      ? 'lies'
+      : pose === 'sits' || idea.seat || kind === 'monkey'
+        ? 'sits'
+        : 'stands'
   return Array.from({ length: Math.min(count, most) }, (_, number) => {
     const manner = { own: coatOf(idea, kind), flies, stance, asleep: pose === 'sleeps' } as const
     const { mesh, height } = animal(kind, manner)

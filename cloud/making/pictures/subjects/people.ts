@@ -19,7 +19,25 @@ const held: Partial<Record<Thing, number>> = { lantern: 0.36, umbrella: 0.12, sw
 const glows: Partial<Record<Thing, string>> = { lantern: '#ffb45e', candle: '#ffae52', staff: '#7fd8f0' }
 
 /** What is worn, or stands on the ground, is in nobody's hand. */
-const notHeld = new Set<Thing>(['hat', 'scarf', 'crown', 'ring', 'mask', 'chair', 'chest', 'barrel', 'clock'])
+const notHeld = new Set<Thing>([
+  'hat',
+  'scarf',
+  'crown',
+  'ring',
+  'mask',
+  'chair',
+  'chest',
+  'barrel',
+  'clock',
+  'snowman',
+  'piano',
+  'mirror',
+  'pumpkin',
+  'mushroom',
+  'coins',
+  'screen',
+  'shoes',
+])
 
 /** What those whom the picture shows have in their hands. */
 export function heldBy(idea: Idea, { callings }: Who, isFirst: boolean): Thing | undefined {

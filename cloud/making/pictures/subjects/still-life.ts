@@ -5,7 +5,11 @@ import { light } from '../colour'
 import { makeThing } from '../things/all-things'
 import { wood } from '../things/materials'
 import { dyed } from '../words/colour-near'
+import type { Thing } from '../words/subjects'
 import { boundsOf, type Subject } from './subject'
+
+/** Several already: a bunch, a bowl, a pair, a heap. */
+const severalInOne = new Set<Thing>(['flower', 'fruit', 'shoes', 'coins'])
 
 /** Up to seven things, the first in front. In a place, they stand on a table. */
 export function stillLife(idea: Idea): Subject {
@@ -13,7 +17,7 @@ export function stillLife(idea: Idea): Subject {
   const things = idea.things.filter((thing) => thing !== 'vase' || !idea.things.includes('flower'))
   const shown = things.slice(0, 3).flatMap((thing) => {
     const { count = 1, colour } = idea.named[thing] ?? {}
-    return Array.from({ length: thing === 'flower' || thing === 'fruit' ? 1 : Math.min(count, 7) }, () => ({
+    return Array.from({ length: severalInOne.has(thing) ? 1 : Math.min(count, 7) }, () => ({
       thing,
       colour,
     }))

@@ -1,6 +1,7 @@
 import type { Thing } from '../words/subjects'
 import { belongings } from './belongings'
 import { devices } from './devices'
+import { household } from './household'
 import { lights } from './lights'
 import { papers } from './papers'
 import { tableware } from './tableware'
@@ -16,4 +17,5 @@ export const makeThing: Record<Thing, Make> = {
   ...treasures,
   ...devices,
   ...belongings,
+  ...household,
 }

@@ -39,7 +39,7 @@ export const colourNames: Vocabulary<ColourName> = {
   black:
     'black, ebony, raven-haired / schwarz, schwarzhaarig / noir, noire / negro, negra / nero, nera / preto, preta, negro, negra / 黒',
   white:
-    'white, ivory, cream, snow-white / weiß, weißhaarig / blanc., blancs, blanche / blanco, blanca / bianco, bianca, bianchi, bianche / branco, branca / 白(?!黒)',
+    'white, ivory, cream, linen, snow-white / weiß, weißhaarig / blanc., blancs, blanche / blanco, blanca / bianco, bianca, bianchi, bianche / branco, branca / 白(?!黒)',
   grey: 'grey, gray, ash., grey-haired / grau, grauhaarig / gris, grise / gris / grigio, grigia / cinza, cinzento, cinzenta / 灰',
   gold: "gold, golden, blonde, blond / gold, golden, goldene, blond / en or, d'or, doré, dorée, blond, blonde / oro., dorado, dorada, rubio, rubia / oro., dorato, dorata, biondo, bionda / ouro, dourado, dourada, loiro, loira / 金(?!魚)",
   silver:

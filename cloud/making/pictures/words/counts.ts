@@ -20,7 +20,7 @@ const groups: Vocabulary<string> = {
   2: 'couple, twins, lovers / Paar, Liebespaar, Zwillinge / couple, amoureux, jumeaux, jumelles / pareja, gemelos, gemelas / coppia, gemelli, gemelle / casal, gêmeos, gêmeas / カップル, 恋人, 双子',
   3: 'children, women, men., gentlemen, fishermen, people, mice, geese, wolves, knives, roses, cities / Kinder, Kindern, Leute, Männer, Männern, Mäuse, Gänse, Hühner, Schwäne, Fische., Bücher, Stühle, Krüge, Töpfe, Äpfel, Hüte, Häuser, Jungs, Geister / gens. / gente / uomini, gente / gente / 人々, 子供たち, 子どもたち, 友達',
   4: 'family, families / Familie / famille / familia / famiglia / família / 家族',
-  7: 'crowd / Menschenmenge, Menge / foule / multitud / folla / multidão / 群衆',
+  7: 'crowd, everybody, everyone / Menschenmenge, Menge / foule, tout le monde / multitud / folla / multidão / 群衆, みんな',
 }
 
 /** How many are meant by a word of a plain text: "three small children". */

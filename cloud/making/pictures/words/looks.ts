@@ -2,6 +2,7 @@ import type { HairStyle } from '../figures/hair'
 import type { Hat } from '../figures/hats'
 import type { Expression } from '../figures/head'
 import type { Garment } from '../figures/person'
+import type { ColourName } from './colours'
 import type { Vocabulary } from './find-words'
 
 export const garmentWords: Vocabulary<Garment> = {
@@ -17,6 +18,8 @@ export const garmentWords: Vocabulary<Garment> = {
 }
 
 export const hatWords: Vocabulary<Hat> = {
+  horns:
+    'horns, horned / Hörner, gehörnt, gehörnte / cornes, cornu / cuernos / corna, cornuto / chifres / 角(?!度)',
   beanie:
     'beanie, woolen cap, woollen hat, knit cap, knitted cap, knitted hat, wool cap, bonnet / Mütze, Wollmütze, -mütze / bonnet / gorro / berretto di lana, cuffia / gorro, touca / ニット帽',
   brim: 'hat, fedora, cowboy hat, straw hat, wide-brimmed hat, sun hat / Hut, Hüte, Strohhut, Schlapphut, Cowboyhut / chapeau / sombrero / cappello / chapéu / 麦わら, つば, 帽子',
@@ -40,7 +43,7 @@ export const hairWords: Vocabulary<HairStyle> = {
     'curly, curls, curly hair, afro, frizzy, wavy / Locken, lockig, lockige, lockiges, lockigem / boucles, bouclé, bouclés, frisé / rizado, rizos / riccio, ricci, riccioli / cacheado, cachos / 巻き毛, カール',
   long: 'long hair, long-haired, long \\w+ hair, flowing hair, long \\w+ \\w+ hair / langes Haar, lange Haare, langen Haaren, lange \\w+ Haare, langen \\w+ Haaren, langhaarig / cheveux longs, longs cheveux / pelo largo, cabello largo / capelli lunghi, lunghi capelli / cabelo comprido, cabelo longo, cabelos longos, cabelos compridos / 長い髪, ロングヘア, 長髪',
   ponytail:
-    'ponytail, braid, braided, pigtail, plait / Pferdeschwanz, Zopf, Zöpfe, Zöpfen, geflochten / queue de cheval, tresse / coleta, trenza / coda di cavallo, treccia / rabo de cavalo, trança / ポニーテール, 三つ編み',
+    'ponytail, braid, braided, pigtail, twintail, twin tails, plait / Pferdeschwanz, Zopf, Zöpfe, Zöpfen, geflochten / queue de cheval, tresse / coleta, trenza / coda di cavallo, treccia / rabo de cavalo, trança / ポニーテール, 三つ編み',
   bun: 'hair bun, bun, topknot / Dutt, Haarknoten / chignon / moño / chignon, crocchia / coque / お団子',
   bob: 'bob cut, bob., shoulder-length, shoulder-length hair / Bob., schulterlang, schulterlange / carré / media melena / caschetto / chanel / ボブ',
   cropped:
@@ -67,7 +70,7 @@ export type Gender = 'female' | 'male'
 export const genderWords: Vocabulary<Gender> = {
   female:
     'female, feminine, woman, women, girl, lady, she, her, mother, mum, mom, grandmother, grandma, granny, sister, daughter, aunt, wife, queen, princess, empress, witch, sorceress, enchantress, fairy, priestess, nun, actress, ballerina, bride, heroine, goddess, shepherdess, fisherwoman, policewoman, cowgirl, schoolgirl, waitress, barmaid, maid, huntress, girlfriend, businesswoman, duchess, countess, baroness, widow, demoness, granddaughter / weiblich, Frau, Mädchen, Dame, sie., ihr., ihre, Mutter, Mama, Großmutter, Oma, Schwester, Tochter, Tante, Hexe, Braut, Nonne, Fee, Göttin, Heldin, -erin, -stin, Königin, Prinzessin, Diebin, Ärztin, Greisin, Köchin, Bäuerin, Ritterin, Kellnerin, Jägerin, Wirtin, Herzogin, Gräfin, Witwe, Enkeltochter, Krankenschwester, Försterin, Bardin, Dienstmädchen / féminin, femme, fille, fillette, dame, elle, mère, maman, grand-mère, mamie, sœur, tante, reine, princesse, sorcière, fée, mariée, vieille, -euse, -trice, guerrière, fermière, jardinière, policière, infirmière, bergère, boulangère, cuisinière, copine, meuf, nana, serveuse, servante, aventurière, adolescente, marchande, petite-fille, gamine, autrice, duchesse, comtesse, veuve, archère / femenino, mujer, niña, chica, señora, ella, madre, mamá, abuela, hermana, hija, tía, reina, princesa, bruja, hada, novia, anciana, muchacha, pescadora, pintora, escritora, profesora, doctora, camarera, mesera, criada, cazadora, enfermera, vendedora, nieta, duquesa, condesa, viuda, aventurera, arquera / femminile, donna, ragazza, ragazzina, bambina, bimba, signora, lei, madre, mamma, nonna, sorella, figlia, zia, regina, principessa, strega, fata, sposa, anziana, vecchia, -trice, dottoressa, professoressa, cameriera, infermiera, commessa, nipotina, duchessa, contessa, vedova, avventuriera, studentessa / feminino, mulher, menina, garota, senhora, ela, mãe, avó, vovó, irmã, filha, tia, rainha, princesa, bruxa, fada, noiva, idosa, velha, moça, pescadora, pintora, escritora, professora, doutora, garçonete, empregada, caçadora, enfermeira, vendedora, neta, duquesa, condessa, viúva, aventureira / 女, 少女, 母, 祖母, 姉, 妹, 彼女, おばあさん, 姫, 女子高生, メイド, お姉さん, 奥さん, ウェイトレス',
-  male: 'male, masculine, man, men, boy, gentleman, he, his, him, father, dad, grandfather, grandpa, brother, son, uncle, husband, king, prince, emperor, monk, priest, wizard, fisherman, fireman, policeman, seaman, cowboy, hero, schoolboy, guy, santa, waiter, barman, butler, boyfriend, businessman, dude, bloke, duke, baron, groom, grandson, postman, mailman / männlich, Mann, Männer, Junge, Bub, Herr, er., sein., seine, Vater, Papa, Großvater, Opa, Bruder, Sohn, Onkel, König, Prinz, Mönch, Zauberer, Held, Greis, Seemann, Kellner, Jäger, Wirt., Herzog, Kumpel, Kerl, Typ., Enkelsohn, Förster, Postbote / masculin, homme, garçon, monsieur, il., père, papa, grand-père, papi, frère, fils, oncle, roi, prince, moine, héros, vieil, mec, gars, copain, pote, serveur, chasseur, marchand, petit-fils, duc, baron / masculino, hombre, niño, chico, señor, él., padre, papá, abuelo, hermano, hijo, tío, rey, príncipe, monje, anciano, muchacho, camarero, mesero, mayordomo, cazador, vendedor, nieto, duque, torero / maschile, uomo, uomini, ragazzo, ragazzino, bambino, bimbo, signore, lui, padre, papà, nonno, fratello, figlio, zio, re., principe, monaco, anziano, vecchio, cameriere, maggiordomo, cacciatore, nipotino, duca, barone, gondoliere / masculino, homem, menino, garoto, senhor, ele, pai, avô, vovô, irmão, filho, tio, rei, príncipe, monge, idoso, velho, rapaz, garçom, mordomo, caçador, vendedor, neto, duque, barão / 男, 少年, 父, 祖父, 兄, 弟, 彼(?!女), おじいさん, お兄さん, 執事',
+  male: 'male, masculine, man, men, boy, gentleman, he, his, him, father, dad, grandfather, grandpa, brother, son, uncle, husband, king, prince, emperor, monk, priest, wizard, fisherman, fireman, policeman, seaman, cowboy, hero, schoolboy, guy, santa, waiter, barman, butler, boyfriend, businessman, dude, bloke, duke, baron, groom, grandson, postman, mailman / männlich, Mann, Männer, Junge, Bub, Herr, er., sein., seine, Vater, Papa, Großvater, Opa, Bruder, Sohn, Onkel, König, Prinz, Mönch, Zauberer, Held, Greis, Seemann, Kellner, Jäger, Wirt., Herzog, Kumpel, Kerl, Enkelsohn, Förster, Postbote / masculin, homme, garçon, monsieur, il., père, papa, grand-père, papi, frère, fils, oncle, roi, prince, moine, héros, vieil, mec, gars, copain, pote, serveur, chasseur, marchand, petit-fils, duc, baron / masculino, hombre, niño, chico, señor, él., padre, papá, abuelo, hermano, hijo, tío, rey, príncipe, monje, anciano, muchacho, camarero, mesero, mayordomo, cazador, vendedor, nieto, duque, torero / maschile, uomo, uomini, ragazzo, ragazzino, bambino, bimbo, signore, lui, padre, papà, nonno, fratello, figlio, zio, re., principe, monaco, anziano, vecchio, cameriere, maggiordomo, cacciatore, nipotino, duca, barone, gondoliere / masculino, homem, menino, garoto, senhor, ele, pai, avô, vovô, irmão, filho, tio, rei, príncipe, monge, idoso, velho, rapaz, garçom, mordomo, caçador, vendedor, neto, duque, barão / 男, 少年, 父, 祖父, 兄, 弟, 彼(?!女), おじいさん, お兄さん, 執事',
 }
 
 export type Age = 'child' | 'young' | 'old'
@@ -90,8 +93,20 @@ export const skinWords: Vocabulary<'dark' | 'brown' | 'olive' | 'fair'> = {
   fair: 'fair skin, fair-skinned, pale, pale skin, porcelain, freckled, freckles, fair., light skin / blass, blasse, helle Haut, heller Haut, Sommersprossen / pâle, peau claire, taches de rousseur / pálido, pálida, piel clara, pecas / pallido, pallida, pelle chiara, lentiggini / pálido, pálida, pele clara, sardas / 白い肌, 色白',
 }
 
+/** Only beings of stories have it. */
+export const strangeSkins: ReadonlySet<ColourName> = new Set([
+  'green',
+  'teal',
+  'blue',
+  'purple',
+  'red',
+  'grey',
+  'silver',
+] as const)
+
 export type Feature =
   | 'hair'
+  | 'skin'
   | 'beard'
   | 'longBeard'
   | 'moustache'
@@ -103,7 +118,8 @@ export type Feature =
   | 'trousers'
 
 export const featureWords: Vocabulary<Feature> = {
-  hair: 'hair, haired, curls, braid, ponytail, bun, locks / Haar, haarig, haarige, haariger, haariges, Locken, Zopf, Zöpfe, Dutt, -haarig, -haarige, -haariger, -haariges, Haare / cheveux, cheveu, boucles, tresse / pelo, cabello, rizos, trenza / capelli, riccioli, treccia / cabelo, cabelos, cachos, trança / 髪, 毛',
+  skin: 'skin, skinned / Haut, -häutig, -häutige, -häutiger / peau / piel / pelle / pele / 肌',
+  hair: 'hair, haired, curls, braid, ponytail, pigtail, twintail, twin tails, bun, locks / Haar, haarig, haarige, haariger, haariges, Locken, Zopf, Zöpfe, Dutt, -haarig, -haarige, -haariger, -haariges, Haare / cheveux, cheveu, boucles, tresse / pelo, cabello, rizos, trenza / capelli, riccioli, treccia / cabelo, cabelos, cachos, trança / 髪, 毛',
   longBeard:
     'long beard, long \\w+ beard / langer Bart, langem Bart, langen Bart, langem \\w+ Bart, langen \\w+ Bart / longue barbe / barba larga, larga barba / barba lunga, lunga barba / barba longa, barba comprida / 長い髭, 長いひげ',
   beard:

@@ -24,7 +24,7 @@ export const wordsFor = ({ kind, what }: Noun): string =>
 
 /** What people say of an animal or a person that isn't shown itself: "cat food", "wolf costume". */
 const otherHead =
-  /^['’]?s?[ -](?:food|shop|store|collar|skin|fur|costume|eyes?|tail|ears?|horns?|tattoo|print|pattern|logo|tracks?|footprints?|bowl|song|story|tale|toys?|style|kennel|cage|nest|bones?|teeth|tooth|day)(?![a-z])/
+  /^['’]?s?[ -](?:food|shop|store|collar|skin|fur|costume|eyes?|tail|ears?|horns?|tattoo|print|pattern|logo|tracks?|footprints?|bowl|song|story|tale|toys?|kennel|cage|nest|bones?|teeth|tooth|day)(?![a-z])/
 
 /** A "school uniform" is worn anywhere, a "kitchen knife" lies anywhere. */
 const wornThere = /^[ -](?:uniform|knife|knives|bag|hat|towel)(?![a-z])/

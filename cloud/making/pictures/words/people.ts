@@ -77,6 +77,7 @@ export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situat
     else found.push({ callings: callingsOf(one), count: 1, told: '', known: one, at, end })
   }
   found.sort((a, b) => a.at - b.at)
+  if (isListed(wish, found, nouns)) found.shift()
 
   if (kind === 'place' || kind === 'item') return described(wish, found)
   const main = known.find(({ isMain, kind }) => isMain && kind === 'character')
@@ -106,6 +107,17 @@ export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situat
     }
   }
   return described(wish, found)
+}
+
+/** "Four friends: a dwarf, an elf and two knights" are four, and "two friends, a cat and a dog" two. */
+function isListed(wish: string, [group, ...others]: readonly Part[], nouns: readonly Noun[]): boolean {
+  if (!group || group.count < 2) return false
+  const animals = nouns.filter(({ kind, at }) => kind === 'animal' && at > group.end)
+  const next = Math.min(...[...others, ...animals].map(({ at }) => at))
+  const before = wish.slice(group.end, next)
+  const isList = before.includes(':') || (group.callings[0] === 'person' && before.startsWith(','))
+  const counts = [...others, ...animals.map((noun) => ({ count: countOf(wish, noun, wordsFor(noun)) }))]
+  return isList && counts.reduce((sum, { count }) => sum + count, 0) === group.count
 }
 
 /** Whether two words speak of the same person: "a pirate captain", "the queen is a young woman", "a spy, an old man". */

@@ -51,7 +51,7 @@ export const roles: Vocabulary<Role> = {
   farmer:
     'farmer, gardener, shepherd, shepherdess, baker, miller, cook, chef, peasant, butcher, miner, lumberjack, woodcutter / Bauer, Bäuerin, Gärtner, Gärtnerin, Schäfer, Schäferin, Hirte, Bäcker, Bäckerin, Müller, Koch., Köchin, Bäuerlein, Metzger, Metzgerin, Holzfäller, Bergarbeiter / fermier, fermière, paysan, paysanne, jardinier, jardinière, berger, bergère, boulanger, boulangère, meunier, cuisinier, cuisinière, boucher, bûcheron, mineur / granjero, granjera, campesino, campesina, jardinero, jardinera, pastor, pastora, panadero, panadera, cocinero, cocinera, carnicero, leñador, minero / contadino, contadina, giardiniere, giardiniera, pastore, pastorella, fornaio, fornaia, mugnaio, cuoco, cuoca, macellaio, boscaiolo, minatore / fazendeiro, agricultor, agricultora, camponês, camponesa, jardineiro, jardineira, pastor, pastora, padeiro, padeira, cozinheiro, cozinheira, açougueiro, lenhador, mineiro / 農夫, 農家の人, 庭師, 羊飼い, パン屋, 料理人, 農民, 木こり',
   soldier:
-    'soldier, officer, pilot, policeman, policewoman, firefighter, fireman, police officer, cop., cops, sergeant, general., marine / Soldat, Soldatin, Offizier, Offizierin, Pilot, Pilotin, Polizist, Polizistin, Feuerwehrmann, Krieger., Feldwebel, Feuerwehrleute / soldat, officier, pilote, policier, policière, pompier, gendarme, flic / soldado, oficial, piloto, policía, bombero, agente, guardia civil / soldato, soldatessa, ufficiale, pilota, poliziotto, poliziotta, pompiere, carabiniere / soldado, oficial, piloto, policial, bombeiro, policial militar / 兵士, 将軍, パイロット, 警官, 消防士, 兵隊, 軍人',
+    'soldier, officer, pilot, policeman, policewoman, firefighter, fireman, police officer, cop., cops, sergeant / Soldat, Soldatin, Offizier, Offizierin, Pilot, Pilotin, Polizist, Polizistin, Feuerwehrmann, Feldwebel, Feuerwehrleute / soldat, officier, pilote, policier, policière, pompier, gendarme, flic / soldado, oficial, piloto, policía, bombero, agente, guardia civil / soldato, soldatessa, ufficiale, pilota, poliziotto, poliziotta, pompiere, carabiniere / soldado, oficial, piloto, policial, bombeiro, policial militar / 兵士, 将軍, パイロット, 警官, 消防士, 兵隊, 軍人',
   scientist:
     'scientist, doctor, professor, engineer, inventor, librarian, scholar, teacher, nurse, healer, surgeon, vet., pharmacist / Wissenschaftler, Wissenschaftlerin, Forscher, Forscherin, Arzt, Ärztin, Professor, Professorin, Ingenieur, Ingenieurin, Erfinder, Erfinderin, Lehrer, Lehrerin, Gelehrte, Bibliothekar, Bibliothekarin, Krankenschwester, Heiler, Heilerin, Krankenpfleger, Tierarzt, Tierärztin, Apotheker, Apothekerin / scientifique, médecin, professeur, savant, savante, ingénieur, inventeur, inventrice, bibliothécaire, infirmière, docteur, chirurgien, chirurgienne, guérisseur, guérisseuse / científico, científica, médico, médica, profesor, profesora, ingeniero, ingeniera, inventor, inventora, bibliotecario, bibliotecaria, enfermera, enfermero, curandera / scienziato, scienziata, medico, dottore, dottoressa, professore, professoressa, ingegnere, inventore, bibliotecario, bibliotecaria, infermiera, infermiere, guaritrice / cientista, médico, médica, professor, professora, engenheiro, engenheira, inventor, inventora, bibliotecário, bibliotecária, enfermeira, enfermeiro, curandeira / 科学者, 医者, 博士, 教授, 先生, 発明家, 司書, 教師, 看護師, 医師',
   thief:
@@ -82,9 +82,9 @@ export const roles: Vocabulary<Role> = {
     'old man, old men, old woman, old women, old lady, elderly, old couple, grandmother, grandma, granny, grandfather, grandpa, grandparent, elder, santa claus, santa. / alter Mann, alten Mann, alte Frau, alten Frau, alte Dame, alte Leute, Großmutter, Großvater, Oma, Opa, Greis, Greisin, Senior, Weihnachtsmann / vieil homme, vieille femme, vieille dame, vieux monsieur, vieillard, grand-mère, grand-père, mamie, papi, père noël / anciano, anciana, viejo, vieja, abuelo, abuela, viejito, viejita, papá noel / vecchio, vecchia, anziano, anziana, nonno, nonna, vecchietto, vecchietta, babbo natale / velho, velha, idoso, idosa, avô, avó, vovó, vovô, ancião, papai noel / 老人, 老婆, おばあさん, おじいさん, 祖母, 祖父, お年寄り',
   woman:
     'woman, women, lady, mother, mum, mom, wife, wives, sister, daughter, aunt, heroine, housewife, goddess, mermaid, elf, elves, girlfriend, housekeeper, widow / Frau, Dame, Mutter, Mama, Ehefrau, Schwester, Tochter, Tante, Heldin, Göttin, Meerjungfrau, Elfe, Marktfrau, Putzfrau, Hausfrau, Kauffrau, Witwe, Verkäuferin, Nachbarin / femme, dame, mère, maman, épouse, sœur, tante, héroïne, déesse, sirène, elfe, copine, meuf, nana, vendeuse, veuve / mujer, señora, madre, mamá, esposa, hermana, hija, tía, heroína, diosa, sirena, elfa, vendedora, viuda, quinceañera / donna, signora, madre, mamma, moglie, sorella, figlia, zia, eroina, dea, sirena, elfa, commessa, vedova, fidanzata / mulher, senhora, mãe, mamãe, esposa, irmã, filha, tia, heroína, deusa, sereia, elfa, vendedora, viúva, namorada / 女性, 女の人, 母, お母さん, 姉, 妹, (?<!少|魔|巫|王)女(?!王|の子|優), 彼女, お姉さん, 奥さん',
-  man: 'man, men, gentleman, gentlemen, father, dad, husband, brother, son, uncle, hero, heroes, superhero, guy, god, dwarf, dwarves, vampire, giant, boyfriend, dude, bloke, fella, halfling, gnome, hobbit, groom, widower / Mann, Männer, Männern, Herr, Vater, Papa, Ehemann, Bruder, Sohn, Onkel, Held, Superheld, Zwerg, Vampir, Riese, Bergmann, Kaufmann, Typ., Bräutigam, Kumpel, Kerl, Gnom, Wichtel, Nachbar / homme, monsieur, père, papa., mari., frère, fils, oncle, héros, mec, gars, type., keum, lutin, nain, vampire, géant, vendeur, marié / hombre, señor, padre, papá, marido, hermano, hijo, tío, héroe, tipo, novio, enano, duende, gnomo, vampiro, gigante / uomo, uomini, signore, padre, papà, marito, fratello, figlio, zio, eroe, tipo, tizio, sposo, nano, gnomo, folletto, vampiro, gigante / homem, senhor, pai, papai, marido, irmão, filho, tio, herói, noivo, anão, duende, gnomo, vampiro, gigante / 男性, 男の人, 父, お父さん, 兄, 弟, 男(?!の子|性), 彼(?!女|ら), お兄さん, 小人, ドワーフ, 吸血鬼, 巨人',
+  man: 'man, men, gentleman, gentlemen, father, dad, husband, brother, son, uncle, hero, heroes, superhero, guy, god, dwarf, dwarves, vampire, giants, friendly giant, gentle giant, stone giant, frost giant, a giant who, a giant with, a giant in, boyfriend, dude, bloke, fella, halfling, gnome, hobbit, groom, widower / Mann, Männer, Männern, Herr, Vater, Papa, Ehemann, Bruder, Sohn, Onkel, Held, Superheld, Zwerg, Vampir, Riese, Bergmann, Kaufmann, Bräutigam, Kumpel, Kerl, Gnom, Wichtel, Nachbar / homme, monsieur, père, papa., mari., frère, fils, oncle, héros, mec, gars, keum, lutin, nain, vampire, géant, vendeur, marié / hombre, señor, padre, papá, marido, hermano, hijo, tío, héroe, novio, enano, duende, gnomo, vampiro, gigante / uomo, uomini, signore, padre, papà, marito, fratello, figlio, zio, eroe, tizio, sposo, nano, gnomo, folletto, vampiro, gigante / homem, senhor, pai, papai, marido, irmão, filho, tio, herói, noivo, anão, duende, gnomo, vampiro, gigante / 男性, 男の人, 父, お父さん, 兄, 弟, 男(?!の子|性), 彼(?!女|ら), お兄さん, 小人, ドワーフ, 吸血鬼, 巨人',
   person:
-    "person, people, human, character, figure, somebody, someone, traveller, traveler, hiker, crowd, couple, friend, lover, family, families, student, twin, villager, neighbour, neighbor, passer-by, clown, juggler, acrobat, alien, zombie, pedestrian, worker, driver, player, visitor, teenager, teen., teens, youngster, merchant, trader, shopkeeper, salesman, vendor, customer, guest, bystander, tourist, beggar, prisoner, slave, messenger, postman, mailman, athlete, boxer, surfer, skater, biker, punk., hipster, nerd, gamer, dj., rock star, celebrity, model., president, boss., everybody, everyone, newlyweds, pal., buddy, buddies, classmate, roommate / Person, Mensch, Leute, Figur, Gestalt, jemand, Reisende, Reisender, Paar, Freund, Freundin, Familie, Liebespaar, Menschenmenge, Schüler, Schülerin, Zwilling, Clown, Teenager, Jugendliche, Jugendlicher, Händler, Händlerin, Verkäufer, Kunde, Kundin, Gast., Gäste, Bote, Botin, Räuber, Tourist, Touristin, Bettler, Bettlerin, Gefangene, Gefangener, Sportler, Sportlerin, Freunde, Brautpaar, Ehepaar, Student, Studentin, alle., Postbote / personne, gens., personnage, silhouette, quelqu'un, voyageur, voyageuse, couple, ami, amie, famille, foule, amoureux, jumeau, jumelle, clown, pote, copain, ado, ados, adolescent, adolescente, marchand, marchande, client, cliente, touriste, mendiant, prisonnier, prisonnière, étudiant, étudiante, élève, jeunes, voisin, voisine, tout le monde / persona, gente, personaje, figura, alguien, viajero, viajera, pareja, amigo, amiga, familia, multitud, estudiante, gemelo, gemela, payaso, adolescente, mercader, comerciante, vendedor, cliente, turista, mendigo, prisionero, prisionera, vecino, vecina, todos, torero / persona, gente, personaggio, figura, qualcuno, viaggiatore, viaggiatrice, coppia, amico, amica, famiglia, folla, studente, gemello, gemella, pagliaccio, adolescente, mercante, venditore, cliente, turista, mendicante, prigioniero, prigioniera, studentessa, vicino di casa, gondoliere, tutti / pessoa, gente, personagem, figura, alguém, viajante, casal, amigo, amiga, família, multidão, estudante, gêmeo, gêmea, palhaço, adolescente, mercador, vendedor, cliente, turista, mendigo, prisioneiro, prisioneira, vizinho, vizinha, todos, todo mundo / 人物, 人々, 人(?!形|魚|気), 旅行者, 友達, 家族, カップル, 恋人, 誰か, キャラクター, 学生, 高校生, 中学生, 若者, 客, 観光客, みんな",
+    "person, people, human, character, figure, somebody, someone, traveller, traveler, hiker, crowd, couple, friend, lover, family, families, student, twin, villager, neighbour, neighbor, passer-by, clown, juggler, acrobat, alien, zombie, pedestrian, worker, driver, player, visitor, teenager, teen., teens, youngster, merchant, trader, shopkeeper, salesman, vendor, customer, guest, bystander, tourist, beggar, prisoner, slave, messenger, postman, mailman, athlete, boxer, surfer, skater, biker, punk., hipster, nerd, gamer, dj., rock star, celebrity, president, boss., everybody, everyone, newlyweds, pal., buddy, buddies, classmate, roommate / Person, Mensch, Leute, Figur, Gestalt, jemand, Reisende, Reisender, Paar, Freund, Freundin, Familie, Liebespaar, Menschenmenge, Schüler, Schülerin, Zwilling, Clown, Teenager, Jugendliche, Jugendlicher, Händler, Händlerin, Verkäufer, Kunde, Kundin, Gast., Gäste, Bote, Botin, Räuber, Tourist, Touristin, Bettler, Bettlerin, Gefangene, Gefangener, Sportler, Sportlerin, Freunde, Brautpaar, Ehepaar, Student, Studentin, Postbote / personne, gens., personnage, silhouette, quelqu'un, voyageur, voyageuse, couple, ami, amie, famille, foule, amoureux, jumeau, jumelle, clown, pote, copain, ado, ados, adolescent, adolescente, marchand, marchande, client, cliente, touriste, mendiant, prisonnier, prisonnière, étudiant, étudiante, élève, jeunes, voisin, voisine, tout le monde / persona, gente, personaje, figura, alguien, viajero, viajera, pareja, amigo, amiga, familia, multitud, estudiante, gemelo, gemela, payaso, adolescente, mercader, comerciante, vendedor, cliente, turista, mendigo, prisionero, prisionera, vecino, vecina, torero / persona, gente, personaggio, figura, qualcuno, viaggiatore, viaggiatrice, coppia, amico, amica, famiglia, folla, studente, gemello, gemella, pagliaccio, adolescente, mercante, venditore, cliente, turista, mendicante, prigioniero, prigioniera, studentessa, vicino di casa, gondoliere / pessoa, gente, personagem, figura, alguém, viajante, casal, amigo, amiga, família, multidão, estudante, gêmeo, gêmea, palhaço, adolescente, mercador, vendedor, cliente, turista, mendigo, prisioneiro, prisioneira, vizinho, vizinha / 人物, 人々, 人(?!形|魚|気), 旅行者, 友達, 家族, カップル, 恋人, 誰か, キャラクター, 学生, 高校生, 中学生, 若者, 客, 観光客, みんな",
 }
 
 export type Animal =
@@ -104,6 +104,15 @@ export type Animal =
   | 'squirrel'
   | 'mouse'
   | 'elephant'
+  | 'raccoon'
+  | 'monkey'
+  | 'giraffe'
+  | 'hedgehog'
+  | 'frog'
+  | 'turtle'
+  | 'snake'
+  | 'butterfly'
+  | 'spider'
   | 'bird'
   | 'owl'
   | 'raven'
@@ -132,18 +141,35 @@ export const animals: Vocabulary<Animal> = {
   squirrel:
     'squirrel, chipmunk, beaver / Eichhörnchen, Biber / écureuil, castor / ardilla, castor / scoiattolo, castoro / esquilo, castor / リス',
   mouse:
-    'mouse, mice, rat, hamster, hedgehog / Maus, Mäuse, Mäuschen, Ratte, Hamster, Igel / souris, rat, hamster, hérisson / ratón, rata, ratoncito, hámster, erizo / topo., topi., topolino, ratto, criceto, riccio / rato, ratinho, camundongo, hamster, ouriço / 鼠, ねずみ, ネズミ, ハリネズミ',
+    'mouse, mice, rat, hamster, bat., bats / Maus, Mäuse, Mäuschen, Ratte, Hamster / souris, rat, hamster, chauve-souris / ratón, rata, ratoncito, hámster, murciélago / topo., topi., topolino, ratto, criceto, pipistrello / rato, ratinho, camundongo, hamster, morcego / 鼠, ねずみ, ネズミ, コウモリ',
   elephant:
     'elephant, mammoth / Elefant, Mammut / éléphant, mammouth / elefante, mamut / elefante, mammut / elefante, mamute / 象, ゾウ, マンモス',
-  bird: 'bird, sparrow, robin, seagull, gull, swallow, swan, parrot, duck, duckling, goose, geese, chicken, hen, dove, pigeon, penguin / Vogel, Vögelchen, Spatz, Spatzen, Rotkehlchen, Möwe, Schwalbe, Schwan, Schwäne, Papagei, Ente, Gans, Gänse, Huhn, Hühner, Taube, Pinguin, -vogel / oiseau, moineau, mouette, hirondelle, cygne, perroquet, canard, oie, poule, pigeon, colombe, pingouin / pájaro, pajarito, ave, gorrión, gaviota, golondrina, cisne, loro, pato, ganso, gallina, paloma, pingüino / uccello, uccellino, passero, gabbiano, rondine, cigno, pappagallo, anatra, oca, gallina, piccione, colomba, pinguino / pássaro, passarinho, ave, pardal, gaivota, andorinha, cisne, papagaio, pato, ganso, galinha, pombo, pomba, pinguim / 鳥(?!居), 小鳥, カモメ, 白鳥, 鴨, アヒル, ペンギン, 鳩',
+  raccoon:
+    'raccoon, badger, otter, skunk, meerkat, ferret, weasel, red panda, hyena / Waschbär, Dachs, Otter, Fischotter, Marder, Stinktier, Erdmännchen, Iltis / raton laveur, blaireau, loutre, furet, belette / mapache, tejón, nutria, hurón, comadreja / procione, tasso, lontra, furetto, donnola / guaxinim, texugo, lontra, furão, doninha / 狸, たぬき, タヌキ, アライグマ, カワウソ, イタチ',
+  monkey:
+    'monkey, ape, chimp, chimpanzee, gorilla, orangutan / Affe, Affen, Schimpanse, Gorilla / singe, gorille, chimpanzé / mono., monos, gorila, chimpancé / scimmia, scimmie, gorilla, scimpanzé / macaco, gorila, chimpanzé / 猿, サル, ゴリラ',
+  giraffe:
+    'giraffe, llama, alpaca / Giraffe, Lama, Alpaka / girafe, lama, alpaga / jirafa, llama., alpaca / giraffa, lama., alpaca / girafa, lhama, alpaca / キリン, アルパカ',
+  hedgehog:
+    'hedgehog, porcupine / Igel, Stachelschwein / hérisson, porc-épic / erizo, puercoespín / riccio., ricci., porcospino / ouriço, porco-espinho / ハリネズミ',
+  frog: 'frog, toad / Frosch, Frösche, Kröte / grenouille, crapaud / rana, sapo / rana, rane, rospo / sapo, rã / 蛙, カエル, かえる',
+  turtle:
+    'turtle, tortoise / Schildkröte / tortue / tortuga / tartaruga, tartarughe / tartaruga / 亀, カメ(?!ラ)',
+  snake:
+    'snake, serpent, cobra, viper, python / Schlange, Natter, Kobra / serpent, vipère, cobra / serpiente, culebra, cobra / serpente, vipera, cobra / cobra, serpente / 蛇, ヘビ',
+  butterfly:
+    'butterfly, butterflies, moth, moths / Schmetterling, Falter, Motte / papillon / mariposa, polilla / farfalla, farfalle, falena / borboleta, mariposa / 蝶, 蛾',
+  spider:
+    'spider, tarantula / Spinne, Vogelspinne, Tarantel / araignée, tarentule / araña, tarántula / ragno, ragni, tarantola / aranha, tarântula / 蜘蛛, クモ',
+  bird: 'bird, sparrow, robin, seagull, gull, swallow, swan, parrot, duck, duckling, goose, geese, chicken, hen, dove, pigeon, penguin, rooster, cockerel, flamingo, peacock, stork, crane., heron, turkey, budgie, canary / Vogel, Vögelchen, Spatz, Spatzen, Rotkehlchen, Möwe, Schwalbe, Schwan, Schwäne, Papagei, Ente, Gans, Gänse, Huhn, Hühner, Taube, Pinguin, -vogel, Hahn, Storch, Störche, Flamingo, Pfau, Kranich, Reiher, Küken, Wellensittich, Amsel, Meise / oiseau, moineau, mouette, hirondelle, cygne, perroquet, canard, oie, poule, pigeon, colombe, pingouin, coq, flamant, paon, cigogne, héron, poussin / pájaro, pajarito, ave, gorrión, gaviota, golondrina, cisne, loro, pato, ganso, gallina, paloma, pingüino, gallo, flamenco, pavo real, cigüeña, pollito / uccello, uccellino, passero, gabbiano, rondine, cigno, pappagallo, anatra, oca, gallina, piccione, colomba, pinguino, gallo, galli, fenicottero, pavone, cicogna, pulcino / pássaro, passarinho, ave, pardal, gaivota, andorinha, cisne, papagaio, pato, ganso, galinha, pombo, pomba, pinguim, galo, flamingo, pavão, cegonha, pintinho / 鳥(?!居), 小鳥, カモメ, 白鳥, 鴨, アヒル, ペンギン, 鳩, 鶴, 鶏, ひよこ',
   owl: 'owl / Eule, Uhu, Kauz / hibou, chouette / búho, lechuza / gufo, civetta / coruja / 梟, フクロウ, ふくろう',
   raven:
     'raven, crow, eagle, hawk, falcon, phoenix / Rabe, Krähe, Adler, Falke, Habicht, Phönix / corbeau, corneille, aigle, faucon, phénix / cuervo, águila, halcón, fénix / corvo, corvi, aquila, falco, fenice / corvo, águia, falcão, fênix / 烏, カラス, 鷲, 鷹',
   dragon:
-    'dragon, wyvern, dinosaur, monster, beast / Drache, Drachen, Dinosaurier, Monster, Ungeheuer / dragon, dinosaure, monstre / dragón, dragones, dinosaurio, monstruo / drago, draghi, dinosauro, mostro / dragão, dinossauro, monstro / 竜, 龍, ドラゴン, 恐竜, 怪物',
+    'dragon, wyvern, dinosaur, monster, beast, t-rex, hydra, godzilla, griffin, gryphon / Drache, Drachen, Dinosaurier, Monster, Ungeheuer, T-Rex, Lindwurm, Hydra, Greif / dragon, dinosaure, monstre, t-rex, hydre, griffon / dragón, dragones, dinosaurio, monstruo, hidra, grifo / drago, draghi, dinosauro, mostro, idra, grifone / dragão, dinossauro, monstro, hidra, grifo / 竜, 龍, ドラゴン, 恐竜, 怪物, ゴジラ',
   whale:
     'whale, orca / Wal, Orca, Blauwal, Pottwal / baleine, orque / ballena, orca / balena, orca / baleia, orca / 鯨, クジラ',
-  fish: 'fish, goldfish, koi, shark, dolphin, trout / Fisch., Fische., Goldfisch, Hai, Delfin, Delphin, Forelle / poisson, requin, dauphin, truite / pez., peces, pececito, tiburón, delfín, trucha / pesce, pesciolino, squalo, delfino, trota / peixe, peixinho, tubarão, golfinho, truta / 魚, 鮫, サメ, イルカ, 鯉, 金魚',
+  fish: 'fish, goldfish, koi, shark, dolphin, trout, piranha, clownfish, salmon / Fisch., Fische., Goldfisch, Hai, Delfin, Delphin, Forelle, Lachs, Karpfen, Clownfisch, Piranha / poisson, requin, dauphin, truite, saumon, carpe / pez., peces, pececito, tiburón, delfín, trucha, salmón, carpa / pesce, pesciolino, squalo, delfino, trota, salmone, carpa / peixe, peixinho, tubarão, golfinho, truta, salmão, carpa / 魚, 鮫, サメ, イルカ, 鯉, 金魚, 鮭',
 }
 
 export type Thing =
@@ -183,19 +209,29 @@ export type Thing =
   | 'cake'
   | 'snowman'
   | 'scarf'
+  | 'screen'
+  | 'hammer'
+  | 'mirror'
+  | 'piano'
+  | 'coins'
+  | 'pumpkin'
+  | 'mushroom'
+  | 'iceCream'
+  | 'shoes'
+  | 'bag'
 
 export const things: Vocabulary<Thing> = {
   lantern:
-    'lantern, lamp, oil lamp, torch, torches / Laterne, Lampe, Fackel, Öllampe, Tischlampe, -laterne / lanterne, lampe, torche / linterna, farol, lámpara, antorcha / lanterna, lampada, torcia / lanterna, lampião, lâmpada, luminária, tocha / ランタン, ランプ, 提灯, 灯り, 街灯, 松明',
+    'lantern, lamp, oil lamp, torch, torches, desk lamp, flashlight / Laterne, Lampe, Fackel, Öllampe, Tischlampe, -laterne, Schreibtischlampe, Taschenlampe / lanterne, lampe, torche, lampe de poche / linterna, farol, lámpara, antorcha / lanterna, lampada, torcia, torcia elettrica / lanterna, lampião, lâmpada, luminária, tocha / ランタン, ランプ, 提灯, 灯り, 街灯, 松明, 懐中電灯',
   sword:
     'sword, blade, dagger, knife, knives, axe, katana, sabre / Schwert, Klinge, Dolch, Messer, Axt, Säbel, Degen / épée, lame, dague, couteau, hache, sabre / espada, daga, cuchillo, hacha, sable / spada, pugnale, coltello, ascia, sciabola / espada, punhal, adaga, faca, machado, sabre / 剣, 刀, 短剣, 斧',
-  book: 'book, tome, journal, diary, diaries, spellbook, grimoire, notebook / Buch, Bücher, Tagebuch, Zauberbuch, Notizbuch, Märchenbuch / livre, journal, carnet, grimoire / libro, diario, cuaderno / libro, diario, quaderno / livro, diário, caderno / 本(?!当|物), 書物, 日記',
+  book: 'book, tome, journal, diary, diaries, spellbook, grimoire, notebook, picture book, comic, manga book / Buch, Bücher, Tagebuch, Zauberbuch, Notizbuch, Märchenbuch, Bilderbuch, Kochbuch, Comicheft, -buch / livre, journal, carnet, grimoire, bande dessinée, roman. / libro, diario, cuaderno, novela, cómic / libro, diario, quaderno, romanzo, fumetto / livro, diário, caderno, romance., gibi / 本(?!当|物), 書物, 日記, 絵本, 漫画本, 小説(?!家)',
   key: 'key / Schlüssel / clef, clé / llave / chiave / chave / 鍵, 鑰',
-  mug: 'mug, cup, teacup, tea, coffee / Tasse, Becher, Tee., Kaffee, -tasse / tasse, café / taza, café / tazza, tazzina, caffè / xícara, caneca, café, chá / カップ, お茶, 紅茶, 珈琲, コーヒー',
-  cup: 'goblet, chalice, grail, trophy, wine glass / Kelch, Pokal, Gral, Weinglas / calice, coupe, graal / cáliz, copa, grial / calice, coppa, graal / cálice, taça, graal / 杯, 聖杯',
+  mug: 'mug, cup, teacup, tea, coffee, beer, hot chocolate, cocoa, soup / Tasse, Becher, Tee., Kaffee, -tasse, Bier, Bierkrug, Kakao, Suppe / tasse, café, bière, chocolat chaud, soupe / taza, café, cerveza, sopa / tazza, tazzina, caffè, birra, zuppa / xícara, caneca, café, chá, cerveja, sopa / カップ, お茶, 紅茶, 珈琲, コーヒー, ビール, ココア',
+  cup: 'goblet, chalice, grail, trophy, wine glass, wine, champagne / Kelch, Pokal, Gral, Weinglas, Wein., Sekt / calice, coupe, graal, vin., champagne / cáliz, copa, grial, vino / calice, coppa, graal, vino / cálice, taça, graal, vinho / 杯, 聖杯, ワイン',
   crown:
     'crown, tiara, diadem / Krone, Diadem / couronne, diadème / corona, diadema / corona, diadema / coroa, tiara / 王冠, 冠',
-  ring: 'ring, amulet, necklace, pendant, jewel, medallion, bracelet, brooch / Ring, Amulett, Halskette, Anhänger, Schmuck, Medaillon, Armband / bague, anneau, amulette, collier, pendentif, bijou, médaillon, bracelet / anillo, amuleto, collar, colgante, joya, medallón, pulsera / anello, amuleto, collana, ciondolo, gioiello, medaglione, braccialetto / anel, anéis, amuleto, colar, pingente, joia, medalhão, pulseira / 指輪, 首飾り, お守り, ネックレス, ペンダント',
+  ring: "ring, amulet, necklace, pendant, jewel, medallion, bracelet, brooch, locket, earring, bangle / Ring, Amulett, Halskette, Anhänger, Schmuck, Medaillon, Armband, Kette, Ohrring, Armreif / bague, anneau, amulette, collier, pendentif, bijou, médaillon, bracelet, boucles d'oreille / anillo, amuleto, collar, colgante, joya, medallón, pulsera, relicario, pendiente, gargantilla / anello, amuleto, collana, ciondolo, gioiello, medaglione, braccialetto, orecchini / anel, anéis, amuleto, colar, pingente, joia, medalhão, pulseira, brinco / 指輪, 首飾り, お守り, ネックレス, ペンダント, ロケットペンダント, イヤリング",
   bottle:
     'bottle, potion, flask, vial, elixir / Flasche, Trank, Zaubertrank, Phiole, Elixier, -flasche / bouteille, potion, fiole, élixir / botella, poción, frasco, elixir / bottiglia, pozione, fiala, elisir / garrafa, poção, frasco, elixir / 瓶, 薬(?!屋), ポーション, ボトル',
   chest:
@@ -209,10 +245,10 @@ export const things: Vocabulary<Thing> = {
     'crystal, gem, gemstone, diamond, emerald, ruby, sapphire, orb, crystal ball / Kristall, Edelstein, Diamant, Smaragd, Rubin, Saphir, Kristallkugel / cristal, gemme, diamant, émeraude, rubis, saphir, boule de cristal / cristal, gema, diamante, esmeralda, rubí, zafiro / cristallo, gemma, diamante, smeraldo, rubino, zaffiro / cristal, cristais, gema, diamante, esmeralda, rubi, safira / 水晶, 宝石, クリスタル, ダイヤモンド',
   umbrella:
     'umbrella, parasol / Regenschirm, Schirm, Sonnenschirm / parapluie, ombrelle, parasol / paraguas, sombrilla / ombrello, parasole / guarda-chuva, sombrinha / 傘',
-  map: 'map, scroll, letter, parchment, treasure map, envelope / Karte, Landkarte, Schatzkarte, Schriftrolle, Brief, Pergament / carte, parchemin, lettre, rouleau / mapa, pergamino, carta / mappa, pergamena, lettera / mapa, pergaminho, carta / 地図, 巻物, 手紙',
+  map: 'map, scroll, letter, parchment, treasure map, envelope, newspaper, postcard, manuscript, document / Karte, Landkarte, Schatzkarte, Schriftrolle, Brief, Pergament, Zeitung, Postkarte, Zettel, Manuskript, Urkunde / carte, parchemin, lettre, rouleau, carte postale, manuscrit / mapa, pergamino, carta, periódico, postal, manuscrito / mappa, pergamena, lettera, giornale, cartolina, manoscritto / mapa, pergaminho, carta, jornal, cartão-postal, manuscrito / 地図, 巻物, 手紙, 新聞, 葉書, 原稿',
   mask: 'mask / Maske, -maske / masque / máscara / maschera / máscara / 仮面, マスク, お面',
   chair:
-    'chair, throne, armchair, stool, bench / Stuhl, Stühle, Thron, Sessel, Hocker, Bank, Schaukelstuhl / chaise, trône, fauteuil, tabouret, banc / silla, trono, sillón, taburete, banco / sedia, trono, poltrona, sgabello, panchina / cadeira, trono, poltrona, banco / 椅子, 玉座, ベンチ',
+    'chair, throne, armchair, stool, bench, garden chair / Stuhl, Stühle, Thron, Sessel, Hocker, Bank, Schaukelstuhl, Gartenstuhl, -stuhl, Liegestuhl, Liegestühle / chaise, trône, fauteuil, tabouret, banc, transat / silla, trono, sillón, taburete, banco, tumbona / sedia, trono, poltrona, sgabello, panchina, sdraio / cadeira, trono, poltrona, banco, espreguiçadeira / 椅子, 玉座, ベンチ, 座椅子',
   guitar:
     'guitar, lute, violin, cello, ukulele, banjo, fiddle / Gitarre, Laute, Geige, Violine, Cello / guitare, luth, violon, violoncelle / guitarra, laúd, violín, violonchelo / chitarra, liuto, violino, violoncello / guitarra, violão, alaúde, violino, violoncelo / ギター, バイオリン, 琵琶, チェロ',
   camera:
@@ -224,20 +260,37 @@ export const things: Vocabulary<Thing> = {
   hat: 'hat, helmet, cap, bonnet / Hut, Hüte, Helm, Mütze, -hut, -mütze / chapeau, casque, bonnet, casquette / sombrero, casco, gorro, gorra / cappello, elmo, casco, berretto / chapéu, capacete, gorro, boné / 帽子, 兜, ヘルメット',
   shield: 'shield / Schild / bouclier / escudo / scudo / escudo / 盾',
   staff:
-    'staff, wand, magic wand, spear, walking stick, broom, broomstick / Zauberstab, Wanderstab, Stab, Speer, Besen / bâton, baguette magique, lance., balai / bastón, varita, lanza, escoba / bastone, bacchetta, lancia, scopa / cajado, varinha, lança, bengala, vassoura / 杖, 槍, 箒',
+    'staff, wand, magic wand, spear, walking stick, broom, broomstick, bow and arrow, cane. / Zauberstab, Wanderstab, Stab, Speer, Besen, Gehstock / bâton, baguette magique, lance., balai, canne / bastón, varita, lanza, escoba, caña / bastone, bacchetta, lancia, scopa, bastone da passeggio / cajado, varinha, lança, bengala, vassoura / 杖, 槍, 箒',
   vase: 'vase, jar, pot, urn, jug, pitcher, pottery / Vase, Krug, Krüge, Urne, Topf, Töpfe, -vase, -topf / vase, pot, urne, cruche, jarre / jarrón, jarra, olla, maceta, urna / vaso, anfora, brocca, urna / vaso, jarro, jarra, pote, urna / 壺, 花瓶, 鍋',
   toy: 'toy, doll, teddy, teddy bear, puppet, figurine, plush / Spielzeug, Puppe, Teddy, Teddybär, Kuscheltier, Marionette, -puppe / jouet, poupée, peluche, ours en peluche, marionnette / juguete, muñeca, muñeco, peluche, oso de peluche, marioneta / giocattolo, bambola, peluche, orsacchiotto, burattino / brinquedo, boneca, boneco, pelúcia, marionete / 玩具, おもちゃ, 人形, ぬいぐるみ',
   fruit:
-    'fruit, bowl of apples, basket of apples, lemon, oranges, pear, peaches, food / Obst, Frucht, Früchte, Obstschale, Zitrone, Birne, Korb mit Äpfeln / fruit, citron, poire, corbeille de pommes / fruta, limón, pera, cesta de manzanas / frutta, limone, pera, cesto di mele / fruta, limão, pera, cesta de maçãs / 果物, レモン',
+    'fruit, bowl of apples, basket of apples, lemon, oranges, pear, peaches, food, banana, strawberry, strawberries, grapes, cherries, vegetables / Obst, Frucht, Früchte, Obstschale, Zitrone, Birne, Korb mit Äpfeln, Banane, Erdbeere, Trauben, Kirschen, Gemüse / fruit, citron, poire, corbeille de pommes, banane, fraise, raisins, légumes / fruta, limón, pera, cesta de manzanas, plátano, fresa, uvas, verduras / frutta, limone, pera, cesto di mele, banana, fragola, fragole, uva, verdure / fruta, limão, pera, cesta de maçãs, banana, morango, uvas, legumes / 果物, レモン, バナナ, いちご, イチゴ, ぶどう, 野菜',
   phone:
-    'phone, smartphone, telephone, radio, computer, laptop, gadget, device / Handy, Telefon, Smartphone, Radio, Computer, Laptop, Gerät / téléphone, smartphone, radio, ordinateur, appareil / teléfono, móvil, radio, ordenador, computadora, dispositivo / telefono, cellulare, radio, computer, dispositivo / telefone, celular, rádio, computador, dispositivo / 電話, スマホ, ラジオ, 装置, パソコン',
+    'phone, smartphone, telephone, radio, gadget, device / Handy, Telefon, Smartphone, Radio, Gerät / téléphone, smartphone, radio, appareil / teléfono, móvil, radio, dispositivo / telefono, cellulare, radio, dispositivo / telefone, celular, rádio, dispositivo / 電話, スマホ, ラジオ, 装置',
   teapot:
     'teapot, tea pot, kettle, coffee pot, coffeepot / Teekanne, Kanne, Kaffeekanne, Wasserkessel / théière, bouilloire, cafetière / tetera, cafetera / teiera, bollitore, caffettiera / bule, chaleira / ティーポット, 急須, やかん',
   balloon: 'balloon / Luftballon, Ballon / ballon / globo / palloncino / balão, bexiga / 風船',
   apple: 'apple / Apfel, Äpfel / pomme / manzana / mela., mele. / maçã / 林檎, りんご, リンゴ',
   bread:
-    'bread, loaf, loaves, baguette, sandwich, burger, pizza, pasta, spaghetti, cheese / Brot, Brote, Brötchen, Laib / pain, baguette / pan., panes / pane., pagnotta / pão, pães / パン(?!ダ)',
-  cake: 'cake, birthday cake, pie / Kuchen, Torte, Geburtstagskuchen / gâteau, tarte / pastel, tarta, torta / torta / bolo, torta / ケーキ',
+    'bread, loaf, loaves, baguette, sandwich, burger, pizza, pasta, spaghetti, cheese, croissant, noodles, ramen, sushi, taco / Brot, Brote, Brötchen, Laib, Croissant, Nudeln, Brezel / pain, baguette, croissant / pan., panes, bocadillo, tacos / pane., pagnotta, panino, panini, pasta, pizza / pão, pães, sanduíche, pizza / パン(?!ダ), ラーメン, 寿司, おにぎり, ピザ',
+  cake: 'cake, birthday cake, pie, cupcake, muffin, cookie, biscuit, donut, pancakes / Kuchen, Torte, Geburtstagskuchen, Apfelkuchen, Kekse, Plätzchen, Lebkuchen, Käsekuchen, Muffin, Pfannkuchen, -kuchen, -torte / gâteau, tarte, biscuit, crêpe, cupcake / pastel, tarta, torta, galleta, tortita, magdalena / torta, biscotto, biscotti, crostata / bolo, torta, biscoito, panqueca / ケーキ, クッキー, 団子, 和菓子',
+  screen:
+    'computer, laptop, monitor, tv., television, tv set, game console, tablet / Computer, Laptop, Fernseher, Bildschirm, Monitor, Tablet / ordinateur, télévision, télé, écran / ordenador, computadora, televisor, televisión, pantalla / un computer, il computer, televisore, televisione / computador, televisão, notebook / パソコン, テレビ',
+  hammer:
+    'hammer, mallet, wrench, screwdriver / Hammer, Hämmer, Schraubenschlüssel / marteau / martillo / martello / martelo / 金槌, ハンマー',
+  mirror: 'mirror, looking glass / Spiegel, Handspiegel / miroir / espejo / specchio / espelho / 鏡',
+  piano: 'piano, grand piano, harpsichord / Klavier, Orgel / piano / piano / pianoforte / piano / ピアノ',
+  coins:
+    "coin, coins, treasure hoard, heap of gold, pile of gold, hoard of gold, money / Münze, Goldmünze, Geld, Goldschatz, Haufen Gold / pièces d'or, tas d'or, argent de poche, monnaie / moneda, dinero, montón de oro / moneta, monete, mucchio d'oro, soldi / moeda, dinheiro, monte de ouro / 金貨, 硬貨, お金",
+  pumpkin:
+    "pumpkin, jack-o'-lantern, squash / Kürbis / citrouille, potiron / calabaza / zucca, zucche / abóbora / かぼちゃ, カボチャ",
+  mushroom:
+    'mushroom, toadstool / Pilz, Fliegenpilz / champignon / seta, hongo, champiñón / fungo, funghi / cogumelo / きのこ, キノコ',
+  iceCream:
+    'ice cream, ice-cream, gelato, sundae, popsicle / Eis essen, Eiscreme, Eistüte, Eisbecher, ein Eis. / une glace., glace à la, glace au, cornet de glace / helado de, un helado., cucurucho / gelato, cono gelato / sorvete / アイスクリーム, ソフトクリーム',
+  shoes:
+    'shoe, boot, sneaker, trainers, sandal, slippers / Schuh, Stiefel, Turnschuh, Pantoffel / chaussure, botte, baskets / zapato, bota, zapatilla / scarpa, scarpe, stivale, stivali / sapato, bota, tênis / 靴, 長靴, 草履',
+  bag: 'bag, backpack, rucksack, handbag, satchel, purse, pouch / Tasche, Rucksack, Rucksäcke, Handtasche, Beutel, Schulranzen / sac, sac à dos, cartable, besace / bolsa, mochila, bolso / borsa, zaino, sacca / bolsa, mochila / 鞄, リュック, カバン',
   snowman:
     'snowman, snowmen / Schneemann, Schneemänner / bonhomme de neige / muñeco de nieve / pupazzo di neve / boneco de neve / 雪だるま',
   scarf:
