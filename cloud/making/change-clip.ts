@@ -10,7 +10,7 @@ import { ffmpeg, film } from './media-tool'
 import type { PictureSize } from './picture-size'
 import { finishOne, type Place } from './place'
 import { facesOfFilm, moveMouths } from './speaking-faces'
-import { loudnessOf, speakLines, type SpokenLine } from './spoken-lines'
+import { speakLines, type SpokenLine } from './spoken-lines'
 import { readSrt } from './subtitles/cues'
 import { listen } from './subtitles/listen'
 import { styledSubtitles, type SubtitleLook } from './subtitles/styled-subtitles'
@@ -71,7 +71,7 @@ type Change<Name extends ClipChange['change']> = Extract<ClipChange, { change: N
 /** Has the pictures of the film drawn anew and gives the input by which FFmpeg reads them. */
 function rework(
   { clip, facts, folder, signal, onProgress }: Job,
-  changes: { prompt: string; references?: readonly string[]; mouth?: readonly number[]; seed: number },
+  changes: { prompt: string; references?: readonly string[]; seed: number },
   size: PictureSize = facts,
 ): Promise<string[]> {
   const parts = partsOf(Math.round(facts.seconds * rate))
@@ -118,22 +118,12 @@ async function changeSize({ scale }: Change<'size'>, { clip, facts, ...work }: J
   await ffmpeg([...film(clip), '-vf', filters, ...picture, '-c:a', 'copy', result], { ...work, onTime })
 }
 
-/** Whoever looks aside speaks too: then the mouth is where the upper end of the figure has it. */
-async function moveHead(lines: readonly SpokenLine[], job: Job): Promise<string[]> {
-  const { facts, folder, signal } = job
-  const spoken = await speakLines(lines, facts.seconds, { folder, signal })
-  const mouth = await loudnessOf(join(folder, spoken), facts.seconds, rate)
-  return rework(job, { prompt: '', mouth, seed: 0 })
-}
-
 async function addSpeech({ lines }: Change<'speech'>, job: Job): Promise<void> {
   const { clip, facts, folder, signal } = job
   const faces = await facesOfFilm(clip, { folder, signal })
   const isChosen = lines.some(({ face }) => face !== undefined)
   const pictures =
-    faces.length > 0 || isChosen
-      ? await moveMouths({ clip, facts, faces }, lines, job)
-      : await moveHead(lines, job)
+    faces.length > 0 || isChosen ? await moveMouths({ clip, facts, faces }, lines, job) : film(clip)
   const spoken = await speakLines(lines, facts.seconds, { folder, signal })
   await ffmpeg(
     [...pictures, '-i', basename(spoken), '-map', '0:v', '-map', '1:a', ...sound, ...copied, result],

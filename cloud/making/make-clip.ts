@@ -2,10 +2,12 @@ import { join } from 'node:path'
 import { draw, mostArtists } from './artists'
 import { drawParts, partsOf, rate } from './film-parts'
 import { ffmpeg } from './media-tool'
+import { observe } from './observe'
 import type { Known } from './pictures/known'
 import type { PictureSize } from './picture-size'
 import { finishOne, type Place } from './place'
 import { makeSoundtrack } from './soundtrack'
+import { castOf } from './take-figures'
 
 export interface Shot {
   prompt: string
@@ -43,10 +45,16 @@ export function makeClip(order: ClipOrder, place: Place): Promise<string> {
       planScenes(order, folder, signal),
       order.sound ? makeSoundtrack(order, { folder, signal }) : undefined,
     ])
-    const parts = scenes.flatMap((scene) => {
+    const faces = sound?.mouth && (await Promise.all(scenes.map((scene) => findSpeakers(scene, signal))))
+    const parts = scenes.flatMap((scene, index) => {
       const mouth = sound?.mouth?.slice(scene.start, scene.start + scene.frames)
       const artists = Math.ceil(mostArtists / scenes.length)
-      return partsOf(scene.frames, artists).map((part) => ({ ...scene, ...part, mouth }))
+      return partsOf(scene.frames, artists).map((part) => ({
+        ...scene,
+        ...part,
+        mouth,
+        faces: faces?.[index],
+      }))
     })
     const watched = { folder, onProgress: (share: number) => place.onProgress?.(share * 0.95) }
     const film = await drawParts(parts, watched, (part, report) => draw('filmScene', part, signal, report))
@@ -74,9 +82,13 @@ interface Scene extends PictureSize {
   seed: number
 }
 
+/** The face that speaks in each picture of a scene; none where nobody looks at the camera. */
+const findSpeakers = ({ pictures, width, height }: Scene, signal?: AbortSignal) =>
+  Promise.all(pictures.map((picture) => observe('findMouth', { picture, width, height }, signal)))
+
 /** Each shot is a scene of its own; pictures that weren't given are drawn first. */
 async function planScenes(order: ClipOrder, folder: string, signal?: AbortSignal): Promise<Scene[]> {
-  const { width, height, seed, known, references, firstFrame, middleFrames = [], lastFrame } = order
+  const { width, height, seed, known, references = [], firstFrame, middleFrames = [], lastFrame } = order
   const size = drawnSize({ width, height })
   const shots = order.shots?.length ? order.shots : [{ prompt: order.prompt, seconds: order.seconds }]
   let [time, frame] = [0, 0]
@@ -97,7 +109,7 @@ async function planScenes(order: ClipOrder, folder: string, signal?: AbortSignal
         const take = {
           prompt,
           known,
-          references,
+          references: await castOf(prompt, references, { folder, signal }),
           ...size,
           format: 'png',
           seed,

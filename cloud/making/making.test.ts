@@ -10,6 +10,7 @@ import { makeClip } from './make-clip'
 import { makeModel } from './make-model'
 import { makePictures } from './make-pictures'
 import { makeSpeech } from './make-speech'
+import { observe } from './observe'
 import { takeFrame, takeKeyframes } from './take-from-film'
 
 let folder = ''
@@ -112,6 +113,13 @@ test('a clip goes from its first to its last picture, exactly as long as ordered
     { folder },
   )
   expect((await readFilm(edited)).seconds).toBeCloseTo(3, 1)
+})
+
+test('whoever looks at the camera can speak, and a street can’t', async () => {
+  const size = { width: 640, height: 360 }
+  const face = await observe('findMouth', { picture: media('tove-close.webp'), ...size })
+  expect(face?.size).toBeGreaterThan(60)
+  expect(await observe('findMouth', { picture: media('lantern-row.webp'), ...size })).toBeUndefined()
 })
 
 test('shows subtitles as they are written, whatever they hold', async () => {

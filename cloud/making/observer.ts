@@ -5,6 +5,7 @@ import type { Target } from './pictures/references/wanted-change'
 import { cutFigure } from './seeing/cut-figure'
 import { maskOf, type Wanted } from './seeing/cut-thing'
 import { findFaces } from './seeing/find-faces'
+import { findMouth } from './seeing/find-mouth'
 import { findSubjects } from './seeing/find-subjects'
 import { findTarget } from './seeing/find-target'
 import { followMouths } from './seeing/follow-mouths'
@@ -30,7 +31,7 @@ async function maskTarget({ picture, target, path }: { picture: string; target: 
 }
 
 /** What can be found in pictures. */
-const sights = { cutFigure, findFaces, findSubjects, followMouths, maskTarget, maskThing }
+const sights = { cutFigure, findFaces, findMouth, findSubjects, followMouths, maskTarget, maskThing }
 
 export type Sights = typeof sights
 

@@ -53,7 +53,7 @@ export async function followMouths(
   })
 }
 
-function lipsIn(face: FaceBox, colours: Uint8Array, { width, height }: PictureSize): Sight['lips'] {
+export function lipsIn(face: FaceBox, colours: Uint8Array, { width, height }: PictureSize): Sight['lips'] {
   const [left, top] = [face.x * width, face.y * height]
   const [wide, tall] = [face.width * width, face.height * height]
   const place = { middle: left + wide / 2, from: top + tall * 0.66, to: top + tall * 0.9, size: wide }
@@ -80,21 +80,28 @@ const middleOf = ({ x, y, width, height }: FaceBox) => ({ x: x + width / 2, y: y
 
 /** Faces are found a little larger or smaller each time, so the mouth keeps to the middle of what was seen around then. */
 function mouthsOf(steps: readonly Step[]): MouthPlace[] {
-  const lips = steps.flatMap((step) => step.lips ?? [])
-  // A smile is darkest at its corners, but mouths lie in the middle.
-  const across = (0.5 + (median(lips.map((place) => place.across)) ?? 0.5)) / 2
-  const down = median(lips.map((place) => place.down)) ?? 0.77
+  const lips = steps.map((step) => step.lips)
   return steps.map(({ at }) => {
     const near = steps.filter((other) => Math.abs(other.at - at) <= 2)
     const mean = (value: (step: Step) => number) =>
       near.reduce((sum, step) => sum + value(step), 0) / near.length
-    return {
-      time: mean((step) => step.at) / rate,
-      x: mean((step) => step.x + step.width * across),
-      y: mean((step) => step.y + step.height * down),
-      size: mean((step) => step.width),
+    const face = {
+      x: mean((step) => step.x),
+      y: mean((step) => step.y),
+      width: mean((step) => step.width),
+      height: mean((step) => step.height),
     }
+    return { time: mean((step) => step.at) / rate, ...mouthIn(face, lips), size: face.width }
   })
+}
+
+/** Where the mouth of a face is, by all that was seen of its lips. */
+export function mouthIn(face: FaceBox, seen: readonly Sight['lips'][]): { x: number; y: number } {
+  const lips = seen.filter((place) => place !== undefined)
+  // A smile is darkest at its corners, but mouths lie in the middle.
+  const across = (0.5 + (median(lips.map((place) => place.across)) ?? 0.5)) / 2
+  const down = median(lips.map((place) => place.down)) ?? 0.77
+  return { x: face.x + face.width * across, y: face.y + face.height * down }
 }
 
 function median(values: readonly number[]): number | undefined {

@@ -5,7 +5,7 @@ import { weathers } from '../words/light'
 import { letFall } from '../weather'
 import { cameraPath } from './camera-moves'
 import { writeFilm } from './film-file'
-import { speak } from './speak'
+import { type Face, speak } from './speak'
 import { look, openStage, type Stage } from './travel'
 
 /** A part of a shot that passes some pictures on its way. */
@@ -20,6 +20,8 @@ export interface SceneOrder extends PictureSize {
   rate: number
   /** How far whoever speaks opens the mouth in each picture of the shot, from 0 to 1. */
   mouth?: readonly number[]
+  /** The face that speaks in each of the pictures, where one was seen. */
+  faces?: readonly (Face | null | undefined)[]
   /** Size of the finished film, which may be larger than what is drawn. */
   output: PictureSize
   seed: number
@@ -28,7 +30,7 @@ export interface SceneOrder extends PictureSize {
 
 /** Films a part of a shot into an H.264 file. */
 export async function filmScene(order: SceneOrder, report: (share: number) => void): Promise<void> {
-  const { width, height, pictures, frames, from, to, rate, output, path, prompt, seed, mouth } = order
+  const { width, height, pictures, frames, from, to, rate, output, path, prompt, seed, mouth, faces } = order
   const stages = await Promise.all(pictures.map((picture) => openStage(picture, width, height)))
   const paths = pictures.map((_, index) => cameraPath(prompt, randomFrom(`${prompt}${seed}/${index}`)))
   const weather = findFirst(weathers, plainText(prompt))
@@ -40,7 +42,7 @@ export async function filmScene(order: SceneOrder, report: (share: number) => vo
     const share = frames > 1 ? frame / (frames - 1) : 0
     const open = mouth?.[frame] ?? 0
     show(
-      open > 0 ? stages.map((stage) => speaking(stage, open)) : stages,
+      open > 0 ? stages.map((stage, index) => speaking(stage, faces?.[index], open)) : stages,
       paths,
       share,
       seconds,
@@ -55,8 +57,9 @@ export async function filmScene(order: SceneOrder, report: (share: number) => vo
 }
 
 /** The same place while its figure opens the mouth. */
-function speaking(stage: Stage, open: number): Stage {
-  const { figure, background, width, height, face, bounds } = stage
+function speaking(stage: Stage, face: Face | null | undefined, open: number): Stage {
+  if (!face) return stage
+  const { figure, background, width, height, bounds } = stage
   const isApart = bounds.right >= 0
   return isApart
     ? { ...stage, figure: speak(figure, width, height, face, open) }

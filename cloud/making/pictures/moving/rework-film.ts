@@ -6,7 +6,6 @@ import { styled } from '../styles/all-styles'
 import { bytesOf, sheetOf } from '../styles/sheet'
 import { readPictures, writeFilm } from './film-file'
 import type { Style } from '../words/style'
-import { type Face, findFace, speak } from './speak'
 
 export interface ReworkOrder extends PictureSize {
   clip: string
@@ -14,8 +13,6 @@ export interface ReworkOrder extends PictureSize {
   prompt: string
   /** Paths of pictures whose figures come into the film. */
   references: readonly string[]
-  /** How far the mouth is open in each picture of the film, from 0 to 1. */
-  mouth?: readonly number[]
   rate: number
   from: number
   to: number
@@ -26,11 +23,10 @@ export interface ReworkOrder extends PictureSize {
 
 /** Changes a part of a film, picture by picture. Its movements stay. */
 export async function reworkFilm(order: ReworkOrder, report: (share: number) => void): Promise<void> {
-  const { clip, prompt, references, mouth, rate, from, to, output, seed, path, width, height } = order
+  const { clip, prompt, references, rate, from, to, output, seed, path, width, height } = order
   const film = writeFilm(path, { width, height }, output, rate)
   let frame = from
   let figures: Figure[] | undefined
-  let face: Face | undefined
   let drawn: { picture: Uint8Array; style?: Style } | undefined
   for await (const bytes of readPictures(clip, order, rate, from, to)) {
     // Drawn films show each drawing twice.
@@ -40,10 +36,6 @@ export async function reworkFilm(order: ReworkOrder, report: (share: number) => 
       continue
     }
     let picture: Uint8Array = bytes
-    if (mouth) {
-      face ??= await findFace(bytes, width, height)
-      picture = speak(bytes, width, height, face, mouth[frame] ?? 0)
-    }
     if (prompt) {
       const sheet = sheetOf(picture, width, height)
       figures ??= await placeFigures(sheet, references)

@@ -1,5 +1,3 @@
-import { figureMask } from '../references/cut-out'
-
 /** Where a face is likely to be, in points of the picture. */
 export interface Face {
   x: number
@@ -7,12 +5,7 @@ export interface Face {
   size: number
 }
 
-/** The upper end of the figure is its head; whoever has none gets no mouth. */
-export async function findFace(colours: Buffer, width: number, height: number): Promise<Face> {
-  return faceOf(colours, await figureMask(colours, width, height), width, height)
-}
-
-/** The mask is 255 where the figure is. */
+/** The upper end of a figure is its head. The mask is 255 where the figure is. */
 export function faceOf(colours: Uint8Array, mask: Uint8Array, width: number, height: number): Face {
   const rows = Array.from({ length: height }, (_, y) => {
     let [count, sum] = [0, 0]

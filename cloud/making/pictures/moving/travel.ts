@@ -3,7 +3,6 @@ import { figureMask } from '../references/cut-out'
 import { readShapes } from '../references/kept-shapes'
 import type { Shift } from './camera-moves'
 import { filledBehind, softly } from './layers'
-import { type Face, faceOf } from './speak'
 
 /** A picture that a camera can move through: a figure in front of a background that goes on behind it. */
 export interface Stage {
@@ -18,18 +17,21 @@ export interface Stage {
   bounds: { left: number; right: number; top: number; bottom: number }
   /** How near the figure is: movements turn around it. */
   focus: number
-  face: Face
 }
 
-export async function openStage(path: string, width: number, height: number): Promise<Stage> {
-  const { data: figure, info } = await sharp(path)
+/** A picture as a clip of that size shows it: what draws the eye stays in it. */
+export const openFrame = (path: string, width: number, height: number) =>
+  sharp(path)
     .autoOrient()
     .flatten({ background: '#d9d4cb' })
     .resize(width, height, { fit: 'cover', position: 'attention' })
     .toColourspace('srgb')
     .raw()
     .toBuffer({ resolveWithObject: true })
-  const { nearness, cover, mask } = await shapesOf(path, figure, info)
+
+export async function openStage(path: string, width: number, height: number): Promise<Stage> {
+  const { data: figure, info } = await openFrame(path, width, height)
+  const { nearness, cover } = await shapesOf(path, figure, info)
   const bounds = { left: width, right: -1, top: height, bottom: -1 }
   let sum = 0
   let weight = 0
@@ -50,7 +52,6 @@ export async function openStage(path: string, width: number, height: number): Pr
     cover,
     bounds,
     focus: weight > 0 ? sum / weight : 0.25,
-    face: faceOf(figure, mask, width, height),
   }
 }
 
@@ -59,7 +60,7 @@ async function shapesOf(
   path: string,
   colours: Buffer,
   { width, height, cropOffsetLeft = 0, cropOffsetTop = 0 }: OutputInfo,
-): Promise<{ nearness: Float32Array; cover: Float32Array; mask: Uint8Array }> {
+): Promise<{ nearness: Float32Array; cover: Float32Array }> {
   const nearness = new Float32Array(width * height)
   const cover = new Float32Array(width * height)
   const shapes = await readShapes(path)
@@ -73,9 +74,8 @@ async function shapesOf(
         nearness[index] = (ground + ((0.38 - ground) * mask[index]!) / 255) * 0.7
       }
     }
-    return { nearness, cover, mask }
+    return { nearness, cover }
   }
-  const mask = new Uint8Array(width * height)
   const { width: wide, height: high } = await sharp(path).metadata()
   const scale = Math.max(width / wide, height / high)
   for (let y = 0, index = 0; y < height; y++) {
@@ -90,8 +90,7 @@ async function shapesOf(
       )
     }
   }
-  for (let index = 0; index < mask.length; index++) mask[index] = cover[index]! * 255
-  return { nearness, cover, mask }
+  return { nearness, cover }
 }
 
 /** What the camera sees after it has moved, written as red, green and blue. */
