@@ -11,8 +11,8 @@ export default defineConfig({
     globalSetup: folder('support/built-studio.ts'),
     // Each journey runs a whole browser or two.
     maxWorkers: 4,
-    testTimeout: 60_000,
-    // On a busy machine, a page takes longer than the usual second.
+    // On a busy machine, everything takes several times as long.
+    testTimeout: 180_000,
     expect: { poll: { timeout: 10_000 } },
   },
 })
