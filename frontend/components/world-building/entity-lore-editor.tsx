@@ -46,7 +46,8 @@ export function EntityLoreEditor({ draft, descriptionInputRef, ...lore }: Entity
     toolbar: LoreEditorToolbar,
     customMenuItems: hasStudioFor('description') ? writing : [],
     'aria-label': copy('Lore'),
-    className: 'text-[16px]/[1.7]',
+    // Years that begin a line stand as far left as it takes.
+    className: 'text-[16px]/[1.7] -ml-5 pl-5',
   }
   return (
     <div className="flex min-h-88 grow flex-col">
