@@ -126,6 +126,21 @@ test('a clip is directed as its shot is, and keeps its words when it is made of 
   })
 })
 
+test('a changed clip takes nothing over from the one that was made before, and the way back finds it', () => {
+  const dialog = openDialog()
+  const shots = [1, 2].map((number) => ({ prompt: `Shot ${number}`, duration: '5' }))
+  const before = { klingPromptMode: 'multi', klingMultiPrompt: shots, klingV2VImageUrls: ['/mara.png'] }
+  act(() => dialog.current.video.actions.change((settings) => ({ ...settings, ...before })))
+  act(() => dialog.current.onEditVideo?.('/made.mp4'))
+  expect(dialog.current.video.settings).toMatchObject({
+    videoUrl: '/made.mp4',
+    klingPromptMode: 'single',
+    klingV2VImageUrls: [],
+  })
+  act(() => dialog.current.onExitEditMode?.())
+  expect(dialog.current.video.settings).toMatchObject(before)
+})
+
 test('a clip begins with its picture alone, which follows to another model', () => {
   const shot = { prompt: 'An old shot', duration: '10' }
   openDialogSettings({ type: 'video' }).video.actions.updateKlingMultiPrompt([shot, shot])

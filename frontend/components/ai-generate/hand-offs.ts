@@ -75,10 +75,9 @@ export function handOffActions(options: HandOffOptions): HandOffActions {
   const onMake3D = (source: string) => onHandOff({ studio: 'model3D', source })
   const changeVideo = (studio: 'videoEdit' | 'videoUpscale', model: string) => (source: string) => {
     const { settings, actions } = video
+    clearVideoSourceInputs(actions)
     actions.updateModel(model)
     actions.updateVideoSource(source)
-    actions.updateStructuredPrompt(null)
-    actions.updatePrompt('')
     onHandOff({ studio, source, restore: () => actions.applySettingsSnapshot(settings) })
   }
 

@@ -121,6 +121,7 @@ export function clearVideoSourceInputs(actions: VideoSettingsActions) {
   actions.updatePrompt('')
   actions.updateKlingMultiPrompt([emptyShot()])
   actions.updateKlingWaitingShots([])
+  actions.updateKlingPromptMode('single')
   actions.updateKlingElements([])
   actions.updateKlingV2VImageUrls([])
   actions.updateKlingV2VElements([])

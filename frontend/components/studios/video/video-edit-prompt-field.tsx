@@ -1,5 +1,6 @@
 import { useExpandablePromptTextarea } from '@/frontend/components/prompt-fields/expandable-prompt-textarea'
 import { PromptNsfwBadge } from '@/frontend/components/prompt-fields/prompt-nsfw-badge'
+import { hasKlingShots } from '@/frontend/lib/generation-settings/clip-length'
 import { useGenerationContext } from '@/frontend/lib/generations/generation-context'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -7,7 +8,7 @@ import { findVideoEditMode } from '@/frontend/lib/models/video-edit-modes'
 import type { VideoStudioProps } from './studio-props'
 import { preservesMotion } from './motion-preservation-switch'
 
-/** What is to change. Subtitles take no words. */
+/** What is to change. Subtitles take no words, and shots have their own. */
 export function VideoEditPromptField(props: VideoStudioProps & { canGenerate: boolean }) {
   const { store, template, setTemplateAction, canGenerate, onGenerate } = props
   const copy = useStudioCopy()
@@ -28,7 +29,7 @@ export function VideoEditPromptField(props: VideoStudioProps & { canGenerate: bo
       if (canGenerate) void onGenerate()
     },
   })
-  if (!placeholder) return null
+  if (!placeholder || hasKlingShots(store.settings)) return null
   return (
     <div className="flex flex-col gap-2">
       {keepsMotion && <p className="text-ui-13 font-medium">{copy('Allowed visual changes')}</p>}
