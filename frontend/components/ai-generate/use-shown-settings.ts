@@ -2,7 +2,7 @@ import { useMemo } from 'react'
 import { withShownChoices } from '@/frontend/lib/generation-fields/shown-choices'
 import { settleClipQuality } from '@/frontend/lib/generation-settings/clip-quality'
 import { settingsOfEdit } from '@/frontend/lib/generation-settings/edit-settings'
-import { settleFilmLength } from '@/frontend/lib/generation-settings/film-length'
+import { settleFilmLength, settleNoiseLength } from '@/frontend/lib/generation-settings/film-length'
 import { withOwnReferences } from '@/frontend/lib/generation-settings/own-references'
 import { videoSource } from '@/frontend/lib/generation-settings/video-source'
 import type { FormType, SettingsSnapshot } from '@/frontend/lib/generations/settings-snapshot'
@@ -25,19 +25,34 @@ interface ShownForm {
  */
 export function useShownSettings({ studio, type, stores, entityType, purpose }: ShownForm): SettingsSnapshot {
   const { settings } = stores[type]
-  const { image, video } = stores
+  const { image, video, audio } = stores
   const [picture = ''] = studio === 'imageEdit' ? image.settings.flux2EditCharacterImageUrls : []
   const { data: pictureSize } = usePictureSize(picture)
-  const filmSeconds = useVideoLength(type === 'video' ? videoSource(video.settings) : '')
+  const films = { video: videoSource(video.settings), audio: audio.settings.videoUrl }
+  const filmSeconds = useVideoLength(type === 'video' || type === 'audio' ? films[type] : '')
 
   return useMemo(() => {
     const form = { entityType, purpose }
     if (studio === 'imageEdit')
       return { type: 'image', settings: settingsOfEdit(image.settings, pictureSize) }
+    if (type === 'audio') {
+      return { type, settings: settleNoiseLength(withShownChoices(type, audio.settings, form), filmSeconds) }
+    }
     if (type !== 'video') return snapshotOf(type, withShownChoices(type, settings, form))
     const ofModel = settleClipQuality(withOwnReferences(video.settings))
     return { type, settings: settleFilmLength(withShownChoices(type, ofModel, form), filmSeconds) }
-  }, [studio, image.settings, pictureSize, type, settings, video.settings, entityType, purpose, filmSeconds])
+  }, [
+    studio,
+    image.settings,
+    pictureSize,
+    type,
+    settings,
+    video.settings,
+    audio.settings,
+    entityType,
+    purpose,
+    filmSeconds,
+  ])
 }
 
 /** Each type has its own settings, which the compiler can't follow through a table of stores. */

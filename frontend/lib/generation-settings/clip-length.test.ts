@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { getClipLength, settleClipLength } from './clip-length'
-import { settleFilmLength } from './film-length'
+import { DEFAULT_AUDIO_GENERATION_SETTINGS } from './audio-settings'
+import { settleFilmLength, settleNoiseLength } from './film-length'
 import { DEFAULT_VIDEO_GENERATION_SETTINGS } from './video-settings'
 
 const settings = {
@@ -55,3 +56,9 @@ test.each([
     expect(settleFilmLength(chosen, film).duration).toBe(length)
   },
 )
+
+test('noises end with their film', () => {
+  const noises = { ...DEFAULT_AUDIO_GENERATION_SETTINGS, model: 'mirelo-ai/sfx2.0/video-to-audio' }
+  expect(settleNoiseLength(noises, 4).soundDuration).toBe(4)
+  expect(settleNoiseLength(noises, 40)).toBe(noises)
+})

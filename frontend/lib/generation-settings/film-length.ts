@@ -1,5 +1,7 @@
+import { SFX_VIDEO_TO_AUDIO_MODEL } from '@/frontend/lib/models/audio-models'
 import { isKlingVideoEditModel } from '@/frontend/lib/models/kling'
 import { LIP_SYNC_MODEL, MMAUDIO_MODEL, SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/models/video-tools'
+import type { AudioGenerationSettings } from './audio-settings'
 import { DEFAULT_VIDEO_GENERATION_SETTINGS, type VideoGenerationSettings } from './video-settings'
 
 /** These change a whole film, so nobody chooses how long the result is. */
@@ -22,4 +24,14 @@ export function settleFilmLength(
   }
   const isTooLong = addsSound(model) && filmSeconds !== undefined && duration > filmSeconds
   return isTooLong ? { ...settings, duration: filmSeconds } : settings
+}
+
+/** The same for the noises of a silent film. */
+export function settleNoiseLength(
+  settings: AudioGenerationSettings,
+  filmSeconds = Infinity,
+): AudioGenerationSettings {
+  const { model, soundDuration = 10 } = settings
+  const isTooLong = model === SFX_VIDEO_TO_AUDIO_MODEL && soundDuration > filmSeconds
+  return isTooLong ? { ...settings, soundDuration: filmSeconds } : settings
 }
