@@ -22,6 +22,11 @@ export function forgetUnsavedForm(record: string, stored = unsavedForms.get(reco
   markUnsaved(stored, false)
 }
 
+/** For a record that was deleted: nobody can come back to what was written or offered for it. */
+export function forgetWordsOf(id: string): void {
+  for (const record of unsavedForms.keys()) if (record.split(/[ /]/).includes(id)) forgetUnsavedForm(record)
+}
+
 const turns = new Map<string, ReturnType<typeof createTurns>>()
 
 /** Saves a record after whatever is still on its way to it: from a page that was left, older words could arrive last. */

@@ -1,5 +1,6 @@
 import { type QueryClient, useMutation } from '@tanstack/react-query'
 import { changeRecord, plainFailure } from '../api/record-request'
+import { forgetWordsOf } from '../autosave/unsaved-forms'
 import { fieldsOf, inTurn, laterChanges } from '../entities/changes-in-turn'
 import { optimisticEdit } from '../entities/optimistic-edit'
 import { createPage } from '../pages/create-page'
@@ -117,6 +118,7 @@ export function useDeleteChapter(shelf?: Shelf) {
         failure: plainFailure('Failed to delete chapter'),
       }),
     onSuccess(_nothing, address, _shown, { client }) {
+      forgetWordsOf(address.chapterId)
       // The page of the chapter may still be leaving, and would ask for it again.
       client.removeQueries({ queryKey: chapterKey(address), type: 'inactive' })
     },

@@ -2,6 +2,7 @@
 import { QueryClient } from '@tanstack/react-query'
 import { waitFor } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { keepUnsavedForm, unsavedForm } from '../autosave/unsaved-forms'
 import { entityDetailQueryKey, entityListQueryKey } from '../cache/entity-keys'
 import { queryKeys } from '../cache/query-keys'
 import { renderQueryHook } from '../cache/render-query-hook'
@@ -77,8 +78,10 @@ test('an update shows in the record and its list; a deletion drops the record', 
   expect(client.getQueryData(adaKey)).toEqual(stored)
   expect(client.getQueryData(listKey)).toEqual([berta, stored])
 
+  keepUnsavedForm('character/ada/offered lore', {})
   await hook(useDeleteCharacter).mutateAsync({ characterId: 'ada', universeId: 'u1' })
   expect(client.getQueryData(adaKey)).toBeUndefined()
+  expect(unsavedForm('character/ada/offered lore')).toBeUndefined()
   expect(client.getQueryData(listKey)).toEqual([berta])
   expect(client.getQueryState(listKey)?.isInvalidated).toBe(true)
 })

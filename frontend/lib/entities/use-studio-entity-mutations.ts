@@ -1,4 +1,5 @@
 import { type QueryClient, useMutation } from '@tanstack/react-query'
+import { forgetWordsOf } from '../autosave/unsaved-forms'
 import {
   allEntitiesQueryKey,
   entityDetailApiPath,
@@ -70,6 +71,7 @@ export function useDeleteStudioEntity<IdName extends string = 'entityId'>(
       }),
     onSuccess: (_nothing, address, _shown, { client }) => {
       const id = address[idName]
+      forgetWordsOf(id)
       client.removeQueries({ queryKey: entityDetailQueryKey(kind, address.universeId, id) })
       // The page that opens next shows a list before that is read again.
       for (const queryKey of [entityListQueryKey(kind, address.universeId), allEntitiesQueryKey(kind)]) {

@@ -1,4 +1,5 @@
 import { useMutation } from '@tanstack/react-query'
+import { forgetWordsOf } from '../autosave/unsaved-forms'
 import { queryKeys } from '../cache/query-keys'
 import { showSaved } from '../cache/show-saved'
 import { universeApiPath } from '../entities/entity-queries'
@@ -58,6 +59,7 @@ export function useDeleteUniverse(onDeleted?: () => void) {
       }),
     onSuccess: (_nothing, universeId, _shown, { client }) => {
       onDeleted?.()
+      forgetWordsOf(universeId)
       // All that was ever read of it names it in its key.
       client.removeQueries({
         predicate: ({ queryKey }) =>
