@@ -105,6 +105,16 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
 
   // Scenes and chapters
   [
+    'lists things with what they do',
+    { kind: 'content', context: 'a list of 3 potions with their effects' },
+    /^1\. \*\*The \S+ Potion:\*\* .+\n2\. .+\n3\. .+$/,
+  ],
+  [
+    'tells rumours one by one, without the wish',
+    { context: 'two rumours that people tell in Lantern Row' },
+    /^1\. (?!.*rumour).+\n2\. .+$/,
+  ],
+  [
     'writes six panels',
     work('Scene', 'Tove meets Vesper. They argue. Six panels, please.'),
     /^# Panel 1: Tove meets Vesper\n[^]+Vesper: [^]+# Panel 6: (?![^]*# Panel 7)/,

@@ -68,6 +68,7 @@ test.each([
   ['henrik', 'How many piers are there?', 'The harbour has nine piers. Ships seldom come.'],
   ['henrik', 'Who is Emmi?', 'Emmi is my daughter. She reads to me.'],
   ['ada', 'Do you have a sister?', 'I grew up with my sister. She left for the coast.'],
+  ['ada', 'do you have any siblings', 'I grew up with my sister. She left for the coast.'],
   ['wilhelm', 'Was hältst du von Brücken?', 'Über mich heißt es: „Wilhelm hasst Brücken.“'],
   ['ash', 'What do you keep?', 'I keep bees, and I am always late.'],
   ['ida', 'How old are you?', 'I’m thirty-four.'],

@@ -2,6 +2,7 @@ import type { Character } from '@/frontend/lib/entities/entity-records'
 import { aboutMyself } from './about-myself'
 import { languageOf, tellingWords } from './languages'
 import { type Memory, memoriesOf, type Surroundings } from './memory'
+import { inOtherWords } from './other-words'
 import { nearest } from './nearest'
 import { type PhraseName, phrases } from './phrases'
 import { answersQuestion, commonQuestionsIn, courtesyIn, isAsking, wantsMore } from './questions'
@@ -65,7 +66,7 @@ export function answerInCharacter(character: Character, talk: readonly Said[], w
   if (secrets.isNear(question)) return say(phrase('secret'))
   if (common.includes('mood')) return say(...(mood ? [] : [phrase('fine')]), phrase('andYou'))
 
-  const subject = tellingWords(question, character.name, language)
+  const subject = tellingWords(inOtherWords(question), character.name, language)
   const personal = (['home', 'looks'] as const).find((one) => common.includes(one))
   const near = personal
     ? own.filter(({ text }) => answersQuestion(personal, text))

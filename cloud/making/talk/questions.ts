@@ -58,7 +58,12 @@ const requests = patternOf(
   `tell|talk about|explain|describe|erzahl|sag|beschreib|erklar|cuenta|dime|habla|raconte|parle|dis-moi|racconta|parla|dimmi|conta|fala|diga||教えて|話して`,
 )
 
-export const isAsking = (text: string) => /[?？]/.test(text) || requests.test(plainText(text))
+/** Many leave the question mark out. */
+const questionWords =
+  /^(?:who|what|when|where|why|how|which|do|does|did|are|is|can|could|would|have|has|wer|was|wann|wo|warum|wie|welche[rs]?|hast|bist|magst|kannst|quien|que|cuando|donde|por que|como|cual|qui|quand|ou|pourquoi|comment|quel(?:le)?|as-tu|es-tu|chi|cosa|dove|perche|quale|hai|sei|quem|quando|onde|qual)(?:['’]s|['’]re)? /
+
+export const isAsking = (text: string) =>
+  /[?？]/.test(text) || questionWords.test(plainText(text)) || requests.test(plainText(text))
 
 const more = patternOf(
   oneLine(`(?:more|mehr|mas|plus|piu|mais)[^a-z]*$|go on|and then|tell me more|continue|keep going|what else|anything else|(?:what )?happen(?:s|ed) next|weiter|und dann|erzahl mehr|noch mehr|sigue|continua|y luego|que mas|

@@ -19,7 +19,7 @@ const units = {
   sentence: 'sentences?|satze?n?|frases?|phrases?|frasi|文',
   paragraph: 'paragraphs?|absatze?n?|parrafos?|paragraphes?|paragraf[io]|paragrafos?|段落',
   word: 'words?|worte?r?n?|palabras?|mots?|parol[ae]|palavras?|語',
-  name: 'names?|titles?|taglines?|ideas?|namen|titel|ideen|nombres?|titulos?|noms?|titres?|idees?|nom[ei]|titol[oi]|nomes?|名前|タイトル|案',
+  name: 'names?|titles?|taglines?|ideas?|rumou?rs?|facts?|secrets?|reasons?|namen|titel|ideen|geruchte|fakten|geheimnisse|grunde|nombres?|titulos?|rumores|secretos|razones|noms?|titres?|idees?|rumeurs?|secrets?|raisons?|nom[ei]|titol[oi]|segreti|motivi|nomes?|segredos|名前|タイトル|案|噂|秘密|理由',
 } as const
 
 export type Unit = keyof typeof units
@@ -33,6 +33,13 @@ export function amountOf(text: string, unit: Unit): number | undefined {
     ([, word = '']) => numbers[word] ?? Number(word),
   )
   return found.at(-1)
+}
+
+/** 5 of "a list of 5 potions". */
+export function lengthOfList(text: string): number | undefined {
+  const [, word = ''] =
+    /(?<![a-z])list[ea]? (?:of|with|von|mit|de|di|com|con|avec) (\d+|[a-z]+) /.exec(plainText(text)) ?? []
+  return numbers[word] ?? (Number(word) || undefined)
 }
 
 /** Takes the amount out of a wish: "the harbour in three sentences". */
@@ -58,5 +65,7 @@ const accented = (names: string) =>
     .replace('vinetas', 'vi[nñ]etas')
     .replace('parrafos', 'p[aá]rrafos')
     .replace('paragrafos', 'par[aá]grafos')
+    .replace('geruchte', 'ger[uü]chte')
+    .replace('grunde', 'gr[uü]nde')
     .replace('titulos', 't[ií]tulos')
     .replace('paineis', 'pain[eé]is')

@@ -1,3 +1,4 @@
+import { lengthOfList } from './amounts'
 import { type Assignment, kindNamedIn } from './assignment'
 import { genderIn, kindGuessed } from './guessed-kind'
 import { guessedNames } from './guessed-names'
@@ -13,12 +14,14 @@ function subjectsOf(wish: string, text: string): string[] {
   const things = nounsIn(`${wish}\n${text}`).filter((noun) => !general.test(noun))
   if (things.length > 0) return things
   const words = wish.toLowerCase().match(/(?<!\p{L})\p{Ll}{4,}/gu) ?? []
-  const telling = words.filter((word) => !general.test(word)).map((word) => word.replace(/y$/, ''))
+  const telling = words
+    .filter((word) => !general.test(word))
+    .map((word) => word.replace(/(?<=[^su])s$|y$/, ''))
   return [...new Set(telling)]
 }
 
 const general =
-  /^(?:names?|titles?|give|write|some|something|called|about|with|where|which|that|this|from|into|place|world|universe|story|scene|chapter|character|item|village|town|city|never|always|small|large|please|like|sounds?|what|when|have|they|them|their|there|inn|one|two|three|four|five|six|seven|eight|nine|ten|twelve|tavern|hotel|shop|ship|boat)$|(?:ed|en|ing|ly)$/
+  /^(?:names?|titles?|lists?|effects?|give|write|some|something|called|about|with|where|which|that|this|from|into|place|world|universe|story|scene|chapter|character|item|village|town|city|never|always|small|large|please|like|sounds?|what|when|have|they|them|their|there|inn|one|two|three|four|five|six|seven|eight|nine|ten|twelve|tavern|hotel|shop|ship|boat)$|(?:ed|en|ing|ly)$/
 
 /** What new names of this world follow from. */
 export function nameOrder(
@@ -46,12 +49,14 @@ export function namesFor(assignment: Assignment, wish: Wish, count: number, task
   const asked = kindNamedIn(template) ?? kindNamedIn(typed) ?? task.world.about?.kind
   const isTitle =
     task.kind === 'title' || /titles?\b|titel|título|titre|titolo|タイトル/i.test(`${template} ${typed}`)
-  const kind = isTitle ? 'title' : (asked ?? kindGuessed(typed, task.world))
+  const kind = isTitle
+    ? 'title'
+    : (asked ?? kindGuessed(typed, task.world, lengthOfList(typed) ? 'item' : undefined))
   const order = {
     ...nameOrder(assignment, wish, task),
     kind: kind === 'universe' ? ('title' as const) : kind,
   }
   return count > 1
-    ? listOf({ ...order, count, task: template, rules })
+    ? listOf({ ...order, count, task: template, rules: [...rules, typed] })
     : (newNames({ ...order, count: 1 })[0] ?? '')
 }

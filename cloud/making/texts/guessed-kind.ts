@@ -7,7 +7,11 @@ import { type EntityKind, type KnownWorld, mentionedIn } from './known-world'
 const shops = '[a-z]*(?:backerei|wirtschaft|erie|eria|aria)|inn.|shops?.|pub.'
 
 /** What a wish names first: "an inn where a captain waits" is a place. */
-export function kindGuessed(wish: string, { name, people }: KnownWorld): EntityKind {
+export function kindGuessed(
+  wish: string,
+  { name, people }: KnownWorld,
+  otherwise: EntityKind = 'character',
+): EntityKind {
   if (!name) return 'universe'
   if (mentionedIn(wish.split(/\s+/).slice(0, 3).join(' '), people, true).length > 0) return 'character'
   const plain = plainText(wish)
@@ -27,7 +31,7 @@ export function kindGuessed(wish: string, { name, people }: KnownWorld): EntityK
     !/^\S+ (?:with|where|of|for|by|in|at) /.test(plain.slice(one.at))
   )
     return 'character'
-  return one && one.at < Infinity ? one.kind : 'character'
+  return one && one.at < Infinity ? one.kind : otherwise
 }
 
 const women =

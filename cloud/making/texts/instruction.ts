@@ -43,7 +43,10 @@ export function readWish(wish: string, language: LanguageCode): Wish {
     } else if (gift.test(sentence)) {
       Object.assign(read, { isRequest: true, isAddition: true, topic: gift.exec(sentence)?.[1] })
     } else if (!isAboutForm(sentence) && !isOrder(sentence)) {
-      read.events.push(withoutAmounts(sentence).replace(/ should be /, ' is '))
+      // "Four panels: Tove climbs" leaves its colon.
+      read.events.push(
+        capital(withoutAmounts(sentence).replace(/^[\s:,;–-]+/, '')).replace(/ should be /, ' is '),
+      )
     }
   }
   return read
@@ -109,9 +112,10 @@ function askedIn(
   )
   const found = pattern.exec(sentence.replace(/[.!?]+$/, ''))?.groups
   if (!found) return undefined
-  const rest = withoutAmounts(
-    (found.rest ?? '').replace(/,? (?:please|bitte|por favor|per favore|hinzu)$/i, ''),
-  ).trim()
+  const asked = (found.rest ?? '').replace(/,? (?:please|bitte|por favor|per favore|hinzu)$/i, '')
+  const counted = withoutAmounts(asked).trim()
+  // "50 words about the sea"
+  const rest = counted === asked.trim() ? counted : counted.replace(new RegExp(`^(?:${about}) `, 'iu'), '')
   const isTalk = new RegExp(`(?<!\\p{L})(?:${talks})(?!\\p{L})`, 'iu').test(found.request ?? '')
   if (!rest || itself.test(rest)) return { language, isTalk }
   const isEvent = new RegExp(`(?:^|[:, ])(?:${happens})$`, 'iu').test(found.joint ?? '')

@@ -27,7 +27,7 @@ export function listOf({ task, rules, ...order }: ListOrder): string {
       .join('\n\n')
   }
   // "After each name, say in one line what it tells."
-  if (kind === 'title' || !/after each name/i.test(asked)) return numbered(names)
+  if (kind === 'title' || !/after each name|with (?:their|its) /i.test(asked)) return numbered(names)
   const lines = shuffled(hooks[kind])
   const mood = /\bmood tag\b/i.test(asked)
   return numbered(

@@ -1,6 +1,6 @@
 import { languageOf } from '../talk/languages'
 import { namesOf } from '../talk/names'
-import { amountOf } from './amounts'
+import { amountOf, lengthOfList } from './amounts'
 import { nameOrder, namesFor } from './asked-names'
 import { type Assignment, kindNamedIn } from './assignment'
 import { castOf, withPartner, type WorldCast } from './cast'
@@ -9,7 +9,7 @@ import { editIn, moodIn } from './edits'
 import { genderIn, kindGuessed } from './guessed-kind'
 import { headingsIn, underHeadings } from './headings'
 import { readWish, type Wish } from './instruction'
-import type { KnownWorld } from './known-world'
+import { type KnownWorld, mentionedIn } from './known-world'
 import { narrated, poemOf, talkBetween } from './narration'
 import { outline } from './outline'
 import { phrasebooks } from './phrases/all-phrasebooks'
@@ -29,12 +29,17 @@ export function newText(assignment: Assignment, task: TextTask): string {
     return newText({ ...assignment, wish: `${assignment.wish}\n${text}`, text: '' }, task)
   }
   const isName = kind === 'name' || kind === 'title' || /return only the (?:name|title)/i.test(request)
-  const count = amountOf(`${assignment.task}\n${assignment.wish}`, 'name')
+  const count = amountOf(`${assignment.task}\n${assignment.wish}`, 'name') ?? lengthOfList(assignment.wish)
   if (count && ideas.test(assignment.wish)) {
     const cast = withPartner(
       castOf({ texts: [assignment.wish, text], world, language: wish.language, random }),
     )
-    const told = tellerOf(cast, random, text).tell(phrasebooks[wish.language].present, count)
+    const book = phrasebooks[wish.language]
+    const [person] = mentionedIn(assignment.wish, world.people, true)
+    const about = world.about?.kind ?? (person && 'character')
+    const teller = tellerOf(cast, random, text)
+    const own = about ? teller.tell(book[about], count) : []
+    const told = [...own, ...teller.tell(book.present, count - own.length)]
     return told.map((idea, index) => `${index + 1}. ${idea}`).join('\n')
   }
   if (isName || (count && count > 1))
@@ -91,7 +96,9 @@ export function newText(assignment: Assignment, task: TextTask): string {
   return [headingsIn(rules).length > 0 ? '' : text, fitting].filter(Boolean).join('\n\n')
 }
 
-const ideas = /(?<!\p{L})(?:ideas?|ideen|idées?|idee)(?!\p{L})|アイデア|案/iu
+/** They are told in a sentence each, while names and things are called by their names. */
+const ideas =
+  /(?<!\p{L})(?:ideas?|ideen|idées?|idee|rumou?rs?|facts?|secrets?|reasons?|gerüchte|fakten|geheimnisse|gründe|rumores|secretos|razones|rumeurs|raisons|segreti|motivi|segredos)(?!\p{L})|アイデア|案|噂|秘密|理由/iu
 
 /** A name alone asks for whoever bears it. */
 function withTopic(wish: Wish, { people, places, items }: KnownWorld): Wish {

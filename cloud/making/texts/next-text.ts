@@ -10,6 +10,7 @@ import { narrated, talkBetween } from './narration'
 import { edited } from './rewording'
 import { sceneScript } from './scene-script'
 import { inSentences } from './sentences'
+import { shortened } from './shortening'
 import { tellerOf } from './teller'
 import type { WrittenWork } from './written-work'
 
@@ -53,7 +54,8 @@ export function nextText(work: WrittenWork, world: KnownWorld, random: Random): 
   const next = wish.isTalk
     ? talkBetween({ wish, cast: withPartner(cast), random }, true)
     : narrated({ wish, cast, text, paragraphs: amountOf(typed, 'paragraph') ?? (text ? 1 : 3), random })
-  return [text, next].filter(Boolean).join('\n\n')
+  const words = amountOf(typed, 'word')
+  return [text, words ? shortened(next, { words }) : next].filter(Boolean).join('\n\n')
 }
 
 /** Headings and durations stay as they are. */

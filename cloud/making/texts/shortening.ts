@@ -11,7 +11,8 @@ export function shortened(text: string, wanted: { sentences?: number; words?: nu
     .split(/\n\s*\n/)
     .map((paragraph) => paragraph.split('\n').flatMap((line) => inSentences(line)))
   const all = paragraphs.flat()
-  const most = wanted.sentences ?? Math.max(1, Math.ceil(all.length / 2))
+  const most = wanted.sentences ?? (wanted.words ? Infinity : Math.max(1, Math.ceil(all.length / 2)))
+  if (wanted.words && all.join(' ').split(/\s+/).length <= wanted.words) return text
   const room = wanted.words ?? (wanted.sentences ? Infinity : all.join(' ').split(/\s+/).length * 0.7)
 
   // In turn the first sentence of each paragraph, then the second ones, until enough is kept.
