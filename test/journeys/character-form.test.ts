@@ -40,6 +40,12 @@ test('a character is made with a picture, written on, and left in the middle of 
   await expect.poll(() => name.textContent()).toBe('Tove Aldern')
   await page.keyboard.press('Enter')
   await page.keyboard.type('She lights the lamps.')
+  // What the assistant has written waits for a decision, also one that comes after the character is there.
+  await page.getByRole('button', { name: 'Write with Ravo' }).click()
+  await page.getByRole('textbox', { name: 'Your creative direction' }).fill('Make it longer')
+  await page.getByRole('button', { name: 'Generate', exact: true }).click()
+  await page.getByRole('button', { name: 'Use this text' }).click()
+  await page.getByText('Ravo’s draft', { exact: true }).waitFor()
   // The picture takes its time after the character is there.
   await page.route('**/promote', async (route) => {
     await new Promise((resolve) => setTimeout(resolve, 500))
@@ -52,6 +58,8 @@ test('a character is made with a picture, written on, and left in the middle of 
   expect(tove).toMatchObject({ name: 'Tove Aldern', description: 'She lights the lamps.' })
   expect(tove?.profile_image).not.toBe('')
 
+  await page.getByRole('link', { name: 'Edit' }).click()
+  await page.getByRole('button', { name: 'Reject' }).click()
   await open(`${characters}/${tove?.id}/edit#description`)
   await expect.poll(() => lore.evaluate((field) => field === document.activeElement)).toBe(true)
   await page.keyboard.press('ControlOrMeta+End')

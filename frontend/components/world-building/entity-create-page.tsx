@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { useIsShown } from '@/frontend/components/ui/use-is-shown'
+import { forgetUnsavedForm, handOnUnsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
 import { useMarkUnsaved } from '@/frontend/lib/autosave/unsaved-work'
 import type { ProjectParams } from '@/frontend/lib/entities/entity-params'
 import type { FormKind, FormParams } from '@/frontend/lib/entity-forms/entity-form'
@@ -21,6 +22,7 @@ import { EntityForm } from './entity-form'
 import { formKinds } from './form-kinds'
 import { UniverseOfNewPicker } from './universe-of-new-picker'
 import { useNewCharacterVoices } from './use-character-voices'
+import { offeredLoreOf } from './use-lore-draft'
 import { useUniverseOfNew } from './use-universe-of-new'
 import { useUnmadeWords } from './use-unmade-words'
 import { type PendingProfile, promotePendingProfile } from './promote-pending-profile'
@@ -35,7 +37,8 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
   const place = useUniverseOfNew(kind)
   const isShown = useIsShown()
   const { id: universeSegment = '' } = useParams()
-  const words = useUnmadeWords<FormFields>(`new ${kind} in ${getIdFromSlug(universeSegment)}`)
+  const owner = `new ${kind} in ${getIdFromSlug(universeSegment)}`
+  const words = useUnmadeWords<FormFields>(owner)
   const { left } = words
   const [name, setName] = useState(left?.name ?? '')
   const [description, setDescription] = useState(left?.description ?? '')
@@ -82,6 +85,9 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
         { universeId, universeName },
         { ...fields, ...voiceFields, ...(kind === 'book' && designOf(details)) },
       )
+      if (handOnUnsavedForm(offeredLoreOf(owner), offeredLoreOf(`${kind}/${id}`))) {
+        toast(copy('Ravo’s draft waits for you where you edit the lore.'))
+      }
       await promotePendingProfile({
         pending: pendingProfile,
         universeId: universeId || id,
@@ -110,6 +116,7 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
   return (
     <EntityForm
       kind={kind}
+      owner={owner}
       universeId={place.universe?.id ?? ''}
       name={name}
       onNameChange={setName}
@@ -126,6 +133,7 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
         onCancel: () => {
           isGivenUp.current = true
           words.keep(undefined)
+          forgetUnsavedForm(offeredLoreOf(owner))
         },
         isSubmitting,
         submitDisabled: place.isNeeded && !place.universe,

@@ -101,6 +101,7 @@ function OpenedRecord({ kind, universeId, opened }: OpenedRecordProps) {
   return (
     <EntityForm
       kind={kind}
+      owner={`${kind}/${record.id}`}
       universeId={universeId}
       entityId={record.id}
       name={form.name}

@@ -28,6 +28,8 @@ import { useProfileImage } from './use-profile-image'
 
 interface EntityFormProps {
   kind: FormKind
+  /** Names the record among all that can be open. */
+  owner: string
   /** Empty until one is chosen. */
   universeId: string
   /** Missing until the record has been made. */
@@ -60,14 +62,15 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
   const copy = useStudioCopy()
   const texts = entityForms[kind]
   const { entityType } = formKinds[kind]
-  const { focus, setFocus } = useLoreFocusMode()
-  const details = useDetailsShortcut(focus)
   const draft = useLoreDraft({
-    owner: entityId && `${kind}/${entityId}`,
+    owner: props.owner,
     lore: description,
     onLoreChange: onDescriptionChange,
     elsewhere: props.loreElsewhere,
   })
+  // The first dialog loads for a moment, in which somebody may type already.
+  const { focus, setFocus } = useLoreFocusMode({ isResting: draft.isAsking })
+  const details = useDetailsShortcut(focus || draft.isAsking)
   const nameField = useRef<HTMLDivElement>(null)
   const loreField = useRef<HTMLDivElement>(null)
   const owner = { kind, universeId, entityId }

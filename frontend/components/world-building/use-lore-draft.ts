@@ -21,19 +21,22 @@ export interface LoreElsewhere {
 }
 
 interface LoreDraftOptions {
-  /** The record, among all that can be open; none while it is yet to be made. */
-  owner?: string
+  /** The record, among all that can be open. */
+  owner: string
   lore: string
   onLoreChange: (lore: string) => void
   elsewhere?: LoreElsewhere
 }
+
+/** Under this name an undecided text waits for whoever comes back to the form of a record. */
+export const offeredLoreOf = (owner: string) => `${owner}/offered lore`
 
 export type LoreDraft = ReturnType<typeof useLoreDraft>
 
 /** Lore by the assistant, or by somebody who wrote elsewhere. It replaces nobody's own before they have decided. */
 export function useLoreDraft({ owner, lore, onLoreChange, elsewhere }: LoreDraftOptions) {
   const [isAsking, setAsking] = useState(false)
-  const [offered, setOffered] = useKeptWords<OfferedLore>(owner && `${owner}/offered lore`)
+  const [offered, setOffered] = useKeptWords<OfferedLore>(offeredLoreOf(owner))
   const [view, setView] = useState<ProposalView>('changes')
   const [applied, setApplied] = useState<{ before: string; text: string }>()
   const isOpen = offered !== undefined

@@ -27,6 +27,15 @@ export function forgetWordsOf(id: string): void {
   for (const record of unsavedForms.keys()) if (record.split(/[ /]/).includes(id)) forgetUnsavedForm(record)
 }
 
+/** Words that were waiting beside a new record wait beside it still, once it has an id. */
+export function handOnUnsavedForm(from: string, to: string): boolean {
+  const fields = unsavedForm(from)
+  if (!fields) return false
+  forgetUnsavedForm(from)
+  keepUnsavedForm(to, fields)
+  return true
+}
+
 const turns = new Map<string, ReturnType<typeof createTurns>>()
 
 /** Saves a record after whatever is still on its way to it: from a page that was left, older words could arrive last. */
