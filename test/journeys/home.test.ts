@@ -34,6 +34,12 @@ test('home greets a newcomer, then leads on from the last work', async () => {
   await page.keyboard.press('ArrowRight')
   await page.getByRole('menuitem', { name: 'The Hollow Tide' }).click()
   await page.waitForURL(`**/studio/universes/${universe}/characters/new?backTo=%2Fstudio`)
+  // After the guide of a form, typing begins where it would have begun without one.
+  await page.getByRole('dialog', { name: 'Name Your Character' }).waitFor()
+  await page.keyboard.press('Escape')
+  await page.keyboard.type('Ines')
+  await page.getByRole('textbox', { name: 'Name' }).filter({ hasText: 'Ines' }).waitFor()
+  await page.getByRole('link', { name: 'Cancel' }).click()
 
   await page.goto(home)
   const onward = page.getByRole('link', { name: 'Continue', exact: true })

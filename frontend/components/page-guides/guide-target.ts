@@ -7,6 +7,17 @@ export function findGuideTarget({ target }: Pick<PageGuideStep, 'target'>): HTML
   return [...named].find(isVisibleElement)
 }
 
+/** In milliseconds. A guide may begin with something that this page doesn't show. */
+const longestWait = 4000
+
+/** Pages load after the layout around them: a guide that came first would point at nothing. */
+export async function guideTargetShown(step: Pick<PageGuideStep, 'target'>): Promise<void> {
+  const end = performance.now() + longestWait
+  while (!findGuideTarget(step) && !isPageMissing() && performance.now() < end) {
+    await new Promise((resolve) => requestAnimationFrame(resolve))
+  }
+}
+
 function isVisibleElement(element: HTMLElement) {
   const { width, height } = element.getBoundingClientRect()
   const { display, visibility, opacity } = getComputedStyle(element)

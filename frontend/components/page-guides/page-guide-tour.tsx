@@ -5,7 +5,7 @@ import type { PageGuide } from '@/frontend/lib/guides/page-guide'
 import { shouldShowPageGuide } from '@/frontend/lib/guides/should-show-page-guide'
 import { useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
-import { isPageMissing } from './guide-target'
+import { guideTargetShown, isPageMissing } from './guide-target'
 import type { OpenGuide } from './open-guide'
 
 interface PageGuideTourProps {
@@ -55,7 +55,9 @@ function Tour({
       import('./guide-of-page'),
       import('./open-guide'),
     ])
-    setOpened({ guide: guideOfPage(pathname, query), Guide })
+    const guide = guideOfPage(pathname, query)
+    if (guide.steps[0]) await guideTargetShown(guide.steps[0])
+    if (replayRequested || !isPageMissing()) setOpened({ guide, Guide })
   })
 
   useEffect(() => {

@@ -4,6 +4,7 @@ import { noBackgroundShortcuts } from '@/frontend/components/ui/background-short
 import { useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { Portal } from '@/frontend/components/ui/portal'
+import { usePageScrollLock } from '@/frontend/components/ui/scroll-lock'
 import { SelectLayerProvider } from '@/frontend/components/ui/select-layer'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -37,6 +38,7 @@ export function GraphDialogOverlay({
 }: GraphDialogOverlayProps) {
   const copy = useStudioCopy()
   const { dialogRef } = useDialogFocusTrap<HTMLFormElement>(true, onCancel, { titleId, closeOnEscape: false })
+  usePageScrollLock(true)
   return (
     <Portal>
       <div
