@@ -5,6 +5,7 @@ import { PromptNsfwBadge } from '@/frontend/components/prompt-fields/prompt-nsfw
 import { useGenerationContext } from '@/frontend/lib/generations/generation-context'
 import { appendPromptBlock } from '@/frontend/lib/generations/prompt-blocks'
 import { getPromptPlaceholder } from '@/frontend/lib/generations/prompt-card'
+import { text } from '@/frontend/lib/language/text'
 import type { TextStudioProps } from './studio-props'
 
 /** What the text should be about. The page's own words can go into it. */
@@ -18,6 +19,8 @@ export function TextPrompt(props: TextStudioProps) {
     placeholder: getPromptPlaceholder('text'),
     rows: 5,
     className: EXPANDED_PROMPT_HEIGHT_CLASS,
+    expandTooltip: text('Open a larger editor'),
+    startsFocused: true,
     footerControls: (
       <>
         {known && (

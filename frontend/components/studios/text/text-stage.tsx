@@ -56,7 +56,7 @@ export function TextStage(props: DialogStudioProps) {
       >
         {shown && onSelectGeneratedText && !props.isGenerating && (
           <StudioButton
-            variant="glass"
+            variant="primary"
             size="sm"
             onClick={() => use(shown)}
             className="absolute right-3 bottom-3"
