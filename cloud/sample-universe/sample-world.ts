@@ -57,6 +57,7 @@ export async function uploadSample(send: Send, name: string, made?: Buffer): Pro
 /** The media fields of a record. Whatever they name leaves the inbox for the universe. */
 export function mediaFields(name: string, file: SampleWorld['file']): object {
   const { pictures = [], focalPoint, reference, clips = [], sounds = [], shapes = [] } = mediaOf[name] ?? {}
+  const subject = reference ?? pictures[0]
   const urls = (names: string[]) => names.map((each) => file(each).url)
   return {
     ...(pictures[0] && { profile_image: file(pictures[0]).url, focal_point: focalPoint ?? null }),
@@ -65,14 +66,22 @@ export function mediaFields(name: string, file: SampleWorld['file']): object {
     gallery_images: urls(pictures),
     gallery_videos: urls(clips),
     gallery_audios: urls(sounds),
-    ...(shapes.length > 0 && { gallery_3d: shapes.map((each) => shapeEntry(each, file(each))) }),
+    ...(shapes.length > 0 && {
+      gallery_3d: shapes.map((each) => shapeEntry(each, file(each), subject ? file(subject) : undefined)),
+    }),
   }
 }
 
-const shapeEntry = (name: string, { media_id: id, url }: SampleFile): Gallery3dEntry => ({
+/** The picture of its subject stands in its place until it has been drawn, which lasts seconds without a card. */
+const shapeEntry = (
+  name: string,
+  { media_id: id, url }: SampleFile,
+  picture?: SampleFile,
+): Gallery3dEntry => ({
   id,
   kind: name.endsWith('.spz') ? 'splat' : 'glb',
   url,
+  thumbnail_url: picture?.thumbnail_url ?? picture?.url,
   source: 'upload',
   created_at: new Date().toISOString(),
 })
