@@ -79,8 +79,8 @@ async function prepare(
   }
   if (wanted.edit === 'part') {
     const mask = join(folder, 'mask.png')
-    if (!(await observe('maskTarget', { picture, target: wanted.target, path: mask }, signal)))
-      throw notFound()
+    const sought = { picture, target: wanted.target, isGone: wanted.isGone, path: mask }
+    if (!(await observe('maskTarget', sought, signal))) throw notFound()
     const change = { picture, mask, references: others, prompt, seed, format, size }
     return (take) => draw('changeWithin', { ...change, ...take }, signal)
   }

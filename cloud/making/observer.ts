@@ -1,5 +1,7 @@
 import { writeFile } from 'node:fs/promises'
-import { boundsOf } from '@/frontend/lib/masks/mask'
+import sharp from 'sharp'
+import { boundsOf, type Mask } from '@/frontend/lib/masks/mask'
+import { widenMask } from '@/frontend/lib/masks/widen-mask'
 import { serveCrew } from './crew-member'
 import type { Target } from './pictures/references/wanted-change'
 import { cutFigure } from './seeing/cut-figure'
@@ -21,14 +23,27 @@ async function maskThing({ picture, wanted, path }: { picture: string; wanted: W
   return true
 }
 
+interface TargetOrder {
+  picture: string
+  target: Target
+  /** Nothing of it is to stay, so some pixels around it go too. */
+  isGone: boolean
+  path: string
+}
+
 /** The same for whom or what a wish means. */
-async function maskTarget({ picture, target, path }: { picture: string; target: Target; path: string }) {
+async function maskTarget({ picture, target, isGone, path }: TargetOrder) {
   await openCvIsReady()
   const mask = await findTarget(picture, target)
   if (!mask || !boundsOf(mask)) return false
-  await writeFile(path, await softMask(picture, mask))
+  await writeFile(path, isGone ? await plainMask(widenMask(mask, 7)) : await softMask(picture, mask))
   return true
 }
+
+const plainMask = ({ strengths, width, height }: Mask) =>
+  sharp(strengths, { raw: { width, height, channels: 1 } })
+    .png()
+    .toBuffer()
 
 /** What can be found in pictures. */
 const sights = { cutFigure, findFaces, findMouth, findSubjects, followMouths, maskTarget, maskThing }

@@ -45,9 +45,12 @@ export function findPart(
   ) as Partial<Record<Zone, number>>
   const own = usual[part]
   if (own === undefined) return undefined
-  const others = (['skin', 'hair', 'clothes', 'trousers'] as const).flatMap((name) =>
-    name === part || usual[name] === undefined || unlike(values, own, usual[name]) < 9 ? [] : [usual[name]],
-  )
+  // Below a coat comes more of the coat, perhaps in the shade.
+  const others = (['skin', 'hair', 'clothes', 'trousers'] as const).flatMap((name) => {
+    const other = usual[name]
+    const least = name === 'clothes' || name === 'trousers' ? 24 : 9
+    return name === part || other === undefined || unlike(values, own, other) < least ? [] : [other]
+  })
   const strengths = new Uint8Array(width * height)
   for (const index of open) {
     const far = unlike(values, index, own)

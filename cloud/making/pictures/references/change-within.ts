@@ -55,7 +55,8 @@ export async function changeWithin(order: WithinOrder): Promise<void> {
       shine(sheet, part.mask, idea.wish)
       part.colours = bytesOf(sheet)
     }
-    if (wanted.change === 'add' || wanted.change === 'replace') await putIn(part, idea, references)
+    if (wanted.change === 'add' || wanted.change === 'replace')
+      await putIn(part, readIdea(newIn(prompt), seed, take), references)
     if (wanted.change === 'colour') recolour(part, wanted.colour)
     if (wanted.change === 'look') await changeLook(part, idea)
     const layer = await asLayer(part, mask, place, isGap, wanted.change === 'shine')
@@ -119,6 +120,14 @@ function filled({ width, height, colours, mask }: Part, seed: number): Uint8Arra
   const result = fillGap({ width, height, colours: Float32Array.from(colours), gap }, seed)
   return Uint8ClampedArray.from(result.colours) as unknown as Uint8Array
 }
+
+/** "Replace the dog with a cat" wants no dog. */
+const newIn = (prompt: string): string =>
+  /(?:replac|swap|ersetz|tausch|remplac|reemplaz|sustit|sostit|substit|troc|troqu).*?\s(?:with|by|for|durch|gegen|par|por|con|com)\s(.+)/is.exec(
+    prompt,
+  )?.[1] ??
+  /を(.+?)に(?:置き換|差し替)/.exec(prompt)?.[1] ??
+  prompt
 
 /** Draws something new as large as the mask allows. */
 async function putIn(part: Part, idea: Idea, references: readonly string[]): Promise<void> {

@@ -102,9 +102,12 @@ function farAway(inner: Inner, { width, height }: PictureSize) {
     // Beside the picture, its rows count; above and below it, how far from that edge something lies.
     const isBeside = x !== to.x
     const isBeyond = y !== to.y
-    return 9000 * ((isBeside || isBeyond ? down ** 2 : 0) + (isBeyond && !isBeside ? across ** 2 * 0.1 : 0))
+    if (!isBeyond) return isBeside ? 9000 * down ** 2 : 0
+    return (to.y < y ? 40_000 : 9000) * down ** 2 + (isBeside ? 0 : 900 * across ** 2)
   }
 }
+
+const mostStep = 18
 
 /** Lets the light of the given part run out into what was added, so that no edge shows. */
 function joinEdges(colours: Float32Array, inner: Inner, { width, height }: PictureSize): void {
@@ -130,7 +133,8 @@ function joinEdges(colours: Float32Array, inner: Inner, { width, height }: Pictu
           step += added[(py * width + px) * 3 + part]! - added[(oy * width + ox) * 3 + part]!
           count++
         }
-        colours[index * 3 + part]! += (step / count) * strength
+        // More than that is no other light, but another thing.
+        colours[index * 3 + part]! += clamp(step / count, -mostStep, mostStep) * strength
       }
     }
   }

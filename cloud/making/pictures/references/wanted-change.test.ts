@@ -27,6 +27,7 @@ test.each<[wish: string, meant: string]>([
   ['Remove background clutter', 'unfindable'],
   ['blue door instead', 'unfindable'],
   ['remove her glasses', 'unfindable'],
+  ['replace the dog with a cat', 'unfindable'],
   ['add a dog', 'add'],
   ['add a hat', 'add'],
   ['Füge einen Hund hinzu', 'add'],

@@ -34,7 +34,7 @@ export type Target = Exclude<Part, 'background' | 'unfindable'> | 'person' | { t
 /** What is to happen to a whole picture. */
 export type WantedEdit =
   /** A change of that part alone. */
-  | { edit: 'part'; target: Target }
+  | { edit: 'part'; target: Target; isGone: boolean }
   /** Nobody can tell from the picture where that is. */
   | { edit: 'unfindable' | 'unknown' }
   | { edit: 'extend'; sides: Side[] }
@@ -103,18 +103,19 @@ export function wantedEdit(prompt: string): WantedEdit {
     findFirst(styles, wish) !== undefined ||
     findFirst(retouches, wish) !== undefined ||
     (isColoured && !target)
-  if (asks('remove')) return partOf(target)
+  if (asks('remove')) return partOf(target, true)
   if (place && (isThere ? isPut || verbs.length === 0 : verbs.length === 0)) {
     return { edit: 'move', what, isLook }
   }
-  if (asks('replace')) return partOf(target)
+  // What comes instead has another outline, so a person must say how much room it has.
+  if (asks('replace')) return { edit: 'unfindable' }
   if (asks('add') && what) return { edit: 'add', what }
   if (isColoured && target && (asks('make') || named.length > 0)) return partOf(target)
   return { edit: isLook || verbs.length === 0 ? 'look' : 'unknown' }
 }
 
-const partOf = (target: Target | 'unfindable' | undefined): WantedEdit =>
-  target === undefined || target === 'unfindable' ? { edit: 'unfindable' } : { edit: 'part', target }
+const partOf = (target: Target | 'unfindable' | undefined, isGone = false): WantedEdit =>
+  target === undefined || target === 'unfindable' ? { edit: 'unfindable' } : { edit: 'part', target, isGone }
 
 function targetOf(
   wish: string,
