@@ -124,7 +124,7 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   // One stands for itself; several are those that every street has.
   if (lamp && describe(lamp, said, nouns).count === 1) landmarks.push('streetLamp')
   else if (lamp && settings.length === 0) settings.push('town')
-  if (faces.test(said) && people.length + animals.length + things.length === 0) {
+  if (faces.test(said) && people.length + animals.length + things.length + landmarks.length === 0) {
     people.push({ callings: ['person'], count: 1, told: wish })
   }
   const mood = either(moods)

@@ -2,6 +2,7 @@ import { randomFrom } from '@/cloud/making/random'
 import type { PictureSize } from '@/cloud/making/picture-size'
 import { findFirst, plainText } from '../words/find-words'
 import { weathers } from '../words/light'
+import { settings } from '../words/settings'
 import { letFall } from '../weather'
 import { cameraPath } from './camera-moves'
 import { writeFilm } from './film-file'
@@ -33,7 +34,10 @@ export async function filmScene(order: SceneOrder, report: (share: number) => vo
   const { width, height, pictures, frames, from, to, rate, output, path, prompt, seed, mouth, faces } = order
   const stages = await Promise.all(pictures.map((picture) => openStage(picture, width, height)))
   const paths = pictures.map((_, index) => cameraPath(prompt, randomFrom(`${prompt}${seed}/${index}`)))
-  const weather = findFirst(weathers, plainText(prompt))
+  const said = plainText(prompt)
+  // Who watches the rain from a window stays dry.
+  const isInside = findFirst(settings, said) === 'room'
+  const weather = isInside ? undefined : findFirst(weathers, said)
   const film = writeFilm(path, { width, height }, output, rate)
   const picture = new Uint8ClampedArray(width * height * 3)
   const other = new Uint8ClampedArray(width * height * 3)

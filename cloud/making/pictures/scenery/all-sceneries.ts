@@ -73,7 +73,9 @@ export function sceneryOf(
   if (setting) return sceneries[setting]
   if (home) return sceneries[home]
   if (seat === 'bench') return meadow
-  const isAtHome = touches.includes('fire') || touches.includes('table') || people[0]?.pose === 'sleeps'
+  // The fire of a dragon is no hearth.
+  const isHearth = touches.includes('fire') && !animals.includes('dragon')
+  const isAtHome = isHearth || touches.includes('table') || people[0]?.pose === 'sleeps'
   if (hasSubject && isAtHome) return room
   if (moods.includes('neon')) return city
   if (roles.some((role) => role === 'captain' || role === 'sailor')) return harbour

@@ -6,9 +6,8 @@ import { dyed } from '../words/colour-near'
 import type { Who } from '../words/people'
 import type { Pose, Seat } from '../words/poses'
 import type { Landmark, Setting } from '../words/settings'
-import type { Thing } from '../words/subjects'
 import { beasts, isFlying } from './animals'
-import { heldBy, lyingPerson, type Posed, rider, somebody } from './people'
+import { heldBy, lyingPerson, type Posed, rider, somebody, standing } from './people'
 import { inRow, type Member } from './row'
 import { seatFor } from './seats'
 import { addTable, stillLife } from './still-life'
@@ -134,18 +133,6 @@ function sleepers(idea: Idea, who: Who, fine: boolean): Subject {
   const pets = idea.animals.flatMap((kind) => beasts(idea, kind, 2))
   for (const [index, pet] of pets.entries()) mesh.add(pet.mesh, { at: [index * 0.7 - 0.2, 0, 0.8] })
   return { mesh, kind: 'animal', eyes: tall * 0.6, height: tall, wide, turn: 0.12, lift: 0, isWhole: true }
-}
-
-/** What stands beside people, and how much larger it is than on a table. */
-const standing: Partial<Record<Thing, number>> = {
-  snowman: 2.1,
-  piano: 1.9,
-  chest: 1.3,
-  barrel: 1.8,
-  mirror: 2.2,
-  pumpkin: 1.3,
-  mushroom: 1.2,
-  coins: 1.6,
 }
 
 function besidePeople({ things, named, random }: Idea): Member[] {

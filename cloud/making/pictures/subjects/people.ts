@@ -18,30 +18,25 @@ const held: Partial<Record<Thing, number>> = { lantern: 0.36, umbrella: 0.12, sw
 
 const glows: Partial<Record<Thing, string>> = { lantern: '#ffb45e', candle: '#ffae52', staff: '#7fd8f0' }
 
-/** What is worn, or stands on the ground, is in nobody's hand. */
-const notHeld = new Set<Thing>([
-  'hat',
-  'scarf',
-  'crown',
-  'ring',
-  'mask',
-  'chair',
-  'chest',
-  'barrel',
-  'clock',
-  'snowman',
-  'piano',
-  'mirror',
-  'pumpkin',
-  'mushroom',
-  'coins',
-  'screen',
-  'shoes',
-])
+/** What stands beside people, and how much larger it is than on a table. */
+export const standing: Partial<Record<Thing, number>> = {
+  snowman: 2.1,
+  christmasTree: 3.4,
+  piano: 1.9,
+  chest: 1.3,
+  barrel: 1.8,
+  mirror: 2.2,
+  pumpkin: 1.3,
+  mushroom: 1.2,
+  coins: 1.6,
+}
+
+/** What is worn, or only lies about, is in nobody's hand. */
+const notHeld = new Set<Thing>(['hat', 'scarf', 'crown', 'chair', 'screen', 'shoes'])
 
 /** What those whom the picture shows have in their hands. */
 export function heldBy(idea: Idea, { callings }: Who, isFirst: boolean): Thing | undefined {
-  const named = idea.things.find((thing) => !notHeld.has(thing))
+  const named = idea.things.find((thing) => !notHeld.has(thing) && !standing[thing])
   // "Two knights with swords" have one each.
   if (named && (isFirst || (idea.named[named]?.count ?? 1) > 1)) return named
   return isFirst && idea.touches.includes('reads') ? 'book' : holdingOf(callings[0]!)

@@ -68,6 +68,44 @@ export const household = {
     }
     return mesh
   },
+  christmasTree: (colour = light('#2f5f38'), random) => {
+    const mesh = new Mesh().paint(light('#6a4a30'), wood)
+    cylinder(mesh, [0, 0, 0], 0.018, 0.1, 10)
+    // Boughs in rings that grow narrower, each a little lower at its end.
+    for (let bough = 0; bough < 420; bough++) {
+      const high = (bough / 420) ** 0.8
+      const reach = 0.2 * (1 - high) + 0.012
+      const angle = bough * 2.39996
+      const [x, z] = [Math.cos(angle) * reach, Math.sin(angle) * reach]
+      const y = 0.085 + high * 0.48
+      mesh.paint(dimmed(colour, 0.7 + random() * 0.6), dull)
+      tube(
+        mesh,
+        [
+          [0, y + 0.03, 0],
+          [x * 0.6, y + 0.012, z * 0.6],
+          [x, y - 0.012, z],
+        ],
+        [0.006, 0.016, 0.003],
+        5,
+      )
+      if (bough % 7 === 3 && high < 0.9) {
+        mesh.paint(light(bough % 2 ? '#c2282c' : '#d9a441'), { gloss: 0.85 })
+        ball(mesh, [x, y - 0.028, z], [0.014, 0.014, 0.014], 12)
+      }
+      if (bough % 13 === 0 && high < 0.92) {
+        mesh.paint(light('#ffd98a'), { glow: 3, sheltered: true })
+        ball(mesh, [x, y + 0.012, z], [0.005, 0.011, 0.005], 8)
+      }
+    }
+    mesh.paint(light('#ffd25e'), { glow: 1.4, sheltered: true })
+    for (let ray = 0; ray < 5; ray++) {
+      const turn = (ray / 5) * 6.283 + 1.571
+      const at = (way: number, out: number): Vector => [Math.cos(way) * out, 0.6 + Math.sin(way) * out, 0]
+      face(mesh, at(turn - 0.628, 0.014), at(turn, 0.036), at(turn + 0.628, 0.014), [0, 0.6, 0.008])
+    }
+    return mesh
+  },
   pumpkin: (colour = light('#d8741f')) => {
     const mesh = new Mesh()
     const ribbed = rippled(

@@ -34,7 +34,9 @@ export function countOf(text: string, { at, end, after }: Place, words: string):
   const number = findEvery(numbers, before).at(-1) ?? findEvery(numbers, group)[0]
   if (number) return Number(number.meaning)
   const word = text.slice(at, end)
-  const several = findEvery(groups, word)[0]
+  const several =
+    findEvery(groups, word)[0] ??
+    findEvery(groups, /^ (?:family|couple)(?![a-z])/.exec(text.slice(end))?.[0] ?? '')[0]
   if (several) return Number(several.meaning)
   return isPlural(words, word) || /^(たち|達)/.test(text.slice(end)) ? 3 : 1
 }

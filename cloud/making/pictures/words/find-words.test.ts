@@ -1,6 +1,12 @@
 import { expect, test } from 'vitest'
+import { colourNames } from './colours'
 import { findAll, plainText } from './find-words'
+import { languages } from './languages'
+import { garmentWords, hairWords, hatWords } from './looks'
+import { poses, seats } from './poses'
+import { landmarks, settings } from './settings'
 import { animals, roles, things } from './subjects'
+import { touches } from './touches'
 
 const words = { ...roles, ...animals, ...things }
 
@@ -17,4 +23,24 @@ test.each<[string, string[]]>([
   ['猫と少女', ['cat', 'child']],
 ])('"%s" names %j', (text, expected) => {
   expect(findAll(words, plainText(text)).map(({ meaning }) => meaning)).toEqual(expected)
+})
+
+test('each meaning has words in every language', () => {
+  const tables = {
+    ...words,
+    ...landmarks,
+    ...settings,
+    ...colourNames,
+    ...touches,
+    ...poses,
+    ...seats,
+    ...garmentWords,
+    ...hairWords,
+    ...hatWords,
+  }
+  const missing = Object.entries(tables).filter(([, lists]) => {
+    const own = lists.split(' / ')
+    return own.length !== languages.length || own.some((list) => list.split(', ').includes(''))
+  })
+  expect(missing).toEqual([])
 })

@@ -42,17 +42,26 @@ export function nounsOf(text: string): Noun[] {
   return whole.filter((noun) => {
     if (noun.kind === 'setting') return !wornThere.test(text.slice(noun.end))
     if (noun.kind === 'landmark') return true
+    // A "rabbit family" consists of rabbits.
+    if (
+      noun.kind === 'role' &&
+      whole.some((other) => other.kind === 'animal' && isGroupOf(other, noun, text))
+    )
+      return false
     if (noun.kind !== 'thing' && otherHead.test(text.slice(noun.end))) return false
     return !whole.some((other) => other !== noun && isDescribedBy(other, noun, text))
   })
 }
+
+const isGroupOf = (animal: Noun, { at, end }: Noun, text: string) =>
+  at === animal.end + 1 && /^(?:family|families|couple|friends|children)$/.test(text.slice(at, end))
 
 /** A "teddy bear" is no bear, but a "lighthouse keeper" has a lighthouse. */
 function covers(outer: Noun, inner: Noun): boolean {
   if (outer === inner || outer.at > inner.at || outer.end < inner.end) return false
   if (outer.end - outer.at === inner.end - inner.at) {
     // The same word: "trees" make a forest.
-    return outer.kind === 'setting' && inner.kind === 'landmark' && inner.what === 'greatTree'
+    return (outer.kind === 'setting' || outer.kind === 'thing') && inner.what === 'greatTree'
   }
   return outer.kind !== 'role' || (inner.kind !== 'landmark' && inner.kind !== 'setting')
 }

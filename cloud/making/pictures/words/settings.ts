@@ -73,7 +73,7 @@ export const landmarks: Vocabulary<Landmark> = {
   castle:
     'castle, fortress, palace, citadel / Burg., Burgen., Ritterburg, Sandburg, Schloss., Schlosses., Schlösser, Märchenschloss, Wasserschloss, Festung, Palast, Paläste / château, forteresse, palais / castillo, fortaleza, palacio / castello, fortezza, palazzo / castelo, fortaleza, palácio / 城, 砦, 宮殿',
   tower:
-    'tower / Turm, Türme, Kirchturm / une tour., la tour., vieille tour., haute tour. / torre / torre / torre / 塔',
+    "tower, clock tower, bell tower, watchtower / Turm, Türme, Kirchturm, Uhrturm, Glockenturm, Wachturm / une tour., la tour., vieille tour., haute tour., clocher, tour de l'horloge, tour eiffel / torre, torre del reloj, campanario / torre, torre dell'orologio, campanile / torre, torre do relógio, campanário / 塔, 時計塔, 鐘楼",
   windmill: 'windmill, mill / Windmühle, Mühle / moulin / molino / mulino / moinho / 風車',
   church:
     'church, cathedral, chapel, temple, monastery, monasteries, shrine, pagoda, mosque / Kirche, Kathedrale, Kapelle, Tempel, Kloster, Klöster, Dom / église, cathédrale, chapelle, temple, monastère / iglesia, catedral, capilla, templo, monasterio / chiesa, cattedrale, cappella, tempio, templi, monastero / igreja, catedral, capela, templo, mosteiro / 教会, 寺, 神社, 聖堂',

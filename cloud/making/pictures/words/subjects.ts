@@ -208,6 +208,7 @@ export type Thing =
   | 'bread'
   | 'cake'
   | 'snowman'
+  | 'christmasTree'
   | 'scarf'
   | 'screen'
   | 'hammer'
@@ -281,7 +282,7 @@ export const things: Vocabulary<Thing> = {
   mirror: 'mirror, looking glass / Spiegel, Handspiegel / miroir / espejo / specchio / espelho / 鏡',
   piano: 'piano, grand piano, harpsichord / Klavier, Orgel / piano / piano / pianoforte / piano / ピアノ',
   coins:
-    "coin, coins, treasure hoard, heap of gold, pile of gold, hoard of gold, money / Münze, Goldmünze, Geld, Goldschatz, Haufen Gold / pièces d'or, tas d'or, argent de poche, monnaie / moneda, dinero, montón de oro / moneta, monete, mucchio d'oro, soldi / moeda, dinheiro, monte de ouro / 金貨, 硬貨, お金",
+    "coin, coins, treasure hoard, heap of gold, pile of gold, hoard of gold, money, full of gold, mountain of gold, piles of gold, gold bars / Münze, Goldmünze, Geld, Goldschatz, Haufen Gold, voller Gold, Berg aus Gold / pièces d'or, tas d'or, argent de poche, monnaie, plein d'or, montagne d'or / moneda, dinero, montón de oro, lleno de oro, montaña de oro / moneta, monete, mucchio d'oro, soldi, pieno d'oro / moeda, dinheiro, monte de ouro, cheio de ouro / 金貨, 硬貨, お金, 金塊",
   pumpkin:
     "pumpkin, jack-o'-lantern, squash / Kürbis / citrouille, potiron / calabaza / zucca, zucche / abóbora / かぼちゃ, カボチャ",
   mushroom:
@@ -291,6 +292,8 @@ export const things: Vocabulary<Thing> = {
   shoes:
     'shoe, boot, sneaker, trainers, sandal, slippers / Schuh, Stiefel, Turnschuh, Pantoffel / chaussure, botte, baskets / zapato, bota, zapatilla / scarpa, scarpe, stivale, stivali / sapato, bota, tênis / 靴, 長靴, 草履',
   bag: 'bag, backpack, rucksack, handbag, satchel, purse, pouch / Tasche, Rucksack, Rucksäcke, Handtasche, Beutel, Schulranzen / sac, sac à dos, cartable, besace / bolsa, mochila, bolso / borsa, zaino, sacca / bolsa, mochila / 鞄, リュック, カバン',
+  christmasTree:
+    'christmas tree, xmas tree / Weihnachtsbaum, Weihnachtsbäume, Christbaum, Christbäume, Tannenbaum / sapin de noël, arbre de noël / árbol de navidad / albero di natale / árvore de natal / クリスマスツリー',
   snowman:
     'snowman, snowmen / Schneemann, Schneemänner / bonhomme de neige / muñeco de nieve / pupazzo di neve / boneco de neve / 雪だるま',
   scarf:
