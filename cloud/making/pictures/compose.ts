@@ -146,7 +146,7 @@ function mainPlace(
 /** Faces must not drown when the sun stands behind them: photographers hold up a white board. */
 function fillLight({ eye }: View, { horizon, sun }: Light, middle: Vector, dark: boolean): Lamp {
   const reach = Math.hypot(...minus(eye, middle)) * 1.1
-  const colour = dark ? mixed(sun, [0.3, 0.32, 0.36], 0.6) : mixed(horizon, sun, 0.25)
+  const colour = dark ? mixed(sun, [0.34, 0.32, 0.3], 0.85) : mixed(horizon, sun, 0.25)
   return {
     at: plus(eye, [reach * 0.75, reach * 0.45, -reach * 0.25]),
     colour: dimmed(colour, dark ? 3.3 : 1.05),

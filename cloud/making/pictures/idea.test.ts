@@ -37,6 +37,7 @@ test.each<[wish: string, shown: string, light?: string]>([
   ['two men under a street lamp', '2 man, 1 streetLamp'],
   ['a knitted yellow scarf', '1 yellow scarf'],
   ['an old street after the rain', 'town', 'clear'],
+  ['An oak barrel beside a woman in a sea-green coat', '1 woman, 1 barrel'],
   ['a family having dinner', '4 person'],
   ['sleeping fox', '1 fox sleeps'],
   ['a girl riding a white horse on the beach', '1 child rides, 1 white horse rides, beach'],

@@ -76,7 +76,7 @@ export const camps = {
     mesh: lampPost(idea.hour !== 'day'),
     reach: 0.4,
     height: lampHeight,
-    lamps: idea.hour === 'day' ? [] : [{ at: [0, lampAt, 0.3], colour: lamplight, reach: 3.4 }],
+    lamps: idea.hour === 'day' ? [] : [{ at: [0, lampAt, 0.3], colour: lamplight(idea), reach: 3.4 }],
   }),
   tent: (idea, colour) => {
     const cloth: Colour =

@@ -165,7 +165,8 @@ export function shader(
         Math.max(0, facing + through * 0.35) / (1 + through * 0.35) + Math.max(0, -facing) * through * 0.55
       const direct = lit * sunny
       const above = 0.5 + 0.5 * ny
-      const gloss = Math.max(surface.gloss ?? 0.12, damp * 0.75)
+      // Water stays on what lies flat, and runs off walls.
+      const gloss = Math.max(surface.gloss ?? 0.12, damp * (0.2 + 0.55 * Math.max(0, ny)))
       const facingViewer = Math.max(0, -(nx * dx + ny * dy + nz * dz))
       const rim = (1 - facingViewer) ** 4
       const polish = 8 + gloss * gloss * 220

@@ -29,7 +29,9 @@ export function paintSky(
       const cell: Vector = [Math.floor(x * 170), Math.floor(y * 170), Math.floor(z * 170)]
       const chance = noise(cell[0] * 7.31 + 0.5, cell[1] * 3.17 + 0.5, cell[2] * 5.71)
       if (chance > 0.93) {
-        const bright = ((chance - 0.93) / 0.07) ** 3 * stars * Math.min(1, height * 5) * 2.2
+        const away = Math.hypot(x * 170 - cell[0] - 0.5, y * 170 - cell[1] - 0.5, z * 170 - cell[2] - 0.5)
+        const round = Math.max(0, 1 - away * 2.2)
+        const bright = ((chance - 0.93) / 0.07) ** 2 * round * stars * Math.min(1, height * 5) * 5
         for (let part = 0; part < 3; part++) into[part]! += bright * (part === 2 ? 1 : 0.88)
       }
     }

@@ -42,7 +42,7 @@ export const harbour: Scenery = (idea) => {
   }
   for (let z = 2; z > -100; z -= 13) {
     mesh.add(lampPost(dark || idea.hour === 'dawn'), { at: [0.2, 0, z - 4] })
-    if (dark) lamps.push({ at: [0.2, lampAt, z - 4], colour: lamplight, reach: 3 })
+    if (dark) lamps.push({ at: [0.2, lampAt, z - 4], colour: lamplight(idea), reach: 3 })
     mesh.paint(light('#26282b'), { gloss: 0.5 })
     cylinder(mesh, [1.4, 0, z + 1], 0.16, 0.45, 12)
     cylinder(mesh, [1.4, 0.42, z + 1], 0.22, 0.09, 12)

@@ -1,5 +1,6 @@
 import type { Random } from '@/cloud/making/random'
 import { dimmed, light } from '../colour'
+import type { Idea } from '../idea'
 import { type Colour, Mesh, type Surface } from '../render/mesh'
 import { ball, block, box, face, lathe, tube } from '../render/shapes'
 import type { Vector } from '../render/vector'
@@ -127,10 +128,11 @@ function addWindow(
 
 /** A lamp on an iron post. Its light hangs at `lampAt` above its foot. */
 export const lampAt = 3.14
-/** Bright enough for a pool of light on the ground. */
-export const lamplight = dimmed(light('#ffab52'), 5)
+/** Bright enough for a pool of light on the ground. At night, eyes and films are open wider. */
+export const lamplight = ({ hour }: Idea, colour = light('#ffab52')): Colour =>
+  dimmed(colour, hour === 'night' ? 2.6 : 5)
 export const lampHeight = 3.8
-export function lampPost(lit: boolean): Mesh {
+export function lampPost(lit: boolean, colour?: Colour): Mesh {
   const mesh = new Mesh().paint(light('#1f2226'), { gloss: 0.45 })
   lathe(mesh, [0, 0, 0], post, 12)
   tube(
@@ -159,7 +161,7 @@ export function lampPost(lit: boolean): Mesh {
   }
   // The flame stands low in the glass.
   for (const [index, tone] of ['#ffd08a', '#ffc67a', '#ffb866', '#f5a552'].entries()) {
-    mesh.paint(light(tone), lit ? { glow: 7 - index * 1.4, sheltered: true } : { gloss: 0.8 })
+    mesh.paint(colour ?? light(tone), lit ? { glow: 7 - index * 1.4, sheltered: true } : { gloss: 0.8 })
     const ring = (step: number) => [0.12 + step * 0.0195, 2.9 + step * 0.12] as const
     lathe(mesh, [0, 0, 0], [ring(index), ring(index + 1)], 6)
   }

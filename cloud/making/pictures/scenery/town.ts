@@ -1,4 +1,5 @@
 import { light } from '../colour'
+import { glowOf } from '../words/colours'
 import type { Lamp } from '../render/light'
 import { Mesh } from '../render/mesh'
 import { block, ground, lathe } from '../render/shapes'
@@ -17,6 +18,8 @@ export const town: Scenery = (idea) => {
   const dark = isDark(idea)
   const mesh = new Mesh()
   const lamps: Lamp[] = []
+  const { colour } = idea.named.streetLamp ?? idea.named.lantern ?? {}
+  const shine = colour && glowOf(colour)
   const isSquare = idea.touches.includes('market')
   const half = (isSquare ? 6.6 : 4.2) + random() * 1.2
   const bend = (random() - 0.5) * 0.012
@@ -35,7 +38,7 @@ export const town: Scenery = (idea) => {
         wall: light(walls[Math.floor(random() * walls.length)]!),
         roof: light(roofs[Math.floor(random() * roofs.length)]!),
         made: random() > 0.85 ? 'bricks' : 'plaster',
-        lit: dark ? 0.65 : 0.06,
+        lit: dark ? 0.65 : idea.hour === 'day' ? 0.06 : 0.3,
       })
       const x = middle(z - width / 2) + side * (half + 4.2 + random() * 0.5)
       mesh.add(home, { at: [x, 0, z - width / 2], turn: -side * (Math.PI / 2) })
@@ -45,8 +48,8 @@ export const town: Scenery = (idea) => {
     const last = idea.landmarks.includes('streetLamp') ? 5 : -90
     for (let z = 5; z > last; z -= 9) {
       const x = middle(z) + side * (half - 1.1)
-      mesh.add(lampPost(dark || idea.hour === 'dawn'), { at: [x, 0, z] })
-      if (dark) lamps.push({ at: [x, lampAt, z], colour: lamplight, reach: 2.6 })
+      mesh.add(lampPost(idea.hour !== 'day', shine), { at: [x, 0, z] })
+      if (dark) lamps.push({ at: [x, lampAt, z], colour: lamplight(idea, shine), reach: 2.6 })
     }
   }
   addLife(idea, mesh, half)

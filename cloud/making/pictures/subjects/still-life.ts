@@ -11,6 +11,9 @@ import { boundsOf, type Subject } from './subject'
 /** Several already: a bunch, a bowl, a pair, a heap. */
 const severalInOne = new Set<Thing>(['flower', 'fruit', 'shoes', 'coins'])
 
+/** Nobody puts them on a table. */
+const standing = new Set<Thing>(['barrel', 'chest', 'chair', 'snowman'])
+
 /** Up to seven things, the first in front. In a place, they stand on a table. */
 export function stillLife(idea: Idea): Subject {
   // Flowers stand in a vase already.
@@ -36,7 +39,7 @@ export function stillLife(idea: Idea): Subject {
     height = Math.max(height, size.high, half * 1.24)
   }
   const isPlaced = idea.settings.length > 0 || idea.landmarks.length > 0
-  const lift = isPlaced && height < 0.7 ? 0.74 : 0
+  const lift = isPlaced && height < 0.7 && !standing.has(shown[0]!.thing) ? 0.74 : 0
   if (lift) addTable(mesh, Math.max(1.1, right - left + 0.5), -lift)
   const wide = right - left
   const centred = new Mesh().add(mesh, { at: [-(left + right) / 2, 0, 0] })
@@ -44,7 +47,7 @@ export function stillLife(idea: Idea): Subject {
     mesh: centred,
     eyes: height * 0.55,
     height,
-    wide: shown.length > 1 ? wide : 0,
+    wide: shown.length > 1 || wide > height * 1.2 ? wide : 0,
     kind: 'thing',
     turn: 0,
     lift,

@@ -52,12 +52,12 @@ export const belongings = {
         fold * 0.05,
       )
     // The loose end falls over the front.
-    knitted([0.05, 0.176, 0.03], [0.13, 0.028, 0.2], 0.04)
-    knitted([0.05, 0.095, 0.126], [0.13, 0.18, 0.028])
-    knitted([0.05, 0.015, 0.2], [0.13, 0.028, 0.17])
+    knitted([0.02, 0.176, 0.03], [0.13, 0.028, 0.2], 0.04)
+    knitted([0.02, 0.095, 0.126], [0.13, 0.18, 0.028])
+    knitted([0.02, 0.015, 0.17], [0.13, 0.028, 0.11])
     for (let thread = 0; thread < 9; thread++) {
-      const x = -0.006 + thread * 0.014
-      clay.add(limb([x, 0.014, 0.28], [x + (thread % 3) * 0.003, 0.006, 0.335], 0.0048), colour, 0.002)
+      const x = -0.036 + thread * 0.014
+      clay.add(limb([x, 0.014, 0.22], [x + (thread % 3) * 0.003, 0.006, 0.275], 0.0048), colour, 0.002)
     }
     clay.into(mesh, 0.0036, { pattern: 'cloth' })
     return mesh

@@ -1,4 +1,4 @@
-import { light } from '../colour'
+import { dimmed, light } from '../colour'
 import type { Colour } from '../render/mesh'
 import type { Vocabulary } from './find-words'
 
@@ -29,7 +29,7 @@ export const colourNames: Vocabulary<ColourName> = {
     'yellow, mustard / gelb, senfgelb / jaune / amarillo, amarilla / giallo, gialla / amarelo, amarela / 黄',
   green:
     'green, olive, emerald, moss / grün, dunkelgrün, hellgrün / vert, verte, kaki / verde / verde / verde / 緑(?!茶)',
-  teal: 'teal, turquoise, cyan, sea-green, petrol / türkis, petrolfarben / turquoise, sarcelle / turquesa / turchese / turquesa / 青緑, ターコイズ',
+  teal: 'teal, turquoise, cyan, petrol / türkis, petrolfarben / turquoise, sarcelle / turquesa / turchese / turquesa / 青緑, ターコイズ',
   blue: 'blue, navy, azure, indigo / blau, dunkelblau, hellblau, himmelblau / bleu, bleue, marine / azul / blu., azzurro, azzurra / azul, azuis / 青(?!空|緑), 藍',
   purple:
     'purple, violet, lavender, lilac, magenta / lila, violett / violet, violette, mauve / morado, morada, violeta, púrpura / viola, lilla / roxo, roxa, lilás / 紫',
@@ -47,6 +47,12 @@ export const colourNames: Vocabulary<ColourName> = {
 }
 
 export const colourOf = (name: ColourName): Colour => light(values[name])
+
+/** Light of that colour, as bright as a lamp's. */
+export function glowOf(name: ColourName): Colour {
+  const colour = colourOf(name)
+  return dimmed(colour, 1 / Math.max(...colour))
+}
 
 /** As it is written in a picture's file: red, green and blue from 0 to 255. */
 export const bytesOfColour = (name: ColourName): number[] =>

@@ -154,5 +154,6 @@ export function plainText(text: string): string {
   return folded(text)
     .replace(/depth of field|field of view|book cover/g, ' ')
     .replace(/(comic|picture|story) ?book/g, '$1')
+    .replace(/sea[ -]green/g, 'teal')
     .replace(denied, ' ')
 }

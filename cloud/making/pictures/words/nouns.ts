@@ -41,7 +41,11 @@ export function nounsOf(text: string): Noun[] {
   for (const [index, noun] of whole.entries()) noun.after = Math.min(noun.at, whole[index - 1]?.end ?? 0)
   return whole.filter((noun) => {
     if (noun.kind === 'setting') return !wornThere.test(text.slice(noun.end))
-    if (noun.kind === 'landmark') return true
+    // "An oak barrel" is made of wood.
+    if (noun.kind === 'landmark')
+      return (
+        noun.what !== 'greatTree' || !whole.some((one) => one.kind === 'thing' && one.at === noun.end + 1)
+      )
     // A "rabbit family" consists of rabbits.
     if (
       noun.kind === 'role' &&
