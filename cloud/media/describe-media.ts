@@ -132,7 +132,9 @@ async function describeFilm(path: string, type: 'video' | 'audio'): Promise<Medi
 }
 
 async function pictureFrom(path: string, options: readonly string[]): Promise<Buffer> {
-  const frame = await run('ffmpeg', ['-v', 'error', ...options, '-i', `file:${path}`, ...asOnePicture], {
+  // For one picture, more threads cost more than they help.
+  const calm = ['-v', 'error', '-threads', '1']
+  const frame = await run('ffmpeg', [...calm, ...options, '-i', `file:${path}`, ...asOnePicture], {
     ...patience,
     encoding: 'buffer',
   })
@@ -159,5 +161,7 @@ const asOnePicture = [
   'image2pipe',
   '-c:v',
   'png',
+  '-compression_level',
+  '1',
   'pipe:1',
 ]
