@@ -22,7 +22,7 @@ beforeAll(async () => {
 })
 afterAll(() => cloud.close())
 
-const samples = join(import.meta.dirname, '../sample-universe/media')
+const samples = join(import.meta.dirname, '../../test/media')
 
 async function upload(path: string, type: string): Promise<string> {
   const file = new File([new Uint8Array(await readFile(path))], basename(path), { type })

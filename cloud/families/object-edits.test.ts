@@ -10,7 +10,7 @@ let send: Awaited<ReturnType<TestCloud['signIn']>>
 let street: string
 
 const size = { width: 720, height: 400 }
-const content = await readFile(join(import.meta.dirname, '../sample-universe/media/tove-on-the-row.webp'))
+const content = await readFile(join(import.meta.dirname, '../../test/media/tove-on-the-row.webp'))
 
 beforeAll(async () => {
   cloud = await startTestCloud()

@@ -28,7 +28,7 @@ const text = (...values: unknown[]): string =>
     .filter(Boolean)
     .join('. ')
 
-function factsOf({ kind, id, fields }: StoredRecord): Known {
+export function factsOf({ kind, id, fields }: Pick<StoredRecord, 'kind' | 'id' | 'fields'>): Known {
   const looks = sentRecord(fields.visual_identity)
   return {
     kind: kind as Known['kind'],

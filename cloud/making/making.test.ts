@@ -17,7 +17,7 @@ let folder = ''
 beforeAll(async () => void (folder = await mkdtemp(join(tmpdir(), 'making-'))))
 afterAll(() => rm(folder, { recursive: true }))
 
-const media = (name: string) => join(import.meta.dirname, '../sample-universe/media', name)
+const media = (name: string) => join(import.meta.dirname, '../../test/media', name)
 const small = { width: 192, height: 108 }
 const portrait = { prompt: 'Portrait of a sailor', ...small, format: 'png', seed: 1 } as const
 

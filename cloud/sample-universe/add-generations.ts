@@ -17,8 +17,7 @@ const generations: SampleGeneration[] = [
   {
     operation: 'image_generation',
     model: 'blackforestlabs/flux-3.1/text-to-image',
-    prompt:
-      'A woman in a sea-green coat and a mustard scarf on a street of plaster houses and iron lamps, low evening sun, long blue shadows',
+    prompt: 'Tove on Lantern Row at dusk, medium shot',
     result: 'tove-on-the-row.webp',
     owner: ['character', 'tove'],
     template: 'lastLight',
@@ -26,8 +25,8 @@ const generations: SampleGeneration[] = [
   },
   {
     operation: 'image_generation',
-    model: 'blackforestlabs/flux-3.1/edit-image',
-    prompt: 'The same street in the long rain. Keep her coat. Let the lamps glow through the drops.',
+    model: 'blackforestlabs/flux-3.1/text-to-image',
+    prompt: 'An old street in the rain at dusk, its lamps lit',
     result: 'long-rain.webp',
     owner: ['place', 'rain'],
     hoursAgo: 30,
@@ -41,8 +40,8 @@ const generations: SampleGeneration[] = [
   },
   {
     operation: 'image_generation',
-    model: 'google/nano-banana-3/edit',
-    prompt: 'The Row as the town’s forgotten things see it: violet and cyan lamps, an hour after the fair',
+    model: 'google/nano-banana-3',
+    prompt: 'An old street with violet lamps at night, after the rain',
     result: 'the-violet-side.webp',
     owner: ['place', 'violet'],
     hoursAgo: 5,
@@ -58,8 +57,8 @@ const generations: SampleGeneration[] = [
   {
     operation: 'video_generation',
     model: 'fal-ai/kling-video/v3/standard/image-to-video',
-    prompt: 'Track beside her along the red house. She counts, but we don’t hear it.',
-    result: 'tove-walks-the-row.mp4',
+    prompt: 'The camera slowly circles her. She counts, but we don’t hear it.',
+    result: 'follow-the-lamplighter.mp4',
     owner: ['movie', 'movie'],
     hoursAgo: 2,
   },

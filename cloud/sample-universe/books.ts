@@ -79,7 +79,7 @@ const comic: SampleBook = {
       title: 'The Lamp That Was Late',
       description: 'Milo waits for a lamp that he has already drawn.',
       text: `# Panel 1: March
-A boy sits on a barrel and draws an empty corner. On his paper, there is a lamp.
+A boy sits on a bench and draws an empty corner. On his paper, there is a lamp.
 CAPTION: This is the corner. This is the lamp. One of us is early.
 
 # Panel 2: June

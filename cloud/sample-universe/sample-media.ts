@@ -15,73 +15,82 @@ export const lampBellFile = 'lamp-bell.wav'
 export const mediaOf: Record<string, ShownMedia> = {
   universe: {
     pictures: ['lantern-row.webp', 'last-sun.webp'],
-    focalPoint: { x: 50, y: 45 },
+    focalPoint: { x: 50, y: 55 },
     clips: ['row-at-dusk.mp4'],
     sounds: [lampBellFile],
   },
 
   tove: {
     pictures: ['tove-on-the-row.webp', 'tove-close.webp', 'tove-from-below.webp', 'tove-costume.webp'],
-    focalPoint: { x: 50, y: 40 },
+    focalPoint: { x: 50, y: 30 },
     reference: 'tove-costume.webp',
-    clips: ['follow-the-lamplighter.mp4', 'two-of-her.mp4'],
+    clips: ['tove-listens.mp4', 'follow-the-lamplighter.mp4', 'two-of-her.mp4'],
     sounds: ['tove-good-evening.mp3', 'tove-whose-coat.mp3'],
     shapes: ['tove-in-her-coat.glb'],
   },
   vesper: {
-    pictures: ['vesper-at-night.webp', 'the-hundredth-lamp.webp'],
-    focalPoint: { x: 68, y: 45 },
-    clips: ['two-of-her.mp4'],
+    pictures: ['vesper-at-night.webp', 'film-still.webp'],
+    focalPoint: { x: 50, y: 30 },
+    clips: ['vesper-waits.mp4', 'two-of-her.mp4'],
     sounds: ['vesper-you-got-thin.mp3', 'vesper-happy.mp3'],
   },
   milo: {
-    pictures: ['milo-watercolor.webp', 'milo-pencil-study.webp', 'milo-comic-cover.webp'],
-    focalPoint: { x: 68, y: 50 },
+    pictures: [
+      'milo-on-the-bench.webp',
+      'milo-watercolor.webp',
+      'milo-pencil-study.webp',
+      'milo-comic-cover.webp',
+    ],
+    focalPoint: { x: 50, y: 45 },
     sounds: ['milo-in-june.mp3'],
   },
+  agnes: { pictures: ['agnes-at-the-office.webp'], focalPoint: { x: 50, y: 30 } },
 
   row: {
-    pictures: ['the-row-from-the-roofs.webp', 'lantern-row.webp', 'two-shadows.webp'],
-    focalPoint: { x: 50, y: 50 },
-    clips: ['row-at-dusk.mp4'],
+    pictures: ['the-row-from-the-roofs.webp', 'lantern-row.webp', 'last-sun.webp'],
+    focalPoint: { x: 50, y: 20 },
+    clips: ['over-the-roofs.mp4', 'row-at-dusk.mp4'],
     sounds: [lampBellFile],
     shapes: ['lantern-row.spz'],
   },
-  rain: { pictures: ['long-rain.webp'], focalPoint: { x: 60, y: 50 } },
-  violet: { pictures: ['the-violet-side.webp'], focalPoint: { x: 35, y: 45 } },
+  rain: {
+    pictures: ['long-rain.webp', 'under-lamp-forty-one.webp'],
+    focalPoint: { x: 50, y: 55 },
+    clips: ['still-raining.mp4'],
+  },
+  violet: { pictures: ['the-violet-side.webp', 'film-still.webp'], focalPoint: { x: 50, y: 55 } },
 
-  lamp: { pictures: ['the-hundredth-lamp.webp'], focalPoint: { x: 33, y: 45 } },
-  barrel: { pictures: ['coopers-barrel.webp'], focalPoint: { x: 82, y: 70 } },
-  scarf: { pictures: ['tove-close.webp'], focalPoint: { x: 50, y: 60 } },
+  lamp: {
+    pictures: ['the-hundredth-lamp.webp', 'film-poster.webp'],
+    focalPoint: { x: 50, y: 45 },
+    clips: ['lamp-in-the-fog.mp4'],
+  },
+  barrel: { pictures: ['coopers-barrel.webp'], focalPoint: { x: 50, y: 50 } },
+  scarf: { pictures: ['mustard-scarf.webp', 'tove-close.webp'], focalPoint: { x: 50, y: 55 } },
 
   movie: {
-    pictures: ['the-hundredth-lamp.webp', 'film-still.webp', 'board-something-is-off.webp'],
-    focalPoint: { x: 60, y: 50 },
-    clips: ['tove-walks-the-row.mp4', 'someone-waits.mp4'],
-  },
-  book: { pictures: ['book-cover.webp'], focalPoint: { x: 65, y: 50 } },
-  comic: { pictures: ['milo-comic-cover.webp'], focalPoint: { x: 65, y: 50 } },
-
-  'Ninety-nine': { pictures: ['board-wrong-shadow.webp'], clips: ['row-at-dusk.mp4'] },
-  'One too many': { pictures: ['board-something-is-off.webp'] },
-  'The woman in my coat': {
-    pictures: ['the-violet-side.webp'],
+    pictures: ['film-poster.webp', 'film-still.webp', 'the-last-match.webp'],
+    focalPoint: { x: 50, y: 50 },
     clips: ['someone-waits.mp4', 'two-of-her.mp4'],
   },
-  'Under lamp forty-one': { pictures: ['long-rain.webp'] },
-  'The last match': { pictures: ['board-the-pole-goes-up.webp'] },
+  book: { pictures: ['book-cover.webp'], focalPoint: { x: 50, y: 50 } },
+  comic: { pictures: ['milo-comic-cover.webp'], focalPoint: { x: 60, y: 50 } },
+
+  'Ninety-nine': {
+    pictures: ['tove-from-below.webp', 'board-wrong-shadow.webp'],
+    clips: ['follow-the-lamplighter.mp4', 'row-at-dusk.mp4'],
+  },
+  'One too many': { pictures: ['board-something-is-off.webp'] },
+  'The woman in my coat': { pictures: ['film-still.webp'], clips: ['two-of-her.mp4'] },
+  'Under lamp forty-one': { pictures: ['under-lamp-forty-one.webp'] },
+  'The last match': { pictures: ['the-last-match.webp'], clips: ['the-last-match.mp4'] },
 }
 
 /** What is still in the inbox, waiting for a place. */
-const unfiled = 'test-tilt-up.mp4'
+const unfiled = 'test-dolly-in.mp4'
 
 /** The film's clips, in the order of the first assembly. */
-export const clips = [
-  'row-at-dusk.mp4',
-  'tove-walks-the-row.mp4',
-  'someone-waits.mp4',
-  'follow-the-lamplighter.mp4',
-]
+export const clips = ['row-at-dusk.mp4', 'follow-the-lamplighter.mp4', 'two-of-her.mp4', 'someone-waits.mp4']
 
 const named = Object.values(mediaOf).flatMap(({ pictures, clips = [], sounds = [], shapes = [] }) =>
   [pictures, clips, sounds, shapes].flat(),
@@ -104,15 +113,15 @@ export const marks: { name: string; changes: object; tags?: string[] }[] = [
   {
     name: 'the-violet-side.webp',
     changes: { favorite: true, status: 'selected' },
-    tags: ['neon', 'violet side'],
+    tags: ['violet side', 'after the rain'],
   },
   {
     name: 'long-rain.webp',
-    changes: { notes: 'The light is right. Fewer puddles.' },
+    changes: { notes: 'The light is right. Still one lamp too few.' },
     tags: ['rainy', 'memory'],
   },
   { name: 'board-wrong-shadow.webp', changes: { role: 'storyboard' }, tags: ['shadows'] },
-  { name: 'two-shadows.webp', changes: {}, tags: ['shadows'] },
+  { name: 'last-sun.webp', changes: {}, tags: ['sunset'] },
 ]
 
 interface Board {
@@ -131,15 +140,15 @@ export const boards: Board[] = [
       'the-violet-side.webp',
       'long-rain.webp',
       'the-hundredth-lamp.webp',
-      'book-cover.webp',
+      'the-row-from-the-roofs.webp',
       'last-sun.webp',
-      'film-still.webp',
+      'lantern-row.webp',
     ],
   },
   {
     name: 'Camera moves to steal',
     description: 'For any film.',
     isGeneral: true,
-    media: ['follow-the-lamplighter.mp4', 'row-at-dusk.mp4', 'two-shadows.webp'],
+    media: ['follow-the-lamplighter.mp4', 'row-at-dusk.mp4', 'over-the-roofs.mp4'],
   },
 ]

@@ -35,11 +35,11 @@ export const scenes: SampleScene[] = [
     items: ['scarf'],
     script: `# Panel 1: The Row at dusk
 Duration: 4s
-The last sun leaves the gables. Far below, a small figure in a sea-green coat walks out of the shadow with a brass pole over her shoulder.
+It has stopped raining. The Row is empty, and the wet stones hold every lamp a second time. Somebody, not far away, is counting.
 
 # Panel 2: The count
 Duration: 5s
-TOVE lights a lamp without looking up. Behind the glass, for a breath, two people dance.
+TOVE stands in the middle of the street, one hand on her hip, and looks from lamp to lamp. Behind a pane, for a breath, two people dance.
 
 TOVE
 Ninety-seven. Good evening, you two.
@@ -129,7 +129,7 @@ The match burns down to TOVE’s fingers.`,
 export const takes: Record<string, { media: string; role: 'clip_candidate' | 'start_frame' }[]> = {
   'Ninety-nine': [
     { media: 'row-at-dusk.mp4', role: 'clip_candidate' },
-    { media: 'tove-walks-the-row.mp4', role: 'clip_candidate' },
+    { media: 'follow-the-lamplighter.mp4', role: 'clip_candidate' },
     { media: 'board-wrong-shadow.webp', role: 'start_frame' },
   ],
   'One too many': [{ media: 'board-something-is-off.webp', role: 'start_frame' }],

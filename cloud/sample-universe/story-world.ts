@@ -46,7 +46,9 @@ She carries matches in the left pocket and never in the right. She will not say 
     fear: 'The moment between two matches',
     speech_style: 'Short sentences. Her jokes come late, and dry.',
     visual_identity: {
-      hair: 'Auburn, under a knitted cap',
+      hair: 'Long and auburn, under a knitted cap',
+      eyes: 'Green',
+      skin_tone: 'Fair',
       clothing: 'Sea-green coat, rust-red belt, tall boots',
       accessories: ['mustard scarf', 'brass lighting pole'],
       color_palette: ['sea green', 'mustard', 'rust'],
@@ -74,6 +76,12 @@ She has come to trade.`,
     motivation: 'To be remembered by one lamp, just one',
     fear: 'Morning',
     speech_style: 'Finishes Tove’s sentences, kindly and wrongly.',
+    visual_identity: {
+      hair: 'Long auburn hair, always loose',
+      eyes: 'Green',
+      skin_tone: 'Fair',
+      clothing: 'Sea-green coat without a stain, tall boots',
+    },
   },
   milo: {
     name: 'Milo Fenn',
@@ -88,16 +96,32 @@ He drew the hundredth lamp in spring. It wasn’t there until autumn. He would l
     traits: ['literal', 'generous with biscuits', 'always has cold hands'],
     motivation: 'Fill the sketchbook before the winter lamps are trimmed',
     speech_style: 'Facts, one after another, and then a question that stops the room.',
+    visual_identity: {
+      hair: 'Brown and curly',
+      eyes: 'Brown',
+      skin_tone: 'Fair, with freckles',
+      clothing: 'Red jumper, darned at the elbows',
+      accessories: ['blue scarf'],
+    },
   },
   agnes: {
     name: 'Agnes Quill',
     description: `Agnes keeps the Lamp Ledger. Everyone has met her; nobody can describe her. The lamp outside her door was the first to go out.
 
-She has no face yet. It is yours to give.`,
+She wrote down who had asked for it. Nobody has turned back to that page yet.`,
     role: 'secondary',
     status: 'active',
+    gender: 'female',
+    age_range: 'seventies',
     occupation: 'Ledger keeper',
     traits: ['exact', 'easily overlooked'],
+    visual_identity: {
+      hair: 'Grey, in a bun',
+      eyes: 'Blue',
+      skin_tone: 'Fair',
+      clothing: 'Plum-purple cardigan',
+      accessories: ['round glasses'],
+    },
   },
 }
 

@@ -1,0 +1,67 @@
+import { mkdtemp, readdir, rm, stat } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import sharp from 'sharp'
+import { factsOf } from '../cloud/generations/known-world'
+import { makeClip } from '../cloud/making/make-clip'
+import { makePictures } from '../cloud/making/make-pictures'
+import { film, ffmpeg } from '../cloud/making/media-tool'
+import { spokenNames } from '../cloud/making/pictures/known'
+import { characters, items, places } from '../cloud/sample-universe/story-world'
+import { clips, pictures } from './sample-wishes'
+
+/**
+ * Draws the pictures and clips of the sample universe with the local service's own maker: `npx tsx
+ * scripts/draw-sample.ts` makes all anew, names of files behind it only those. Clips begin with their picture.
+ */
+const media = fileURLToPath(new URL('../cloud/sample-universe/media/', import.meta.url))
+const wanted = process.argv.slice(2)
+const isWanted = (name: string) => wanted.length === 0 || wanted.includes(name)
+
+const world = Object.entries({ character: characters, place: places, item: items }).flatMap(([kind, all]) =>
+  Object.entries(all).map(([id, fields]) => factsOf({ kind, id, fields })),
+)
+const knownIn = (prompt: string) =>
+  world.filter((one) => spokenNames(one).some((name) => prompt.toLowerCase().includes(name)))
+
+const folder = await mkdtemp(join(tmpdir(), 'sample-'))
+try {
+  await Promise.all(
+    Object.entries(pictures)
+      .filter(([name]) => isWanted(name))
+      .map(async ([name, { prompt, shape = 'wide', seed = 1 }]) => {
+        const [width, height] = { wide: [1920, 1080], tall: [1280, 1920] }[shape] as [number, number]
+        const order = { prompt, known: knownIn(prompt), width, height, format: 'webp', seed } as const
+        const [path = ''] = await makePictures(order, { folder })
+        await finish(path, name)
+      }),
+  )
+  for (const [name, { prompt, begins }] of Object.entries(clips)) {
+    if (!isWanted(name)) continue
+    const firstFrame = join(media, begins)
+    const { width, height } = await sharp(firstFrame).metadata()
+    const order = { prompt, firstFrame, width, height, seconds: 3, seed: 1 }
+    await finish(await makeClip(order, { folder }), name)
+  }
+} finally {
+  await rm(folder, { recursive: true })
+}
+const sizes = await Promise.all(
+  (await readdir(media)).map(async (name) => (await stat(join(media, name))).size),
+)
+console.log(`All together: ${(sizes.reduce((sum, size) => sum + size, 0) / 1e6).toFixed(1)} MB`)
+process.exit()
+
+/** Smaller than people's own files: these come with every copy of the Studio. */
+async function finish(path: string, name: string): Promise<void> {
+  const result = join(media, name)
+  if (name.endsWith('.webp')) await sharp(path).keepXmp().webp({ quality: 80, effort: 6 }).toFile(result)
+  else
+    await ffmpeg([
+      ...film(path),
+      ...'-c:v libx264 -preset slow -crf 25 -movflags +faststart'.split(' '),
+      result,
+    ])
+  console.log(name)
+}
