@@ -37,6 +37,7 @@ test.each<[wish: string, meant: string]>([
   ['Setz ihn in einen Wald', 'move'],
   ['mets-la dans une forêt', 'move'],
   ['森の中に立つ女性', 'move'],
+  ['Tove turns around and gives him a smile', 'look'],
   ['make it night', 'look'],
   ['Make it more dramatic', 'look'],
   ['Rends-la plus spectaculaire', 'look'],
