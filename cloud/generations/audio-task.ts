@@ -70,7 +70,7 @@ async function readEffect(call: Call, { model, text, settings }: AudioRequest) {
   return {
     clip,
     prompt: sentText(settings.text_prompt) || text,
-    seconds: Math.max(1, Math.min(sentNumber(settings.duration, 10), duration - from, 60)),
+    seconds: Math.max(1, Math.min(sentNumber(settings.duration, 10), duration - from, 600)),
     keepSpeech: settings.preserve_speech !== false,
     from,
   }

@@ -57,6 +57,13 @@ test.each([
   },
 )
 
+test('subtitles are priced by the length of their film, unless somebody has typed one', () => {
+  const chosen = { ...DEFAULT_VIDEO_GENERATION_SETTINGS, model: 'veed/subtitles' }
+  expect(settleFilmLength(chosen, 130.2).veedSourceDurationSeconds).toBe(131)
+  const typed = { ...chosen, veedSourceDurationSeconds: 90 }
+  expect(settleFilmLength(typed, 130.2)).toEqual(typed)
+})
+
 test('noises end with their film', () => {
   const noises = { ...DEFAULT_AUDIO_GENERATION_SETTINGS, model: 'mirelo-ai/sfx2.0/video-to-audio' }
   expect(settleNoiseLength(noises, 4).soundDuration).toBe(4)

@@ -1,6 +1,11 @@
 import { SFX_VIDEO_TO_AUDIO_MODEL } from '@/frontend/lib/models/audio-models'
 import { isKlingVideoEditModel } from '@/frontend/lib/models/kling'
-import { LIP_SYNC_MODEL, MMAUDIO_MODEL, SFX_VIDEO_TO_VIDEO_MODEL } from '@/frontend/lib/models/video-tools'
+import {
+  LIP_SYNC_MODEL,
+  MMAUDIO_MODEL,
+  SFX_VIDEO_TO_VIDEO_MODEL,
+  SUBTITLES_MODEL,
+} from '@/frontend/lib/models/video-tools'
 import type { AudioGenerationSettings } from './audio-settings'
 import { DEFAULT_VIDEO_GENERATION_SETTINGS, type VideoGenerationSettings } from './video-settings'
 
@@ -22,7 +27,12 @@ export function settleFilmLength(
   if (keepsLength(model)) {
     return { ...settings, duration: filmSeconds ?? DEFAULT_VIDEO_GENERATION_SETTINGS.duration }
   }
-  const isTooLong = addsSound(model) && filmSeconds !== undefined && duration > filmSeconds
+  if (filmSeconds === undefined) return settings
+  if (model === SUBTITLES_MODEL) {
+    const { veedSourceDurationSeconds: typed } = settings
+    return { ...settings, veedSourceDurationSeconds: typed || Math.ceil(filmSeconds) }
+  }
+  const isTooLong = addsSound(model) && duration > filmSeconds
   return isTooLong ? { ...settings, duration: filmSeconds } : settings
 }
 
