@@ -21,7 +21,9 @@ export interface Known {
 
 const titles = new Set(
   `the old young little big great captain king queen prince princess doctor dr mr mrs ms miss lady lord sir saint st father
-  mother uncle aunt grandma grandpa brother sister professor general major agent detective black white red der die das la le
+  mother countess count baron baroness duke duchess emperor empress commander colonel lieutenant sergeant judge master
+  mistress graf gräfin herzog herzogin kapitän kommissar tante onkel oma opa comte comtesse capitaine señor señora signor
+  signora uncle aunt grandma grandpa brother sister professor general major agent detective black white red der die das la le
   el il don frau herr madame`.split(/\s+/),
 )
 

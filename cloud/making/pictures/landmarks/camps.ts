@@ -6,6 +6,7 @@ import { lampAt, lampHeight, lamplight, lampPost } from '../scenery/houses'
 import { isDark } from '../scenery/lighting'
 import { rock } from '../scenery/terrain'
 import { leafyTree } from '../scenery/trees'
+import type { Vector } from '../render/vector'
 import type { Build } from './built'
 
 /** Red ones, all over the crown. */
@@ -19,9 +20,35 @@ function addApples(tree: Mesh, random: Random): void {
   }
 }
 
+/** A bent trunk with a tuft of long leaves that hang down at their ends. */
+function palm(random: Random): Mesh {
+  const mesh = new Mesh().paint(light('#8a6f52'), { pattern: 'bark' })
+  const lean = 0.5 + random() * 0.5
+  const top: Vector = [lean, 4.2, 0]
+  tube(mesh, [[0, -0.1, 0], [lean * 0.2, 1.4, 0], [lean * 0.55, 2.9, 0], top], [0.2, 0.15, 0.12, 0.11], 10)
+  for (let leaf = 0; leaf < 15; leaf++) {
+    const turn = leaf * 2.4
+    const [x, z] = [Math.cos(turn), Math.sin(turn)]
+    const rise = 0.25 + (leaf % 3) * 0.3
+    const at = (share: number, aside = 0, drop = 0): Vector => [
+      top[0] + x * share * 1.9 - z * aside,
+      top[1] + rise * share * 2 - share * share * (1.3 + rise) - drop,
+      top[2] + z * share * 1.9 + x * aside,
+    ]
+    mesh.paint(light(leaf % 2 ? '#4f7f3a' : '#5f9044'), { gloss: 0.2, translucent: 0.5 })
+    for (let part = 0; part < 16; part++) {
+      const [from, to] = [part / 16, (part + 0.8) / 16]
+      const wide = 0.42 * Math.sin(Math.PI * (0.12 + from * 0.85))
+      for (const side of [-1, 1]) face(mesh, at(from), at(to), at(to + 0.1, side * wide, wide * 0.5))
+    }
+  }
+  return mesh
+}
+
 /** Where people rest outside. */
 export const camps = {
   greatTree: ({ random, touches }) => {
+    if (touches.includes('palms')) return { mesh: palm(random), reach: 2, height: 5 }
     const colour = touches.includes('blossom')
       ? light('#efb3c3')
       : touches.includes('autumn')

@@ -9,7 +9,7 @@ import type { Thing } from '../words/subjects'
 import { boundsOf, type Subject } from './subject'
 
 /** Several already: a bunch, a bowl, a pair, a heap. */
-const severalInOne = new Set<Thing>(['flower', 'fruit', 'shoes', 'coins'])
+const severalInOne = new Set<Thing>(['flower', 'fruit', 'shoes', 'coins', 'cookies'])
 
 /** Nobody puts them on a table. */
 const standing = new Set<Thing>(['barrel', 'chest', 'chair', 'snowman'])

@@ -106,6 +106,25 @@ export const household = {
     }
     return mesh
   },
+  cookies: (colour = light('#c68a4a')) => {
+    const mesh = new Mesh().paint(light('#e8e4da'), { gloss: 0.7 })
+    ball(mesh, [0, 0.008, 0], [0.19, 0.009, 0.19], 36)
+    const baked = new Clay()
+    for (const [index, [x, y, z]] of [
+      [-0.075, 0.028, 0.05],
+      [0.075, 0.028, 0.055],
+      [0, 0.028, -0.075],
+      [0.01, 0.058, 0.012],
+    ].entries() as ArrayIterator<[number, [number, number, number]]>) {
+      baked.add(egg([x, y, z], [0.07, 0.017, 0.07]), colour, 0.002)
+      for (let chip = 0; chip < 7; chip++) {
+        const [angle, out] = [chip * 2.4 + index, 0.012 + chip * 0.006]
+        const at: Vector = [x + Math.cos(angle) * out, y + 0.015, z + Math.sin(angle) * out]
+        baked.add(egg(at, 0.0075), light('#3a2218'), 0.001)
+      }
+    }
+    return baked.into(mesh, 0.0038, dull)
+  },
   pumpkin: (colour = light('#d8741f')) => {
     const mesh = new Mesh()
     const ribbed = rippled(

@@ -18,7 +18,7 @@ export type Setting =
 
 export const settings: Vocabulary<Setting> = {
   harbour:
-    'harbour, harbor, port., dock, pier, quay, marina, jetty, wharf / Hafen, Häfen, Kai, Pier, Hafen-, -hafen / port., ports, quai, jetée / puerto, muelle / porto., porti, molo / porto, cais, doca / 港, 波止場, 埠頭',
+    'harbour, harbor, port., dock, pier, quay, marina, jetty, wharf / Hafen, Häfen, Kai, Pier, Hafen-, Fischerhafen, Seehafen, Yachthafen, Stadthafen / port., ports, quai, jetée / puerto, muelle / porto., porti, molo / porto, cais, doca / 港, 波止場, 埠頭',
   sea: "sea, ocean, waves, sailing, at sea, high seas, underwater / Meer, Ozean, Hochsee, Wellen, auf See, unter Wasser / mer, océan, vagues, sous l'eau / mar., mares, océano, olas, bajo el agua / mare, oceano, onde / mar., mares, oceano, ondas / 海(?!岸|賊|辺), 大洋, 波(?!止)",
   beach:
     'beach, shore, coast, seaside, seashore, island / Strand, Küste, Ufer, Insel, -strand / plage, côte., rivage, île / playa, costa, orilla, isla / spiaggia, spiagge, costa, riva, isola / praia, costa, ilha / 浜, 海岸, 海辺, ビーチ, 島',
@@ -73,7 +73,7 @@ export const landmarks: Vocabulary<Landmark> = {
   castle:
     'castle, fortress, palace, citadel / Burg., Burgen., Ritterburg, Sandburg, Schloss., Schlosses., Schlösser, Märchenschloss, Wasserschloss, Festung, Palast, Paläste / château, forteresse, palais / castillo, fortaleza, palacio / castello, fortezza, palazzo / castelo, fortaleza, palácio / 城, 砦, 宮殿',
   tower:
-    "tower, clock tower, bell tower, watchtower / Turm, Türme, Kirchturm, Uhrturm, Glockenturm, Wachturm / une tour., la tour., vieille tour., haute tour., clocher, tour de l'horloge, tour eiffel / torre, torre del reloj, campanario / torre, torre dell'orologio, campanile / torre, torre do relógio, campanário / 塔, 時計塔, 鐘楼",
+    "tower, clock tower, bell tower, watchtower / Turm, Türme, Kirchturm, Uhrturm, Glockenturm, Wachturm / une tour., la tour., vieille tour., haute tour., clocher, tour de l'horloge, tour eiffel / torre, torre del reloj, campanario / torre, torre dell'orologio, campanile / torre, torre do relógio, campanário / 塔, タワー, 時計塔, 鐘楼",
   windmill: 'windmill, mill / Windmühle, Mühle / moulin / molino / mulino / moinho / 風車',
   church:
     'church, cathedral, chapel, temple, monastery, monasteries, shrine, pagoda, mosque / Kirche, Kathedrale, Kapelle, Tempel, Kloster, Klöster, Dom / église, cathédrale, chapelle, temple, monastère / iglesia, catedral, capilla, templo, monasterio / chiesa, cattedrale, cappella, tempio, templi, monastero / igreja, catedral, capela, templo, mosteiro / 教会, 寺, 神社, 聖堂',
@@ -91,7 +91,7 @@ export const landmarks: Vocabulary<Landmark> = {
   spaceship:
     'spaceship, starship, rocket, ufo, space station, spacecraft, flying saucer / Raumschiff, Rakete, Ufo, Raumstation / vaisseau spatial, vaisseau, fusée, soucoupe volante / nave espacial, cohete, ovni, platillo volante / astronave, navicella, razzo, disco volante / nave espacial, foguete, disco voador / 宇宙船, ロケット, UFO',
   greatTree:
-    "tree, oak, willow, apple tree, cherry tree, pear tree, plum tree, lemon tree, orange tree, fruit tree, palm tree, crown of a tree, crown of the tree, crown of \\w+ \\w+ tree, tree crown, treetop / Baum, Eiche, Trauerweide, Apfelbäume, Kirschbäume, Obstbäume, Baumkrone, Krone eines Baumes, -baum / arbre, chêne, saule, cerisier, pommier, couronne d'un arbre, cime d'un arbre / árbol, roble, sauce, manzano, cerezo, palmera, copa de un árbol, copa del árbol / albero, quercia, salice, melo., meli., ciliegio, palma, chioma di un albero / árvore, carvalho, salgueiro, macieira, cerejeira, palmeira, copa de uma árvore, copa da árvore / 大木, 桜, 一本の木, 木の下",
+    "tree, oak, willow, apple tree, cherry tree, pear tree, plum tree, lemon tree, orange tree, fruit tree, palm tree, crown of a tree, crown of the tree, crown of \\w+ \\w+ tree, tree crown, treetop, palm / Baum, Eiche, Trauerweide, Apfelbäume, Kirschbäume, Obstbäume, Baumkrone, Krone eines Baumes, -baum, Palme / arbre, chêne, saule, cerisier, pommier, couronne d'un arbre, cime d'un arbre, palmier / árbol, roble, sauce, manzano, cerezo, palmera, copa de un árbol, copa del árbol / albero, quercia, salice, melo., meli., ciliegio, palma, chioma di un albero, palme / árvore, carvalho, salgueiro, macieira, cerejeira, palmeira, copa de uma árvore, copa da árvore / 大木, 桜, 一本の木, 木の下, ヤシの木",
   campfire:
     'campfire, bonfire / Lagerfeuer / feu de camp / hoguera, fogata / falò, fuoco da campo / fogueira / 焚き火, たき火, キャンプファイヤー',
   tent: 'tent, camp., campsite, camping / Zelt, Zeltlager / tente, campement, camping / tienda de campaña, campamento / tenda, campeggio, accampamento / barraca, acampamento / テント',

@@ -208,6 +208,7 @@ export type Thing =
   | 'bread'
   | 'cake'
   | 'snowman'
+  | 'cookies'
   | 'christmasTree'
   | 'scarf'
   | 'screen'
@@ -274,7 +275,7 @@ export const things: Vocabulary<Thing> = {
   apple: 'apple / Apfel, Äpfel / pomme / manzana / mela., mele. / maçã / 林檎, りんご, リンゴ',
   bread:
     'bread, loaf, loaves, baguette, sandwich, burger, pizza, pasta, spaghetti, cheese, croissant, noodles, ramen, sushi, taco / Brot, Brote, Brötchen, Laib, Croissant, Nudeln, Brezel / pain, baguette, croissant / pan., panes, bocadillo, tacos / pane., pagnotta, panino, panini, pasta, pizza / pão, pães, sanduíche, pizza / パン(?!ダ), ラーメン, 寿司, おにぎり, ピザ',
-  cake: 'cake, birthday cake, pie, cupcake, muffin, cookie, biscuit, donut, pancakes / Kuchen, Torte, Geburtstagskuchen, Apfelkuchen, Kekse, Plätzchen, Lebkuchen, Käsekuchen, Muffin, Pfannkuchen, -kuchen, -torte / gâteau, tarte, biscuit, crêpe, cupcake / pastel, tarta, torta, galleta, tortita, magdalena / torta, biscotto, biscotti, crostata / bolo, torta, biscoito, panqueca / ケーキ, クッキー, 団子, 和菓子',
+  cake: 'cake, birthday cake, pie, cupcake, muffin / Kuchen, Torte, Geburtstagskuchen, Apfelkuchen, Käsekuchen, Muffin, Pfannkuchen, -kuchen, -torte / gâteau, tarte, cupcake / pastel, tarta, torta, magdalena / torta, crostata / bolo, torta / ケーキ',
   screen:
     'computer, laptop, monitor, tv., television, tv set, game console, tablet / Computer, Laptop, Fernseher, Bildschirm, Monitor, Tablet / ordinateur, télévision, télé, écran / ordenador, computadora, televisor, televisión, pantalla / un computer, il computer, televisore, televisione / computador, televisão, notebook / パソコン, テレビ',
   hammer:
@@ -292,6 +293,8 @@ export const things: Vocabulary<Thing> = {
   shoes:
     'shoe, boot, sneaker, trainers, sandal, slippers / Schuh, Stiefel, Turnschuh, Pantoffel / chaussure, botte, baskets / zapato, bota, zapatilla / scarpa, scarpe, stivale, stivali / sapato, bota, tênis / 靴, 長靴, 草履',
   bag: 'bag, backpack, rucksack, handbag, satchel, purse, pouch / Tasche, Rucksack, Rucksäcke, Handtasche, Beutel, Schulranzen / sac, sac à dos, cartable, besace / bolsa, mochila, bolso / borsa, zaino, sacca / bolsa, mochila / 鞄, リュック, カバン',
+  cookies:
+    'cookie, biscuit, gingerbread / Keks, Kekse, Plätzchen, Lebkuchen / biscuit, cookies, sablés / galleta / biscotto, biscotti / biscoito, bolacha / クッキー',
   christmasTree:
     'christmas tree, xmas tree / Weihnachtsbaum, Weihnachtsbäume, Christbaum, Christbäume, Tannenbaum / sapin de noël, arbre de noël / árbol de navidad / albero di natale / árvore de natal / クリスマスツリー',
   snowman:
