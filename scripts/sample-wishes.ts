@@ -66,13 +66,6 @@ export const clips: Record<string, ClipWish> = {
   'the-last-match.mp4': { prompt: 'Lateral tracking shot', begins: 'the-last-match.webp' },
   'follow-the-lamplighter.mp4': { prompt: 'The camera slowly circles her', begins: 'tove-from-below.webp' },
   'tove-listens.mp4': { prompt: 'Slow push in', begins: 'tove-on-the-row.webp' },
-  'vesper-waits.mp4': { prompt: 'Handheld camera', begins: 'vesper-at-night.webp' },
-  'over-the-roofs.mp4': {
-    prompt: 'The camera moves forward over the roofs',
-    begins: 'the-row-from-the-roofs.webp',
-  },
-  'still-raining.mp4': { prompt: 'Static camera in the rain', begins: 'long-rain.webp' },
-  'lamp-in-the-fog.mp4': { prompt: 'Slow push in', begins: 'the-hundredth-lamp.webp' },
   'someone-waits.mp4': { prompt: 'Slow push in', begins: 'film-poster.webp' },
   'two-of-her.mp4': { prompt: 'Lateral tracking shot', begins: 'film-still.webp' },
   'test-dolly-in.mp4': { prompt: 'Slow dolly in', begins: 'last-sun.webp' },

@@ -24,14 +24,14 @@ export const mediaOf: Record<string, ShownMedia> = {
     pictures: ['tove-on-the-row.webp', 'tove-close.webp', 'tove-from-below.webp', 'tove-costume.webp'],
     focalPoint: { x: 50, y: 30 },
     reference: 'tove-costume.webp',
-    clips: ['tove-listens.mp4', 'follow-the-lamplighter.mp4', 'two-of-her.mp4'],
+    clips: ['tove-listens.mp4', 'two-of-her.mp4'],
     sounds: ['tove-good-evening.mp3', 'tove-whose-coat.mp3'],
     shapes: ['tove-in-her-coat.glb'],
   },
   vesper: {
     pictures: ['vesper-at-night.webp', 'film-still.webp'],
     focalPoint: { x: 50, y: 30 },
-    clips: ['vesper-waits.mp4', 'two-of-her.mp4'],
+    clips: ['two-of-her.mp4'],
     sounds: ['vesper-you-got-thin.mp3', 'vesper-happy.mp3'],
   },
   milo: {
@@ -49,21 +49,19 @@ export const mediaOf: Record<string, ShownMedia> = {
   row: {
     pictures: ['the-row-from-the-roofs.webp', 'lantern-row.webp', 'last-sun.webp'],
     focalPoint: { x: 50, y: 20 },
-    clips: ['over-the-roofs.mp4', 'row-at-dusk.mp4'],
+    clips: ['row-at-dusk.mp4'],
     sounds: [lampBellFile],
     shapes: ['lantern-row.spz'],
   },
   rain: {
     pictures: ['long-rain.webp', 'under-lamp-forty-one.webp'],
     focalPoint: { x: 50, y: 55 },
-    clips: ['still-raining.mp4'],
   },
   violet: { pictures: ['the-violet-side.webp', 'film-still.webp'], focalPoint: { x: 50, y: 55 } },
 
   lamp: {
     pictures: ['the-hundredth-lamp.webp', 'film-poster.webp'],
     focalPoint: { x: 50, y: 45 },
-    clips: ['lamp-in-the-fog.mp4'],
   },
   barrel: { pictures: ['coopers-barrel.webp'], focalPoint: { x: 50, y: 50 } },
   scarf: { pictures: ['mustard-scarf.webp', 'tove-close.webp'], focalPoint: { x: 50, y: 55 } },
@@ -149,6 +147,6 @@ export const boards: Board[] = [
     name: 'Camera moves to steal',
     description: 'For any film.',
     isGeneral: true,
-    media: ['follow-the-lamplighter.mp4', 'row-at-dusk.mp4', 'over-the-roofs.mp4'],
+    media: ['follow-the-lamplighter.mp4', 'row-at-dusk.mp4', 'the-last-match.mp4'],
   },
 ]
