@@ -21,7 +21,7 @@ test.each([
 })
 
 test('only a character’s conversation fills the window', () => {
-  expect(pageFrame('/studio/universes/u/characters/c', 'chat')).toBe('workspace')
+  expect(pageFrame('/studio/universes/u/characters/c', 'chat')).toBe('chat')
   expect(pageFrame('/studio/universes/u/characters/c', 'media')).toBe('page')
   expect(pageFrame('/studio/universes/u/characters/new', 'chat')).toBe('form')
 })

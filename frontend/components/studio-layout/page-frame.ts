@@ -6,6 +6,8 @@ export type PageFrame =
   | 'chapter-editor'
   | 'cut-editor'
   | 'workspace'
+  /** The same, on a tab beside others that scroll as a whole. */
+  | 'chat'
   /** Scroll their own panes once the window is wide enough for several. */
   | 'reading'
   | 'form'
@@ -34,7 +36,7 @@ const frames: [RegExp, PageFrame][] = [
 ]
 
 export function pageFrame(path: string, tab?: string | null): PageFrame {
-  if (tab === 'chat' && character.test(path)) return 'workspace'
+  if (tab === 'chat' && character.test(path)) return 'chat'
   return frames.find(([pattern]) => pattern.test(path))?.[1] ?? 'page'
 }
 
@@ -51,6 +53,7 @@ export const frameClasses: Record<PageFrame, { main?: string; content: string }>
   'chapter-editor': { main: wholeWindow, content: 'min-h-0 px-3 pb-2 sm:px-4' },
   'cut-editor': { main: wholeWindow, content: 'min-h-0 px-2 pb-2 md:pb-3' },
   workspace: { main: wholeWindow, content: 'min-h-0 px-3 pb-2 sm:px-4 md:pb-3' },
+  chat: { main: wholeWindow, content: 'min-h-0 px-3 pb-2 sm:px-4 md:pb-3' },
   reading: { main: 'lg:h-dvh lg:overflow-clip', content: 'px-3 pb-3 sm:px-4 lg:min-h-0 lg:pb-2' },
   form: { main: 'xl:h-dvh xl:overflow-clip', content: 'px-3 pb-8 sm:px-4 xl:min-h-0 xl:pb-3' },
   page: { content: 'px-3 pb-6 sm:px-4 md:pb-8' },
