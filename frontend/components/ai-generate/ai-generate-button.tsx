@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { getAiGenerateButtonLabel } from './button-label'
@@ -71,6 +71,9 @@ function GenerateControl(props: AiGenerateButtonProps) {
     onSent: clearPersistedState,
   })
 
+  const shownOutput = useRef<string>(null)
+  const showOutput = useCallback((url: string | null) => void (shownOutput.current = url), [])
+
   const hasOpenedItself = useRef(false)
   useEffect(() => {
     if (!autoOpen || hasOpenedItself.current) return
@@ -92,7 +95,7 @@ function GenerateControl(props: AiGenerateButtonProps) {
     if ((await props.onBeforeGenerate?.()) !== false) setIsOpen(true)
   }
   const close = () => {
-    generation.finish()
+    generation.finish(purpose === 'profile' ? shownOutput.current : undefined)
     setIsOpen(false)
     props.onModalClosed?.()
   }
@@ -131,6 +134,7 @@ function GenerateControl(props: AiGenerateButtonProps) {
           onGenerate={generation.generate}
           onCancel={generation.cancel}
           onSelectGeneratedText={generation.chooseText}
+          onShowOutput={showOutput}
         />
       )}
     </>

@@ -50,4 +50,6 @@ export interface AIGenerateModalProps extends GenerationScope, DialogPrefills {
   /** May answer false: the take then stays. */
   onDeleteGenerated?: (url: string, mediaType: string) => void | boolean | Promise<void | boolean>
   onSelectGeneratedText?: (text: string) => void
+  /** Told which of its pictures, clips or sounds the dialog shows large. */
+  onShowOutput?: (url: string | null) => void
 }

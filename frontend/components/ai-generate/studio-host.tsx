@@ -1,5 +1,5 @@
 import { useMutation } from '@tanstack/react-query'
-import { useMemo, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 import { AIGenerationPanel } from '@/frontend/components/generation-panel/ai-generation-panel'
 import { ContextAwareBrowsers } from '@/frontend/components/generation-panel/context-aware-browsers'
 import { toast } from '@/frontend/components/ui/toast'
@@ -105,6 +105,9 @@ export function StudioHost(props: StudioHostProps) {
   const takes = useGenerationTakes(form, send)
   const { generatedOutputs, setGeneratedOutputs, isGenerating, error, setError } = takes
   const selectedOutput = useSelectedOutput(generatedOutputs, stageMedia[studio])
+  const { onShowOutput } = props
+  const { selectedOutputUrl } = selectedOutput
+  useEffect(() => onShowOutput?.(selectedOutputUrl), [onShowOutput, selectedOutputUrl])
   const handOffs = handOffActions({ ...props, stores })
 
   const onDeleteGenerated: DialogStudioProps['onDeleteGenerated'] = async (_take, url, mediaType) => {

@@ -55,6 +55,16 @@ test('every picture reaches the page, though one can’t be stored', async () =>
   expect(page.onGenerationError).toHaveBeenCalledOnce()
 })
 
+test('where there is room for one picture, the page gets the one that is shown when the dialog closes', async () => {
+  const { button, make, received } = open('image')
+  const urls = ['/a.png', '/b.png', '/c.png']
+  await make({ urls }, 'image', { model: 'google/nano-banana-3' })
+  act(() => button.current.finish('/b.png'))
+  // It has the last one already, and an earlier picture was only looked at.
+  for (const shown of ['/c.png', '/earlier.png', null]) act(() => button.current.finish(shown))
+  expect(received()).toEqual([...urls, '/b.png'])
+})
+
 test('a clip made of a picture goes to the entity’s own gallery', async () => {
   const { page, make } = open('image')
   await make({ videoUrl: '/a.mp4' }, 'video')

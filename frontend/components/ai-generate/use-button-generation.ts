@@ -7,6 +7,7 @@ import {
   type GenerationUsage,
   isTextType,
 } from '@/frontend/lib/generations/generation-request'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { getImageCount } from '@/frontend/lib/models/image-models'
@@ -65,7 +66,9 @@ export function useButtonGeneration({
   /** What the open dialog has asked for. Earlier requests go on by themselves. */
   const underWay = useRef<RunningRequest>(null)
   useEffect(() => {
-    if (isOpen) underWay.current = null
+    if (!isOpen) return
+    underWay.current = null
+    made.current = []
   }, [isOpen])
   // By the time a result arrives, the page may hold other records than when it was asked for.
   const page = useRef(callbacks)
@@ -75,6 +78,8 @@ export function useButtonGeneration({
   const takeOver: TakeOver = (value) => page.current.onGenerated(value)
   const texts = useTextResults(isOpen, (text) => takeOver(type === 'title' ? stripMarkdownTitle(text) : text))
   const hideUsage = useCallback(() => setUsage(null), [])
+  /** Pictures for the page that the open dialog has made. The last one was taken over last. */
+  const made = useRef<string[]>([])
 
   const stop = async ({ requestId, model, waiting }: RunningRequest) => {
     if (!requestId) return
@@ -84,7 +89,11 @@ export function useButtonGeneration({
   }
 
   const handOver = (request: GenerationRequest, result: GenerationResult) => {
-    if (!isTextType(type)) return deliverResult(type, request, result, takeOver)
+    if (!isTextType(type)) {
+      if (goesToPage(type, request))
+        made.current.push(...(toGeneratedMedia(request.type, result)?.urls ?? []))
+      return deliverResult(type, request, result, takeOver)
+    }
     const written = result.text ?? result.url ?? ''
     return written ? attempt(() => texts.add(written)) : undefined
   }
@@ -138,10 +147,15 @@ export function useButtonGeneration({
     void stop(underWay.current)
   }
 
-  /** To be told when the dialog closes; a request under way goes on. */
-  const finish = () => {
+  /**
+   * To be told when the dialog closes; a request under way goes on. Where the page has room for one picture only, it
+   * gets the `chosen` one.
+   */
+  const finish = (chosen?: string | null) => {
     if (underWay.current) callbacks.onGenerationCancel?.()
     texts.close()
+    const picture = chosen && made.current.find((url) => normalizeMediaUrl(url) === chosen)
+    if (picture && picture !== made.current.at(-1)) void attempt(() => takeOver(picture))
   }
   const isGenerating = running > 0
   return { isGenerating, usage, hideUsage, generate, cancel, chooseText: texts.choose, finish }

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useMemo, useState } from 'react'
+import { useMemo, useRef, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
 import type { FormKind } from '@/frontend/lib/entity-forms/entity-form'
@@ -32,6 +32,8 @@ export function useProfileImage({ kind, universeId, entityId, onPendingProfileCh
   const promotion = usePromoteInboxItem()
   const [isApplying, setApplying] = useState(false)
   const { entityType } = formKinds[kind]
+  /** Pictures that have left the inbox for the universe, by their address there. */
+  const promoted = useRef(new Map<string, Pick<MediaAsset, 'id' | 'canonical_url'>>())
 
   const whileBusy = async (task: () => Promise<void>) => {
     setApplying(true)
@@ -56,9 +58,10 @@ export function useProfileImage({ kind, universeId, entityId, onPendingProfileCh
         entity_id: entityId,
         as_profile: true,
       }
-      const promoted = await promotion.mutateAsync({ mediaId, input })
+      const stored = await promotion.mutateAsync({ mediaId, input })
+      promoted.current.set(toProxyMediaUrl(url), { id: mediaId, canonical_url: stored.url ?? url })
       await invalidateEntityMedia(client, kind, universeId, entityId)
-      pending(promoted.url)
+      pending(stored.url)
     } catch (failure) {
       console.error('Failed to promote profile image:', failure)
       toast.error(copy(errorText(failure) || 'Saved to Inbox, but could not apply as profile'))
@@ -66,7 +69,7 @@ export function useProfileImage({ kind, universeId, entityId, onPendingProfileCh
     }
   }
 
-  async function applyLibraryAsset(asset: MediaAsset) {
+  async function applyLibraryAsset(asset: Pick<MediaAsset, 'id' | 'canonical_url'>) {
     const { id, canonical_url: url } = asset
     try {
       if (entityId) {
@@ -108,6 +111,11 @@ export function useProfileImage({ kind, universeId, entityId, onPendingProfileCh
     /** Generated pictures lie in the inbox, where each is listed a moment after it was made. */
     takeGenerated: (url: string) =>
       whileBusy(async () => {
+        const known = promoted.current.get(toProxyMediaUrl(url))
+        if (known) {
+          await applyLibraryAsset(known)
+          return
+        }
         try {
           const mediaId = (await findInboxMediaIdByUrl(url)) ?? (await findInboxMediaIdByUrl(url, 400))
           if (mediaId) {
