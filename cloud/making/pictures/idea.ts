@@ -1,30 +1,20 @@
 import { hash, randomFrom, type Random } from '../random'
+import { backgroundOf } from './background'
 import { light } from './colour'
+import { describe, type Named, type ToldNoun } from './described'
 import { type Known, spokenNames } from './known'
 import type { Colour } from './render/mesh'
-import { colourAt } from './words/colour-near'
+import { surroundings, whatOf } from './surroundings'
 import { type ColourName, colourNames, colourOf } from './words/colours'
-import { countOf } from './words/counts'
 import { findAll, findFirst, plainText, type Vocabulary } from './words/find-words'
-import { isSmallWord } from './words/languages'
 import { type Hour, hours, type Mood, moods, type Weather, weathers } from './words/light'
-import { type Noun, nounsOf, wordsFor } from './words/nouns'
+import { type Noun, nounsOf } from './words/nouns'
 import { peopleOf, tokenOf, type Who } from './words/people'
-import { type Pose, poses, type Seat, seats } from './words/poses'
+import { poses, type Seat, seats } from './words/poses'
 import type { Landmark, Setting } from './words/settings'
 import { type Angle, angles, type Framing, framings, type Style, styles } from './words/style'
 import { type Animal, animals as animalWords, type Role, type Thing } from './words/subjects'
 import { type Touch, touches } from './words/touches'
-
-/** Something that the words name, and how. */
-export interface Named<What> {
-  what: What
-  count: number
-  colour?: ColourName
-  pose?: Pose
-  /** Where in the wish; what was only told comes last. */
-  at: number
-}
 
 /** What a picture is to show, as far as the words tell. */
 export interface Idea {
@@ -72,9 +62,6 @@ const faces =
 const readyMade =
   /the selected (?:character|place|item)|the current (?:beat|prompt|scene)|the whole (?:film|universe|story)|one sequence on a|cover illustration that/
 
-/** What nobody sees of a house from outside. */
-const rooms = new Set<Setting>(['room', 'library'])
-
 /** Their lore tells of a world, not of one moment in it. */
 const hasOwnLore = new Set(['character', 'place', 'item', 'universe', 'movie', 'book', 'project'])
 
@@ -99,8 +86,6 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   if (isReadyMade && people[0]) people[0].pose ??= findFirst(poses, wish)
   const background = backgroundOf(kind, told, nouns, people, mentioned)
   const named: ToldNoun[] = [...nouns, ...background]
-  const all = <What>(wanted: Noun['kind']) =>
-    [...new Set(named.filter((noun) => noun.kind === wanted).map(({ what }) => what))] as What[]
   /** What the wish doesn't say may follow from what is told about the subject. */
   const either = <Meaning extends string>(vocabulary: Vocabulary<Meaning>): Meaning[] => {
     const found = findAll(vocabulary, wish)
@@ -108,22 +93,14 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   }
 
   const framing = findFirst(framings, wish)
-  const animals = [...new Set([...creatures.map(({ what }) => what), ...all<Animal>('animal')])]
-  // Where nobody holds it, a balloon in a landscape is one that carries people.
-  const isCarrying = people.length === 0 && named.some(({ kind }) => kind === 'setting')
-  const lamp = streetLampAmong(named, people.length > 0)
-  const things = all<Thing>('thing').filter(
-    (thing) => (!isCarrying || thing !== 'balloon') && thing !== lamp?.what,
-  )
-  const landmarks = all<Landmark>('landmark').filter((one): boolean => one !== 'streetLamp')
+  const animals = [...new Set([...creatures.map(({ what }) => what), ...whatOf(named, 'animal')])]
   const wantedTouches = findAll(touches, said).map(({ meaning }) => meaning)
-  const isOutside = wantedTouches.includes('outside')
-  const settings = all<Setting>('setting').filter((setting) => !isOutside || !rooms.has(setting))
-  if (settings.length < all('setting').length && landmarks.length === 0) landmarks.push('cabin')
-  if (isCarrying && all('thing').includes('balloon')) landmarks.push('balloon')
-  // One stands for itself; several are those that every street has.
-  if (lamp && describe(lamp, said, nouns).count === 1) landmarks.push('streetLamp')
-  else if (lamp && settings.length === 0) settings.push('town')
+  const { things, landmarks, settings } = surroundings({
+    named,
+    isAlone: people.length === 0,
+    isOutside: wantedTouches.includes('outside'),
+    isOne: (noun) => describe(noun, said, nouns).count === 1,
+  })
   if (faces.test(said) && people.length + animals.length + things.length + landmarks.length === 0) {
     people.push({ callings: ['person'], count: 1, told: wish })
   }
@@ -167,14 +144,6 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   }
 }
 
-const streets: ReadonlySet<Noun['what']> = new Set<Setting>(['town', 'city', 'harbour'])
-
-/** Where nobody holds it, a lamp in a street is one that stands there. */
-function streetLampAmong(named: readonly Noun[], isHeld: boolean): Noun | undefined {
-  const isInStreet = !isHeld && named.some(({ what }) => streets.has(what))
-  return named.find(({ what }) => what === 'streetLamp' || (isInStreet && what === 'lantern'))
-}
-
 /** Characters may be animals, as their species says. Their coats are as lasting as anybody's looks. */
 function creaturesAmong(people: readonly Who[]): (Named<Animal> & { who: Who })[] {
   return people.flatMap((who) => {
@@ -212,69 +181,6 @@ function mainNouns(nouns: Noun[], wish: string): Noun[] {
   if (!first || wish.length < longWish) return nouns
   const end = /[.;\n]/.exec(wish.slice(first.at))?.index ?? wish.length
   return nouns.filter((noun) => !isSubject(noun) || noun.at < first.at + end)
-}
-
-type ToldNoun = Noun & { colour?: ColourName }
-
-/** What is told about the subject's world only fills what the wish leaves open, and never with other people. */
-function backgroundOf(
-  kind: string,
-  told: string,
-  nouns: readonly Noun[],
-  people: readonly Who[],
-  mentioned: readonly Known[],
-): ToldNoun[] {
-  const names = (...kinds: Noun['kind'][]) => nouns.some((noun) => kinds.includes(noun.kind))
-  const places = mentioned.filter((one) => one.kind === 'place').map((place) => plainText(place.told))
-  const items = mentioned
-    .filter((one) => one.kind === 'item')
-    .map((item) => plainText(`${item.name}. ${item.told}`))
-  const settings = names('setting')
-    ? []
-    : nounsOf(places.length > 0 ? places.join('\n') : kind === 'place' ? told : '').filter(
-        (noun) => noun.kind === 'setting' || noun.kind === 'landmark',
-      )
-  const isOpen = people.length === 0 && !names('animal', 'thing', 'landmark')
-  // A picture of an item shows it, wherever and with whomever, unless another one is asked for.
-  const item = kind === 'item' && !names('thing') ? told : ''
-  const possessions = items.join('\n') || item
-  const things = nounsOf(possessions)
-    .filter((noun) => noun.kind === 'thing')
-    .map((noun) => ({ ...noun, colour: colourAt(possessions, noun) }))
-  const world =
-    isOpen && kind !== 'character' && kind !== 'item' && !names('setting') && settings.length === 0
-      ? nounsOf(told).filter((noun) => noun.kind === 'setting')
-      : []
-  return [...settings, ...things.slice(0, 1), ...world]
-}
-
-function describe(noun: ToldNoun, wish: string, nouns: readonly Noun[]): Named<unknown> {
-  if (!nouns.includes(noun)) {
-    const { what, colour, kind } = noun
-    return { what, count: 1, colour, at: kind === 'thing' ? 0 : wish.length }
-  }
-  const isAlone = noun.kind !== 'setting' && nouns.filter(({ kind }) => kind !== 'setting').length === 1
-  const next = nouns.find(({ at, kind }) => at > noun.end && (kind === 'role' || kind === 'animal'))
-  const [pose] = findAll(poses, wish.slice(0, next?.at))
-    .map(({ meaning }) => meaning)
-    .slice(-1)
-  return {
-    what: noun.what,
-    at: noun.at,
-    count: noun.kind === 'setting' ? 1 : countOf(wish, noun, wordsFor(noun)),
-    colour: colourAt(wish, noun) ?? (isAlone ? colourApart(wish, noun) : undefined),
-    pose: noun.kind === 'animal' ? pose : undefined,
-  }
-}
-
-/** "Teapot, blue" and "voiture de sport rouge" speak of nothing else, but "hedgehog with a red scarf" does. */
-function colourApart(wish: string, { end }: Noun): ColourName | undefined {
-  const found = findAll(colourNames, wish).find(({ at }) => at >= end)
-  if (!found) return undefined
-  const between = wish.slice(end, found.at)
-  const behind = /^[^,;:.\n]*/.exec(wish.slice(found.end))?.[0] ?? ''
-  const isOwn = /^(?: (?:de|di|da|of) [a-z]+)? $|[,;:.\n] *(?:[a-z]{1,4} )?$/.test(between)
-  return isOwn && (behind.match(/[a-z]+/g) ?? []).every(isSmallWord) ? found.meaning : undefined
 }
 
 /** "Color palette: #1a2b3c, teal" and "in teal and orange tones". */

@@ -12,22 +12,27 @@ import { boundsOf } from '../subjects/subject'
 import { smallCreatures } from './small-creatures'
 import { fourLegged, type Manner } from './four-legged'
 
+type Bird = Exclude<Animal, keyof typeof builds | keyof typeof smallCreatures | 'dragon' | 'whale' | 'fish'>
+
+const plumage: Record<Bird, string> = { bird: '#d9d6cf', owl: '#8a6a48', raven: '#24242a' }
+
+const isIn = <Table extends object>(table: Table, kind: PropertyKey): kind is keyof Table => kind in table
+
 /** On the ground, turned a little aside, and looks to the viewer. Birds may fly. */
 export function animal(
   kind: Animal,
   { own: colour, flies, ...manner }: Manner & { flies?: boolean } = {},
 ): Figure {
-  const build = builds[kind]
-  if (build) return fourLegged(kind, build, { own: colour, ...manner })
-  const creature = smallCreatures[kind]?.(colour)
-  if (creature) {
+  if (isIn(builds, kind)) return fourLegged(kind, builds[kind], { own: colour, ...manner })
+  if (isIn(smallCreatures, kind)) {
+    const creature = smallCreatures[kind](colour)
     const { high: height } = boundsOf(creature)
     return { mesh: new Mesh().add(creature, { turn: 0.6 }), eyes: height * 0.8, height, hand: [0, height, 0] }
   }
   if (kind === 'dragon') return dragon(colour ?? light('#5d7f4a'))
   if (kind === 'whale' || kind === 'fish')
     return fish(kind === 'whale', colour ?? light(kind === 'whale' ? '#3d5568' : '#d9772f'))
-  const feathers = colour ?? light({ raven: '#24242a', owl: '#8a6a48' }[kind as string] ?? '#d9d6cf')
+  const feathers = colour ?? light(plumage[kind])
   return flies ? flyingBird(feathers) : bird(kind, feathers)
 }
 

@@ -19,7 +19,7 @@ export interface Build {
   belly: string
 }
 
-export const builds: Partial<Record<Animal, Build>> = {
+export const builds = {
   cat: {
     high: 0.29,
     long: 0.34,
@@ -288,4 +288,4 @@ export const builds: Partial<Record<Animal, Build>> = {
     colour: '#8a8784',
     belly: '#98948f',
   },
-}
+} satisfies Partial<Record<Animal, Build>>

@@ -10,7 +10,7 @@ const sides = [-1, 1] as const
 const moist = { gloss: 0.5, translucent: 0.2 }
 
 /** Animals that are built like no other. They look along the z axis, in their own colour or another one. */
-export const smallCreatures: Partial<Record<Animal, (colour?: Colour) => Mesh>> = {
+export const smallCreatures = {
   frog: (colour = light('#5f9a3a')) => {
     const mesh = new Mesh()
     const pale = mixed(colour, [0.85, 0.85, 0.6], 0.6)
@@ -179,4 +179,4 @@ export const smallCreatures: Partial<Record<Animal, (colour?: Colour) => Mesh>> 
     }
     return mesh
   },
-}
+} satisfies Partial<Record<Animal, (colour?: Colour) => Mesh>>
