@@ -11,7 +11,9 @@ test('sounds are dragged onto the faces of a film, which then speaks in its gall
   await page.getByRole('tab', { name: 'Media' }).click()
   await page.getByRole('tab', { name: 'Videos' }).click()
   const films = page.getByRole('region', { name: 'Videos' }).getByRole('article')
-  await films.first().getByRole('button', { name: 'More actions' }).click()
+  // The cover shows Tove alone, the other film two of her.
+  const film = films.filter({ hasNotText: 'cover' })
+  await film.getByRole('button', { name: 'More actions' }).click()
   await page.getByRole('menuitem', { name: 'Lip sync studio' }).click()
 
   const studioDialog = page.getByRole('dialog', { name: 'Lip Sync Studio' })
