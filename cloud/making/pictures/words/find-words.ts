@@ -149,11 +149,19 @@ const denial =
   '(?:(?<=(?:^|[,.;:(\\n]|(?<![a-z])(?:and|but|with|has|are|is))\\s*)no|(?<![a-z])(?:without|not|ohne|keine?[nmr]?|sans|sin|senza|sem))'
 const denied = new RegExp(`${denial} ${article}[a-z'-]+(?: (?:or|nor|oder|ou|ni|o) ${article}[a-z'-]+)*`, 'g')
 
+/** "Eine junge Frau" is no boy, though he is a "Junge". */
+const young = /(?:(?<!\p{L})j|(?<=^|[.!?:\n] ?)J)unge[mnrs]?(?= (?:\p{Ll}+e[nrs]? )?\p{Lu}\p{Ll})/gu
+
+/** "Wine red" is no wine, and "jet black" no plane. */
+const shades =
+  /(?<![a-z])(?:wine|salmon|strawberry|chocolate|coffee|pumpkin|banana|raven|jet|fox|apple|lemon|cherry|honey|coal|ink|candy)[ -](?=(?:red|pink|black|brown|blonde?|orange|yellow|green|gold|golden)(?![a-z]))/g
+
 /** Small letters without accents, and without what is said not to be there: "no text", "ohne Menschen". */
 export function plainText(text: string): string {
-  return folded(text)
-    .replace(/depth of field|field of view|book cover/g, ' ')
+  return folded(text.replace(young, 'jung'))
+    .replace(/depth of field|field of view|book cover|bags under/g, ' ')
     .replace(/(comic|picture|story) ?book/g, '$1')
+    .replace(shades, ' ')
     .replace(/sea[ -]green/g, 'teal')
     .replace(denied, ' ')
 }

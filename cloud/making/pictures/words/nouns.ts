@@ -26,6 +26,9 @@ export const wordsFor = ({ kind, what }: Noun): string =>
 const otherHead =
   /^['’]?s?[ -](?:food|shop|store|collar|skin|fur|costume|eyes?|tail|ears?|horns?|tattoo|print|pattern|logo|tracks?|footprints?|bowl|song|story|tale|toys?|kennel|cage|nest|bones?|teeth|tooth|day)(?![a-z])/
 
+/** "A mirror-like lake", "soft piano music", "stage lighting". */
+const likeness = /^[ -](?:like|shaped|colou?red|themed|inspired|music|melody|lighting)(?![a-z])/
+
 /** A "school uniform" is worn anywhere, a "kitchen knife" lies anywhere. */
 const wornThere = /^[ -](?:uniform|knife|knives|bag|hat|towel)(?![a-z])/
 
@@ -40,6 +43,7 @@ export function nounsOf(text: string): Noun[] {
   whole.sort((a, b) => a.at - b.at || b.end - a.end)
   for (const [index, noun] of whole.entries()) noun.after = Math.min(noun.at, whole[index - 1]?.end ?? 0)
   return whole.filter((noun) => {
+    if (likeness.test(text.slice(noun.end))) return false
     if (noun.kind === 'setting') return !wornThere.test(text.slice(noun.end))
     // "An oak barrel" is made of wood.
     if (noun.kind === 'landmark')

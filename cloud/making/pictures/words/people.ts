@@ -123,6 +123,8 @@ function isListed(wish: string, [group, ...others]: readonly Part[], nouns: read
 /** Whether two words speak of the same person: "a pirate captain", "the queen is a young woman", "a spy, an old man". */
 function isSame(between: string, [calling]: readonly Role[], next: Role): boolean {
   if (/^[ -]+$/.test(between)) return true
+  // 女性の医者 is a doctor who is a woman.
+  if (between === 'の' && (calling === 'woman' || calling === 'man') && !anybody.has(next)) return true
   if (
     /^ (?:is|was|ist|war|est|es|era|as|als) (?:an?|the|eine?|une?|una|uma?) (?:[a-z-]+ ){0,3}$/.test(between)
   )

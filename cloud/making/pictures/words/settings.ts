@@ -100,11 +100,11 @@ export const landmarks: Vocabulary<Landmark> = {
   motorbike:
     'motorbike, motorcycle, motor scooter, scooter, moped, vespa, harley / Motorrad, Motorräder, Motorroller, Moped, Vespa / moto, scooter, mobylette, vespa / moto, motocicleta, vespa / moto, motocicletta, motorino, vespa / moto, motocicleta, lambreta / バイク, スクーター, オートバイ',
   plane:
-    'airplane, aeroplane, plane, biplane, aircraft, fighter jet, jet., helicopter, glider / Flugzeug, Doppeldecker, Segelflieger, Hubschrauber, Propellerflugzeug / avion, hélicoptère, biplan / avión, aviones, avioneta, helicóptero / aereo, aereoplano, elicottero / avião, aviões, helicóptero / 飛行機, ヘリコプター, 戦闘機',
+    'airplane, aeroplane, plane, biplane, aircraft, fighter jet, helicopter, glider / Flugzeug, Doppeldecker, Segelflieger, Hubschrauber, Propellerflugzeug / avion, hélicoptère, biplan / avión, aviones, avioneta, helicóptero / un aereo, aeroplano, elicottero / avião, aviões, helicóptero / 飛行機, ヘリコプター, 戦闘機',
   graves:
     'grave, graveyard, cemetery, cemeteries, gravestone, tombstone, tomb / Friedhof, Friedhöfe, Grab, Gräber, Grabstein, Gruft / cimetière, tombe, tombeau / cementerio, tumba, lápida / cimitero, tomba, lapide / cemitério, túmulo, lápide / 墓, 墓地',
   fountain:
-    'fountain, a well., old well., wishing well / Brunnen, Springbrunnen / fontaine, puits / fuente, pozo / fontana, pozzo / fonte, chafariz, poço / 噴水, 井戸',
+    'fountain, old well., wishing well, stone well, village well / Brunnen, Springbrunnen / fontaine, puits / fuente, pozo / fontana, pozzo / fonte, chafariz, poço / 噴水, 井戸',
   bicycle:
     'bicycle, bike, cycling / Fahrrad, Fahrräder, Rad., Mountainbike / vélo, bicyclette / bicicleta, bici / bicicletta, bici / bicicleta, bike / 自転車',
   streetLamp:
