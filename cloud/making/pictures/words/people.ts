@@ -124,7 +124,7 @@ function isListed(wish: string, [group, ...others]: readonly Part[], nouns: read
 function isSame(between: string, [calling]: readonly Role[], next: Role): boolean {
   if (/^[ -]+$/.test(between)) return true
   // 女性の医者 is a doctor who is a woman.
-  if (between === 'の' && (calling === 'woman' || calling === 'man') && !anybody.has(next)) return true
+  if (/^性?の$/.test(between) && (calling === 'woman' || calling === 'man') && !anybody.has(next)) return true
   if (
     /^ (?:is|was|ist|war|est|es|era|as|als) (?:an?|the|eine?|une?|una|uma?) (?:[a-z-]+ ){0,3}$/.test(between)
   )
