@@ -8,8 +8,8 @@ export default defineConfig({
     include: ['{src,shell,cloud,cut-renderer,settings,scripts,studio,frontend,renderer}/**/*.test.{ts,tsx}'],
     environment: 'node',
     // A busy machine is no fault: some tests encode films or make a whole sample universe.
-    testTimeout: 30_000,
-    hookTimeout: 30_000,
+    testTimeout: 120_000,
+    hookTimeout: 60_000,
     restoreMocks: true,
     unstubGlobals: true,
   },

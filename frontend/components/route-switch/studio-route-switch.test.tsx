@@ -64,8 +64,8 @@ test.each([
 })
 
 test('another user finds nothing of the last one, whose words wait in the window', async () => {
-  const reload = vi.fn<() => void>()
-  vi.stubGlobal('location', { reload })
+  const replace = vi.fn<(address: string) => void>()
+  vi.stubGlobal('location', { replace })
   session = 'ada'
   openAt('/studio/universes')
   await screen.findByText('universes')
@@ -78,9 +78,9 @@ test('another user finds nothing of the last one, whose words wait in the window
   await screen.findByText('Step into your studio.')
   become('ada')
   await screen.findByText('universes')
-  expect(reload).not.toHaveBeenCalled()
+  expect(replace).not.toHaveBeenCalled()
 
   become('grace')
-  await vi.waitFor(() => expect(reload).toHaveBeenCalled())
+  await vi.waitFor(() => expect(replace).toHaveBeenCalledWith('/'))
   expect(screen.queryByText('universes')).toBeNull()
 })

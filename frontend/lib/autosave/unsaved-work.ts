@@ -35,7 +35,8 @@ export function useIsOwnWindow(userId: string | undefined): boolean {
     writer ??= userId
     if (writer === userId) return
     window.removeEventListener('beforeunload', ask)
-    location.reload()
+    // Not on a page of whoever was here before.
+    location.replace('/')
   }, [userId])
   return !userId || !writer || writer === userId
 }
