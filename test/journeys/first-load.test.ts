@@ -48,5 +48,5 @@ test('cards load the small copies of their pictures, also on the way back', asyn
     performance.getEntriesByType('resource').flatMap(({ name }) => name.match(/\/api\/images\/.*/) ?? []),
   )
   expect(pictures).not.toEqual([])
-  expect(pictures.filter((address) => !address.endsWith('?width=640'))).toEqual([])
+  expect(pictures.filter((address) => !/[?&]width=640$/.test(address))).toEqual([])
 })

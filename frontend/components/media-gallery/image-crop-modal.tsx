@@ -76,7 +76,9 @@ function CropEditor({ imageUrl, imageName, onCropComplete, onClose }: Omit<Image
               {imageName}
             </h3>
             <p className="shrink-0 text-ui-12 text-ink-2 tabular-nums">
-              {cropped ? copy('{0} × {1} px', cropped.width, cropped.height) : copy('Loading image…')}
+              {cropped
+                ? copy('{0} × {1} px', `${cropped.width}`, `${cropped.height}`)
+                : copy('Loading image…')}
             </p>
           </div>
           <CropStage
