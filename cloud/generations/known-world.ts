@@ -1,5 +1,6 @@
 import { listIn, textIn } from '@/frontend/lib/entity-forms/stored-values'
 import { type Known, spokenNames } from '../making/pictures/known'
+import { withToldFacts } from '../making/pictures/told-facts'
 import type { Call } from '../records/family'
 import { sentRecord, sentText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
@@ -30,7 +31,7 @@ const text = (...values: unknown[]): string =>
 
 export function factsOf({ kind, id, fields }: Pick<StoredRecord, 'kind' | 'id' | 'fields'>): Known {
   const looks = sentRecord(fields.visual_identity)
-  return {
+  return withToldFacts({
     kind: kind as Known['kind'],
     id,
     name: sentText(fields.name),
@@ -44,5 +45,5 @@ export function factsOf({ kind, id, fields }: Pick<StoredRecord, 'kind' | 'id' |
     skin: text(looks.skin_tone),
     build: text(looks.body_type, looks.height),
     clothes: text(looks.clothing, looks.accessories, looks.silhouette),
-  }
+  })
 }

@@ -157,7 +157,8 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
   const strange = [nameNear(told, featureWords.skin), findFirst(colourNames, fact('skin'))].find(
     (name) => name && strangeSkins.has(name),
   )
-  const skinTone = being?.skin ?? (skin ? skinOf[skin] : choose('skin', skins.slice(0, 5)))
+  const isFairHaired = hairName && fairHair.has(hairName)
+  const skinTone = being?.skin ?? (skin ? skinOf[skin] : choose('skin', skins.slice(0, isFairHaired ? 3 : 5)))
   const skinColour = strange ? dyed(strange) : light(skinTone)
   const isDark = skins.indexOf(skinTone) > 2
   const { random } = idea
@@ -280,7 +281,8 @@ function isFeminine({ callings, told, gender, story, beard }: Clues): boolean | 
   if (said) return said === 'female'
   const pronouns = (pattern: RegExp) => story.match(pattern)?.length ?? 0
   const difference =
-    pronouns(/(?<![a-z])(she|her|hers)(?![a-z])/g) - pronouns(/(?<![a-z])(he|his|him)(?![a-z])/g)
+    pronouns(/(?<![a-z])(?:she|hers?|sie|ihre?[mnrs]?|elle|ella|lei|ela)(?![a-z])|彼女/g) -
+    pronouns(/(?<![a-z])(?:he|his|him|er|seine?[mnrs]?|ihm|lui|ele)(?![a-z])|彼(?!女)/g)
   if (difference !== 0) return difference > 0
   return beard === undefined ? undefined : false
 }
@@ -308,6 +310,9 @@ function buildOf(text: string, usual: number): number {
     ? 0.05
     : usual
 }
+
+/** Red and blonde hair seldom goes with dark skin, so that isn't left to chance. */
+const fairHair = new Set<ColourName>(['red', 'orange', 'yellow', 'gold'])
 
 /** Nobody's hair is as red as a letter box. */
 const naturalHair: Partial<Record<ColourName, string>> = {

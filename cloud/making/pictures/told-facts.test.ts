@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import type { Known } from './known'
+import { withToldFacts } from './told-facts'
+
+test.each<[told: string, facts: Partial<Known>]>([
+  [
+    'Mila ist acht Jahre alt und hat rote Zöpfe. Sie trägt eine gelbe Regenjacke. Ihr bester Freund ist ein Hund.',
+    { age: '8', species: '', clothes: 'sie tragt eine gelbe regenjacke' },
+  ],
+  ['Krümel ist ein kleiner brauner Hund mit Schlappohren.', { species: 'ein kleiner brauner hund' }],
+  ['A small grey cat.', { species: 'a small grey cat' }],
+  ['Léo est un chat noir. Il porte un secret.', { species: 'un chat', clothes: '' }],
+  ['Lucía tiene 9 años y lleva un vestido rojo.', { age: '9', species: '' }],
+  ['ポチは小さな犬です。', { species: '小さな犬' }],
+  ['Rex is a dog trainer.', { species: '' }],
+  ['A lonely dog barks outside her house.', { species: '' }],
+  ['Tove was eight years old when the lamp went out.', { age: '' }],
+])('"%s" tells %j', (told, facts) => {
+  const noted = { age: '', species: '', occupation: '', hair: '', clothes: '' }
+  const known: Known = { kind: 'character', id: 'k', name: 'K', told, ...noted }
+  expect(withToldFacts(known)).toMatchObject(facts)
+  expect(withToldFacts({ ...known, species: 'fox', clothes: 'a hat' })).toMatchObject({
+    species: 'fox',
+    clothes: 'a hat',
+  })
+})
