@@ -131,6 +131,9 @@ test.each<[string, Partial<Idea>]>([
     { roles: ['sailor', 'captain'], framing: 'close' },
   ],
   ['Shot with Low angle, 35mm lens, Wide shot distance', { angle: 'low', framing: 'wide', things: [] }],
+  ['Ein Kind im Wald, im Stil eines Bilderbuchs', { style: 'watercolour', hour: 'day', things: [] }],
+  ['Ein Kind liest ein Bilderbuch', { style: undefined, things: ['book'] }],
+  ['A child on the schoolyard, picture book', { style: 'watercolour', things: [], settings: ['meadow'] }],
   ["Bird's eye view of a street, watercolor", { angle: 'birds-eye', style: 'watercolour' }],
   [
     'A captain, slow dolly in\n\nAUDIO\nSound: rain\nSpoken words: "The cat is on the ship."',

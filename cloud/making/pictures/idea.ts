@@ -115,7 +115,7 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   const usualHour: Hour =
     mood.includes('neon') || mood.includes('dark')
       ? 'night'
-      : found.includes('blossom')
+      : found.includes('blossom') || wish.includes('storybook')
         ? 'day'
         : pick(['dawn', 'day', 'sunset', 'sunset', 'dusk'])
   return {

@@ -156,11 +156,16 @@ const young = /(?:(?<!\p{L})j|(?<=^|[.!?:\n] ?)J)unge[mnrs]?(?= (?:\p{Ll}+e[nrs]
 const shades =
   /(?<![a-z])(?:wine|salmon|strawberry|chocolate|coffee|pumpkin|banana|raven|jet|fox|apple|lemon|cherry|honey|coal|ink|candy)[ -](?=(?:red|pink|black|brown|blonde?|orange|yellow|green|gold|golden)(?![a-z]))/g
 
+/** "In the style of a picture book" speaks of the picture. Whoever reads or holds one has a book. */
+const pictureBook =
+  /(?<!(?:read|hold|lies|lest|halt|lit |tient|lee |legge|tiene|le )[^.;,\n]*)(?:(?:picture|story)[ -]?books?|bilderb(?:uch|ucher)[a-z]*(?:-[a-z]+)?|livres? d'images|libros? ilustrados?|libri? illustrat[oi]|livros? ilustrados?)(?![a-z])|絵本/g
+
 /** Small letters without accents, and without what is said not to be there: "no text", "ohne Menschen". */
 export function plainText(text: string): string {
   return folded(text.replace(young, 'jung'))
     .replace(/depth of field|field of view|book cover|bags under/g, ' ')
-    .replace(/(comic|picture|story) ?book/g, '$1')
+    .replace(pictureBook, 'storybook')
+    .replace(/comic ?book/g, 'comic')
     .replace(shades, ' ')
     .replace(/sea[ -]green/g, 'teal')
     .replace(denied, ' ')

@@ -17,7 +17,7 @@ export type Style =
 
 export const styles: Vocabulary<Style> = {
   watercolour:
-    'watercolour, watercolor, gouache / Aquarell-, Wasserfarben / aquarelle, gouache / acuarela / acquerello / aquarela / 水彩',
+    'watercolour, watercolor, gouache, storybook / Aquarell-, Wasserfarben / aquarelle, gouache / acuarela / acquerello / aquarela / 水彩',
   woodcut:
     'woodcut, linocut, woodblock, ukiyo-e / Holzschnitt, Linolschnitt / gravure sur bois, linogravure / grabado, xilografía / xilografia / xilogravura / 木版, 浮世絵, 版画',
   pixel:
@@ -34,7 +34,7 @@ export const styles: Vocabulary<Style> = {
   vintage:
     'vintage, vhs, polaroid, retro, old photograph, old photo, sepia, 1920s, 1930s, 1950s, 1970s / alte Fotografie, altes Foto, Retro / vieille photo, rétro / foto antigua, retro / vecchia foto, retrò / foto antiga, retrô / レトロ, ヴィンテージ, セピア, 古い写真',
   concept:
-    "concept art, matte painting, illustration, illustrated, storybook, picture book / Konzeptzeichnung, Bilderbuch, Illustration / illustration, livre d'images / ilustración / illustrazione / ilustração, ilustrações / イラスト, 絵本, コンセプト",
+    'concept art, matte painting, illustration, illustrated / Konzeptzeichnung, Illustration / illustration / ilustración / illustrazione / ilustração, ilustrações / イラスト, コンセプト',
   photo:
     'photo, photograph, photorealistic, realistic, 35mm film, film grain, grainy / Foto, fotorealistisch, realistisch, Fotografie / photo, photographie, réaliste / foto, fotografía, realista / foto, fotografia, realistico, realistica / foto, fotografia, realista / 写真, リアル, フィルム粒子',
   film: 'cinematic, film still, movie, anamorphic / filmisch, Kino- / cinématographique, cinéma / cinematográfico, cine / cinematografico, cinema / cinematográfico, cinema / 映画, シネマ',
