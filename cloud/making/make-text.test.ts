@@ -77,6 +77,11 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
     /^\p{L}+ \p{L}+ is a lighthouse keeper who is afraid of the dark\. /u,
   ],
   [
+    'leaves out for whom it writes',
+    { context: 'Schreib eine Geschichte über den Wald hinter der Schule, für Kinder in der zweiten Klasse.' },
+    /^(?=.*Wald hinter der Schule)(?!.*Kinder in)/s,
+  ],
+  [
     'says it in German',
     { context: 'Beschreibe einen alten Fischer, der nicht schwimmen kann' },
     /^\p{L}+ \p{L}+ ist ein alter Fischer, der nicht schwimmen kann\. /u,

@@ -1,6 +1,7 @@
 import type { LanguageCode } from '@/frontend/lib/language/languages'
 import { sentencesOf } from '../talk/sentences'
 import { amountOf, type Unit, withoutAmounts } from './amounts'
+import { withoutAudience } from './audience'
 import { instructionWords } from './instruction-words'
 import { capital } from './capital'
 
@@ -29,7 +30,7 @@ const aboutForm =
 export function readWish(wish: string, language: LanguageCode): Wish {
   const read: Wish = { events: [], isTalk: false, isAddition: false, isRequest: false, language }
   for (const sentence of sentencesOf(wish)) {
-    const asked = askedFor(sentence, language, !wish.includes(sentence))
+    const asked = askedFor(withoutAudience(sentence), language, !wish.includes(sentence))
     if (asked) {
       read.isRequest = true
       read.language = asked.language
