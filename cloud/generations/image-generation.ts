@@ -5,6 +5,7 @@ import { changePart } from '../making/change-part'
 import { changePicture } from '../making/change-picture'
 import { makePictures, type PictureOrder } from '../making/make-pictures'
 import { type PictureFormat, type PictureSize, pictureSize } from '../making/picture-size'
+import { isPortrait, readIdea } from '../making/pictures/idea'
 import { extendedSize } from '../making/pictures/references/extend-picture'
 import { wantedEdit } from '../making/pictures/references/wanted-change'
 import type { Place } from '../making/place'
@@ -27,6 +28,9 @@ interface ImageTask extends PictureOrder {
   /** Only where it is white may the first reference change. */
   mask?: string
 }
+
+/** The shape of a character alone, where none is chosen: their cards and pages show it whole. */
+const portrait: PictureSize = { width: 3, height: 4 }
 
 export const imageGeneration: Generator<ImageTask> = {
   operation: 'image_generation',
@@ -55,17 +59,23 @@ export const imageGeneration: Generator<ImageTask> = {
     if (isCurrentImageEditModel(model) && !source) {
       throw new Refusal(422, 'Select reference images before generating this edit.')
     }
+    const known = knownWorld(call, prompt)
+    const seed = sentSeed(settings.seed)
+    const isOfCharacter = known.some(({ isMain, kind }) => isMain && kind === 'character')
+    const isUpright = !source && isOfCharacter && isPortrait(readIdea(prompt, seed, 0, known))
     const task = {
       model,
       prompt: wish ?? prompt,
-      known: knownWorld(call, prompt),
+      known,
       mask: sentMask && (await ownMask(call, sentMask)),
       quality: sentText(settings.quality),
       count,
       references: references.map(({ key }) => key),
-      ...sizeOfResult(settings, wish ?? prompt, sentMask !== undefined, source),
+      ...(isUpright
+        ? pictureSize(settings, portrait)
+        : sizeOfResult(settings, wish ?? prompt, sentMask !== undefined, source)),
       ...formatOf(settings),
-      seed: sentSeed(settings.seed),
+      seed,
     }
     return { model, prompt, price, task, source: source?.key }
   },

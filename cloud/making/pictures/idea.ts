@@ -112,12 +112,13 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   const isMild = wantedTouches.includes('autumn') || wantedTouches.includes('blossom')
   const usualWeather = kind === 'place' && !isMild ? findFirst(weathers, told) : undefined
   const weather = findFirst(weathers, wish) ?? usualWeather
+  // Nobody makes out a face at dusk.
   const usualHour: Hour =
     mood.includes('neon') || mood.includes('dark')
       ? 'night'
       : found.includes('blossom') || wish.includes('storybook')
         ? 'day'
-        : pick(['dawn', 'day', 'sunset', 'sunset', 'dusk'])
+        : pick(['dawn', 'day', 'sunset', 'sunset', people.length + animals.length > 0 ? 'day' : 'dusk'])
   return {
     text: `${wish}\n${told}`,
     wish,
@@ -142,6 +143,12 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
     palette: paletteOf(wish),
     random,
   }
+}
+
+/** Whether it shows the one for whom it is made, and nobody else. */
+export function isPortrait({ people, animals, named, framing }: Idea): boolean {
+  const beings = [...people, ...animals.map((animal) => ({ count: named[animal]?.count ?? 1 }))]
+  return framing !== 'wide' && beings.length === 1 && beings[0]?.count === 1
 }
 
 /** Characters may be animals, as their species says. Their coats are as lasting as anybody's looks. */
