@@ -31,7 +31,7 @@ export function UsageBubble({ usage, anchor, onHide }: UsageBubbleProps) {
           side="top"
           sideOffset={8}
           collisionPadding={{ top: headerHeight, bottom: 8, left: 8, right: 8 }}
-          className="z-100"
+          className="pointer-events-none z-100"
         >
           <Tooltip.Popup
             role="status"
