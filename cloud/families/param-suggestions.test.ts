@@ -43,6 +43,17 @@ test.each<[string, string, string, object]>([
     { status: 'missing', traits: ['treu', 'still', 'klug'], visualIdentity: { hair: 'ein Zopf' } },
   ],
   [
+    'characters',
+    'Mila',
+    'Mila hat rote Zöpfe. Sie sammelt Federn. Sie trägt eine gelbe Regenjacke.',
+    {
+      visualIdentity: {
+        physicalDescription: 'Mila hat rote Zöpfe. Sie trägt eine gelbe Regenjacke.',
+        colorPalette: ['red', 'yellow'],
+      },
+    },
+  ],
+  [
     'places',
     'Rask',
     'Rask was never abandoned. Climate: wet and cold. Nobody minds.',

@@ -4,6 +4,7 @@ import { stateName } from '@/frontend/lib/entity-forms/entity-params-state'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { namedColours } from './named-colours'
 import { labelledValues } from './labelled-lines'
+import { toldLooks } from './told-looks'
 import { namedOption, tellingSentences, toldOption } from './told-options'
 
 type Details = Record<string, unknown>
@@ -39,7 +40,8 @@ export function readDetails(
         const label = labelled.get(field.field)
         const value = field.options
           ? ((label && namedOption(field.options, label, shown)) ?? toldOption(field.options, told))
-          : valueOf(field, label, lore)
+          : (valueOf(field, label, lore) ??
+            (kind === 'character' && field.field === 'physical_description' ? toldLooks(lore) : undefined))
         return value?.length ? [[stateName(field.field), value]] : []
       }),
     )
