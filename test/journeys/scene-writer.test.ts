@@ -72,6 +72,8 @@ test('the last words typed before the Studio is quit are kept', async () => {
   await studio.quit()
 
   await studio.start()
+  // The window is still being set up until it shows something.
+  await studio.page.getByRole('button', { name: 'Ada Byron' }).waitFor()
   await studio.page.goto(address.href)
   const title = studio.page.getByRole('textbox', { name: 'Panel 1 title' })
   await expect.poll(() => title.inputValue()).toBe('Lamps at the quay')
