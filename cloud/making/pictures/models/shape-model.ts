@@ -82,14 +82,27 @@ async function atlas(
     .toBuffer()
 }
 
-/** The figure's colours go on beyond its outline, or a rim of the background would show. */
+/**
+ * The figure's colours go on beyond its outline, or a rim of the background would show. The sides of the body are
+ * stretched from there, so what the background has tinted along the outline doesn't count either.
+ */
 function spread(pixels: Buffer, width: number, height: number): Buffer {
   const result = Buffer.alloc(width * height * 3)
+  const rim = Math.round(height / 128)
+  const isFigure = (x: number, y: number) =>
+    x >= 0 && y >= 0 && x < width && y < height && pixels[(y * width + x) * 4 + 3]! >= 200
+  const isWithin = (x: number, y: number) =>
+    isFigure(x, y) &&
+    isFigure(x - rim, y) &&
+    isFigure(x + rim, y) &&
+    isFigure(x, y - rim) &&
+    isFigure(x, y + rim)
+  let firstRow = -1
   for (let y = 0; y < height; y++) {
     const row = y * width
     let known = -1
     for (let x = 0; x < width; x++) {
-      if (pixels[(row + x) * 4 + 3]! < 200) continue
+      if (!isWithin(x, y)) continue
       // What lies between two known points takes the nearer one's colour.
       const from = known < 0 ? 0 : Math.floor((known + x) / 2) + 1
       for (let fill = from; fill < x; fill++) copy(pixels, row + x, result, row + fill)
@@ -100,8 +113,11 @@ function spread(pixels: Buffer, width: number, height: number): Buffer {
     }
     if (known >= 0)
       for (let fill = known + 1; fill < width; fill++) copy(pixels, row + known, result, row + fill)
-    else if (y > 0) result.copy(result, row * 3, (row - width) * 3, row * 3)
+    else if (firstRow >= 0) result.copy(result, row * 3, (row - width) * 3, row * 3)
+    if (known >= 0 && firstRow < 0) firstRow = y
   }
+  for (let y = 0; y < firstRow; y++)
+    result.copy(result, y * width * 3, firstRow * width * 3, (firstRow + 1) * width * 3)
   return result
 }
 
