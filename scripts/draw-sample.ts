@@ -1,18 +1,19 @@
-import { mkdtemp, readdir, rm, stat } from 'node:fs/promises'
+import { copyFile, mkdtemp, readdir, rm, stat } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import sharp from 'sharp'
 import { factsOf } from '../cloud/generations/known-world'
 import { makeClip } from '../cloud/making/make-clip'
+import { makeModel } from '../cloud/making/make-model'
 import { makePictures } from '../cloud/making/make-pictures'
 import { film, ffmpeg } from '../cloud/making/media-tool'
 import { spokenNames } from '../cloud/making/pictures/known'
 import { characters, items, places } from '../cloud/sample-universe/story-world'
-import { clips, pictures } from './sample-wishes'
+import { clips, models, pictures } from './sample-wishes'
 
 /**
- * Draws the pictures and clips of the sample universe with the local service's own maker: `npx tsx
+ * Draws the pictures, clips and models of the sample universe with the local service's own maker: `npx tsx
  * scripts/draw-sample.ts` makes all anew, names of files behind it only those. Clips begin with their picture.
  */
 const media = fileURLToPath(new URL('../cloud/sample-universe/media/', import.meta.url))
@@ -32,11 +33,16 @@ try {
       .filter(([name]) => isWanted(name))
       .map(async ([name, { prompt, shape = 'wide', seed = 1 }]) => {
         const [width, height] = { wide: [1920, 1080], tall: [1280, 1920] }[shape] as [number, number]
-        const order = { prompt, known: knownIn(prompt), width, height, format: 'webp', seed } as const
-        const [path = ''] = await makePictures(order, { folder })
-        await finish(path, name)
+        await finish(await picture(prompt, { width, height, seed }), name)
       }),
   )
+  for (const [name, prompts] of Object.entries(models)) {
+    if (!isWanted(name)) continue
+    const views = prompts.map((prompt) => picture(prompt, { width: 1024, height: 1536, seed: 1 }))
+    const [front = '', back] = await Promise.all(views)
+    const order = { picture: front, back, faces: 12_000, textureSize: 1024, seed: 1 }
+    await finish(await makeModel(order, { folder }), name)
+  }
   for (const [name, { prompt, begins }] of Object.entries(clips)) {
     if (!isWanted(name)) continue
     const firstFrame = join(media, begins)
@@ -53,10 +59,19 @@ const sizes = await Promise.all(
 console.log(`All together: ${(sizes.reduce((sum, size) => sum + size, 0) / 1e6).toFixed(1)} MB`)
 process.exit()
 
+async function picture(prompt: string, size: { width: number; height: number; seed: number }) {
+  const [path = ''] = await makePictures(
+    { ...size, prompt, known: knownIn(prompt), format: 'webp' },
+    { folder },
+  )
+  return path
+}
+
 /** Smaller than people's own files: these come with every copy of the Studio. */
 async function finish(path: string, name: string): Promise<void> {
   const result = join(media, name)
   if (name.endsWith('.webp')) await sharp(path).keepXmp().webp({ quality: 80, effort: 6 }).toFile(result)
+  else if (name.endsWith('.glb')) await copyFile(path, result)
   else
     await ffmpeg([
       ...film(path),

@@ -70,3 +70,11 @@ export const clips: Record<string, ClipWish> = {
   'two-of-her.mp4': { prompt: 'Lateral tracking shot', begins: 'film-still.webp' },
   'test-dolly-in.mp4': { prompt: 'Slow dolly in', begins: 'last-sun.webp' },
 }
+
+/** What the models of the sample universe are shaped from: their front and their back. */
+export const models: Record<string, [front: string, back: string]> = {
+  'tove-in-her-coat.glb': [
+    'Full-length studio shot of Tove on a white background',
+    'Full-length studio shot of Tove from behind on a white background',
+  ],
+}
