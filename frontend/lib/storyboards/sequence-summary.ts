@@ -1,0 +1,40 @@
+import { usableMedia } from './representative-media'
+import type { Shot } from './shot'
+
+export interface SequenceSummary {
+  shotCount: number
+  /** In seconds. */
+  totalDuration: number
+  /** How many Shots have a clip, how many only a frame, and how many neither. */
+  generated: number
+  framed: number
+  draft: number
+  missing: number
+}
+
+/** How long a Shot is taken to last while nobody has said it. */
+const unsaidDuration = 3
+
+export function summarizeSequenceShots(shots: readonly Pick<Shot, 'duration' | 'media'>[]): SequenceSummary {
+  const summary = { shotCount: 0, totalDuration: 0, generated: 0, framed: 0, draft: 0, missing: 0 }
+  for (const shot of shots) {
+    summary.shotCount++
+    summary.totalDuration += shotDuration(shot)
+    if (usableMedia(shot, 'clip_candidate').length > 0) summary.generated++
+    else if (hasFrame(shot)) summary.framed++
+    else {
+      summary.draft++
+      summary.missing++
+    }
+  }
+  return summary
+}
+
+/** In seconds. */
+export function shotDuration({ duration }: Pick<Shot, 'duration'>): number {
+  return typeof duration === 'number' && duration > 0 ? duration : unsaidDuration
+}
+
+function hasFrame(shot: Pick<Shot, 'media'>): boolean {
+  return [...usableMedia(shot, 'start_frame'), ...usableMedia(shot, 'illustration_candidate')].length > 0
+}
