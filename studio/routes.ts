@@ -166,6 +166,13 @@ export const studioRoutes: StudioRoute[] = [
     ),
   },
   {
+    path: '/studio/universes/:id/movies/:projectId',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/movies/[projectId]/page'),
+      'MoviePage',
+    ),
+  },
+  {
     path: '/studio/universes/:id/movies/new',
     Screen: lazyScreen(
       () => import('@/frontend/app/studio/universes/[id]/movies/new/page'),

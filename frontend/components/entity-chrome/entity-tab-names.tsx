@@ -1,6 +1,7 @@
 import {
   AudioLines,
   Box,
+  Clapperboard,
   FileText,
   Film,
   Image,
@@ -9,6 +10,7 @@ import {
   type LucideIcon,
   MessageCircle,
   MonitorPlay,
+  ScrollText,
   Search,
   Shapes,
   Share2,
@@ -42,7 +44,9 @@ const tabs: Record<string, [label: string, icon: LucideIcon] | undefined> = {
   storyboard: [text('Storyboard'), StoryboardIcon],
   content: [text('Content'), FileText],
   scene: [text('Scene'), FileText],
+  script: [text('Script'), ScrollText],
   scenes: [text('Scenes'), Film],
+  production: [text('Production'), Clapperboard],
   edition: [text('Cuts'), CutIcon],
   finalCuts: [text('Final Cuts'), MonitorPlay],
   projects: [text('Movies'), Film],
@@ -54,7 +58,7 @@ const tabs: Record<string, [label: string, icon: LucideIcon] | undefined> = {
   items: [text('Items'), ItemIcon],
 }
 
-const loreTypes = ['universe', 'character', 'place', 'item']
+const loreTypes = ['universe', 'character', 'place', 'item', 'movie']
 
 /** In English. An unknown tab is called by its id. */
 export function getEntityTabLabel(tab: string, entityType = ''): string {

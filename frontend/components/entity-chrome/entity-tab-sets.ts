@@ -11,6 +11,7 @@ const tabSets: Record<string, string[] | undefined> = {
   item: ['overview', 'description', 'movies', 'books', 'media'],
   scene: ['scene', 'storyboard', 'video', 'audio'],
   project: ['overview', 'description', 'scenes', 'edition', 'finalCuts', 'media'],
+  movie: ['overview', 'description', 'script', 'scenes', 'production', 'edition', 'finalCuts', 'media'],
   universe: ['overview', 'description', 'graph', 'entities', 'movies', 'books', 'media'],
 }
 
@@ -23,7 +24,7 @@ const groups = [
   {
     tab: 'media',
     holds: ['search', 'images', 'videos', 'audios', 'threed'],
-    types: ['universe', 'character', 'place', 'item'],
+    types: ['universe', 'character', 'place', 'item', 'movie'],
   },
   { tab: 'entities', holds: ['characters', 'places', 'items'], types: ['universe'] },
 ]

@@ -21,14 +21,9 @@ interface ScenesColumnProps {
 export const ScenesColumn = memo(function ScenesColumn(props: ScenesColumnProps) {
   const { route, scenes, currentId, onDelete, onRetry } = props
   const copy = useStudioCopy()
-  const { quickCreateScene, isCreatingScene } = useQuickCreateScene(route)
-  const create = async () => {
-    try {
-      await quickCreateScene({ destination: 'script-editor', backTab: 'script' })
-    } catch {
-      toast.error(copy('Could not create the scene. Please try again.'))
-    }
-  }
+  const { quickCreateScene, isCreatingScene } = useQuickCreateScene(route, () =>
+    toast.error(copy('Could not create the scene. Please try again.')),
+  )
   const rows = scenes.map((scene, index) => ({
     id: scene.id,
     number: index + 1,
@@ -43,7 +38,7 @@ export const ScenesColumn = memo(function ScenesColumn(props: ScenesColumnProps)
         title={copy('Scenes')}
         addLabel={copy(isCreatingScene ? 'Creating scene' : 'New scene')}
         isAdding={isCreatingScene}
-        onAdd={() => void create()}
+        onAdd={() => quickCreateScene({ destination: 'script-editor', backTab: 'script' })}
       />
       {onRetry && (
         <UnreadNotice query={{ refetch: onRetry }} className="px-2">

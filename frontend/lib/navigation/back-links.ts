@@ -11,6 +11,7 @@ const backTabs = new Set<unknown>([
   'scenes',
   'chapters',
   'edition',
+  'production',
   'finalCuts',
   'reader',
   'characters',

@@ -33,25 +33,29 @@ export function scenePageHref(
   return withBackTo(withBackTab(page, backTab), backTo)
 }
 
-/** Makes an empty scene and opens it. */
-export function useQuickCreateScene({ universeId, projectId, universeSlug, projectSlug }: Movie) {
+/** Makes an empty scene and opens it, for whoever still looks at the page that asked for it. */
+export function useQuickCreateScene(
+  { universeId, projectId, universeSlug, projectSlug }: Movie,
+  /** Says that there is no new scene. */
+  onFailure: () => void,
+) {
   const router = useRouter()
-  const creation = useCreateScene()
+  const { mutate: createScene, isPending } = useCreateScene()
 
-  async function quickCreateScene({ title, destination, ...back }: QuickScene = {}): Promise<void> {
-    const { id } = await creation.mutateAsync({
-      universeId,
-      projectId,
-      title: title?.trim() || 'Untitled Scene',
-      description: '',
-      content: '',
-    })
-    if (!id) throw new Error('Scene was created, but no scene id was returned.')
-    router.push(
-      destination === 'script-editor'
-        ? `/studio/universes/${universeSlug}/movies/${projectSlug}/scenes/${id}/write`
-        : scenePageHref(universeSlug, projectSlug, id, back),
+  function quickCreateScene({ title, destination, ...back }: QuickScene = {}): void {
+    createScene(
+      { universeId, projectId, title: title?.trim() || 'Untitled Scene', description: '', content: '' },
+      {
+        // These callbacks go with the page, so nobody is taken away from another one.
+        onSuccess: ({ id }) =>
+          router.push(
+            destination === 'script-editor'
+              ? `/studio/universes/${universeSlug}/movies/${projectSlug}/scenes/${id}/write`
+              : scenePageHref(universeSlug, projectSlug, id, back),
+          ),
+        onError: onFailure,
+      },
     )
   }
-  return { quickCreateScene, isCreatingScene: creation.isPending }
+  return { quickCreateScene, isCreatingScene: isPending }
 }

@@ -1,0 +1,25 @@
+import { text } from '@/frontend/lib/language/text'
+import { movieTabHref, withBackTab } from '@/frontend/lib/navigation/back-links'
+
+/** The parts of the address that name a movie; a readable name may stand before each id. */
+export interface MovieParams {
+  id: string
+  projectId: string
+}
+
+/** The page of one of the movie's scenes, with the way back to the tab that it is opened from. */
+export function sceneHref({ id, projectId }: MovieParams, sceneId: string, backTab: string): string {
+  return withBackTab(`/studio/universes/${id}/movies/${projectId}/scenes/${sceneId}`, backTab)
+}
+
+export function cutHref({ id, projectId }: MovieParams, cutId: string, backTab: string): string {
+  return withBackTab(`/studio/universes/${id}/movies/${projectId}/cuts/${cutId}`, backTab)
+}
+
+export const tabOfMovie = ({ id, projectId }: MovieParams, tab: string) => movieTabHref(id, projectId, tab)
+
+/** What lies behind the way back, in English. */
+export function movieBackLabel(backHref: string): string {
+  if (backHref === '/studio') return text('Home')
+  return backHref === '/studio/books' ? text('Books') : text('Movies')
+}
