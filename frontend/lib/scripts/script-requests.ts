@@ -30,7 +30,7 @@ export async function fetchScript({ owner, ownerId, path }: ScriptPlace): Promis
   return normalizeScriptBundle(owner, ownerId, answer)
 }
 
-/** Reads the scripts of many chapters in one request. */
+/** Reads the scripts of many chapters or scenes in one request. */
 export async function fetchScriptAmongOthers(place: ScriptPlace): Promise<ScriptBundle> {
   const answer = await readTogether(`${place.path}/script-revisions`)
   return answer ? normalizeScriptBundle(place.owner, place.ownerId, answer) : fetchScript(place)

@@ -3,7 +3,7 @@ import { sceneKey } from '../scenes/scene-cache'
 import { type SceneAddress, sceneApiPath } from '../scenes/scene-requests'
 import type { ScriptBundle } from './script-records'
 import {
-  fetchScript,
+  fetchScriptAmongOthers,
   promoteRevision,
   saveDraft,
   saveRevision,
@@ -32,7 +32,7 @@ export function fetchSceneScript(
   projectId: string,
   sceneId: string,
 ): Promise<ScriptBundle> {
-  return fetchScript(placeOf({ universeId, projectId, sceneId }))
+  return fetchScriptAmongOthers(placeOf({ universeId, projectId, sceneId }))
 }
 
 export function useSceneScript(universeId = '', projectId = '', sceneId = '', enabled = true) {
