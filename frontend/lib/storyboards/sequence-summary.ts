@@ -1,4 +1,5 @@
 import { usableMedia } from './representative-media'
+import { shotDurationSeconds } from './sequence-timing'
 import type { Shot } from './shot'
 
 export interface SequenceSummary {
@@ -12,14 +13,11 @@ export interface SequenceSummary {
   missing: number
 }
 
-/** How long a Shot is taken to last while nobody has said it. */
-const unsaidDuration = 3
-
 export function summarizeSequenceShots(shots: readonly Pick<Shot, 'duration' | 'media'>[]): SequenceSummary {
   const summary = { shotCount: 0, totalDuration: 0, generated: 0, framed: 0, draft: 0, missing: 0 }
   for (const shot of shots) {
     summary.shotCount++
-    summary.totalDuration += shotDuration(shot)
+    summary.totalDuration += shotDurationSeconds(shot)
     if (usableMedia(shot, 'clip_candidate').length > 0) summary.generated++
     else if (hasFrame(shot)) summary.framed++
     else {
@@ -28,11 +26,6 @@ export function summarizeSequenceShots(shots: readonly Pick<Shot, 'duration' | '
     }
   }
   return summary
-}
-
-/** In seconds. */
-export function shotDuration({ duration }: Pick<Shot, 'duration'>): number {
-  return typeof duration === 'number' && duration > 0 ? duration : unsaidDuration
 }
 
 function hasFrame(shot: Pick<Shot, 'media'>): boolean {
