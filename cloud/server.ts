@@ -21,6 +21,7 @@ import { readBodies } from './request-bodies'
 import { browserSessions } from './sessions/browser-sessions'
 import { mountLogin } from './sessions/login-routes'
 import { mountSession } from './sessions/session-routes'
+import { mountPosts } from './social/post-routes'
 import { mountStudio } from './studio-pages'
 
 export interface CloudOptions {
@@ -81,6 +82,7 @@ export async function startCloud({
   mountLogin(app, database, sessions)
   mountSession(app, database, sessions)
   mountMedia(app, { media, sessions, database })
+  mountPosts(app, { media, sessions, database })
   deleteRemovedFiles(app, database, media)
   deleteStrayFilesLater(app, database, media)
   deleteTemporaryFiles(app, media)

@@ -45,6 +45,7 @@ import { scripts } from './scripts'
 import { shotActions } from './shot-actions'
 import { shotCoverage } from './shot-coverage'
 import { shots } from './shots'
+import { social } from './social'
 import { storyboards } from './storyboards'
 import { studioHome } from './studio-home'
 import { takes } from './takes'
@@ -80,6 +81,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   agentOperations,
   cuts,
   finalCuts,
+  social,
   focalPoints,
   uploads,
   galleries,

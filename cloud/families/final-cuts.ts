@@ -1,5 +1,7 @@
-import type { FinalCut } from '@/frontend/lib/cuts/use-final-cuts'
-import type { Family } from '../records/family'
+import type { FinalCut, SocialShare } from '@/frontend/lib/cuts/use-final-cuts'
+import { type Family, shownRecord } from '../records/family'
+import { sentText } from '../records/sent-values'
+import { Refusal } from '../refusal'
 import { inProject } from './in-project'
 
 /** Finished films: exported from a Cut, or uploaded. */
@@ -21,4 +23,23 @@ export const finalCuts: Family<FinalCut> = {
     is_public: false,
     social_shares: [],
   },
+  routes: [
+    {
+      method: 'POST',
+      path: inProject('final-cuts/:finalCut/share'),
+      run({ store, record, body }) {
+        const platform = sentText(body.platform)
+        if (!platform) throw new Refusal(400, 'A share needs its platform.')
+        const share: SocialShare = {
+          platform,
+          status: 'published',
+          shared_at: new Date().toISOString(),
+          share_id: sentText(body.share_id),
+          post_url: sentText(body.share_url),
+        }
+        const shares = record.fields.social_shares as SocialShare[]
+        return shownRecord(store.change(record, { social_shares: [share, ...shares] }))
+      },
+    },
+  ],
 }

@@ -1,10 +1,8 @@
-import { createHash } from 'node:crypto'
 import { readFileSync } from 'node:fs'
+import { escaped, htmlPage, pageStyle } from '../html-page'
 
-const read = (name: string) => readFileSync(new URL(name, import.meta.url), 'utf8')
-const style = read('./login-page.css')
-const mark = read('./logo-mark.svg')
-const styleHash = createHash('sha256').update(style).digest('base64')
+const style = pageStyle(new URL('./login-page.css', import.meta.url))
+const mark = readFileSync(new URL('./logo-mark.svg', import.meta.url), 'utf8')
 
 interface LoginForm {
   /** Where the form goes, and what it carries along unseen. */
@@ -18,23 +16,16 @@ interface LoginForm {
 }
 
 export function loginPage(title: string, text: string, form?: LoginForm): string {
-  return `<!doctype html>
-<html lang="en">
-<head>
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width">
-<title>${escaped(title)} · Tembrel</title>
-<style>${style}</style>
-</head>
-<body>
-<main>
+  return htmlPage(
+    title,
+    style,
+    `<main>
 ${mark}
 <h1>${escaped(title)}</h1>
 <p>${escaped(text)}</p>
 ${form ? formMarkup(form) : ''}
-</main>
-</body>
-</html>`
+</main>`,
+  )
 }
 
 function formMarkup({ action, hidden = {}, name, email, problem, sample }: LoginForm): string {
@@ -61,12 +52,9 @@ export const loginPageHeaders = (formTarget = '') => ({
   'cache-control': 'no-store',
   'content-security-policy': [
     `default-src 'none'`,
-    `style-src 'sha256-${styleHash}'`,
+    `style-src ${style.source}`,
     `form-action 'self' ${formTarget}`.trim(),
     `frame-ancestors 'none'`,
     `base-uri 'none'`,
   ].join('; '),
 })
-
-const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' }
-const escaped = (text: string) => text.replace(/[&<>"]/g, (character) => entities[character] ?? character)

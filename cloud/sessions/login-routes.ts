@@ -31,13 +31,14 @@ export function mountLogin(app: FastifyInstance, database: Database, sessions: B
     return !last || new Store(database, last.id).all('universe').length === 0 || undefined
   }
 
-  const browserLogin = (): LoginPurpose => ({
+  const browserLogin = ({ next = '' }: Form): LoginPurpose => ({
     title: 'Step into your studio.',
     text: 'Start a new world, or continue yours.',
     action: '/login',
+    hidden: { next },
     finish(user, reply) {
       reply.header('set-cookie', sessions.begin(user))
-      return '/studio/universes'
+      return isPost.test(next) ? next : '/studio/universes'
     },
   })
 
@@ -114,3 +115,6 @@ async function answerWithPage(reply: FastifyReply, answer: () => Promise<Fastify
 }
 
 const isPort = (text: string) => /^[1-9]\d{0,4}$/.test(text) && Number(text) <= 65_535
+
+/** A published film that waits for its owner. Any other address could lead away from the service. */
+const isPost = /^\/posts\/[\da-f-]{36}$/
