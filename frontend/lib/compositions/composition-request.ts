@@ -3,7 +3,9 @@ import { isRecord, parseRecord } from '../api/json-record'
 import { RequestError } from '../api/request-error'
 
 /** A refused request, with the service's own code for what is wrong. */
-class CompositionError extends RequestError {
+export class CompositionError extends RequestError {
+  override name = 'CompositionError'
+
   constructor(
     message: string,
     status: number,
@@ -19,6 +21,11 @@ export class CompositionProposalError extends CompositionError {
 
 export class CompositionUpdateError extends CompositionError {
   override name = 'CompositionUpdateError'
+}
+
+/** Without an answer in words, the failure says `fallback`. */
+export function compositionPost<Answer>(address: string, body: object, fallback: string): Promise<Answer> {
+  return ask(address, { method: 'POST', body }, CompositionError, fallback)
 }
 
 export function compositionProposalFetch<Answer>(address: string, request?: ServiceRequest): Promise<Answer> {
