@@ -9,6 +9,7 @@ import { characterConversations } from './character-conversations'
 import { characters } from './characters'
 import { cinematicTechniques } from './cinematic-techniques'
 import { collections } from './collections'
+import { compositions, renderCompositions } from './compositions'
 import { credits } from './credits'
 import { customVoices } from './custom-voices'
 import { cuts } from './cuts'
@@ -80,6 +81,8 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   generationPreferences,
   agentOperations,
   cuts,
+  compositions,
+  renderCompositions,
   finalCuts,
   social,
   focalPoints,

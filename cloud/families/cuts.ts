@@ -1,11 +1,9 @@
-import { createHash } from 'node:crypto'
-import type { Cut, CutData, Timeline } from '@/frontend/lib/cut-document/cut-types'
-import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
-import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
+import type { Cut } from '@/frontend/lib/cut-document/cut-types'
+import { assembleCut } from '../cuts/assemble-cut'
+import { shownCut, withSummary } from '../cuts/stored-cuts'
 import { expectCurrentVersion } from '../records/expected-version'
-import { type Call, type Family, type FieldRules, shownRecord } from '../records/family'
-import { newRecordFields, sentRecords } from '../records/sent-fields'
-import type { Fields, StoredRecord } from '../records/store'
+import type { Call, Family, FieldRules } from '../records/family'
+import { newRecordFields } from '../records/sent-fields'
 import { Refusal } from '../refusal'
 import { inProject } from './in-project'
 
@@ -17,7 +15,7 @@ const fieldRules: FieldRules<Cut> = {
 export const cuts: Family<Cut> = {
   kind: 'cut',
   path: inProject('cuts'),
-  offers: ['list', 'read', 'change', 'remove'],
+  offers: ['read', 'change', 'remove'],
   ...fieldRules,
   before: {
     /** A new name needs no version: it overwrites nobody's edits. */
@@ -34,9 +32,22 @@ export const cuts: Family<Cut> = {
     },
   },
   show: shownCut,
-  // Lists show cards. The timelines of many Cuts would be slow to send and are read one by one.
-  showInList: (cut) => ({ ...shownCut(cut), data: undefined }),
-  routes: [{ method: 'POST', path: inProject('cuts'), run: createCut }],
+  routes: [
+    { method: 'GET', path: inProject('cuts'), run: listCuts },
+    { method: 'POST', path: inProject('cuts'), run: createCut },
+    { method: 'POST', path: inProject('cuts/assemble'), answer: 'envelope', runAsync: assembleCut },
+  ],
+}
+
+/**
+ * The last changed first: people go on with that one. Lists show cards; the timelines of many Cuts would be slow to
+ * send and are read one by one.
+ */
+function listCuts({ store, record: project }: Call) {
+  return store
+    .children('cut', project)
+    .sort((one, other) => other.updatedAt.localeCompare(one.updatedAt) || other.position - one.position)
+    .map((cut) => ({ ...shownCut(cut), data: undefined }))
 }
 
 const uuid = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i
@@ -51,37 +62,4 @@ function createCut({ store, record: project, body, reply }: Call) {
   const fields = withSummary(newRecordFields(body, fieldRules))
   reply.code(201)
   return shownCut(store.create('cut', fields, { parent: project, id }))
-}
-
-function shownCut(cut: StoredRecord): Fields {
-  return { ...shownRecord(cut), version: cut.version }
-}
-
-/** Adds what cards and savers read, so that nobody has to go through the timeline for it. */
-function withSummary(fields: Fields): Fields {
-  const data = fields.data as CutData
-  const { media = [] } = data as Partial<CutData>
-  sentRecords(media, 'The media of this Cut can’t be read.')
-  const clips = readTimeline(data).tracks.flatMap((track) => track.clips.map((clip) => ({ track, clip })))
-  const shownMedia = clips
-    .filter(({ track, clip }) => track.kind === 'video' && !track.hidden && !clip.hidden)
-    .map(({ clip }) => media.find(({ id }) => id === clip.mediaId))
-  return {
-    ...fields,
-    content_hash: createHash('sha256').update(JSON.stringify(data)).digest('hex'),
-    duration: Math.max(0, ...clips.map(({ clip }) => clipEnd(clip))),
-    thumbnail:
-      shownMedia.map((shown) => shown?.metadata?.thumbnailUrl ?? pictureOf(shown)).find(Boolean) ?? '',
-  }
-}
-
-const pictureOf = (media: CutData['media'][number] | undefined) =>
-  media?.type === 'image' ? media.url : undefined
-
-function readTimeline({ timeline }: CutData): Timeline {
-  try {
-    return normalizeTimeline(timeline)
-  } catch {
-    throw new Refusal(400, 'The timeline of this Cut can’t be read.')
-  }
 }

@@ -1,7 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import type { CutSummary } from '@/frontend/lib/cuts/use-cuts'
 import type { Scene } from '@/frontend/lib/scenes/scene'
 import { startTestCloud, type TestCloud } from '../test-cloud'
+import { newTestFilm } from '../test-film'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>
@@ -138,6 +140,26 @@ test.each([
   ],
 ])('%j is no Cut', async (fields, message) => {
   expect(await send('POST', `${movie}/cuts`, fields)).toMatchObject({ status: 400, body: { message } })
+})
+
+test('clips are assembled in their order and true lengths, or not at all', async () => {
+  const { ask, movie, approve } = await newTestFilm(send, { Dawn: ['Gate?'] })
+  const [long, short] = [await approve('Gate?', 'two-of-her.mp4'), await approve('Gate?')]
+  const assemble = (...media_urls: string[]) =>
+    send('POST', `${movie}/cuts/assemble`, { name: 'Dawn — Sequence', media_urls })
+  await ask('POST', `${movie}/cuts`, { id: randomUUID(), name: 'Older', data })
+
+  expect(await assemble(long.url, '/videos/gone.mp4')).toMatchObject({
+    status: 422,
+    body: { success: false, message: 'One of the clips is gone. Nothing was assembled.' },
+  })
+  const { body } = await assemble(long.url, short.url, long.url)
+  const [latest, ...others] = await ask<CutSummary[]>('GET', `${movie}/cuts`)
+  expect(latest).toMatchObject({ id: body.data.id, name: 'Dawn — Sequence', duration: 21 })
+  expect(others.map(({ name }) => name)).toEqual(['Older'])
+  // The last changed comes first.
+  await ask('PUT', `${movie}/cuts/${others[0]?.id}`, { name: 'Older, renamed' })
+  expect((await ask<CutSummary[]>('GET', `${movie}/cuts`))[0]?.name).toBe('Older, renamed')
 })
 
 test('final cuts say in plain text what is wrong', async () => {

@@ -1,0 +1,76 @@
+import type { CompositionFinding, RelationCounts } from '@/frontend/lib/compositions/composition'
+import type { CutData } from '@/frontend/lib/cut-document/cut-types'
+import { contentHash } from '../records/content-hash'
+import { findLeftOut, findMissingTakes, findUnknownLengths } from './composition-findings'
+import { viewRelations } from './composition-relations'
+import { filmOfClips, type PlayedFile } from '../cuts/film-of-clips'
+import type { ResolvedItem } from './resolve-items'
+import type { StoredRelation } from './stored-composition'
+
+/** Grows when the same composition would become another film. */
+export const compilerVersion = '1'
+/** Grows when the renderer learns to play something. */
+export const capabilityVersion = '1'
+
+export interface CompiledFilm {
+  status: 'ok' | 'needs_review' | 'blocked'
+  blockers: CompositionFinding[]
+  warnings: CompositionFinding[]
+  summary: RelationCounts
+  /** By what a change of theirs is called: what the film was made from. */
+  inputs: Record<string, string>
+  /** Missing while something blocks it. The id of each clip is that of its item. */
+  data?: CutData
+}
+
+/** Lays a composition out as a film, without storing anything. */
+export function compileFilm(
+  items: readonly ResolvedItem[],
+  storedRelations: readonly StoredRelation[],
+): CompiledFilm {
+  const relations = viewRelations(storedRelations, items)
+  const dissolves = relations.filter(({ kind, satisfied }) => kind === 'dissolve' && satisfied)
+  const blockers = [...findMissingTakes(items), ...findUnknownLengths(items)]
+  const played = items.flatMap(({ item, title, source }): PlayedFile[] => {
+    if (!source?.duration) return []
+    const fades = {
+      ...(dissolves.some(({ object }) => object.item_id === item.id) && { fadeIn: dissolveLength / 2 }),
+      ...(dissolves.some(({ subject }) => subject.item_id === item.id) && { fadeOut: dissolveLength / 2 }),
+    }
+    return [{ ...source, duration: source.duration, clipId: item.id, name: title, fades }]
+  })
+  if (played.length === 0 && blockers.length === 0) {
+    blockers.push({ code: 'nothing_to_play', message: 'The composition holds nothing to play.' })
+  }
+  const warnings = [
+    ...findLeftOut(items),
+    ...dissolves.map(({ id, subject, object }) => ({
+      code: 'relation_approximated',
+      message: `The dissolve from “${subject.title}” to “${object.title}” plays as a fade through black.`,
+      ref: id,
+    })),
+  ]
+  return {
+    status: blockers.length > 0 ? 'blocked' : warnings.length > 0 ? 'needs_review' : 'ok',
+    blockers,
+    warnings,
+    summary: {
+      realized: relations.filter(({ kind, satisfied }) => kind === 'hard_cut' && satisfied).length,
+      approximated: dissolves.length,
+      unsupported: 0,
+      unresolved: relations.filter(({ satisfied }) => !satisfied).length,
+      blocked: 0,
+    },
+    inputs: {
+      composition_changed: contentHash(items.map(({ item, title }) => [item.id, title])),
+      source_changed: contentHash(items.map(({ source }) => source && [source.asset, source.duration])),
+      relation_changed: contentHash(storedRelations),
+      compiler_changed: compilerVersion,
+      capability_changed: capabilityVersion,
+    },
+    ...(blockers.length === 0 && { data: filmOfClips(played) }),
+  }
+}
+
+/** In seconds. Either clip gives half of it. */
+const dissolveLength = 1

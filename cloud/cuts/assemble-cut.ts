@@ -1,0 +1,54 @@
+import { randomUUID } from 'node:crypto'
+import { text } from '@/frontend/lib/language/text'
+import { measureFilm } from '../media/describe-media'
+import { findAssetByUrl } from '../media/media-assets'
+import { pathOfOwnFile } from '../media/own-files'
+import type { Call } from '../records/family'
+import { sentNumber, sentText } from '../records/sent-values'
+import { Refusal } from '../refusal'
+import { filmOfClips, type Frame, type PlayedFile } from './film-of-clips'
+import { withSummary } from './stored-cuts'
+
+/** Makes a Cut of clips, one after the other. One that can't be found or read refuses all: nobody would miss it later. */
+export async function assembleCut(call: Call): Promise<{ id: string }> {
+  const { store, record: project, body } = call
+  const name = sentText(body.name)
+  if (!name) throw new Refusal(400, 'A Cut needs a name.')
+  const addresses: unknown = body.media_urls
+  if (!Array.isArray(addresses) || addresses.length === 0) {
+    throw new Refusal(400, text('Choose the clips for the Cut.'))
+  }
+  const clips: PlayedFile[] = []
+  for (const address of addresses) clips.push(await findClip(address, call))
+  const fields = withSummary({ name, data: filmOfClips(clips, sentFrame(call)) })
+  return { id: store.create('cut', fields, { parent: project }).id }
+}
+
+async function findClip(address: unknown, call: Call): Promise<PlayedFile> {
+  const asset = findAssetByUrl(call.store, sentText(address))
+  if (asset?.summary.type !== 'video') {
+    throw new Refusal(422, text('One of the clips is gone. Nothing was assembled.'))
+  }
+  const { id, name, url, summary } = asset
+  const duration = summary.duration ?? (await measureFilm(pathOfOwnFile(call, url.slice(1)))).duration
+  if (!duration) {
+    throw new Refusal(422, text('The length of one of the clips can’t be read. Nothing was assembled.'))
+  }
+  const { thumbnail_url: thumbnail, width, height } = summary
+  return { clipId: randomUUID(), name, asset: id, type: 'video', url, thumbnail, duration, width, height }
+}
+
+function sentFrame({ body }: Call): Frame {
+  return {
+    fps: sentSize(body.fps, 240),
+    width: sentSize(body.width, 16_384),
+    height: sentSize(body.height, 16_384),
+    aspectRatio: sentText(body.aspect_ratio),
+  }
+}
+
+function sentSize(value: unknown, most: number): number | undefined {
+  const size = sentNumber(value, 0)
+  if (size < 0 || size > most) throw new Refusal(400, 'No Cut has frames like these.')
+  return size || undefined
+}

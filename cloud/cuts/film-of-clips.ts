@@ -1,0 +1,94 @@
+import { cutFormats, defaultCutFormat } from '@/frontend/lib/cut-document/cut-formats'
+import type { CutData, CutFormat, Fades, StoredClip } from '@/frontend/lib/cut-document/cut-types'
+import { frameToSeconds, normalizeFps, roundToMillisecond } from '@/frontend/lib/cut-document/frame-times'
+import { newCutTimeline } from '@/frontend/lib/cut-document/starter-timelines'
+
+/** A file that plays from its first to its last frame. */
+export interface PlayedFile {
+  clipId: string
+  name: string
+  asset: string
+  type: 'image' | 'video'
+  url: string
+  thumbnail?: string | null
+  /** In seconds. */
+  duration: number
+  width?: number | null
+  height?: number | null
+  fades?: Partial<Fades>
+}
+
+export interface Frame {
+  fps?: number
+  width?: number
+  height?: number
+  /** The name of a usual format, such as "9:16". */
+  aspectRatio?: string
+}
+
+/** A Cut in which the files play one after the other. Without a frame of its own, it is shaped like the first of them. */
+export function filmOfClips(files: readonly PlayedFile[], frame: Frame = {}): CutData {
+  const fps = normalizeFps(frame.fps)
+  const format = wantedFormat(frame) ?? nearestFormat(files[0])
+  const clips: StoredClip[] = []
+  let end = 0
+  for (const { clipId, name, asset, duration, fades } of files) {
+    const length = wholeFrames(duration, fps)
+    clips.push({
+      id: clipId,
+      mediaId: asset,
+      sourceName: name,
+      clipType: 'media',
+      start: end,
+      in: 0,
+      out: length,
+      duration: length,
+      ...(fades && { video: fades }),
+    })
+    end = roundToMillisecond(end + length)
+  }
+  const media = files.map(({ asset, type, url, duration, name, thumbnail }) => ({
+    id: asset,
+    assetId: asset,
+    type,
+    url,
+    duration,
+    sourceName: name,
+    ...(thumbnail && { metadata: { thumbnailUrl: thumbnail } }),
+  }))
+  const [pictures, ...others] = newCutTimeline.tracks ?? []
+  return {
+    timeline: {
+      ...newCutTimeline,
+      fps,
+      width: format.width,
+      height: format.height,
+      aspectRatio: format.id,
+      tracks: [...(pictures ? [{ ...pictures, clips }] : []), ...others],
+    },
+    media: [...new Map(media.map((file) => [file.id, file])).values()],
+    format,
+  }
+}
+
+/** The last frame may be cut short by less than its length. */
+function wholeFrames(seconds: number, fps: number): number {
+  const roundingRoom = 0.001
+  return frameToSeconds(Math.max(1, Math.floor((seconds + roundingRoom) * fps)), fps)
+}
+
+function nearestFormat({ width, height }: Pick<PlayedFile, 'width' | 'height'> = {}): CutFormat {
+  if (!width || !height) return defaultCutFormat
+  const distance = ({ aspectRatio }: CutFormat) => Math.abs(Math.log((aspectRatio * height) / width))
+  return cutFormats.reduce((nearest, format) => (distance(format) < distance(nearest) ? format : nearest))
+}
+
+function wantedFormat({ width, height, aspectRatio: name }: Frame): CutFormat | undefined {
+  const size = width && height ? { width, height } : undefined
+  const usual = cutFormats.find((format) =>
+    size ? format.width === size.width && format.height === size.height : format.id === name,
+  )
+  if (usual || !size) return usual
+  const id = `${size.width}x${size.height}`
+  return { id, name: id, aspectRatio: size.width / size.height, ...size, description: '' }
+}
