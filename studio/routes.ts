@@ -1,7 +1,7 @@
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { NotFoundView } from '@/frontend/components/route-switch/not-found-view'
 import type { StudioRoute } from '@/frontend/components/route-switch/studio-route-switch'
-import { tabRedirectRoute } from '@/frontend/components/route-switch/tab-redirect-route'
+import { tabRedirectRoute, withoutWayBack } from '@/frontend/components/route-switch/tab-redirect-route'
 
 /** The signed-in pages. A literal segment outranks a parameter, whatever the order. */
 export const studioRoutes: StudioRoute[] = [
@@ -92,6 +92,10 @@ export const studioRoutes: StudioRoute[] = [
   {
     path: '/studio/universes/:id/movies/:projectId/scenes/:sceneId/storyboards',
     Screen: tabRedirectRoute('scene', 'storyboard'),
+  },
+  {
+    path: '/studio/universes/:id/movies/:projectId/scenes/:sceneId/storyboards/:sequenceId',
+    Screen: tabRedirectRoute('scene', 'storyboard', withoutWayBack),
   },
   {
     path: '/studio/universes/:id/movies/:projectId/scenes/:sceneId/write',

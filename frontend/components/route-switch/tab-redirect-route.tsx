@@ -2,16 +2,28 @@ import type { ComponentType } from 'react'
 import { Navigate } from 'react-router'
 import { useParams, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { tabHrefWithParams } from '@/frontend/lib/navigation/back-links'
-import { routeQuery } from './route-query'
+import { type RouteQuery, routeQuery } from './route-query'
 
 type ParentPage = 'universe' | 'movie' | 'book' | 'scene'
 
-/** Keeps an old list address working: it becomes the parent page with that list's tab. */
-export function tabRedirectRoute(page: ParentPage, tab: string): ComponentType {
+/**
+ * Keeps an old list address working: it becomes the parent page with that list's tab. `carry` chooses what goes along
+ * of the address's other parameters, which are all of them otherwise.
+ */
+export function tabRedirectRoute(
+  page: ParentPage,
+  tab: string,
+  carry = (query: RouteQuery): RouteQuery => query,
+): ComponentType {
   return function TabRedirect() {
     const href = parentHref(page, useParams())
-    return <Navigate to={tabHrefWithParams(href, tab, routeQuery(useSearchParams()))} replace />
+    return <Navigate to={tabHrefWithParams(href, tab, carry(routeQuery(useSearchParams())))} replace />
   }
+}
+
+/** For pages that lead back to the very tab which stands in for them. */
+export function withoutWayBack({ backTab: _tab, backTo: _page, ...others }: RouteQuery): RouteQuery {
+  return others
 }
 
 function parentHref(page: ParentPage, params: Record<string, string | undefined>): string {
