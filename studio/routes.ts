@@ -1,6 +1,7 @@
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { NotFoundView } from '@/frontend/components/route-switch/not-found-view'
 import type { StudioRoute } from '@/frontend/components/route-switch/studio-route-switch'
+import { isBackTab } from '@/frontend/lib/navigation/back-links'
 import { tabRedirectRoute, withoutWayBack } from '@/frontend/components/route-switch/tab-redirect-route'
 
 /** The signed-in pages. A literal segment outranks a parameter, whatever the order. */
@@ -89,6 +90,20 @@ export const studioRoutes: StudioRoute[] = [
   },
   { path: '/studio/universes/:id/items', Screen: tabRedirectRoute('universe', 'items') },
   { path: '/studio/universes/:id/movies/:projectId/cuts', Screen: tabRedirectRoute('movie', 'edition') },
+  {
+    path: '/studio/universes/:id/movies/:projectId/scenes/:sceneId',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/movies/[projectId]/scenes/[sceneId]/page'),
+      'ScenePage',
+    ),
+  },
+  {
+    path: '/studio/universes/:id/movies/:projectId/scenes/:sceneId/edit',
+    Screen: tabRedirectRoute('scene', 'script', ({ backTab }) => ({
+      focus: 'legacy-edit',
+      ...(isBackTab(backTab) && { backTab }),
+    })),
+  },
   {
     path: '/studio/universes/:id/movies/:projectId/scenes/:sceneId/storyboards',
     Screen: tabRedirectRoute('scene', 'storyboard'),

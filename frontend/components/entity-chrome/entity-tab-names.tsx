@@ -41,7 +41,7 @@ const tabs: Record<string, [label: string, icon: LucideIcon] | undefined> = {
   media: [text('Media'), Library],
   entities: [text('Assets'), Shapes],
   graph: [text('Graph'), Share2],
-  storyboard: [text('Storyboard'), StoryboardIcon],
+  storyboard: [text('Storyboards'), StoryboardIcon],
   content: [text('Content'), FileText],
   scene: [text('Scene'), FileText],
   script: [text('Script'), ScrollText],

@@ -9,7 +9,7 @@ const tabSets: Record<string, string[] | undefined> = {
   character: ['overview', 'description', 'chat', 'movies', 'books', 'media'],
   place: ['overview', 'description', 'movies', 'books', 'media'],
   item: ['overview', 'description', 'movies', 'books', 'media'],
-  scene: ['scene', 'storyboard', 'video', 'audio'],
+  scene: ['script', 'storyboard', 'media'],
   project: ['overview', 'description', 'scenes', 'edition', 'finalCuts', 'media'],
   movie: ['overview', 'description', 'script', 'scenes', 'production', 'edition', 'finalCuts', 'media'],
   universe: ['overview', 'description', 'graph', 'entities', 'movies', 'books', 'media'],
@@ -24,7 +24,7 @@ const groups = [
   {
     tab: 'media',
     holds: ['search', 'images', 'videos', 'audios', 'threed'],
-    types: ['universe', 'character', 'place', 'item', 'movie'],
+    types: ['universe', 'character', 'place', 'item', 'movie', 'scene'],
   },
   { tab: 'entities', holds: ['characters', 'places', 'items'], types: ['universe'] },
 ]

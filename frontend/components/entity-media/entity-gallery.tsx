@@ -15,7 +15,8 @@ const VideoPreviewModal = lazyScreen(
   '',
 )
 
-export interface EntityGalleryProps extends MediaTarget, Pick<MediaGalleryProps, 'showProfileOption'> {
+export interface EntityGalleryProps
+  extends MediaTarget, Pick<MediaGalleryProps, 'showProfileOption' | 'customContext'> {
   mediaType: GalleryMediaType
   galleries: EntityGalleries
   entity: EntityMediaRecord & DescribedEntity & { name: string }
@@ -31,6 +32,7 @@ export function EntityGallery({
   entity,
   universeName,
   showProfileOption,
+  customContext,
   canExtractFrame = true,
   ...target
 }: EntityGalleryProps) {
@@ -51,6 +53,7 @@ export function EntityGallery({
         entityName={entity.name}
         entityDescription={entity.description ?? undefined}
         entityContextSource={entity}
+        customContext={customContext}
         universeName={universeName}
         updatedAt={entity.updated_at}
         profileUrl={entity[`profile_${mediaType}`]}

@@ -1,6 +1,7 @@
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import type { EntityMediaRecord } from '@/frontend/lib/entities/entity-records'
+import { filledEntries } from '@/frontend/lib/media/entity-media-record'
 import type { EntityPictures } from './use-entity-pictures'
 
 const ImagePreviewModal = lazyScreen(
@@ -24,6 +25,8 @@ interface EntityPictureDialogsProps {
   entity: EntityMediaRecord & { name: string }
   entityType: string
   universeId: string
+  /** For scenes, which choose from all pictures of the universe. */
+  universeName?: string
 }
 
 /** What opens over an entity's page for `useEntityPictures`. */
@@ -32,12 +35,21 @@ export function EntityPictureDialogs({
   entity,
   entityType,
   universeId,
+  universeName = entityType === 'universe' ? entity.name : undefined,
 }: EntityPictureDialogsProps) {
   const { shown, show, isChoosing, stopChoosing, choose, saveFocalPoint } = pictures
   // Closed, the picker keeps its search and filters.
   const [hasChosen, setHasChosen] = useState(false)
   if (isChoosing && !hasChosen) setHasChosen(true)
   const picker = { isOpen: isChoosing, onCloseAction: stopChoosing, onSelectImageAction: choose, universeId }
+  const { id, name, gallery_images: gallery } = entity
+  const ownScene = useMemo(
+    () =>
+      entityType === 'scene'
+        ? { sceneGalleryImages: filledEntries(gallery), sceneName: name, excludeSceneIds: [id] }
+        : undefined,
+    [entityType, id, name, gallery],
+  )
   return (
     <>
       {shown && (
@@ -54,8 +66,8 @@ export function EntityPictureDialogs({
         />
       )}
       {hasChosen &&
-        (entityType === 'universe' ? (
-          <UniverseImageBrowser {...picker} universeName={entity.name} />
+        (entityType === 'universe' || entityType === 'scene' ? (
+          <UniverseImageBrowser {...picker} {...ownScene} universeName={universeName} />
         ) : (
           <EntityGalleryImageBrowser {...picker} entityType={entityType} entityId={entity.id} />
         ))}

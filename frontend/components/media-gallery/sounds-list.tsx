@@ -1,4 +1,4 @@
-import { Info, Star, Trash2 } from 'lucide-react'
+import { FolderInput, Info, Star, Trash2 } from 'lucide-react'
 import { type ComponentProps, type ReactNode, useState } from 'react'
 import { galleryGridStyle } from '@/frontend/components/media/gallery-tiles'
 import { MediaDownloadButton } from '@/frontend/components/media/media-download-button'
@@ -117,6 +117,14 @@ function SoundCard({
             title={copy('Download sound')}
             onClick={() => actions.download(sound, index)}
           />
+          {actions.saveToEntity && (
+            <ActionClusterButton
+              title={copy('Save to entity')}
+              onClick={() => actions.saveToEntity?.(sound, index)}
+            >
+              <FolderInput aria-hidden />
+            </ActionClusterButton>
+          )}
           <ActionClusterButton
             data-testid="audio-delete"
             title={copy('Delete sound')}

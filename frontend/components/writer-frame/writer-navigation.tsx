@@ -16,11 +16,20 @@ interface WriterNavigationProps {
   place: string
   previous?: Neighbour
   next?: Neighbour
+  /** Whether the page listens to the keys that lead on. */
+  hasKeys?: boolean
   onFollow?: (event: MouseEvent, href: string) => void
 }
 
 /** Leads from one scene or chapter to the next. */
-export function WriterNavigation({ label, place, previous, next, onFollow }: WriterNavigationProps) {
+export function WriterNavigation({
+  label,
+  place,
+  previous,
+  next,
+  hasKeys = true,
+  onFollow,
+}: WriterNavigationProps) {
   const copy = useStudioCopy()
   const linkProps = ({ href, title }: Neighbour) => ({
     href,
@@ -44,7 +53,7 @@ export function WriterNavigation({ label, place, previous, next, onFollow }: Wri
       <span className="flex items-center justify-end gap-2">
         {next && (
           <>
-            <ShortcutKeys combo="mod+alt+down" className="max-md:hidden" />
+            {hasKeys && <ShortcutKeys combo="mod+alt+down" className="max-md:hidden" />}
             <Link {...linkProps(next)}>
               {copy('Next')} <ChevronRight aria-hidden />
             </Link>
