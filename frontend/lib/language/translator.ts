@@ -32,4 +32,5 @@ export const englishTranslator = createTranslator({
   '{0} story themes': '{0} themes',
   'Spatial scale': 'Scale',
   'Body height': 'Height',
+  'Film composition': 'Composition',
 })
