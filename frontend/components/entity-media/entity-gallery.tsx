@@ -7,7 +7,7 @@ import type { DescribedEntity } from '@/frontend/lib/entity-forms/visual-identit
 import type { EntityMediaRecord } from '@/frontend/lib/entities/entity-records'
 import type { MediaTarget } from '@/frontend/lib/media/entity-media-requests'
 import type { EntityGalleries } from './use-entity-galleries'
-import { VideoExtraction } from './video-extraction'
+import { type OtherVideos, VideoExtraction } from './video-extraction'
 
 const VideoPreviewModal = lazyScreen(
   () => import('@/frontend/components/media-viewers/video-preview-modal'),
@@ -23,6 +23,8 @@ export interface EntityGalleryProps
   universeName?: string
   /** Whether a still can be taken out of one of its videos. */
   canExtractFrame?: boolean
+  /** Where stills come from, if not from its own videos. */
+  stillsFrom?: OtherVideos
 }
 
 /** The pictures, clips or sounds of an entity, on its page. */
@@ -34,6 +36,7 @@ export function EntityGallery({
   showProfileOption,
   customContext,
   canExtractFrame = true,
+  stillsFrom,
   ...target
 }: EntityGalleryProps) {
   const { galleryOf, galleryVideos } = galleries
@@ -72,6 +75,7 @@ export function EntityGallery({
           part={mediaType}
           entityName={entity.name}
           videos={galleryVideos}
+          otherVideos={mediaType === 'image' ? stillsFrom : undefined}
           isOpen={isExtracting}
           onClose={() => setExtracting(false)}
           onUpload={gallery.onUpload}

@@ -12,9 +12,17 @@ interface VideoExtractionProps extends MediaTarget {
   entityName: string
   /** The entity's videos, as stored. */
   videos: readonly string[]
+  /** In place of the entity's own videos. */
+  otherVideos?: OtherVideos
   isOpen: boolean
   onClose: () => void
   onUpload: (file: File) => Promise<unknown>
+}
+
+/** Videos from elsewhere, and how the dialog is called in which one of them is picked. */
+export interface OtherVideos {
+  title: string
+  videos: readonly VideoChoice[]
 }
 
 /** Lets a person pick one of an entity's videos, and adds a part of it to the entity's media. */
@@ -22,6 +30,7 @@ export function VideoExtraction({
   part,
   entityName,
   videos,
+  otherVideos,
   isOpen,
   onClose,
   onUpload,
@@ -43,8 +52,8 @@ export function VideoExtraction({
       <SelectVideoModal
         isOpen={isOpen}
         onClose={onClose}
-        title={copy('Select Video from {0}', entityName)}
-        videos={choices}
+        title={otherVideos?.title ?? copy('Select Video from {0}', entityName)}
+        videos={otherVideos?.videos ?? choices}
         onSelectVideo={(chosen) => {
           setVideo(chosen)
           setExtracting(true)

@@ -1,22 +1,27 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useMemo } from 'react'
 import { EntityTabs } from '@/frontend/components/entity-chrome/entity-tabs'
 import type { EntityGalleries } from '@/frontend/components/entity-media/use-entity-galleries'
 import type { EntityPictures } from '@/frontend/components/entity-media/use-entity-pictures'
+import { useOpenTabUrl } from '@/frontend/components/entity-pages/use-entity-tab'
 import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
 import { MediaGallerySkeleton } from '@/frontend/components/media-gallery/media-gallery-skeleton'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { useCuts } from '@/frontend/lib/cuts/use-cuts'
+import { useFinalCuts } from '@/frontend/lib/cuts/use-final-cuts'
 import type { Project, Universe } from '@/frontend/lib/entities/entity-records'
+import { withBackTo } from '@/frontend/lib/navigation/back-links'
 import { useProjectTabs } from '@/frontend/lib/projects/use-project-tabs'
+import type { Scene } from '@/frontend/lib/scenes/scene'
 import { useSceneOrdering } from '@/frontend/lib/scenes/use-scene-ordering'
 import { useScenes } from '@/frontend/lib/scenes/use-scenes'
-import type { MovieParams } from './movie-links'
+import { type MovieParams, sceneHref } from './movie-links'
+import { MovieOverview } from './movie-overview'
+import { useNewScene } from './use-new-scene'
 
 const LorePage = lazyScreen(() => import('@/frontend/components/lore/lore-page'), 'LorePage', '')
-const EntityGallery = lazyScreen(
-  () => import('@/frontend/components/entity-media/entity-gallery'),
-  'EntityGallery',
-  MediaGallerySkeleton,
-)
+const MovieGallery = lazyScreen(() => import('./movie-gallery'), 'MovieGallery', MediaGallerySkeleton)
+const MovieScenesTab = lazyScreen(() => import('./movie-scenes-tab'), 'MovieScenesTab', '')
+const MovieScriptOutline = lazyScreen(() => import('./movie-script-outline'), 'MovieScriptOutline', '')
 
 /** The media tab holds these. Which of them is open doesn't stand in the address. */
 const mediaTabs = ['images', 'videos', 'audios']
@@ -30,25 +35,44 @@ interface MovieTabsProps {
 }
 
 /** All that a movie holds, tab by tab. */
-export function MovieTabs({ movie, universe, media, renderHeader }: MovieTabsProps) {
+export function MovieTabs({ params, movie, universe, media, renderHeader }: MovieTabsProps) {
   const universeId = movie.universe_id
+  const projectId = movie.id
   const { activeTab, mediaSubTab, handleSwitchTab } = useProjectTabs()
-  const { galleries } = media
-  const { scenes, saveSceneOrder } = useScenes(universeId, movie.id, true, 'movie')
-  const { sortedScenes } = useSceneOrdering(scenes, saveSceneOrder)
+  const { galleries, pictures } = media
+  const route = useMemo(
+    () => ({ universeId, projectId, universeSlug: params.id, projectSlug: params.projectId }),
+    [universeId, projectId, params.id, params.projectId],
+  )
+  const { scenes, saveSceneOrder, ...reading } = useScenes(universeId, projectId, true, 'movie')
+  const { sortedScenes, moveScene } = useSceneOrdering(scenes, saveSceneOrder)
+  const newScene = useNewScene(route)
+  const cuts = useCuts(universeId, projectId, true, 'movie')
+  const finalCuts = useFinalCuts(universeId, projectId, true, 'movie')
+  const editHref = withBackTo(
+    `/studio/universes/${params.id}/movies/${params.projectId}/edit`,
+    useOpenTabUrl(),
+  )
 
+  const sceneFrom = useMemo(
+    () => ({
+      overview: ({ id }: Scene) => sceneHref(params, id, 'overview'),
+      scenes: ({ id }: Scene) => sceneHref(params, id, 'scenes'),
+    }),
+    [params],
+  )
+  const { isCreatingScene } = newScene
+  const listed = { scenes: sortedScenes, reading, moveScene, isCreatingScene }
   const galleryOf = (mediaType: GalleryMediaType) => (
-    <EntityGallery
-      entityType="movie"
-      entityId={movie.id}
-      universeId={universeId}
+    <MovieGallery
       mediaType={mediaType}
       galleries={galleries}
       entity={movie}
+      universeId={universeId}
       universeName={universe?.name}
-      showProfileOption={mediaType !== 'audio'}
     />
   )
+  const sceneCount = reading.isLoading || (reading.error && scenes.length === 0) ? undefined : scenes.length
   return (
     <EntityTabs
       entityType="movie"
@@ -56,16 +80,48 @@ export function MovieTabs({ movie, universe, media, renderHeader }: MovieTabsPro
       onValueChange={(tab) => {
         if (!mediaTabs.includes(tab)) handleSwitchTab(tab)
       }}
-      counts={{ ...galleries.mediaCounts, scenes: sortedScenes.length }}
+      counts={{
+        ...galleries.mediaCounts,
+        script: sceneCount,
+        scenes: sceneCount,
+        edition: cuts.data?.length,
+        finalCuts: finalCuts.data?.length,
+      }}
       renderHeader={renderHeader}
     >
       {{
+        overview: (
+          <MovieOverview
+            movie={movie}
+            editHref={editHref}
+            scenes={sortedScenes}
+            reading={reading}
+            cutCount={cuts.data?.length ?? 0}
+            finalCutCount={finalCuts.data?.length ?? 0}
+            galleryImages={galleries.galleryImages}
+            getSceneHref={sceneFrom.overview}
+            onPreviewCover={pictures.showProfile}
+            onPreviewImage={pictures.showPictures}
+            onNavigateTab={handleSwitchTab}
+            onNewScene={newScene.createFromOverview}
+            isCreatingScene={isCreatingScene}
+          />
+        ),
         description: (
           <LorePage
             name={movie.name}
             markdown={movie.description}
             createdAt={movie.created_at}
             updatedAt={movie.updated_at}
+            editHref={`${editHref}#description`}
+          />
+        ),
+        script: <MovieScriptOutline {...listed} route={route} onCreateScene={newScene.createAndWrite} />,
+        scenes: (
+          <MovieScenesTab
+            {...listed}
+            getSlugUrl={sceneFrom.scenes}
+            onCreateScene={newScene.createAmongScenes}
           />
         ),
         images: galleryOf('image'),

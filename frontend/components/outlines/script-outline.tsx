@@ -14,6 +14,7 @@ export interface ScriptOutlineRow {
   title: string
   /** Where it is written. */
   href: string
+  /** How far the writing has come; empty where nobody knows. */
   status: string
   stats: readonly string[]
 }
@@ -80,8 +81,13 @@ function RowLink({
         </span>
         {!compact && (
           <span className="mt-0.5 flex items-center gap-1 text-ui-12 text-ink-2">
-            <StatusDot tone={status === 'Approved' ? 'ready' : 'neutral'} label={copy(status)} />
-            {stats.length > 0 && <span className="truncate"> · {stats.join(' · ')}</span>}
+            {status && <StatusDot tone={status === 'Approved' ? 'ready' : 'neutral'} label={copy(status)} />}
+            {stats.length > 0 && (
+              <span className="truncate">
+                {status && '· '}
+                {stats.join(' · ')}
+              </span>
+            )}
           </span>
         )}
       </span>

@@ -1,6 +1,7 @@
 import { ChevronDown, Plus } from 'lucide-react'
 import { descriptionExcerpt } from '@/frontend/components/entity-chrome/description-texts'
 import { genreName } from '@/frontend/components/entity-chrome/descriptors'
+import { wideHeroGrid } from '@/frontend/components/entity-chrome/wide-hero-grid'
 import { MediaFrame } from '@/frontend/components/media/media-frame'
 import {
   DropdownMenu,
@@ -16,10 +17,6 @@ import { withBackTab } from '@/frontend/lib/navigation/back-links'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
 
-/** The cover takes up to half of the row, and leaves the first names below it in sight. */
-export const universeHeroGrid =
-  'grid items-center gap-6 md:grid-cols-[min(48%,40rem,66dvh*16/9)_minmax(0,1fr)] lg:gap-10'
-
 interface UniverseHeroProps {
   universe: Universe
   editHref: string
@@ -34,7 +31,7 @@ export function UniverseHero({ universe, editHref, onPreviewCover, onOpenLore }:
   const kicker = genreName(genre, copy)
   const summary = descriptionExcerpt(description, 340, name)
   return (
-    <section aria-label={copy('{0}, the world', name)} className={universeHeroGrid}>
+    <section aria-label={copy('{0}, the world', name)} className={wideHeroGrid}>
       <UniverseCover universe={universe} onPreview={onPreviewCover} />
       <div data-card-reveal-enter="" className="min-w-0">
         {kicker && <p className="mb-2 text-ui-13 wrap-anywhere text-ink-2">{kicker}</p>}

@@ -1,7 +1,7 @@
 import type { PosterKind } from '@/frontend/components/entity-chrome/poster-cards'
 import { PosterRailLoadingState } from '@/frontend/components/entity-chrome/poster-rail'
+import { wideHeroGrid } from '@/frontend/components/entity-chrome/wide-hero-grid'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
-import { universeHeroGrid } from './universe-hero'
 
 export const overviewColumn = 'flex flex-col gap-8'
 
@@ -10,7 +10,7 @@ const rails: PosterKind[] = ['character', 'place', 'item', 'project', 'project']
 export function UniverseOverviewSkeleton() {
   return (
     <div aria-busy className={overviewColumn}>
-      <div className={universeHeroGrid}>
+      <div className={wideHeroGrid}>
         <Skeleton className="aspect-video rounded-sheet" />
         <div className="flex flex-col gap-3">
           <Skeleton className="h-4 w-1/4" />
