@@ -45,6 +45,7 @@ import { scenes } from './scenes'
 import { scripts } from './scripts'
 import { shotActions } from './shot-actions'
 import { shotCoverage } from './shot-coverage'
+import { shotGeneration } from './shot-generation'
 import { shots } from './shots'
 import { social } from './social'
 import { storyboards } from './storyboards'
@@ -79,6 +80,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   cinematicTechniques,
   takes,
   generationPreferences,
+  shotGeneration,
   agentOperations,
   cuts,
   compositions,

@@ -9,6 +9,7 @@ import {
   VIDEO_MODEL_FALLBACK_OPTIONS,
   type VideoModelCapability,
 } from '@/frontend/lib/models/video-capabilities'
+import { getVideoAudioCapability } from '@/frontend/lib/prompts/audio-direction'
 import type { RouteGroup } from '../records/family'
 
 /** What shots read of a clip model besides. */
@@ -45,7 +46,7 @@ const videoModels = VIDEO_MODEL_FALLBACK_OPTIONS.map(({ value: model, label, lat
     supports_auto_duration: capability.supportsAutoDuration ?? false,
     resolutions: hasTiers ? [] : [...capability.resolutions],
     tiers: hasTiers ? ['standard', 'pro'] : [],
-    supports_generate_audio: true,
+    supports_generate_audio: getVideoAudioCapability(model) === 'toggle',
     supports_end_frame: true,
     max_reference_images: referenceLimits.get(model) ?? 0,
   }

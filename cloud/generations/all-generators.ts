@@ -5,6 +5,7 @@ import { imageUpscaling } from './image-upscaling'
 import { lipSyncGeneration } from './lip-sync-generation'
 import { model3dGeneration } from './model-3d-generation'
 import { objectEditing } from './object-editing'
+import { clipGeneration, frameGeneration } from './take-generation'
 import { textGeneration } from './text-generation'
 import { videoGeneration } from './video-generation'
 
@@ -18,4 +19,6 @@ export const generators: readonly Generator[] = [
   textGeneration,
   model3dGeneration,
   lipSyncGeneration,
+  frameGeneration,
+  clipGeneration,
 ]

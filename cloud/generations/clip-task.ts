@@ -8,7 +8,7 @@ import type { Work } from '../jobs/job-kind'
 import { type ClipOrder, makeClip } from '../making/make-clip'
 import { setSound } from '../making/set-sound'
 import { takeFrame } from '../making/take-from-film'
-import { ownFile, ownPicture, ownSound, pathOfOwnFile } from '../media/own-files'
+import { ownFile, ownFilm, ownPicture, ownSound, pathOfOwnFile } from '../media/own-files'
 import type { Call } from '../records/family'
 import { sentSeed, sentText } from '../records/sent-values'
 import { Refusal } from '../refusal'
@@ -18,6 +18,8 @@ import type { VideoRequest } from './video-request'
 
 /** A new clip, with storage keys in place of paths. */
 export interface ClipTask extends ClipOrder {
+  /** A film on whose last frame the clip begins. */
+  continues?: string
   /** Heard in place of a sound that is made for it. */
   soundtrack?: string
 }
@@ -41,15 +43,19 @@ export async function readClip(call: Call, request: VideoRequest, seconds: numbe
   const prompt = [request.prompt, await lookOf(call, settings.lora_url)].filter(Boolean).join('\n')
   if (!prompt && shots.length === 0 && !firstFrame) throw new Refusal(422, 'Say what the clip should show.')
   const usualResolution = getVideoModelCapability(model).resolutions.find((name) => name !== '480P')
+  const continued = sentText(settings.continues)
+    ? await ownFilm(call, sentText(settings.continues))
+    : undefined
   // Kling's clips have the shape of their frames, and its requests name another one all the same.
   const shape = firstFrame && model.startsWith('kling') ? 'auto' : aspectRatio
   return {
     prompt,
     known: knownWorld(call, [prompt, ...shots.map((shot) => shot.prompt)].join('\n')),
     seconds,
-    ...clipSize(resolution || (usualResolution ?? ''), shape, firstFrame),
+    ...clipSize(resolution || (usualResolution ?? ''), shape, firstFrame ?? continued),
     ...(shots.length > 0 && { shots }),
     firstFrame: firstFrame?.key,
+    continues: continued?.key,
     middleFrames: middleFrames.map(({ key }) => key),
     lastFrame: lastFrame?.key,
     references,
@@ -59,13 +65,18 @@ export async function readClip(call: Call, request: VideoRequest, seconds: numbe
   }
 }
 
-export async function makeOrderedClip({ soundtrack, ...order }: ClipTask, work: Work): Promise<string> {
+export async function makeOrderedClip(
+  { soundtrack, continues, ...order }: ClipTask,
+  work: Work,
+): Promise<string> {
   const pathOf = (key: string | undefined) => (key ? pathOfOwnFile(work, key) : undefined)
   const pictures = (keys: readonly string[] = []) => Promise.all(keys.map((key) => pictureOf(key, work)))
   const clip = await makeClip(
     {
       ...order,
-      firstFrame: pathOf(order.firstFrame),
+      firstFrame: continues
+        ? await takeFrame({ clip: pathOfOwnFile(work, continues), time: 'last' }, work)
+        : pathOf(order.firstFrame),
       middleFrames: await pictures(order.middleFrames),
       lastFrame: pathOf(order.lastFrame),
       references: await pictures(order.references),

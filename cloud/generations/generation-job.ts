@@ -13,7 +13,7 @@ export interface GenerationTask<Task = unknown> extends Order<Task> {
 
 /** The job that makes what was ordered and files it in the library and the history, where it has the same id. */
 export const generationJob = <Task>(generator: Generator<Task>): JobKind<GenerationTask<Task>> => ({
-  kind: generator.operation,
+  kind: generator.jobKind ?? generator.operation,
 
   async run({ task, model, prompt, price, source, universeId }, work) {
     const { store, jobId } = work

@@ -7,6 +7,8 @@ import type { Fields } from '../records/store'
 export interface Generator<Task = unknown> {
   /** What the history calls it, as in "image_generation". */
   operation: string
+  /** Names its jobs, where another one makes the same medium. */
+  jobKind?: string
   /** Reads a request. What can't be made is refused here, before anything is charged. */
   order(call: Call): Promise<Order<Task>>
   make(task: Task, work: Work): Promise<Made>

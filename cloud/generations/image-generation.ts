@@ -9,6 +9,7 @@ import { isPortrait, readIdea } from '../making/pictures/idea'
 import { extendedSize } from '../making/pictures/references/extend-picture'
 import { wantedEdit } from '../making/pictures/references/wanted-change'
 import type { Place } from '../making/place'
+import { showReferences } from '../making/show-references'
 import { ownPicture, pathOfOwnFile } from '../media/own-files'
 import { ownMask } from '../media/own-mask'
 import { givenText, sentNumber, sentRecord, sentSeed, sentText, sentTexts } from '../records/sent-values'
@@ -25,6 +26,8 @@ interface ImageTask extends PictureOrder {
   quality: string
   count: number
   references: string[]
+  /** The references take part in a new picture. Otherwise the first is changed. */
+  isNew?: boolean
   /** Only where it is white may the first reference change. */
   mask?: string
 }
@@ -59,6 +62,7 @@ export const imageGeneration: Generator<ImageTask> = {
     if (isCurrentImageEditModel(model) && !source) {
       throw new Refusal(422, 'Select reference images before generating this edit.')
     }
+    const isNew = settings.shows_references === true
     const known = knownWorld(call, prompt)
     const seed = sentSeed(settings.seed)
     const isOfCharacter = known.some(({ isMain, kind }) => isMain && kind === 'character')
@@ -71,18 +75,21 @@ export const imageGeneration: Generator<ImageTask> = {
       quality: sentText(settings.quality),
       count,
       references: references.map(({ key }) => key),
+      isNew,
       ...(isUpright
         ? pictureSize(settings, portrait)
         : sizeOfResult(settings, wish ?? prompt, sentMask !== undefined, source)),
       ...formatOf(settings),
       seed,
     }
-    return { model, prompt, price, task, source: source?.key }
+    return { model, prompt, price, task, source: isNew ? undefined : source?.key }
   },
 
-  async make({ model, quality, references, mask, ...order }, work) {
+  async make({ model, quality, references, isNew, mask, ...order }, work) {
     const paths = references.map((key) => pathOfOwnFile(work, key))
-    const pictures = await makeFrom(paths, order, mask && pathOfOwnFile(work, mask), work)
+    const pictures = isNew
+      ? await showReferences({ ...order, references: paths }, work)
+      : await makeFrom(paths, order, mask && pathOfOwnFile(work, mask), work)
     const tokens = imageTokens({ ...order, quality, references: references.length })
     const cost = costOfImageTokens(model, tokens)
     return {

@@ -13,7 +13,7 @@ import { knownPrice, priceCatalog } from './prices'
 import { pricedInputs, readVideoRequest, type VideoRequest } from './video-request'
 
 /** A new clip, or another form of a finished film. */
-interface VideoTask {
+export interface VideoTask {
   clip?: ClipTask
   change?: ClipChangeTask
   /** How many variants. */

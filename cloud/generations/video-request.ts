@@ -38,6 +38,7 @@ export function readVideoRequest(body: Fields): VideoRequest {
     : [...sentTexts(settings.image_urls), ...sentTexts(settings.reference_image_urls)]
   // Two pictures are the clip's beginning and end; more of them show who and what appears.
   const hasFrames = pictures.length <= 2
+  const areFrames = hasFrames && pictures[0] === sentText(body.start_image)
   const video = sentText(settings.video_url) || (isKling ? (ownVideos[0] ?? '') : '')
   const duration = settings.duration ?? settings.seedance_duration ?? body.duration
   return {
@@ -57,7 +58,7 @@ export function readVideoRequest(body: Fields): VideoRequest {
     sources: video ? [video] : ownVideos,
     firstFrame: hasFrames ? firstText(settings.start_image_url, settings.image_url, body.start_image) : '',
     middleFrames: sentTexts(settings.middle_image_urls),
-    lastFrame: hasFrames ? firstText(settings.end_image_url, body.end_image, pictures[1]) : '',
+    lastFrame: hasFrames ? firstText(settings.end_image_url, body.end_image, areFrames && pictures[1]) : '',
     references: [
       ...sentTexts(settings.image_urls),
       ...sentTexts(settings.reference_image_urls),
@@ -92,6 +93,7 @@ export function pricedInputs({ model, settings, duration, ...request }: VideoReq
     klingO3Tier: tier,
     klingV3Tier: tier,
     klingNativeGenerateAudio: settings.generate_audio !== false,
+    h3Resolution: request.resolution,
     klingReferenceImageCount: count('image_urls'),
     klingElementCount: sentList(settings.elements).length,
     seedanceResolution: request.resolution,

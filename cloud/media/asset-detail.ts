@@ -1,5 +1,6 @@
-import type { MediaAsset, MediaAssetLink } from '@/frontend/lib/media/media-asset'
+import type { CanonicalGeneration, MediaAsset, MediaAssetLink } from '@/frontend/lib/media/media-asset'
 import type { Store } from '../records/store'
+import type { TakeRecord } from '../storyboards/take-record'
 import { fileNamesIn } from './file-uses'
 import type { StoredAsset } from './media-assets'
 
@@ -7,6 +8,7 @@ import type { StoredAsset } from './media-assets'
 export function assetDetail(store: Store, asset: StoredAsset): MediaAsset {
   const { summary, metadata, parentId, generationId, serial, url } = asset
   const { width, height, duration } = summary
+  const generation = generationOf(store, generationId)
   return {
     ...summary,
     metadata,
@@ -17,7 +19,8 @@ export function assetDetail(store: Store, asset: StoredAsset): MediaAsset {
       .map((row) => row.collection_id as string),
     links: usesOfAsset(store, asset),
     mentioned_by: mentionsOf(store, asset),
-    generation: generationOf(store, generationId),
+    generation,
+    canonical_generation: canonicalOf(store, asset, generation),
     variants: [{ kind: 'original', url, width, height, duration }],
   }
 }
@@ -74,4 +77,18 @@ function generationOf(store: Store, id: string | null): MediaAsset['generation']
     .sql('SELECT model, operation, cost, prompt FROM generations WHERE id = ? AND user_id = ?')
     .get(id, store.userId)
   return (row as unknown as MediaAsset['generation']) ?? null
+}
+
+/** The job that made a take remembers what it was made by. */
+function canonicalOf(
+  store: Store,
+  { id, generationId }: StoredAsset,
+  generation: MediaAsset['generation'],
+): CanonicalGeneration | undefined {
+  const row = store.database
+    .sql(`SELECT task -> '$.task.record' AS record FROM jobs WHERE id = ? AND user_id = ?`)
+    .get(generationId, store.userId)
+  if (!row?.record) return undefined
+  const record = JSON.parse(row.record as string) as TakeRecord
+  return { ...record, result_id: id, actual_cost: generation?.cost ?? 0 }
 }

@@ -43,7 +43,8 @@ export interface MediaAsset {
   /** Works that show the asset without having it in a gallery, such as Cuts. Not every service tells. */
   mentioned_by?: { id: string; name: string }[]
   generation?: MediaAssetGeneration | null
-  canonical_generation?: Pick<MediaAssetGeneration, 'model'> | null
+  /** Of what was made for a shot. */
+  canonical_generation?: CanonicalGeneration | null
   variants?: MediaVariant[]
 }
 
@@ -60,6 +61,38 @@ export interface MediaAssetGeneration {
   /** US dollars. */
   cost: number
   prompt: string
+}
+
+/** How a take was made, and what became of everything that was wanted of it. */
+export interface CanonicalGeneration {
+  /** As in "clip_generation". */
+  purpose: string
+  output_role: string
+  media_kind: string
+  /** Whether all direction was recorded: "complete", "incomplete" or "legacy_compatible". */
+  completeness: string
+  partial?: boolean
+  deliveries: GenerationDelivery[]
+  /** The direction itself, as it was then. */
+  semantics?: Record<string, unknown> | null
+  provider: string
+  model: string
+  compiler_version: string
+  result_id: string
+  request_hash: string
+  dependency_set_hash: string
+  delivery_report_hash: string
+  actual_cost: number
+  currency: string
+}
+
+export interface GenerationDelivery {
+  /** As in "setting.start_image". */
+  constraint_key: string
+  status: string
+  /** "structural" is an input of the model, "prompt_only" are words. */
+  realization_mode?: string | null
+  resolution_route?: string | null
 }
 
 export interface MediaVariant {

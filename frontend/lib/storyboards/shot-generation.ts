@@ -10,6 +10,8 @@ export interface ShotGenerationPreview {
   /** In seconds. */
   duration?: number
   generate_audio?: boolean
+  /** In dollars: the most that it may cost. Not every service tells. */
+  max_cost?: number
 }
 
 /** Long work that the service does in the background. */
