@@ -17,7 +17,7 @@ import { type MediaActions, menuRows } from './media-actions'
 import type { TilePlayback } from '@/frontend/components/media/use-tile-playback'
 
 /** On devices with a pointer the bar shows under it, and for as long as something in it is used or busy. */
-const revealed = cn(
+export const revealedActions = cn(
   'transition-opacity duration-200 motion-reduce:transition-none',
   '[@media(hover:hover)]:not-group-hover:not-has-focus-visible:not-has-aria-busy:not-has-data-popup-open:opacity-0',
 )
@@ -48,7 +48,7 @@ export function MediaCardActionBar(bar: ActionBarProps) {
       className={cn(
         'pointer-events-none absolute inset-x-0 bottom-0 flex items-center justify-between gap-2 p-2 *:pointer-events-auto',
         '[@media(hover:hover)]:bg-linear-to-t [@media(hover:hover)]:from-black/60 [@media(hover:hover)]:to-transparent [@media(hover:hover)]:pt-8',
-        revealed,
+        revealedActions,
       )}
     >
       <button

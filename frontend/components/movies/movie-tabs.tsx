@@ -23,6 +23,12 @@ const MovieGallery = lazyScreen(() => import('./movie-gallery'), 'MovieGallery',
 const MovieScenesTab = lazyScreen(() => import('./movie-scenes-tab'), 'MovieScenesTab', '')
 const MovieScriptOutline = lazyScreen(() => import('./movie-script-outline'), 'MovieScriptOutline', '')
 
+const FinalCutsTab = lazyScreen(
+  () => import('@/frontend/components/final-cuts/final-cuts-tab'),
+  'FinalCutsTab',
+  '',
+)
+
 /** The media tab holds these. Which of them is open doesn't stand in the address. */
 const mediaTabs = ['images', 'videos', 'audios']
 
@@ -122,6 +128,14 @@ export function MovieTabs({ params, movie, universe, media, renderHeader }: Movi
             {...listed}
             getSlugUrl={sceneFrom.scenes}
             onCreateScene={newScene.createAmongScenes}
+          />
+        ),
+        finalCuts: (
+          <FinalCutsTab
+            universeId={universeId}
+            projectId={movie.id}
+            universeName={universe?.name ?? ''}
+            onSaveToEntity={galleries.galleryOf('video').onSaveToEntity}
           />
         ),
         images: galleryOf('image'),

@@ -25,6 +25,7 @@ export const englishTranslator = createTranslator({
   'Primary movement': 'Primary',
   'Further movement': 'Secondary',
   'Cut this clip': 'Cut',
+  'Uploaded film': 'Upload',
   'Time on the timeline': 'Time',
   'Expand the header': 'Expand',
   'Story themes': 'Themes',

@@ -1,0 +1,11 @@
+import type { FinalCut } from '@/frontend/lib/cuts/use-final-cuts'
+import { text } from '@/frontend/lib/language/text'
+
+/** In English, where the film has no name of its own. */
+export const finalCutName = ({ name }: Pick<FinalCut, 'name'>) => name || text('Final Cut')
+
+/** What the film is called as a file. */
+export function finalCutFileName({ name, export_settings: settings }: FinalCut): string {
+  const words = finalCutName({ name }).toLowerCase().replace(/\s+/g, '-')
+  return `${words}-final-cut.${settings.format || 'mp4'}`
+}
