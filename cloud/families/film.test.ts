@@ -79,6 +79,16 @@ test('scenes stand in their order, a new one last', async () => {
   expect((await send('GET', `${movie}/scenes/${first}`)).status).toBe(404)
 })
 
+test('a scene is changed by whoever writes on it, and not by a mere move', async () => {
+  const scene = `${movie}/scenes/${await make(`${movie}/scenes`, { title: 'Night' })}`
+  const changedAt = async () => (await read<{ updated_at: string }>(scene)).updated_at
+  const before = await changedAt()
+  await send('PATCH', scene, { order: 5 })
+  expect(await read(scene)).toMatchObject({ order: 5, updated_at: before })
+  await send('PUT', `${scene}/script-draft`, { content: 'She waits.' })
+  expect((await changedAt()) > before).toBe(true)
+})
+
 const data = {
   timeline: {
     tracks: [

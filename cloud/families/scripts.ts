@@ -62,6 +62,7 @@ function readScript({ store, record: owner }: Call) {
 function saveDraft({ store, record: owner, body }: Call) {
   const draft = draftOf(owner, store)
   const script = sentScript(body)
+  markWrittenOn(owner, store)
   return shownScript(
     draft ? store.replace(draft, script) : store.create('scriptDraft', script, { parent: owner }),
     owner,
@@ -70,6 +71,7 @@ function saveDraft({ store, record: owner, body }: Call) {
 
 function saveVersion({ store, record: owner, body, reply }: Call) {
   const script = sentScript(body)
+  markWrittenOn(owner, store)
   const version = store.create(
     'scriptRevision',
     {
@@ -83,6 +85,11 @@ function saveVersion({ store, record: owner, body, reply }: Call) {
   dropDraftOf(version, owner, store)
   reply.code(201)
   return shownScript(version, owner)
+}
+
+/** People go on with the scene that they wrote on last. A chapter's time tells savers of its pages what they build on. */
+function markWrittenOn(owner: StoredRecord, store: Store): void {
+  if (owner.kind === 'scene') store.change(owner, {})
 }
 
 function placeBehindAll(owner: StoredRecord, store: Store): number {
@@ -103,6 +110,7 @@ function approveVersion({ store, record: version }: Call) {
   const before = versions.find(isApproved)
   if (before && before.id !== version.id) store.change(before, { status: 'superseded' })
 
+  markWrittenOn(owner, store)
   const last = versions.at(-1)?.position ?? 0
   const approved = store.change(version, { status: 'approved' }, last + 1)
   dropDraftOf(approved, owner, store)

@@ -114,11 +114,21 @@ export class Store {
   change({ kind, id }: { kind: string; id: string }, fields: Fields, position?: number): StoredRecord {
     const record = this.find(kind, id)
     if (!record) throw notFound(kind)
+    const isMove = position !== undefined && Object.keys(fields).length === 0
+    if (isMove) return this.move(record, position)
     return this.replace(
       record,
       { ...record.fields, ...focalPointAfter(fields, record.fields), ...fields },
       position,
     )
+  }
+
+  /** Another place changes nothing of the record itself, so it keeps its version and time. */
+  private move(record: StoredRecord, position: number): StoredRecord {
+    this.database
+      .sql('UPDATE records SET position = ? WHERE id = ? AND user_id = ?')
+      .run(position, record.id, this.userId)
+    return { ...record, position }
   }
 
   replace(record: StoredRecord, fields: Fields, position = record.position): StoredRecord {
