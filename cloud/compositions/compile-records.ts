@@ -3,6 +3,7 @@ import type {
   CompositionCompileResult,
   RenderReadiness,
 } from '@/frontend/lib/compositions/composition'
+import type { FinalCutLineage } from '@/frontend/lib/compositions/final-cut-lineage'
 import type { CutData } from '@/frontend/lib/cut-document/cut-types'
 import { contentHash } from '../records/content-hash'
 import type { Store, StoredRecord } from '../records/store'
@@ -18,17 +19,9 @@ export interface CompileRecord {
   report: Pick<CompiledFilm, 'blockers' | 'warnings'>
   inputs: CompiledFilm['inputs']
   /** Which Takes the items had. */
-  shots: CompiledShot[]
+  shots: FinalCutLineage['shots']
   render_hash?: string
   data?: CutData
-}
-
-export interface CompiledShot {
-  item_id: string
-  shot_id: string
-  title: string
-  binding_mode: 'pinned' | 'follow_approved'
-  state: string
 }
 
 export const compileIn = ({ fields }: StoredRecord) => fields as unknown as CompileRecord
@@ -54,10 +47,9 @@ export function compileComposition(composition: StoredRecord, store: Store) {
     compiler_version: compilerVersion,
     report: { blockers, warnings },
     inputs,
-    shots: items.map(({ item, title, resolution }) => ({
+    shots: items.map(({ item, resolution }) => ({
       item_id: item.id,
       shot_id: item.shot_id,
-      title,
       binding_mode: item.pinned ? 'pinned' : 'follow_approved',
       state: resolution.state,
     })),

@@ -5,8 +5,10 @@ import type {
   CompositionView,
   RenderReadiness,
 } from '@/frontend/lib/compositions/composition'
+import type { FinalCutLineage } from '@/frontend/lib/compositions/final-cut-lineage'
 import type { Cut } from '@/frontend/lib/cut-document/cut-types'
 import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
+import type { FinalCut } from '@/frontend/lib/cuts/use-final-cuts'
 import { openDatabase } from '../records/database'
 import { startTestCloud, type TestCloud } from '../test-cloud'
 import { newTestFilm } from '../test-film'
@@ -91,6 +93,37 @@ test('a film goes from its storyboards over pinned Takes to a Cut, and tells whe
     compatibility: { state: 'stale', reasons: [{ code: 'source_changed' }] },
   })
   expect((await compile()).created).toBe(true)
+})
+
+test('a final cut tells how it was made, also when its Cut has changed or is gone', async () => {
+  const { ask, movie } = await newTestFilm(send, { Dawn: ['Gate', 'Lamp'] })
+  const { composition } = await ask<CompositionView>('POST', `${movie}/compositions/seed`, {})
+  const { render } = await ask<CompositionCompileResult>('POST', `${movie}/compositions/main/compile`)
+  const made = await ask<{ cut_id: string }>('POST', `${movie}/render-compositions/${render.id}/cut`, {
+    name: 'Cut',
+  })
+  const cut = `${movie}/cuts/${made.cut_id}`
+  const film = { name: 'Film', file_url: '/videos/film.mp4' }
+  const lineageOf = async (fields: object) => {
+    const { id } = await ask<FinalCut>('POST', `${movie}/final-cuts`, { ...film, ...fields })
+    return () => ask<FinalCutLineage>('GET', `${movie}/final-cut-lineage/${id}`)
+  }
+  expect(await (await lineageOf({}))()).toMatchObject({ recorded: false })
+
+  const read = await lineageOf({ original_cut_id: made.cut_id })
+  const state = { binding_mode: 'follow_approved', state: 'resolved' }
+  expect(await read()).toMatchObject({
+    recorded: true,
+    composition: { id: composition.id, semantic_version: 1 },
+    render: { record_id: render.id },
+    shots: [state, state],
+    cut: { id: made.cut_id, version: 1, still_current: true },
+    missing: [],
+  })
+  await ask('PUT', cut, { data: { timeline: {}, media: [] }, expected_version: 1 })
+  expect((await read()).cut).toMatchObject({ version: 1, still_current: false })
+  await ask('DELETE', cut)
+  expect(await read()).toMatchObject({ recorded: true, shots: [state, state], missing: ['cut'] })
 })
 
 test('a film with gaps is a draft that can’t be compiled until they are filled', async () => {

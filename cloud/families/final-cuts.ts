@@ -1,4 +1,5 @@
 import type { FinalCut, SocialShare } from '@/frontend/lib/cuts/use-final-cuts'
+import { lineageOf, recordLineage } from '../cuts/final-cut-lineage'
 import { type Family, shownRecord } from '../records/family'
 import { sentText } from '../records/sent-values'
 import { Refusal } from '../refusal'
@@ -23,7 +24,19 @@ export const finalCuts: Family<FinalCut> = {
     is_public: false,
     social_shares: [],
   },
+  after: {
+    /** Whoever names a Cut has just exported it. */
+    create(finalCut, { store, record: project }) {
+      const cut = store.find('cut', finalCut.fields.original_cut_id as string)
+      if (cut?.parentId === project.id) recordLineage(finalCut, cut, store)
+    },
+  },
   routes: [
+    {
+      method: 'GET',
+      path: '/universes/:universe/movies/:movie/final-cut-lineage/:finalCut',
+      run: ({ store, record }) => lineageOf(record, store),
+    },
     {
       method: 'POST',
       path: inProject('final-cuts/:finalCut/share'),
