@@ -91,6 +91,10 @@ export const studioRoutes: StudioRoute[] = [
   { path: '/studio/universes/:id/items', Screen: tabRedirectRoute('universe', 'items') },
   { path: '/studio/universes/:id/movies/:projectId/cuts', Screen: tabRedirectRoute('movie', 'edition') },
   {
+    path: '/studio/universes/:id/movies/:projectId/cuts/:cutId',
+    Screen: tabRedirectRoute('movie', 'edition', withoutWayBack),
+  },
+  {
     path: '/studio/universes/:id/movies/:projectId/scenes/:sceneId',
     Screen: lazyScreen(
       () => import('@/frontend/app/studio/universes/[id]/movies/[projectId]/scenes/[sceneId]/page'),

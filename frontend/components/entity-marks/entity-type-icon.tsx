@@ -35,6 +35,7 @@ export const entityTypeIcons = {
   stage: Theater,
   scene: Film,
   storyboard: StoryboardIcon,
+  cut: CutIcon,
   finalCut: MonitorPlay,
   inbox: Inbox,
 } satisfies Record<string, LucideIcon>

@@ -20,6 +20,7 @@ import { useNewScene } from './use-new-scene'
 
 const LorePage = lazyScreen(() => import('@/frontend/components/lore/lore-page'), 'LorePage', '')
 const MovieGallery = lazyScreen(() => import('./movie-gallery'), 'MovieGallery', MediaGallerySkeleton)
+const MovieCutsTab = lazyScreen(() => import('./movie-cuts-tab'), 'MovieCutsTab', '')
 const MovieScenesTab = lazyScreen(() => import('./movie-scenes-tab'), 'MovieScenesTab', '')
 const MovieScriptOutline = lazyScreen(() => import('./movie-script-outline'), 'MovieScriptOutline', '')
 
@@ -130,6 +131,7 @@ export function MovieTabs({ params, movie, universe, media, renderHeader }: Movi
             onCreateScene={newScene.createAmongScenes}
           />
         ),
+        edition: <MovieCutsTab params={params} />,
         finalCuts: (
           <FinalCutsTab
             universeId={universeId}
