@@ -14,6 +14,7 @@ import { credits } from './credits'
 import { customVoices } from './custom-voices'
 import { cuts } from './cuts'
 import { directingIntents } from './directing-intents'
+import { directionSuggestions } from './direction-suggestions'
 import { entityShelves } from './entity-shelves'
 import { faceDetection } from './face-detection'
 import { feedback } from './feedback'
@@ -81,6 +82,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   takes,
   generationPreferences,
   shotGeneration,
+  directionSuggestions,
   agentOperations,
   cuts,
   compositions,

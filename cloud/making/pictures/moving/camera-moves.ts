@@ -15,7 +15,7 @@ export interface Shift {
   roll: number
 }
 
-type Movement =
+export type Movement =
   | 'still'
   | 'pushIn'
   | 'pullOut'
@@ -33,7 +33,7 @@ type Movement =
   | 'whip'
   | 'follow'
 
-const movements: Vocabulary<Movement> = {
+export const movements: Vocabulary<Movement> = {
   still:
     'static|locked.?off|still camera|fixed camera|tripod|statisch|feste kamera|plan fixe|camara fija|camera fissa||固定|静止',
   whip: 'whip|reissschwenk||',
