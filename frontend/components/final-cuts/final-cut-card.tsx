@@ -1,4 +1,4 @@
-import { Ellipsis, FolderInput, Play, Trash2 } from 'lucide-react'
+import { Ellipsis, FolderInput, GitFork, Play, Trash2 } from 'lucide-react'
 import { MediaDownloadButton } from '@/frontend/components/media/media-download-button'
 import { MediaFrame } from '@/frontend/components/media/media-frame'
 import { useInViewOnce } from '@/frontend/components/media/use-in-view-once'
@@ -33,6 +33,7 @@ interface FinalCutActions {
   onDownload: () => void
   /** Without it, the film can't be saved elsewhere. */
   onSave?: () => void
+  onShowLineage: () => void
   onDelete: () => void
 }
 
@@ -91,6 +92,7 @@ function FinalCutActionBar({
   isDeleting,
   onDownload,
   onSave,
+  onShowLineage,
   onDelete,
 }: FinalCutActions & Pick<FinalCutCardProps, 'finalCut' | 'isDeleting'> & { title: string }) {
   const copy = useStudioCopy()
@@ -104,6 +106,9 @@ function FinalCutActionBar({
         disabled={isDownloading}
         onClick={onDownload}
       />
+      <ActionClusterButton tone="onMedia" title={copy('How this was made')} onClick={onShowLineage}>
+        <GitFork aria-hidden />
+      </ActionClusterButton>
       <DropdownMenu>
         <DropdownMenuTrigger
           render={<ActionClusterButton tone="onMedia" aria-label={copy('More actions for {0}', title)} />}

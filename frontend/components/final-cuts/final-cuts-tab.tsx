@@ -6,7 +6,7 @@ import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { toast } from '@/frontend/components/ui/toast'
 import { type FinalCut, useDeleteFinalCut, useFinalCuts } from '@/frontend/lib/cuts/use-final-cuts'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
 import { FinalCutCard } from './final-cut-card'
 import { finalCutFileName, finalCutName } from './final-cut-names'
@@ -23,6 +23,8 @@ const SaveMediaModal = lazyScreen(
   '',
 )
 
+const FinalCutLineagePanel = lazyScreen(() => import('./final-cut-lineage-panel'), 'FinalCutLineagePanel', '')
+
 interface FinalCutsTabProps {
   universeId: string
   projectId: string
@@ -37,6 +39,7 @@ const none: FinalCut[] = []
 /** The finished films of a movie. */
 export function FinalCutsTab({ universeId, projectId, onSaveToEntity }: FinalCutsTabProps) {
   const copy = useStudioCopy()
+  const { language } = useLanguage()
   const query = useFinalCuts(universeId, projectId, true, 'movie')
   const { data: finalCuts = none, refetch } = query
   const previews = useFinalCutPreviews(finalCuts)
@@ -44,6 +47,7 @@ export function FinalCutsTab({ universeId, projectId, onSaveToEntity }: FinalCut
   const { downloadFile } = useMediaDownload()
   const { mutateAsync: deleteFinalCut, variables: deletion, isPending } = useDeleteFinalCut('movie')
   const [deleting, setDeleting] = useState<FinalCut>()
+  const [explained, setExplained] = useState<FinalCut>()
   const [saving, setSaving] = useState<FinalCut>()
 
   useEffect(() => {
@@ -92,6 +96,7 @@ export function FinalCutsTab({ universeId, projectId, onSaveToEntity }: FinalCut
             onPreview={() => previews.openPreview(finalCut)}
             onDownload={() => void downloadFile(finalCut.file_url, finalCutFileName(finalCut))}
             onSave={onSaveToEntity && (() => setSaving(finalCut))}
+            onShowLineage={() => setExplained(finalCut)}
             onDelete={() => setDeleting(finalCut)}
           />
         ))}
@@ -99,6 +104,17 @@ export function FinalCutsTab({ universeId, projectId, onSaveToEntity }: FinalCut
       </ReadFinalCuts>
       {/* Without a film there is no list any more, and an open dialog would go with it. */}
       <FinalCutPreviewModal previews={previews} />
+      {explained && (
+        <FinalCutLineagePanel
+          isOpen
+          onClose={() => setExplained(undefined)}
+          universeId={universeId}
+          projectId={projectId}
+          finalCutId={explained.id}
+          finalCutName={copy(finalCutName(explained))}
+          exportedAt={new Date(explained.created_at).toLocaleString(language)}
+        />
+      )}
       {saving && onSaveToEntity && (
         <SaveMediaModal
           isOpen
