@@ -43,7 +43,7 @@ export function StoryboardSequenceCard({
   const shots = detail.data?.shots
   const cover = useSequenceCover(shots)
   return (
-    <>
+    <div>
       <PosterCard
         href={href}
         prefetch={false}
@@ -62,7 +62,7 @@ export function StoryboardSequenceCard({
           {copy('The shots couldn’t be loaded.')}
         </UnreadNotice>
       )}
-    </>
+    </div>
   )
 }
 

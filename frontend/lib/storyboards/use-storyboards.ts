@@ -84,8 +84,13 @@ export function useDeleteStoryboard() {
     'delete a storyboard',
     (address: SceneStoryboard) => directShotFetch<unknown>(storyboardPath(address), { method: 'DELETE' }),
     (client, answer, address) => {
+      const { universeId, projectId, sceneId, storyboardId } = address
+      // Its card goes first, or that would ask for what is gone.
+      client.setQueryData<StoryboardSummary[]>(
+        directShotKeys.storyboards(universeId, projectId, sceneId),
+        (storyboards) => storyboards?.filter(({ id }) => id !== storyboardId),
+      )
       refreshList(client, answer, address)
-      const { universeId, projectId, storyboardId } = address
       client.removeQueries({ queryKey: directShotKeys.storyboard(universeId, projectId, storyboardId) })
     },
   )
