@@ -93,6 +93,14 @@ function changesSince(latest: StoredRecord, { inputs }: CompiledFilm): string[] 
   return Object.keys(inputs).filter((name) => inputs[name] !== before[name])
 }
 
+/** The newest film that was laid out whole. */
+export function findLatestFilm({ id }: StoredRecord, store: Store): StoredRecord | undefined {
+  const row = store.database
+    .sql(`SELECT id ${compilesOf} AND data ->> 'render_hash' NOT NULL ORDER BY position DESC LIMIT 1`)
+    .get(id)
+  return row && store.find('renderComposition', row.id as string)
+}
+
 const compilesOf = "FROM records WHERE parent_id = ? AND kind = 'renderComposition'"
 
 /** Only one is read: each holds a whole film. */

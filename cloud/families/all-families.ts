@@ -12,6 +12,7 @@ import { collections } from './collections'
 import { compositions, renderCompositions } from './compositions'
 import { credits } from './credits'
 import { customVoices } from './custom-voices'
+import { cutUpdates } from './cut-updates'
 import { cuts } from './cuts'
 import { directingIntents } from './directing-intents'
 import { directionSuggestions } from './direction-suggestions'
@@ -87,6 +88,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   cuts,
   compositions,
   renderCompositions,
+  cutUpdates,
   finalCuts,
   social,
   focalPoints,
