@@ -82,6 +82,14 @@ export function MovieHero({ movie, standing, editHref, onNavigateTab, ...props }
               {copy(isCreatingScene ? 'Adding…' : hasScenes ? 'New scene' : 'Add the first scene')}
             </StudioButton>
           )}
+          <StudioButton variant="ghost" onClick={() => onNavigateTab('production')}>
+            {copy('Production')}
+          </StudioButton>
+          {props.hasCuts && (
+            <StudioButton variant="ghost" onClick={() => onNavigateTab('edition')}>
+              {copy('Cuts')}
+            </StudioButton>
+          )}
           <Link href={editHref} className={studioButtonVariants({ variant: 'ghost' })}>
             {copy('Edit')}
           </Link>

@@ -21,6 +21,7 @@ import { useNewScene } from './use-new-scene'
 const LorePage = lazyScreen(() => import('@/frontend/components/lore/lore-page'), 'LorePage', '')
 const MovieGallery = lazyScreen(() => import('./movie-gallery'), 'MovieGallery', MediaGallerySkeleton)
 const MovieCutsTab = lazyScreen(() => import('./movie-cuts-tab'), 'MovieCutsTab', '')
+const MovieProductionTab = lazyScreen(() => import('./movie-production-tab'), 'MovieProductionTab', '')
 const MovieScenesTab = lazyScreen(() => import('./movie-scenes-tab'), 'MovieScenesTab', '')
 const MovieScriptOutline = lazyScreen(() => import('./movie-script-outline'), 'MovieScriptOutline', '')
 
@@ -129,6 +130,17 @@ export function MovieTabs({ params, movie, universe, media, renderHeader }: Movi
             {...listed}
             getSlugUrl={sceneFrom.scenes}
             onCreateScene={newScene.createAmongScenes}
+          />
+        ),
+        production: (
+          <MovieProductionTab
+            params={params}
+            movie={route}
+            scenes={sortedScenes}
+            reading={reading}
+            cuts={cuts.data}
+            finalCutCount={finalCuts.data?.length}
+            orSay={galleries.orSay}
           />
         ),
         edition: <MovieCutsTab params={params} />,
