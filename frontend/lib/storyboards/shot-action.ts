@@ -26,8 +26,8 @@ export interface ShotActionPreview {
   delivery_outlook?: unknown[]
 }
 
-export interface ShotActionInput {
-  shot: Pick<Shot, 'id' | 'semantic_version'>
+/** A change of a shot's direction that somebody wishes for. */
+export interface WantedAction {
   operation: string
   patch: Record<string, unknown>
   /** The part of the Studio that asks. */
@@ -36,6 +36,10 @@ export interface ShotActionInput {
   label?: string
   /** One sentence on what it does. */
   explanation?: string
+}
+
+export interface ShotActionInput extends WantedAction {
+  shot: Pick<Shot, 'id' | 'semantic_version'>
 }
 
 export function buildShotAction({

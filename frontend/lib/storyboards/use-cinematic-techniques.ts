@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { withQuery } from '../api/api-client'
 import { useSessionGate } from '../session/session-gate'
 import { type MovieAddress, moviePath, shotPath } from './direct-shot-addresses'
@@ -19,6 +19,8 @@ export function useCinematicTechniques(universeId = '', projectId = '', query = 
       return (await directShotFetch<{ items: CinematicTechnique[] }>(path)).items
     },
     staleTime: 5 * 60_000,
+    // While somebody types, the list stays.
+    placeholderData: keepPreviousData,
     enabled: enabled && isSignedIn && universeId !== '' && projectId !== '',
   })
 }

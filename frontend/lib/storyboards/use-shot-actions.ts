@@ -9,23 +9,30 @@ import {
 import { directShotKeys } from './direct-shot-keys'
 import { directShotFetch } from './direct-shot-request'
 import type { Shot, Storyboard } from './shot'
-import { buildShotAction, newClientId, type ShotActionInput, type ShotActionPreview } from './shot-action'
+import { buildShotAction, newClientId, type ShotActionPreview, type WantedAction } from './shot-action'
 import { runShotMutationSerially } from './shot-write-queue'
 import { useQueuedShotChange, useShotChange } from './use-shot-change'
 
-type ActionInput = StoryboardAddress & ShotActionInput & { shot: Shot }
+type ShotInput = StoryboardAddress & { shot: Shot }
 
-/** Changes what a director wants of a shot, when that still fits the shot as it is stored. */
+/**
+ * Changes what a director wants of a shot, when that still fits the shot as it is stored. Several changes are made
+ * together or not at all.
+ */
 export function useApplyShotAction() {
-  return useShotChange('update cinematic intent', (input: ActionInput, client) => {
-    const address = { ...input, shotId: input.shot.id }
-    return runShotMutationSerially(client, input.shot.id, () =>
-      orRefresh(client, address, async () => {
-        const preview = await previewAction(address, { ...input, shot: newestShot(client, input) })
-        return { preview, shot: await applyPreview(client, address, preview) }
-      }),
-    )
-  })
+  return useShotChange(
+    'update cinematic intent',
+    (input: ShotInput & (WantedAction | { actions: readonly WantedAction[] }), client) => {
+      const address = { ...input, shotId: input.shot.id }
+      const actions = 'actions' in input ? input.actions : [input]
+      return runShotMutationSerially(client, input.shot.id, () =>
+        orRefresh(client, address, async () => {
+          const preview = await previewActions(address, newestShot(client, input), actions)
+          return { preview, shot: await applyPreview(client, address, preview) }
+        }),
+      )
+    },
+  )
 }
 
 /** Applies what was previewed before, such as a technique. */
@@ -52,16 +59,26 @@ async function orRefresh<Result>(
 }
 
 /** An edit right after another one builds on what that has stored. */
-function newestShot(client: QueryClient, { universeId, projectId, storyboardId, shot }: ActionInput): Shot {
+export function newestShot(
+  client: QueryClient,
+  { universeId, projectId, storyboardId, shot }: ShotInput,
+): Shot {
   const queryKey = directShotKeys.storyboard(universeId, projectId, storyboardId)
   const cached = client.getQueryData<Storyboard>(queryKey)?.shots.find(({ id }) => id === shot.id)
   return cached && cached.semantic_version >= shot.semantic_version ? cached : shot
 }
 
-async function previewAction(address: ShotAddress, input: ShotActionInput): Promise<ShotActionPreview> {
+async function previewActions(
+  address: ShotAddress,
+  shot: Shot,
+  actions: readonly WantedAction[],
+): Promise<ShotActionPreview> {
   const preview = await directShotFetch<ShotActionPreview>(`${shotPath(address)}/actions/preview`, {
     method: 'POST',
-    body: { action_set_id: newClientId('action-set'), actions: [buildShotAction(input)] },
+    body: {
+      action_set_id: newClientId('action-set'),
+      actions: actions.map((action) => buildShotAction({ ...action, shot })),
+    },
   })
   const [conflict] = preview.conflicts ?? []
   if (conflict) throw new Error(conflict.message || 'This edit conflicts with the current Shot intent.')
