@@ -89,7 +89,8 @@ const componentFloors = Object.values({
     'assets character-chat entity-3d entity-chrome entity-media entity-pages home relationship-graph shelves ' +
     'universes world-building',
   films:
-    'clip-batches compositions direct-shot final-cuts keyframe-sheets movies scenes sequence-plans storyboard',
+    'clip-batches compositions direct-shot final-cuts keyframe-sheets movies scenes sequence-plans sequence-timeline ' +
+    'shot-inspector storyboard',
 }).map((folders) => folders.split(' '))
 
 const homeless = othersIn('frontend/components', componentFloors.flat())

@@ -21,6 +21,7 @@ export function ShotDirectionInspector({
 
 function PrimaryDirection(props: ShotInspectorProps) {
   const { shot, scene, references, activeCharacters, attention, actionBusy, onAction } = props
+  const { universeId, projectId, storyboardId } = props
   const copy = useStudioCopy()
   const section = useOpenSections('references')
   return (
@@ -50,7 +51,7 @@ function PrimaryDirection(props: ShotInspectorProps) {
         >
           <CharacterDirectionSection
             key={shot.id}
-            address={props}
+            address={{ universeId, projectId, storyboardId }}
             shot={shot}
             characters={activeCharacters}
           />

@@ -16,27 +16,27 @@ const contentOf = (intents: readonly PerformanceIntent[] | undefined) =>
 export function useActingNotes(address: StoryboardAddress, shot: Shot) {
   const copy = useStudioCopy()
   const { mutateAsync: setPerformance } = useSetShotPerformance()
-  const tellFailure = () => void toast.error(copy('Failed to save performance notes'), { id: 'acting-notes' })
   const stored = shot.performance_intents ?? []
   const options = {
     delay,
     isSame: (one: PerformanceIntent[], other: PerformanceIntent[]) => contentOf(one) === contentOf(other),
     async save(intents: PerformanceIntent[]) {
-      await setPerformance({ ...address, shotId: shot.id, intents: writtenIntents(intents) })
+      try {
+        await setPerformance({ ...address, shotId: shot.id, intents: writtenIntents(intents) })
+      } catch (failure) {
+        toast.error(copy('Failed to save performance notes'), { id: 'acting-notes' })
+        throw failure
+      }
     },
   }
-  const work = useOpenWork(actingWorkKey(shot.id), () => createAutosave(stored, options), tellFailure)
-  const { value: intents, failure } = useSyncExternalStore(work.subscribe, work.read)
+  const work = useOpenWork(actingWorkKey(shot.id), () => createAutosave(stored, options))
+  const { value: intents } = useSyncExternalStore(work.subscribe, work.read)
   useLayoutEffect(() => work.use(options))
 
   const storedContent = contentOf(stored)
   useEffect(() => {
     if (!work.isDirty()) work.adopt(JSON.parse(storedContent) as PerformanceIntent[])
   }, [work, storedContent])
-  useEffect(() => {
-    if (failure) tellFailure()
-    // oxlint-disable-next-line react/exhaustive-deps -- Each failure is told once.
-  }, [failure])
 
   return {
     notesOf: (entityId?: string) =>

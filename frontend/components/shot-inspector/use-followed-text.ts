@@ -21,7 +21,7 @@ export function useFollowedText(stored: string, save: () => Promise<unknown>) {
   return {
     value: typed && !isReplaced ? typed.text : stored,
     type: (text: string) => setTyped({ text }),
-    async leave() {
+    leave: async () => {
       if (!typed) return
       await save().catch(() => undefined)
       setTyped((now) => (now === typed ? { ...now, leftOver: newest.current } : now))

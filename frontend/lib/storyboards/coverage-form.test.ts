@@ -19,9 +19,10 @@ const script: NarrativeAnchorSet = {
 }
 const block = 'She climbs the last stairs to the lamp,…'
 
+const labels = (...chosen: ['start' | 'end', string]) =>
+  anchorOptions(script, ...chosen).map(({ label }) => label)
+
 test('a passage starts at a moment or a start, and ends at an end', () => {
-  const labels = (...chosen: ['start' | 'end', string]) =>
-    anchorOptions(script, ...chosen).map(({ label }) => label)
   expect(labels('start', 'a1')).toEqual([`${block} · start`, `The lamp · ${block}`])
   expect(labels('end', 'gone')).toEqual([`The lamp · ${block}`, `${block} · end`, 'Unknown moment'])
   expect(anchorOptions(undefined, 'start', 'a1')).toEqual([])

@@ -54,9 +54,10 @@ test.each<[InferredShotSuggestion, string, unknown]>([
   expect(infer(inferred)[0]?.patch).toEqual(patch)
 })
 
+const path = (inferred: InferredShotSuggestion) =>
+  (infer(inferred)[0]?.patch?.intent as { path: unknown } | undefined)?.path
+
 test('a camera’s own words come before the short one', () => {
-  const path = (inferred: InferredShotSuggestion) =>
-    (infer(inferred)[0]?.patch?.intent as { path: unknown } | undefined)?.path
   expect(path({ movement: 'Dolly' })).toEqual({ key: 'dolly_in' })
   expect(path({ movement: 'Dolly', movementDetail: 'Zoom out' })).toEqual({ key: 'zoom_out' })
 })
