@@ -28,7 +28,7 @@ export function AdvancedDirection(props: ShotInspectorProps) {
       meta={copy('Planning and continuity')}
       {...section('advanced')}
     >
-      <div className="-mt-4 -mb-4 flex flex-col *:first:border-t-0">
+      <div className="-mb-4 flex flex-col">
         <InspectorSection
           isInner
           icon={Target}

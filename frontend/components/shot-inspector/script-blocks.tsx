@@ -1,7 +1,7 @@
 import { ReadList } from '@/frontend/components/ui/read-list'
 import type { Reading } from '@/frontend/lib/cache/reading'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { wordsOfKey } from '@/frontend/lib/storyboards/key-words'
+import { humanizedKey } from '@/frontend/lib/storyboards/key-words'
 import type { ScriptBlock } from '@/frontend/lib/storyboards/shot-details'
 
 /** The script to choose from, as it was approved. */
@@ -24,7 +24,7 @@ export function ScriptBlocks({ query, blocks }: { query: Reading; blocks: readon
           .toSorted((one, other) => one.position - other.position)
           .map(({ block_id, type, content }) => (
             <li key={block_id}>
-              <span className="text-ink-2">{wordsOfKey(type)}</span>
+              <span className="text-ink-2">{copy(humanizedKey(type))}</span>
               <p className="whitespace-pre-wrap">{content}</p>
             </li>
           ))}
