@@ -1,19 +1,131 @@
+import { useMemo, useState } from 'react'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import type { CompositionView } from '@/frontend/lib/compositions/composition'
-import { summarizeCompositionReadiness } from '@/frontend/lib/compositions/describe-readiness'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { buildCompositionCards } from '@/frontend/lib/compositions/composition-cards'
+import { compositionNodeTitles, compositionSections } from '@/frontend/lib/compositions/composition-tree'
+import { splitProposalsByState } from '@/frontend/lib/compositions/proposal-actions'
+import { useCompositionRenderReadiness } from '@/frontend/lib/compositions/use-composition'
+import { useCompositionProposalList } from '@/frontend/lib/compositions/use-composition-proposals'
+import { useOpenProposal } from '@/frontend/lib/compositions/use-open-proposal'
+import { CompositionDetails } from './composition-details'
+import { CompositionHeader } from './composition-header'
+import { CompositionItems } from './composition-items'
+import { CompositionReadinessSummary } from './composition-readiness-summary'
+import { CompositionRelationsList } from './composition-relations-list'
+import { CompositionSuggestions } from './composition-suggestions'
+import { CompositionTimelines } from './composition-timelines'
+import { MediaCheckButton } from './media-check-button'
+import { revealCompositionItem } from './reveal-composition-item'
+import { useMediaCheck } from './use-media-check'
+
+const CompositionProposalReviewPane = lazyScreen(
+  () => import('./composition-proposal-review-pane'),
+  'CompositionProposalReviewPane',
+  '',
+)
 
 interface CompositionPanelViewProps {
   universeId: string
   projectId: string
   view: CompositionView
+  isFetching: boolean
+  onRefresh: () => void
 }
 
-export function CompositionPanelView({ view }: CompositionPanelViewProps) {
-  const copy = useStudioCopy()
+/** The composition of a movie, or in its place the review of a proposal to change it. */
+export function CompositionPanelView({
+  universeId,
+  projectId,
+  view,
+  isFetching,
+  onRefresh,
+}: CompositionPanelViewProps) {
+  const movie = { universeId, projectId }
+  const { id: compositionId } = view.composition
+  const { data: render, ...readiness } = useCompositionRenderReadiness(universeId, projectId)
+  const { data: proposals = [] } = useCompositionProposalList(movie)
+  const { open, closed } = splitProposalsByState(proposals)
+  const { proposalId, openProposal, forgetProposal } = useOpenProposal(projectId)
+  const [isExpanded, setExpanded] = useState(true)
+  const [showsClosed, setShowsClosed] = useState(false)
+  const [selectedItemId, selectItem] = useState('')
+  const mediaCheck = useMediaCheck({ ...movie, compositionId, render, isActive: isExpanded })
+  const sections = useMemo(
+    () => buildCompositionCards(view, render, compositionSections(view)),
+    [view, render],
+  )
+
+  const showItem = (itemId: string) => {
+    setExpanded(true)
+    selectItem(itemId)
+    // Its card is drawn by then.
+    requestAnimationFrame(() => revealCompositionItem(itemId))
+  }
+  const hasHiddenSuggestions = open.length === 0 && !showsClosed && !proposalId
   return (
-    <section data-testid="composition-panel" data-ws-root="" className="mb-8">
-      <h2 className="text-ui-18">{copy('Film composition')}</h2>
-      <p className="text-ui-13 text-ink-2">{summarizeCompositionReadiness(view)}</p>
+    <section data-testid="composition-panel" data-ws-root="" className="mb-10 flex flex-col gap-5">
+      <CompositionHeader
+        view={view}
+        isExpanded={isExpanded}
+        onToggle={() => setExpanded(!isExpanded)}
+        isRefreshing={isFetching || readiness.isFetching}
+        onRefresh={() => {
+          onRefresh()
+          void readiness.refetch()
+        }}
+        earlierSuggestions={hasHiddenSuggestions ? closed.length : 0}
+        onShowEarlier={() => setShowsClosed(true)}
+      />
+      {proposalId ? (
+        <CompositionProposalReviewPane
+          // What was ticked and answered belongs to this proposal alone.
+          key={proposalId}
+          scope={movie}
+          proposalId={proposalId}
+          selectedNodeIds={selectedItemId ? [selectedItemId] : []}
+          nodeTitles={compositionNodeTitles(view)}
+          cutHref={(cutId) => `/studio/universes/${universeId}/movies/${projectId}/cuts/${cutId}`}
+          onBack={() => openProposal('')}
+          onMissing={forgetProposal}
+        />
+      ) : (
+        <>
+          <div className="flex flex-wrap items-start justify-between gap-x-8 gap-y-3">
+            <div className="flex min-w-0 flex-1 basis-80 flex-col items-start gap-2">
+              <CompositionReadinessSummary
+                view={view}
+                render={render}
+                sections={sections}
+                onShowItem={showItem}
+              />
+              {mediaCheck.isNeeded && <MediaCheckButton {...mediaCheck} />}
+            </div>
+            <CompositionTimelines {...movie} composition={view.composition} render={render} />
+          </div>
+          <CompositionSuggestions
+            open={open}
+            closed={closed}
+            showsClosed={showsClosed}
+            onToggleClosed={() => setShowsClosed(!showsClosed)}
+            onOpen={openProposal}
+          />
+          {isExpanded && (
+            <>
+              <CompositionItems
+                {...movie}
+                view={view}
+                sections={sections}
+                selectedItemId={selectedItemId}
+                onSelectItem={selectItem}
+              />
+              <div>
+                <CompositionRelationsList view={view} render={render} />
+                <CompositionDetails view={view} render={render} />
+              </div>
+            </>
+          )}
+        </>
+      )}
     </section>
   )
 }

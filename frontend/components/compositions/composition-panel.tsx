@@ -14,8 +14,19 @@ interface CompositionPanelProps {
 /** A movie's composition: what every item shows, what needs a look, and the timeline made of it. */
 export function CompositionPanel({ universeId, projectId, emptyActionTarget }: CompositionPanelProps) {
   const copy = useStudioCopy()
-  const { data: view, isError, refetch } = useMainComposition(universeId, projectId)
-  if (view) return <CompositionPanelView universeId={universeId} projectId={projectId} view={view} />
+  const { data: view, isError, isFetching, refetch } = useMainComposition(universeId, projectId)
+  if (view) {
+    return (
+      <CompositionPanelView
+        key={view.composition.id}
+        universeId={universeId}
+        projectId={projectId}
+        view={view}
+        isFetching={isFetching}
+        onRefresh={() => void refetch()}
+      />
+    )
+  }
   if (view === null) {
     return <CompositionSeedControl universeId={universeId} projectId={projectId} target={emptyActionTarget} />
   }

@@ -35,7 +35,7 @@ export function CompositionSeedControl({ universeId, projectId, target }: Compos
       },
     )
   const control = (
-    <div data-testid="composition-panel" data-ws-root="" className="relative">
+    <div data-testid="composition-panel" data-ws-root="" className="relative w-fit">
       <StudioButton data-testid="composition-seed" size="sm" disabled={isPending} onClick={() => seed(false)}>
         <ListVideo aria-hidden />
         {isPending ? copy('Creating…') : copy('Create from Storyboards')}
@@ -45,7 +45,8 @@ export function CompositionSeedControl({ universeId, projectId, target }: Compos
           role="alert"
           data-testid="composition-seed-error"
           className={cn(
-            'absolute top-full right-0 z-20 mt-2 flex w-80 max-w-[80vw] flex-col items-start gap-3 rounded-surface p-3 text-ui-13',
+            'absolute top-full z-20 mt-2 flex w-80 max-w-[80vw] flex-col items-start gap-3 rounded-surface p-3 text-ui-13',
+            target ? 'right-0' : 'left-0',
             popupSurfaceClass,
             'text-attention',
           )}

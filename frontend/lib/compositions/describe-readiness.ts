@@ -152,3 +152,8 @@ export function describeCompileStatus(
   if (compatibility?.state === 'stale') return `Compiled ${version} · out of date`
   return `Compiled ${version} · up to date${latest.status === 'needs_review' ? ' · needs review' : ''}`
 }
+
+export function compositionStatusLabel(status: string): string {
+  if (status === 'draft') return 'Draft'
+  return status === 'archived' ? 'Archived' : 'Active'
+}

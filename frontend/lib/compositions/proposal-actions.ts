@@ -1,3 +1,5 @@
+import { text } from '../language/text'
+import type { StatusTone } from '../styling/tones'
 import type {
   CompositionProposal,
   CompositionProposalPreview,
@@ -22,18 +24,25 @@ export interface ProposalActionModel {
 }
 
 const statusLabels: Record<ProposalStatus, string> = {
-  ready_for_review: 'Ready for review',
-  accepted: 'Accepted',
-  applied: 'Applied to Composition',
-  dismissed: 'Dismissed',
+  ready_for_review: text('Ready for review'),
+  accepted: text('Accepted'),
+  applied: text('Applied to Composition'),
+  dismissed: text('Dismissed'),
 }
 
 export function proposalStatusLabel(status: ProposalStatus): string {
   return statusLabels[status]
 }
 
-const dismiss: ProposalAction = { kind: 'dismiss', label: 'Dismiss' }
-const regenerate: ProposalAction = { kind: 'regenerate', label: 'Regenerate' }
+const dismiss: ProposalAction = { kind: 'dismiss', label: text('Dismiss') }
+const regenerate: ProposalAction = { kind: 'regenerate', label: text('Regenerate') }
+
+export const proposalStatusTones: Record<ProposalStatus, StatusTone> = {
+  ready_for_review: 'attention',
+  accepted: 'ready',
+  applied: 'ready',
+  dismissed: 'neutral',
+}
 
 /** What a person can do with a proposal as it stands. */
 export function proposalActionModel(
@@ -43,27 +52,34 @@ export function proposalActionModel(
   if (!proposal) return { secondary: [], isClosed: false }
   const { status } = proposal.proposal
   if (status === 'dismissed') {
-    const text = 'Dismissed. Nothing in your composition changed.'
-    return { secondary: [], banner: { tone: 'info', text }, isClosed: true }
+    return {
+      secondary: [],
+      banner: { tone: 'info', text: text('Dismissed. Nothing in your composition changed.') },
+      isClosed: true,
+    }
   }
   if (status === 'applied') {
     return {
-      primary: { kind: 'compile', label: 'Compile the composition' },
+      primary: { kind: 'compile', label: text('Compile the composition') },
       secondary: [],
       banner: {
         tone: 'info',
-        text: 'Applied to the composition. Your timeline (Cut) has not changed — compile to see how it is affected, then review that update separately.',
+        text: text(
+          'Applied to the composition. Your timeline (Cut) has not changed — compile to see how it is affected, then review that update separately.',
+        ),
       },
       isClosed: true,
     }
   }
   if (proposal.staleness?.rebase_disposition === 'CONFLICT') {
     return {
-      primary: { kind: 'regenerate', label: 'New version from current composition' },
+      primary: { kind: 'regenerate', label: text('New version from current composition') },
       secondary: [dismiss],
       banner: {
         tone: 'warn',
-        text: proposal.staleness.message || 'The composition changed while you were reviewing this proposal.',
+        text:
+          proposal.staleness.message ||
+          text('The composition changed while you were reviewing this proposal.'),
       },
       isClosed: false,
     }
@@ -73,10 +89,10 @@ export function proposalActionModel(
       status === 'accepted'
         ? {
             kind: 'apply',
-            label: 'Apply to Composition',
+            label: text('Apply to Composition'),
             disabled: !(preview?.can_apply && preview.preview_hash),
           }
-        : { kind: 'accept', label: 'Accept this version', disabled: preview?.can_apply === false },
+        : { kind: 'accept', label: text('Accept this version'), disabled: preview?.can_apply === false },
     secondary: [regenerate, dismiss],
     banner: compatibleBanner(proposal.staleness),
     isClosed: false,
@@ -89,7 +105,9 @@ function compatibleBanner(staleness: ProposalStaleness | null | undefined): Prop
     tone: 'info',
     text:
       staleness.message ||
-      'The composition changed, but not in anything this proposal touches. Review the preview again before applying.',
+      text(
+        'The composition changed, but not in anything this proposal touches. Review the preview again before applying.',
+      ),
   }
 }
 
@@ -101,22 +119,41 @@ export function isStaleProposalError(code: string | undefined): boolean {
 export function compositionProposalErrorMessage(code: string | undefined, message?: string): string {
   switch (code) {
     case 'proposal_stale':
-      return 'The composition changed while you were reviewing this proposal. Make a new version from the current composition.'
+      return text(
+        'The composition changed while you were reviewing this proposal. Make a new version from the current composition.',
+      )
     case 'preview_stale':
-      return 'What you reviewed is no longer what would be applied. Review the proposal again.'
+      return text('What you reviewed is no longer what would be applied. Review the proposal again.')
     case 'proposal_not_accepted':
-      return 'Accept this version of the proposal before applying it.'
+      return text('Accept this version of the proposal before applying it.')
     case 'proposal_closed':
-      return 'This proposal is already closed.'
+      return text('This proposal is already closed.')
     case 'planner_unavailable':
-      return 'Ravo’s editorial planner is not available right now. Nothing was changed.'
+      return text('Ravo’s editorial planner is not available right now. Nothing was changed.')
     case 'invalid_selection':
-      return 'Part of your selection is no longer in this composition.'
+      return text('Part of your selection is no longer in this composition.')
     case 'invalid_proposal':
-      return message || 'Ravo could not turn that into a valid change. Nothing was changed.'
+      return message || text('Ravo could not turn that into a valid change. Nothing was changed.')
     case 'context_incomplete':
-      return message || 'The composition has nothing to edit yet.'
+      return message || text('The composition has nothing to edit yet.')
     default:
-      return message || 'Something went wrong. Nothing was changed.'
+      return message || text('Something went wrong. Nothing was changed.')
   }
+}
+
+/** Whether a proposal still waits for a decision. */
+export function isOpenProposal({ proposal: { status } }: Pick<CompositionProposal, 'proposal'>): boolean {
+  return status === 'ready_for_review' || status === 'accepted'
+}
+
+export function splitProposalsByState(proposals: readonly CompositionProposal[]) {
+  return {
+    open: proposals.filter(isOpenProposal),
+    closed: proposals.filter((proposal) => !isOpenProposal(proposal)),
+  }
+}
+
+/** Whether the composition has changed since the proposal was made. One that doesn't say so is current. */
+export function isOutdated(staleness: ProposalStaleness | null | undefined): boolean {
+  return (staleness?.rebase_disposition ?? 'CURRENT') !== 'CURRENT'
 }

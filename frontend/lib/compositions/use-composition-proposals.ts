@@ -1,4 +1,4 @@
-import { type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
+import { keepPreviousData, type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
 import { apiPath } from '../api/api-client'
 import { entityDetailApiPath } from '../cache/entity-keys'
 import { useSessionGate } from '../session/session-gate'
@@ -69,7 +69,10 @@ export function useCompositionProposal(scope: CompositionScope, proposalId = '',
   })
 }
 
-/** What applying the proposal would do now, so an old answer is never shown again. */
+/**
+ * What applying the proposal would do now. With other removals, the former answer stays as a placeholder until the new
+ * one is there: it says nothing of what would be applied.
+ */
 export function useCompositionProposalPreview(
   scope: CompositionScope,
   proposalId = '',
@@ -87,6 +90,7 @@ export function useCompositionProposalPreview(
       ),
     staleTime: 0,
     gcTime: 0,
+    placeholderData: keepPreviousData,
     refetchOnWindowFocus: true,
     enabled: enabled && isSignedIn && proposalId !== '',
   })

@@ -34,4 +34,9 @@ export const englishTranslator = createTranslator({
   'Spatial scale': 'Scale',
   'Body height': 'Height',
   'Film composition': 'Composition',
+  'Source of the item': 'Source',
+  'Composition item': 'Item',
+  'Edit number': 'Edit',
+  '{0} composition item': '{0} item',
+  '{0} composition items': '{0} items',
 })
