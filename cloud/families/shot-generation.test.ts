@@ -1,8 +1,17 @@
 import { EventEmitter, once } from 'node:events'
+import { readFile } from 'node:fs/promises'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { buildPricingCatalogMap } from '@/frontend/lib/pricing/catalog-prices'
+import type { PricingCatalog } from '@/frontend/lib/pricing/pricing-catalog'
 import type { Shot, Storyboard } from '@/frontend/lib/storyboards/shot'
-import type { AgentOperation, ShotGenerationPreview } from '@/frontend/lib/storyboards/shot-generation'
+import type {
+  AgentOperation,
+  ImageModelCapability,
+  ShotGenerationPreview,
+  VideoModelCapability,
+} from '@/frontend/lib/storyboards/shot-generation'
+import { estimateTakePrice, type PricedTake } from '@/frontend/lib/storyboards/take-price'
 import { smallPicture, startTestCloud, type TestCloud } from '../test-cloud'
 
 let cloud: TestCloud
@@ -113,6 +122,58 @@ test('the pictures that a take is made from are those that its model takes', asy
   const seedance = 'bytedance/seedance-2.5/image-to-video'
   expect(await sent('video', seedance)).toEqual([seedance, url, 0])
   expect(await sent('video', seedance, { input_mode: 'references' })).toEqual([seedance, undefined, 1])
+})
+
+test('the service asks what the Studio shows, whatever is made and from whatever', async () => {
+  const { entries } = (await send('GET', '/ai/pricing-catalog')).body as PricingCatalog
+  const catalog = buildPricingCatalogMap(entries)
+  const models = async <Model>(medium: string) =>
+    (await send('GET', `/ai/${medium}-model-capabilities`)).body.models as Model[]
+  const film = new File([await readFile('test/media/row-at-dusk.mp4')], 'a.mp4', { type: 'video/mp4' })
+  const assetOf = async (file: File) => {
+    const { url } = (await send.upload('/inbox', file)).body
+    return (await send('POST', '/media/resolve', { urls: [url] })).body.resolved[url] as MediaAsset
+  }
+  const clip = await assetOf(film)
+  const picture = await assetOf(await smallPicture())
+  const plain = await newShot({ notes: 'Rain', references: [] })
+  const framed = await newShot({ notes: 'Rain', references: [] })
+  const attach = (media_asset_id: string, role: string) =>
+    ask('POST', `${framed.path}/media`, { media_asset_id, role, status: 'approved' })
+  await attach(clip.id, 'clip_candidate')
+  await attach(picture.id, 'start_frame')
+  await attach(picture.id, 'end_frame')
+
+  const compare = async (shot: typeof plain, take: PricedTake, settings: object) => {
+    const request = { media_type: take.mediaType, model: take.model, settings }
+    const { max_cost } = await ask<ShotGenerationPreview>('POST', `${shot.path}/generate/preview`, request)
+    expect([request, max_cost]).toEqual([request, estimateTakePrice(catalog, take)])
+  }
+  for (const { model } of await models<ImageModelCapability>('image')) {
+    await compare(plain, { mediaType: 'image', model, pictures: 0 }, {})
+  }
+  for (const capability of await models<VideoModelCapability>('video')) {
+    const { model, tiers = [], resolutions = [], min_duration_sec: duration } = capability
+    const choices =
+      tiers.length > 0
+        ? tiers.map((tier) => ({ tier }))
+        : ['', ...resolutions].map((resolution) => ({ resolution }))
+    for (const choice of choices) {
+      for (const hasSound of [true, false]) {
+        const take = { mediaType: 'video', model, duration, hasSound, ...choice } as const
+        const settings = { ...choice, duration, generate_audio: hasSound }
+        await compare(plain, { ...take, pictures: 0 }, settings)
+        await compare(framed, { ...take, pictures: 2 }, settings)
+        if (!model.startsWith('bytedance')) continue
+        const continued = { seconds: clip.duration }
+        await compare(
+          framed,
+          { ...take, pictures: 0, continued },
+          { ...settings, input_mode: 'continue_clip' },
+        )
+      }
+    }
+  }
 })
 
 test.each([

@@ -10,6 +10,7 @@ import type { Scene } from '@/frontend/lib/scenes/scene'
 import { type ClipSource, isSeedanceClip, sentPictures } from '@/frontend/lib/storyboards/sent-pictures'
 import type { Shot, ShotMedia } from '@/frontend/lib/storyboards/shot'
 import type { ShotGenerationPreview } from '@/frontend/lib/storyboards/shot-generation'
+import { clipResolution } from '@/frontend/lib/storyboards/take-price'
 import { findAsset } from '../media/media-assets'
 import { sentNumber, sentRecord, sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
@@ -97,6 +98,7 @@ function clipRequest(take: Take, promptWith: (audio: string) => string): Omit<Sh
   const image_urls = sent.sendsReferences ? toReferenceImages(references).map(({ imageUrl }) => imageUrl) : []
   const video_urls = continued ? [continued] : []
 
+  const tier = sentText(settings.tier)
   const audio = getVideoAudioCapability(model)
   const generate_audio = audio === 'always' || (audio === 'toggle' && settings.generate_audio !== false)
   const prompt = promptWith(generate_audio ? sentText(settings.audio_prompt) : '')
@@ -121,8 +123,8 @@ function clipRequest(take: Take, promptWith: (audio: string) => string): Omit<Sh
       settings: {
         duration,
         generate_audio,
-        resolution: settings.resolution,
-        tier: settings.tier,
+        resolution: clipResolution({ model, resolution: sentText(settings.resolution), tier }),
+        tier,
         // These models take all pictures in one list.
         ...(isSeedanceClip(wanted) && {
           image_urls: image_urls.length > 0 ? image_urls : frames,

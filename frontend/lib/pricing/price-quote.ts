@@ -50,7 +50,10 @@ export function estimateGenerationPrice(snapshot: SettingsSnapshot, facts: Price
 }
 
 /** Models that are paid for by use cost at most what the person allows. */
-export function formatGenerationPrice({ type, settings }: SettingsSnapshot, price: number | undefined) {
+export function formatGenerationPrice(
+  { type, settings }: { type: string; settings: { model: string } },
+  price: number | undefined,
+): string {
   const isCap = [NANO_BANANA_MODEL, 'openai/gpt-image-2.6'].some((model) => settings.model.startsWith(model))
   return type === 'image' && isCap && price ? `Max ${formatPrice(price)}` : formatPrice(price)
 }

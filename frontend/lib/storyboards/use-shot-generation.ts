@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { skipToken, useQuery } from '@tanstack/react-query'
 import { apiPath } from '../api/api-client'
 import { readRecord, saidIn } from '../api/record-request'
 import { useSessionGate } from '../session/session-gate'
@@ -50,7 +50,7 @@ export function useSetShotGenerationPreferences() {
   )
 }
 
-interface GenerationInput extends ShotAddress {
+export interface ShotGenerationInput extends ShotAddress {
   mediaType: 'image' | 'video'
   model: string
   settings?: Record<string, unknown>
@@ -58,21 +58,46 @@ interface GenerationInput extends ShotAddress {
   directionOverride?: string
 }
 
-/** Asks what would be sent to the model. */
-export function usePreviewShotGeneration() {
-  return useShotChange('preview generation for a shot', (input: GenerationInput) =>
-    directShotFetch<ShotGenerationPreview>(`${shotPath(input)}/generate/preview`, generationRequest(input)),
-  )
+/** An empty version asks for nothing. */
+interface WantedPreview {
+  input: ShotGenerationInput
+  /** Stands for all on which the answer depends. */
+  version: string
+  /** Saves what the service has to know first. */
+  prepare: () => Promise<unknown>
+}
+
+const previewKey = (shotId: string, version: string) => ['shot-generation-preview', shotId, version]
+
+/** What would be sent to the model, and what that would cost. */
+export function usePreviewShotGeneration({ input, version, prepare }: WantedPreview) {
+  const { isSignedIn } = useSessionGate()
+  return useQuery({
+    queryKey: previewKey(input.shotId, version),
+    async queryFn() {
+      await prepare()
+      const path = `${shotPath(input)}/generate/preview`
+      return directShotFetch<ShotGenerationPreview>(path, generationRequest(input))
+    },
+    staleTime: 60_000,
+    retry: false,
+    enabled: isSignedIn && version !== '',
+  })
+}
+
+/** The preview of this version, if somebody has asked for it. */
+export function useKnownShotPreview(shotId: string, version: string) {
+  return useQuery<ShotGenerationPreview>({ queryKey: previewKey(shotId, version), queryFn: skipToken }).data
 }
 
 /** Starts a take, which `useAgentOperation` then follows. */
 export function useGenerateShotMedia() {
-  return useShotChange('generate media for a shot', (input: GenerationInput) =>
+  return useShotChange('generate media for a shot', (input: ShotGenerationInput) =>
     directShotFetch<{ operation_id: string }>(`${shotPath(input)}/generate`, generationRequest(input)),
   )
 }
 
-function generationRequest({ mediaType, model, settings = {}, directionOverride }: GenerationInput) {
+function generationRequest({ mediaType, model, settings = {}, directionOverride }: ShotGenerationInput) {
   return {
     method: 'POST',
     body: { media_type: mediaType, model, settings, direction_override: directionOverride },

@@ -1,0 +1,41 @@
+import { useLayoutEffect, useSyncExternalStore } from 'react'
+import { toast } from '@/frontend/components/ui/toast'
+import { createAutosave } from '@/frontend/lib/autosave/autosave'
+import { useOpenWork } from '@/frontend/lib/autosave/open-work'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { ShotAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
+import type { ShotGenerationPreferences } from '@/frontend/lib/storyboards/shot-generation'
+import { useSetShotGenerationPreferences } from '@/frontend/lib/storyboards/use-shot-generation'
+
+const delay = 500
+
+/**
+ * How the next take of a shot is to be made, as far as it was chosen in this window. It holds at once and saves
+ * itself, also after another shot is shown.
+ */
+export function useGenerationChoices(shot: ShotAddress) {
+  const copy = useStudioCopy()
+  const { mutateAsync: storePreferences } = useSetShotGenerationPreferences()
+  const tellFailure = () =>
+    toast.error(copy('Could not save generation settings'), { id: 'generation-settings' })
+  const options = {
+    delay,
+    async save(patch: ShotGenerationPreferences) {
+      try {
+        await storePreferences({ ...shot, patch })
+      } catch (failure) {
+        tellFailure()
+        throw failure
+      }
+    },
+  }
+  const work = useOpenWork(`shot/${shot.shotId}/generation-settings`, () =>
+    createAutosave<ShotGenerationPreferences>({}, options),
+  )
+  useLayoutEffect(() => work.use(options))
+  const { value } = useSyncExternalStore(work.subscribe, work.read)
+  return {
+    local: value,
+    choose: (patch: ShotGenerationPreferences) => work.write({ ...work.read().value, ...patch }),
+  }
+}
