@@ -1,27 +1,26 @@
 import type { CompositionRelation } from '@/frontend/lib/compositions/composition'
+import { isLeftOut } from './composition-findings'
 import type { ResolvedItem } from './resolve-items'
 import type { StoredRelation } from './stored-composition'
 
-/** Each goes from one item to the next; where these no longer follow each other, it waits. */
+/** Each goes from one item to the next. It waits while the Shot at either end is gone. */
 export function viewRelations(
   relations: readonly StoredRelation[],
   items: readonly ResolvedItem[],
 ): CompositionRelation[] {
-  const places = new Map(items.map(({ item }, place) => [item.id, place]))
-  return relations.map(({ id, kind, from, to }) => {
-    const end = (itemId: string) => ({
-      item_id: itemId,
-      title: items[places.get(itemId) ?? -1]?.title ?? '',
-    })
-    const satisfied = places.get(to) === (places.get(from) ?? Number.NaN) + 1
+  const byId = new Map(items.map((resolved) => [resolved.item.id, resolved]))
+  return relations.flatMap(({ id, kind, from, to }) => {
+    const [subject, object] = [byId.get(from), byId.get(to)]
+    if (!subject || !object) return []
+    const satisfied = !isLeftOut(subject) && !isLeftOut(object)
     return {
       id,
       kind,
-      subject: end(from),
-      object: end(to),
+      subject: { item_id: from, title: subject.title },
+      object: { item_id: to, title: object.title },
       strength: 'preferred',
       satisfied,
-      ...(!satisfied && { unsatisfied_reason: 'not_adjacent' }),
+      ...(!satisfied && { unsatisfied_reason: 'endpoint_missing' }),
       timing_status: 'none',
     }
   })

@@ -64,7 +64,7 @@ function viewSections(
   }))
 }
 
-function namesOfScenes({ parentId }: StoredRecord, { database }: Store): Map<string, string> {
+export function namesOfScenes({ parentId }: StoredRecord, { database }: Store): Map<string, string> {
   const rows = database
     .sql("SELECT id, data ->> 'title' AS title FROM records WHERE parent_id = ? AND kind = 'scene'")
     .all(parentId) as { id: string; title: string }[]

@@ -33,6 +33,12 @@ function findLink(cut: StoredRecord, store: Store): Link | undefined {
 const merge = ({ cut, base }: Link, target: CutData, choices?: ConflictResolutions): MergedCut =>
   mergeCut({ base: compileIn(base).data ?? target, target, cut: cutIn(cut).data }, choices)
 
+/** What a Cut would become if its composition were this film. Nothing for a Cut that follows none. */
+export function compareCut(cut: StoredRecord, film: CutData, store: Store): MergedCut | undefined {
+  const link = findLink(cut, store)
+  return link && merge(link, film)
+}
+
 /** How a Cut stands to the composition as it is now, whether that was compiled already or not. */
 export function cutCompatibility(cut: StoredRecord, store: Store): CutCompositionCompatibility {
   const link = findLink(cut, store)

@@ -9,6 +9,7 @@ import { characterConversations } from './character-conversations'
 import { characters } from './characters'
 import { cinematicTechniques } from './cinematic-techniques'
 import { collections } from './collections'
+import { compositionProposals } from './composition-proposals'
 import { compositions, renderCompositions } from './compositions'
 import { credits } from './credits'
 import { customVoices } from './custom-voices'
@@ -88,6 +89,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   cuts,
   compositions,
   renderCompositions,
+  compositionProposals,
   cutUpdates,
   finalCuts,
   social,

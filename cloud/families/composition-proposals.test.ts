@@ -1,0 +1,128 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import type {
+  CompositionGroup,
+  CompositionItem,
+  CompositionView,
+} from '@/frontend/lib/compositions/composition'
+import type {
+  CompositionProposal,
+  CompositionProposalPreview,
+} from '@/frontend/lib/compositions/composition-proposal'
+import { startTestCloud, type TestCloud } from '../test-cloud'
+import { newTestFilm } from '../test-film'
+
+let cloud: TestCloud
+let send: Awaited<ReturnType<TestCloud['signIn']>>
+beforeAll(async () => {
+  cloud = await startTestCloud()
+  send = await cloud.signIn()
+})
+afterAll(() => cloud.close())
+
+async function newComposition() {
+  const film = await newTestFilm(send, { Dawn: ['Gate', 'Lamp', 'Sea'], Dusk: ['Moon'] })
+  const { ask, movie } = film
+  await ask('POST', `${movie}/compositions/seed`, {})
+  const read = () => ask<CompositionView>('GET', `${movie}/compositions/main`)
+  const items = async () => {
+    const sections = (await read()).tree as CompositionGroup[]
+    return sections.flatMap(({ children }) => children as CompositionItem[])
+  }
+  const suggest = async (instruction: string) => {
+    const path = `${movie}/compositions/main/proposals`
+    const { proposal } = await ask<{ proposal: CompositionProposal }>('POST', path, { instruction })
+    return `${movie}/composition-proposals/${proposal.proposal.id}`
+  }
+  const preview = (proposal: string, ...removals: string[]) =>
+    ask<CompositionProposalPreview>(
+      'GET',
+      `${proposal}/apply-preview?included_removals=${encodeURIComponent(removals.join())}`,
+    )
+  return { ...film, read, items, suggest, preview }
+}
+
+test('a proposal changes nothing until it is accepted and applied as it was previewed', async () => {
+  const { ask, movie, items, read, suggest, preview } = await newComposition()
+  const proposal = await suggest('Move Sea before Gate, and dissolve from Sea to Gate. Remove Moon')
+  expect(await ask('GET', proposal)).toMatchObject({
+    proposal: { status: 'ready_for_review' },
+    revision: {
+      revision_number: 1,
+      changes: [
+        { category: 'ORDER', title: '“Sea”', current: 'After “Lamp”', proposed: 'First in the film' },
+        { category: 'RELATION', current: 'Hard cut', proposed: 'Dissolve' },
+        { category: 'STRUCTURE', title: '“Moon”', removal: true, included: false },
+      ],
+    },
+    staleness: { rebase_disposition: 'CURRENT' },
+  })
+  const seen = await preview(proposal)
+  expect(seen).toMatchObject({
+    can_apply: true,
+    counts: { reordered: 1, removals_included: 0 },
+    render: { summary: { approximated: 1 } },
+    cut_impact: null,
+  })
+  const apply = (hash?: string, ...removals: string[]) =>
+    send('POST', `${proposal}/apply`, { preview_hash: hash, included_removals: removals })
+  expect((await apply(seen.preview_hash)).body.error).toBe('proposal_not_accepted')
+  await ask('POST', `${proposal}/accept`, {})
+  expect((await items()).map(({ label }) => label)).toEqual(['Gate', 'Lamp', 'Sea', 'Moon'])
+
+  const removal = seen.semantic_changes[2]?.op_id ?? ''
+  expect((await apply(seen.preview_hash, removal)).body.error).toBe('preview_stale')
+  const whole = await preview(proposal, removal)
+  expect(whole.semantic_changes[2]).toMatchObject({ included: true })
+  expect((await apply(whole.preview_hash, removal)).status).toBe(200)
+  expect((await items()).map(({ label }) => label)).toEqual(['Sea', 'Gate', 'Lamp'])
+  expect((await read()).relations).toMatchObject([{ kind: 'dissolve', satisfied: true }])
+  expect((await send('POST', `${proposal}/dismiss`)).body.error).toBe('proposal_closed')
+  expect(await ask('GET', `${movie}/compositions/main/proposals`)).toMatchObject([
+    { proposal: { status: 'applied' } },
+  ])
+})
+
+test('a proposal knows whether the composition changed beneath it, and can be made anew', async () => {
+  const { ask, movie, items, suggest, preview } = await newComposition()
+  const [older, other] = [await suggest('Move Gate after Lamp'), await suggest('Move Moon first')]
+  const stalenessOf = async (path: string) =>
+    (await ask<CompositionProposal>('GET', path)).staleness?.rebase_disposition
+
+  const [gate] = await items()
+  const pin = { op: 'set_take_binding', node_id: gate?.id, expected_node_revision: 1, binding_mode: 'pinned' }
+  await ask('POST', `${movie}/compositions/main/mutations`, { operations: [pin] })
+  expect(await stalenessOf(older)).toBe('COMPATIBLE')
+
+  await ask('POST', `${other}/accept`, {})
+  const { preview_hash } = await preview(other)
+  await ask('POST', `${other}/apply`, { preview_hash })
+  expect(await stalenessOf(older)).toBe('CONFLICT')
+  expect((await send('POST', `${older}/accept`)).body.error).toBe('proposal_stale')
+
+  await ask('POST', `${older}/regenerate`, { context: {} })
+  await ask('POST', `${older}/adjust`, { instruction: 'Remove Sea' })
+  expect(await ask('GET', older)).toMatchObject({
+    revision: { revision_number: 3, kind: 'adjust', instruction: 'Remove Sea' },
+    revisions: [{ revision_number: 3 }, { revision_number: 2 }, { revision_number: 1 }],
+    staleness: { rebase_disposition: 'CURRENT' },
+    diff: { unchanged: false, lines: [{ kind: 'kept' }, { kind: 'added' }] },
+  })
+  expect(await ask('GET', `${older}?revision=1`)).toMatchObject({
+    revision: { changes: [{ current: 'First in the film' }] },
+  })
+  expect((await send('GET', `${older}?revision=9`)).status).toBe(404)
+})
+
+test('what can’t be planned is refused, and no proposal is left behind', async () => {
+  const { ask, movie } = await newComposition()
+  const path = `${movie}/compositions/main/proposals`
+  const refusals: [object, number, string][] = [
+    [{ instruction: 'Let the ending breathe' }, 503, 'planner_unavailable'],
+    [{ instruction: 'Dissolve from Gate to Sea' }, 422, 'invalid_proposal'],
+    [{ instruction: 'Remove this', context: { selected_node_ids: ['gone'] } }, 422, 'invalid_selection'],
+  ]
+  for (const [request, status, error] of refusals) {
+    expect(await send('POST', path, request)).toMatchObject({ status, body: { error } })
+  }
+  expect(await ask('GET', path)).toEqual([])
+})

@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest'
+import type { Named } from './name-marks'
+import { readInstruction } from './read-instruction'
+
+const named: Named[] = [
+  { id: 'dawn', title: 'Dawn', kind: 'section' },
+  { id: 'a', title: 'The lamp', kind: 'item' },
+  { id: 'b', title: 'The lamp at the corner', kind: 'item' },
+  { id: 'c', title: 'Match (2)?', kind: 'item' },
+  { id: 'dusk', title: 'Dusk', kind: 'section' },
+  { id: 'd', title: 'Light and shadow', kind: 'item' },
+  { id: 'e', title: 'Match (2)?', kind: 'item' },
+]
+
+test.each<[string, object[]]>([
+  ['Move “The lamp” after the lamp at the corner', [{ op: 'move_item', id: 'a', place: { after: 'b' } }]],
+  ['please put light and shadow first.', [{ op: 'move_item', id: 'd', place: 'first' }]],
+  ['End the film with this shot', [{ op: 'move_item', id: 'e', place: 'last' }]],
+  ['move the scene Dusk before Dawn', [{ op: 'move_section', id: 'dusk', place: { before: 'dawn' } }]],
+  [
+    'Swap The lamp and Light and shadow',
+    [
+      { op: 'move_item', id: 'd', place: { before: 'a' } },
+      { op: 'move_item', id: 'a', place: { after: 'c' } },
+    ],
+  ],
+  [
+    'Dissolve from The lamp to The lamp at the corner, then remove Light and shadow and match (2)?',
+    [
+      { op: 'dissolve', from: 'a', to: 'b' },
+      { op: 'remove_item', id: 'd' },
+      { op: 'remove_item', id: 'e' },
+    ],
+  ],
+  ['Cut straight from The lamp to this', [{ op: 'hard_cut', from: 'a', to: 'e' }]],
+])('%s', (instruction, operations) => {
+  expect(readInstruction(instruction, named, ['e']).map(({ operation }) => operation)).toEqual(operations)
+})
+
+test.each([
+  ['Don’t remove The lamp', 'planner_unavailable'],
+  ['Remove The lamp and let the ending breathe', 'planner_unavailable'],
+  ['   ', 'planner_unavailable'],
+  ['Remove Match (2)?', 'invalid_proposal'],
+  ['Remove Dawn', 'invalid_proposal'],
+])('%s is refused', (instruction, error) => {
+  expect(() => readInstruction(instruction, named, [])).toThrow(
+    expect.objectContaining({ details: expect.objectContaining({ error }) }),
+  )
+})
