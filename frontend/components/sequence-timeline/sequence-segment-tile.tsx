@@ -33,7 +33,7 @@ interface SequenceSegmentTileProps extends MovieAddress {
   onStep: (shotId: string, step: -1 | 1) => void
   onDragStart: (shotId: string, event: DragEvent<HTMLElement>) => void
   onDragOver: (shotId: string, event: DragEvent) => void
-  onDragLeave: (shotId: string) => void
+  onDragLeave: (shotId: string, event: DragEvent) => void
   onDrop: (shotId: string, event: DragEvent) => void
   onDragEnd: () => void
 }
@@ -74,7 +74,7 @@ export const SequenceSegmentTile = memo(function SequenceSegmentTile({
       draggable
       onDragStart={(event) => changes.onDragStart(shot.id, event)}
       onDragOver={(event) => changes.onDragOver(shot.id, event)}
-      onDragLeave={() => changes.onDragLeave(shot.id)}
+      onDragLeave={(event) => changes.onDragLeave(shot.id, event)}
       onDrop={(event) => changes.onDrop(shot.id, event)}
       onDragEnd={changes.onDragEnd}
       style={segmentWidth(seconds)}

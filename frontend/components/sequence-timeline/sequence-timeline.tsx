@@ -73,7 +73,8 @@ export function SequenceTimeline({
     onDragEnd: drag.end,
   })
   useEffect(() => {
-    const selected = row.current?.querySelector(`[data-shot-id="${CSS.escape(selectedShotId)}"]`)
+    const tiles = [...(row.current?.children ?? [])]
+    const selected = tiles.find((tile) => tile.getAttribute('data-shot-id') === selectedShotId)
     selected?.scrollIntoView({ block: 'nearest', inline: 'nearest' })
   }, [selectedShotId])
 

@@ -21,7 +21,11 @@ export function useSegmentDrag(onReorder: (movedId: string, targetId: string) =>
       event.dataTransfer.dropEffect = 'move'
       setTarget(shotId)
     },
-    leave: (shotId: string) => setTarget((now) => (now === shotId ? undefined : now)),
+    leave: (shotId: string, { currentTarget, relatedTarget }: DragEvent) => {
+      // The pointer may only have gone on to another part of the same segment.
+      if (currentTarget.contains(relatedTarget as Node | null)) return
+      setTarget((now) => (now === shotId ? undefined : now))
+    },
     drop: (shotId: string, event: DragEvent) => {
       event.preventDefault()
       const movedId = dragged.current ?? event.dataTransfer.getData('text/plain')
