@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { PanelEmptyState, PanelErrorState } from '@/frontend/components/ui/panel-state'
 import { isNotFound } from '@/frontend/lib/api/request-error'
@@ -6,6 +7,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { movieTabHref, resolveProjectBackHref } from '@/frontend/lib/navigation/back-links'
 import { useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
+import { sceneKey } from '@/frontend/lib/scenes/scene-cache'
 import { useScene } from '@/frontend/lib/scenes/use-scene'
 import type { SceneRoute } from '@/frontend/lib/storyboards/storyboard-routes'
 import { LoadedScenePage } from './loaded-scene-page'
@@ -14,6 +16,7 @@ import { ScenePageSkeleton } from './scene-page-skeleton'
 /** The page of a scene, or what stands there without one. */
 export function SceneView({ route }: { route: SceneRoute }) {
   const copy = useStudioCopy()
+  const client = useQueryClient()
   const router = useRouter()
   const query = useSearchParams()
   const [universeId, projectId] = [getIdFromSlug(route.id), getIdFromSlug(route.projectId)]
@@ -59,6 +62,7 @@ export function SceneView({ route }: { route: SceneRoute }) {
       backHref={backHref(movieTabHref(route.id, route.projectId, 'scenes'))}
       onDeleted={() => {
         setDeleted(true)
+        client.removeQueries({ queryKey: sceneKey({ universeId, projectId, sceneId }) })
         router.push(backHref(movieHref))
       }}
     />

@@ -113,6 +113,8 @@ export function useDeleteScene() {
         failure: saidIn([], 'Failed to delete scene'),
       }),
     onSuccess(_nothing, address, _shown, { client }) {
+      // A page that shows it forgets it on leaving, or it would ask for it again.
+      client.removeQueries({ queryKey: sceneKey(address), type: 'inactive' })
       client.setQueryData<BreadcrumbItem[]>(sceneSiblingsKey(address), (items) =>
         items?.filter(({ id }) => id !== address.sceneId),
       )
