@@ -125,15 +125,15 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
   'studio-scene-detail': {
     header: {
       title: text('Scene Context'),
-      body: text('The header shows the scene’s name and the movie it belongs to.'),
+      body: text('The header shows the scene’s number and name, and leads back to its movie.'),
     },
     actions: {
       title: text('Scene Actions'),
-      body: text('Open the scene’s editor, refresh the page or change its picture.'),
+      body: text('Change the scene’s picture, refresh the page or delete the scene.'),
     },
     tabs: {
-      title: text('Scene, Storyboard, Video, Audio'),
-      body: text('Write the scene, plan its shots in storyboards, and collect its videos and sounds.'),
+      title: text('Script, Storyboards, Media'),
+      body: text('Read the script, plan the shots in storyboards, and collect pictures, videos and sounds.'),
     },
     content: {
       title: text('Shape The Scene'),
