@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { EntityHeaderSkeleton } from '@/frontend/components/entity-chrome/entity-header'
-import { PanelErrorState } from '@/frontend/components/ui/panel-state'
+import { PanelEmptyState, PanelErrorState } from '@/frontend/components/ui/panel-state'
+import { isNotFound } from '@/frontend/lib/api/request-error'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { resolveUniverseBackHref, universeTabHref } from '@/frontend/lib/navigation/back-links'
@@ -31,6 +32,19 @@ export function MoviePage({ params }: { params: MovieParams }) {
       </>
     )
   }
+  const backHref = resolveUniverseBackHref(query, {
+    universeSegment: params.id,
+    listFallbackPath: universeTabHref(params.id, 'movies'),
+  })
+  if (!project && isNotFound(error.project)) {
+    return (
+      <PanelEmptyState
+        title={copy('Movie not found')}
+        description={copy('This movie may have been deleted or you may not have access.')}
+        primaryAction={{ label: copy('Back to movies'), onClick: () => router.push(backHref) }}
+      />
+    )
+  }
   if (!project) {
     return (
       <PanelErrorState
@@ -47,10 +61,7 @@ export function MoviePage({ params }: { params: MovieParams }) {
       movie={project}
       universe={universe}
       isRefreshing={isFetching.project || isFetching.universe}
-      backHref={resolveUniverseBackHref(query, {
-        universeSegment: params.id,
-        listFallbackPath: universeTabHref(params.id, 'movies'),
-      })}
+      backHref={backHref}
       onDeleted={() => {
         setDeleted(true)
         router.push(universeTabHref(params.id, 'movies'))

@@ -5,6 +5,7 @@ import { EntityPictureDialogs } from '@/frontend/components/entity-media/entity-
 import { useEntityGalleries } from '@/frontend/components/entity-media/use-entity-galleries'
 import { useEntityPictures } from '@/frontend/components/entity-media/use-entity-pictures'
 import type { Project, Universe } from '@/frontend/lib/entities/entity-records'
+import { useRouter } from '@/frontend/lib/navigation/navigation'
 import { movieBackLabel, type MovieParams } from './movie-links'
 import { MovieDeletion } from './movie-deletion'
 import { MovieTabs } from './movie-tabs'
@@ -22,6 +23,7 @@ interface MovieViewProps {
 /** The header and the tabs of a movie's page, and all that opens over them. */
 export function MovieView({ params, movie, universe, backHref, isRefreshing, onDeleted }: MovieViewProps) {
   const universeId = movie.universe_id
+  const router = useRouter()
   const galleries = useEntityGalleries({ entityType: 'movie', entityId: movie.id, universeId }, movie)
   const pictures = useEntityPictures({ entity: movie, galleries })
   const [isDeleting, setDeleting] = useState(false)
@@ -50,7 +52,7 @@ export function MovieView({ params, movie, universe, backHref, isRefreshing, onD
             tabBar={tabBar}
             onFocalPointChange={pictures.saveFocalPoint}
             isRefreshing={isRefreshing}
-            onRefresh={() => void galleries.refresh()}
+            onRefresh={router.refresh}
             onDelete={() => setDeleting(true)}
           />
         )}

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import { signIn } from '../support/sign-in'
+import { startStudio } from '../support/studio'
+
+test('a movie goes from its first scene over storyboards to a Cut', async () => {
+  const studio = await startStudio()
+  await signIn(studio, { hasSample: true })
+  const { page } = studio
+  await page.goto(new URL('/studio/movies', page.url()).href)
+  await page.getByRole('link', { name: 'The Hundredth Lamp' }).click()
+  const tab = (name: string) => page.getByRole('tab', { name }).click()
+
+  // A scene stays where it is dropped, on every tab.
+  await tab('Scenes')
+  const cards = page.getByRole('tabpanel').locator('[data-card-transition]')
+  const firstCard = cards.first()
+  await firstCard.getByText('Ninety-nine').waitFor()
+  await firstCard.dragTo(cards.nth(2), { targetPosition: { x: 250, y: 60 } })
+  await firstCard.getByText('One too many').waitFor()
+  await page.reload()
+  await cards.nth(2).getByText('Ninety-nine').waitFor()
+  await tab('Script')
+  const outline = page.getByTestId('movie-script-outline').getByRole('listitem')
+  await outline.nth(2).getByText('Ninety-nine').waitFor()
+  await outline.nth(2).getByText('3 beats').waitFor()
+
+  // An address that asks for a scene is obeyed once.
+  const movie = page.url().replace(/\?.*/, '')
+  await page.goto(`${movie}?focus=create-scene`)
+  await page.waitForURL('**/scenes/*?tab=script&backTab=scenes')
+  await page.goBack()
+  await page.waitForURL('**?tab=scenes')
+  await cards.nth(5).getByText('Untitled Scene').waitFor()
+  expect(await cards.count()).toBe(6)
+
+  await tab('Production')
+  await page.getByText('3/6 scripted').waitFor()
+  const scene = page.getByRole('region', { name: 'Ninety-nine' })
+  await scene.getByRole('button', { name: 'Assemble cut' }).click()
+  await page.waitForURL('**?tab=edition')
+  await page.getByRole('link', { name: 'Ninety-nine — Sequence 1' }).waitFor()
+  await page.getByRole('tab', { name: 'Cuts' }).getByText('2').waitFor()
+})
