@@ -163,7 +163,7 @@ export function useShotGeneration(options: ShotGenerationOptions) {
     ready,
     busy,
     progress: operation.data?.progress ?? 0,
-    generate() {
+    generate: () => {
       if (busy) return
       if (ready) begin(shot.id, run)
       else toast.error(problem ?? copy('Choose an available model and valid settings first.'))

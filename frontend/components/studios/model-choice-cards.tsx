@@ -14,7 +14,10 @@ export function ModelChoiceCards({
   value,
   onChange,
   choices,
+  label,
 }: {
+  /** What the radio group is called, where there are several. */
+  label?: string
   /** Of the radio group. */
   name: string
   value: string
@@ -24,7 +27,7 @@ export function ModelChoiceCards({
   const copy = useStudioCopy()
   return (
     <fieldset className="grid grid-cols-1 gap-2 sm:grid-cols-2">
-      <legend className="sr-only">{copy('Choose a model')}</legend>
+      <legend className="sr-only">{label ?? copy('Choose a model')}</legend>
       {choices.map(({ value: model, label, latest, detail }) => (
         <label
           key={model}

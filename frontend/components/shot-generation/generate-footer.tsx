@@ -1,0 +1,30 @@
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { takeKindLabel } from '@/frontend/lib/storyboards/take-kinds'
+import type { ShotGeneration } from './use-shot-generation'
+
+/** Starts the next take, and says what that costs or why it can't be made yet. */
+export function GenerateFooter({ generation }: { generation: ShotGeneration }) {
+  const { target, ready, busy, progress, problem, estimatedCost, formattedCost, generate } = generation
+  const copy = useStudioCopy()
+  const underWay = progress > 0 ? copy('Generating… {0}%', Math.round(progress)) : copy('Starting…')
+  return (
+    <div className="flex flex-col gap-2">
+      <StudioButton
+        variant="primary"
+        size="lg"
+        className="w-full"
+        disabled={!ready || busy}
+        onClick={generate}
+      >
+        {busy ? underWay : copy('Generate {0}', copy(takeKindLabel(target)))}
+      </StudioButton>
+      <p className="text-center text-ui-12 text-ink-2">
+        {problem ??
+          (estimatedCost === undefined
+            ? copy('Cost estimate unavailable')
+            : copy('Estimated {0}', formattedCost))}
+      </p>
+    </div>
+  )
+}
