@@ -112,6 +112,8 @@ export function useDeleteExtractedAudio() {
 interface ExtractedFrame {
   /** For an entity the frame is stored; else its data are given, in Base64. */
   frameUrl?: string
+  /** Of the stored frame in the library. */
+  mediaId?: string
   frameData?: string
   format?: string
 }

@@ -1,4 +1,6 @@
 import { type QueryClient, queryOptions, useQuery } from '@tanstack/react-query'
+import { apiPath } from '../api/api-client'
+import { readTogether } from '../api/read-together'
 import type { MediaAsset } from './media-asset'
 import { mediaAssetApi } from './media-asset-api'
 import { mediaNotesSettled } from './media-notes'
@@ -13,8 +15,8 @@ export async function mediaAssetLoaded(client: QueryClient, id: string): Promise
   await client.ensureQueryData(assetQuery(id))
 }
 
-const assetKey = (id: string) => ['media-asset', id]
-const assetQuery = (id: string) =>
+export const assetKey = (id: string) => ['media-asset', id]
+export const assetQuery = (id: string) =>
   queryOptions({
     queryKey: assetKey(id),
     queryFn: ({ client }) => readAsset(client, id),
@@ -25,7 +27,8 @@ async function readAsset(client: QueryClient, id: string): Promise<MediaAsset> {
   const countChanges = () => client.getQueryState(assetKey(id))?.dataUpdateCount
   const changes = countChanges()
   await mediaNotesSettled(id)
-  const asset = await mediaAssetApi.get(id)
+  const together = (await readTogether(apiPath`/media/${id}`)) as MediaAsset | undefined
+  const asset = together ?? (await mediaAssetApi.get(id))
   // What was changed meanwhile, the answer may not know yet: it would take it back.
   return changes === countChanges() ? asset : readAsset(client, id)
 }

@@ -7,6 +7,8 @@ export interface ShotGenerationRecord {
   status: 'pending' | 'succeeded' | 'failed'
   /** Why it failed, as the service said it. */
   error?: string
+  /** What was made, while it hasn’t reached the Shot. */
+  resultUrl?: string
 }
 
 export const pendingTakeId = (operationId: string) => `pending:${operationId}`

@@ -15,6 +15,8 @@ export interface TakeView {
   src?: string
   poster?: string
   durationSec?: number
+  /** Nothing is known of its file yet. */
+  isLoading?: boolean
   /** Its file can't be shown. */
   broken?: boolean
   /** Whether a clip of the Shot begins or ends with this Frame. */
@@ -65,6 +67,7 @@ function takeView(
     src: asset?.type === 'image' ? asset.url : undefined,
     poster: asset?.poster ?? (isClip ? shotPoster : undefined),
     durationSec: isClip ? asset?.duration : undefined,
+    isLoading: !asset,
     broken: asset?.unavailable,
     boundary: isClip ? undefined : boundaryOf(shot, media),
   }

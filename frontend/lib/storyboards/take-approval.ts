@@ -1,4 +1,5 @@
 import { englishTranslator } from '../language/translator'
+import { formatSecondsTenth } from './sequence-timing'
 import type { ShotMediaRole } from './shot'
 import type { ShotTake } from './shot-takes'
 import { shotMediaRoleLabel } from './take-kinds'
@@ -16,7 +17,7 @@ export function formatTakeLabel(
     number !== undefined && copy('Take {0}', number),
     copy(shotMediaRoleLabel(role)),
     status === 'approved' ? copy('Approved') : copy('Not approved yet'),
-    durationSec !== undefined && `${durationSec.toFixed(1)}s`,
+    durationSec !== undefined && formatSecondsTenth(durationSec),
   ]
     .filter(Boolean)
     .join(' · ')

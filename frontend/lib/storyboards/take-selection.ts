@@ -1,6 +1,11 @@
 import { representativeShotMedia } from './representative-media'
 import type { Shot } from './shot'
-import { isPlaceholderTakeId } from './shot-generation-record'
+import {
+  failedTakeId,
+  isPlaceholderTakeId,
+  pendingTakeId,
+  type ShotGenerationRecord,
+} from './shot-generation-record'
 import type { ShotTake, TakeView } from './shot-takes'
 
 type WithMedia = Pick<Shot, 'media'>
@@ -33,6 +38,15 @@ export function findArrivedTakeId({
 }: TakeSelection & { previousIds: readonly string[] }): string | undefined {
   if (!isPlaceholderTakeId(selectedId) || takes.some(({ view }) => view.id === selectedId)) return undefined
   return takes.find(({ media, view }) => media && !previousIds.includes(view.id))?.view.id
+}
+
+/** Where the selection goes when what it waits for has arrived or failed. */
+export function followGeneration({
+  generation: { operationId, status },
+  ...arrival
+}: Parameters<typeof findArrivedTakeId>[0] & { generation: ShotGenerationRecord }): string | undefined {
+  const hasFailed = status === 'failed' && arrival.selectedId === pendingTakeId(operationId)
+  return hasFailed ? failedTakeId(operationId) : (findArrivedTakeId(arrival) ?? arrival.selectedId)
 }
 
 /** A Take counts from the oldest, which is Take 1, so that numbers stay when newer ones come. */
