@@ -13,12 +13,20 @@ export interface Shortcut {
   description?: string
 }
 
+/** A sheet beside the page is none: it says that it isn’t modal. */
+const popup =
+  '[role="dialog"]:not([aria-modal="false"]), [role="alertdialog"], [role="menu"], ' +
+  '[data-base-ui-portal] [role="listbox"]'
+
 /** Runs the first binding that fits a key press, except behind an open dialog. */
-export function useShortcuts(shortcuts: readonly Shortcut[], { enabled = true } = {}) {
+export function useShortcuts(
+  shortcuts: readonly Shortcut[],
+  { enabled = true, restsForPopups = false } = {},
+) {
   const singleKeyEnabled = useSingleKeyShortcuts()
 
   const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
-    if (belongsToDialog(event)) return
+    if (belongsToDialog(event) || (restsForPopups && document.querySelector(popup))) return
     const shortcut = shortcuts.find(({ combo, allowInFields }) =>
       shouldHandleShortcut({ event, combo, singleKeyEnabled, allowInFields }),
     )

@@ -1,0 +1,53 @@
+import type { ReactNode } from 'react'
+import type { Scene } from '@/frontend/lib/scenes/scene'
+import type { StoryboardAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
+import type { ResolvedMedia } from '@/frontend/lib/storyboards/media-asset-view'
+import type { SequencePlayback } from '@/frontend/lib/storyboards/sequence-view'
+import type { Shot, ShotMediaRole } from '@/frontend/lib/storyboards/shot'
+import type { ShotPatches } from '@/frontend/lib/storyboards/shot-patches'
+import type { SceneRoute } from '@/frontend/lib/storyboards/storyboard-routes'
+import type { TakeMediaType } from '@/frontend/lib/storyboards/take-kinds'
+import type { ShotGenerations } from '@/frontend/lib/storyboards/use-tracked-generations'
+import type { PlanState } from './plan-button'
+
+export interface DirectWorkspaceProps extends PlanState {
+  storyboard: StoryboardAddress
+  scene: Scene
+  /** The scene as it stands in the address of the page. */
+  route: SceneRoute
+  shot: Shot
+  /** In their order. */
+  shots: readonly Shot[]
+  selectedIndex: number
+  patches: ShotPatches
+  generations: ShotGenerations
+  resolvedMedia: ResolvedMedia
+  ensureResolvedMedia: (mediaAssetId: string, force?: boolean) => void
+  onMediaDuration: (mediaAssetId: string, seconds: number) => void
+  playback: SequencePlayback
+  onTogglePlayback: () => void
+  onClipEnded: () => void
+  onPlaybackInterrupted: () => void
+  onSelectShot: (shotId: string) => void
+  onPatch: (patch: Partial<Shot>) => void
+  /** Sends what was changed of the Shot. Fails when that can’t be saved. */
+  onFlush: () => Promise<void>
+  onApproveTake: (shotMediaId: string) => void
+  onRemoveMedia: (shotMediaId: string) => void
+  /** Adds something that exists already. */
+  onAttachRole: (role: ShotMediaRole) => void
+  onGenerationStarted: (shotId: string, operationId: string, mediaType: TakeMediaType) => void
+  onAddShot: () => void
+  addDisabled: boolean
+  onDeleteShot: () => void
+  onReorderShot: (shotId: string, targetShotId: string) => void
+  nextAction?: ReactNode
+  onOpenPlan?: () => void
+  onCreateKeyframes?: () => void
+  onGenerateClips?: () => void
+  detailsOpen: boolean
+  onDetailsOpenChange: (isOpen: boolean) => void
+  /** Where Escape leads. */
+  onLeave: () => void
+  renderSequenceToolbar: (buildShotControls: (artDirection: ReactNode) => ReactNode) => ReactNode
+}

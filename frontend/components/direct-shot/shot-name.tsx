@@ -1,0 +1,58 @@
+import { useRef } from 'react'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+
+interface ShotNameProps {
+  name: string
+  isRenaming: boolean
+  /** Missing where the name can’t be changed. */
+  onStart?: () => void
+  /** Without a name, the old one stays. */
+  onEnd: (name?: string) => void
+}
+
+/** A Shot’s name, which can be changed in place. */
+export function ShotName({ name, isRenaming, onStart, onEnd }: ShotNameProps) {
+  const copy = useStudioCopy()
+  const isDone = useRef(false)
+  if (!isRenaming) {
+    return (
+      <button
+        type="button"
+        title={copy('Rename Shot')}
+        disabled={!onStart}
+        onClick={onStart}
+        className="min-w-0 truncate rounded-[6px] px-1 text-ui-13 font-medium not-disabled:hover:bg-ink/7"
+      >
+        {name || copy('Untitled')}
+      </button>
+    )
+  }
+  const end = (next?: string) => {
+    // The field also loses the focus when it goes.
+    if (isDone.current) return
+    isDone.current = true
+    onEnd(next)
+  }
+  return (
+    <input
+      type="text"
+      aria-label={copy('Shot name')}
+      // The person has just asked to type here.
+      autoFocus
+      defaultValue={name}
+      onFocus={({ currentTarget }) => {
+        isDone.current = false
+        currentTarget.select()
+      }}
+      onBlur={({ currentTarget }) => end(currentTarget.value.trim())}
+      onKeyDown={(event) => {
+        if (event.nativeEvent.isComposing) return
+        if (event.key === 'Enter') end(event.currentTarget.value.trim())
+        if (event.key !== 'Escape') return
+        event.preventDefault()
+        end()
+      }}
+      className="w-56 min-w-0 border-b border-ink/30 bg-transparent px-1 text-ui-13 font-medium outline-none focus:border-ink"
+    />
+  )
+}

@@ -1,0 +1,16 @@
+import { useStateOf } from '@/frontend/components/ui/use-state-of'
+import { readDockTarget, writeDockTarget } from '@/frontend/lib/storyboards/dock-target'
+import { representativeShotMedia } from '@/frontend/lib/storyboards/representative-media'
+import type { Shot } from '@/frontend/lib/storyboards/shot'
+import type { TakeMediaType } from '@/frontend/lib/storyboards/take-kinds'
+
+/** Whether Frames or Clips of a Shot are shown and made: what was last chosen, else what comes next. */
+export function useShotTarget(shot: Shot) {
+  const usual = representativeShotMedia(shot) ? 'video' : 'image'
+  const [target, change] = useStateOf<TakeMediaType>(shot.id, readDockTarget(shot.id, usual))
+  const setTarget = (next: TakeMediaType) => {
+    change(() => next)
+    writeDockTarget(shot.id, next)
+  }
+  return [target, setTarget] as const
+}
