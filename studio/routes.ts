@@ -114,7 +114,11 @@ export const studioRoutes: StudioRoute[] = [
   },
   {
     path: '/studio/universes/:id/movies/:projectId/scenes/:sceneId/storyboards/:sequenceId',
-    Screen: tabRedirectRoute('scene', 'storyboard', withoutWayBack),
+    Screen: lazyScreen(
+      () =>
+        import('@/frontend/app/studio/universes/[id]/movies/[projectId]/scenes/[sceneId]/storyboards/[sequenceId]/page'),
+      'StoryboardSequencePage',
+    ),
   },
   {
     path: '/studio/universes/:id/movies/:projectId/scenes/:sceneId/write',

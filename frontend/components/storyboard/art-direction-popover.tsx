@@ -1,0 +1,68 @@
+import { X } from 'lucide-react'
+import { useId } from 'react'
+import { PopoverContent } from '@/frontend/components/ui/popover'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { Textarea } from '@/frontend/components/ui/textarea'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { ArtDirectionInference } from './art-direction-inference'
+import { ArtDirectionPresets } from './art-direction-presets'
+import { ArtDirectionTemplates } from './art-direction-templates'
+
+interface ArtDirectionPopoverProps {
+  value: string
+  onChange: (text: string) => void
+  onClose: () => void
+  onInfer?: (current: string) => Promise<string>
+}
+
+/** Where the look of a whole sequence is written. */
+export function ArtDirectionPopover({ value, onChange, onClose, onInfer }: ArtDirectionPopoverProps) {
+  const copy = useStudioCopy()
+  const id = useId()
+  return (
+    <PopoverContent
+      id="sequence-art-direction-popover"
+      align="end"
+      aria-label={copy('Art direction')}
+      className="flex w-105 max-w-[calc(100vw-1rem)] flex-col gap-4 p-4"
+    >
+      <header className="flex items-start gap-2">
+        <div className="min-w-0 flex-1">
+          <h2 className="text-ui-15">{copy('Art direction')}</h2>
+          <p className="text-ui-12 text-ink-2">
+            {copy('Set the visual language for every shot in this sequence.')}
+          </p>
+        </div>
+        <StudioButton
+          variant="ghost"
+          size="sm"
+          iconOnly
+          aria-label={copy('Close art direction')}
+          onClick={onClose}
+        >
+          <X aria-hidden />
+        </StudioButton>
+      </header>
+      <div>
+        <label htmlFor={id} className="text-ui-12 font-medium">
+          {copy('Your direction')}
+        </label>
+        <Textarea
+          id={id}
+          rows={4}
+          value={value}
+          aria-describedby={`${id}-hint`}
+          placeholder={copy('Describe the palette, light, texture and visual style…')}
+          onChange={(event) => onChange(event.target.value)}
+          className="mt-1.5"
+        />
+        <p id={`${id}-hint`} className="mt-1 text-ui-12 text-ink-2">
+          {copy('Choose a starting point, then edit it to make the look your own.')}
+        </p>
+      </div>
+      {onInfer && <ArtDirectionInference value={value} onInfer={onInfer} onUse={onChange} />}
+      <ArtDirectionPresets value={value} onChange={onChange} />
+      <ArtDirectionTemplates value={value} onChange={onChange} />
+    </PopoverContent>
+  )
+}

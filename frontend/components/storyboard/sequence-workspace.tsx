@@ -1,0 +1,189 @@
+import { type ReactNode, useState } from 'react'
+import { DirectWorkspace } from '@/frontend/components/direct-shot/direct-workspace'
+import { usePublishWorkspaceActions } from '@/frontend/components/launcher/workspace-actions'
+import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
+import { LabeledSpinner } from '@/frontend/components/ui/spinner'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { toast } from '@/frontend/components/ui/toast'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
+import type { Scene } from '@/frontend/lib/scenes/scene'
+import type { StoryboardAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
+import { representativeShotMedia } from '@/frontend/lib/storyboards/representative-media'
+import type { ShotMediaRole } from '@/frontend/lib/storyboards/shot'
+import type { SceneRoute } from '@/frontend/lib/storyboards/storyboard-routes'
+import type { TakeMediaType } from '@/frontend/lib/storyboards/take-kinds'
+import { useResolvedShotMedia } from '@/frontend/lib/storyboards/use-resolved-shot-media'
+import { useShotOrder } from '@/frontend/lib/storyboards/use-shot-order'
+import { useEditedShots, useShotPatchQueue } from '@/frontend/lib/storyboards/use-shot-patch-queue'
+import { useStoryboard } from '@/frontend/lib/storyboards/use-storyboards'
+import type { ShotGenerations } from '@/frontend/lib/storyboards/use-tracked-generations'
+import { DeleteShotDialog } from './delete-shot-dialog'
+import type { BuildShotControls } from './sequence-toolbar'
+import { ShotMediaPicker } from './shot-media-picker'
+import { useAddShot } from './use-add-shot'
+import { useFirstShot } from './use-first-shot'
+import { useSequenceView } from './use-sequence-view'
+import { useTakeChanges } from './use-take-changes'
+
+interface SequenceWorkspaceProps {
+  scene: Scene
+  route: SceneRoute
+  storyboard: StoryboardAddress
+  backHref: string
+  generations: ShotGenerations
+  onGenerationStarted: (shotId: string, operationId: string, mediaType: TakeMediaType) => void
+  onShotDeleted: (shotId: string) => void
+  renderToolbar: (shotControls?: BuildShotControls) => ReactNode
+}
+
+/** The Shots of one sequence: which one is open, their order, and all that changes them. */
+export function SequenceWorkspace(props: SequenceWorkspaceProps) {
+  const { scene, storyboard, renderToolbar } = props
+  const copy = useStudioCopy()
+  const router = useRouter()
+  const { requestedId, showInAddress } = useShotInAddress()
+  const query = useStoryboard(storyboard.universeId, storyboard.projectId, storyboard.storyboardId)
+  const tellUnsaved = () => toast.error(copy('Could not save your changes'))
+  const { patches, schedule, flush } = useShotPatchQueue(storyboard, tellUnsaved)
+  const order = useShotOrder(storyboard, query.data?.shots, () => toast.error(copy('Failed to reorder shot')))
+  const shots = useEditedShots(patches, order.shots)
+  const view = useSequenceView({ shots, requestedId, onShow: showInAddress })
+  const { shot } = view
+  const first = useFirstShot({ storyboard, sceneId: scene.id, query, onAdded: view.choose })
+  const adding = useAddShot({ storyboard, shots, intentId: first.intentId, onAdded: view.choose })
+  const takes = useTakeChanges(storyboard, shot?.id ?? '')
+  const media = useResolvedShotMedia(
+    [...shots.map(representativeShotMedia), ...(shot?.media ?? [])].flatMap(
+      (one) => one?.media_asset_id ?? [],
+    ),
+  )
+  const [detailsOpen, setDetailsOpen] = useState(false)
+  const [attachedRole, setAttachedRole] = useState<ShotMediaRole>()
+  const [deletedId, setDeletedId] = useState<string>()
+  const index = shot ? shots.indexOf(shot) : -1
+
+  usePublishWorkspaceActions(
+    shot
+      ? [
+          {
+            id: 'shot.show-details',
+            label: copy('Open Shot direction and settings'),
+            category: 'Find',
+            description: shot.label || copy('Shot {0}', index + 1),
+            run: () => setDetailsOpen(true),
+          },
+        ]
+      : [],
+  )
+
+  if (!shot) {
+    return (
+      <div data-workspace="direct" data-ws-root="" className="flex min-h-0 grow flex-col">
+        {renderToolbar()}
+        <div className="grid grow place-items-center">
+          <WithoutShot query={query} first={first} />
+        </div>
+      </div>
+    )
+  }
+  const deleted = shots.find(({ id }) => id === deletedId)
+  return (
+    <>
+      <DirectWorkspace
+        storyboard={storyboard}
+        scene={scene}
+        route={props.route}
+        shot={shot}
+        shots={shots}
+        selectedIndex={index}
+        patches={patches}
+        generations={props.generations}
+        resolvedMedia={media.resolved}
+        ensureResolvedMedia={media.ensure}
+        onMediaDuration={media.setDuration}
+        playback={view.playback}
+        onTogglePlayback={view.togglePlayback}
+        onClipEnded={view.advance}
+        onPlaybackInterrupted={view.stop}
+        onSelectShot={view.choose}
+        onPatch={(patch) => schedule(shot.id, patch)}
+        onFlush={() => flush(shot.id)}
+        onApproveTake={takes.approve}
+        onRemoveMedia={takes.remove}
+        onAttachRole={setAttachedRole}
+        onGenerationStarted={props.onGenerationStarted}
+        onAddShot={adding.add}
+        addDisabled={adding.isAdding}
+        onDeleteShot={() => {
+          if (shots.length > 1) setDeletedId(shot.id)
+          else toast.error(copy('Keep at least one shot in the storyboard'))
+        }}
+        onReorderShot={order.reorder}
+        detailsOpen={detailsOpen}
+        onDetailsOpenChange={setDetailsOpen}
+        onLeave={() => router.push(props.backHref)}
+        renderSequenceToolbar={renderToolbar}
+      />
+      {attachedRole && (
+        <ShotMediaPicker
+          scene={scene}
+          shot={{ ...storyboard, shotId: shot.id }}
+          role={attachedRole}
+          onClose={() => setAttachedRole(undefined)}
+        />
+      )}
+      {deleted && (
+        <DeleteShotDialog
+          storyboard={storyboard}
+          shot={deleted}
+          onDeleted={() => {
+            patches.forget(deleted.id)
+            props.onShotDeleted(deleted.id)
+          }}
+          onClose={() => setDeletedId(undefined)}
+        />
+      )}
+    </>
+  )
+}
+
+interface WithoutShotProps {
+  query: ReturnType<typeof useStoryboard>
+  first: ReturnType<typeof useFirstShot>
+}
+
+function WithoutShot({ query, first }: WithoutShotProps) {
+  const copy = useStudioCopy()
+  if (query.isLoading) return <LabeledSpinner text={copy('Loading storyboard...')} />
+  if (!query.data) {
+    return (
+      <ErrorStateBlock title={copy('Failed to load this storyboard.')} onRetry={() => void query.refetch()} />
+    )
+  }
+  if (!first.hasFailed) return <LabeledSpinner text={copy('Preparing first shot...')} />
+  return (
+    <div role="alert" className="flex flex-col items-center gap-4 text-ui-13">
+      {copy('Could not prepare the first shot.')}
+      <StudioButton variant="primary" onClick={first.retry}>
+        {copy('Try again')}
+      </StudioButton>
+    </div>
+  )
+}
+
+/** The open Shot stands in the address, so that it can be found again. */
+function useShotInAddress() {
+  const router = useRouter()
+  const path = usePathname()
+  const query = useSearchParams()
+  return {
+    requestedId: query.get('shot'),
+    showInAddress: (shotId: string) => {
+      const next = new URLSearchParams(query)
+      next.delete('view')
+      next.set('shot', shotId)
+      router.replace(`${path}?${next}`, { scroll: false })
+    },
+  }
+}
