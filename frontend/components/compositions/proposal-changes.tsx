@@ -20,7 +20,7 @@ export function ProposalChanges({
     <>
       <ProposalSection title={copy('What changes')} testId="proposal-changes">
         {groups.map(({ category, changes }) => (
-          <ul key={category} className="divide-y divide-hairline">
+          <ul key={category} className="max-w-3xl divide-y divide-hairline">
             {changes.map((change) => (
               <ProposalChangeRow
                 key={change.op_id}

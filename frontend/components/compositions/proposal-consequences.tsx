@@ -10,6 +10,8 @@ import { ProposalLines, ProposalSection } from './proposal-section'
 
 const shownFindings = 4
 
+const inWords = (status: unknown) => String(status).replaceAll('_', ' ')
+
 /** What applying the proposal would do to the film and to its timeline. */
 export function ProposalConsequences({
   preview: { preserved, review, blocked_reason: blockedReason, render, cut_impact: impact, readiness },
@@ -25,7 +27,7 @@ export function ProposalConsequences({
   const reason = blockedReason !== bannerText && blockedReason
   const findings = [...(render?.blockers ?? []), ...(render?.warnings ?? [])].slice(0, shownFindings)
   return (
-    <>
+    <div className="grid gap-x-8 gap-y-5 sm:grid-cols-2 xl:grid-cols-3">
       {preserved.length > 0 && (
         <ProposalSection title={copy('Preserved')} testId="proposal-preserved">
           <ul className="flex flex-col gap-1">
@@ -87,12 +89,12 @@ export function ProposalConsequences({
       )}
       {readiness && readiness.added_findings.length > 0 && (
         <ProposalSection
-          title={`${copy('Readiness after this change')} · ${String(readiness.before)} → ${String(readiness.after)}`}
+          title={`${copy('Readiness after this change')} · ${inWords(readiness.before)} → ${inWords(readiness.after)}`}
           testId="proposal-readiness"
         >
           <ProposalLines lines={readiness.added_findings} />
         </ProposalSection>
       )}
-    </>
+    </div>
   )
 }
