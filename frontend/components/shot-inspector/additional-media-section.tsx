@@ -1,7 +1,8 @@
 import { useEffect } from 'react'
 import { MediaFrame } from '@/frontend/components/media/media-frame'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useLanguage } from '@/frontend/lib/language/language-provider'
+import { labelWithinSentence } from '@/frontend/lib/language/languages'
 import type { ResolvedMedia } from '@/frontend/lib/storyboards/media-asset-view'
 import { usableMedia } from '@/frontend/lib/storyboards/representative-media'
 import type { Shot, ShotMediaRole } from '@/frontend/lib/storyboards/shot'
@@ -37,7 +38,7 @@ function MediaOfRole({
   onRemoveMedia,
   onAttachRole,
 }: Omit<AdditionalMediaProps, 'ensureResolvedMedia'> & { role: (typeof roles)[number] }) {
-  const copy = useStudioCopy()
+  const { copy, language } = useLanguage()
   const label = copy(shotMediaRoleLabel(role))
   const attached = usableMedia(shot, role)
   return (
@@ -70,7 +71,7 @@ function MediaOfRole({
                 <StudioButton
                   variant="ghost"
                   size="sm"
-                  aria-label={copy('Remove {0}', label.toLowerCase())}
+                  aria-label={copy('Remove {0}', labelWithinSentence(label, language))}
                   onClick={() => onRemoveMedia(id)}
                 >
                   {copy('Remove')}

@@ -129,8 +129,10 @@ export function useDirectionInference(sources: InferenceSources) {
   const apply = () =>
     work(
       async () => {
-        if (!review) return
-        const chosen = suggestionsFor(review.inferred, await savedShot()).filter(({ id }) => isTicked(id))
+        const saved = await savedShot()
+        // What was written since the suggestions came would be replaced unseen.
+        if (!review || review.from !== sourceOf(saved)) return
+        const chosen = suggestionsFor(review.inferred, saved).filter(({ id }) => isTicked(id))
         await store(chosen)
         setReview(undefined)
         toast.success(
