@@ -19,7 +19,9 @@ import { text } from '@/frontend/lib/language/text'
 import type { MediaMetadata } from '@/frontend/lib/media/measure-media'
 import { useIsDownloading } from '@/frontend/lib/media/media-download'
 import { cn } from '@/frontend/lib/styling/cn'
+import type { SocialPlatform } from '@/frontend/lib/sharing/social-post'
 import { finalCutName } from './final-cut-names'
+import { TikTokIcon, YouTubeIcon } from './platform-icons'
 
 interface FinalCutCardProps extends FinalCutActions {
   finalCut: FinalCut
@@ -30,6 +32,10 @@ interface FinalCutCardProps extends FinalCutActions {
 }
 
 interface FinalCutActions {
+  /** Where it can be published. */
+  platforms: readonly SocialPlatform[]
+  isSharing: (platform: SocialPlatform) => boolean
+  onShare: (platform: SocialPlatform) => void
   onDownload: () => void
   /** Without it, the film can't be saved elsewhere. */
   onSave?: () => void
@@ -90,6 +96,9 @@ function FinalCutActionBar({
   finalCut,
   title,
   isDeleting,
+  platforms,
+  isSharing,
+  onShare,
   onDownload,
   onSave,
   onShowLineage,
@@ -116,6 +125,15 @@ function FinalCutActionBar({
           <Ellipsis aria-hidden />
         </DropdownMenuTrigger>
         <DropdownMenuContent align="end" className="min-w-48">
+          {platforms.map((platform) => (
+            <DropdownMenuItem key={platform} disabled={isSharing(platform)} onClick={() => onShare(platform)}>
+              {platform === 'youtube' ? <YouTubeIcon /> : <TikTokIcon />}
+              {withCount(
+                copy(platform === 'youtube' ? text('Share on YouTube') : text('Share on TikTok')),
+                finalCut.social_shares?.filter((share) => share.platform === platform).length,
+              )}
+            </DropdownMenuItem>
+          ))}
           {onSave && (
             <DropdownMenuItem onClick={onSave}>
               <FolderInput aria-hidden />
@@ -135,3 +153,5 @@ function FinalCutActionBar({
     </ActionCluster>
   )
 }
+
+const withCount = (label: string, count = 0) => (count > 0 ? `${label} (${count})` : label)

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { type RefObject, useEffect, useEffectEvent, useState } from 'react'
 import { MediaGalleryPlaceholderTile } from '@/frontend/components/media/gallery-tiles'
 import { useMediaDownload } from '@/frontend/components/media/use-media-download'
 import type { MediaGalleryProps } from '@/frontend/components/media-gallery/gallery-props'
@@ -8,15 +8,19 @@ import { toast } from '@/frontend/components/ui/toast'
 import { type FinalCut, useDeleteFinalCut, useFinalCuts } from '@/frontend/lib/cuts/use-final-cuts'
 import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useFileUpload } from '@/frontend/lib/media/use-file-upload'
+import { useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { FinalCutCard } from './final-cut-card'
 import { finalCutFileName, finalCutName } from './final-cut-names'
 import { FinalCutPreviewModal } from './final-cut-preview-modal'
 import { FinalCutsEmptyState } from './final-cuts-empty-state'
 import { FinalCutsHeader } from './final-cuts-header'
 import { ReadFinalCuts } from './read-final-cuts'
+import { ShareStatusLine } from './share-status-line'
 import { useFinalCutPreviews } from './use-final-cut-previews'
+import { useFinalCutSharing } from './use-final-cut-sharing'
 import { useNewFinalCuts } from './use-new-final-cuts'
 
+const SharingDialogs = lazyScreen(() => import('./sharing-dialogs'), 'SharingDialogs', '')
 const SaveMediaModal = lazyScreen(
   () => import('@/frontend/components/media-gallery/save-media-modal'),
   'SaveMediaModal',
@@ -32,23 +36,47 @@ interface FinalCutsTabProps {
   universeName: string
   /** Files a film in another gallery. It rejects when that fails, so that no dialog takes it for done. */
   onSaveToEntity?: MediaGalleryProps['onSaveToEntity']
+  /** The film whose form the address has opened already. The page keeps it, or it would open on every return. */
+  openedShareRef: RefObject<string | null>
 }
+
+/** TikTok’s side is whole, and waits for accounts that can be connected. */
+const showTiktok: boolean = false
 
 const none: FinalCut[] = []
 
 /** The finished films of a movie. */
-export function FinalCutsTab({ universeId, projectId, onSaveToEntity }: FinalCutsTabProps) {
+export function FinalCutsTab({
+  universeId,
+  projectId,
+  universeName,
+  onSaveToEntity,
+  openedShareRef,
+}: FinalCutsTabProps) {
   const copy = useStudioCopy()
   const { language } = useLanguage()
   const query = useFinalCuts(universeId, projectId, true, 'movie')
   const { data: finalCuts = none, refetch } = query
   const previews = useFinalCutPreviews(finalCuts)
+  const sharing = useFinalCutSharing({ universeId, projectId }, previews.measuredFinalCuts)
   const { isUploading, upload, keepGenerated } = useNewFinalCuts({ universeId, projectId }, finalCuts)
   const { downloadFile } = useMediaDownload()
   const { mutateAsync: deleteFinalCut, variables: deletion, isPending } = useDeleteFinalCut('movie')
   const [deleting, setDeleting] = useState<FinalCut>()
+  // The dialogs stay from their first opening on, so that they can move out.
+  const [hasShared, setHasShared] = useState(false)
+  if (sharing.shown && !hasShared) setHasShared(true)
   const [explained, setExplained] = useState<FinalCut>()
   const [saving, setSaving] = useState<FinalCut>()
+
+  const shareCut = useSearchParams().get('shareCut')
+  const wanted = finalCuts.find(({ id }) => id === shareCut)
+  const openWanted = useEffectEvent(() => wanted && sharing.open(wanted, 'youtube'))
+  useEffect(() => {
+    if (!wanted || openedShareRef.current === wanted.id) return
+    openedShareRef.current = wanted.id
+    openWanted()
+  }, [wanted, openedShareRef])
 
   useEffect(() => {
     // An export may have finished meanwhile.
@@ -73,6 +101,7 @@ export function FinalCutsTab({ universeId, projectId, onSaveToEntity }: FinalCut
   return (
     <>
       <input {...chooser.inputProps} />
+      {sharing.status && <ShareStatusLine status={sharing.status} onDismiss={sharing.clearStatus} />}
       <ReadFinalCuts
         query={query}
         header={
@@ -95,6 +124,9 @@ export function FinalCutsTab({ universeId, projectId, onSaveToEntity }: FinalCut
             isDeleting={isPending && deletion.finalCutId === finalCut.id}
             onPreview={() => previews.openPreview(finalCut)}
             onDownload={() => void downloadFile(finalCut.file_url, finalCutFileName(finalCut))}
+            platforms={showTiktok ? ['youtube', 'tiktok'] : ['youtube']}
+            isSharing={(platform) => sharing.isSharing(finalCut, platform)}
+            onShare={(platform) => sharing.open(finalCut, platform)}
             onSave={onSaveToEntity && (() => setSaving(finalCut))}
             onShowLineage={() => setExplained(finalCut)}
             onDelete={() => setDeleting(finalCut)}
@@ -104,6 +136,14 @@ export function FinalCutsTab({ universeId, projectId, onSaveToEntity }: FinalCut
       </ReadFinalCuts>
       {/* Without a film there is no list any more, and an open dialog would go with it. */}
       <FinalCutPreviewModal previews={previews} />
+      {hasShared && (
+        <SharingDialogs
+          sharing={sharing}
+          universeId={universeId}
+          projectId={projectId}
+          universeName={universeName}
+        />
+      )}
       {explained && (
         <FinalCutLineagePanel
           isOpen

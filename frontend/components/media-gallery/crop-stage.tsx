@@ -1,4 +1,5 @@
 import { type PointerEvent, type Ref, useRef } from 'react'
+import { followDrag } from '@/frontend/components/ui/follow-drag'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { type CropHandle, moveFrame, resizeFrame } from '@/frontend/lib/media/crop-frame'
@@ -29,20 +30,8 @@ export function CropStage({ imageUrl, crop, pictureRef, hasFailed, onFail }: Cro
   const address = toProxyMediaUrl(imageUrl)
   const ratio = picture ? picture.width / picture.height : 1.5
 
-  /** Calls `pull` with how far the pointer has come since the press, in percent of the picture. */
-  const drag = (pull: (moved: { x: number; y: number }) => void) => (press: PointerEvent<HTMLElement>) => {
-    if (press.button !== 0 || !stage.current) return
-    press.stopPropagation()
-    press.preventDefault()
-    const { width, height } = stage.current.getBoundingClientRect()
-    const { currentTarget: handle, clientX, clientY } = press
-    handle.setPointerCapture(press.pointerId)
-    const follow = (move: globalThis.PointerEvent) =>
-      pull({ x: ((move.clientX - clientX) / width) * 100, y: ((move.clientY - clientY) / height) * 100 })
-    handle.addEventListener('pointermove', follow)
-    const letGo = () => handle.removeEventListener('pointermove', follow)
-    handle.addEventListener('lostpointercapture', letGo, { once: true })
-  }
+  const drag = (pull: (moved: { x: number; y: number }) => void) => (press: PointerEvent<HTMLElement>) =>
+    followDrag(press, stage.current, pull)
   return (
     <div className="grid min-h-0 flex-1 place-items-center overflow-hidden rounded-surface bg-ink/5 p-4">
       <div className="grid size-full place-items-center [container-type:size]" data-no-sheet-drag="">

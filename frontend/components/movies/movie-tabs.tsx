@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo } from 'react'
+import { type ReactNode, useMemo, useRef } from 'react'
 import { EntityTabs } from '@/frontend/components/entity-chrome/entity-tabs'
 import type { EntityGalleries } from '@/frontend/components/entity-media/use-entity-galleries'
 import type { EntityPictures } from '@/frontend/components/entity-media/use-entity-pictures'
@@ -57,6 +57,7 @@ export function MovieTabs({ params, movie, universe, media, renderHeader }: Movi
   const newScene = useNewScene(route)
   const cuts = useCuts(universeId, projectId, true, 'movie')
   const finalCuts = useFinalCuts(universeId, projectId, true, 'movie')
+  const openedShare = useRef<string>(null)
   const editHref = withBackTo(
     `/studio/universes/${params.id}/movies/${params.projectId}/edit`,
     useOpenTabUrl(),
@@ -149,6 +150,7 @@ export function MovieTabs({ params, movie, universe, media, renderHeader }: Movi
             universeId={universeId}
             projectId={movie.id}
             universeName={universe?.name ?? ''}
+            openedShareRef={openedShare}
             onSaveToEntity={galleries.galleryOf('video').onSaveToEntity}
           />
         ),

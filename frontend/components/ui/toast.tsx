@@ -67,12 +67,14 @@ const toasts = Toast.createToastManager<{ tone: ToastTone }>()
 interface ToastOptions {
   /** The id of a toast that this one replaces, or the id to give to it. */
   id?: string
+  /** In milliseconds, for what takes longer to read. */
+  shownFor?: number
 }
 
-function show(tone: ToastTone, message: ReactNode, { id }: ToastOptions = {}) {
+function show(tone: ToastTone, message: ReactNode, { id, shownFor }: ToastOptions = {}) {
   // An error stays until it has been read; work in progress, until its outcome replaces it.
   const timeout = { info: 4000, success: 4000, warning: 8000, error: 8000, loading: 0 }[tone]
-  return toasts.add({ id, description: message, data: { tone }, timeout })
+  return toasts.add({ id, description: message, data: { tone }, timeout: shownFor ?? timeout })
 }
 
 /** `toast(message)` tells something that neither succeeded nor failed. */
@@ -80,6 +82,7 @@ export const toast = Object.assign(
   (message: ReactNode, options?: ToastOptions) => show('info', message, options),
   {
     success: (message: ReactNode, options?: ToastOptions) => show('success', message, options),
+    warning: (message: ReactNode, options?: ToastOptions) => show('warning', message, options),
     error: (message: ReactNode, options?: ToastOptions) => show('error', message, options),
     loading: (message: ReactNode, options?: ToastOptions) => show('loading', message, options),
   },

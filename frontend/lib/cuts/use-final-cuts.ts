@@ -1,7 +1,9 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { optimisticEdit } from '../entities/optimistic-edit'
-import { readRecord } from '../api/record-request'
+import { apiPath } from '../api/api-client'
+import { changeRecord, readRecord, saidIn } from '../api/record-request'
 import type { Shelf } from '../projects/shelves'
+import type { FinalCutShareRecord } from '../sharing/social-post'
 import { type FilmProject, useFilmService } from './use-film-service'
 
 /** A finished film: exported from a Cut, or uploaded. */
@@ -90,5 +92,20 @@ export function useDeleteFinalCut(shelf?: Shelf) {
       keyOf: finalCutsKey,
       edit: (finalCuts, { finalCutId }) => finalCuts.filter(({ id }) => id !== finalCutId),
     }),
+  })
+}
+
+/** Keeps with a film where it was published. */
+export function useRecordFinalCutShare(shelf?: Shelf) {
+  const { listPath } = useFinalCutService(shelf)
+  return useMutation({
+    mutationFn: ({ finalCutId, share, ...project }: FinalCutAddress & { share: FinalCutShareRecord }) =>
+      changeRecord<FinalCut>(listPath(project) + apiPath`/${finalCutId}/share`, {
+        method: 'POST',
+        body: share,
+        failure: saidIn(['error', 'message'], 'Failed to record the share'),
+      }),
+    onSettled: (_finalCut, _failure, project, _shown, { client }) =>
+      void client.invalidateQueries({ queryKey: finalCutsKey(project) }),
   })
 }

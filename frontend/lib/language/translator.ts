@@ -26,6 +26,8 @@ export const englishTranslator = createTranslator({
   'Further movement': 'Secondary',
   'Cut this clip': 'Cut',
   'Uploaded film': 'Upload',
+  'YouTube Short': 'Short',
+  'Cropping frame': 'Frame',
   'Time on the timeline': 'Time',
   'Expand the header': 'Expand',
   'Story themes': 'Themes',
