@@ -2,6 +2,7 @@ import { descriptionExcerpt } from '@/frontend/components/entity-chrome/descript
 import type { PosterCardModel } from '@/frontend/components/entity-chrome/poster-cards'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 import type { Scene } from '@/frontend/lib/scenes/scene'
+import { sceneTitle } from '@/frontend/lib/scenes/scene-title'
 import { sceneCardImageUrl } from './scene-card-model'
 
 /** What the movie is about, in a few sentences. */
@@ -45,7 +46,7 @@ export function sceneOverviewCards(
     return {
       id: scene.id,
       href: hrefOf(scene),
-      title: scene.title.trim() || number,
+      title: scene.title.trim() ? sceneTitle(scene, copy) : number,
       descriptor: number,
       imageUrl: sceneCardImageUrl(scene) ?? null,
       videoUrl: null,

@@ -1,7 +1,5 @@
 import type { UseQueryResult } from '@tanstack/react-query'
 import { ArrowRight, Circle, CircleCheck } from 'lucide-react'
-import { sceneTitle } from '@/frontend/components/scene-writer/scene-routes'
-import { Spinner } from '@/frontend/components/ui/spinner'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -9,6 +7,7 @@ import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import type { Scene } from '@/frontend/lib/scenes/scene'
 import type { SceneSequence } from '@/frontend/lib/storyboards/scene-sequences'
+import { sceneTitle } from '@/frontend/lib/scenes/scene-title'
 import { ProductionSequence, type SequenceAssembly } from './production-sequence'
 
 interface ProductionSceneProps extends SequenceAssembly {
@@ -42,11 +41,9 @@ export function ProductionScene({
             <span className="truncate">{title}</span>
             {isScripted !== undefined && <ScriptMark isScripted={isScripted} />}
           </h3>
-          {sequences && (
+          {!reading.isError && (
             <p className="mt-0.5 text-ui-12 text-ink-2 tabular-nums">
-              {sequences.length > 0
-                ? describeSequences(sequences, copy)
-                : copy('No storyboard sequences yet.')}
+              {sequences ? describeSequences(sequences, copy) : copy('Loading sequences…')}
             </p>
           )}
         </div>
@@ -59,12 +56,6 @@ export function ProductionScene({
         <UnreadNotice query={reading} className="mt-3">
           {copy('Could not load storyboard details.')}
         </UnreadNotice>
-      )}
-      {reading.isPending && (
-        <p role="status" className="mt-3 flex items-center gap-2 text-ui-13 text-ink-2">
-          <Spinner size="xs" />
-          {copy('Loading sequences…')}
-        </p>
       )}
       {sequences && sequences.length > 0 && (
         <ul className="mt-4 flex flex-col gap-2">
@@ -95,6 +86,7 @@ function ScriptMark({ isScripted }: { isScripted: boolean }) {
 }
 
 function describeSequences(sequences: readonly SceneSequence[], copy: StudioCopy): string {
+  if (sequences.length === 0) return copy('No storyboard sequences yet.')
   const sum = (count: (summary: SceneSequence['summary']) => number) =>
     sequences.reduce((total, { summary }) => total + count(summary), 0)
   const panels = sum((summary) => summary.panels.length)

@@ -3,6 +3,7 @@ import { CardTypeMark } from '@/frontend/components/entity-chrome/card-type-mark
 import { PosterCard } from '@/frontend/components/entity-chrome/poster-card'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Scene } from '@/frontend/lib/scenes/scene'
+import { sceneTitle } from '@/frontend/lib/scenes/scene-title'
 import { type MoveCard, useCardDrag } from './use-card-drag'
 import { sceneCardImageUrl, sceneCardVideoUrl, sceneDescriptor } from './scene-card-model'
 
@@ -48,7 +49,7 @@ function SceneCardContent({ scene, index, sceneNumber = index + 1, getSlugUrl }:
     <PosterCard
       href={getSlugUrl(scene)}
       prefetch={false}
-      title={scene.title || copy('Untitled scene')}
+      title={sceneTitle(scene, copy)}
       descriptor={sceneDescriptor(scene, sceneNumber, copy)}
       imageUrl={sceneCardImageUrl(scene)}
       videoUrl={sceneCardVideoUrl(scene)}

@@ -1,7 +1,8 @@
 import { useMemo } from 'react'
-import { sceneTitle, type MovieRoute, writerHref } from '@/frontend/components/scene-writer/scene-routes'
+import { type MovieRoute, writerHref } from '@/frontend/components/scene-writer/scene-routes'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Scene } from '@/frontend/lib/scenes/scene'
+import { sceneTitle } from '@/frontend/lib/scenes/scene-title'
 import { useSceneScripts } from '@/frontend/lib/scripts/use-scene-scripts'
 import { sceneScriptStatus, sceneScriptText, sceneStats } from '@/frontend/lib/writing/scene-outline'
 

@@ -5,7 +5,8 @@ import type { Scene } from '@/frontend/lib/scenes/scene'
 import { useDeleteScene } from '@/frontend/lib/scenes/use-scene-mutations'
 import { sceneScriptKey } from '@/frontend/lib/scripts/use-scene-script'
 import { discardScriptDraft } from '@/frontend/lib/scripts/use-script-draft'
-import { type MovieRoute, sceneTitle } from './scene-routes'
+import { sceneTitle } from '@/frontend/lib/scenes/scene-title'
+import { type MovieRoute } from './scene-routes'
 
 interface DeleteSceneDialogProps {
   route: MovieRoute

@@ -1,6 +1,4 @@
-import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { movieTabHref } from '@/frontend/lib/navigation/back-links'
-import type { Scene } from '@/frontend/lib/scenes/scene'
 
 /** A movie by its ids, and as it stands in the address of the page. */
 export interface MovieRoute {
@@ -20,6 +18,3 @@ export const scenePageHref = (route: MovieRoute, sceneId: string) =>
 
 export const scriptTabHref = ({ universeSlug, projectSlug }: MovieRoute) =>
   movieTabHref(universeSlug, projectSlug, 'script')
-
-export const sceneTitle = ({ title }: Pick<Scene, 'title'>, copy: StudioCopy) =>
-  title.trim() || copy('Untitled scene')

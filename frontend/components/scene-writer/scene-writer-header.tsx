@@ -4,7 +4,8 @@ import { WriterHeader } from '@/frontend/components/writer-frame/writer-header'
 import { WriterTools, type WriterToolsProps } from '@/frontend/components/writer-frame/writer-tools'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { WriterSaveStatus } from '@/frontend/lib/scripts/script-status'
-import { type MovieRoute, sceneTitle, scriptTabHref } from './scene-routes'
+import { sceneTitle } from '@/frontend/lib/scenes/scene-title'
+import { type MovieRoute, scriptTabHref } from './scene-routes'
 
 interface SceneWriterHeaderProps {
   route: MovieRoute

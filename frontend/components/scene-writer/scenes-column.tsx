@@ -6,7 +6,8 @@ import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Scene } from '@/frontend/lib/scenes/scene'
 import { useQuickCreateScene } from '@/frontend/lib/scenes/use-quick-create-scene'
-import { type MovieRoute, sceneTitle, writerHref } from './scene-routes'
+import { sceneTitle } from '@/frontend/lib/scenes/scene-title'
+import { type MovieRoute, writerHref } from './scene-routes'
 
 interface ScenesColumnProps {
   route: MovieRoute

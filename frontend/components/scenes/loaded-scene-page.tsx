@@ -19,6 +19,7 @@ import { useScenes } from '@/frontend/lib/scenes/use-scenes'
 import { useSceneScript } from '@/frontend/lib/scripts/use-scene-script'
 import type { SceneRoute } from '@/frontend/lib/storyboards/storyboard-routes'
 import { sceneScriptText } from '@/frontend/lib/writing/scene-outline'
+import { sceneTitle } from '@/frontend/lib/scenes/scene-title'
 import { placeInMovie } from './place-in-movie'
 import { SceneTabs } from './scene-tabs'
 
@@ -63,7 +64,7 @@ export function LoadedScenePage({
   const place = placeInMovie(scene, useScenes(universeId, projectId, true, 'movie').scenes)
   const [isDeleting, setDeleting] = useState(false)
 
-  const name = scene.title.trim() || copy('Untitled scene')
+  const name = sceneTitle(scene, copy)
   /** What is made of it learns from its script what it is to show. */
   const described = { ...scene, name, description: scene.description || scriptText }
   return (

@@ -7,6 +7,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import type { Scene } from '@/frontend/lib/scenes/scene'
 import type { SceneAddress } from '@/frontend/lib/scenes/scene-requests'
+import { sceneTitle } from '@/frontend/lib/scenes/scene-title'
 import type { PlaceInMovie } from './place-in-movie'
 
 interface SceneScriptTabProps {
@@ -25,7 +26,7 @@ export function SceneScriptTab({ address, scene, place, script, scriptText }: Sc
   const neighbour = (beside: Scene | undefined) =>
     beside && {
       href: `${pageOf(beside.id)}?tab=script`,
-      title: beside.title.trim() || copy('Untitled scene'),
+      title: sceneTitle(beside, copy),
     }
   const { position, count, previous, next } = place
   const placeText = copy('Scene {0}', position)

@@ -1,5 +1,6 @@
 import { withBackTab, withBackTo } from '../navigation/back-links'
 import { useRouter } from '../navigation/navigation'
+import { untitledScene } from './scene-title'
 import { useCreateScene } from './use-scene-mutations'
 
 /** The `focus` of an address that asks a movie's page for a new scene. */
@@ -44,7 +45,7 @@ export function useQuickCreateScene(
 
   function quickCreateScene({ title, destination, ...back }: QuickScene = {}): void {
     createScene(
-      { universeId, projectId, title: title?.trim() || 'Untitled Scene', description: '', content: '' },
+      { universeId, projectId, title: title?.trim() || untitledScene, description: '', content: '' },
       {
         // These callbacks go with the page, so nobody is taken away from another one.
         onSuccess: ({ id }) =>
