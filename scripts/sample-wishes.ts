@@ -50,6 +50,8 @@ export const pictures: Record<string, PictureWish> = {
   'under-lamp-forty-one.webp': { prompt: 'Tove with an umbrella on Lantern Row in the rain at dusk' },
   'book-cover.webp': { prompt: 'Oil painting of an old lantern, a book and a key on a table at night' },
   'milo-comic-cover.webp': { prompt: 'Comic: Milo sitting on a bench under a street lamp at night' },
+  'tove-turns-home.webp': { prompt: 'Tove walking away on Lantern Row at dusk, after the rain, from behind' },
+  'milo-draws.webp': { prompt: 'Milo with a book on Lantern Row at night, medium shot' },
   'board-wrong-shadow.webp': { prompt: 'Pencil storyboard: Tove walking away on Lantern Row at dusk' },
   'board-something-is-off.webp': { prompt: 'Ink drawing of Tove under a street lamp at dusk' },
 }
@@ -67,6 +69,8 @@ export const clips: Record<string, ClipWish> = {
   'follow-the-lamplighter.mp4': { prompt: 'The camera slowly circles her', begins: 'tove-from-below.webp' },
   'tove-listens.mp4': { prompt: 'Slow push in', begins: 'tove-on-the-row.webp' },
   'someone-waits.mp4': { prompt: 'Slow push in', begins: 'film-poster.webp' },
+  'the-wrong-shadow.mp4': { prompt: 'Slow dolly out', begins: 'tove-turns-home.webp' },
+  'the-sketchbook.mp4': { prompt: 'Slow push in', begins: 'milo-draws.webp' },
   'two-of-her.mp4': { prompt: 'Lateral tracking shot', begins: 'film-still.webp' },
   'test-dolly-in.mp4': { prompt: 'Slow dolly in', begins: 'last-sun.webp' },
 }

@@ -142,7 +142,10 @@ function applyProposal(call: Call, { composition, read }: Context) {
     sentTexts(body.included_removals),
     store,
   )
-  if (!preview.preview_hash || preview.preview_hash !== body.preview_hash) {
+  if (preview.blocked_reason) {
+    throw new Refusal(409, preview.blocked_reason, { error: 'invalid_proposal' })
+  }
+  if (preview.preview_hash !== body.preview_hash) {
     const message = 'What you reviewed is no longer what would be applied. Review the proposal again.'
     throw new Refusal(409, message, { error: 'preview_stale' })
   }

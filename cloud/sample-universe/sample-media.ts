@@ -75,10 +75,13 @@ export const mediaOf: Record<string, ShownMedia> = {
   comic: { pictures: ['milo-comic-cover.webp'], focalPoint: { x: 60, y: 50 } },
 
   'Ninety-nine': {
-    pictures: ['tove-from-below.webp', 'board-wrong-shadow.webp'],
-    clips: ['follow-the-lamplighter.mp4', 'row-at-dusk.mp4'],
+    pictures: ['tove-from-below.webp', 'tove-turns-home.webp', 'board-wrong-shadow.webp'],
+    clips: ['follow-the-lamplighter.mp4', 'row-at-dusk.mp4', 'the-wrong-shadow.mp4'],
   },
-  'One too many': { pictures: ['board-something-is-off.webp'] },
+  'One too many': {
+    pictures: ['board-something-is-off.webp', 'milo-draws.webp'],
+    clips: ['someone-waits.mp4', 'the-sketchbook.mp4'],
+  },
   'The woman in my coat': { pictures: ['film-still.webp'], clips: ['two-of-her.mp4'] },
   'Under lamp forty-one': { pictures: ['under-lamp-forty-one.webp'] },
   'The last match': { pictures: ['the-last-match.webp'], clips: ['the-last-match.mp4'] },

@@ -39,6 +39,7 @@ test('a first sign-in makes one sample, in which every kind of list holds someth
         ...['characters', 'places', 'items', 'relationships'].map((kind) => `${universe}/${kind}`),
         `${universe}/movies/${movie.id}/cuts`,
         `${universe}/movies/${movie.id}/final-cuts`,
+        `${universe}/movies/${movie.id}/compositions/main/proposals`,
         `${universe}/books/${book.id}/chapters`,
       ].map(read),
     )),
@@ -52,4 +53,4 @@ test('a first sign-in makes one sample, in which every kind of list holds someth
   ]
   expect(lists.filter((list) => list.length === 0)).toEqual([])
   expect(universes[0]).toMatchObject({ gallery_audios: [expect.stringMatching(/\.wav$/)] })
-}, 30_000)
+}, 60_000)

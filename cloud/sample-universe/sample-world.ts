@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import type { FastifyInstance } from 'fastify'
+import type { CompositionProposal } from '@/frontend/lib/compositions/composition-proposal'
 import type { Gallery3dEntry } from '@/frontend/lib/entities/entity-records'
 import { mediaOf } from './sample-media'
 
@@ -10,6 +11,8 @@ interface Answer {
   id: string
   /** Of what answers in an envelope. */
   data: { id: string; shots: { id: string }[] }
+  /** Of what answers to a suggestion. */
+  proposal: CompositionProposal
 }
 
 export interface SampleFile {

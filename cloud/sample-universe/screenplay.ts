@@ -125,12 +125,35 @@ The match burns down to TOVE’s fingers.`,
   },
 ]
 
-/** The approved pictures and clips of a scene's shots, one for each panel of its script. */
-export const takes: Record<string, { media: string; role: 'clip_candidate' | 'start_frame' }[]> = {
-  'Ninety-nine': [
-    { media: 'row-at-dusk.mp4', role: 'clip_candidate' },
-    { media: 'follow-the-lamplighter.mp4', role: 'clip_candidate' },
-    { media: 'board-wrong-shadow.webp', role: 'start_frame' },
-  ],
-  'One too many': [{ media: 'board-something-is-off.webp', role: 'start_frame' }],
+interface SampleTake {
+  media: string
+  role: 'clip_candidate' | 'start_frame'
 }
+
+const clip = (media: string): SampleTake => ({ media, role: 'clip_candidate' })
+const frame = (media: string): SampleTake => ({ media, role: 'start_frame' })
+
+/** The storyboards, each with the approved Takes of its shots, one shot for each panel of the scene's script. */
+export const storyboards: Record<string, SampleTake[][]> = {
+  'Ninety-nine': [
+    [clip('row-at-dusk.mp4')],
+    [clip('follow-the-lamplighter.mp4')],
+    [frame('board-wrong-shadow.webp'), clip('the-wrong-shadow.mp4')],
+  ],
+  'One too many': [
+    [frame('board-something-is-off.webp'), clip('someone-waits.mp4')],
+    [clip('the-sketchbook.mp4')],
+    [clip('the-last-match.mp4')],
+  ],
+}
+
+/** Begun after the film was first put together, and still without clips. */
+export const laterStoryboards: typeof storyboards = {
+  'The woman in my coat': [[frame('film-still.webp')]],
+}
+
+/** What was suggested for the film's edit. */
+export const suggestions: { instruction: string; isDismissed?: boolean }[] = [
+  { instruction: 'Start with “The count”', isDismissed: true },
+  { instruction: 'Dissolve from “The wrong shadow” to “The corner”, and remove “The sketchbook”' },
+]
