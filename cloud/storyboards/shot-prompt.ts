@@ -24,13 +24,13 @@ export function shotPrompt(told: Told): string {
   const { shot, direction, isClip, scene, artDirection, references, audio = '' } = told
   const wish = [
     direction,
-    ...written([
+    written([
       ...shownIn(direction, shot, references),
       ...actingIn(shot, references),
       ...cameraOf(shot),
       ...(isClip ? movementOf(shot) : []),
       ['Style', artDirection],
-    ]),
+    ]).join('\n'),
   ]
   const context = written([
     ['Scene', scene.title as string, scene.description as string],
@@ -38,7 +38,7 @@ export function shotPrompt(told: Told): string {
     ['The audience', ...(shot.objectives ?? []).map(({ statement }) => statement)],
     ['Keep the same', shot.positive_locks],
   ])
-  const prompt = wish.filter(Boolean).join('\n')
+  const prompt = wish.filter(Boolean).join('\n\n')
   const whole =
     context.length > 0 ? `Context — scene:\n${context.join('\n')}\n\nUser intent:\n${prompt}` : prompt
   return applyAudioDirection(whole, audio, audio !== '')

@@ -1,5 +1,6 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { formatPrice } from '@/frontend/lib/pricing/format-price'
 import { takeKindLabel } from '@/frontend/lib/storyboards/take-kinds'
 import type { ShotGeneration } from './use-shot-generation'
 
@@ -7,6 +8,9 @@ import type { ShotGeneration } from './use-shot-generation'
 export function GenerateFooter({ generation }: { generation: ShotGeneration }) {
   const { target, ready, busy, progress, problem, estimatedCost, formattedCost, generate } = generation
   const copy = useStudioCopy()
+  // What costs at most so much says it itself.
+  const price =
+    formattedCost === formatPrice(estimatedCost) ? copy('Estimated {0}', formattedCost) : formattedCost
   const underWay = progress > 0 ? copy('Generating… {0}%', Math.round(progress)) : copy('Starting…')
   return (
     <div className="flex flex-col gap-2">
@@ -20,10 +24,7 @@ export function GenerateFooter({ generation }: { generation: ShotGeneration }) {
         {busy ? underWay : copy('Generate {0}', copy(takeKindLabel(target)))}
       </StudioButton>
       <p className="text-center text-ui-12 text-ink-2">
-        {problem ??
-          (estimatedCost === undefined
-            ? copy('Cost estimate unavailable')
-            : copy('Estimated {0}', formattedCost))}
+        {problem ?? (estimatedCost === undefined ? copy('Cost estimate unavailable') : price)}
       </p>
     </div>
   )

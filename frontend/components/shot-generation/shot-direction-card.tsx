@@ -44,6 +44,7 @@ export function ShotDirectionCard({
           placeholder={copy('Describe what happens in this Shot')}
           onChange={(event) => onDirectionChange(event.target.value)}
           onBlur={onFlushDirection}
+          className="field-sizing-content max-h-64 min-h-24"
         />
         <p id={`${id}-direction-hint`} className="text-ui-12 text-ink-2">
           {copy('Saved for this Shot and used by future Takes.')}
