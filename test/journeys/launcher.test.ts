@@ -33,12 +33,16 @@ test('a newcomer is shown around once, and later finds a scene by typing', async
   await guide.getByRole('button', { name: 'Skip' }).click()
 
   await page.goto(new URL(`/studio${movie}`, page.url()).href)
-  await page.getByRole('banner').getByText('Undertow').waitFor()
+  await page
+    .getByRole('dialog', { name: 'Movie Project Header' })
+    .getByRole('button', { name: 'Skip' })
+    .click()
   await page.keyboard.press('Control+k')
   await page.keyboard.type('scene dawn')
   await launcher.getByRole('option', { name: 'Dawn at the quay' }).waitFor()
   await page.keyboard.press('Enter')
   await page.waitForURL(`**/studio${movie}/scenes/${dawn}`)
+  await page.getByRole('dialog', { name: 'Scene Context' }).getByRole('button', { name: 'Skip' }).click()
 
   // A list that couldn't be read is no list without matches.
   await page.route(/\/characters\?/, (request) => request.abort())
