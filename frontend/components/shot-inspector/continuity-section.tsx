@@ -5,7 +5,6 @@ import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { isChained, shotLabelAmong } from '@/frontend/lib/storyboards/continuity-summary'
-import { continuityReasonText } from '@/frontend/lib/storyboards/continuity-texts'
 import type { ResolvedMedia } from '@/frontend/lib/storyboards/media-asset-view'
 import { representativeShotMedia } from '@/frontend/lib/storyboards/representative-media'
 import type { Shot } from '@/frontend/lib/storyboards/shot'
@@ -70,10 +69,9 @@ function Chain({
       <p className="text-ui-12 text-ink-2">{copy('Checking continuity…')}</p>
     )
   }
-  const { resolved, source, reason } = continuity
-  if (!resolved || !source) {
-    return <p className="text-ui-12 text-attention">{copy(continuityReasonText(reason))}</p>
-  }
+  const { resolved, source } = continuity
+  // Why there is none stands above, as what needs attention.
+  if (!resolved || !source) return null
   const label = shotLabelAmong(shots, source.shot_id, copy)
   const own = representativeShotMedia(shot)
   const view = own && resolvedMedia[own.media_asset_id]

@@ -1,11 +1,12 @@
 // @vitest-environment jsdom
-import { QueryClient, useQuery } from '@tanstack/react-query'
+import { notifyManager, QueryClient, QueryObserver, useQuery } from '@tanstack/react-query'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { renderQueryHook } from '../cache/render-query-hook'
 import { directShotKeys } from './direct-shot-keys'
 import type { Shot, Storyboard } from './shot'
 import { runShotMutationSerially, waitForShotWrites } from './shot-write-queue'
 import { useApplyShotAction } from './use-shot-actions'
+import { useShotPatchQueue } from './use-shot-patch-queue'
 import { useSetShotCoverage, useSetShotReferences, useUpdateShot } from './use-shot-direction'
 
 let status: string
@@ -147,4 +148,18 @@ test('signed out, nothing is sent', async () => {
   const update = hook(useUpdateShot).mutateAsync({ ...address, patch: {} })
   await expect(update).rejects.toThrow('Please sign in to update a shot')
   expect(service).not.toHaveBeenCalled()
+})
+
+test('edits lie over a shot until the page shows what was stored of them', async () => {
+  service.mockReturnValue({ ...shot, semantic_version: 6, label: 'New' })
+  const { patches, schedule, flush } = hook(() => useShotPatchQueue(address, () => {}))
+  const happened: string[] = []
+  const queryKey = directShotKeys.storyboard('u', 'm', 'b')
+  // As pages hear of it.
+  const onNews = notifyManager.batchCalls(() => happened.push('shown'))
+  new QueryObserver(client, { queryKey, enabled: false }).subscribe(onNews)
+  schedule('s', { label: 'New' })
+  patches.subscribe(() => patches.editsOf('s') ?? happened.push('edits gone'))
+  await flush('s')
+  expect(happened).toEqual(['shown', 'edits gone'])
 })

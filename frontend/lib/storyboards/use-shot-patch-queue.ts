@@ -1,4 +1,4 @@
-import { useQueryClient } from '@tanstack/react-query'
+import { notifyManager, useQueryClient } from '@tanstack/react-query'
 import { useCallback, useLayoutEffect, useMemo, useSyncExternalStore } from 'react'
 import { useOpenWork } from '../autosave/open-work'
 import type { StoryboardAddress } from './direct-shot-addresses'
@@ -13,7 +13,12 @@ export function useShotPatchQueue(storyboard: StoryboardAddress, onFailure: (fai
   const { mutateAsync: updateShot } = useUpdateShot()
   const options = {
     onFailure,
-    send: (shotId: string, patch: Partial<Shot>) => updateShot({ ...storyboard, shotId, patch }),
+    async send(shotId: string, patch: Partial<Shot>) {
+      await updateShot({ ...storyboard, shotId, patch })
+      // The page hears of the stored Shot a moment later. Until then its edits stay over the old one: a field that
+      // showed that for an instant would lose its caret.
+      await new Promise<void>((resolve) => notifyManager.schedule(resolve))
+    },
   }
   const patches = useOpenWork(
     `storyboard/${storyboard.storyboardId}/shots`,

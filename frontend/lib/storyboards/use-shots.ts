@@ -1,4 +1,6 @@
 import { apiPath } from '../api/api-client'
+import { forgetWordsOf } from '../autosave/unsaved-forms'
+import { forgetActingNotes } from './acting-notes'
 import { editCachedStoryboards, refreshContinuity, refreshStoryboard } from './cached-shots'
 import {
   type ShotInStoryboard,
@@ -33,8 +35,11 @@ export function useDeleteShot() {
   return useShotChange(
     'delete a shot',
     (address: ShotInStoryboard) => directShotFetch<unknown>(shotPath(address), { method: 'DELETE' }),
-    (client, _answer, address) =>
-      editCachedStoryboards(client, address, (shots) => shots.filter(({ id }) => id !== address.shotId)),
+    (client, _answer, address) => {
+      forgetActingNotes(address.shotId)
+      forgetWordsOf(address.shotId)
+      editCachedStoryboards(client, address, (shots) => shots.filter(({ id }) => id !== address.shotId))
+    },
   )
 }
 
