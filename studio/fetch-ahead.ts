@@ -4,6 +4,7 @@ import { queryClient } from '@/frontend/lib/cache/query-client'
 const oftenOpened = [
   () => import('@/frontend/app/studio/universes/[id]/page'),
   () => import('@/frontend/app/studio/universes/[id]/characters/[characterId]/page'),
+  () => import('@/frontend/app/studio/universes/[id]/movies/[projectId]/page'),
   () => import('@/frontend/components/entity-media/entity-gallery'),
   () => import('@/frontend/components/media-viewers/image-preview-modal'),
   () => import('@/frontend/components/ai-generate/ai-generate-modal'),

@@ -36,7 +36,7 @@ export function OutlineReorderHandle({ kind, title, number, enabled, dragProps }
         className="size-3.5 opacity-40 transition-opacity group-focus-within/row:opacity-100 group-hover/row:opacity-100 motion-reduce:transition-none"
         aria-hidden
       />
-      {number}
+      <span className="min-w-[2ch] text-left">{number}</span>
     </button>
   )
 }
