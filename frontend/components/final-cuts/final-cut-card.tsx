@@ -20,7 +20,7 @@ import type { MediaMetadata } from '@/frontend/lib/media/measure-media'
 import { useIsDownloading } from '@/frontend/lib/media/media-download'
 import { cn } from '@/frontend/lib/styling/cn'
 import type { SocialPlatform } from '@/frontend/lib/sharing/social-post'
-import { finalCutName } from './final-cut-names'
+import { finalCutName, finalCutOrigin } from './final-cut-names'
 import { TikTokIcon, YouTubeIcon } from './platform-icons'
 
 interface FinalCutCardProps extends FinalCutActions {
@@ -82,7 +82,7 @@ export function FinalCutCard({ finalCut, metadata, onPreview, ...actions }: Fina
       </h3>
       <p className="mt-0.5 truncate text-ui-12 text-ink-2">
         {[
-          copy(finalCut.original_cut_id ? text('Exported movie') : text('Uploaded film')),
+          copy(finalCutOrigin(finalCut)),
           finalCutMetaLine({ created_at, export_settings }, metadata, language),
         ]
           .filter(Boolean)

@@ -172,8 +172,12 @@ export function FinalCutsTab({
         onClose={() => setDeleting(undefined)}
         onConfirm={() => deleting && remove(deleting)}
         title={copy('Delete Final Cut')}
-        itemName={deleting?.name}
-        description={copy('Are you sure you want to delete this final cut? This action cannot be undone.')}
+        description={
+          <>
+            {deleting && <strong className="block text-ink">{copy(finalCutName(deleting))}</strong>}
+            {copy('Are you sure you want to delete this final cut? This action cannot be undone.')}
+          </>
+        }
         confirmText={copy('Delete Final Cut')}
         confirmingText={copy('Deleting...')}
       />

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { type FinalCut, useCreateFinalCut } from '@/frontend/lib/cuts/use-final-cuts'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useExtractFrame, useMediaUpload } from '@/frontend/lib/media/media-operations'
 import { toStoredMediaPath } from '@/frontend/lib/media/media-urls'
 
@@ -12,12 +13,12 @@ const unmeasured = {
   original_cut_id: '',
   file_size: 0,
   duration: 0,
-  export_settings: { crf: 'unknown' },
   is_public: false,
 }
 
 /** Makes final cuts of films that come from outside the Cut editor. */
 export function useNewFinalCuts({ universeId, projectId }: Movie, finalCuts: readonly FinalCut[]) {
+  const copy = useStudioCopy()
   const [isUploading, setUploading] = useState(false)
   const { mutateAsync: uploadFile } = useMediaUpload()
   const { mutateAsync: extractFrame } = useExtractFrame()
@@ -33,7 +34,9 @@ export function useNewFinalCuts({ universeId, projectId }: Movie, finalCuts: rea
       return ''
     }
   }
-  const add = async (film: Pick<FinalCut, 'name' | 'file_url' | 'file_path'> & Partial<FinalCut>) =>
+  const add = async (
+    film: Pick<FinalCut, 'name' | 'file_url' | 'file_path' | 'export_settings'> & Partial<FinalCut>,
+  ) =>
     createFinalCut({
       universeId,
       projectId,
@@ -46,7 +49,8 @@ export function useNewFinalCuts({ universeId, projectId }: Movie, finalCuts: rea
       const place = { entityType: 'final_cut', entityId: projectId, universeId, mediaType: 'video' }
       const { url, file_path = url } = await uploadFile({ file, ...place })
       const name = file.name.replace(/\.[^.]*$/, '')
-      await add({ name, file_url: url, file_path, file_size: file.size })
+      const settings = { crf: 'unknown' }
+      await add({ name, file_url: url, file_path, file_size: file.size, export_settings: settings })
     } finally {
       setUploading(false)
     }
@@ -56,7 +60,12 @@ export function useNewFinalCuts({ universeId, projectId }: Movie, finalCuts: rea
   const keepGenerated = async (url: string) => {
     const path = toStoredMediaPath(url)
     if (finalCuts.some((finalCut) => toStoredMediaPath(finalCut.file_url) === path)) return
-    await add({ name: '', file_url: path, file_path: path })
+    await add({
+      name: copy('Generated video {0}', finalCuts.length + 1),
+      file_url: path,
+      file_path: path,
+      export_settings: { source: 'generated' },
+    })
   }
   return { isUploading, upload, keepGenerated }
 }

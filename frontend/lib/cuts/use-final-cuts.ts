@@ -32,6 +32,8 @@ export interface FinalCutSettings {
   /** Without it, mp4. */
   format?: string
   crf?: number | string
+  /** Marks a film that was made with AI, not in the Cut editor. */
+  source?: 'generated'
 }
 
 /** One post of the film on a social platform. */
