@@ -78,7 +78,7 @@ test('a proposal changes nothing until it is accepted and applied as it was prev
   expect((await read()).relations).toMatchObject([{ kind: 'dissolve', satisfied: true }])
   expect((await send('POST', `${proposal}/dismiss`)).body.error).toBe('proposal_closed')
   expect(await ask('GET', `${movie}/compositions/main/proposals`)).toMatchObject([
-    { proposal: { status: 'applied' } },
+    { proposal: { status: 'applied' }, revision: { changes: [{}, {}, { included: true }] } },
   ])
 })
 

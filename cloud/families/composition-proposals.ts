@@ -151,7 +151,11 @@ function applyProposal(call: Call, { composition, read }: Context) {
   }
   const { sections, relations } = plan
   const edited = editComposition(composition, { sections, relations }, store)
-  return settle(call, readComposition(edited, store), 'applied')
+  // It tells which removals were included.
+  const applied = { ...latestRevision(record), changes: preview.semantic_changes }
+  const revisions = [...proposalIn(record).revisions.slice(0, -1), applied]
+  const changed = store.change(record, { status: 'applied', revisions })
+  return { proposal: showProposal(changed, readComposition(edited, store)) }
 }
 
 function requireOpen(proposal: StoredRecord): void {

@@ -34,7 +34,7 @@ export function CompositionReadinessSummary({
     summarizeRelationCounts(render?.summary),
   ])
   const label = <StatusDot data-testid="composition-readiness" tone={tone} label={text} />
-  if (things.length === 0 && !compiled) return label
+  if (things.length === 0 && !compiled) return <p className="flex min-h-8 items-center">{label}</p>
   return (
     <EmptyStatePanel summary={label} className="-ml-2 max-w-[68ch]">
       <ul

@@ -10,15 +10,18 @@ import { cn } from '@/frontend/lib/styling/cn'
 /** One change, with its reasons on demand. What takes something away has to be ticked. */
 export function ProposalChangeRow({
   change,
+  isApplied,
   onToggleRemoval,
 }: {
   change: CompositionProposalChange
+  isApplied: boolean
   /** Missing where nothing can be decided. */
   onToggleRemoval?: () => void
 }) {
   const copy = useStudioCopy()
   const [showsWhy, setShowsWhy] = useState(false)
   const { op, category, title, current, proposed, removal, included, why, impact } = change
+  const isLeftOut = removal && isApplied && included === false
   return (
     <li data-testid="proposal-change" data-op={op} className="flex items-start gap-4 py-2.5">
       <span className="w-24 shrink-0 text-ui-12 leading-[18px] text-ink-2">
@@ -26,7 +29,7 @@ export function ProposalChangeRow({
       </span>
       <div className="flex min-w-0 grow flex-col gap-1">
         <p className="wrap-anywhere">{title}</p>
-        {(current || proposed) && (
+        {(current || proposed) && !isLeftOut && (
           <p className="flex flex-wrap items-center gap-x-2 text-ink-2">
             {current}
             <ArrowRight aria-label="→" className="size-3.5 shrink-0" />
@@ -43,6 +46,7 @@ export function ProposalChangeRow({
             {copy('Include this removal')}
           </label>
         )}
+        {isLeftOut && <p className="text-ink-2">{copy('Not included')}</p>}
         {showsWhy && (
           <div data-testid="proposal-change-why" className="mt-1 flex max-w-[68ch] flex-col gap-1 text-ink-2">
             {why && <p>{why}</p>}

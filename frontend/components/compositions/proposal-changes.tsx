@@ -7,7 +7,7 @@ import type { ProposalReview } from './use-proposal-review'
 
 /** Every change that a version would make, and how it differs from the version before. */
 export function ProposalChanges({
-  review: { isOpen, preview, includedRemovals, toggleRemoval },
+  review: { isOpen, isNewest, isApplied, preview, includedRemovals, toggleRemoval, decisions },
   shown: { revision, diff },
 }: {
   review: ProposalReview
@@ -15,6 +15,7 @@ export function ProposalChanges({
 }) {
   const copy = useStudioCopy()
   const groups = groupProposalChanges(preview?.semantic_changes ?? revision.changes)
+  const isDecidedHere = isOpen || decisions.applied !== undefined
   const difference = describeRevisionDiff(diff)
   return (
     <>
@@ -24,7 +25,10 @@ export function ProposalChanges({
             {changes.map((change) => (
               <ProposalChangeRow
                 key={change.op_id}
-                change={{ ...change, included: includedRemovals.includes(change.op_id) }}
+                change={
+                  isDecidedHere ? { ...change, included: includedRemovals.includes(change.op_id) } : change
+                }
+                isApplied={isApplied && isNewest}
                 onToggleRemoval={isOpen ? () => toggleRemoval(change.op_id) : undefined}
               />
             ))}
