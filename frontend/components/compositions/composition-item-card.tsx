@@ -1,4 +1,5 @@
 import { Pin } from 'lucide-react'
+import { memo } from 'react'
 import { withFirstFrameFragment } from '@/frontend/components/media/first-video-frame'
 import { MediaFrame } from '@/frontend/components/media/media-frame'
 import { useInViewOnce } from '@/frontend/components/media/use-in-view-once'
@@ -16,11 +17,16 @@ interface CompositionItemCardProps {
   /** The picture of its clip; undefined while nobody knows it. */
   poster?: string
   isSelected: boolean
-  onSelect: (itemId: string) => void
+  onToggle: (itemId: string) => void
 }
 
-/** An item with what it shows now; pressing it opens its details. */
-export function CompositionItemCard({ card, poster, isSelected, onSelect }: CompositionItemCardProps) {
+/** An item with what it shows now; pressing it opens its details. A long film has hundreds. */
+export const CompositionItemCard = memo(function CompositionItemCard({
+  card,
+  poster,
+  isSelected,
+  onToggle,
+}: CompositionItemCardProps) {
   const copy = useStudioCopy()
   const { item, title, state, tags, relations } = card
   const number = String(card.number).padStart(2, '0')
@@ -33,7 +39,7 @@ export function CompositionItemCard({ card, poster, isSelected, onSelect }: Comp
         data-selected={isSelected}
         aria-pressed={isSelected}
         aria-label={`${title}, ${number}. ${state.text}`}
-        onClick={() => onSelect(item.id)}
+        onClick={() => onToggle(item.id)}
         className="flex w-full scroll-my-24 flex-col gap-1 rounded-surface text-left text-ui-12"
       >
         <CardPicture card={card} poster={poster} number={number} isSelected={isSelected} />
@@ -61,7 +67,7 @@ export function CompositionItemCard({ card, poster, isSelected, onSelect }: Comp
       </button>
     </li>
   )
-}
+})
 
 /** A clip shows its poster, or rests on its first frame where it has none. */
 function CardPicture({
@@ -69,7 +75,7 @@ function CardPicture({
   poster,
   number,
   isSelected,
-}: Omit<CompositionItemCardProps, 'onSelect'> & { number: string }) {
+}: Omit<CompositionItemCardProps, 'onToggle'> & { number: string }) {
   const copy = useStudioCopy()
   const { ref, isVisible } = useInViewOnce()
   const [hasFailed, setFailed] = useStateOf(poster ?? '', false)

@@ -1,4 +1,4 @@
-import { useMemo } from 'react'
+import { type Dispatch, type SetStateAction, useCallback, useMemo } from 'react'
 import type { CompositionView } from '@/frontend/lib/compositions/composition'
 import type { SectionCards } from '@/frontend/lib/compositions/composition-cards'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -12,9 +12,9 @@ interface CompositionItemsProps {
   projectId: string
   view: CompositionView
   sections: readonly SectionCards[]
+  /** Empty while none is selected. */
   selectedItemId: string
-  /** With an empty id, none is selected. */
-  onSelectItem: (itemId: string) => void
+  selectItem: Dispatch<SetStateAction<string>>
 }
 
 /** The cards of all items, and beside them the details of one. */
@@ -24,7 +24,7 @@ export function CompositionItems({
   view,
   sections,
   selectedItemId,
-  onSelectItem,
+  selectItem,
 }: CompositionItemsProps) {
   const copy = useStudioCopy()
   const pinning = useTakePinning(universeId, projectId, view.composition.id)
@@ -35,6 +35,10 @@ export function CompositionItems({
   )
   const { getSummary, isLoading } = useMediaSummaries(clips)
   const posterOf = (address: string) => getSummary(address)?.thumbnail_url ?? (isLoading ? undefined : '')
+  const toggleItem = useCallback(
+    (itemId: string) => selectItem((now) => (now === itemId ? '' : itemId)),
+    [selectItem],
+  )
   const selected = cards.find(({ item }) => item.id === selectedItemId)
 
   if (sections.length === 0) {
@@ -55,7 +59,7 @@ export function CompositionItems({
               section={section}
               posterOf={posterOf}
               selectedItemId={selectedItemId}
-              onSelectItem={(id) => onSelectItem(id === selectedItemId ? '' : id)}
+              onToggleItem={toggleItem}
             />
           ))}
         </div>
@@ -64,7 +68,7 @@ export function CompositionItems({
             card={selected}
             relations={view.relations ?? []}
             pinning={pinning}
-            onClose={() => onSelectItem('')}
+            onClose={() => selectItem('')}
           />
         )}
       </div>

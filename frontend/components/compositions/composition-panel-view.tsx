@@ -116,7 +116,7 @@ export function CompositionPanelView({
                 view={view}
                 sections={sections}
                 selectedItemId={selectedItemId}
-                onSelectItem={selectItem}
+                selectItem={selectItem}
               />
               <div>
                 <CompositionRelationsList view={view} render={render} />

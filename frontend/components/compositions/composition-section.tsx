@@ -7,7 +7,7 @@ interface CompositionSectionProps {
   /** Pictures of clips by their addresses. */
   posterOf: (address: string) => string | undefined
   selectedItemId: string
-  onSelectItem: (itemId: string) => void
+  onToggleItem: (itemId: string) => void
 }
 
 /** One part of the film, with a card for every item. */
@@ -15,7 +15,7 @@ export function CompositionSection({
   section: { label, cards },
   posterOf,
   selectedItemId,
-  onSelectItem,
+  onToggleItem,
 }: CompositionSectionProps) {
   const copy = useStudioCopy()
   return (
@@ -39,7 +39,7 @@ export function CompositionSection({
               card={card}
               poster={card.poster.url && posterOf(card.poster.url)}
               isSelected={card.item.id === selectedItemId}
-              onSelect={onSelectItem}
+              onToggle={onToggleItem}
             />
           ))}
         </ol>
