@@ -32,6 +32,7 @@ export interface DirectWorkspaceProps extends PlanState {
   onPatch: (patch: Partial<Shot>) => void
   /** Sends what was changed of the Shot. Fails when that can’t be saved. */
   onFlush: () => Promise<void>
+  onSetShotDuration: (shotId: string, seconds: number) => void
   onApproveTake: (shotMediaId: string) => void
   onRemoveMedia: (shotMediaId: string) => void
   /** Adds something that exists already. */

@@ -1,4 +1,5 @@
 import { type ReactNode, useMemo, useState } from 'react'
+import { SequenceTimeline } from '@/frontend/components/sequence-timeline/sequence-timeline'
 import { WorkspaceShell } from '@/frontend/components/ui/workspace-shell'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { describeGenerationFailure } from '@/frontend/lib/storyboards/generation-failure'
@@ -134,7 +135,31 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
   )
 
   return (
-    <WorkspaceShell workspace="direct" header={props.renderSequenceToolbar(shotControls)}>
+    <WorkspaceShell
+      workspace="direct"
+      header={
+        <>
+          {props.renderSequenceToolbar(shotControls)}
+          <SequenceTimeline
+            universeId={storyboard.universeId}
+            projectId={storyboard.projectId}
+            shots={shots}
+            selectedShotId={shot.id}
+            generations={props.generations}
+            resolvedMedia={resolvedMedia}
+            onSelectShot={props.onSelectShot}
+            onReorderShot={props.onReorderShot}
+            onAddShot={props.onAddShot}
+            addDisabled={props.addDisabled}
+            playing={playback.active}
+            playbackIndex={playback.index}
+            playbackFraction={clock.fractionOf}
+            onTogglePlay={props.onTogglePlayback}
+            onSetShotDuration={props.onSetShotDuration}
+          />
+        </>
+      }
+    >
       <DirectStageFrame
         shotId={shot.id}
         takes={kindTakes}

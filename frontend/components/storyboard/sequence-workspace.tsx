@@ -109,6 +109,10 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
         onSelectShot={view.choose}
         onPatch={(patch) => schedule(shot.id, patch)}
         onFlush={() => flush(shot.id)}
+        onSetShotDuration={(shotId, duration) => {
+          schedule(shotId, { duration })
+          void flush(shotId).catch(() => toast.error(copy('Could not save Shot duration')))
+        }}
         onApproveTake={takes.approve}
         onRemoveMedia={takes.remove}
         onAttachRole={setAttachedRole}
