@@ -24,8 +24,8 @@ interface DirectStageFrameProps extends Omit<
   onTargetChange: (target: TakeMediaType) => void
   frameCount: number
   clipCount: number
-  frameSize?: string
-  onFrameSizeChange?: (frameSize: string) => void
+  frameSize: string
+  onFrameSizeChange: (frameSize: string) => void
   /** The sequence plays this Shot. */
   isPlaying: boolean
   onOpenDirect: () => void
@@ -76,7 +76,7 @@ export function DirectStageFrame({
           />
         )}
         <div className="ml-auto flex items-center gap-2">
-          {onFrameSizeChange && <FrameFormatSelect value={frameSize ?? ''} onChange={onFrameSizeChange} />}
+          <FrameFormatSelect value={frameSize} onChange={onFrameSizeChange} />
           <StudioButton variant="primary" size="sm" aria-haspopup="dialog" onClick={onOpenDirect}>
             <SlidersHorizontal aria-hidden /> <span className="max-[380px]:sr-only">{copy('Direct')}</span>
           </StudioButton>

@@ -13,7 +13,7 @@ export interface DirectStageProps
   subject: StageContent
   /** Why the Shot’s last generation failed. */
   failure?: GenerationFailure
-  onRetry?: () => void
+  onRetry: () => void
 }
 
 /** The Shot’s Take, large, or how far it has come. */
@@ -45,14 +45,10 @@ export function DirectStage({ subject, failure, onRetry, ...props }: DirectStage
         title={failure ? copy(failure.title) : copy('The {0} did not finish', kind)}
         text={copy(failure?.hint ?? 'Try again, or pick another model in Options.')}
       >
-        {onRetry && (
-          <StudioButton variant="primary" onClick={onRetry}>
-            {copy('Try again')}
-          </StudioButton>
-        )}
-        {props.onOpenOptions && (
-          <StudioButton onClick={props.onOpenOptions}>{copy('Change options')}</StudioButton>
-        )}
+        <StudioButton variant="primary" onClick={onRetry}>
+          {copy('Try again')}
+        </StudioButton>
+        <StudioButton onClick={props.onOpenOptions}>{copy('Change options')}</StudioButton>
       </StageMessage>
       {failure?.detail && (
         <TechnicalDetails summary={copy('Technical details')} className="max-h-32">

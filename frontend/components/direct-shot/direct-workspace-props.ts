@@ -30,7 +30,11 @@ export interface DirectWorkspaceProps extends PlanState {
   onPlaybackInterrupted: () => void
   onSelectShot: (shotId: string) => void
   onPatch: (patch: Partial<Shot>) => void
-  /** Sends what was changed of the Shot. Fails when that can’t be saved. */
+  /** Changes the Shot and saves that now. */
+  onSet: (patch: Partial<Shot>) => void
+  /** Saves what was changed of the Shot, and tells when that fails. */
+  onSave: () => void
+  /** Does the same for whoever goes on from there. Fails when that can’t be saved. */
   onFlush: () => Promise<void>
   onSetShotDuration: (shotId: string, seconds: number) => void
   onApproveTake: (shotMediaId: string) => void

@@ -21,7 +21,7 @@ export interface EmptyStageProps extends FrameExtraction {
   emptyKind: TakeMediaType
   /** What the Shot’s first clip begins with. */
   continuityNote?: string
-  onOpenOptions?: () => void
+  onOpenOptions: () => void
   /** Adds something that exists already. */
   onAttachRole: (role: ShotMediaRole) => void
 }
@@ -62,11 +62,9 @@ export function EmptyStage({
   return (
     <StageSurface>
       <StageMessage title={copy(said.title)} text={copy(said.text)}>
-        {onOpenOptions && (
-          <StudioButton variant="primary" onClick={onOpenOptions}>
-            {copy(said.generate)}
-          </StudioButton>
-        )}
+        <StudioButton variant="primary" onClick={onOpenOptions}>
+          {copy(said.generate)}
+        </StudioButton>
         <StudioButton onClick={() => onAttachRole(takeRole(emptyKind))}>{copy(said.add)}</StudioButton>
         {emptyKind === 'image' && <ExtractFrameButton {...extraction} canExtract={canExtract} />}
       </StageMessage>

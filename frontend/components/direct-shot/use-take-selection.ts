@@ -51,7 +51,7 @@ export function useTakeSelection({ shot, takes, target, generation }: SelectionO
     /** Waits for the Take that is being made. */
     await: (kind: TakeMediaType, operationId: string) => {
       const known = takes.flatMap(({ media }) => media?.id ?? [])
-      change(() => ({ ...selection, known, [kind]: pendingTakeId(operationId) }))
+      change((now) => ({ ...now, known, [kind]: pendingTakeId(operationId) }))
     },
   }
 }

@@ -46,6 +46,8 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
   const query = useStoryboard(storyboard.universeId, storyboard.projectId, storyboard.storyboardId)
   const tellUnsaved = () => toast.error(copy('Could not save your changes'))
   const { patches, schedule, flush } = useShotPatchQueue(storyboard, tellUnsaved)
+  const save = (shotId: string, failure?: string) =>
+    void flush(shotId).catch(() => toast.error(failure ?? copy('Could not save your changes')))
   const order = useShotOrder(storyboard, query.data?.shots, () => toast.error(copy('Failed to reorder shot')))
   const shots = useEditedShots(patches, order.shots)
   const view = useSequenceView({ shots, requestedId, onShow: showInAddress })
@@ -108,10 +110,15 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
         onPlaybackInterrupted={view.stop}
         onSelectShot={view.choose}
         onPatch={(patch) => schedule(shot.id, patch)}
+        onSet={(patch) => {
+          schedule(shot.id, patch)
+          save(shot.id)
+        }}
+        onSave={() => save(shot.id)}
         onFlush={() => flush(shot.id)}
         onSetShotDuration={(shotId, duration) => {
           schedule(shotId, { duration })
-          void flush(shotId).catch(() => toast.error(copy('Could not save Shot duration')))
+          save(shotId, copy('Could not save Shot duration'))
         }}
         onApproveTake={takes.approve}
         onRemoveMedia={takes.remove}

@@ -1,0 +1,55 @@
+import type { ShotInspectorProps } from '@/frontend/components/shot-inspector/inspector-props'
+import { useShotAction } from '@/frontend/components/shot-inspector/use-shot-action'
+import { toast } from '@/frontend/components/ui/toast'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { shotAttentionHints } from '@/frontend/lib/storyboards/shot-readiness'
+import type { TakeMediaType } from '@/frontend/lib/storyboards/take-kinds'
+import { useShotContinuity, useShotCoverageResolution } from '@/frontend/lib/storyboards/use-direct-shot'
+import { useSetShotReferences } from '@/frontend/lib/storyboards/use-shot-direction'
+import type { DirectWorkspaceProps } from './direct-workspace-props'
+import { useShotReferences } from './use-shot-references'
+
+/** All that the sections of a Shot’s direction read and change. */
+export function useInspectorProps(
+  props: DirectWorkspaceProps & { target: TakeMediaType },
+): ShotInspectorProps {
+  const { storyboard, scene, shot } = props
+  const { universeId, projectId } = storyboard
+  const copy = useStudioCopy()
+  const { chosen, references } = useShotReferences(scene, shot)
+  const { mutate: saveReferences, isPending: referencesSaving } = useSetShotReferences()
+  const coverage = useShotCoverageResolution(universeId, projectId, shot.id)
+  const { data: continuity } = useShotContinuity(universeId, projectId, shot.id)
+  const action = useShotAction(storyboard, shot)
+  return {
+    ...storyboard,
+    ...action,
+    params: props.route,
+    scene,
+    shot,
+    allShots: props.shots,
+    panelScript: shot.notes ?? '',
+    target: props.target,
+    attention: shotAttentionHints({ shot, coverageState: coverage.data?.state, continuity }),
+    coverage: coverage.data,
+    coverageLoading: coverage.isLoading,
+    resolvedMedia: props.resolvedMedia,
+    ensureResolvedMedia: props.ensureResolvedMedia,
+    references,
+    pickerReferences: chosen,
+    referencesSaving,
+    activeCharacters: references.filter(({ entity_type }) => entity_type === 'character'),
+    onSet: (field, value) => props.onSet({ [field]: value }),
+    onPatch: props.onPatch,
+    onFlush: props.onFlush,
+    onSaveReferences: (references) =>
+      saveReferences(
+        { ...storyboard, shotId: shot.id, references },
+        { onError: () => toast.error(copy('Failed to save references')) },
+      ),
+    onApproveMedia: props.onApproveTake,
+    onRemoveMedia: props.onRemoveMedia,
+    onAttachRole: props.onAttachRole,
+    onJumpToShot: props.onSelectShot,
+  }
+}
