@@ -51,7 +51,7 @@ export function ScriptCoverageSection({ shot, resolution, ...movie }: ScriptCove
     <>
       <CoverageStatus resolution={resolution} />
       <ScriptBlocks query={script} blocks={blocks} />
-      <div className="grid gap-3 sm:grid-cols-3">
+      <div className="grid items-end gap-3 sm:grid-cols-3">
         <DirectField label={copy('Kind of coverage')}>
           {(id) => (
             <DirectSelect
