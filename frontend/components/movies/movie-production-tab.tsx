@@ -2,6 +2,7 @@ import { ArrowRight } from 'lucide-react'
 import { CutIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import type { Reading } from '@/frontend/lib/cache/reading'
 import type { CutSummary } from '@/frontend/lib/cuts/use-cuts'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -38,7 +39,7 @@ export function MovieProductionTab({
 }: MovieProductionTabProps) {
   const copy = useStudioCopy()
   const ids = scenes.map(({ id }) => id)
-  const { scripts } = useSceneScripts(movie.universeId, movie.projectId, ids)
+  const { scripts, ...scriptReading } = useSceneScripts(movie.universeId, movie.projectId, ids)
   const sequences = useSceneSequences(movie, ids)
 
   const scripted = scenes.map((scene) => {
@@ -79,6 +80,9 @@ export function MovieProductionTab({
           finalCutCount={finalCutCount}
           latestCutHref={latestCut && getCutEditorHref(latestCut.id)}
         />
+        {scriptReading.error && (
+          <UnreadNotice query={scriptReading}>{copy('Some scripts couldn’t be loaded.')}</UnreadNotice>
+        )}
         <div>
           <div className="mb-3 flex items-baseline justify-between gap-4">
             <h2 className="text-ui-18">{copy('Scenes')}</h2>
