@@ -21,6 +21,7 @@ import type { SceneRoute } from '@/frontend/lib/storyboards/storyboard-routes'
 import { sceneScriptText } from '@/frontend/lib/writing/scene-outline'
 import { sceneTitle } from '@/frontend/lib/scenes/scene-title'
 import { placeInMovie } from './place-in-movie'
+import { sceneFailures } from './scene-failures'
 import { SceneTabs } from './scene-tabs'
 
 interface LoadedScenePageProps {
@@ -54,10 +55,8 @@ export function LoadedScenePage({
   const router = useRouter()
   const { universeId, projectId, sceneId } = address
   const isRefreshing = useIsFetching({ queryKey: sceneKey(address) }) > 0
-  const galleries = useEntityGalleries(
-    { entityType: 'scene', entityId: sceneId, universeId, projectId },
-    scene,
-  )
+  const target = { entityType: 'scene', entityId: sceneId, universeId, projectId }
+  const galleries = useEntityGalleries(target, scene, sceneFailures)
   const pictures = useEntityPictures({ entity: scene, galleries })
   const script = useSceneScript(universeId, projectId, sceneId)
   const scriptText = sceneScriptText(scene, script.data)
