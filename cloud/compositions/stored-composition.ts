@@ -1,5 +1,4 @@
 import type { Store, StoredRecord } from '../records/store'
-import { notFound } from '../refusal'
 
 /** A movie's editorial plan as it is stored. What its items show is found whenever it is read. */
 export interface StoredComposition {
@@ -50,15 +49,6 @@ export const compositionIn = ({ fields }: StoredRecord) => fields as unknown as 
 /** In play order. */
 export const itemsOf = ({ sections }: Pick<StoredComposition, 'sections'>): StoredItem[] =>
   sections.flatMap(({ items }) => items)
-
-export const findMainComposition = (movie: StoredRecord, store: Store): StoredRecord | undefined =>
-  store.children('composition', movie).at(0)
-
-export function requireMainComposition(movie: StoredRecord, store: Store): StoredRecord {
-  const composition = findMainComposition(movie, store)
-  if (!composition) throw notFound('composition')
-  return composition
-}
 
 /** Stores an edit of the plan, which makes a new version of it. */
 export function editComposition(

@@ -1,7 +1,7 @@
 import type { Timeline, TimelineClip } from '@/frontend/lib/cut-document/cut-types'
 import { changeTracks, withClips } from '@/frontend/lib/cut-document/edit-result'
 import { roundToMillisecond } from '@/frontend/lib/cut-document/frame-times'
-import { weave } from './moved-items'
+import { weave } from '../compositions/moved-items'
 import { type Clips, gapsBefore, type PersonsCut } from './read-edits'
 
 interface Arrangement {

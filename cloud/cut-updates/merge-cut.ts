@@ -10,7 +10,7 @@ import type { CutData } from '@/frontend/lib/cut-document/cut-types'
 import { arrangeClips } from './arrange-clips'
 import { editsWithin, order, replacement, trim } from './clip-edits'
 import { decideClip } from './decide-clip'
-import { movedItems } from './moved-items'
+import { movedItems } from '../compositions/moved-items'
 import { type Clips, clipsIn, type PersonsCut, readEdits } from './read-edits'
 
 /** A film as the composition made it when it became a Cut, as it makes it now, and as the person has it. */

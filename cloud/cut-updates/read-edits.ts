@@ -2,7 +2,7 @@ import type { CutData, Timeline, TimelineClip, TimelineTrack } from '@/frontend/
 import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
 import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
 import { type EditKind, editsWithin, order, ownSound, position } from './clip-edits'
-import { movedItems } from './moved-items'
+import { movedItems } from '../compositions/moved-items'
 
 /** By id, in the order of the film. A clip that was made of an item of the composition has the item's id. */
 export type Clips = ReadonlyMap<string, TimelineClip>

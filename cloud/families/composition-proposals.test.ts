@@ -48,6 +48,7 @@ test('a proposal changes nothing until it is accepted and applied as it was prev
     proposal: { status: 'ready_for_review' },
     revision: {
       revision_number: 1,
+      summary: 'Move “Sea” first in the film, dissolve from “Sea” to “Gate”, remove “Moon”',
       changes: [
         { category: 'ORDER', title: '“Sea”', current: 'After “Lamp”', proposed: 'First in the film' },
         { category: 'RELATION', current: 'Hard cut', proposed: 'Dissolve' },

@@ -1,10 +1,6 @@
 import type { CompositionProposal } from '@/frontend/lib/compositions/composition-proposal'
-import {
-  compositionIn,
-  editComposition,
-  findMainComposition,
-  requireMainComposition,
-} from '../compositions/stored-composition'
+import { findMainComposition, requireMainComposition } from '../compositions/main-composition'
+import { compositionIn, editComposition } from '../compositions/stored-composition'
 import { findFollowingCut } from '../cut-updates/cut-impact'
 import { namesIn } from '../proposals/names-in-composition'
 import { previewProposal } from '../proposals/preview-proposal'
@@ -48,9 +44,9 @@ export const compositionProposals: Family<CompositionProposal> = {
     ),
     ofProposal('POST', '/accept', (call, { read }) => {
       requireCurrent(call.record, read)
-      return settle(call, read, 'accepted')
+      return settle(call, read, { status: 'accepted' })
     }),
-    ofProposal('POST', '/dismiss', (call, { read }) => settle(call, read, 'dismissed')),
+    ofProposal('POST', '/dismiss', (call, { read }) => settle(call, read, { status: 'dismissed' })),
     ofProposal('POST', '/apply', applyProposal),
   ],
 }
@@ -124,8 +120,8 @@ function addRevision(
   return { proposal: showProposal(changed, readComposition(composition, store)) }
 }
 
-function settle({ record, store }: Call, read: ReadComposition, status: StoredProposal['status']) {
-  return { proposal: showProposal(store.change(record, { status }), read) }
+function settle({ record, store }: Call, read: ReadComposition, changes: Partial<StoredProposal>) {
+  return { proposal: showProposal(store.change(record, changes), read) }
 }
 
 function applyProposal(call: Call, { composition, read }: Context) {
@@ -154,8 +150,7 @@ function applyProposal(call: Call, { composition, read }: Context) {
   // It tells which removals were included.
   const applied = { ...latestRevision(record), changes: preview.semantic_changes }
   const revisions = [...proposalIn(record).revisions.slice(0, -1), applied]
-  const changed = store.change(record, { status: 'applied', revisions })
-  return { proposal: showProposal(changed, readComposition(edited, store)) }
+  return settle(call, readComposition(edited, store), { status: 'applied', revisions })
 }
 
 function requireOpen(proposal: StoredRecord): void {

@@ -171,6 +171,27 @@ test('of several storyboards the one with most approved clips is taken, and with
   expect(itemsIn(view).map(({ label }) => label)).toEqual(['Newer'])
 })
 
+test('a film grows by the scenes that are finished later, and loses those that are deleted', async () => {
+  const { ask, movie, addSequence, approve } = await newTestFilm(send, {
+    Dawn: ['Gate'],
+    Noon: [],
+    Dusk: ['Sea'],
+  })
+  const sections = async () => {
+    const { tree, readiness } = await ask<CompositionView>('GET', `${movie}/compositions/main`)
+    const items = tree.map((section) => (section.kind === 'group' ? section.children.length : 0))
+    return [...tree.map(({ label }, at) => `${label} ${items[at]}`), readiness.status]
+  }
+  await ask('POST', `${movie}/compositions/seed`, {})
+  const scenes = await ask<{ id: string }[]>('GET', `${movie}/scenes`)
+  await addSequence(`${movie}/scenes/${scenes[1]?.id}`, ['Sun', 'Heat?'])
+  expect(await sections()).toEqual(['Dawn 1', 'Noon 0', 'Dusk 1', 'ready'])
+  await approve('Heat?')
+  expect(await sections()).toEqual(['Dawn 1', 'Noon 2', 'Dusk 1', 'ready'])
+  await ask('DELETE', `${movie}/scenes/${scenes[0]?.id}`)
+  expect(await sections()).toEqual(['Noon 2', 'Dusk 1', 'ready'])
+})
+
 test('a clip whose length nobody knows is measured anew', async () => {
   const { ask, movie } = await newTestFilm(send, { Dawn: ['Gate'] })
   const { composition } = await ask<CompositionView>('POST', `${movie}/compositions/seed`, {})

@@ -1,6 +1,7 @@
 import type { CompositionProposalChange } from '@/frontend/lib/compositions/composition-proposal'
 import { describeOperation, type Titles } from './describe-operation'
-import { applyOperation, type EditOperation, operationId, type Plan } from './edit-operations'
+import type { Plan } from '../compositions/neighbours'
+import { applyOperation, type EditOperation, operationId } from './edit-operations'
 
 export interface CarriedOut {
   plan: Plan

@@ -1,6 +1,7 @@
 import type { CompositionProposalChange } from '@/frontend/lib/compositions/composition-proposal'
 import { itemsOf } from '../compositions/stored-composition'
-import { type EditOperation, operationId, type Plan } from './edit-operations'
+import type { Plan } from '../compositions/neighbours'
+import { type EditOperation, operationId } from './edit-operations'
 
 /** What items and sections are called, by id. */
 export type Titles = ReadonlyMap<string, string>

@@ -1,10 +1,6 @@
 import { randomUUID } from 'node:crypto'
-import {
-  itemsOf,
-  type StoredComposition,
-  type StoredItem,
-  type StoredSection,
-} from '../compositions/stored-composition'
+import { areNeighbours, keepNeighbours, type Plan } from '../compositions/neighbours'
+import { itemsOf, type StoredItem, type StoredSection } from '../compositions/stored-composition'
 
 /** One change of a composition, as plain data: it is carried out when the person applies it, maybe much later. */
 export type EditOperation =
@@ -20,8 +16,6 @@ export const operationId = (operation: EditOperation): string =>
   'from' in operation
     ? `join:${operation.from}:${operation.to}`
     : `${operation.op.replace('_item', '')}:${operation.id}`
-
-export type Plan = Pick<StoredComposition, 'sections' | 'relations'>
 
 /** The plan after the change, or nothing when the composition no longer has what it speaks of. */
 export function applyOperation(plan: Plan, operation: EditOperation): Plan | undefined {
@@ -80,12 +74,3 @@ function moved(sections: readonly StoredSection[], id: string, place: Place): St
 
 const withoutItem = (sections: readonly StoredSection[], id: string): StoredSection[] =>
   sections.map((section) => ({ ...section, items: section.items.filter((item) => item.id !== id) }))
-
-/** Items that no longer follow each other have nothing to go over into. */
-function keepNeighbours(plan: Plan): Plan {
-  const items = itemsOf(plan)
-  return { ...plan, relations: plan.relations.filter(({ from, to }) => areNeighbours(items, from, to)) }
-}
-
-const areNeighbours = (items: readonly StoredItem[], from: string, to: string) =>
-  items.some(({ id }, at) => id === from && items[at + 1]?.id === to)

@@ -10,7 +10,7 @@ import { cutImpact } from '../cut-updates/cut-impact'
 import { contentHash } from '../records/content-hash'
 import type { Store, StoredRecord } from '../records/store'
 import { carryOut, effectiveChanges } from './carry-out'
-import type { Plan } from './edit-operations'
+import type { Plan } from '../compositions/neighbours'
 import { type ReadComposition, stalenessOf } from './show-proposal'
 import { latestRevision } from './stored-proposal'
 

@@ -8,7 +8,7 @@ import { lowerFirstLetter } from '@/frontend/lib/compositions/composition-text'
 import type { StoredComposition } from '../compositions/stored-composition'
 import type { StoredRecord } from '../records/store'
 import { notFound } from '../refusal'
-import { carryOut } from './carry-out'
+import { carryOut, effectiveChanges } from './carry-out'
 import type { Named } from './name-marks'
 import { proposalIn, type StoredRevision } from './stored-proposal'
 
@@ -39,6 +39,7 @@ export function showProposal(record: StoredRecord, read: ReadComposition, number
   if (!revision) throw notFound('version')
   const { id, kind, instruction, changes } = revision
   const isOpen = status === 'ready_for_review' || status === 'accepted'
+  const told = status === 'applied' ? effectiveChanges(changes) : changes
   const hasRemovals = changes.some(({ removal }) => removal)
   return {
     proposal: {
@@ -52,9 +53,11 @@ export function showProposal(record: StoredRecord, read: ReadComposition, number
       revision_number: at,
       kind,
       instruction,
-      summary: changes.map(tell).join(', '),
+      summary: changes
+        .map((change, at) => (at === 0 ? tell(change) : lowerFirstLetter(tell(change))))
+        .join(', '),
       changes,
-      notes: hasRemovals ? ['Nothing is removed unless you include it.'] : [],
+      notes: isOpen && hasRemovals ? ['Nothing is removed unless you include it.'] : [],
       preparation_requests: [],
     },
     revisions: revisions
@@ -65,8 +68,17 @@ export function showProposal(record: StoredRecord, read: ReadComposition, number
   }
 }
 
-const tell = ({ title, proposed = '' }: CompositionProposalChange) =>
-  `${title}: ${lowerFirstLetter(proposed)}`
+/** "Move “The gate” after “The lamp”" */
+function tell({ op, title, proposed = '' }: CompositionProposalChange): string {
+  const verb = verbs[op]
+  return verb ? `${verb} ${title}` : `Move ${title} ${lowerFirstLetter(proposed)}`
+}
+
+const verbs: Record<string, string> = {
+  dissolve: 'Dissolve from',
+  hard_cut: 'Cut hard from',
+  remove_item: 'Remove',
+}
 
 function compareRevisions(
   number: number,
