@@ -53,7 +53,7 @@ export function showProposal(record: StoredRecord, read: ReadComposition, number
       revision_number: at,
       kind,
       instruction,
-      summary: changes
+      summary: told
         .map((change, at) => (at === 0 ? tell(change) : lowerFirstLetter(tell(change))))
         .join(', '),
       changes,
