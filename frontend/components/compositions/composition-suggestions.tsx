@@ -64,7 +64,7 @@ function SuggestionRow({
       <span title={revision.summary} className="min-w-0 grow truncate">
         {revision.summary}
       </span>
-      <span className="shrink-0 text-ui-12 text-ink-2">{proposalStatusLabel(proposal.status)}</span>
+      <span className="shrink-0 text-ui-12 text-ink-2">{copy(proposalStatusLabel(proposal.status))}</span>
       {isOpen && isOutdated(staleness) && (
         <span className="shrink-0 text-ui-12 text-attention">{copy('Composition changed')}</span>
       )}
