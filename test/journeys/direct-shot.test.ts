@@ -31,8 +31,7 @@ test('a sequence is directed Shot by Shot, and every word and the order are kept
   const direction = page.getByLabel('Shot direction')
   await direction.fill('She for him.')
   const saved = page.waitForResponse((answer) => answer.request().method() === 'PATCH' && answer.ok())
-  await direction.press('Home')
-  for (const _sign of 'She') await direction.press('ArrowRight')
+  await direction.evaluate((field: HTMLTextAreaElement) => field.setSelectionRange(3, 3))
   await direction.pressSequentially(' wai')
   await saved
   await direction.pressSequentially('ts')
