@@ -44,10 +44,9 @@ test('an empty scene becomes a sequence that plays: written, made, approved and 
   await page.keyboard.press('[')
   await expect.poll(takes).toEqual(['Take 1, Clip'])
   await page.keyboard.press('a')
-  await expect.poll(shots).toEqual([
-    'Shot 1, Untitled, 3.0s, Approved',
-    'Shot 2, The door, 3.0s, No take yet',
-  ])
+  await expect
+    .poll(shots)
+    .toEqual(['Shot 1, Untitled, 3.0s, Approved', 'Shot 2, The door, 3.0s, No take yet'])
 
   // It plays to its end, stays there, and is found there again.
   await press('Play sequence')

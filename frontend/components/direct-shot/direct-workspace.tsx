@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { SequenceTimeline } from '@/frontend/components/sequence-timeline/sequence-timeline'
 import { useShotGeneration } from '@/frontend/components/shot-generation/use-shot-generation'
+import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { WorkspaceShell } from '@/frontend/components/ui/workspace-shell'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { describeGenerationFailure } from '@/frontend/lib/storyboards/generation-failure'
@@ -8,6 +9,7 @@ import type { ShotMedia } from '@/frontend/lib/storyboards/shot'
 import { shotPosterUrl, type ShotTake } from '@/frontend/lib/storyboards/shot-takes'
 import { canApproveTake, compareTakeRole } from '@/frontend/lib/storyboards/take-approval'
 import { takeRole } from '@/frontend/lib/storyboards/take-kinds'
+import { buildRevisionDirection } from '@/frontend/lib/storyboards/take-revision'
 import { useShotContinuity } from '@/frontend/lib/storyboards/use-direct-shot'
 import { DirectSheet } from './direct-sheet'
 import { DirectStage } from './direct-stage'
@@ -16,6 +18,7 @@ import type { DirectWorkspaceProps } from './direct-workspace-props'
 import { SelectedTakeCard } from './selected-take-card'
 import { ShotControls } from './shot-controls'
 import { ShotShortcutsDialog } from './shot-shortcuts-dialog'
+import { type TakeDialog, TakeDialogs } from './take-dialogs'
 import { useDirectShortcuts } from './use-direct-shortcuts'
 import { useFocusRequest } from './use-focus-request'
 import { useFrameSources } from './use-frame-sources'
@@ -30,7 +33,8 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
   const copy = useStudioCopy()
   const [isShowingShortcuts, setIsShowingShortcuts] = useState(false)
   const [isTakeOpen, setIsTakeOpen] = useState(false)
-  const [isVariationOpen, setIsVariationOpen] = useState(false)
+  const [isVariationOpen, setIsVariationOpen] = useStateOf(shot.id, false)
+  const [takeDialog, setTakeDialog] = useStateOf<TakeDialog | undefined>(shot.id, undefined)
   const [target, setTarget] = useShotTarget(shot)
   const [focusRequest, openSheet] = useFocusRequest(() => props.onDetailsOpenChange(true))
   const generation = props.generations[shot.id]
@@ -73,9 +77,12 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
   }
   const openOptions = () => openSheet('create')
   const writeVariation = () => {
-    setIsVariationOpen(true)
+    setIsVariationOpen(() => true)
     openSheet('create', true)
   }
+  const number = shown.subject.kind === 'take' ? shown.subject.number : 1
+  const review = stageTake?.media && (() => setTakeDialog(() => 'review'))
+  const compare = compareTakeRole(takes, stageTake) && (() => setTakeDialog(() => 'compare'))
   const [before, after] = [shots[selectedIndex - 1], shots[selectedIndex + 1]]
   useDirectShortcuts({
     'mod+enter': making.generate,
@@ -83,6 +90,7 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
     left: () => shown.step(-1),
     right: () => shown.step(1),
     a: () => approve(stageTake),
+    c: compare,
     '[': before && (() => props.onSelectShot(before.id)),
     ']': after && (() => props.onSelectShot(after.id)),
     i: () => (props.detailsOpen ? props.onDetailsOpenChange(false) : openOptions()),
@@ -163,7 +171,8 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
             onPlaybackProgress={clock.report}
             onPlaybackInterrupted={props.onPlaybackInterrupted}
             onApprove={approve}
-            compareAvailable={compareTakeRole(takes, stageTake) !== undefined}
+            onReview={review}
+            onCompare={compare}
             emptyKind={target}
             onAttachRole={props.onAttachRole}
             failure={
@@ -190,7 +199,7 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
           frames={frames}
           focusRequest={focusRequest}
           isVariationOpen={isVariationOpen}
-          onVariationOpenChange={setIsVariationOpen}
+          onVariationOpenChange={(isOpen) => setIsVariationOpen(() => isOpen)}
           onClose={() => props.onDetailsOpenChange(false)}
         >
           {hasMedia(stageTake) && (
@@ -199,11 +208,30 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
               view={resolvedMedia[stageTake.media.media_asset_id]}
               open={isTakeOpen}
               onOpenChange={setIsTakeOpen}
+              onReview={review}
               onApprove={() => approve(stageTake)}
+              onCompare={compare}
             />
           )}
         </DirectSheet>
       )}
+      <TakeDialogs
+        open={takeDialog}
+        onClose={() => setTakeDialog(() => undefined)}
+        storyboard={storyboard}
+        shotId={shot.id}
+        takes={takes}
+        take={stageTake}
+        number={number}
+        resolvedMedia={resolvedMedia}
+        onApprove={approve}
+        onRevise={(reasonIds, notes) => {
+          setTarget(stageTake?.view.kind === 'clip' ? 'video' : 'image')
+          const direction = props.patches.editsOf(shot.id)?.notes ?? shot.notes ?? ''
+          making.setVariation(buildRevisionDirection(direction, reasonIds, notes, number))
+          writeVariation()
+        }}
+      />
       <ShotShortcutsDialog open={isShowingShortcuts} onClose={() => setIsShowingShortcuts(false)} />
     </WorkspaceShell>
   )

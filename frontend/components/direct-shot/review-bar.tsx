@@ -12,10 +12,9 @@ import { cn } from '@/frontend/lib/styling/cn'
 export interface TakeActions {
   onApprove: (take: ShotTake) => void
   onReview?: () => void
-  onViewDetails?: () => void
+  onViewDetails: () => void
+  /** Missing while there is no other Take of this kind. */
   onCompare?: () => void
-  /** There is another Take of this kind. */
-  compareAvailable: boolean
 }
 
 interface ReviewBarProps extends TakeActions {
@@ -63,7 +62,6 @@ function TakeButtons({
   onReview,
   onViewDetails,
   onCompare,
-  compareAvailable,
 }: TakeActions & { take: ShotTake; role: string }) {
   const copy = useStudioCopy()
   // What isn’t needed at every Take waits for the pointer.
@@ -86,7 +84,7 @@ function TakeButtons({
           <Info aria-hidden />
         </GlassButton>
       )}
-      {compareAvailable && onCompare && (
+      {onCompare && (
         <GlassButton
           aria-label={copy('Compare takes')}
           title={`${copy('Compare takes')} (C)`}

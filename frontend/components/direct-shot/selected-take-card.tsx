@@ -66,11 +66,9 @@ export function SelectedTakeCard({
             <StudioButton disabled={!canApproveTake(take)} onClick={onApprove}>
               {isApproved ? copy('Approved') : copy('Approve Take')}
             </StudioButton>
-            {onReview && (
-              <StudioButton disabled={!onCompare} onClick={onCompare}>
-                {copy('Compare Takes')}
-              </StudioButton>
-            )}
+            <StudioButton disabled={!onCompare} onClick={onCompare}>
+              {copy('Compare Takes')}
+            </StudioButton>
           </div>
         </div>
       )}

@@ -109,7 +109,7 @@ export const editorGuides: PageGuide[] = [
         id: 'storyboard-header',
         target: onboardingTargets.pageHeader,
         title: text('Your sequence'),
-        body: text('Rename the sequence, and open Art direction or Shot details from here.'),
+        body: text('Rename the sequence here. Art direction, on the right, gives all its Shots one look.'),
       },
       {
         id: 'storyboard-timeline',
