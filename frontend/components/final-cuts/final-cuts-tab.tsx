@@ -26,7 +26,6 @@ const SaveMediaModal = lazyScreen(
   'SaveMediaModal',
   '',
 )
-
 const FinalCutLineagePanel = lazyScreen(() => import('./final-cut-lineage-panel'), 'FinalCutLineagePanel', '')
 
 interface FinalCutsTabProps {

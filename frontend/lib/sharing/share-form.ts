@@ -3,7 +3,13 @@ import type { FinalCut } from '../cuts/use-final-cuts'
 import { englishTranslator } from '../language/translator'
 import { text } from '../language/text'
 import { normalizeMediaUrl } from '../media/media-urls'
-import type { PostPrivacy, SocialAccount, SocialPlatform, SocialPostRequest } from './social-post'
+import type {
+  PostPrivacy,
+  SocialAccount,
+  SocialPlatform,
+  SocialPostRequest,
+  TikTokPrivacy,
+} from './social-post'
 import { type ThumbnailCrop, type ThumbnailFormat, wholeCrop } from './thumbnail-crop'
 import { emptyHeadline, type ThumbnailHeadline } from './thumbnail-headline'
 
@@ -25,12 +31,6 @@ export interface SharePostData {
   privacy_level: TikTokPrivacy
   video_cover_timestamp_ms: number
 }
-
-export type TikTokPrivacy =
-  | 'PUBLIC_TO_EVERYONE'
-  | 'MUTUAL_FOLLOW_FRIENDS'
-  | 'FOLLOWER_OF_CREATOR'
-  | 'SELF_ONLY'
 
 export const platformNames = { youtube: 'YouTube', tiktok: 'TikTok' } satisfies Record<SocialPlatform, string>
 
@@ -76,7 +76,7 @@ export function buildSocialPostPayload(
   platform: SocialPlatform,
   videoUrl: string,
   thumbnailUrl: string,
-  { title, description, hashtags, privacy }: SharePostData,
+  { title, description, hashtags, privacy, ...form }: SharePostData,
 ): Omit<SocialPostRequest, 'connection_id'> {
   return {
     platform,
@@ -86,7 +86,12 @@ export function buildSocialPostPayload(
     description,
     hashtags: hashtagsIn(hashtags),
     privacy,
-    ...(platform === 'youtube' && { thumbnail_url: thumbnailUrl && serviceAddress(thumbnailUrl) }),
+    ...(platform === 'youtube'
+      ? { thumbnail_url: thumbnailUrl && serviceAddress(thumbnailUrl) }
+      : {
+          privacy_level: form.privacy_level,
+          video_cover_timestamp_ms: form.video_cover_timestamp_ms,
+        }),
   }
 }
 

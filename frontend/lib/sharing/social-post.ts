@@ -15,6 +15,12 @@ export interface SocialAccount {
 /** Who may watch a film on YouTube. */
 export type PostPrivacy = 'public' | 'unlisted' | 'private'
 
+export type TikTokPrivacy =
+  | 'PUBLIC_TO_EVERYONE'
+  | 'MUTUAL_FOLLOW_FRIENDS'
+  | 'FOLLOWER_OF_CREATOR'
+  | 'SELF_ONLY'
+
 /** What the service is asked to publish. */
 export interface SocialPostRequest {
   connection_id: string
@@ -29,6 +35,9 @@ export interface SocialPostRequest {
   privacy: PostPrivacy
   /** For YouTube alone; may be empty. */
   thumbnail_url?: string
+  /** For TikTok alone, like the moment that is its cover. */
+  privacy_level?: TikTokPrivacy
+  video_cover_timestamp_ms?: number
 }
 
 /** What became of a post. */
