@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { newestOnly } from './newest-only'
 import { applyExposureEv, keyLuminance, linearToSrgb8, matchExposureEv, srgbToLinear } from './exposure'
 
 const grey = (level: number, opacity = 255) =>
@@ -35,4 +36,14 @@ test.each([
 test('the brighter parts decide, not the shadows', () => {
   const picture = new Uint8ClampedArray([...grey(20), ...grey(180), ...grey(200)])
   expect(keyLuminance(picture)).toBeCloseTo(srgbToLinear(200), 5)
+})
+
+test('a moving slider draws the value that it had at first and the one where it rests', async () => {
+  const drawn: number[] = []
+  const draw = newestOnly(async (stops: number) => {
+    await Promise.resolve()
+    drawn.push(stops)
+  })
+  for (const stops of [0.1, 0.2, 0.3, 0.4]) draw(stops)
+  await expect.poll(() => drawn).toEqual([0.1, 0.4])
 })

@@ -1,0 +1,32 @@
+import type { MediaTarget } from '@/frontend/lib/media/entity-media-requests'
+import type { ShotMediaRole } from '@/frontend/lib/storyboards/shot'
+
+export interface FrameToolSource {
+  /** Of the frame's picture. */
+  url: string
+  mode: 'exposure' | 'upscale'
+  shotId: string
+}
+
+/** A picture of the sequence whose light a frame can be given. */
+export interface BrightnessReference {
+  /** Of its media asset. */
+  mediaId: string
+  label: string
+}
+
+export type FrameCreated = (
+  url: string,
+  shotId: string,
+  role?: Extract<ShotMediaRole, 'start_frame' | 'end_frame'>,
+) => Promise<unknown>
+
+export interface FrameAdjustDialogProps {
+  source: FrameToolSource
+  references: readonly BrightnessReference[]
+  /** The scene that gets the new picture. */
+  entity: MediaTarget
+  onClose: () => void
+  /** Adds the new picture to the shot. Fails when that can't be done. */
+  onCreated: FrameCreated
+}
