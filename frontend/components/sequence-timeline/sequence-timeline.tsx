@@ -82,7 +82,7 @@ export function SequenceTimeline({
     <section
       aria-label={copy('Sequence timeline')}
       data-onboarding-target={onboardingTargets.storyboardTimeline}
-      className="shrink-0 overflow-x-auto overscroll-x-contain"
+      className="shrink-0 scroll-pr-4 scroll-pl-24 overflow-x-auto overscroll-x-contain"
     >
       <div
         role="group"
@@ -91,17 +91,20 @@ export function SequenceTimeline({
         )}
         className="flex min-w-full items-start gap-2 px-4 py-2"
       >
-        <StudioButton
-          size="sm"
-          pressed={playing}
-          disabled={shots.length === 0}
-          aria-label={playing ? copy('Stop sequence') : copy('Play sequence')}
-          onClick={onTogglePlay}
-          className="h-16 w-16 flex-col gap-1 rounded-control px-0 text-ui-11"
-        >
-          {playing ? <Square aria-hidden /> : <Play aria-hidden />}
-          {playing ? copy('Stop') : copy('Play')}
-        </StudioButton>
+        {/* It stays in reach, however long the sequence is. */}
+        <div className="sticky left-0 z-10 -mr-1 -ml-4 bg-page pr-1 pl-4">
+          <StudioButton
+            size="sm"
+            pressed={playing}
+            disabled={shots.length === 0}
+            aria-label={playing ? copy('Stop sequence') : copy('Play sequence')}
+            onClick={onTogglePlay}
+            className="h-16 w-16 flex-col gap-1 rounded-control px-0 text-ui-11"
+          >
+            {playing ? <Square aria-hidden /> : <Play aria-hidden />}
+            {playing ? copy('Stop') : copy('Play')}
+          </StudioButton>
+        </div>
         <div className="flex min-w-0 grow flex-col" style={{ minWidth: segmentRow(shots.length).minWidth }}>
           <div ref={row} style={segmentRow(shots.length)}>
             {shots.map((shot, index) => {
