@@ -5,6 +5,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useMediaSummaries } from '@/frontend/lib/media/use-media-summaries'
 import { CompositionItemPanel } from './composition-item-panel'
 import { CompositionSection } from './composition-section'
+import { revealCompositionItem } from './reveal-composition-item'
 import { useTakePinning } from './use-take-pinning'
 
 interface CompositionItemsProps {
@@ -68,7 +69,10 @@ export function CompositionItems({
             card={selected}
             relations={view.relations ?? []}
             pinning={pinning}
-            onClose={() => selectItem('')}
+            onClose={() => {
+              revealCompositionItem(selectedItemId)
+              selectItem('')
+            }}
           />
         )}
       </div>

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { useMemo, useRef, useState } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import type { CompositionView } from '@/frontend/lib/compositions/composition'
 import { buildCompositionCards } from '@/frontend/lib/compositions/composition-cards'
@@ -55,6 +55,12 @@ export function CompositionPanelView({
     [view, render],
   )
 
+  const panel = useRef<HTMLElement>(null)
+  /** The button that was pressed goes, and the focus would go with it to the top of the page. */
+  const switchTo = (id: string) => {
+    panel.current?.focus({ preventScroll: true })
+    openProposal(id)
+  }
   const showItem = (itemId: string) => {
     setExpanded(true)
     selectItem(itemId)
@@ -63,7 +69,13 @@ export function CompositionPanelView({
   }
   const hasHiddenSuggestions = open.length === 0 && !showsClosed && !proposalId
   return (
-    <section data-testid="composition-panel" data-ws-root="" className="mb-10 flex flex-col gap-5">
+    <section
+      ref={panel}
+      tabIndex={-1}
+      data-testid="composition-panel"
+      data-ws-root=""
+      className="mb-10 flex flex-col gap-5 outline-none"
+    >
       <CompositionHeader
         view={view}
         isExpanded={isExpanded}
@@ -85,7 +97,7 @@ export function CompositionPanelView({
           selectedNodeIds={selectedItemId ? [selectedItemId] : []}
           nodeTitles={compositionNodeTitles(view)}
           cutHref={(cutId) => `/studio/universes/${universeId}/movies/${projectId}/cuts/${cutId}`}
-          onBack={() => openProposal('')}
+          onBack={() => switchTo('')}
           onMissing={forgetProposal}
         />
       ) : (
@@ -107,7 +119,7 @@ export function CompositionPanelView({
             closed={closed}
             showsClosed={showsClosed}
             onToggleClosed={() => setShowsClosed(!showsClosed)}
-            onOpen={openProposal}
+            onOpen={switchTo}
           />
           {isExpanded && (
             <>
