@@ -29,10 +29,7 @@ export function CompositionSection({
       {cards.length === 0 ? (
         <p className="text-ui-13 text-ink-2">{copy('No items.')}</p>
       ) : (
-        <ol
-          style={{ maxWidth: `${cards.length * 21}rem` }}
-          className="grid grid-cols-[repeat(auto-fill,minmax(9rem,1fr))] gap-x-3 gap-y-5 lg:grid-cols-[repeat(auto-fill,minmax(13rem,1fr))]"
-        >
+        <ol className="grid grid-cols-[repeat(auto-fill,minmax(9rem,1fr))] gap-x-3 gap-y-5 lg:grid-cols-[repeat(auto-fill,minmax(13rem,1fr))]">
           {cards.map((card) => (
             <CompositionItemCard
               key={card.item.id}
