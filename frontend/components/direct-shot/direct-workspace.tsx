@@ -22,6 +22,7 @@ import { type TakeDialog, TakeDialogs } from './take-dialogs'
 import { useDirectShortcuts } from './use-direct-shortcuts'
 import { useFocusRequest } from './use-focus-request'
 import { useFrameSources } from './use-frame-sources'
+import { useFrameTools } from './use-frame-tools'
 import { usePlaybackClock } from './use-playback-clock'
 import { useShotReferences } from './use-shot-references'
 import { useShotTarget } from './use-shot-target'
@@ -68,6 +69,13 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
     shot,
     shots,
     lastClips: shown.lastClips,
+    onAdded: (takeId) => select('image', takeId),
+  })
+  const tools = useFrameTools({
+    ...props,
+    takes,
+    lastClips: shown.lastClips,
+    addFrame: frames.addFrame,
     onAdded: (takeId) => select('image', takeId),
   })
   const { data: continuity } = useShotContinuity(storyboard.universeId, storyboard.projectId, shot.id)
@@ -157,6 +165,7 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
           const media = takes.find(({ view }) => view.id === takeId)?.media
           if (media) void frames.setBoundary(media.media_asset_id, role)
         }}
+        onFrameTool={tools.open}
         hero={
           <DirectStage
             {...extraction}
@@ -232,6 +241,7 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
           writeVariation()
         }}
       />
+      {tools.dialog}
       <ShotShortcutsDialog open={isShowingShortcuts} onClose={() => setIsShowingShortcuts(false)} />
     </WorkspaceShell>
   )

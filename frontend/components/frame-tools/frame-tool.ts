@@ -1,4 +1,5 @@
 import type { MediaTarget } from '@/frontend/lib/media/entity-media-requests'
+import type { BrightnessReference } from '@/frontend/lib/storyboards/brightness-references'
 import type { ShotMediaRole } from '@/frontend/lib/storyboards/shot'
 
 export interface FrameToolSource {
@@ -6,13 +7,6 @@ export interface FrameToolSource {
   url: string
   mode: 'exposure' | 'upscale'
   shotId: string
-}
-
-/** A picture of the sequence whose light a frame can be given. */
-export interface BrightnessReference {
-  /** Of its media asset. */
-  mediaId: string
-  label: string
 }
 
 export type FrameCreated = (
