@@ -8,9 +8,9 @@ import type { ResolvedItem } from './resolve-items'
 import type { StoredRelation } from './stored-composition'
 
 /** Grows when the same composition would become another film. */
-export const compilerVersion = '1'
+export const compilerVersion = 'v1'
 /** Grows when the renderer learns to play something. */
-export const capabilityVersion = '1'
+export const capabilityVersion = 'v1'
 
 export interface CompiledFilm {
   status: 'ok' | 'needs_review' | 'blocked'

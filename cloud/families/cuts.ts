@@ -10,6 +10,7 @@ import { inProject } from './in-project'
 const fieldRules: FieldRules<Cut> = {
   required: { name: 'A Cut needs a name.' },
   defaults: { name: '', data: { timeline: {}, media: [] } },
+  examples: { source_composition_id: '', source_compile_record_id: '' },
 }
 
 export const cuts: Family<Cut> = {
