@@ -1,6 +1,7 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { SequenceTimeline } from '@/frontend/components/sequence-timeline/sequence-timeline'
 import { useShotGeneration } from '@/frontend/components/shot-generation/use-shot-generation'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { WorkspaceShell } from '@/frontend/components/ui/workspace-shell'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -11,14 +12,13 @@ import { canApproveTake, compareTakeRole } from '@/frontend/lib/storyboards/take
 import { takeRole } from '@/frontend/lib/storyboards/take-kinds'
 import { buildRevisionDirection } from '@/frontend/lib/storyboards/take-revision'
 import { useShotContinuity } from '@/frontend/lib/storyboards/use-direct-shot'
-import { DirectSheet } from './direct-sheet'
 import { DirectStage } from './direct-stage'
 import { DirectStageFrame } from './direct-stage-frame'
 import type { DirectWorkspaceProps } from './direct-workspace-props'
 import { SelectedTakeCard } from './selected-take-card'
 import { ShotControls } from './shot-controls'
 import { ShotShortcutsDialog } from './shot-shortcuts-dialog'
-import { type TakeDialog, TakeDialogs } from './take-dialogs'
+import type { TakeDialog } from './take-dialogs'
 import { useDirectShortcuts } from './use-direct-shortcuts'
 import { useFocusRequest } from './use-focus-request'
 import { useFrameSources } from './use-frame-sources'
@@ -27,6 +27,10 @@ import { usePlaybackClock } from './use-playback-clock'
 import { useShotReferences } from './use-shot-references'
 import { useShotTarget } from './use-shot-target'
 import { useShownTakes } from './use-shown-takes'
+
+const loadSheet = () => import('./direct-sheet')
+const DirectSheet = lazyScreen(loadSheet, 'DirectSheet', '')
+const TakeDialogs = lazyScreen(() => import('./take-dialogs'), 'TakeDialogs', '')
 
 /** One Shot, large, with its Takes and all that is done to get the next one. */
 export function DirectWorkspace(props: DirectWorkspaceProps) {
@@ -78,6 +82,11 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
     addFrame: frames.addFrame,
     onAdded: (takeId) => select('image', takeId),
   })
+  useEffect(() => {
+    // Whoever comes to a Shot opens it next.
+    const idle = requestIdleCallback(() => void loadSheet().catch(() => {}))
+    return () => cancelIdleCallback(idle)
+  }, [])
   const { data: continuity } = useShotContinuity(storyboard.universeId, storyboard.projectId, shot.id)
 
   const approve = (take: ShotTake | undefined) => {
@@ -224,23 +233,25 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
           )}
         </DirectSheet>
       )}
-      <TakeDialogs
-        open={takeDialog}
-        onClose={() => setTakeDialog(() => undefined)}
-        storyboard={storyboard}
-        shotId={shot.id}
-        takes={takes}
-        take={stageTake}
-        number={number}
-        resolvedMedia={resolvedMedia}
-        onApprove={approve}
-        onRevise={(reasonIds, notes) => {
-          setTarget(stageTake?.view.kind === 'clip' ? 'video' : 'image')
-          const direction = props.patches.editsOf(shot.id)?.notes ?? shot.notes ?? ''
-          making.setVariation(buildRevisionDirection(direction, reasonIds, notes, number))
-          writeVariation()
-        }}
-      />
+      {takeDialog && (
+        <TakeDialogs
+          open={takeDialog}
+          onClose={() => setTakeDialog(() => undefined)}
+          storyboard={storyboard}
+          shotId={shot.id}
+          takes={takes}
+          take={stageTake}
+          number={number}
+          resolvedMedia={resolvedMedia}
+          onApprove={approve}
+          onRevise={(reasonIds, notes) => {
+            setTarget(stageTake?.view.kind === 'clip' ? 'video' : 'image')
+            const direction = props.patches.editsOf(shot.id)?.notes ?? shot.notes ?? ''
+            making.setVariation(buildRevisionDirection(direction, reasonIds, notes, number))
+            writeVariation()
+          }}
+        />
+      )}
       {tools.dialog}
       <ShotShortcutsDialog open={isShowingShortcuts} onClose={() => setIsShowingShortcuts(false)} />
     </WorkspaceShell>

@@ -65,7 +65,8 @@ function TakeButtons({
 }: TakeActions & { take: ShotTake; role: string }) {
   const copy = useStudioCopy()
   // What isn’t needed at every Take waits for the pointer.
-  const quiet = 'opacity-0 group-focus-within/stage:opacity-100 group-hover/stage:opacity-100'
+  const quiet =
+    'opacity-0 group-focus-within/stage:opacity-100 group-hover/stage:opacity-100 pointer-coarse:opacity-100'
   return (
     <div className="ml-auto flex gap-1.5">
       {onReview && (

@@ -8,7 +8,7 @@ import { compareTakeRole } from '@/frontend/lib/storyboards/take-approval'
 export type TakeDialog = 'review' | 'compare'
 
 interface TakeDialogsProps {
-  open?: TakeDialog
+  open: TakeDialog
   onClose: () => void
   storyboard: StoryboardAddress
   shotId: string

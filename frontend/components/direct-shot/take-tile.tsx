@@ -48,7 +48,7 @@ export const TakeTile = memo(function TakeTile({
   const isPlaceholder = status === 'pending' || status === 'failed'
   const name = [takeAccessibleLabel(take, number, copy), boundary && copy(boundaryNames[boundary])]
   const glass = 'absolute grid place-items-center bg-glass text-white hover:bg-black/80'
-  const onHover = 'opacity-0 group-hover:opacity-100 focus-visible:opacity-100'
+  const onHover = 'opacity-0 group-hover:opacity-100 focus-visible:opacity-100 pointer-coarse:opacity-100'
   return (
     <div role="presentation" className="group relative shrink-0" style={{ width, height }}>
       <button

@@ -18,7 +18,7 @@ export function useShownCard(request: DirectFocusRequest | undefined) {
         ? '[data-generation-direction]'
         : `[data-inspector-card="${request.id}"]`
       const element = document.querySelector<HTMLElement>(card)
-      element?.scrollIntoView({ behavior: 'smooth', block: 'start' })
+      element?.scrollIntoView({ behavior: 'smooth', block: request.focusVariation ? 'center' : 'start' })
       if (request.focusVariation) element?.focus({ preventScroll: true })
     }
     // The first frame draws the sheet, and the second whatever opens in it.

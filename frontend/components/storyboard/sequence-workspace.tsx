@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { DirectWorkspace } from '@/frontend/components/direct-shot/direct-workspace'
 import { usePublishWorkspaceActions } from '@/frontend/components/launcher/workspace-actions'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
@@ -20,11 +21,12 @@ import { useStoryboard } from '@/frontend/lib/storyboards/use-storyboards'
 import type { ShotGenerations } from '@/frontend/lib/storyboards/use-tracked-generations'
 import { DeleteShotDialog } from './delete-shot-dialog'
 import type { BuildShotControls } from './sequence-toolbar'
-import { ShotMediaPicker } from './shot-media-picker'
 import { useAddShot } from './use-add-shot'
 import { useFirstShot } from './use-first-shot'
 import { useSequenceView } from './use-sequence-view'
 import { useTakeChanges } from './use-take-changes'
+
+const ShotMediaPicker = lazyScreen(() => import('./shot-media-picker'), 'ShotMediaPicker', '')
 
 interface SequenceWorkspaceProps {
   scene: Scene
