@@ -68,10 +68,12 @@ export function ProductionSequence({ sequence, summary, sceneTitle, ...assembly 
         </ol>
       )}
       <p className="mt-3 flex flex-wrap items-center gap-x-4 gap-y-1 text-ui-12 text-ink-2 [&_svg]:size-3.5 [&>span]:flex [&>span]:items-center [&>span]:gap-1.5">
-        <span>
-          <Image aria-hidden />
-          {copy(stills === 1 ? '{0} keyframe only' : '{0} keyframes only', stills)}
-        </span>
+        {stills > 0 && (
+          <span>
+            <Image aria-hidden />
+            {copy(stills === 1 ? '{0} keyframe only' : '{0} keyframes only', stills)}
+          </span>
+        )}
         <span>
           <Video aria-hidden />
           {copy(clips === 1 ? '{0} clip ready' : '{0} clips ready', clips)}

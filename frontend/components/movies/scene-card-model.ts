@@ -5,7 +5,8 @@ export function sceneCardImageUrl(scene: Scene): string | undefined {
   return (
     scene.profile_image ||
     firstFilled(scene.storyboard_urls) ||
-    firstFilled(scene.storyboard_image_urls?.flat())
+    firstFilled(scene.storyboard_image_urls?.flat()) ||
+    firstFilled(scene.shot_frame_urls)
   )
 }
 

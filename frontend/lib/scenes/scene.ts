@@ -11,6 +11,8 @@ export interface Scene extends EntityMediaRecord {
   /** Its place in the movie, from 0. */
   order?: number
   context: SceneContext
+  /** The frames of its shots, which only lists name. Older scenes hold their storyboard themselves, in what follows. */
+  shot_frame_urls?: string[]
   storyboard_urls?: string[]
   /** One list for each panel. */
   storyboard_image_urls?: string[][]
