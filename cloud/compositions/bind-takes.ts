@@ -25,7 +25,8 @@ function bindTake(record: StoredRecord, operation: Fields, store: Store): Stored
   }
   const composition = compositionIn(record)
   const item = itemsOf(composition).find(({ id }) => id === itemId)
-  if (!item) throw new Refusal(404, 'This item is no longer in the composition.', { error: 'node_not_found' })
+  if (!item)
+    throw new Refusal(404, text('This item is no longer in the composition.'), { error: 'node_not_found' })
   if (item.revision !== expected) {
     const message = text('This item was changed elsewhere. Look at it again.')
     throw new Refusal(409, message, { error: 'node_revision_conflict', current_revision: item.revision })

@@ -33,10 +33,11 @@ export function compileFilm(
   const blockers = [...findMissingTakes(items), ...findUnknownLengths(items)]
   const played = items.flatMap(({ item, title, source }): PlayedFile[] => {
     if (!source?.duration) return []
-    const fades = {
-      ...(dissolves.some(({ object }) => object.item_id === item.id) && { fadeIn: dissolveLength / 2 }),
-      ...(dissolves.some(({ subject }) => subject.item_id === item.id) && { fadeOut: dissolveLength / 2 }),
-    }
+    const begins = dissolves.some(({ object }) => object.item_id === item.id)
+    const ends = dissolves.some(({ subject }) => subject.item_id === item.id)
+    const half = dissolveLength / 2
+    const fades =
+      begins || ends ? { ...(begins && { fadeIn: half }), ...(ends && { fadeOut: half }) } : undefined
     return [{ ...source, duration: source.duration, clipId: item.id, name: title, fades }]
   })
   if (played.length === 0 && blockers.length === 0) {

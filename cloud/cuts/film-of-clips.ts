@@ -26,10 +26,10 @@ export interface Frame {
   aspectRatio?: string
 }
 
-/** A Cut in which the files play one after the other. Without a frame of its own, it is shaped like the first of them. */
+/** A Cut in which the files play one after the other. Without a frame of its own, it is shaped like most of them. */
 export function filmOfClips(files: readonly PlayedFile[], frame: Frame = {}): CutData {
   const fps = normalizeFps(frame.fps)
-  const format = wantedFormat(frame) ?? nearestFormat(files[0])
+  const format = wantedFormat(frame) ?? usualFormat(files)
   const clips: StoredClip[] = []
   let end = 0
   for (const { clipId, name, asset, duration, fades } of files) {
@@ -77,7 +77,14 @@ function wholeFrames(seconds: number, fps: number): number {
   return frameToSeconds(Math.max(1, Math.floor((seconds + roundingRoom) * fps)), fps)
 }
 
-function nearestFormat({ width, height }: Pick<PlayedFile, 'width' | 'height'> = {}): CutFormat {
+/** One clip of another shape mustn't crop the whole film. */
+function usualFormat(files: readonly PlayedFile[]): CutFormat {
+  const formats = files.map(nearestFormat)
+  const count = (format: CutFormat) => formats.filter((other) => other === format).length
+  return formats.reduce((usual, format) => (count(format) > count(usual) ? format : usual), defaultCutFormat)
+}
+
+function nearestFormat({ width, height }: PlayedFile): CutFormat {
   if (!width || !height) return defaultCutFormat
   const distance = ({ aspectRatio }: CutFormat) => Math.abs(Math.log((aspectRatio * height) / width))
   return cutFormats.reduce((nearest, format) => (distance(format) < distance(nearest) ? format : nearest))
