@@ -22,14 +22,20 @@ export function addCredits(store: Store, amount: number): void {
 
 /** Sets money aside for work that begins. Without enough of it, the work is refused. */
 export function holdCredits(store: Store, price: number): void {
-  const left = balance(store)
-  if (price > left) {
-    // Some callers know this refusal only by its first two words.
-    throw new Refusal(402, 'Insufficient credits', {
-      details: `Insufficient credits: this costs ${inDollars(price)}, and you have ${inDollars(left)}.`,
-    })
-  }
+  requireCredits(store, price)
   enter(store, 'hold', -price)
+}
+
+/** Refuses what costs more than there is. Whoever begins several works at once asks for their sum first. */
+export function requireCredits(store: Store, price: number): void {
+  const left = balance(store)
+  if (price <= left) return
+  // Some callers know this refusal only by its first two words, others by its code.
+  throw new Refusal(402, 'Insufficient credits', {
+    details: `Insufficient credits: this costs ${inDollars(price)}, and you have ${inDollars(left)}.`,
+    error_code: 'insufficient_credits',
+    data: { max_cost_usd: price, balance_usd: left },
+  })
 }
 
 /** Ends a hold: what the work didn't cost goes back. */

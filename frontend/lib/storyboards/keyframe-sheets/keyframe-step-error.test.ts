@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest'
+import { createTranslator } from '@/frontend/lib/language/translator'
+import { keyframeStepErrorText, translatedStepError } from './keyframe-step-error'
+
+const credits = (data: object) => ({ error_code: 'insufficient_credits', data })
+const rule = 'Wait for the previous sheet to finish'
+const tooLong = 'x'.repeat(801)
+
+test.each([
+  ['no access, whatever else is said', credits({}), 403, /^Please sign in again/],
+  ['missing money', credits({ max_cost_usd: 1.5, balance_usd: 0 }), 402, /up to \$1\.500; .* \$0\.000\. Add/],
+  [
+    'missing money, nobody knows how much',
+    credits({ max_cost_usd: 1.5, balance_usd: -1 }),
+    402,
+    /^There are/,
+  ],
+  ['a rule', { message: rule }, 422, /^Wait for the previous sheet to finish$/],
+  ['a wrapped rule', { error: JSON.stringify({ message: rule }), message: 'Failed' }, 422, /^Wait for/],
+  ['a sentence of its own', { message: 'Pick a Clip.', error_code: 'clip_batch_validation' }, 422, /^Pick/],
+  ['one that is too long', { message: tooLong, error_code: 'clip_batch_validation' }, 404, /no longer avail/],
+  [
+    'too many references',
+    { message: 'This sheet has 20 distinct references; 13 fit alongside its layout guide. Select fewer.' },
+    422,
+    /too many reference images/,
+  ],
+  ['anything else', { message: 'SQL error', errorId: 'eid_ABC123' }, 500, /^Could not .* again\.$/],
+  ['no answer that can be read', undefined, 500, /^Could not/],
+  ['what the support can find', { errorId: 'eid_abc123' }, 500, / Reference: eid_abc123$/],
+])('%s', (_name, body, status, sentence) => {
+  expect(keyframeStepErrorText(body, status)).toMatch(sentence)
+})
+
+test('sentences with amounts and references are translated, too', () => {
+  const sheet =
+    'This sheet needs up to ${0}; your available balance is ${1}. Add credits or select fewer Shots, then review generation again. No generation was started.'
+  const german = createTranslator({ [sheet]: '{0} von {1}' })
+  const said = keyframeStepErrorText(
+    { ...credits({ max_cost_usd: 2, balance_usd: 1 }), errorId: 'eid_abc123' },
+    402,
+  )
+  expect(translatedStepError(said, german)).toBe('2.000 von 1.000 Reference: eid_abc123')
+})
