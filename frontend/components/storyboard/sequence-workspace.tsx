@@ -28,6 +28,8 @@ import { useTakeChanges } from './use-take-changes'
 
 const ShotMediaPicker = lazyScreen(() => import('./shot-media-picker'), 'ShotMediaPicker', '')
 
+const tellUnsaved = (failure: string) => toast.error(failure, { id: 'unsaved-shot' })
+
 interface SequenceWorkspaceProps {
   scene: Scene
   route: SceneRoute
@@ -46,10 +48,12 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
   const router = useRouter()
   const { requestedId, showInAddress } = useShotInAddress()
   const query = useStoryboard(storyboard.universeId, storyboard.projectId, storyboard.storyboardId)
-  const tellUnsaved = () => toast.error(copy('Could not save your changes'))
-  const { patches, schedule, flush } = useShotPatchQueue(storyboard, tellUnsaved)
+  const { patches, schedule, flush } = useShotPatchQueue(storyboard, () =>
+    tellUnsaved(copy('Could not save your changes')),
+  )
+  // The queue tells by itself when it fails again.
   const save = (shotId: string, failure?: string) =>
-    void flush(shotId).catch(() => toast.error(failure ?? copy('Could not save your changes')))
+    void flush(shotId).catch(() => failure && tellUnsaved(failure))
   const order = useShotOrder(storyboard, query.data?.shots, () => toast.error(copy('Failed to reorder shot')))
   const shots = useEditedShots(patches, order.shots)
   const view = useSequenceView({ shots, requestedId, onShow: showInAddress })

@@ -54,6 +54,16 @@ test('a later edit never overtakes one that is still on its way and fails', asyn
   expect(send).toHaveBeenLastCalledWith('a', { notes: 'new', label: 'One' })
 })
 
+test('words that others tried to save in vain are told of, too', async () => {
+  const patches = createShotPatches({ send, onFailure })
+  send.mockRejectedValue(new Error('offline'))
+  patches.schedule('a', { notes: 'x' })
+  await expect(patches.flushShot('a')).rejects.toThrow('offline')
+  expect(onFailure).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(onFailure).toHaveBeenCalledOnce()
+})
+
 test('a deleted shot is no longer saved, and nothing fails over it', async () => {
   const patches = createShotPatches({ send, onFailure })
   patches.schedule('a', { notes: 'x' })

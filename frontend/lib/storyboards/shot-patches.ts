@@ -55,10 +55,14 @@ export function createShotPatches(first: PatchOptions) {
     }
   }
 
-  /** Sends now what waits for a Shot. Fails when that can't be saved. */
   async function flush(shotId: string): Promise<void> {
     const shot = edited.get(shotId)
     await shot?.inTurn(() => send(shotId, shot))
+  }
+
+  function flushLater(shotId: string, shot: EditedShot): void {
+    clearTimeout(shot.timer)
+    shot.timer = setTimeout(() => void flush(shotId).catch(options.onFailure), SHOT_PATCH_DEBOUNCE_MS)
   }
 
   return {
@@ -67,10 +71,18 @@ export function createShotPatches(first: PatchOptions) {
       const shot = edited.get(shotId) ?? { inTurn: createTurns() }
       edited.set(shotId, shot)
       change(shot, { waiting: { ...shot.waiting, ...patch } })
-      clearTimeout(shot.timer)
-      shot.timer = setTimeout(() => void flush(shotId).catch(options.onFailure), SHOT_PATCH_DEBOUNCE_MS)
+      flushLater(shotId, shot)
     },
-    flushShot: flush,
+    /** Sends now what waits for a Shot. Fails when that can’t be saved; then it is tried once more, and told. */
+    flushShot: async (shotId: string) => {
+      try {
+        await flush(shotId)
+      } catch (error) {
+        const shot = edited.get(shotId)
+        if (shot?.waiting) flushLater(shotId, shot)
+        throw error
+      }
+    },
     /** What the service doesn't hold yet of a Shot. */
     editsOf: (shotId: string): ShotPatch | undefined => edited.get(shotId)?.all,
     /** For a Shot that was deleted. */
