@@ -82,6 +82,15 @@ test.each<[string, string, string, CutData, ConflictResolutions, string[], strin
     ['order'],
   ],
   [
+    'where both made the same change, there is nothing to decide',
+    'a b c',
+    'b a c',
+    film('b a c'),
+    {},
+    ['b 0: 0-3', 'a 3: 0-3', 'c 6: 0-3'],
+    [],
+  ],
+  [
     'clips of the person’s own stand where they stood, and deleted ones stay away',
     'a b c',
     'a b:5 c',

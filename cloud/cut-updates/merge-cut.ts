@@ -40,7 +40,9 @@ export function mergeCut({ base, target, cut }: Versions, choices: ConflictResol
   const { edits, clips, deleted, manual } = person
   const reordered = movedItems([...before.keys()], [...now.keys()])
   const hasOwnOrder = [...edits.values()].some((kinds) => kinds.includes(order))
-  const isOrderContested = hasOwnOrder && reordered.length > 0
+  const ownOrder = person.main?.clips.map(({ id }) => id) ?? []
+  const isOrderContested =
+    hasOwnOrder && reordered.length > 0 && movedItems(ownOrder, [...now.keys()]).length > 0
   const keepsOrder = hasOwnOrder && !(isOrderContested && choices.order === 'take_compiled')
 
   const added = [...now].filter(([id]) => !before.has(id))
