@@ -37,6 +37,8 @@ test.each<[wish: string, shown: string, light?: string]>([
   ['two men under a street lamp', '2 man, 1 streetLamp'],
   ['a knitted yellow scarf', '1 yellow scarf'],
   ['an old street after the rain', 'town', 'clear'],
+  ['It has stopped raining. The street shines.', 'town', 'clear'],
+  ['Es hat aufgehört zu regnen, die Straße glänzt', 'town', 'clear'],
   ['An oak barrel beside a woman in a sea-green coat', '1 woman, 1 barrel'],
   ['a family having dinner', '4 person'],
   ['sleeping fox', '1 fox sleeps'],

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useSyncExternalStore } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
+import { isNotFound } from '@/frontend/lib/api/request-error'
 import { createAutosave } from '@/frontend/lib/autosave/autosave'
 import { useOpenWork } from '@/frontend/lib/autosave/open-work'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -24,7 +25,8 @@ export function useGenerationChoices(shot: ShotAddress) {
       try {
         await storePreferences({ ...shot, patch })
       } catch (failure) {
-        tellFailure()
+        // Nobody misses the settings of a shot that was deleted.
+        if (!isNotFound(failure)) tellFailure()
         throw failure
       }
     },

@@ -6,6 +6,7 @@ import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { rereadSpending } from '@/frontend/lib/generations/after-generation'
 import type { EntityReferenceCandidate } from '@/frontend/lib/generations/entity-references'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { buildPricingCatalogMap } from '@/frontend/lib/pricing/catalog-prices'
 import { formatGenerationPrice } from '@/frontend/lib/pricing/price-quote'
 import { usePricingCatalog } from '@/frontend/lib/pricing/use-ai-pricing-catalog'
@@ -30,6 +31,7 @@ import {
 } from '@/frontend/lib/storyboards/use-shot-generation'
 import { useStoryboard } from '@/frontend/lib/storyboards/use-storyboards'
 import { useGenerationChoices } from './use-generation-choices'
+import { useVariation } from './use-variation'
 
 interface ShotGenerationOptions {
   storyboard: StoryboardAddress
@@ -59,10 +61,7 @@ export function useShotGeneration(options: ShotGenerationOptions) {
   const imageModels = useDirectShotImageCapabilities()
   const preferences = useShotGenerationPreferences(universeId, projectId, shot.id)
   const { local, choose } = useGenerationChoices(address)
-  const [variations, setVariations] = useState<Record<string, string>>({})
-  const variation = variations[shot.id] ?? ''
-  const setVariation = (text: string, shotId = shot.id) =>
-    setVariations((now) => ({ ...now, [shotId]: text }))
+  const { variation, setVariation } = useVariation(shot.id)
 
   const sources = {
     shot,
@@ -114,7 +113,7 @@ export function useShotGeneration(options: ShotGenerationOptions) {
     await options.saveDirection()
     const look = findOpenWork(`storyboard/${storyboardId}/art-direction`)
     const saved = await Promise.all([saveActingNotes(shot.id), look?.flush()])
-    if (saved.includes(false)) throw new Error('unsaved')
+    if (saved.includes(false)) throw new Error(text('Could not save the direction. Try again.'))
   }
 
   function checkDuration() {
@@ -157,7 +156,7 @@ export function useShotGeneration(options: ShotGenerationOptions) {
     setFrameSize: (size: string) => choose({ frame_generation_image_size: size }),
     /** For the next take only. */
     variation,
-    setVariation: (text: string) => setVariation(text),
+    setVariation: (words: string) => setVariation(words),
     /** Why nothing can be made now. */
     problem,
     ready,

@@ -24,7 +24,7 @@ export const weathers: Vocabulary<Weather> = {
   overcast:
     'overcast, cloudy, grey sky, gray sky, gloomy / bewölkt, trüb, trübe, wolkig / nuageux, ciel couvert, ciel gris / nublado, cielo gris / nuvoloso, cielo grigio / nublado, céu cinzento / 曇り, 曇天',
   clear:
-    'clear sky, clear skies, cloudless, blue sky, after rain, after the rain / klarer Himmel, blauer Himmel, wolkenlos, nach dem Regen / ciel bleu, ciel clair / cielo azul, cielo despejado / cielo azzurro, cielo sereno, cielo limpido / céu azul, céu limpo / 快晴, 青空',
+    'clear sky, clear skies, cloudless, blue sky, after rain, after the rain, stopped raining, rain has stopped / klarer Himmel, blauer Himmel, wolkenlos, nach dem Regen, aufgehört zu regnen, Regen hat aufgehört / ciel bleu, ciel clair, cessé de pleuvoir / cielo azul, cielo despejado, dejado de llover, dejó de llover / cielo azzurro, cielo sereno, cielo limpido, smesso di piovere / céu azul, céu limpo, parou de chover / 快晴, 青空, 雨が上が, 雨がやん',
 }
 
 export type Mood = 'dark' | 'warm' | 'joyful' | 'dreamy' | 'tense' | 'neon'
