@@ -31,6 +31,8 @@ test('an empty scene becomes a sequence that plays: written, made, approved and 
 
   // The Clip is made while somebody works on the next Shot, and lands where it belongs.
   await press(/^Clips/)
+  const ready = page.getByText('New candidate ready — approve it in Takes.')
+  await ready.waitFor({ state: 'hidden' })
   await press('Generate Clip')
   await page.getByRole('dialog', { name: 'Direct' }).getByRole('button', { name: 'Generate Clip' }).click()
   await page.keyboard.press('Escape')
@@ -39,7 +41,7 @@ test('an empty scene becomes a sequence that plays: written, made, approved and 
   await page.getByTitle('Rename Shot').click()
   await page.keyboard.type('The door')
   await page.keyboard.press('Enter')
-  await page.getByText('New candidate ready — approve it in Takes.').last().waitFor(making)
+  await ready.waitFor(making)
   expect(await takes()).toEqual([])
   await page.keyboard.press('[')
   await expect.poll(takes).toEqual(['Take 1, Clip'])
