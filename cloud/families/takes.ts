@@ -2,9 +2,10 @@ import type { ShotMedia, ShotMediaRole, SourceRange } from '@/frontend/lib/story
 import { settleAsset } from '../media/media-links'
 import { requireAsset } from '../media/media-assets'
 import type { Call, Family } from '../records/family'
-import type { Fields, Store, StoredRecord } from '../records/store'
+import type { Fields, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
 import { shownTake, siblingsOf } from '../storyboards/stored-shots'
+import { approveTake, withdrawApproval } from '../storyboards/take-approval'
 
 const takesPath = '/universes/:universe/movies/:movie/shots/:shot/media'
 
@@ -27,7 +28,7 @@ export const takes: Family<ShotMedia> = {
   after: { remove: removeBoundaries },
   show: shownTake,
   routes: [
-    { method: 'POST', path: `${takesPath}/:take/select`, answer: 'envelope', run: approveTake },
+    { method: 'POST', path: `${takesPath}/:take/select`, answer: 'envelope', run: selectTake },
     { method: 'PUT', path: `${takesPath}/:take/review`, answer: 'envelope', run: reviewTake },
   ],
 }
@@ -46,20 +47,9 @@ function newTake({ media_asset_id: assetId, role, status }: Fields, { store, rec
   }
 }
 
-function approveTake({ store, record: take }: Call) {
-  const { role, quality_review: review } = take.fields
-  if ((review as Fields | null)?.decision === 'needs_changes') {
-    throw new Refusal(422, 'This Take needs changes. Review it again before you approve it.')
-  }
-  withdrawApproval(store, siblingsOf(take, store), role)
-  store.change(take, { status: 'approved' })
-  return { role, shot_media_id: take.id }
-}
-
-/** A shot shows one take of each role: the others wait. */
-function withdrawApproval(store: Store, takes: readonly StoredRecord[], role: unknown): void {
-  const approved = takes.filter(({ fields }) => fields.role === role && fields.status === 'approved')
-  for (const take of approved) store.change(take, { status: 'candidate' })
+function selectTake({ store, record: take }: Call) {
+  approveTake(store, take)
+  return { role: take.fields.role, shot_media_id: take.id }
 }
 
 /** A clip can't start or end on a frame that is gone. */

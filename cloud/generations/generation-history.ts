@@ -22,7 +22,7 @@ interface GenerationQuery {
 export function recordGeneration(
   store: Store,
   entry: GenerationEntry,
-  { id = randomUUID(), createdAt = new Date().toISOString() } = {},
+  { id = randomUUID(), createdAt = new Date().toISOString() }: { id?: string; createdAt?: string } = {},
 ): AiGeneration {
   store.database
     .sql('INSERT INTO generations (id, user_id, created_at, data) VALUES (?, ?, ?, ?)')

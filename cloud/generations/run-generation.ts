@@ -8,7 +8,7 @@ import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import { recordGeneration } from './generation-history'
 import { generationJob } from './generation-job'
-import type { Generator } from './generator'
+import type { Generator, Order } from './generator'
 
 /**
  * Has made what a request asks for, and answers when it stands: not every caller asks again. When that takes
@@ -37,16 +37,25 @@ export async function startGeneration<Task>(
   generator: Generator<Task>,
   owner: Owner = call.body,
 ) {
-  const { store, jobs, body } = call
   const universeId = givenText(owner.universeId)
-  if (universeId && !store.find('universe', universeId)) {
+  if (universeId && !call.store.find('universe', universeId)) {
     throw new Refusal(422, text('This universe is gone.'))
   }
-  const order = await generator.order(call)
+  return beginGeneration(call, generator, await generator.order(call), owner)
+}
+
+/** Begins what was ordered before. Several of them can begin in one transaction. */
+export function beginGeneration<Task>(
+  { store, jobs, body }: Pick<Call, 'store' | 'jobs' | 'body'>,
+  generator: Generator<Task>,
+  order: Order<Task>,
+  owner: Owner,
+  id: string = randomUUID(),
+) {
   const { model, prompt, price, source } = order
+  const universeId = givenText(owner.universeId)
   // The inbox holds what lies in no universe yet, also when it was made for one.
   const home = owner.entityType === 'inbox' ? undefined : universeId
-  const id = randomUUID()
   store.database.transaction(() => {
     jobs.start(store, generationJob(generator), { ...order, universeId: home }, { id, price })
     recordGeneration(
