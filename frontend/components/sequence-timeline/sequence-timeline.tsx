@@ -99,7 +99,7 @@ export function SequenceTimeline({
             disabled={shots.length === 0}
             aria-label={playing ? copy('Stop sequence') : copy('Play sequence')}
             onClick={onTogglePlay}
-            className="h-16 w-16 flex-col gap-1 rounded-control px-0 text-ui-11"
+            className="h-16 w-18 flex-col gap-1 rounded-control px-1 text-ui-11"
           >
             {playing ? <Square aria-hidden /> : <Play aria-hidden />}
             {playing ? copy('Stop') : copy('Play')}
