@@ -6,12 +6,14 @@ import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
+import { forgetWordsOf } from '@/frontend/lib/autosave/unsaved-forms'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import type { Scene } from '@/frontend/lib/scenes/scene'
+import { forgetActingNotes } from '@/frontend/lib/storyboards/acting-notes'
 import type { StoryboardAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
 import { representativeShotMedia } from '@/frontend/lib/storyboards/representative-media'
-import type { ShotMediaRole } from '@/frontend/lib/storyboards/shot'
+import type { Shot, ShotMediaRole } from '@/frontend/lib/storyboards/shot'
 import type { SceneRoute } from '@/frontend/lib/storyboards/storyboard-routes'
 import type { TakeMediaType } from '@/frontend/lib/storyboards/take-kinds'
 import { useResolvedShotMedia } from '@/frontend/lib/storyboards/use-resolved-shot-media'
@@ -67,7 +69,8 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
     ),
   )
   const [detailsOpen, setDetailsOpen] = useState(false)
-  const [attachedRole, setAttachedRole] = useState<ShotMediaRole>()
+  /** Where something is being picked for: another Shot may be shown by the time it is. */
+  const [picking, setPicking] = useState<{ shotId: string; role: ShotMediaRole }>()
   const [deletedId, setDeletedId] = useState<string>()
   const index = shot ? shots.indexOf(shot) : -1
 
@@ -95,6 +98,11 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
       </div>
     )
   }
+  const edit = (patch: Partial<Shot>) => {
+    // What is written next would go into the Shot that plays by then.
+    view.stop()
+    schedule(shot.id, patch)
+  }
   const deleted = shots.find(({ id }) => id === deletedId)
   return (
     <>
@@ -115,9 +123,9 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
         onClipEnded={view.advance}
         onPlaybackInterrupted={view.stop}
         onSelectShot={view.choose}
-        onPatch={(patch) => schedule(shot.id, patch)}
+        onPatch={edit}
         onSet={(patch) => {
-          schedule(shot.id, patch)
+          edit(patch)
           save(shot.id)
         }}
         onSave={() => save(shot.id)}
@@ -128,7 +136,7 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
         }}
         onApproveTake={takes.approve}
         onRemoveMedia={takes.remove}
-        onAttachRole={setAttachedRole}
+        onAttachRole={(role) => setPicking({ shotId: shot.id, role })}
         onGenerationStarted={props.onGenerationStarted}
         onAddShot={adding.add}
         addDisabled={adding.isAdding}
@@ -142,12 +150,12 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
         onLeave={() => router.push(props.backHref)}
         renderSequenceToolbar={renderToolbar}
       />
-      {attachedRole && (
+      {picking && (
         <ShotMediaPicker
           scene={scene}
-          shot={{ ...storyboard, shotId: shot.id }}
-          role={attachedRole}
-          onClose={() => setAttachedRole(undefined)}
+          shot={{ ...storyboard, shotId: picking.shotId }}
+          role={picking.role}
+          onClose={() => setPicking(undefined)}
         />
       )}
       {deleted && (
@@ -156,6 +164,8 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
           shot={deleted}
           onDeleted={() => {
             patches.forget(deleted.id)
+            forgetActingNotes(deleted.id)
+            forgetWordsOf(deleted.id)
             props.onShotDeleted(deleted.id)
           }}
           onClose={() => setDeletedId(undefined)}
