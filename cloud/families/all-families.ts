@@ -8,6 +8,7 @@ import { characterChat } from './character-chat'
 import { characterConversations } from './character-conversations'
 import { characters } from './characters'
 import { cinematicTechniques } from './cinematic-techniques'
+import { clipBatches } from './clip-batches'
 import { collections } from './collections'
 import { compositionProposals } from './composition-proposals'
 import { compositions, renderCompositions } from './compositions'
@@ -41,6 +42,7 @@ import { placeSplats } from './place-splats'
 import { places } from './places'
 import { pricingCatalog } from './pricing-catalog'
 import { books, movies, projects } from './projects'
+import { productionProgress } from './production-progress'
 import { prompts } from './prompts'
 import { promptSafety } from './prompt-safety'
 import { relationships } from './relationships'
@@ -84,6 +86,8 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   takes,
   generationPreferences,
   shotGeneration,
+  clipBatches,
+  productionProgress,
   directionSuggestions,
   agentOperations,
   cuts,

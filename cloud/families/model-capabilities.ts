@@ -32,25 +32,27 @@ const imageModels = [
   { model: GPT_IMAGE_MODEL, label: 'GPT Image 2.6' },
 ]
 
-const videoModels = VIDEO_MODEL_FALLBACK_OPTIONS.map(({ value: model, label, latest }): ShotCapability => {
-  const capability = getVideoModelCapability(model)
-  // Kling names its resolutions by tiers: shots would ask, and charge, for one thing twice.
-  const hasTiers = model === KLING_V4_MODEL
-  return {
-    model,
-    label,
-    latest,
-    min_duration_sec: capability.minDurationSec,
-    max_duration_sec: capability.maxDurationSec,
-    duration_options_sec: capability.durationOptionsSec && [...capability.durationOptionsSec],
-    supports_auto_duration: capability.supportsAutoDuration ?? false,
-    resolutions: hasTiers ? [] : [...capability.resolutions],
-    tiers: hasTiers ? ['standard', 'pro'] : [],
-    supports_generate_audio: getVideoAudioCapability(model) === 'toggle',
-    supports_end_frame: true,
-    max_reference_images: referenceLimits.get(model) ?? 0,
-  }
-})
+export const videoModels = VIDEO_MODEL_FALLBACK_OPTIONS.map(
+  ({ value: model, label, latest }): ShotCapability => {
+    const capability = getVideoModelCapability(model)
+    // Kling names its resolutions by tiers: shots would ask, and charge, for one thing twice.
+    const hasTiers = model === KLING_V4_MODEL
+    return {
+      model,
+      label,
+      latest,
+      min_duration_sec: capability.minDurationSec,
+      max_duration_sec: capability.maxDurationSec,
+      duration_options_sec: capability.durationOptionsSec && [...capability.durationOptionsSec],
+      supports_auto_duration: capability.supportsAutoDuration ?? false,
+      resolutions: hasTiers ? [] : [...capability.resolutions],
+      tiers: hasTiers ? ['standard', 'pro'] : [],
+      supports_generate_audio: getVideoAudioCapability(model) === 'toggle',
+      supports_end_frame: true,
+      max_reference_images: referenceLimits.get(model) ?? 0,
+    }
+  },
+)
 
 /** The models that pictures and clips can be made with. */
 export const modelCapabilities: RouteGroup = {

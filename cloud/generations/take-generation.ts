@@ -66,3 +66,13 @@ function attach(store: Store, shotId: string, role: ShotMediaRole, urls: readonl
 
 export const frameGeneration = takeOf('illustration_candidate', imageGeneration)
 export const clipGeneration = takeOf('clip_candidate', videoGeneration, ({ task }) => task.cost)
+
+/** The shots for which a clip is being made. */
+export function shotsBeingFilmed({ database, userId }: Store): Set<string> {
+  const rows = database
+    .sql(
+      `SELECT task ->> '$.task.shotId' AS shot FROM jobs WHERE ended_at IS NULL AND kind = ? AND user_id = ?`,
+    )
+    .all(clipGeneration.jobKind, userId)
+  return new Set(rows.map(({ shot }) => shot as string))
+}

@@ -12,7 +12,7 @@ import type { Shot, ShotMedia } from '@/frontend/lib/storyboards/shot'
 import type { ShotGenerationPreview } from '@/frontend/lib/storyboards/shot-generation'
 import { clipResolution } from '@/frontend/lib/storyboards/take-price'
 import { findAsset } from '../media/media-assets'
-import { sentNumber, sentRecord, sentText } from '../records/sent-values'
+import { givenText, sentNumber, sentRecord, sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
 import { continuityOf } from './shot-continuity'
@@ -125,6 +125,7 @@ function clipRequest(take: Take, promptWith: (audio: string) => string): Omit<Sh
         generate_audio,
         resolution: clipResolution({ model, resolution: sentText(settings.resolution), tier }),
         tier,
+        aspect_ratio: givenText(settings.aspect_ratio),
         // These models take all pictures in one list.
         ...(isSeedanceClip(wanted) && {
           image_urls: image_urls.length > 0 ? image_urls : frames,
