@@ -5,6 +5,7 @@ import type { ShotGeneration } from '@/frontend/components/shot-generation/use-s
 import { ShotDirectionInspector } from '@/frontend/components/shot-inspector/shot-direction-inspector'
 import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { ShotMediaRole } from '@/frontend/lib/storyboards/shot'
 import { takeKindLabel, takeRole } from '@/frontend/lib/storyboards/take-kinds'
 import { useEditedShot } from '@/frontend/lib/storyboards/use-shot-patch-queue'
 import type { DirectWorkspaceProps } from './direct-workspace-props'
@@ -15,6 +16,8 @@ import { useInspectorProps } from './use-inspector-props'
 interface DirectSheetProps extends DirectWorkspaceProps {
   making: ShotGeneration
   frames: ReturnType<typeof useFrameSources>
+  /** Adds something that exists already. */
+  onAttachRole: (role: ShotMediaRole) => void
   focusRequest?: DirectFocusRequest
   isVariationOpen: boolean
   onVariationOpenChange: (isOpen: boolean) => void

@@ -3,7 +3,7 @@ import type { Scene } from '@/frontend/lib/scenes/scene'
 import type { StoryboardAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
 import type { ResolvedMedia } from '@/frontend/lib/storyboards/media-asset-view'
 import type { SequencePlayback } from '@/frontend/lib/storyboards/sequence-view'
-import type { Shot, ShotMediaRole } from '@/frontend/lib/storyboards/shot'
+import type { Shot } from '@/frontend/lib/storyboards/shot'
 import type { ShotPatches } from '@/frontend/lib/storyboards/shot-patches'
 import type { SceneRoute } from '@/frontend/lib/storyboards/storyboard-routes'
 import type { TakeMediaType } from '@/frontend/lib/storyboards/take-kinds'
@@ -39,8 +39,6 @@ export interface DirectWorkspaceProps extends PlanState {
   onSetShotDuration: (shotId: string, seconds: number) => void
   onApproveTake: (shotMediaId: string) => void
   onRemoveMedia: (shotMediaId: string) => void
-  /** Adds something that exists already. */
-  onAttachRole: (role: ShotMediaRole) => void
   onGenerationStarted: (shotId: string, operationId: string, mediaType: TakeMediaType) => void
   onAddShot: () => void
   addDisabled: boolean

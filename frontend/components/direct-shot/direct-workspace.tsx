@@ -6,10 +6,10 @@ import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { WorkspaceShell } from '@/frontend/components/ui/workspace-shell'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { describeGenerationFailure } from '@/frontend/lib/storyboards/generation-failure'
-import type { ShotMedia } from '@/frontend/lib/storyboards/shot'
+import type { ShotMedia, ShotMediaRole } from '@/frontend/lib/storyboards/shot'
 import { shotPosterUrl, type ShotTake } from '@/frontend/lib/storyboards/shot-takes'
 import { canApproveTake, compareTakeRole } from '@/frontend/lib/storyboards/take-approval'
-import { takeRole } from '@/frontend/lib/storyboards/take-kinds'
+import { isTakeRole, takeRole } from '@/frontend/lib/storyboards/take-kinds'
 import { buildRevisionDirection } from '@/frontend/lib/storyboards/take-revision'
 import { useShotContinuity } from '@/frontend/lib/storyboards/use-direct-shot'
 import { DirectStage } from './direct-stage'
@@ -30,6 +30,7 @@ import { useShownTakes } from './use-shown-takes'
 
 const loadSheet = () => import('./direct-sheet')
 const DirectSheet = lazyScreen(loadSheet, 'DirectSheet', '')
+const ShotMediaPicker = lazyScreen(() => import('./shot-media-picker'), 'ShotMediaPicker', '')
 const TakeDialogs = lazyScreen(() => import('./take-dialogs'), 'TakeDialogs', '')
 
 /** One Shot, large, with its Takes and all that is done to get the next one. */
@@ -39,6 +40,7 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
   const [isShowingShortcuts, setIsShowingShortcuts] = useState(false)
   const [isTakeOpen, setIsTakeOpen] = useState(false)
   const [isVariationOpen, setIsVariationOpen] = useStateOf(shot.id, false)
+  const [pickedRole, setPickedRole] = useStateOf<ShotMediaRole | undefined>(shot.id, undefined)
   const [takeDialog, setTakeDialog] = useStateOf<TakeDialog | undefined>(shot.id, undefined)
   const [target, setTarget] = useShotTarget(shot)
   const [focusRequest, openSheet] = useFocusRequest(() => props.onDetailsOpenChange(true))
@@ -92,6 +94,7 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
   const approve = (take: ShotTake | undefined) => {
     if (take?.media && canApproveTake(take)) props.onApproveTake(take.media.id)
   }
+  const attach = (role: ShotMediaRole) => setPickedRole(() => role)
   const openOptions = () => openSheet('create')
   const writeVariation = () => {
     setIsVariationOpen(() => true)
@@ -167,7 +170,7 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
         onFrameSizeChange={making.setFrameSize}
         isPlaying={isPlayingHere}
         onOpenDirect={openOptions}
-        onAdd={() => props.onAttachRole(takeRole(target))}
+        onAdd={() => attach(takeRole(target))}
         onRemove={props.onRemoveMedia}
         onRetry={making.generate}
         onSetBoundary={(takeId, role) => {
@@ -192,7 +195,7 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
             onReview={review}
             onCompare={compare}
             emptyKind={target}
-            onAttachRole={props.onAttachRole}
+            onAttachRole={attach}
             failure={
               generation?.status === 'failed' ? describeGenerationFailure(generation.error) : undefined
             }
@@ -214,6 +217,7 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
         <DirectSheet
           {...props}
           making={making}
+          onAttachRole={attach}
           frames={frames}
           focusRequest={focusRequest}
           isVariationOpen={isVariationOpen}
@@ -232,6 +236,17 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
             />
           )}
         </DirectSheet>
+      )}
+      {pickedRole && (
+        <ShotMediaPicker
+          scene={scene}
+          shot={{ ...storyboard, shotId: shot.id }}
+          role={pickedRole}
+          onAdded={(takeId) => {
+            if (isTakeRole(pickedRole)) select(pickedRole === 'clip_candidate' ? 'video' : 'image', takeId)
+          }}
+          onClose={() => setPickedRole(() => undefined)}
+        />
       )}
       {takeDialog && (
         <TakeDialogs

@@ -3,7 +3,6 @@ import { useShotAction } from '@/frontend/components/shot-inspector/use-shot-act
 import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { shotAttentionHints } from '@/frontend/lib/storyboards/shot-readiness'
-import type { TakeMediaType } from '@/frontend/lib/storyboards/take-kinds'
 import { useShotContinuity, useShotCoverageResolution } from '@/frontend/lib/storyboards/use-direct-shot'
 import { useSetShotReferences } from '@/frontend/lib/storyboards/use-shot-direction'
 import type { DirectWorkspaceProps } from './direct-workspace-props'
@@ -11,7 +10,7 @@ import { useShotReferences } from './use-shot-references'
 
 /** All that the sections of a Shot’s direction read and change. */
 export function useInspectorProps(
-  props: DirectWorkspaceProps & { target: TakeMediaType },
+  props: DirectWorkspaceProps & Pick<ShotInspectorProps, 'target' | 'onAttachRole'>,
 ): ShotInspectorProps {
   const { storyboard, scene, shot } = props
   const { universeId, projectId } = storyboard

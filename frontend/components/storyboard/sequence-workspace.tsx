@@ -2,7 +2,6 @@ import { type ReactNode, useState } from 'react'
 import { DirectWorkspace } from '@/frontend/components/direct-shot/direct-workspace'
 import { usePublishWorkspaceActions } from '@/frontend/components/launcher/workspace-actions'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
-import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
@@ -13,7 +12,7 @@ import type { Scene } from '@/frontend/lib/scenes/scene'
 import { forgetActingNotes } from '@/frontend/lib/storyboards/acting-notes'
 import type { StoryboardAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
 import { representativeShotMedia } from '@/frontend/lib/storyboards/representative-media'
-import type { Shot, ShotMediaRole } from '@/frontend/lib/storyboards/shot'
+import type { Shot } from '@/frontend/lib/storyboards/shot'
 import type { SceneRoute } from '@/frontend/lib/storyboards/storyboard-routes'
 import type { TakeMediaType } from '@/frontend/lib/storyboards/take-kinds'
 import { useResolvedShotMedia } from '@/frontend/lib/storyboards/use-resolved-shot-media'
@@ -27,8 +26,6 @@ import { useAddShot } from './use-add-shot'
 import { useFirstShot } from './use-first-shot'
 import { useSequenceView } from './use-sequence-view'
 import { useTakeChanges } from './use-take-changes'
-
-const ShotMediaPicker = lazyScreen(() => import('./shot-media-picker'), 'ShotMediaPicker', '')
 
 const tellUnsaved = (failure: string) => toast.error(failure, { id: 'unsaved-shot' })
 
@@ -69,8 +66,6 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
     ),
   )
   const [detailsOpen, setDetailsOpen] = useState(false)
-  /** Where something is being picked for: another Shot may be shown by the time it is. */
-  const [picking, setPicking] = useState<{ shotId: string; role: ShotMediaRole }>()
   const [deletedId, setDeletedId] = useState<string>()
   const index = shot ? shots.indexOf(shot) : -1
 
@@ -136,7 +131,6 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
         }}
         onApproveTake={takes.approve}
         onRemoveMedia={takes.remove}
-        onAttachRole={(role) => setPicking({ shotId: shot.id, role })}
         onGenerationStarted={props.onGenerationStarted}
         onAddShot={adding.add}
         addDisabled={adding.isAdding}
@@ -150,14 +144,6 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
         onLeave={() => router.push(props.backHref)}
         renderSequenceToolbar={renderToolbar}
       />
-      {picking && (
-        <ShotMediaPicker
-          scene={scene}
-          shot={{ ...storyboard, shotId: picking.shotId }}
-          role={picking.role}
-          onClose={() => setPicking(undefined)}
-        />
-      )}
       {deleted && (
         <DeleteShotDialog
           storyboard={storyboard}

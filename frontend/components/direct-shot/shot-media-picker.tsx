@@ -12,11 +12,12 @@ interface ShotMediaPickerProps {
   scene: Scene
   shot: ShotInStoryboard
   role: ShotMediaRole
+  onAdded: (takeId: string) => void
   onClose: () => void
 }
 
 /** Adds a picture or a clip to a Shot that exists already. */
-export function ShotMediaPicker({ scene, shot, role, onClose }: ShotMediaPickerProps) {
+export function ShotMediaPicker({ scene, shot, role, onAdded, onClose }: ShotMediaPickerProps) {
   const copy = useStudioCopy()
   const { mutateAsync: attachMedia } = useAttachShotMedia()
   const isClip = role === 'clip_candidate'
@@ -38,7 +39,7 @@ export function ShotMediaPicker({ scene, shot, role, onClose }: ShotMediaPickerP
         return
       }
       const approve = role === 'start_frame' || role === 'end_frame'
-      await attachMedia({ ...shot, mediaAssetId, role, approve })
+      onAdded((await attachMedia({ ...shot, mediaAssetId, role, approve })).id)
     } catch {
       toast.error(copy('Failed to attach media'))
     }
