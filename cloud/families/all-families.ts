@@ -31,6 +31,7 @@ import { generations } from './generations'
 import { imageSegmentation } from './image-segmentation'
 import { inbox } from './inbox'
 import { items } from './items'
+import { keyframeSheets } from './keyframe-sheets'
 import { lipSync } from './lip-sync'
 import { mediaAssets } from './media-assets'
 import { mediaDownloads } from './media-downloads'
@@ -89,6 +90,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   clipBatches,
   productionProgress,
   directionSuggestions,
+  keyframeSheets,
   agentOperations,
   cuts,
   compositions,

@@ -5,6 +5,8 @@ import { imageUpscaling } from './image-upscaling'
 import { lipSyncGeneration } from './lip-sync-generation'
 import { model3dGeneration } from './model-3d-generation'
 import { objectEditing } from './object-editing'
+import { sheetFrameGeneration } from './sheet-frame-generation'
+import { sheetGeneration } from './sheet-generation'
 import { clipGeneration, frameGeneration } from './take-generation'
 import { textGeneration } from './text-generation'
 import { videoGeneration } from './video-generation'
@@ -21,4 +23,6 @@ export const generators: readonly Generator[] = [
   lipSyncGeneration,
   frameGeneration,
   clipGeneration,
+  sheetGeneration,
+  sheetFrameGeneration,
 ]

@@ -1,0 +1,59 @@
+import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/models/image-models'
+import type { SheetPanel } from '@/frontend/lib/storyboards/keyframe-sheets/sheet-crops'
+import { frameSizes, frameStates } from '../keyframe-sheets/frame-states'
+import { frameIsMade } from '../keyframe-sheets/insert-frames'
+import { sheetRefusal } from '../keyframe-sheets/sheet-refusal'
+import { requireSheet } from '../keyframe-sheets/stored-sheet'
+import { cutFrame } from '../making/make-sheet'
+import type { PictureSize } from '../making/picture-size'
+import { storageKey } from '../media/media-address'
+import { findAsset, findAssetByUrl } from '../media/media-assets'
+import { pathOfOwnFile } from '../media/own-files'
+import type { Generator } from './generator'
+
+interface SheetFrameTask {
+  storyboardId: string
+  sheetId: string
+  frameId: string
+  /** A storage key. */
+  picture: string
+  part: SheetPanel
+  size: PictureSize
+}
+
+/** Cuts one frame out of its sheet, makes it as large as Clips need it, and gives it to its Shot. */
+export const sheetFrameGeneration: Generator<SheetFrameTask> = {
+  operation: 'image_upscaling',
+  jobKind: 'keyframe_sheet_frame',
+
+  async order({ record: storyboard, store, body }) {
+    const record = requireSheet(storyboard, body.id, store)
+    const { frame, max_cost_usd: price } =
+      frameStates(record, store).find(({ frame }) => frame.id === body.frame_id) ?? {}
+    const source = storageKey(findAsset(store, record.sheet.media_asset_id)?.url ?? '')
+    if (!frame || price === undefined || !source)
+      throw sheetRefusal('The previous sheet image is unavailable')
+    const { x, y, w, h } = frame
+    const task = {
+      storyboardId: storyboard.id,
+      sheetId: record.id,
+      frameId: frame.id,
+      picture: source,
+      part: { x, y, w, h },
+      size: frameSizes[record.sheet.format],
+    }
+    return { model: CRYSTAL_UPSCALER_MODEL, prompt: '', price, source, task }
+  },
+
+  async make({ picture, part, size, ...place }, work) {
+    const path = await cutFrame({ picture: pathOfOwnFile(work, picture), part, size }, work)
+    return {
+      files: [{ path, prefix: 'images' }],
+      answer([url = '']) {
+        const asset = findAssetByUrl(work.store, url)
+        if (asset) frameIsMade(place, asset.id, work.store)
+        return { url }
+      },
+    }
+  },
+}
