@@ -1,22 +1,14 @@
-import { spawn } from 'node:child_process'
 import { once } from 'node:events'
 import { mkdtemp, rm } from 'node:fs/promises'
-import { type AddressInfo, createServer } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { openDatabase } from '@/cloud/records/database'
-import { browserSessions } from '@/cloud/sessions/browser-sessions'
-import { signInUser } from '@/cloud/sessions/users'
-import { openHttpSession } from '@/shell/http-session'
-import { issuedSession, sessionCookieName, storeSession } from '@/src/browser-auth/session-cookie'
-import { applicationFolder } from '@/src/main/invocation'
 import { buildStudio } from '../build-studio'
-import { type ConnectedPage, connectToPage, startBrowser } from '../connected-page'
+import { connectToPage, startBrowser } from '../connected-page'
 import { writeLargeAccount } from '../large-account'
+import { ada, median, signInToStudio, visit, withStudio } from '../measured-studio'
 
 const starts = 5
 const rounds = 10
-const ada = { name: 'Ada Byron', email: 'ada@example.com' }
 
 /**
  * With 5,000 characters and 47,000 files, the home page is there in at most four times what plain Chromium needs for
@@ -27,12 +19,7 @@ export async function studio(): Promise<void> {
   const folder = await mkdtemp(join(tmpdir(), 'tembrel-bench-'))
   try {
     const worlds = await writeLargeAccount(join(folder, 'cloud'), ada)
-    const origin = `http://127.0.0.1:${await freePort()}`
-    await storeSession(
-      newSession(folder, origin),
-      origin,
-      openHttpSession(join(folder, 'cloud-session'), {}).cookies,
-    )
+    const origin = await signInToStudio(folder)
 
     const plain: number[] = []
     const whole: number[] = []
@@ -66,27 +53,6 @@ export async function studio(): Promise<void> {
   }
 }
 
-async function withStudio<Result>(
-  folder: string,
-  studioOrigin: string,
-  measure: (page: ConnectedPage, begin: number) => Promise<Result>,
-): Promise<Result> {
-  const folders = { application: applicationFolder, userData: folder, downloads: folder }
-  const options = JSON.stringify({ studioOrigin, folders, deepLink: '', startsService: true })
-  const begin = Date.now()
-  const program = spawn(process.execPath, ['--import', 'tsx', 'test/support/desktop-program.ts', options], {
-    cwd: applicationFolder,
-    stdio: 'inherit',
-    env: { ...process.env, PORT: new URL(studioOrigin).port, DATA_DIR: join(folder, 'cloud') },
-  })
-  try {
-    return await measure(await connectToPage(join(folder, 'windows')), begin)
-  } finally {
-    program.kill('SIGINT')
-    await once(program, 'exit')
-  }
-}
-
 async function timePlainBrowser(profile: string): Promise<number> {
   const begin = Date.now()
   const browser = startBrowser('data:text/html,<p>Hello', profile)
@@ -96,23 +62,6 @@ async function timePlainBrowser(profile: string): Promise<number> {
   await once(browser, 'exit')
   return time
 }
-
-function newSession(folder: string, origin: string): string {
-  const database = openDatabase(join(folder, 'cloud'))
-  const cookie = browserSessions(database, false).begin(signInUser(database, ada))
-  database.close()
-  return issuedSession([cookie], sessionCookieName(origin)) ?? ''
-}
-
-async function freePort(): Promise<number> {
-  const server = createServer().listen(0, '127.0.0.1')
-  await once(server, 'listening')
-  const { port } = server.address() as AddressInfo
-  server.close()
-  return port
-}
-
-const median = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0
 
 function firstPaintTime() {
   return new Promise<number>((resolve) => {
@@ -129,10 +78,4 @@ async function homeTime() {
     if (cover) return Date.now()
     await new Promise(requestAnimationFrame)
   }
-}
-
-async function visit(address: string) {
-  history.pushState({}, '', address)
-  dispatchEvent(new PopStateEvent('popstate', { state: {} }))
-  await new Promise((resolve) => setTimeout(resolve, 400))
 }
