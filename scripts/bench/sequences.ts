@@ -81,7 +81,7 @@ async function showNextShot(): Promise<number> {
   const next = current?.nextElementSibling?.querySelector('button')
   const begin = performance.now()
   next?.click()
-  while (!next?.ariaCurrent) await new Promise(requestAnimationFrame)
+  while (!next?.hasAttribute('aria-current')) await new Promise(requestAnimationFrame)
   const time = performance.now() - begin
   await new Promise((resolve) => setTimeout(resolve, 200))
   return time
