@@ -12,7 +12,7 @@ import { TakeStrip, type TakeStripProps } from './take-strip'
 
 interface DirectStageFrameProps extends Omit<
   TakeStripProps,
-  'takes' | 'size' | 'label' | 'addLabel' | 'onSelect' | 'onRemove'
+  'owner' | 'takes' | 'size' | 'label' | 'addLabel' | 'onSelect' | 'onRemove'
 > {
   shotId: string
   /** Of the shown kind. */
@@ -86,7 +86,7 @@ export function DirectStageFrame({
       {!isPlaying && (
         <TakeStrip
           {...common}
-          key={`${shotId} ${target}`}
+          owner={`${shotId} ${target}`}
           takes={views}
           onSelect={onSelectTake}
           size={tileSize}

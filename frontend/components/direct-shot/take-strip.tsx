@@ -9,6 +9,8 @@ import { TAKE_TILE_SIZES, type TakeTileSize } from './take-tile-sizes'
 import { useArrivalAnnouncement } from './use-arrival-announcement'
 
 export interface TakeStripProps extends Omit<AddTakeProps, 'onAdd' | 'size'> {
+  /** The Shot and the kind. */
+  owner: string
   /** The newest first. */
   takes: readonly TakeView[]
   selectedId: string | undefined
@@ -23,11 +25,9 @@ export interface TakeStripProps extends Omit<AddTakeProps, 'onAdd' | 'size'> {
   label: string
 }
 
-/**
- * The Takes of one kind that a Shot has. Another Shot or another kind needs a strip of its own: what differs between
- * them hasn’t just arrived.
- */
+/** The Takes of one kind that a Shot has. */
 export function TakeStrip({
+  owner,
   takes,
   selectedId,
   onSelect,
@@ -41,7 +41,7 @@ export function TakeStrip({
   ...adding
 }: TakeStripProps) {
   const list = useRef<HTMLDivElement>(null)
-  const announcement = useArrivalAnnouncement(takes)
+  const announcement = useArrivalAnnouncement(owner, takes)
   const ready = takes.filter(({ status }) => status !== 'pending')
   const tabStop = ready.find(({ id }) => id === selectedId) ?? ready[0]
 
