@@ -7,6 +7,7 @@ import { getVideoModelCapability } from '@/frontend/lib/models/video-capabilitie
 import type { Work } from '../jobs/job-kind'
 import { type ClipOrder, makeClip } from '../making/make-clip'
 import { setSound } from '../making/set-sound'
+import { showReferences } from '../making/show-references'
 import { takeFrame } from '../making/take-from-film'
 import { ownFile, ownFilm, ownPicture, ownSound, pathOfOwnFile } from '../media/own-files'
 import type { Call } from '../records/family'
@@ -20,6 +21,8 @@ import type { VideoRequest } from './video-request'
 export interface ClipTask extends ClipOrder {
   /** A film on whose last frame the clip begins. */
   continues?: string
+  /** Whom and what the references show does what the words say, in place of standing there as in the pictures. */
+  isNew?: boolean
   /** Heard in place of a sound that is made for it. */
   soundtrack?: string
 }
@@ -59,33 +62,40 @@ export async function readClip(call: Call, request: VideoRequest, seconds: numbe
     middleFrames: middleFrames.map(({ key }) => key),
     lastFrame: lastFrame?.key,
     references,
+    isNew: settings.shows_references === true,
     sound: hasSound && !request.sound,
     soundtrack: hasSound && request.sound ? await ownSound(call, request.sound) : undefined,
     seed: sentSeed(settings.seed),
   }
 }
 
-export async function makeOrderedClip(
-  { soundtrack, continues, ...order }: ClipTask,
-  work: Work,
-): Promise<string> {
+export async function makeOrderedClip(task: ClipTask, work: Work): Promise<string> {
+  const { soundtrack, continues: _film, isNew, ...order } = task
   const pathOf = (key: string | undefined) => (key ? pathOfOwnFile(work, key) : undefined)
   const pictures = (keys: readonly string[] = []) => Promise.all(keys.map((key) => pictureOf(key, work)))
+  const references = await pictures(order.references)
   const clip = await makeClip(
     {
       ...order,
-      firstFrame: continues
-        ? await takeFrame({ clip: pathOfOwnFile(work, continues), time: 'last' }, work)
-        : pathOf(order.firstFrame),
+      firstFrame: await firstFrameOf(task, references, work),
       middleFrames: await pictures(order.middleFrames),
       lastFrame: pathOf(order.lastFrame),
-      references: await pictures(order.references),
+      references: isNew ? [] : references,
       shots: order.shots?.map((shot) => ({ ...shot, picture: pathOf(shot.picture) })),
     },
     work,
   )
   const sound = pathOf(soundtrack)
   return sound ? setSound({ clip, sound, seconds: order.seconds }, work) : clip
+}
+
+async function firstFrameOf(task: ClipTask, references: readonly string[], work: Work) {
+  const { continues, isNew, firstFrame, prompt, known, width, height, seed } = task
+  if (continues) return takeFrame({ clip: pathOfOwnFile(work, continues), time: 'last' }, work)
+  if (firstFrame) return pathOfOwnFile(work, firstFrame)
+  if (!isNew || references.length === 0) return undefined
+  const picture = { prompt, known, width, height, seed, format: 'png', dry: true, references } as const
+  return (await showReferences(picture, work))[0]
 }
 
 /** Of a film that shows how something looks, its first frame does. */

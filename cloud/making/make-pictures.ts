@@ -2,7 +2,7 @@ import { draw } from './artists'
 import type { DrawOrder } from './pictures/draw-picture'
 import { finishIn, type Place } from './place'
 
-export interface PictureOrder extends Omit<DrawOrder, 'take' | 'path' | 'dry'> {
+export interface PictureOrder extends Omit<DrawOrder, 'take' | 'path'> {
   /** How many, each another picture of the same idea. One when left out. */
   count?: number
 }

@@ -132,6 +132,7 @@ function clipRequest(take: Take, promptWith: (audio: string) => string): Omit<Sh
           video_urls,
         }),
         continues: continued,
+        shows_references: sent.sendsReferences,
       },
     },
   }
