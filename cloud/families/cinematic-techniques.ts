@@ -51,7 +51,10 @@ function preview(call: Call) {
     ...judged.preview,
     expanded_actions: judged.preview.normalized_actions,
     changed_paths: Object.entries(judged.changes).flatMap(([field, value]) =>
-      JSON.stringify(value) === JSON.stringify(shot.fields[field]) ? [] : [field],
+      // Which intents are in force is no change that a director would know.
+      field === 'normalized_directing_fields' || JSON.stringify(value) === JSON.stringify(shot.fields[field])
+        ? []
+        : [field],
     ),
     delivery_outlook: [],
   }

@@ -98,7 +98,7 @@ export function AdvancedDirection(props: ShotInspectorProps) {
           meta={copy('Optional')}
           {...section('techniques')}
         >
-          <TechniquesSection {...address} shot={shot} />
+          <TechniquesSection {...address} shot={shot} references={props.references} />
         </InspectorSection>
         <InspectorSection
           isInner

@@ -2,12 +2,14 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { EntityReferenceCandidate } from '@/frontend/lib/generations/entity-references'
+import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { labelWithinSentence } from '@/frontend/lib/language/languages'
 import { text } from '@/frontend/lib/language/text'
 import type { StoryboardAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
 import { directionWord } from '@/frontend/lib/storyboards/direction-words'
-import { capitalized } from '@/frontend/lib/storyboards/key-words'
-import type { Shot, ShotReference } from '@/frontend/lib/storyboards/shot'
+import { capitalized, humanizedKey } from '@/frontend/lib/storyboards/key-words'
+import type { Shot } from '@/frontend/lib/storyboards/shot'
 import type { ShotActionPreview } from '@/frontend/lib/storyboards/shot-action'
 import type { CinematicTechnique } from '@/frontend/lib/storyboards/shot-details'
 import {
@@ -22,12 +24,14 @@ const aimed = new Set(['short_siding', 'dolly_zoom', 'rack_focus', 'tracking_fol
 
 interface ChosenTechniqueProps extends StoryboardAddress {
   shot: Shot
+  /** What the shot shows. */
+  references: readonly EntityReferenceCandidate[]
   technique: CinematicTechnique
 }
 
 /** What a technique would change of the shot, before it does. */
-export function ChosenTechnique({ shot, technique, ...address }: ChosenTechniqueProps) {
-  const copy = useStudioCopy()
+export function ChosenTechnique({ shot, references, technique, ...address }: ChosenTechniqueProps) {
+  const { copy, language } = useLanguage()
   const previewing = usePreviewCinematicTechnique()
   const applying = useApplyShotActionPreview()
   // Of an older version of the shot, nothing can be applied any more.
@@ -37,9 +41,9 @@ export function ChosenTechnique({ shot, technique, ...address }: ChosenTechnique
   )
 
   const isAimed = aimed.has(technique.slug)
-  const target = isAimed ? targetOf(shot) : undefined
+  const target = isAimed ? targetOf(references) : undefined
   const look = async () => {
-    const parameters = target && { target: { type: target.entity_type, id: target.entity_id } }
+    const parameters = target && { target: { type: target.entity_type, id: target.entity.id } }
     try {
       const next = await previewing.mutateAsync({ ...address, shot, technique, parameters })
       setPreview(() => next)
@@ -77,7 +81,10 @@ export function ChosenTechnique({ shot, technique, ...address }: ChosenTechnique
           {isAimed && (
             <p className="text-ui-12 text-ink-2">
               {target
-                ? copy('Aimed at the {0} reference', copy(directionWord(target.entity_type)))
+                ? copy(
+                    'Aimed at the {0} reference',
+                    labelWithinSentence(copy(directionWord(target.entity_type)), language),
+                  )
                 : copy('Aimed at nothing yet. Add a reference to this Shot first.')}
             </p>
           )}
@@ -108,7 +115,7 @@ export function ChosenTechnique({ shot, technique, ...address }: ChosenTechnique
 }
 
 /** The first character, else whatever the shot shows first. */
-function targetOf({ references = [] }: Shot): ShotReference | undefined {
+function targetOf(references: readonly EntityReferenceCandidate[]) {
   return references.find(({ entity_type }) => entity_type === 'character') ?? references[0]
 }
 
@@ -131,7 +138,7 @@ function TechniqueChanges({ preview }: { preview: ShotActionPreview }) {
           <li key={operation}>{capitalized(operation)}</li>
         ))}
         {changedPaths.map((path) => (
-          <li key={path}>{path}</li>
+          <li key={path}>{humanizedKey(path)}</li>
         ))}
       </ul>
       {deliverySignals > 0 && (

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Input } from '@/frontend/components/ui/input'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StatusDot } from '@/frontend/components/ui/status-dot'
+import type { EntityReferenceCandidate } from '@/frontend/lib/generations/entity-references'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StoryboardAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
 import { wordsOfKey } from '@/frontend/lib/storyboards/key-words'
@@ -14,10 +15,12 @@ import { ChosenTechnique } from './chosen-technique'
 
 interface TechniquesSectionProps extends StoryboardAddress {
   shot: Shot
+  /** What the shot shows. */
+  references: readonly EntityReferenceCandidate[]
 }
 
 /** Named ways of filming, to lay over a shot. */
-export function TechniquesSection({ shot, ...address }: TechniquesSectionProps) {
+export function TechniquesSection({ shot, references, ...address }: TechniquesSectionProps) {
   const copy = useStudioCopy()
   const [query, setQuery] = useState('')
   const techniques = useCinematicTechniques(address.universeId, address.projectId, query)
@@ -45,7 +48,13 @@ export function TechniquesSection({ shot, ...address }: TechniquesSectionProps) 
         </ul>
       </ReadList>
       {chosen && (
-        <ChosenTechnique key={`${shot.id}/${chosen.slug}`} {...address} shot={shot} technique={chosen} />
+        <ChosenTechnique
+          key={`${shot.id}/${chosen.slug}`}
+          {...address}
+          shot={shot}
+          references={references}
+          technique={chosen}
+        />
       )}
     </>
   )
