@@ -27,7 +27,7 @@ export function StoryboardSequenceLoader({ sequenceId, ...props }: LoaderProps &
   const copy = useStudioCopy()
   const router = useRouter()
   const { universeId, projectId, sceneId } = props.address
-  const { data: sequences, error } = useStoryboards(universeId, projectId, sceneId)
+  const { data: sequences, error, refetch } = useStoryboards(universeId, projectId, sceneId)
   const sequence = sequences?.find(({ id, legacy_sequence_id }) =>
     [id, legacy_sequence_id].includes(sequenceId),
   )
@@ -35,16 +35,25 @@ export function StoryboardSequenceLoader({ sequenceId, ...props }: LoaderProps &
   if (!sequences && !error) {
     return <LabeledSpinner text={copy('Loading sequence...')} className="m-auto" />
   }
-  const said = sequences
-    ? { title: copy('Sequence not found'), description: copy('This sequence is no longer available.') }
-    : { title: copy('Could not load sequence'), description: copy('Please try again.') }
+  const back = {
+    label: copy('Back to sequences'),
+    onClick: () => router.push(sceneStoryboardTabPath(props.route)),
+  }
+  if (sequences) {
+    return (
+      <PanelEmptyState
+        title={copy('Sequence not found')}
+        description={copy('This sequence is no longer available.')}
+        primaryAction={back}
+      />
+    )
+  }
   return (
     <PanelEmptyState
-      {...said}
-      primaryAction={{
-        label: copy('Back to sequences'),
-        onClick: () => router.push(sceneStoryboardTabPath(props.route)),
-      }}
+      title={copy('Could not load sequence')}
+      description={copy('Please try again.')}
+      primaryAction={{ label: copy('Try again'), onClick: () => void refetch() }}
+      secondaryAction={back}
     />
   )
 }
