@@ -3,6 +3,7 @@ import type { Store, StoredRecord } from '../records/store'
 import { findMissingTakes } from './composition-findings'
 import { countCheckpoints } from './compile-records'
 import { viewRelations } from './composition-relations'
+import { shotsNow } from './join-new-shots'
 import { type ResolvedItem, resolveItems } from './resolve-items'
 import { compositionIn, type StoredComposition } from './stored-composition'
 
@@ -72,15 +73,7 @@ export function namesOfScenes({ parentId }: StoredRecord, { database }: Store): 
 }
 
 /** Whether Shots were added to the storyboards, taken from them or moved there since. */
-function hasDrifted({ storyboards }: StoredComposition, { database, userId }: Store): boolean {
-  const rows = database
-    .sql(
-      `SELECT shot.parent_id AS storyboard, shot.id FROM json_each(?) AS wanted
-         JOIN records AS shot ON shot.parent_id = wanted.value AND shot.kind = 'shot' AND +shot.user_id = ?
-       ORDER BY shot.position`,
-    )
-    .all(JSON.stringify(Object.keys(storyboards)), userId) as { storyboard: string; id: string }[]
-  const now: Record<string, string[]> = {}
-  for (const { storyboard, id } of rows) (now[storyboard] ??= []).push(id)
-  return Object.entries(storyboards).some(([id, shots]) => shots.join() !== now[id]?.join())
+function hasDrifted(composition: StoredComposition, store: Store): boolean {
+  const now = shotsNow(composition, store)
+  return Object.entries(composition.storyboards).some(([id, shots]) => shots.join() !== now[id]?.join())
 }

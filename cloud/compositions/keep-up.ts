@@ -1,8 +1,8 @@
 import type { Store, StoredRecord } from '../records/store'
+import { joinNewShots } from './join-new-shots'
 import { weave } from './moved-items'
 import { keepNeighbours } from './neighbours'
 import { furthestStoryboard, sectionOf, shotsByStoryboard } from './read-storyboards'
-import { resolveItems } from './resolve-items'
 import {
   compositionIn,
   editComposition,
@@ -12,18 +12,25 @@ import {
 
 /**
  * A film grows while it is made. Scenes that had no storyboard when the composition was made join it once each of
- * their Shots has a clip, and deleted scenes leave it. All else stays as the person has it.
+ * their Shots has a clip, and so does every Shot that is added to a scene later. Deleted scenes leave it. All else
+ * stays as the person has it.
  */
 export function keepUpWithScenes(record: StoredRecord, store: Store): StoredRecord {
   const composition = compositionIn(record)
+  const grown = joinNewShots(followScenes(record, store), store)
+  if (grown === composition) return record
+  return editComposition(record, { ...grown, ...keepNeighbours(grown) }, store)
+}
+
+function followScenes(record: StoredRecord, store: Store): StoredComposition {
+  const composition = compositionIn(record)
   const scenes = scenesOfMovie(record, store)
-  const finished = finishedScenes(record, store)
+  const emptied = emptiedSections(composition, store)
+  const finished = finishedScenes(record, emptied, store)
     .filter((scene) => !isTold(scene, composition, store))
     .map((scene) => furthestStoryboard(scene, store))
-  const gone = composition.sections.some(({ scene_id: id }) => !scenes.includes(id))
-    ? emptiedSections(composition, scenes, store)
-    : []
-  if (finished.length === 0 && gone.length === 0) return record
+  const gone = emptied.filter(({ scene_id: id }) => !scenes.includes(id))
+  if (finished.length === 0 && gone.length === 0) return composition
 
   const sections = new Map(
     composition.sections
@@ -35,33 +42,26 @@ export function keepUpWithScenes(record: StoredRecord, store: Store): StoredReco
     composition.sections.map(({ scene_id: id }) => id),
     scenes,
   )
-  const plan = keepNeighbours({ ...composition, sections: order.flatMap((id) => sections.get(id) ?? []) })
   const storyboards = Object.entries(composition.storyboards).filter(([id]) => store.find('storyboard', id))
-  return editComposition(
-    record,
-    { ...plan, storyboards: { ...Object.fromEntries(storyboards), ...shotsByStoryboard(finished) } },
-    store,
-  )
+  return {
+    ...composition,
+    sections: order.flatMap((id) => sections.get(id) ?? []),
+    storyboards: { ...Object.fromEntries(storyboards), ...shotsByStoryboard(finished) },
+  }
 }
 
 function isTold(scene: StoredRecord, { storyboards }: StoredComposition, store: Store): boolean {
   return store.children('storyboard', scene).some(({ id }) => id in storyboards)
 }
 
-/** Those of deleted scenes, unless Shots of other scenes were moved there. */
-function emptiedSections(
-  composition: StoredComposition,
-  scenes: readonly string[],
-  store: Store,
-): StoredSection[] {
-  const left = new Set(
-    resolveItems(composition, store)
-      .filter(({ resolution }) => resolution.reason !== 'shot_not_found')
-      .map(({ item }) => item),
-  )
-  return composition.sections.filter(
-    ({ scene_id: id, items }) => !scenes.includes(id) && !items.some((item) => left.has(item)),
-  )
+/** Those in which no item has its Shot any more. */
+function emptiedSections({ sections }: StoredComposition, { database }: Store): StoredSection[] {
+  const shots = sections.flatMap(({ items }) => items.map(({ shot_id: id }) => id))
+  const rows = database
+    .sql("SELECT id FROM records WHERE id IN (SELECT value FROM json_each(?)) AND kind = 'shot'")
+    .all(JSON.stringify(shots))
+  const left = new Set(rows.map(({ id }) => id))
+  return sections.filter(({ items }) => !items.some(({ shot_id: id }) => left.has(id)))
 }
 
 function scenesOfMovie({ parentId }: StoredRecord, { database }: Store): string[] {
@@ -71,10 +71,14 @@ function scenesOfMovie({ parentId }: StoredRecord, { database }: Store): string[
     .map(({ id }) => id as string)
 }
 
-/** Of the scenes without items, those with a storyboard in which each Shot has an approved clip. */
-function finishedScenes(record: StoredRecord, store: Store): StoredRecord[] {
-  const filled = compositionIn(record).sections.flatMap(({ scene_id: id, items }) =>
-    items.length > 0 ? [id] : [],
+/** Of the scenes that nothing tells, those with a storyboard in which each Shot has an approved clip. */
+function finishedScenes(
+  record: StoredRecord,
+  emptied: readonly StoredSection[],
+  store: Store,
+): StoredRecord[] {
+  const filled = compositionIn(record).sections.flatMap((section) =>
+    emptied.includes(section) ? [] : section.scene_id,
   )
   const rows = store.database
     .sql(

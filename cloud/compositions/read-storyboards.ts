@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { Store, StoredRecord } from '../records/store'
 import { shotName } from './resolve-items'
-import type { StoredComposition, StoredSection } from './stored-composition'
+import type { StoredComposition, StoredItem, StoredSection } from './stored-composition'
 
 /** A scene as one of its storyboards tells it. */
 export interface Told {
@@ -26,7 +26,7 @@ export function furthestStoryboard(scene: StoredRecord, store: Store): Told {
 
 const createdAt = ({ storyboard }: Told) => storyboard?.createdAt ?? ''
 
-const hasApprovedClip = (shot: StoredRecord, store: Store) =>
+export const hasApprovedClip = (shot: StoredRecord, store: Store) =>
   store
     .children('take', shot)
     .some(({ fields }) => fields.role === 'clip_candidate' && fields.status === 'approved')
@@ -35,12 +35,14 @@ export const sectionOf = ({ scene, shots }: Told): StoredSection => ({
   id: randomUUID(),
   scene_id: scene.id,
   label: scene.fields.title as string,
-  items: shots.map((shot) => ({
-    id: randomUUID(),
-    revision: 1,
-    shot_id: shot.id,
-    label: shotName(shot.fields.label, shot.position),
-  })),
+  items: shots.map(itemOf),
+})
+
+export const itemOf = ({ id, fields, position }: StoredRecord): StoredItem => ({
+  id: randomUUID(),
+  revision: 1,
+  shot_id: id,
+  label: shotName(fields.label, position),
 })
 
 export const shotsByStoryboard = (told: readonly Told[]): StoredComposition['storyboards'] =>

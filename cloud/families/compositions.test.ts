@@ -192,6 +192,32 @@ test('a film grows by the scenes that are finished later, and loses those that a
   expect(await sections()).toEqual(['Noon 2', 'Dusk 1', 'ready'])
 })
 
+test('a Shot that is added later joins the film with its clip, and a new sequence takes the place of a deleted one', async () => {
+  const { ask, movie, shots, addSequence, approve } = await newTestFilm(send, { Dawn: [], Dusk: ['Sea'] })
+  const [dawn] = await ask<{ id: string }[]>('GET', `${movie}/scenes`)
+  const scene = `${movie}/scenes/${dawn?.id}`
+  const sequence = `${movie}/storyboards/${await addSequence(scene, ['Gate', 'Lamp'])}`
+  await ask('POST', `${movie}/compositions/seed`, {})
+  const film = async () => {
+    const view = await ask<CompositionView>('GET', `${movie}/compositions/main`)
+    return [
+      itemsIn(view)
+        .map(({ label }) => label)
+        .join(),
+      view.storyboard_drift?.drifted,
+    ]
+  }
+  const between = { label: 'Key?', after_shot_id: shots.Gate }
+  shots['Key?'] = (await ask<{ data: { id: string } }>('POST', `${sequence}/shots`, between)).data.id
+  expect(await film()).toEqual(['Gate,Lamp,Sea', true])
+  await approve('Key?')
+  expect(await film()).toEqual(['Gate,Key?,Lamp,Sea', false])
+
+  await ask('DELETE', sequence)
+  await addSequence(scene, ['Door'])
+  expect(await film()).toEqual(['Door,Sea', false])
+})
+
 test('a clip whose length nobody knows is measured anew', async () => {
   const { ask, movie } = await newTestFilm(send, { Dawn: ['Gate'] })
   const { composition } = await ask<CompositionView>('POST', `${movie}/compositions/seed`, {})
