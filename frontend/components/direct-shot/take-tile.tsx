@@ -132,7 +132,7 @@ function Placeholder({ take: { status, progress } }: { take: TakeView }) {
   const box = 'absolute inset-0 flex flex-col items-center justify-center text-ui-11 text-ink-2'
   if (status === 'failed') {
     return (
-      <span className={cn(box, 'gap-0.5 pb-4 text-fault')}>
+      <span className={cn(box, 'flex-row gap-1 pb-5 text-fault')}>
         <CircleAlert aria-hidden className="size-3.5" />
         {copy('Failed')}
       </span>
