@@ -49,6 +49,7 @@ import { promptSafety } from './prompt-safety'
 import { relationships } from './relationships'
 import { scenes } from './scenes'
 import { scripts } from './scripts'
+import { archivedShots, sequencePlans } from './sequence-plans'
 import { shotActions } from './shot-actions'
 import { shotCoverage } from './shot-coverage'
 import { shotGeneration } from './shot-generation'
@@ -91,6 +92,8 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   productionProgress,
   directionSuggestions,
   keyframeSheets,
+  sequencePlans,
+  archivedShots,
   agentOperations,
   cuts,
   compositions,

@@ -49,9 +49,9 @@ function takeOf<Task>(
   }
 }
 
-/** The shot may have been deleted while the work went on. Then the file stays in the library. */
+/** The shot may have been deleted while the work went on. Then the file stays in the library; archived ones get theirs. */
 function attach(store: Store, shotId: string, role: ShotMediaRole, urls: readonly string[]): void {
-  const shot = store.find('shot', shotId)
+  const shot = store.find(['shot', 'archivedShot'], shotId)
   if (!shot) return
   for (const url of urls) {
     const fields = {

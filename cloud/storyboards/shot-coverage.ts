@@ -71,7 +71,7 @@ function sameLines(rows: readonly ShotCoverageRow[], { anchors }: NarrativeAncho
   )
 }
 
-function coveredBlocks(row: ShotCoverageRow, { blocks, anchors }: NarrativeAnchorSet): ScriptBlock[] {
+export function coveredBlocks(row: ShotCoverageRow, { blocks, anchors }: NarrativeAnchorSet): ScriptBlock[] {
   const placeOf = (anchorId: string | null | undefined) => {
     const anchor = anchors.find(({ id }) => id === anchorId)
     return blocks.findIndex(({ block_id }) => block_id === anchor?.block_id)

@@ -74,7 +74,7 @@ interface Speech {
 }
 
 /** A name in capitals on a line of its own begins what somebody says, up to the next blank line. */
-function apart(script: string): { action: string; speeches: Speech[] } {
+export function apart(script: string): { action: string; speeches: Speech[] } {
   const speeches: Speech[] = []
   const action = script.split(/\n\s*\n/).flatMap((paragraph) => {
     const [first = '', ...lines] = paragraph.trim().split('\n')

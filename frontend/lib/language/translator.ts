@@ -39,6 +39,7 @@ export const englishTranslator = createTranslator({
   'Source of the item': 'Source',
   'Composition item': 'Item',
   'Edit number': 'Edit',
+  'Removal included': 'Included',
   '{0} composition item': '{0} item',
   '{0} composition items': '{0} items',
 })

@@ -35,7 +35,7 @@ export type Movement =
 
 export const movements: Vocabulary<Movement> = {
   still:
-    'static|locked.?off|still camera|fixed camera|tripod|statisch|feste kamera|plan fixe|camara fija|camera fissa||固定|静止',
+    'static|estatic|locked.?off|still camera|fixed camera|tripod|statisch|feste kamera|plan fixe|camara fija|camera fissa||固定|静止',
   whip: 'whip|reissschwenk||',
   panLeft:
     'pan(s|ning)? (to the )?left|left pan|schwenk nach links|panoramique gauche|paneo a la izquierda||左パン',

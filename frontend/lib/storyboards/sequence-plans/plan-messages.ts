@@ -75,6 +75,7 @@ const rewritings: Rewriting[] = [
     /^Canonical Sequence changed during planning; generate again$/,
     as(text('The Sequence changed while Ravo was planning. Try again.')),
   ],
+  [/^Not followed: (.+)$/s, (copy, wish = '') => copy('Ravo didn’t understand “{0}”.', wish)],
   [
     /^approved scene script revision required:/i,
     as(text('Approve this Scene’s script before asking Ravo to plan the sequence.')),

@@ -1,6 +1,8 @@
 import { text } from '@/frontend/lib/language/text'
 import { englishTranslator } from '@/frontend/lib/language/translator'
-import { capitalized, wordsOfKey } from '../key-words'
+import { capitalized } from '../key-words'
+import { framingWords, planFieldWord } from './plan-field-words'
+import { humanizePlanText } from './plan-messages'
 import type { PlanFieldChange, SequencePlan, SequencePlanPreview } from './sequence-plan'
 
 /** What applying would do, in one line: "2 changed · 1 new". */
@@ -24,13 +26,51 @@ export function previewFieldChanges(
 ): { label: string; count: number }[] {
   const counts = new Map<string, number>()
   for (const { field } of changes) {
-    const words =
-      field === 'storyboard_membership'
-        ? copy('leaves this Sequence')
-        : wordsOfKey(field.replace(/^add_/, ''))
-    counts.set(capitalized(words), (counts.get(capitalized(words)) ?? 0) + 1)
+    const label = capitalized(planFieldWord(field, copy))
+    counts.set(label, (counts.get(label) ?? 0) + 1)
   }
   return [...counts].map(([label, count]) => ({ label, count }))
+}
+
+/** What of the shots survives a plan. */
+export function listPreservedWork(preview: SequencePlanPreview, copy = englishTranslator): string[] {
+  const { updates, moves, retains, included_removals = [], preserved_fields } = preview
+  if (updates.length + moves.length + retains.length + included_removals.length === 0) return []
+  const names = new Set(preserved_fields.flatMap((field) => field.split(':').at(-1)?.trim() || []))
+  const existing = [...names].map((name) => planFieldWord(name, copy)).join(', ')
+  return [
+    copy('Approved Takes'),
+    copy('References'),
+    copy('Acting notes'),
+    copy('Generation history'),
+    ...(existing ? [copy('Existing {0}', existing)] : []),
+  ]
+}
+
+/** What a person should know before applying, the most important first. */
+export function reviewNotes(
+  { rebase_disposition, warnings }: SequencePlanPreview,
+  shots: readonly { id: string }[],
+  copy = englishTranslator,
+): string[] {
+  const isCurrent = rebase_disposition === 'CURRENT'
+  return [
+    ...(isCurrent
+      ? []
+      : [copy('The Sequence moved on since this plan was made. Review it once more before applying.')]),
+    ...warnings.map((warning) => humanizePlanText(shots, warning, copy)),
+  ]
+}
+
+/** A value of a changed field, as people read it. */
+export function changedValueText(field: string, value: unknown, copy = englishTranslator): string {
+  if (field === 'coverage' && Array.isArray(value)) {
+    return value.length === 1 ? copy('{0} anchor', value.length) : copy('{0} anchors', value.length)
+  }
+  if (typeof value !== 'string' && typeof value !== 'number') return '—'
+  const words = String(value).trim() || '—'
+  if (field === 'storyboard_membership') return copy(words)
+  return field === 'framing' ? framingWords(words, copy) : words
 }
 
 /** The planner’s reasons as plain lines. */

@@ -1,7 +1,8 @@
 import { text } from '@/frontend/lib/language/text'
 import { englishTranslator } from '@/frontend/lib/language/translator'
-import { wordsOfKey } from '../key-words'
 import { formatSecondsTenth } from '../sequence-timing'
+import { currentDirection } from './current-direction'
+import { framingWords } from './plan-field-words'
 import { keepsCurrentContent } from './plan-marks'
 import type { ProposalItem } from './proposal-items'
 
@@ -23,8 +24,9 @@ export function buildShotChangeRows(
     count === 1 ? copy('{0} script anchor', count) : copy('{0} script anchors', count)
   const coverage = current ? anchors(coverageBefore) : ''
   const objectives = joined(current?.objectives?.map(({ statement }) => statement))
-  const framing = wordsOfKey(current?.shot_size ?? '')
+  const framing = framingWords(current?.shot_size_custom || (current?.shot_size ?? ''), copy)
   const purpose = current?.purpose?.statement ?? ''
+  const now = currentDirection(current ?? {})
 
   const rows: [label: string, before: string, after: string][] = [
     [text('Purpose'), purpose, plan.purpose || purpose],
@@ -35,11 +37,11 @@ export function buildShotChangeRows(
       current?.duration ? formatSecondsTenth(current.duration) : '',
       formatSecondsTenth(seconds),
     ],
-    [text('Framing'), framing, wordsOfKey(plan.framing ?? '') || framing],
-    filled(text('Camera'), current?.camera_mode, plan.camera),
-    filled(text('Lens'), current?.lens, plan.lens),
-    filled(text('Movement'), current?.movement, plan.movement),
-    filled(text('Lighting'), current?.lighting, plan.lighting),
+    [text('Framing'), framing, framingWords(plan.framing ?? '', copy) || framing],
+    filled(text('Camera'), now.camera, plan.camera),
+    filled(text('Lens'), now.lens, plan.lens),
+    filled(text('Movement'), now.movement, plan.movement),
+    filled(text('Lighting'), now.lighting, plan.lighting),
   ]
   return rows.flatMap(([label, before, proposed]) => {
     const after = keepsCurrentContent(disposition) ? before : proposed

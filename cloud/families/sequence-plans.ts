@@ -1,0 +1,153 @@
+import { text } from '@/frontend/lib/language/text'
+import {
+  type ArchivedShot,
+  isOpenPlanStatus,
+  type SequencePlanProposal,
+} from '@/frontend/lib/storyboards/sequence-plans/sequence-plan'
+import type { Call, Family, Route } from '../records/family'
+import { sentText, sentTexts } from '../records/sent-values'
+import type { Store, StoredRecord } from '../records/store'
+import { notFound, Refusal } from '../refusal'
+import { applyPlan } from '../sequence-plans/apply-plan'
+import { restoreShot, shotsArchivedBy } from '../sequence-plans/archived-shots'
+import { contextFindings } from '../sequence-plans/context-findings'
+import { planSequence } from '../sequence-plans/plan-sequence'
+import { previewPlan } from '../sequence-plans/preview-plan'
+import { readWishes } from '../sequence-plans/read-wishes'
+import { latestRevision, planIn, shownShots, type StoredSequencePlan } from '../sequence-plans/stored-plan'
+
+const path = '/universes/:universe/movies/:movie/storyboards/:storyboard/sequence-plans'
+
+/** Proposals for all shots of a sequence, which change nothing until they are applied. */
+export const sequencePlans: Family<SequencePlanProposal> = {
+  kind: 'sequencePlan',
+  path,
+  offers: [],
+  routes: [
+    { method: 'GET', path, answer: 'envelope', run: listPlans },
+    { method: 'POST', path: `${path}/generate`, answer: 'envelope', run: generatePlan },
+    ofPlan('GET', '', ({ record, store }) => ({
+      proposal: shownPlan(record),
+      revisions: planIn(record).revisions.toReversed(),
+      context_findings: contextFindings(record, store),
+    })),
+    ofPlan('GET', '/removed-shots', ({ record, store }) => ({
+      archived_shots: shotsArchivedBy(record, store).map(({ id }): ArchivedShot => ({ id, shot_id: id })),
+    })),
+    ofPlan('POST', '/accept', (call) => {
+      requireGrounded(call)
+      return settle(call, 'accepted')
+    }),
+    ofPlan('POST', '/dismiss', (call) => settle(call, 'dismissed')),
+    ofPlan('POST', '/preview', (call) => {
+      const { record, store, body } = call
+      const storyboard = call.within('storyboard')
+      const included = sentTexts(body.included_removals)
+      return { preview: previewPlan(latestRevision(record), storyboard, included, store).preview }
+    }),
+    ofPlan('POST', '/apply', (call) => {
+      const { record, store, body } = call
+      requireGrounded(call)
+      if (planIn(record).status !== 'accepted') {
+        throw new Refusal(409, text('Review this plan before you apply it.'))
+      }
+      applyPlan(record, call.within('storyboard'), body, store)
+      return settle(call, 'applied')
+    }),
+  ],
+}
+
+/** Shots that a plan has taken out of their sequence. */
+export const archivedShots: Family<ArchivedShot> = {
+  kind: 'archivedShot',
+  path: `${path}/removed-shots`,
+  offers: [],
+  routes: [
+    {
+      method: 'POST',
+      path: `${path}/removed-shots/:archivedShot/restore`,
+      answer: 'envelope',
+      run(call) {
+        restoreShot(call.record, call.within('storyboard'), call.store)
+        return { shot_id: call.record.id }
+      },
+    },
+  ],
+}
+
+function ofPlan(method: 'GET' | 'POST', rest: string, answer: (call: Call) => unknown): Route {
+  return {
+    method,
+    path: `${path}/:sequencePlan${rest}`,
+    answer: 'envelope',
+    run(call) {
+      if (method === 'POST' && !isOpenPlanStatus(planIn(call.record).status)) throw closed()
+      return answer(call)
+    },
+  }
+}
+
+const closed = () => new Refusal(409, text('This plan is closed. Make a new one.'))
+
+const shownPlan = (record: StoredRecord): SequencePlanProposal => ({
+  id: record.id,
+  status: planIn(record).status,
+  current_revision_id: latestRevision(record).id,
+})
+
+/** The newest first. */
+function listPlans({ store, record: storyboard }: Call) {
+  return { items: store.children('sequencePlan', storyboard).toReversed().map(shownPlan) }
+}
+
+function generatePlan({ store, record: storyboard, body }: Call) {
+  const plan = openPlan(sentText(body.proposal_id), storyboard, store)
+  const prior = plan && latestRevision(plan)
+  const instruction = sentText(body.instruction)
+  const { wishes, unread } = readWishes(instruction, prior ? shownShots(prior) : [])
+  if (instruction && wishes.length === 0) {
+    throw new Refusal(
+      422,
+      text(
+        'Ravo couldn’t follow this. Name a Shot and what is to change: its framing, movement, light, length or place.',
+      ),
+    )
+  }
+  const revision = planSequence(
+    { storyboard, prior, wishes: [...(prior?.wishes ?? []), ...wishes], unread },
+    store,
+  )
+  const fields: StoredSequencePlan = {
+    status: 'ready_for_review',
+    revisions: [...(plan ? planIn(plan).revisions : []), revision],
+  }
+  if (!plan) supersedeOthers(storyboard, store)
+  const stored = plan
+    ? store.change(plan, { ...fields })
+    : store.create('sequencePlan', { ...fields }, { parent: storyboard })
+  return { proposal: shownPlan(stored), revision }
+}
+
+function openPlan(id: string, storyboard: StoredRecord, store: Store): StoredRecord | undefined {
+  if (!id) return undefined
+  const plan = store.find('sequencePlan', id)
+  if (plan?.parentId !== storyboard.id) throw notFound('plan')
+  if (!isOpenPlanStatus(planIn(plan).status)) throw closed()
+  return plan
+}
+
+/** A sequence has one open plan. */
+function supersedeOthers(storyboard: StoredRecord, store: Store): void {
+  for (const plan of store.children('sequencePlan', storyboard)) {
+    if (isOpenPlanStatus(planIn(plan).status)) store.change(plan, { status: 'superseded' })
+  }
+}
+
+function requireGrounded({ record, store }: Call): void {
+  const [finding] = contextFindings(record, store)
+  if (finding) throw new Refusal(409, finding.message)
+}
+
+function settle({ record, store }: Call, status: SequencePlanProposal['status']) {
+  return { proposal: shownPlan(store.change(record, { status })) }
+}

@@ -1,0 +1,65 @@
+import { readFileSync } from 'node:fs'
+import { expect, test } from 'vitest'
+import { readWishes } from './read-wishes'
+import type { ShownShot } from './stored-plan'
+
+const shot = (id: string, label: string, direction: string): ShownShot => ({
+  proposal_shot_id: id,
+  label,
+  purpose: '',
+  direction,
+  intended_duration: 4,
+})
+const shots = [
+  shot('a', 'The lane', 'Rain falls on the night market.'),
+  shot('b', 'The reveal', 'She takes off the mask.'),
+  shot('c', 'The door', 'It closes. Rain.'),
+]
+
+test.each<[string, object[]]>([
+  ['Keep Shot 2 static.', [{ do: 'set', ids: ['b'], to: { movement: 'Static locked-off' } }]],
+  ['Make the reveal slower', [{ do: 'set', ids: ['b'], to: { intended_duration: 6 } }]],
+  ['Make the market shot a close-up', [{ do: 'set', ids: ['a'], to: { framing: 'close_up' } }]],
+  [
+    'Make shots 1 and 3 wide shots and remove shot 2',
+    [
+      { do: 'set', ids: ['a', 'c'], to: { framing: 'wide' } },
+      { do: 'remove', ids: ['b'] },
+    ],
+  ],
+  ['Shot 3 lasts 8 seconds', [{ do: 'set', ids: ['c'], to: { intended_duration: 8 } }]],
+  ['Move shot 3 before shot 1', [{ do: 'move', ids: ['c'], place: { before: 'a' } }]],
+  ['Leave shot 1 as it is', [{ do: 'keep', ids: ['a'] }]],
+  ['Keep the order', [{ do: 'keep order' }]],
+  [
+    'Add a shot of the empty harbour after Shot 2',
+    [{ do: 'add', id: expect.any(String), purpose: 'The empty harbour', place: { after: 'b' } }],
+  ],
+  ['Einstellung 2 langsamer', [{ do: 'set', ids: ['b'], to: { intended_duration: 6 } }]],
+  ['Entferne Einstellung 3', [{ do: 'remove', ids: ['c'] }]],
+  ['ショット1をゆっくり', [{ do: 'set', ids: ['a'], to: { intended_duration: 6 } }]],
+])('%s', (instruction, wishes) => {
+  expect(readWishes(instruction, shots)).toEqual({ wishes, unread: [] })
+})
+
+test.each(['Remove shot 9', 'Make the rain slower', 'Do not remove shot 1', 'Sing me a song!'])(
+  '%s is left aside',
+  (instruction) => {
+    expect(readWishes(instruction, shots)).toEqual({ wishes: [], unread: [instruction.replace('!', '')] })
+  },
+)
+
+test.each(['de', 'es', 'fr', 'it', 'ja', 'pt'])(
+  'the example beside the field is understood in %s',
+  (language) => {
+    const catalogue = readFileSync(`frontend/copy/studio-copy-${language}.json`, 'utf8')
+    const example = JSON.parse(catalogue)['Keep Shot 2 static. Make the reveal slower.'] as string
+    expect(readWishes(example, shots)).toEqual({
+      wishes: [
+        { do: 'set', ids: ['b'], to: { movement: 'Static locked-off' } },
+        { do: 'set', ids: ['c'], to: { intended_duration: 6 } },
+      ],
+      unread: [],
+    })
+  },
+)

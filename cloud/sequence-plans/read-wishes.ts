@@ -1,0 +1,182 @@
+import { randomUUID } from 'node:crypto'
+import { capitalized } from '@/frontend/lib/storyboards/key-words'
+import { movementNames, angleNames, framingNames, hourNames, weatherNames } from '../making/directing/words'
+import { movements } from '../making/pictures/moving/camera-moves'
+import { findAll, findFirst, plainText, type Vocabulary } from '../making/pictures/words/find-words'
+import { isSmallWord } from '../making/pictures/words/languages'
+import { hours, weathers } from '../making/pictures/words/light'
+import { angles, framings } from '../making/pictures/words/style'
+import { framingKey } from './shot-telling'
+import type { PlanWish, ShotTelling, ShownShot } from './stored-plan'
+
+/** What people ask of a plan. */
+const deeds: Vocabulary<'add' | 'remove' | 'order' | 'move' | 'slower' | 'faster' | 'keep'> = {
+  order:
+    'keep the order, leave the order, same order / Reihenfolge behalten, behalte die Reihenfolge, Reihenfolge lassen / garde l’ordre, garder l’ordre, même ordre / mantén el orden, mantener el orden, mismo orden / mantieni l’ordine, stesso ordine / mantém a ordem, manter a ordem, mesma ordem / 順番はそのまま, 順序を保',
+  add: 'add, insert / ergänze, ergänzen, füge, einfügen / ajoute, ajouter, insère / añade, añadir, agrega, inserta / aggiungi, aggiungere, inserisci / adiciona, adicionar, acrescenta, insere / 追加, 加え',
+  remove:
+    'remove, delete, drop, leave out, cut out, take out / entferne, entfernen, streiche, streichen, lösche, löschen, weglassen / supprime, supprimer, enlève, enlever, retire / elimina, eliminar, quita, quitar, borra / elimina, eliminare, togli, togliere / remove, remover, elimina, apaga, tira / 削除, 消し, 外し',
+  move: 'move, put, place, bring / verschiebe, verschieben, setze, stelle / déplace, déplacer, mets, place / mueve, mover, pon, coloca / sposta, spostare, metti / move, mover, coloca, põe / 移動, 移し',
+  slower:
+    'slower, longer, linger / langsamer, länger / plus lent, plus lente, plus long, plus longue / más lento, más lenta, más largo, más larga / più lento, più lenta, più lungo, più lunga / mais lento, mais lenta, mais longo, mais longa / ゆっくり, 長く, 遅く',
+  faster:
+    'faster, shorter, quicker / schneller, kürzer / plus rapide, plus court, plus courte / más rápido, más rápida, más corto, más corta / più veloce, più breve, più corto, più corta / mais rápido, mais rápida, mais curto, mais curta / 速く, 短く',
+  keep: 'keep, leave, unchanged / behalte, behalten, lass, lasse / garde, garder, laisse / mantén, mantener, deja, conserva / mantieni, lascia, tieni / mantém, mantenha, deixa / そのまま, 残し',
+}
+
+const places: Vocabulary<'before' | 'after' | 'first' | 'last'> = {
+  before:
+    'before, in front of / vor / avant, devant / antes de, antes del / prima di, prima del, prima della / antes de, antes do, antes da / 前',
+  after:
+    'after, behind / nach, hinter / après, derrière / después de, después del, tras / dopo / depois de, depois do, após / 後',
+  first:
+    'first, beginning, start / zuerst, Anfang, erste / premier, première, début / primero, primera, principio / prima, primo, inizio / primeiro, primeira, início / 最初',
+  last: 'last, end / zuletzt, Ende, letzte / dernier, dernière, fin / último, última, final / ultimo, ultima, fine / último, última, fim / 最後',
+}
+
+const everyone: Vocabulary<'all'> = {
+  all: 'all, every, everything, each / alle, alles, jede / tous, toutes, tout, chaque / todos, todas, todo, cada / tutti, tutte, tutto, ogni / todos, todas, tudo, cada / 全て, すべて, 全部',
+}
+
+const shotWord = String.raw`(?:shots?|einstellung(?:en)?|plans?|planos?|tomas?|inquadratur[ae]|ショット|カット)`
+const shotNumbers = new RegExp(
+  String.raw`${shotWord} ?#?(\d+(?:(?: ?, ?| ?& ?| (?:and|und|et|y|e) |と)(?:${shotWord} ?)?\d+)*)`,
+  'g',
+)
+const seconds =
+  /(\d+(?:[.,]\d+)?) ?(?:s|sec|sek|seg|seconds?|sekunden?|secondes?|segundos?|second[oi]|秒)(?![a-z])/
+
+export interface ReadWishes {
+  wishes: PlanWish[]
+  /** What wasn't understood, in the person's words. */
+  unread: string[]
+}
+
+/** Reads what a person asks of the plan that they see. Numbers mean its shots, in its order. */
+export function readWishes(instruction: string, shots: readonly ShownShot[]): ReadWishes {
+  const sentences = instruction.split(/(?<=[.;!?])\s+|[\n。]+/).flatMap((sentence) => sentence.trim() || [])
+  const read = sentences.map((sentence) => ({ sentence, wishes: readSentence(sentence, shots) }))
+  return {
+    wishes: read.flatMap(({ wishes }) => wishes),
+    unread: read.flatMap(({ sentence, wishes }) =>
+      wishes.length === 0 ? [sentence.replace(/[.!?;]+$/, '')] : [],
+    ),
+  }
+}
+
+/** A sentence may hold several wishes, as long as each part is one. */
+function readSentence(sentence: string, shots: readonly ShownShot[]): PlanWish[] {
+  for (const { index, 0: joint } of sentence.matchAll(/,\s+|\s+(?:and|then|und|et|y|e)\s+|、/gi)) {
+    const first = readClause(sentence.slice(0, index), shots)
+    const others = first.length > 0 ? readSentence(sentence.slice(index + joint.length), shots) : []
+    if (others.length > 0) return [...first, ...others]
+  }
+  return readClause(sentence, shots)
+}
+
+function readClause(clause: string, shots: readonly ShownShot[]): PlanWish[] {
+  const said = plainText(clause)
+  const found = findAll(deeds, said).map(({ meaning }) => meaning)
+  if (found.includes('order')) return [{ do: 'keep order' }]
+  const place = findFirst(places, said)
+  if (found[0] === 'add') return added(clause, numbered(said, shots), place)
+
+  const { ids, name } = meantBy(said, shots)
+  if (ids.length === 0) return []
+  const wish = said.replace(name, ' ')
+  if (found[0] === 'remove') return [{ do: 'remove', ids }]
+  if (found[0] === 'move' && place) return moved(ids, place)
+  const to = filmed(wish)
+  const [length] = seconds.exec(said)?.slice(1) ?? []
+  if (length) to.intended_duration = Math.min(60, Math.max(1, Number(length.replace(',', '.'))))
+  if (Object.keys(to).length > 0) return [{ do: 'set', ids, to }]
+  const pace = found.includes('slower') ? 1.5 : found.includes('faster') ? 1 / 1.5 : undefined
+  if (pace) return ids.flatMap((id) => paced(id, pace, shots))
+  return found.includes('keep') ? [{ do: 'keep', ids }] : []
+}
+
+function filmed(said: string): Partial<ShotTelling> {
+  const [framing, angle, movement] = [
+    findFirst(framings, said),
+    findFirst(angles, said),
+    findFirst(movements, said),
+  ]
+  const [hour, weather] = [findFirst(hours, said), findFirst(weathers, said)]
+  const light = [hour && hourNames[hour], weather && weatherNames[weather]].filter(Boolean).join(', ')
+  const [lens] = /\b\d{2,3} ?mm\b/.exec(said) ?? []
+  const wanted = {
+    framing: framing && framingKey(framingNames[framing]),
+    camera: angle && angleNames[angle],
+    movement: movement && movementNames[movement],
+    lighting: light,
+    lens: lens?.replace(' ', ''),
+  }
+  return Object.fromEntries(Object.entries(wanted).filter(([, value]) => value))
+}
+
+function paced(id: string, pace: number, shots: readonly ShownShot[]): PlanWish[] {
+  const now = shots.find((shot) => shot.proposal_shot_id === id)?.intended_duration || 3
+  const intended_duration = Math.max(1, Math.round(now * pace))
+  return [{ do: 'set', ids: [id], to: { intended_duration } }]
+}
+
+function moved(ids: readonly string[], place: 'before' | 'after' | 'first' | 'last'): PlanWish[] {
+  if (place === 'first' || place === 'last') return [{ do: 'move', ids: [...ids], place }]
+  const others = ids.slice(0, -1)
+  const beside = ids.at(-1) ?? ''
+  if (others.length === 0) return []
+  return [{ do: 'move', ids: others, place: place === 'before' ? { before: beside } : { after: beside } }]
+}
+
+/** "Add a shot of the empty harbour after Shot 2": what lies between is what it shows. */
+function added(clause: string, [beside]: readonly string[], place: string | undefined): PlanWish[] {
+  const shown = new RegExp(
+    String.raw`\s(?:of|in which|where|with|von|vom|mit|avec|de|du|des|con|di|del|com|do|da)\s+(.+?)(?:\s+\S+\s+${shotWord}\s*\d+)?[.!]?$`,
+    'i',
+  ).exec(clause)
+  const purpose = shown?.[1]?.trim()
+  if (!purpose) return []
+  const at = beside && (place === 'before' ? { before: beside } : { after: beside })
+  return [{ do: 'add', id: randomUUID(), purpose: capitalized(purpose), place: at || 'last' }]
+}
+
+function numbered(said: string, shots: readonly ShownShot[]): string[] {
+  const numbers = [...said.matchAll(shotNumbers)].flatMap(([, list = '']) => list.match(/\d+/g) ?? [])
+  return numbers.flatMap((number) => shots[Number(number) - 1]?.proposal_shot_id ?? [])
+}
+
+interface Meant {
+  ids: string[]
+  /** The word by which the shot was named. It wishes for nothing: "the night shot" asks for no night. */
+  name: string
+}
+
+const meant = (ids: string[], name = ''): Meant => ({ ids, name })
+
+function meantBy(said: string, shots: readonly ShownShot[]): Meant {
+  const ids = numbered(said, shots)
+  if (ids.length > 0 || new RegExp(String.raw`${shotWord} ?#?\d`).test(said)) return meant(ids)
+  if (findFirst(everyone, said)) return meant(shots.map(({ proposal_shot_id: id }) => id))
+  const ordinal = new RegExp(shotWord).test(said) ? findFirst(places, said) : undefined
+  if (ordinal === 'first' || ordinal === 'last') {
+    return meant([shots.at(ordinal === 'first' ? 0 : -1)?.proposal_shot_id ?? []].flat())
+  }
+  for (const [word] of said.matchAll(/[\p{L}\p{N}]{3,}/gu)) {
+    const speaking = shots.filter((shot) => speaksOf(word, shot))
+    const [only] = speaking
+    if (only && speaking.length === 1 && !idle.has(word) && !isSmallWord(word)) {
+      return meant([only.proposal_shot_id], word)
+    }
+  }
+  return meant([])
+}
+
+const idle = new Set(
+  'make turn give have with shot scene should please more much very this them keep'.split(' '),
+)
+
+/** "The reveal" is the one shot that speaks of it. */
+const speaksOf = (word: string, { label, purpose, direction }: ShownShot) =>
+  plainText(`${label} ${purpose} ${direction}`)
+    .split(/[^\p{L}\p{N}]+/u)
+    .includes(word)

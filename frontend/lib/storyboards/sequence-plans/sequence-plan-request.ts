@@ -1,0 +1,38 @@
+import { apiPath } from '@/frontend/lib/api/api-client'
+import type { ServiceRequest } from '@/frontend/lib/api/exchange'
+import { isRecord } from '@/frontend/lib/api/json-record'
+import { type StoryboardAddress, storyboardPath } from '../direct-shot-addresses'
+import { directShotFetch } from '../direct-shot-request'
+import { sequencePlanErrorMessage } from './plan-messages'
+
+export const sequencePlansPath = (storyboard: StoryboardAddress) =>
+  `${storyboardPath(storyboard)}/sequence-plans`
+
+export const sequencePlanPath = (storyboard: StoryboardAddress, planId: string) =>
+  sequencePlansPath(storyboard) + apiPath`/${planId}`
+
+/** Planning may take as long as it needs: no time limit ends it. */
+export async function sequencePlanFetch<Data>(path: string, request?: ServiceRequest): Promise<Data> {
+  const data = await directShotFetch<Data | null | undefined>(path, request, describeRefusal)
+  if (data === null || data === undefined) throw new Error(sequencePlanErrorMessage(200))
+  return data
+}
+
+/** The planner’s own refusals arrive as JSON within a text. */
+function describeRefusal(body: Record<string, unknown> | undefined, status: number): string {
+  const { message, error_code: code } = plannerRefusal(body?.error) ?? body ?? {}
+  return sequencePlanErrorMessage(
+    status,
+    typeof message === 'string' ? message : '',
+    typeof code === 'string' ? code : '',
+  )
+}
+
+function plannerRefusal(error: unknown): Record<string, unknown> | undefined {
+  try {
+    const refusal: unknown = typeof error === 'string' ? JSON.parse(error) : undefined
+    return isRecord(refusal) ? refusal : undefined
+  } catch {
+    return undefined
+  }
+}
