@@ -24,6 +24,7 @@ import { DeleteShotDialog } from './delete-shot-dialog'
 import type { BuildShotControls } from './sequence-toolbar'
 import { useAddShot } from './use-add-shot'
 import { useFirstShot } from './use-first-shot'
+import { useSequencePlanning } from './use-sequence-planning'
 import { useSequenceView } from './use-sequence-view'
 import { useTakeChanges } from './use-take-changes'
 
@@ -65,6 +66,19 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
       (one) => one?.media_asset_id ?? [],
     ),
   )
+  const forgetShot = (shotId: string) => {
+    patches.forget(shotId)
+    forgetActingNotes(shotId)
+    forgetWordsOf(shotId)
+    props.onShotDeleted(shotId)
+  }
+  const planning = useSequencePlanning({
+    storyboard,
+    shots,
+    flush,
+    onShotRemoved: forgetShot,
+    onSelectShot: view.choose,
+  })
   const [detailsOpen, setDetailsOpen] = useState(false)
   const [deletedId, setDeletedId] = useState<string>()
   const index = shot ? shots.indexOf(shot) : -1
@@ -79,6 +93,7 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
             description: shot.label || copy('Shot {0}', index + 1),
             run: () => setDetailsOpen(true),
           },
+          planning.action,
         ]
       : [],
   )
@@ -139,21 +154,18 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
           else toast.error(copy('Keep at least one shot in the storyboard'))
         }}
         onReorderShot={order.reorder}
+        {...planning.props}
         detailsOpen={detailsOpen}
         onDetailsOpenChange={setDetailsOpen}
         onLeave={() => router.push(props.backHref)}
         renderSequenceToolbar={renderToolbar}
       />
+      {planning.sheet}
       {deleted && (
         <DeleteShotDialog
           storyboard={storyboard}
           shot={deleted}
-          onDeleted={() => {
-            patches.forget(deleted.id)
-            forgetActingNotes(deleted.id)
-            forgetWordsOf(deleted.id)
-            props.onShotDeleted(deleted.id)
-          }}
+          onDeleted={() => forgetShot(deleted.id)}
           onClose={() => setDeletedId(undefined)}
         />
       )}

@@ -1,0 +1,67 @@
+import { useState } from 'react'
+import type { WorkspaceAction } from '@/frontend/components/launcher/workspace-actions'
+import { useSequencePlans } from '@/frontend/components/sequence-plans/use-sequence-plans'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { saveActingNotes } from '@/frontend/lib/storyboards/acting-notes'
+import type { StoryboardAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
+import type { Shot } from '@/frontend/lib/storyboards/shot'
+
+const SequencePlanSheet = lazyScreen(
+  () => import('@/frontend/components/sequence-plans/sequence-plan-sheet'),
+  'SequencePlanSheet',
+  '',
+)
+
+interface PlanningInput {
+  storyboard: StoryboardAddress
+  shots: readonly Shot[]
+  /** Saves what was just written in a shot. */
+  flush: (shotId: string) => Promise<void>
+  onShotRemoved: (shotId: string) => void
+  onSelectShot: (shotId: string) => void
+}
+
+/** Plans for the whole sequence, and where they are read. */
+export function useSequencePlanning({ shots, flush, onShotRemoved, ...input }: PlanningInput) {
+  const copy = useStudioCopy()
+  const [isOpen, setIsOpen] = useState(false)
+  const plan = useSequencePlans({
+    storyboard: input.storyboard,
+    shots,
+    async saveShots() {
+      await Promise.all(
+        shots.map(async ({ id }) => {
+          if (!(await saveActingNotes(id))) throw new Error(copy('Could not save your changes'))
+          await flush(id)
+        }),
+      )
+    },
+    onShotsRemoved: (shotIds) => shotIds.forEach(onShotRemoved),
+  })
+
+  const open = () => {
+    setIsOpen(true)
+    if (!plan.isOpen && !plan.loading && !plan.failed && !plan.isApplied) void plan.generate('generate')
+  }
+  const action: WorkspaceAction = {
+    id: 'sequence.plan',
+    label: copy(plan.isOpen ? 'Review Sequence plan' : 'Plan Sequence with Ravo'),
+    category: 'Run',
+    description: copy('Plan the shots in this sequence'),
+    run: open,
+  }
+  return {
+    action,
+    props: { onOpenPlan: open, planAvailable: plan.isOpen, planBusy: plan.busy !== undefined },
+    sheet: isOpen && (
+      <SequencePlanSheet
+        open
+        plan={plan}
+        shots={shots}
+        onClose={() => setIsOpen(false)}
+        onReviewShot={input.onSelectShot}
+      />
+    ),
+  }
+}
