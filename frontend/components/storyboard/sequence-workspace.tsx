@@ -25,6 +25,8 @@ import type { BuildShotControls } from './sequence-toolbar'
 import { useAddShot } from './use-add-shot'
 import { useFirstShot } from './use-first-shot'
 import { useSequencePlanning } from './use-sequence-planning'
+import { saveSequence } from './save-sequence'
+import { useSequenceClips } from './use-sequence-clips'
 import { useSequenceView } from './use-sequence-view'
 import { useTakeChanges } from './use-take-changes'
 
@@ -72,13 +74,15 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
     forgetWordsOf(shotId)
     props.onShotDeleted(shotId)
   }
+  const saveShots = () => saveSequence(storyboard.storyboardId, shots, flush)
   const planning = useSequencePlanning({
     storyboard,
     shots,
-    flush,
+    saveShots,
     onShotRemoved: forgetShot,
     onSelectShot: view.choose,
   })
+  const clips = useSequenceClips({ storyboard, route: props.route, shots, saveShots, onFrames: () => {} })
   const [detailsOpen, setDetailsOpen] = useState(false)
   const [deletedId, setDeletedId] = useState<string>()
   const index = shot ? shots.indexOf(shot) : -1
@@ -155,12 +159,18 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
         }}
         onReorderShot={order.reorder}
         {...planning.props}
+        nextAction={clips.nextAction}
+        onGenerateClips={() => {
+          setDetailsOpen(false)
+          clips.open()
+        }}
         detailsOpen={detailsOpen}
         onDetailsOpenChange={setDetailsOpen}
         onLeave={() => router.push(props.backHref)}
         renderSequenceToolbar={renderToolbar}
       />
       {planning.sheet}
+      {clips.dialog}
       {deleted && (
         <DeleteShotDialog
           storyboard={storyboard}

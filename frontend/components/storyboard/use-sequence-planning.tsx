@@ -3,7 +3,6 @@ import type { WorkspaceAction } from '@/frontend/components/launcher/workspace-a
 import { useSequencePlans } from '@/frontend/components/sequence-plans/use-sequence-plans'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { saveActingNotes } from '@/frontend/lib/storyboards/acting-notes'
 import type { StoryboardAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
 import type { Shot } from '@/frontend/lib/storyboards/shot'
 
@@ -16,27 +15,20 @@ const SequencePlanSheet = lazyScreen(
 interface PlanningInput {
   storyboard: StoryboardAddress
   shots: readonly Shot[]
-  /** Saves what was just written in a shot. */
-  flush: (shotId: string) => Promise<void>
+  /** Saves what was just written in them. */
+  saveShots: () => Promise<void>
   onShotRemoved: (shotId: string) => void
   onSelectShot: (shotId: string) => void
 }
 
 /** Plans for the whole sequence, and where they are read. */
-export function useSequencePlanning({ shots, flush, onShotRemoved, ...input }: PlanningInput) {
+export function useSequencePlanning({ shots, saveShots, onShotRemoved, ...input }: PlanningInput) {
   const copy = useStudioCopy()
   const [isOpen, setIsOpen] = useState(false)
   const plan = useSequencePlans({
     storyboard: input.storyboard,
     shots,
-    async saveShots() {
-      await Promise.all(
-        shots.map(async ({ id }) => {
-          if (!(await saveActingNotes(id))) throw new Error(copy('Could not save your changes'))
-          await flush(id)
-        }),
-      )
-    },
+    saveShots,
     onShotsRemoved: (shotIds) => shotIds.forEach(onShotRemoved),
   })
 

@@ -48,7 +48,10 @@ function mergedShot(shot: Shot, fields: Partial<Shot>): Shot {
 
 export function refreshStoryboard(client: QueryClient, address: StoryboardAddress): void {
   const { universeId, projectId, storyboardId } = address
-  void client.invalidateQueries({ queryKey: directShotKeys.storyboard(universeId, projectId, storyboardId) })
+  const sequence = [universeId, projectId, storyboardId] as const
+  void client.invalidateQueries({ queryKey: directShotKeys.storyboard(...sequence) })
+  // What comes next for a sequence follows from its takes.
+  void client.invalidateQueries({ queryKey: directShotKeys.productionProgress(...sequence) })
 }
 
 /** A shot's frames decide on what the next one can go on from; without a shot, all of the movie's ask again. */

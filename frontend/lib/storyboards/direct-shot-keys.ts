@@ -14,6 +14,18 @@ export const directShotKeys = {
     projectId,
     ...last(storyboardId),
   ],
+  productionProgress: (universeId: string, projectId: string, storyboardId: string) => [
+    'production-progress',
+    universeId,
+    projectId,
+    storyboardId,
+  ],
+  clipBatches: (universeId: string, projectId: string, storyboardId: string) => [
+    'clip-batches',
+    universeId,
+    projectId,
+    storyboardId,
+  ],
   directingIntent: (universeId: string, projectId: string, intentId: string) => [
     'direct-shot-directing-intent',
     universeId,

@@ -12,6 +12,10 @@ export interface SceneRoute {
 const scenePagePath = ({ id, projectId, sceneId }: SceneRoute) =>
   `/studio${apiPath`/universes/${id}/movies/${projectId}/scenes/${sceneId}`}`
 
+/** Where the film is edited. */
+export const movieEditionPath = ({ id, projectId }: Omit<SceneRoute, 'sceneId'>) =>
+  `/studio${apiPath`/universes/${id}/movies/${projectId}`}?tab=edition`
+
 export const sceneStoryboardTabPath = (scene: SceneRoute) => `${scenePagePath(scene)}?tab=storyboard`
 
 export const sceneWritePath = (scene: SceneRoute) => `${scenePagePath(scene)}/write`

@@ -1,0 +1,65 @@
+import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
+import { stripModelProvider } from '@/frontend/lib/generations/model-names'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import type { ClipBatchShot } from '@/frontend/lib/storyboards/clip-batches/clip-batch'
+import { formatShotNumber } from '@/frontend/lib/storyboards/shot-labels'
+import { cn } from '@/frontend/lib/styling/cn'
+import { BatchFrames } from './batch-frames'
+
+interface BatchShotRowProps {
+  shot: ClipBatchShot
+  /** From 0. */
+  index: number
+  /** Of its model, where that is known. */
+  modelLabel?: string
+  isSelected: boolean
+  isDisabled: boolean
+  onToggle: () => void
+}
+
+export function BatchShotRow({
+  shot,
+  index,
+  modelLabel,
+  isSelected,
+  isDisabled,
+  onToggle,
+}: BatchShotRowProps) {
+  const copy = useStudioCopy()
+  const { ready, has_clip, model, duration, format } = shot
+  const state = has_clip ? text('Existing clip kept · new Take optional') : text('Ready')
+  const facts = [
+    model ? (modelLabel ?? stripModelProvider(model)) : copy('Choose model'),
+    copy('{0}s', duration || '—'),
+    format,
+  ]
+  return (
+    <li>
+      <label
+        className={cn(
+          'flex items-center gap-3 rounded-surface bg-ink/4 p-2 pl-3 text-ui-13',
+          !isDisabled && 'cursor-pointer hover:bg-ink/7',
+          isSelected && 'bg-ink/10 hover:bg-ink/12',
+        )}
+      >
+        <CheckboxInput checked={isSelected} disabled={isDisabled} onChange={onToggle} />
+        <span className="text-ink-2 tabular-nums">{formatShotNumber(index)}</span>
+        <span
+          role="group"
+          aria-label={copy('Start and end frames')}
+          className="h-12 w-28 shrink-0 overflow-hidden rounded-control"
+        >
+          <BatchFrames start={shot.start_image} end={shot.end_image} />
+        </span>
+        <span className="flex min-w-0 flex-1 flex-col">
+          <span className="truncate font-medium">{shot.label || copy('Untitled')}</span>
+          <span className="truncate text-ui-12 text-ink-2">{facts.filter(Boolean).join(' · ')}</span>
+          <span className={cn('text-ui-12 text-ink-2', !ready && 'text-fault')}>
+            {copy(ready ? state : (shot.reason ?? 'Choose model'))}
+          </span>
+        </span>
+      </label>
+    </li>
+  )
+}

@@ -1,0 +1,38 @@
+import { ArrowRight } from 'lucide-react'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { nextProductionStep } from '@/frontend/lib/storyboards/clip-batches/next-production-step'
+import { useProductionProgress } from '@/frontend/lib/storyboards/clip-batches/use-production-progress'
+import type { StoryboardAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
+import type { Shot } from '@/frontend/lib/storyboards/shot'
+
+interface ProductionProgressButtonProps extends StoryboardAddress {
+  shots: readonly Shot[]
+  onFrames: (sheetId: string) => void
+  onClips: (batchId: string) => void
+  onEdit: () => void
+}
+
+/** Leads to what brings the sequence on. */
+export function ProductionProgressButton({
+  shots,
+  onFrames,
+  onClips,
+  onEdit,
+  ...storyboard
+}: ProductionProgressButtonProps) {
+  const copy = useStudioCopy()
+  const progress = useProductionProgress(storyboard)
+  const step = nextProductionStep(shots, progress, copy)
+  if (!progress || !step) return null
+  const take = {
+    frames: () => onFrames(progress.sheet_id),
+    clips: () => onClips(progress.batch_id),
+    edit: onEdit,
+  }
+  return (
+    <StudioButton variant="primary" onClick={take[step.kind]}>
+      {step.label} <ArrowRight aria-hidden />
+    </StudioButton>
+  )
+}

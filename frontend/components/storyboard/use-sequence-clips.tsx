@@ -1,0 +1,62 @@
+import { useState } from 'react'
+import { ProductionProgressButton } from '@/frontend/components/clip-batches/production-progress-button'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { withBackTo } from '@/frontend/lib/navigation/back-links'
+import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
+import type { StoryboardAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
+import type { Shot } from '@/frontend/lib/storyboards/shot'
+import { movieEditionPath, type SceneRoute } from '@/frontend/lib/storyboards/storyboard-routes'
+
+const ClipBatchDialog = lazyScreen(
+  () => import('@/frontend/components/clip-batches/clip-batch-dialog'),
+  'ClipBatchDialog',
+  '',
+)
+
+interface SequenceClipsOptions {
+  storyboard: StoryboardAddress
+  route: SceneRoute
+  shots: readonly Shot[]
+  saveShots: () => Promise<void>
+  /** Opens a keyframe sheet. */
+  onFrames: (sheetId: string) => void
+}
+
+/** The clips of many Shots at once, and the way to what the sequence needs next. */
+export function useSequenceClips({ storyboard, route, shots, saveShots, onFrames }: SequenceClipsOptions) {
+  const router = useRouter()
+  const path = usePathname()
+  const query = useSearchParams()
+  const resumeLatest = query.get('clips') === 'review'
+  const [isOpen, setIsOpen] = useState(resumeLatest)
+  /** What was selected stays for the next time. */
+  const [wasOpened, setWasOpened] = useState(resumeLatest)
+  const [batchId, setBatchId] = useState<string>()
+  const open = (id?: string) => {
+    setBatchId(id)
+    setWasOpened(true)
+    setIsOpen(true)
+  }
+  return {
+    open,
+    nextAction: (
+      <ProductionProgressButton
+        {...storyboard}
+        shots={shots}
+        onFrames={onFrames}
+        onClips={open}
+        onEdit={() => router.push(withBackTo(movieEditionPath(route), `${path}?${query}`))}
+      />
+    ),
+    dialog: wasOpened && (
+      <ClipBatchDialog
+        {...storyboard}
+        open={isOpen}
+        onClose={() => setIsOpen(false)}
+        initialBatchId={batchId}
+        resumeLatest={resumeLatest}
+        saveShots={saveShots}
+      />
+    ),
+  }
+}
