@@ -21,6 +21,8 @@ export interface AutosaveOptions<Value, Version> {
   delay?: number | false
   /** Whether a failed save is tried again by itself. */
   retries?: boolean
+  /** Whether a failed save waits for a person's choice. Otherwise that is told by the answer's status. */
+  isConflict?: (failure: unknown) => boolean
 }
 
 export interface SavedDocument<Value, Version = never> {
@@ -50,6 +52,7 @@ export function createAutosave<Value, Version = never>(
   /** None from the start of a save until it is done: the service may hold either value. */
   let stored: { value: Value } | undefined = { value: opened }
   let isDiscarded = false
+  let isPaused = false
   let timer: ReturnType<typeof setTimeout> | undefined
   const listeners = new Set<() => void>()
   const inTurn = createTurns()
@@ -64,7 +67,8 @@ export function createAutosave<Value, Version = never>(
   const saveLater = () => {
     clearTimeout(timer)
     const { delay = usualDelay } = options
-    if (delay === false || state.status === 'conflict' || !isDirty() || !isValid(state.value)) return
+    if (delay === false || isPaused || state.status === 'conflict' || !isDirty() || !isValid(state.value))
+      return
     timer = setTimeout(() => void inTurn(send), delay)
   }
 
@@ -82,7 +86,7 @@ export function createAutosave<Value, Version = never>(
     clearTimeout(timer)
     const { value, version, status } = state
     if (!isDirty()) return true
-    if (!isValid(value) || status === 'conflict') return false
+    if (!isValid(value) || status === 'conflict' || isPaused) return false
     stored = undefined
     change({ status: 'saving', failure: undefined })
     try {
@@ -91,7 +95,8 @@ export function createAutosave<Value, Version = never>(
       change({ status: isDirty() ? 'unsaved' : 'saved', version: next })
       return true
     } catch (failure) {
-      change({ status: version !== undefined && isOutdated(failure) ? 'conflict' : 'error', failure })
+      const isConflict = options.isConflict ?? (() => version !== undefined && isOutdated(failure))
+      change({ status: isConflict(failure) ? 'conflict' : 'error', failure })
       if (options.retries) saveLater()
       return false
     }
@@ -120,6 +125,22 @@ export function createAutosave<Value, Version = never>(
       clearTimeout(timer)
       stored = { value }
       change({ value, version, status: 'saved', failure: undefined })
+    },
+    /**
+     * For another request that changes the document, such as a new name: it waits for the save under way, and the next
+     * save builds on the version that it gives.
+     */
+    storeBeside: (request: (version: Version | undefined) => Promise<Version>) =>
+      inTurn(async () => change({ version: await request(state.version) })),
+    /** For a conflict that another request has met: nothing is saved until somebody chooses. */
+    refuse: (failure: unknown) => {
+      clearTimeout(timer)
+      change({ status: 'conflict', failure })
+    },
+    /** Holds saves back while something else changes the document on the service. */
+    pause: (next: boolean) => {
+      isPaused = next
+      saveLater()
     },
     /** After a conflict, puts one's own value in place of the version that somebody else has stored. */
     keepOwn: (version: Version) => {

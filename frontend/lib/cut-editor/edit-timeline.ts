@@ -1,0 +1,63 @@
+import type { Timeline } from '../cut-document/cut-types'
+import type { CutEditResult } from '../cut-document/edit-result'
+import { updateClip } from '../cut-document/update-clips'
+import { type CutEditorState, type EditorStore, feedback } from './cut-editor-state'
+import { changeDocument } from './history'
+
+export interface EditOptions {
+  /** False within a gesture that has recorded its step already. */
+  recordHistory?: boolean
+}
+
+interface AfterEdit extends EditOptions {
+  /** What is selected, and whatever else follows from the edit. */
+  changes?: (result: CutEditResult, state: CutEditorState) => Partial<CutEditorState>
+  /** Said when the operation says nothing itself. */
+  message?: string
+  /** Said in any case. */
+  ownMessage?: string
+}
+
+/** Carries out an edit operation. It is undefined, and nothing happens, when that changes nothing. */
+export function editTimeline(
+  store: EditorStore,
+  operation: (timeline: Timeline) => CutEditResult | undefined,
+  { changes, message, ownMessage, recordHistory }: AfterEdit = {},
+): CutEditResult | undefined {
+  const state = store.getState()
+  const { project } = state
+  const result = project && operation(project.timeline)
+  if (!project || !result?.changed) return undefined
+  const said = ownMessage ?? (message && (result.message ?? message))
+  changeDocument(
+    store,
+    {
+      project: { ...project, timeline: result.timeline },
+      ...(said && recordHistory !== false && feedback(said)),
+      ...changes?.(result, state),
+    },
+    { recordHistory },
+  )
+  return result
+}
+
+/** Changes fields of one clip. */
+export const editClip = (
+  store: EditorStore,
+  clipId: string,
+  patch: Parameters<typeof updateClip>[2],
+  options?: Parameters<typeof updateClip>[3],
+) => editTimeline(store, (timeline) => updateClip(timeline, clipId, patch, options))
+
+export function locateClip(timeline: Timeline | undefined, clipId: string) {
+  for (const track of timeline?.tracks ?? []) {
+    const clip = track.clips.find(({ id }) => id === clipId)
+    if (clip) return { track, clip }
+  }
+  return undefined
+}
+
+export const without = (ids: readonly string[], removed: readonly string[]) =>
+  ids.filter((id) => !removed.includes(id))
+
+export const selectChanged = ({ changedClipIds }: CutEditResult) => ({ selectedClips: changedClipIds })

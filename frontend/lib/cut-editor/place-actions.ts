@@ -1,0 +1,80 @@
+import { placeSourceRange } from '../cut-document/place-clips'
+import { randomId } from '../cut-document/text-clips'
+import type { EditorStore } from './cut-editor-state'
+import { editTimeline } from './edit-timeline'
+import { changeDocument } from './history'
+
+export interface Placement {
+  ok: boolean
+  message: string
+}
+
+const refused = (message: string): Placement => ({ ok: false, message })
+
+/** What of the movie's media is used. */
+export function placeActions(store: EditorStore) {
+  return {
+    /** Places a range of a source video at the playhead. */
+    placeMediaRange: (
+      mediaId: string,
+      range: { in: number; out: number },
+      sourceLength: number,
+      mode: 'insert' | 'overwrite',
+    ): Placement => {
+      const { project, selectedTrackId, currentTime: start } = store.getState()
+      const source = project?.media.find(({ id }) => id === mediaId)
+      if (source?.type !== 'video' || !source.url || source.sourceStatus === 'missing_source') {
+        return refused('This source video is unavailable.')
+      }
+      const tracks = project?.timeline.tracks.filter(({ kind }) => kind === 'video') ?? []
+      const target =
+        tracks.find(({ id }) => id === selectedTrackId) ??
+        tracks.find(({ locked, hidden }) => !locked && !hidden)
+      if (!target) return refused('Add or unlock a video track first.')
+
+      const clip = {
+        id: randomId(),
+        mediaId,
+        sourceId: source.sourceId || mediaId,
+        start,
+        in: range.in,
+        out: range.out,
+        duration: range.out - range.in,
+        clipType: 'media',
+      }
+      let refusal = 'Could not place this range.'
+      const placed = editTimeline(
+        store,
+        (timeline) => {
+          const result = placeSourceRange(timeline, target.id, clip, mode, sourceLength)
+          refusal = result.message ?? refusal
+          return result
+        },
+        {
+          message: 'Placed source range',
+          changes: () => ({ selectedTrackId: target.id, selectedClips: [clip.id], isPlaying: false }),
+        },
+      )
+      return placed ? { ok: true, message: placed.message ?? 'Placed source range' } : refused(refusal)
+    },
+
+    /** For a file that was deleted: it goes from the media and, with all its clips, from the timeline. */
+    removeMedia: (mediaId: string) => {
+      const { project, deletedMediaIds } = store.getState()
+      if (!project) return
+      const tracks = project.timeline.tracks.map((track) =>
+        track.clips.some((clip) => clip.mediaId === mediaId)
+          ? { ...track, clips: track.clips.filter((clip) => clip.mediaId !== mediaId) }
+          : track,
+      )
+      changeDocument(store, {
+        project: {
+          ...project,
+          timeline: { ...project.timeline, tracks },
+          media: project.media.filter(({ id }) => id !== mediaId),
+        },
+        deletedMediaIds: [...deletedMediaIds, mediaId],
+      })
+    },
+  }
+}

@@ -1,0 +1,106 @@
+import type { Timeline } from '../cut-document/cut-types'
+import { clamp } from '../cut-document/document-values'
+import { clipEnd } from '../cut-document/edit-result'
+import { roundToMillisecond } from '../cut-document/frame-times'
+import type { CutEditorState, EditorStore } from './cut-editor-state'
+
+const tick = 0.1
+
+/** The preview's video element that is seen now. Its `data-preview-clip-id` names the clip that it shows. */
+export const activePreviewVideoRef: { current: HTMLVideoElement | null } = { current: null }
+
+/** Two players overlap for a moment when the export opens: the one that leaves takes back only its own element. */
+export function releasePreviewVideo(video: HTMLVideoElement | null): void {
+  if (activePreviewVideoRef.current === video) activePreviewVideoRef.current = null
+}
+
+const visible = <Part extends { hidden?: boolean }>(parts: readonly Part[]) =>
+  parts.filter(({ hidden }) => !hidden)
+
+/** The clip whose picture is seen at a time. */
+export function pictureClipAt(timeline: Timeline, time: number) {
+  for (const { clips } of visible(timeline.tracks).filter(({ kind }) => kind === 'video')) {
+    const clip = clips.find((clip) => !clip.hidden && clip.start <= time && time < clipEnd(clip))
+    if (clip) return clip
+  }
+  return undefined
+}
+
+/** Where playback stops: sound counts here, also while it is muted. */
+export function timelineEnd(timeline: Timeline | undefined): number {
+  let end = 0
+  for (const { clips } of visible(timeline?.tracks ?? [])) {
+    for (const clip of clips) if (!clip.hidden) end = Math.max(end, clipEnd(clip))
+  }
+  return end
+}
+
+/** The video clip under the playhead, and the element that shows it; nothing in gaps and on stills. */
+function playingPicture({ project, currentTime }: CutEditorState) {
+  const clip = project && pictureClipAt(project.timeline, currentTime)
+  if (!clip) return undefined
+  const media = project.media.find(({ id }) => id === clip.mediaId)
+  if (media?.type !== 'video' || !media.url || media.sourceStatus === 'missing_source') return undefined
+  const video = activePreviewVideoRef.current
+  const isShown = video?.dataset.previewClipId === clip.id && video.readyState >= 2 && !video.seeking
+  return { clip, video: isShown ? video : undefined }
+}
+
+export function playbackActions({ getState, setState }: EditorStore) {
+  let lastTick = 0
+
+  return {
+    togglePlay: () => {
+      lastTick = performance.now()
+      setState({ isPlaying: !getState().isPlaying })
+    },
+    setIsDraggingPlayhead: (isDraggingPlayhead: boolean) => setState({ isDraggingPlayhead }),
+    setCurrentTime: (currentTime: number) => {
+      if (Math.abs(currentTime - getState().currentTime) >= 0.0001) setState({ currentTime })
+    },
+    setPlayhead: (playhead: number) => {
+      if (Math.abs(playhead - getState().playhead) >= 0.0001) setState({ playhead })
+    },
+
+    /** One tick of playback. It waits for the picture, so that nothing runs ahead of it. */
+    advancePlayhead: () => {
+      const state = getState()
+      const { isPlaying, project, currentTime, zoom } = state
+      if (!isPlaying || !project) return
+      const picture = playingPicture(state)
+      if (picture && !picture.video) return
+      const end = timelineEnd(project.timeline)
+      const next = Math.min(roundToMillisecond(currentTime + tick), end)
+      lastTick = performance.now()
+      setState({ currentTime: next, playhead: next * zoom, isPlaying: next < end })
+    },
+
+    /** The time for titles and fades: between two ticks they go on with the picture, or they would move in steps. */
+    readPictureTime: (): number => {
+      const state = getState()
+      const { currentTime, isPlaying, isDraggingPlayhead } = state
+      if (!isPlaying || isDraggingPlayhead) return currentTime
+      const picture = playingPicture(state)
+      if (picture && !picture.video) return currentTime
+      if (picture?.video && !picture.video.paused) {
+        const { clip, video } = picture
+        return clamp(clip.start + video.currentTime - clip.in, clip.start, clipEnd(clip))
+      }
+      return currentTime + Math.min(tick, Math.max(0, performance.now() - lastTick) / 1000)
+    },
+  }
+}
+
+/** Ticks while the Cut plays. */
+export function runPlaybackClock(
+  store: EditorStore & { subscribe: (listener: () => void) => unknown },
+  playbackTick: () => void,
+): void {
+  let timer: ReturnType<typeof setInterval> | undefined
+  store.subscribe(() => {
+    const { isPlaying } = store.getState()
+    if (isPlaying === (timer !== undefined)) return
+    clearInterval(timer)
+    timer = isPlaying ? setInterval(playbackTick, tick * 1000) : undefined
+  })
+}

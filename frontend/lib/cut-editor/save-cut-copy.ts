@@ -1,0 +1,107 @@
+import { exchange } from '../api/exchange'
+import { isRecord, parseRecord } from '../api/json-record'
+import { RequestError } from '../api/request-error'
+import { createAutosave } from '../autosave/autosave'
+import { entityDetailApiPath } from '../cache/entity-keys'
+import { rereadWhenOpened } from '../cache/query-client'
+import { buildCutSavePayload, cutDataForSave } from '../cut-document/save-cut'
+import type { CutEditorState } from './cut-editor-state'
+import { CutConflict, readSaveConflict } from './save-conflict'
+
+const quietPeriod = 2000
+const longestSave = 30_000
+
+export interface SaveTarget {
+  cutId: string
+  universeId: string
+  projectId: string
+}
+
+/** What the service holds of a Cut. Without a version it holds none. */
+export interface StoredVersion {
+  version?: number
+  contentHash?: string
+  baseRecordId?: string
+}
+
+/** What is saved. It outlives the editor until the service has it. */
+export type CutCopy = Pick<
+  CutEditorState,
+  'project' | 'projectFormat' | 'colorGrading' | 'edits' | 'cutName' | 'cutBaseRecordId'
+>
+
+export const copyOf = (state: CutEditorState): CutCopy => {
+  const { project, projectFormat, colorGrading, edits, cutName, cutBaseRecordId } = state
+  return { project, projectFormat, colorGrading, edits, cutName, cutBaseRecordId }
+}
+
+export const cutsPath = ({ universeId, projectId }: Omit<SaveTarget, 'cutId'>) =>
+  `${entityDetailApiPath('movie', universeId, projectId)}/cuts`
+export const cutPath = (target: SaveTarget) => `${cutsPath(target)}/${encodeURIComponent(target.cutId)}`
+
+export const cutWorkKey = (cutId: string) => `cut/${cutId}`
+
+export type CutWork = ReturnType<typeof beginCutWork>
+
+/** The saving of one Cut. Its copy is written only to this Cut, whatever the editor shows by then. */
+export function beginCutWork(target: SaveTarget) {
+  const autosave = createAutosave<CutCopy | undefined, StoredVersion>(undefined, {
+    save: (copy, stored) => storeCut(target, copy, stored),
+    isSame: (one, other) => one?.edits === other?.edits,
+    isValid: (copy) => copy?.project !== undefined,
+    isConflict: (failure) => failure instanceof CutConflict,
+    delay: quietPeriod,
+  })
+  return { ...autosave, target }
+}
+
+async function storeCut(
+  target: SaveTarget,
+  copy: CutCopy | undefined,
+  stored: StoredVersion = {},
+): Promise<StoredVersion> {
+  if (!copy?.project) return stored
+  const { project, projectFormat: format, colorGrading, cutName, cutBaseRecordId: base } = copy
+  const cut = { timeline: project.timeline, media: project.media, format, colorGrading }
+  const isRebased = base !== stored.baseRecordId
+  const answer =
+    stored.version === undefined
+      ? await sendCut(cutsPath(target), 'POST', {
+          id: target.cutId,
+          name: cutName || 'Untitled Cut',
+          data: cutDataForSave(cut),
+        })
+      : await sendCut(
+          cutPath(target),
+          'PUT',
+          buildCutSavePayload(
+            cut,
+            stored.version,
+            ...(isRebased ? ([base, stored.baseRecordId] as const) : []),
+          ),
+        )
+  return storedVersion(answer, stored)
+}
+
+export function storedVersion(answer: Record<string, unknown>, known: StoredVersion = {}): StoredVersion {
+  const { version, content_hash: hash, source_compile_record_id: base } = answer
+  return {
+    version: typeof version === 'number' ? version : known.version,
+    contentHash: typeof hash === 'string' ? hash : known.contentHash,
+    baseRecordId: typeof base === 'string' ? base : known.baseRecordId,
+  }
+}
+
+/** Sends a change of a Cut, and gives what the service said of it. */
+export async function sendCut(path: string, method: 'POST' | 'PUT', body: object) {
+  const signal = AbortSignal.timeout(longestSave)
+  const answer = await exchange(path, { method, body, signal })
+  const said = parseRecord(await answer.text().catch(() => ''))
+  if (!answer.ok) {
+    const conflict = readSaveConflict(answer.status, said)
+    if (conflict) throw new CutConflict(conflict)
+    throw new RequestError('The Cut could not be saved.', { status: answer.status })
+  }
+  rereadWhenOpened()
+  return isRecord(said.data) && 'version' in said.data ? said.data : said
+}
