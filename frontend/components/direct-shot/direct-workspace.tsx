@@ -43,7 +43,7 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
   const [pickedRole, setPickedRole] = useStateOf<ShotMediaRole | undefined>(shot.id, undefined)
   const [takeDialog, setTakeDialog] = useStateOf<TakeDialog | undefined>(shot.id, undefined)
   const [target, setTarget] = useShotTarget(shot)
-  const [focusRequest, openSheet] = useFocusRequest(() => props.onDetailsOpenChange(true))
+  const [focusRequest, openSheet] = useFocusRequest(props.detailsOpen, () => props.onDetailsOpenChange(true))
   const generation = props.generations[shot.id]
   const making = useShotGeneration({
     storyboard,

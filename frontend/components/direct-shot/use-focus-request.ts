@@ -29,8 +29,10 @@ export function useShownCard(request: DirectFocusRequest | undefined) {
   }, [request])
 }
 
-export function useFocusRequest(onOpen: () => void) {
+export function useFocusRequest(isOpen: boolean, onOpen: () => void) {
   const [request, setRequest] = useState<DirectFocusRequest>()
+  // Opened in another way later on, the sheet begins at its top.
+  if (request && !isOpen) setRequest(undefined)
   const open = (id: DirectFocusRequest['id'], focusVariation = false) => {
     setRequest({ id, focusVariation, nonce: Date.now() })
     onOpen()
