@@ -38,6 +38,9 @@ export function OutlineEntry({ row, kind, reorder, onDelete, isHighlighted, chil
       className={cn(
         'group/row relative flex items-center gap-2 rounded-control px-2 hover:bg-ink/5',
         isHighlighted && 'bg-ink/8',
+        // Hundreds of rows open at once when only those in the window are laid out. Rings lie a little outside.
+        reorder &&
+          '[contain-intrinsic-height:auto_3.5rem] [content-visibility:auto] [overflow-clip-margin:0.5rem]',
         side &&
           'after:pointer-events-none after:absolute after:inset-x-0 after:h-0.5 after:rounded-full after:bg-ink',
         side === 'top' && 'after:-top-px',
