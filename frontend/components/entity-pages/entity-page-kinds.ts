@@ -6,8 +6,6 @@ import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entit
 interface EntityPageKind {
   /** Has everything read again that shows such entities of a universe. */
   refresh: (universeId: string) => Promise<void>
-  /** What the page behind "Back" is called, as a rule. */
-  list: string
   loading: string
   missing: { title: string; description: string; back: string }
   deletion: { title: string; question?: string; failure: string }
@@ -23,7 +21,6 @@ interface EntityPageKind {
 export const entityPageKinds: Record<ConnectedKind, EntityPageKind> = {
   character: {
     refresh: invalidateCharacters,
-    list: text('Characters'),
     loading: text('Loading character details...'),
     missing: {
       title: text('Character not found'),
@@ -42,7 +39,6 @@ export const entityPageKinds: Record<ConnectedKind, EntityPageKind> = {
   },
   place: {
     refresh: invalidatePlaces,
-    list: text('Places'),
     loading: text('Loading place details...'),
     missing: {
       title: text('Place not found'),
@@ -60,7 +56,6 @@ export const entityPageKinds: Record<ConnectedKind, EntityPageKind> = {
   },
   item: {
     refresh: invalidateItems,
-    list: text('Items'),
     loading: text('Loading item details...'),
     missing: {
       title: text('Item not found'),

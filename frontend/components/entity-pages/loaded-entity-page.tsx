@@ -11,8 +11,8 @@ import type { Character, Item, Place, Universe } from '@/frontend/lib/entities/e
 import { useCharacterConversations } from '@/frontend/lib/entities/use-character-conversations'
 import { useEntityShelf } from '@/frontend/lib/entities/entity-shelves'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { withBackTo } from '@/frontend/lib/navigation/back-links'
+import { wayBackLabel } from '@/frontend/lib/navigation/way-back-label'
 import type { ConnectedKind } from '@/frontend/lib/relationships/connected-entities'
 import { EntityConnections } from './entity-connections'
 import { EntityDeletion } from './entity-deletion'
@@ -101,7 +101,7 @@ export function LoadedEntityPage({
             universeId={universeId}
             badge={<Badges universe={universe} entity={entity} />}
             backHref={backHref}
-            backLabel={backHref === '/studio' ? text('Home') : differences.list}
+            backLabel={wayBackLabel(backHref)}
             tabBar={tabBar}
             onFocalPointChange={pictures.saveFocalPoint}
             isRefreshing={isRefreshing}

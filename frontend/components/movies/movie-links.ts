@@ -1,4 +1,3 @@
-import { text } from '@/frontend/lib/language/text'
 import { movieTabHref, withBackTab } from '@/frontend/lib/navigation/back-links'
 
 /** The parts of the address that name a movie; a readable name may stand before each id. */
@@ -17,9 +16,3 @@ export function cutHref({ id, projectId }: MovieParams, cutId: string, backTab: 
 }
 
 export const tabOfMovie = ({ id, projectId }: MovieParams, tab: string) => movieTabHref(id, projectId, tab)
-
-/** What lies behind the way back, in English. */
-export function movieBackLabel(backHref: string): string {
-  if (backHref === '/studio') return text('Home')
-  return backHref === '/studio/books' ? text('Books') : text('Movies')
-}

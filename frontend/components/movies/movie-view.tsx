@@ -6,7 +6,8 @@ import { useEntityGalleries } from '@/frontend/components/entity-media/use-entit
 import { useEntityPictures } from '@/frontend/components/entity-media/use-entity-pictures'
 import type { Project, Universe } from '@/frontend/lib/entities/entity-records'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
-import { movieBackLabel, type MovieParams } from './movie-links'
+import { wayBackLabel } from '@/frontend/lib/navigation/way-back-label'
+import type { MovieParams } from './movie-links'
 import { MovieDeletion } from './movie-deletion'
 import { MovieTabs } from './movie-tabs'
 
@@ -48,7 +49,7 @@ export function MovieView({ params, movie, universe, backHref, isRefreshing, onD
               )
             }
             backHref={backHref}
-            backLabel={movieBackLabel(backHref)}
+            backLabel={wayBackLabel(backHref)}
             tabBar={tabBar}
             onFocalPointChange={pictures.saveFocalPoint}
             isRefreshing={isRefreshing}

@@ -8,10 +8,8 @@ import { useEntityPictures } from '@/frontend/components/entity-media/use-entity
 import { DeleteSceneDialog } from '@/frontend/components/scene-writer/delete-scene-dialog'
 import type { Universe } from '@/frontend/lib/entities/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
-import { splitHref } from '@/frontend/lib/navigation/back-links'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
-import { tabLabels } from '@/frontend/lib/navigation/tabs'
+import { wayBackLabel } from '@/frontend/lib/navigation/way-back-label'
 import type { Scene } from '@/frontend/lib/scenes/scene'
 import { sceneKey } from '@/frontend/lib/scenes/scene-cache'
 import type { SceneAddress } from '@/frontend/lib/scenes/scene-requests'
@@ -33,13 +31,6 @@ interface LoadedScenePageProps {
   universe: Universe | undefined
   backHref: string
   onDeleted: () => void
-}
-
-/** Names the page behind the way back, in English. As a rule it is a tab of the movie. */
-function wayBackLabel(href: string): string {
-  if (href === '/studio') return text('Home')
-  const tab = new URLSearchParams(splitHref(href).query).get('tab') ?? ''
-  return tabLabels[tab] ?? text('Scenes')
 }
 
 /** The header and the tabs of a scene's page, and all that opens over them. */
