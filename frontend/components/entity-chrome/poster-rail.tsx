@@ -102,7 +102,8 @@ export function PosterRailSlot({ kind, children }: { kind: PosterKind; children:
     <div
       // Lays out only the cards in the window. Their rings and shadows lie a little outside.
       className="shrink-0 snap-start [contain-intrinsic-height:auto_8rem] [content-visibility:auto] [overflow-clip-margin:0.75rem]"
-      style={{ width: `${POSTER_CARD_WIDTHS[kind] + 1}rem` }}>
+      style={{ width: `${POSTER_CARD_WIDTHS[kind] + 1}rem` }}
+    >
       {children}
     </div>
   )
