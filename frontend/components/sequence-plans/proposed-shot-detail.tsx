@@ -1,4 +1,4 @@
-import { X } from 'lucide-react'
+import { ChevronLeft } from 'lucide-react'
 import { useEffect, useRef } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -11,9 +11,13 @@ export function ProposedShotDetail({ onClose, ...props }: ProposedShotProps & { 
   const { item } = props
   const heading = useRef<HTMLHeadingElement>(null)
   useEffect(() => {
+    const card = document.activeElement as HTMLElement | null
     // When the whole sheet comes back, the focus goes to where it was left.
-    const isChosenHere = heading.current?.closest('[role="dialog"]')?.contains(document.activeElement)
-    if (isChosenHere) heading.current?.focus({ preventScroll: true })
+    if (!heading.current?.closest('[role="dialog"]')?.contains(card)) return undefined
+    heading.current.focus({ preventScroll: true })
+    return () => {
+      if (document.activeElement === document.body) card?.focus()
+    }
   }, [])
   const number = formatShotNumber(item.position - 1)
   return (
@@ -21,10 +25,7 @@ export function ProposedShotDetail({ onClose, ...props }: ProposedShotProps & { 
       aria-label={copy('Shot {0} changes', number)}
       className="overflow-y-auto overscroll-contain lg:border-l lg:border-hairline lg:pb-6 lg:pl-6"
     >
-      <header className="sticky top-0 z-10 flex items-center justify-between gap-3 bg-surface-1 pb-3">
-        <h3 ref={heading} tabIndex={-1} className="text-ui-15 font-semibold outline-none">
-          {copy('Shot {0}', number)}
-        </h3>
+      <header className="sticky top-0 z-10 -ml-2 flex items-center gap-1 bg-surface-1 pb-3">
         <StudioButton
           size="sm"
           variant="ghost"
@@ -33,8 +34,11 @@ export function ProposedShotDetail({ onClose, ...props }: ProposedShotProps & { 
           title={copy('Back to proposed shots')}
           onClick={onClose}
         >
-          <X aria-hidden />
+          <ChevronLeft aria-hidden />
         </StudioButton>
+        <h3 ref={heading} tabIndex={-1} className="text-ui-15 font-semibold outline-none">
+          {copy('Shot {0}', number)}
+        </h3>
       </header>
       <ProposedShotChanges {...props} />
     </aside>
