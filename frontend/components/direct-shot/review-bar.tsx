@@ -101,7 +101,8 @@ function TakeButtons({
           title={`${copy('Approve {0}', role)} (A)`}
           onClick={() => onApprove(take)}
         >
-          <Check aria-hidden /> {copy('Approve')} <span className="max-sm:hidden">{role}</span>
+          <Check aria-hidden /> <span className="sm:hidden">{copy('Approve')}</span>
+          <span className="max-sm:hidden">{copy('Approve {0}', role)}</span>
         </GlassButton>
       )}
     </div>
