@@ -1,8 +1,9 @@
 import { composeSheetRequest } from '../keyframe-sheets/sheet-request'
 import { changeSheet, findSheet } from '../keyframe-sheets/stored-sheet'
 import { joinPanels, type SheetGrid } from '../making/make-sheet'
+import { readIdea } from '../making/pictures/idea'
 import { findAssetByUrl } from '../media/media-assets'
-import { sentSeed } from '../records/sent-values'
+import { sentSeed, sentText } from '../records/sent-values'
 import type { Generator } from './generator'
 import { imageGeneration } from './image-generation'
 
@@ -12,6 +13,14 @@ interface SheetTask {
   storyboardId: string
   grid: SheetGrid
   frames: FrameTask[]
+  panels: Panel[]
+}
+
+/** Nothing tells the end of a Shot from its start? Then the camera has come a little nearer. */
+interface Panel {
+  /** Which frame it shows. */
+  frame: number
+  isNearer: boolean
 }
 
 /** Draws the frames of several Shots, each like a single one, on one picture. */
@@ -22,32 +31,45 @@ export const sheetGeneration: Generator<SheetTask> = {
   async order(call) {
     const { record: storyboard, store, body } = call
     const { grid, frames, model, prompt, price } = composeSheetRequest(storyboard, body, store)
-    // What the words leave open is the same in all frames.
+    // Where the words leave the light open, it is that of the first frame.
     const seed = sentSeed(undefined)
-    const tasks = frames.map(async ({ settings, ...frame }) => {
-      const request = { ...frame, settings: { ...(settings as object), seed } }
-      return (
-        await imageGeneration.order({ ...call, body: { ...request, universeId: storyboard.universeId } })
-      ).task
+    const { hour } = readIdea(sentText(frames[0]?.prompt), seed, 0)
+    const prompts = [...new Set(frames.map(({ prompt }) => prompt))]
+    const panels = frames.map(({ prompt }, index) => ({
+      frame: prompts.indexOf(prompt),
+      isNearer: prompt === frames[index - 1]?.prompt,
+    }))
+    const distinct = frames.filter(
+      ({ prompt }, index) => frames.findIndex((frame) => frame.prompt === prompt) === index,
+    )
+    const tasks = distinct.map(async ({ settings, ...frame }) => {
+      const wish = { ...frame, prompt: `${sentText(frame.prompt)}\nLight: ${hour}` }
+      const request = {
+        ...wish,
+        settings: { ...(settings as object), seed },
+        universeId: storyboard.universeId,
+      }
+      return (await imageGeneration.order({ ...call, body: request })).task
     })
     return {
       model,
       prompt,
       price,
-      task: { storyboardId: storyboard.id, grid, frames: await Promise.all(tasks) },
+      task: { storyboardId: storyboard.id, grid, frames: await Promise.all(tasks), panels },
     }
   },
 
-  async make({ storyboardId, grid, frames }, work) {
+  async make({ storyboardId, grid, frames, panels }, work) {
     let finished = 0
-    const panels = await Promise.all(
+    const drawn = await Promise.all(
       frames.map(async (frame) => {
         const { files } = await imageGeneration.make(frame, { ...work, onProgress: () => undefined })
         work.onProgress(++finished / (frames.length + 1))
         return files[0]?.path ?? ''
       }),
     )
-    const path = await joinPanels({ ...grid, panels }, work)
+    const pictures = panels.map(({ frame, isNearer }) => ({ path: drawn[frame] ?? '', isNearer }))
+    const path = await joinPanels({ ...grid, panels: pictures }, work)
     return {
       files: [{ path, prefix: 'images' }],
       answer([url = '']) {

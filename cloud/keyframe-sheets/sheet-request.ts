@@ -5,6 +5,7 @@ import { formatShotNumber } from '@/frontend/lib/storyboards/shot-labels'
 import { costOfImageTokens, imageTokens } from '../generations/image-tokens'
 import { knownPrice } from '../generations/prices'
 import { type SheetGrid, sheetSize } from '../making/make-sheet'
+import { wishOf } from '../making/wish'
 import { findAsset } from '../media/media-assets'
 import { contentHash } from '../records/content-hash'
 import { sentText } from '../records/sent-values'
@@ -52,7 +53,15 @@ export function composeSheetRequest(storyboard: StoredRecord, sent: Fields, stor
 
   const prompt = [
     `Keyframe sheet: ${columns} × ${rows} panels in ${options.format}, read row by row. One film, the same people, places and light in all of them.`,
-    ...requests.map((request, index) => `Panel ${index + 1}: ${nameOf(own[index])}\n${request.prompt}`),
+    ...requests.map(({ prompt = '' }, index) => {
+      const name = `Panel ${index + 1}: ${nameOf(own[index])}`
+      if (index > 0 && prompt === requests[index - 1]?.prompt) {
+        return `${name}, a moment after panel ${index}, from a little nearer`
+      }
+      // What is told of the scene stands once, as long as it stays the same.
+      const isSameScene = index > 0 && contextOf(prompt) === contextOf(requests[index - 1]?.prompt ?? '')
+      return `${name}\n${isSameScene ? wishOf(prompt) : prompt}`
+    }),
   ].join('\n\n')
   if (prompt.length > longestPrompt) {
     throw sheetRefusal('generation text must be at most 20,000 characters')
@@ -64,7 +73,8 @@ export function composeSheetRequest(storyboard: StoredRecord, sent: Fields, stor
     quality: options.quality,
     ...sheetSize(grid),
   })
-  const price = knownPrice(costOfImageTokens(model, tokens))
+  // People read it with three decimals, and never pay more than they read.
+  const price = Math.ceil(knownPrice(costOfImageTokens(model, tokens)) * 1000) / 1000
   const frames = requests.map(({ prompt, image_urls }) => ({
     model: options.model,
     prompt,
@@ -81,6 +91,8 @@ export function composeSheetRequest(storyboard: StoredRecord, sent: Fields, stor
   }
 }
 
+const contextOf = (prompt: string) => prompt.slice(0, -wishOf(prompt).length)
+
 const nameOf = (frame: PlannedFrame | undefined) =>
   frame && `Shot ${formatShotNumber(frame.shotIndex)}, ${frame.role === 'start_frame' ? 'start' : 'end'}`
 
@@ -89,15 +101,12 @@ function directionFor({ shot, role }: PlannedFrame, sheetDirection: string, stor
   const { notes, start_state, end_state } = shot.fields
   const script = (shownShot(shot, store).scene_script_panel as { script?: string } | null)?.script
   const action = sentText(notes) || sentText(script)
-  const moment = role === 'start_frame' ? sentText(start_state) : sentText(end_state)
+  const isStart = role === 'start_frame'
+  const moment = isStart ? sentText(start_state) : sentText(end_state)
   if (!action && !moment) {
     throw sheetRefusal(text('Describe what happens in every selected Shot first.'))
   }
-  return [
-    action,
-    moment && `${role === 'start_frame' ? 'At the start' : 'At the end'}: ${moment}`,
-    sheetDirection,
-  ]
+  return [action, moment && `${isStart ? 'At the start' : 'At the end'}: ${moment}`, sheetDirection]
     .filter(Boolean)
     .join('\n')
 }

@@ -38,19 +38,42 @@ export function panelOnSheet(grid: SheetGrid, index: number): PicturePart {
   return { x: left / width, y: top / height, w: grid.panel.width / width, h: grid.panel.height / height }
 }
 
+export interface SheetPicture {
+  path: string
+  /** Shows only its middle, as if the camera had moved. */
+  isNearer?: boolean
+}
+
 /** Path of one picture that shows the given ones side by side. */
 export function joinPanels(
-  { panels, ...grid }: SheetGrid & { panels: readonly string[] },
+  { panels, ...grid }: SheetGrid & { panels: readonly SheetPicture[] },
   place: Place,
 ): Promise<string> {
   return finishOne(place, async (folder) => {
     const background = { ...sheetSize(grid), channels: 3, background: '#f4f4f2' } as const
+    const inputs = panels.map(async ({ path, isNearer }, index) => ({
+      input: isNearer ? await nearer(path, grid.panel) : path,
+      ...placeOf(grid, index),
+    }))
     await sharp({ create: background })
-      .composite(panels.map((input, index) => ({ input, ...placeOf(grid, index) })))
+      .composite(await Promise.all(inputs))
       .png()
       .toFile(join(folder, 'sheet.png'))
     return 'sheet.png'
   })
+}
+
+const shownWhenNearer = 0.86
+
+function nearer(path: string, { width, height }: PictureSize): Promise<Buffer> {
+  const cut = { width: Math.round(width * shownWhenNearer), height: Math.round(height * shownWhenNearer) }
+  const left = Math.round((width - cut.width) / 2)
+  const top = Math.round((height - cut.height) / 2)
+  return sharp(path)
+    .extract({ left, top, ...cut })
+    .resize({ width, height, fit: 'fill', kernel: 'lanczos3' })
+    .png()
+    .toBuffer()
 }
 
 /** Path of a part of a picture, in exactly the given size. */

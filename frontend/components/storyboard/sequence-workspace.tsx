@@ -22,11 +22,12 @@ import { useStoryboard } from '@/frontend/lib/storyboards/use-storyboards'
 import type { ShotGenerations } from '@/frontend/lib/storyboards/use-tracked-generations'
 import { DeleteShotDialog } from './delete-shot-dialog'
 import type { BuildShotControls } from './sequence-toolbar'
+import { saveSequence } from './save-sequence'
 import { useAddShot } from './use-add-shot'
 import { useFirstShot } from './use-first-shot'
 import { useSequencePlanning } from './use-sequence-planning'
-import { saveSequence } from './save-sequence'
 import { useSequenceClips } from './use-sequence-clips'
+import { useSequenceSheets } from './use-sequence-sheets'
 import { useSequenceView } from './use-sequence-view'
 import { useTakeChanges } from './use-take-changes'
 
@@ -82,7 +83,14 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
     onShotRemoved: forgetShot,
     onSelectShot: view.choose,
   })
-  const clips = useSequenceClips({ storyboard, route: props.route, shots, saveShots, onFrames: () => {} })
+  const sheets = useSequenceSheets({ storyboard, shots, saveShots })
+  const clips = useSequenceClips({
+    storyboard,
+    route: props.route,
+    shots,
+    saveShots,
+    onFrames: sheets.open,
+  })
   const [detailsOpen, setDetailsOpen] = useState(false)
   const [deletedId, setDeletedId] = useState<string>()
   const index = shot ? shots.indexOf(shot) : -1
@@ -164,12 +172,17 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
           setDetailsOpen(false)
           clips.open()
         }}
+        onCreateKeyframes={() => {
+          setDetailsOpen(false)
+          sheets.open()
+        }}
         detailsOpen={detailsOpen}
         onDetailsOpenChange={setDetailsOpen}
         onLeave={() => router.push(props.backHref)}
         renderSequenceToolbar={renderToolbar}
       />
       {planning.sheet}
+      {sheets.dialog(() => clips.open())}
       {clips.dialog}
       {deleted && (
         <DeleteShotDialog

@@ -33,3 +33,10 @@ export function formatRatio(format: string): number | undefined {
   const ratio = Number(width) / Number(height)
   return ratio > 0 && Number.isFinite(ratio) ? ratio : undefined
 }
+
+/** In which size frames are inserted into their Shots. */
+export const OUTPUT_SIZES: Readonly<Record<string, string>> = {
+  '9:16': '1080 × 1920',
+  '16:9': '1920 × 1080',
+  '1:1': '1080 × 1080',
+}
