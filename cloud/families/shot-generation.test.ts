@@ -11,6 +11,7 @@ import type {
   ShotGenerationPreview,
   VideoModelCapability,
 } from '@/frontend/lib/storyboards/shot-generation'
+import { hasSound, resolveTakeChoices, takeSettings } from '@/frontend/lib/storyboards/take-choices'
 import { estimateTakePrice, type PricedTake } from '@/frontend/lib/storyboards/take-price'
 import { smallPicture, startTestCloud, type TestCloud } from '../test-cloud'
 
@@ -152,19 +153,21 @@ test('the service asks what the Studio shows, whatever is made and from whatever
   for (const { model } of await models<ImageModelCapability>('image')) {
     await compare(plain, { mediaType: 'image', model, pictures: 0 }, {})
   }
-  for (const capability of await models<VideoModelCapability>('video')) {
-    const { model, tiers = [], resolutions = [], min_duration_sec: duration } = capability
-    const choices =
-      tiers.length > 0
-        ? tiers.map((tier) => ({ tier }))
-        : ['', ...resolutions].map((resolution) => ({ resolution }))
-    for (const choice of choices) {
-      for (const hasSound of [true, false]) {
-        const take = { mediaType: 'video', model, duration, hasSound, ...choice } as const
-        const settings = { ...choice, duration, generate_audio: hasSound }
+  const videoModels = await models<VideoModelCapability>('video')
+  // What was chosen for one model is still stored when another one is.
+  const resolutions = new Set(['', ...videoModels.flatMap((capability) => capability.resolutions ?? [])])
+  for (const { model, min_duration_sec: duration } of videoModels) {
+    for (const generation_resolution of resolutions) {
+      for (const generation_tier of ['standard', 'pro'] as const) {
+        const stored = { generation_model: model, generation_resolution, generation_tier }
+        const local = { generation_audio_enabled: generation_tier === 'pro' }
+        const sources = { shot: { duration }, local, stored, videoModels, imageModels: [], references: [] }
+        const choices = resolveTakeChoices({ ...sources, target: 'video' })
+        const take = { ...choices, mediaType: 'video', hasSound: hasSound(choices) } as const
+        const settings = takeSettings(choices)
         await compare(plain, { ...take, pictures: 0 }, settings)
         await compare(framed, { ...take, pictures: 2 }, settings)
-        if (!model.startsWith('bytedance')) continue
+        if (!choices.isSeedanceClip) continue
         const continued = { seconds: clip.duration }
         await compare(
           framed,

@@ -58,9 +58,10 @@ export function resolveTakeChoices(sources: TakeSources): TakeChoices {
 
   const { resolutions = [], tiers = [] } = videoCapability ?? {}
   const chosen = { ...stored, ...local }
-  const resolution = chosen.generation_resolution ?? ''
-  const isListed = (name: string) => name.toLowerCase() === resolution.toLowerCase()
   const tier = tiers.find((name) => name === chosen.generation_tier) ?? tiers[0] ?? ''
+  // A tier names the resolution, whatever was chosen for another model before.
+  const resolution = (!tier && chosen.generation_resolution) || ''
+  const isListed = (name: string) => name.toLowerCase() === resolution.toLowerCase()
   const source = chosen.generation_input_mode
   const isSeedance = isSeedanceClip({ mediaType: target, model })
   const missing = references.filter(({ entity }) => !getEntityReferenceImageUrl(entity)).length
