@@ -19,9 +19,10 @@ test('the answer for one film leaves the dialog and the button of another alone'
   const answers: ((answer: Response) => void)[] = []
   const service = vi.fn<typeof fetch>(() => new Promise((answer) => answers.push(answer)))
   vi.stubGlobal('fetch', service)
-  const sharing = renderQueryHook(new QueryClient(), () =>
-    useFinalCutSharing({ universeId: 'u', projectId: 'm' }, films),
-  )
+  const client = new QueryClient()
+  const openPage = () =>
+    renderQueryHook(client, () => useFinalCutSharing({ universeId: 'u', projectId: 'm' }, films))
+  const sharing = openPage()
   for (const finalCut of films) {
     act(() => sharing.current.open(finalCut, 'youtube'))
     act(() => void sharing.current.submit('account'))
@@ -29,6 +30,13 @@ test('the answer for one film leaves the dialog and the button of another alone'
   // A second press publishes nothing twice.
   act(() => void sharing.current.submit('account'))
   await waitFor(() => expect(service).toHaveBeenCalledTimes(2))
+  act(() => sharing.current.change({ description: 'Of the second.' }))
+
+  // Whoever left meanwhile finds their words, and no free button.
+  const later = openPage()
+  act(() => later.current.open(second, 'youtube'))
+  expect(later.current.postData?.description).toBe('Of the second.')
+  expect(later.current.isSharing(second, 'youtube')).toBe(true)
 
   act(() => answers[0]?.(Response.json({ youtube: { success: true, post_url: 'https://a.example/1' } })))
   await waitFor(() => expect(sharing.current.status?.address).toBe('https://a.example/1'))

@@ -1,5 +1,7 @@
+import { type Mutation, useMutation, useMutationState, useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
+import { forgetUnsavedForm, keepUnsavedForm, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
 import { type FinalCut, useRecordFinalCutShare } from '@/frontend/lib/cuts/use-final-cuts'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -34,16 +36,25 @@ const platforms = ['youtube', 'tiktok'] as const
 
 const keyOf = ({ finalCut, platform }: SharedFilm) => `${platform} ${finalCut.id}`
 
-/** Publishing the films of a movie. Several can be on their way at once. */
+interface Post extends SharedFilm {
+  form: SharePostData
+  accountId: string
+}
+
+const postsUnderWay = { mutationKey: ['post a film'], status: 'pending' } as const
+const postedKey = ({ state }: Mutation) => keyOf(state.variables as Post)
+
+/** Publishing the films of a movie. Several can be on their way at once, also while their page is left. */
 export function useFinalCutSharing(
   { universeId, projectId }: { universeId: string; projectId: string },
   finalCuts: readonly FinalCut[],
 ) {
   const copy = useStudioCopy()
   const [shownKey, setShownKey] = useState<string>()
-  /** What was written for each film stays until it is published. */
+  const client = useQueryClient()
+  /** What was written for each film stays until it is published, also beyond this page. */
   const [forms, setForms] = useState<Readonly<Record<string, SharePostData | undefined>>>({})
-  const [underWay, setUnderWay] = useState<ReadonlySet<string>>(new Set())
+  const underWay = useMutationState({ filters: postsUnderWay, select: postedKey })
   /** Accepted by the platform, which tells only when asked whether they are published. */
   const [pending, setPending] = useState<ReadonlySet<string>>(new Set())
   const [status, setStatus] = useState<ShareStatus>()
@@ -68,8 +79,8 @@ export function useFinalCutSharing(
     }
   }
 
-  const post = async (film: SharedFilm, form: SharePostData, accountId: string) => {
-    const { finalCut, platform } = film
+  const post = async (film: Post) => {
+    const { finalCut, platform, form, accountId } = film
     const key = keyOf(film)
     const thumbnailUrl = platform === 'youtube' && form.thumbnail ? await storeThumbnail(form.thumbnail) : ''
     const result = await postFilm({
@@ -85,6 +96,7 @@ export function useFinalCutSharing(
     // The dialog may show another film by now.
     setShownKey((now) => (now === key ? undefined : now))
     setForms((all) => ({ ...all, [key]: undefined }))
+    forgetUnsavedForm(key)
     const warning = result.warning && copy(result.warning)
     if (warning) toast.warning(warning, { shownFor: 15_000 })
     const posted = copy('Successfully posted to {0}!', platformNames[platform])
@@ -103,38 +115,44 @@ export function useFinalCutSharing(
       console.error('Video published, but could not record its share link:', failure),
     )
   }
+  const { mutate } = useMutation({
+    mutationKey: postsUnderWay.mutationKey,
+    mutationFn: post,
+    onError(failure) {
+      console.error('Error posting to social media:', failure)
+      toast.error(copy(humanizeError(failure, text('Could not share this video. Please try again.'))))
+    },
+  })
 
   return {
     shown,
     postData,
     status,
     clearStatus: () => setStatus(undefined),
-    isSharing: (finalCut: FinalCut, platform: SocialPlatform) => underWay.has(keyOf({ finalCut, platform })),
+    isSharing: (finalCut: FinalCut, platform: SocialPlatform) =>
+      underWay.includes(keyOf({ finalCut, platform })),
     isPending: shownKey !== undefined && pending.has(shownKey),
     open: (finalCut: FinalCut, platform: SocialPlatform) => {
       const key = keyOf({ finalCut, platform })
-      setForms((all) => (all[key] ? all : { ...all, [key]: newSharePost(finalCut, platform, copy) }))
+      const written = unsavedForm(key) as SharePostData | undefined
+      setForms((all) => ({ ...all, [key]: written ?? newSharePost(finalCut, platform, copy) }))
       setShownKey(key)
     },
     close: () => setShownKey(undefined),
     change: (changes: Partial<SharePostData>) => {
-      if (shownKey === undefined) return
-      setForms((all) => {
-        const form = all[shownKey]
-        return form ? { ...all, [shownKey]: { ...form, ...changes } } : all
-      })
+      if (shownKey === undefined || !postData) return
+      const form = { ...postData, ...changes }
+      keepUnsavedForm(shownKey, form)
+      setForms((all) => ({ ...all, [shownKey]: form }))
     },
-    submit: async (accountId: string) => {
-      if (!shown || !postData || underWay.has(keyOf(shown))) return
-      const key = keyOf(shown)
-      setUnderWay((keys) => new Set(keys).add(key))
-      try {
-        await post(shown, postData, accountId)
-      } catch (failure) {
-        console.error('Error posting to social media:', failure)
-        toast.error(copy(humanizeError(failure, text('Could not share this video. Please try again.'))))
-      }
-      setUnderWay((keys) => without(keys, key))
+    submit: (accountId: string) => {
+      if (!shown || !postData) return
+      const isUnderWay = client
+        .getMutationCache()
+        .findAll(postsUnderWay)
+        .map(postedKey)
+        .includes(keyOf(shown))
+      if (!isUnderWay) mutate({ ...shown, form: postData, accountId })
     },
   }
 }

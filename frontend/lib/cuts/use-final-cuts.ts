@@ -1,4 +1,5 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
+import { forgetWordsOf } from '../autosave/unsaved-forms'
 import { optimisticEdit } from '../entities/optimistic-edit'
 import { apiPath } from '../api/api-client'
 import { changeRecord, readRecord, saidIn } from '../api/record-request'
@@ -89,7 +90,10 @@ type FinalCutAddress = FilmProject & { finalCutId: string }
 export function useDeleteFinalCut(shelf?: Shelf) {
   const { remove } = useFinalCutService(shelf)
   return useMutation({
-    mutationFn: ({ finalCutId, ...project }: FinalCutAddress) => remove(project, finalCutId),
+    async mutationFn({ finalCutId, ...project }: FinalCutAddress) {
+      await remove(project, finalCutId)
+      forgetWordsOf(finalCutId)
+    },
     ...optimisticEdit<FinalCut[], FinalCutAddress>({
       keyOf: finalCutsKey,
       edit: (finalCuts, { finalCutId }) => finalCuts.filter(({ id }) => id !== finalCutId),
