@@ -1,4 +1,7 @@
-import { MutationCache, QueryClient } from '@tanstack/react-query'
+import { MutationCache, notifyManager, QueryClient } from '@tanstack/react-query'
+
+// A button is switched off before a second press can reach it. By a timer, both presses of a double click would count.
+notifyManager.setScheduler(queueMicrotask)
 
 /** The Studio's only copy of server data. */
 export const queryClient = new QueryClient({
