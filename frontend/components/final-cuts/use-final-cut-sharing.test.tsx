@@ -25,10 +25,10 @@ test('the answer for one film leaves the dialog and the button of another alone'
   const sharing = openPage()
   for (const finalCut of films) {
     act(() => sharing.current.open(finalCut, 'youtube'))
-    act(() => void sharing.current.submit('account'))
+    act(() => sharing.current.submit('account'))
   }
   // A second press publishes nothing twice.
-  act(() => void sharing.current.submit('account'))
+  act(() => sharing.current.submit('account'))
   await waitFor(() => expect(service).toHaveBeenCalledTimes(2))
   act(() => sharing.current.change({ description: 'Of the second.' }))
 
