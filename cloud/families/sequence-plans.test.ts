@@ -1,3 +1,4 @@
+import { EventEmitter, once } from 'node:events'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import type {
   ArchivedShot,
@@ -11,9 +12,10 @@ import { smallPicture, startTestCloud, type TestCloud } from '../test-cloud'
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>
 let movie: string
+let held: Promise<unknown> | undefined
 let picturePlace: Record<string, string>
 beforeAll(async () => {
-  cloud = await startTestCloud()
+  cloud = await startTestCloud({ beforeJob: () => held })
   send = await cloud.signIn()
   const entityId = await make('/universes', { name: 'Arda' })
   picturePlace = { entityType: 'universe', entityId }
@@ -68,6 +70,14 @@ test('a plan follows the newest script, and keeps what a person wrote', async ()
   await ask('PATCH', `${movie}/shots/${door?.id}`, { notes: 'My own words.', purpose: { statement: 'Mine' } })
   const media_asset_id = (await send.upload('/upload', await smallPicture(), picturePlace)).body.media_id
   await ask('POST', `${movie}/shots/${sea?.id}/media`, { media_asset_id, role: 'start_frame' })
+  const release = new EventEmitter()
+  held = once(release, 'now')
+  const frame = { media_type: 'image', model: 'blackforestlabs/flux-3.1/fast/text-to-image' }
+  const { operation_id } = await ask<{ operation_id: string }>(
+    'POST',
+    `${movie}/shots/${sea?.id}/generate`,
+    frame,
+  )
   await approve(
     panel(1, 'Door', 'She waits in vain.') +
       panel(2, 'Dawn', 'Ada wakes at sunrise.') +
@@ -107,10 +117,17 @@ test('a plan follows the newest script, and keeps what a person wrote', async ()
   const removed = () => ask<{ archived_shots: ArchivedShot[] }>('GET', `${plan}/removed-shots`)
   const { archived_shots: archived } = await removed()
   expect(archived).toEqual([{ id: expect.any(String), shot_id: sea?.id }])
+  release.emit('now')
+  const making = () => ask<{ status: string }>('GET', `/agent/operations/${operation_id}`)
+  await expect.poll(async () => (await making()).status, { timeout: 30_000 }).toBe('succeeded')
   await ask('POST', `${plans}/removed-shots/${archived[0]?.id}/restore`)
   expect(await removed()).toEqual({ archived_shots: [] })
   const restored = (await shots())[1]
-  expect(restored).toMatchObject({ id: sea?.id, label: 'Sea', media: [{ media_asset_id }] })
+  expect(restored).toMatchObject({
+    id: sea?.id,
+    label: 'Sea',
+    media: [{ media_asset_id }, { role: 'illustration_candidate' }],
+  })
   expect(restored).not.toHaveProperty('archived')
 })
 

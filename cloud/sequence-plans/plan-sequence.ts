@@ -6,7 +6,7 @@ import { Refusal } from '../refusal'
 import { approvedScript, type Passage, passagesOf } from '../storyboards/scene-script'
 import { sceneOfStoryboard } from '../storyboards/stored-shots'
 import { carryOutWishes } from './carry-out-wishes'
-import { changesOfTelling, isEqual, tellingOfPassage, tellingOfShot } from './shot-telling'
+import { changesOfTelling, hasWork, isEqual, tellingOfPassage, tellingOfShot } from './shot-telling'
 import type { PlannedShot, PlanWish, ShotTelling, StoredPlanRevision } from './stored-plan'
 import { type TiedShot, tieShots } from './tie-shots'
 
@@ -34,7 +34,7 @@ export function planSequence(
   const shots = store.children('shot', storyboard)
   const { tied, untold } = tieShots(shots, passages, store)
   const tell = (passage: Passage) => tellingOfPassage(passage, script.id, scene, store)
-  const unused = shots.filter(isUnused)
+  const unused = shots.filter((shot) => isUnused(shot) && !hasWork(shot, store))
   const planned = tied.map((one) => planShot(one, tell))
   const told = new Map(tied.map(({ shot, now }) => [shot.id, now]))
   for (const passage of untold) {
@@ -55,8 +55,7 @@ export function planSequence(
   }
 
   const live = shots.map(({ id }) => id)
-  const placeInScript = (id: string) =>
-    passages.findIndex(({ blocks }) => blocks[0] === told.get(id)?.blocks[0])
+  const placeInScript = (id: string) => told.get(id)?.blocks[0]?.position ?? 0
   const inScript = planned
     .map(({ proposal_shot_id: id }) => id)
     .filter((id) => told.get(id))

@@ -4,7 +4,9 @@ import type {
   PlanFieldChange,
   SequencePlanPreview,
 } from '@/frontend/lib/storyboards/sequence-plans/sequence-plan'
+import { findMainComposition } from '../compositions/main-composition'
 import { movedItems, weave } from '../compositions/moved-items'
+import { compositionIn, itemsOf } from '../compositions/stored-composition'
 import { contentHash } from '../records/content-hash'
 import type { Store, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
@@ -57,6 +59,7 @@ export function previewPlan(
     const all = included.includes(id) ? [membership] : [...fields, ...(moved.has(id) ? [place] : [])]
     return all.map((change) => ({ shot_id: id, ...change }))
   })
+  const filmed = removed.length > 0 ? shotsOfFilm(storyboard, store) : []
   const isLost = compared.some(({ isOvertaken }) => isOvertaken)
   const those = (...dispositions: PlanDisposition[]) =>
     planned.filter(
@@ -69,6 +72,9 @@ export function previewPlan(
       ...(isLost ? ['Canonical Sequence changed since this proposal was generated'] : []),
     ],
     warnings: [
+      ...removed.flatMap(({ id }) =>
+        filmed.includes(id) ? [`Shot ${id} is used in the edit of the film`] : [],
+      ),
       ...compared.flatMap(({ warnings }) => warnings),
       ...revision.unread.map((words) => `Not followed: ${words}`),
     ],
@@ -94,6 +100,12 @@ export function previewPlan(
     preserved_fields: compared.flatMap(({ preserved }) => preserved),
   }
   return { preview: { ...preview, preview_hash: contentHash([revision.id, order, preview]) }, order, removed }
+}
+
+function shotsOfFilm(storyboard: StoredRecord, store: Store): string[] {
+  const movie = store.find('movie', sceneOfStoryboard(storyboard, store).parentId ?? '')
+  const composition = movie && findMainComposition(movie, store)
+  return composition ? itemsOf(compositionIn(composition)).map(({ shot_id }) => shot_id) : []
 }
 
 /** A planned shot beside the shot as it is now and as it was when the plan was made. */

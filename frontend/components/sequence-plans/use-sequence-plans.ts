@@ -92,19 +92,21 @@ export function useSequencePlans({ storyboard, shots, saveShots, onShotsRemoved 
 
   const generate = (mode: PlanMode) =>
     run(mode, text('Ravo could not make a plan.'), async () => {
+      const asked = mode === 'adjust' ? instruction : ''
       await saveShots()
       const made = (await change({
         path: `${sequencePlansPath(storyboard)}/generate`,
         body: {
           ...(mode !== 'generate' && { proposal_id: planId }),
-          instruction: mode === 'adjust' ? instruction.trim() : '',
+          instruction: asked.trim(),
         },
       })) as { proposal: { id: string }; revision: { revision_number: number } }
       const number = made.revision.revision_number
       previewing.reset()
       setChosenId(made.proposal.id)
       setSelectedId(undefined)
-      setInstruction('')
+      // What was written meanwhile waits for the next version.
+      setInstruction((now) => (now === asked ? '' : now))
       setCompareNumber(number - 1)
       await refreshPlans(client, storyboard.storyboardId, made.proposal.id)
       toast.success(
@@ -150,6 +152,9 @@ export function useSequencePlans({ storyboard, shots, saveShots, onShotsRemoved 
         })
       } catch (error) {
         tellFailure(error, text('Changes were not applied.'))
+        // Only the answer may have been lost.
+        await refreshSequence()
+        await refreshPlans(client, storyboard.storyboardId, planId)
         await previewing.show()
         return
       }

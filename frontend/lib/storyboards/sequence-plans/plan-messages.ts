@@ -75,6 +75,11 @@ const rewritings: Rewriting[] = [
     /^Canonical Sequence changed during planning; generate again$/,
     as(text('The Sequence changed while Ravo was planning. Try again.')),
   ],
+  [
+    /^Shot (\S+) is used in the edit of the film$/,
+    (copy, shot = '') =>
+      copy('{0} is part of the film’s edit, which has a gap without it.', copy('Shot {0}', shot)),
+  ],
   [/^Not followed: (.+)$/s, (copy, wish = '') => copy('Ravo didn’t understand “{0}”.', wish)],
   [
     /^approved scene script revision required:/i,
