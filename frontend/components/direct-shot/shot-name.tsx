@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface ShotNameProps {
@@ -13,26 +13,36 @@ interface ShotNameProps {
 /** A Shot’s name, which can be changed in place. */
 export function ShotName({ name, isRenaming, onStart, onEnd }: ShotNameProps) {
   const copy = useStudioCopy()
+  if (isRenaming) return <NameField name={name} onEnd={onEnd} />
+  return (
+    <button
+      type="button"
+      title={copy('Rename Shot')}
+      disabled={!onStart}
+      onClick={onStart}
+      className="min-w-0 truncate rounded-[6px] px-1 text-ui-13 font-medium not-disabled:hover:bg-ink/7"
+    >
+      {name || copy('Untitled')}
+    </button>
+  )
+}
+
+function NameField({ name, onEnd }: Pick<ShotNameProps, 'name' | 'onEnd'>) {
+  const copy = useStudioCopy()
+  const typed = useRef(name)
   const isDone = useRef(false)
-  if (!isRenaming) {
-    return (
-      <button
-        type="button"
-        title={copy('Rename Shot')}
-        disabled={!onStart}
-        onClick={onStart}
-        className="min-w-0 truncate rounded-[6px] px-1 text-ui-13 font-medium not-disabled:hover:bg-ink/7"
-      >
-        {name || copy('Untitled')}
-      </button>
-    )
-  }
   const end = (next?: string) => {
     // The field also loses the focus when it goes.
     if (isDone.current) return
     isDone.current = true
     onEnd(next)
   }
+  const leave = useEffectEvent(() => end(typed.current.trim()))
+  useEffect(() => {
+    isDone.current = false
+    // Another Shot may open under somebody's hands, such as one that was just added.
+    return () => leave()
+  }, [])
   return (
     <input
       type="text"
@@ -40,10 +50,8 @@ export function ShotName({ name, isRenaming, onStart, onEnd }: ShotNameProps) {
       // The person has just asked to type here.
       autoFocus
       defaultValue={name}
-      onFocus={({ currentTarget }) => {
-        isDone.current = false
-        currentTarget.select()
-      }}
+      onFocus={({ currentTarget }) => currentTarget.select()}
+      onChange={({ currentTarget }) => (typed.current = currentTarget.value)}
       onBlur={({ currentTarget }) => end(currentTarget.value.trim())}
       onKeyDown={(event) => {
         if (event.nativeEvent.isComposing) return
