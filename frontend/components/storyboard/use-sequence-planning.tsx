@@ -45,7 +45,12 @@ export function useSequencePlanning({ shots, saveShots, onShotRemoved, ...input 
   }
   return {
     action,
-    props: { onOpenPlan: open, planAvailable: plan.isOpen, planBusy: plan.busy !== undefined },
+    props: {
+      onOpenPlan: open,
+      planAvailable: plan.isOpen,
+      // The button gets the focus back when sheet and review change places, and couldn’t take it while it is off.
+      planBusy: plan.busy !== undefined && !isOpen,
+    },
     sheet: isOpen && (
       <SequencePlanSheet
         open
