@@ -28,10 +28,17 @@ export function batchShots(storyboard: StoredRecord, options: ClipBatchOptions, 
   })
 }
 
+/** Some models name their resolutions by tiers. */
+const tiers = new Map([
+  ['720p', 'standard' as const],
+  ['1080p', 'pro' as const],
+])
+
 function batchShot(record: StoredRecord, { model, settings }: ClipBatchOptions, store: Store) {
   const { label, duration, continuity_mode } = record.fields as unknown as Shot
   const media = store.children('take', record).map(shownTake) as unknown as ShotMedia[]
   const wanted = settings.resolution ?? ''
+  const tier = tiers.get(wanted.toLowerCase())
   const choices = resolveTakeChoices({
     shot: { duration, media },
     target: 'video',
@@ -40,6 +47,7 @@ function batchShot(record: StoredRecord, { model, settings }: ClipBatchOptions, 
       generation_input_mode: 'automatic',
       ...(model && { generation_model: model }),
       ...(wanted && { generation_resolution: wanted }),
+      ...(tier && { generation_tier: tier }),
       ...(settings.generate_audio !== undefined && { generation_audio_enabled: settings.generate_audio }),
     },
     stored: record.fields,
@@ -57,9 +65,10 @@ function batchShot(record: StoredRecord, { model, settings }: ClipBatchOptions, 
   const start_image = addressOf(frames.startFrame) ?? frames.chainedFrame
   // Kling's clips have the shape of their first frame.
   const aspect_ratio = choices.model.startsWith('kling') ? undefined : settings.aspect_ratio
+  const isOffered = wanted === '' || choices.resolution !== '' || (tier && choices.tier === tier)
   const reason =
     takeProblem(choices) ??
-    (wanted && !choices.resolution
+    (!isOffered
       ? text('This model doesn’t offer the chosen resolution.')
       : start_image
         ? undefined

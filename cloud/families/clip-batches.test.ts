@@ -53,7 +53,7 @@ async function newShot(fields: Partial<Shot> = {}, hasFrame = true) {
 
 test('a batch makes each clip at the price of a single one, once, and leaves it to be approved', async () => {
   const shots = [await newShot({ label: 'One' }), await newShot({ label: 'Two' })]
-  const options = { model: 'kling-v4', settings: { generate_audio: false, resolution: '480p' } }
+  const options = { model: 'kling-v4', settings: { generate_audio: false, resolution: '720p' } }
   const before = await balance()
   // The order in which shots were ticked is not that of the sequence.
   const draft = await ask<ClipBatchEntry>(batches('preview'), { ...options, shot_ids: shots.toReversed() })
@@ -61,7 +61,7 @@ test('a batch makes each clip at the price of a single one, once, and leaves it 
   const single = await ask<{ max_cost: number }>(`${movie}/shots/${shots[0]}/generate/preview`, {
     media_type: 'video',
     model: 'kling-v4',
-    settings: { duration: 3, resolution: '480p', generate_audio: false },
+    settings: { duration: 3, tier: 'standard', generate_audio: false },
   })
   expect(draft.batch.max_cost_usd).toBeCloseTo(2 * single.max_cost)
   expect([draft.batch.status, await balance(), (await progress()).batch_id]).toEqual(['draft', before, ''])

@@ -24,7 +24,10 @@ export function BatchSettings({ options: { model, settings }, onChange }: BatchS
   const capabilities = useDirectShotVideoCapabilities().data ?? []
   const models = capabilities.filter(({ supports_end_frame }) => supports_end_frame)
   const offering = model ? models.filter((one) => one.model === model) : models
-  const resolutions = [...new Set(offering.flatMap((one) => one.resolutions ?? []))]
+  // Some models write them in capitals.
+  const resolutions = new Map(
+    offering.flatMap((one) => one.resolutions ?? []).map((name) => [name.toLowerCase(), name]),
+  )
   const saved = { value: '', label: copy('Saved for each Shot') }
 
   const set = (name: keyof ClipBatchSettings, value: string | boolean | undefined) => {
@@ -56,7 +59,10 @@ export function BatchSettings({ options: { model, settings }, onChange }: BatchS
               onChange={(next) => set('resolution', next || undefined)}
               options={[
                 saved,
-                ...resolutions.map((value) => ({ value, label: formatVideoResolutionLabel(model, value) })),
+                ...[...resolutions.values()].map((value) => ({
+                  value,
+                  label: formatVideoResolutionLabel(model, value),
+                })),
               ]}
             />
           )}

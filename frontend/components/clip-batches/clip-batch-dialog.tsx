@@ -74,7 +74,10 @@ export function ClipBatchDialog({
         )}
       </p>
       {error && (
-        <p role="alert" className="rounded-control bg-fault/10 px-3 py-2 text-ui-13 text-fault">
+        <p
+          role="alert"
+          className="sticky top-1 z-10 rounded-control shadow-[0_0_0_8px_var(--color-surface-1)] bg-[color-mix(in_srgb,var(--color-fault)_12%,var(--color-surface-1))] px-3 py-2 text-ui-13 text-fault"
+        >
           {translatedStepError(error, copy)}
         </p>
       )}
