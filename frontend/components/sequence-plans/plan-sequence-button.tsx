@@ -15,6 +15,7 @@ export function PlanSequenceButton({ plan, variant }: PlanSequenceButtonProps) {
     <StudioButton
       size="sm"
       variant={variant}
+      data-initial-focus={variant === 'primary' || undefined}
       disabled={isMaking}
       aria-busy={isMaking}
       onClick={() => void plan.generate('generate')}

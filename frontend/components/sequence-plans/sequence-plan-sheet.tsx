@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
@@ -35,6 +35,12 @@ export function SequencePlanSheet({ open, onClose, onReviewShot, shots, plan }: 
     current?.input_snapshot.shots.find((shot) => shot.id === id)?.coverage.length ?? 0
   const rowsOf = (item: ProposalItem) => buildShotChangeRows(item, coverageBefore(item), copy)
   const hasDetail = isDetailOpen && plan.isOpen && selected !== undefined
+  const list = useRef<HTMLDivElement>(null)
+  useEffect(() => {
+    // Whoever dismisses a plan or restores a shot has pressed a button that is gone then.
+    if (plan.busy || document.activeElement !== document.body) return
+    list.current?.querySelector<HTMLElement>('[data-initial-focus]')?.focus()
+  }, [plan.busy])
   const close = () => {
     setIsDetailOpen(false)
     previewing.close()
@@ -55,6 +61,7 @@ export function SequencePlanSheet({ open, onClose, onReviewShot, shots, plan }: 
         )}
       >
         <div
+          ref={list}
           className={cn(
             'flex flex-col gap-6',
             hasDetail && 'max-lg:hidden lg:-ml-1 lg:overflow-y-auto lg:px-1 lg:pb-6',
