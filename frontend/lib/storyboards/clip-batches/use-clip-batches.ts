@@ -69,6 +69,7 @@ export function useClipBatches(
     try {
       await prepare?.()
       const answer = await ask<ClipBatchEntry>(name, body)
+      rereadWhenOpened()
       await rereadBatches(client, address)
       return answer
     } catch (failure) {
