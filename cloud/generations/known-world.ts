@@ -1,4 +1,6 @@
 import { listIn, textIn } from '@/frontend/lib/entity-forms/stored-values'
+import { getEntityReferenceImageUrl } from '@/frontend/lib/generations/entity-references'
+import { storageKey } from '../media/media-address'
 import { type Known, spokenNames } from '../making/pictures/known'
 import { withToldFacts } from '../making/pictures/told-facts'
 import type { Call } from '../records/family'
@@ -31,10 +33,11 @@ const text = (...values: unknown[]): string =>
 
 export function factsOf({ kind, id, fields }: Pick<StoredRecord, 'kind' | 'id' | 'fields'>): Known {
   const looks = sentRecord(fields.visual_identity)
+  const name = sentText(fields.name)
   return withToldFacts({
     kind: kind as Known['kind'],
     id,
-    name: sentText(fields.name),
+    name,
     told: text(looks.physical_description, fields.place_type, fields.category, fields.description),
     gender: text(fields.gender),
     age: text(looks.age_appearance, fields.age_range),
@@ -45,5 +48,6 @@ export function factsOf({ kind, id, fields }: Pick<StoredRecord, 'kind' | 'id' |
     skin: text(looks.skin_tone),
     build: text(looks.body_type, looks.height),
     clothes: text(looks.clothing, looks.accessories, looks.silhouette),
+    picture: storageKey(getEntityReferenceImageUrl({ ...fields, id, name }) ?? ''),
   })
 }

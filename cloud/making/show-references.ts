@@ -2,6 +2,7 @@ import { join } from 'node:path'
 import { draw } from './artists'
 import { makePictures, type PictureOrder } from './make-pictures'
 import { readIdea } from './pictures/idea'
+import type { Known } from './pictures/known'
 import { readShapes } from './pictures/references/kept-shapes'
 import type { Place } from './place'
 import { takeFigures } from './take-figures'
@@ -19,19 +20,22 @@ export async function showReferences(
   const foreign = order.references.filter((_, index) => !own[index])
   const { figures, places } = await takeFigures(foreign, { folder, signal })
   const [background] = places
-  const { prompt, known, seed } = order
-  if (background && figures.length === 0 && readIdea(prompt, seed, 0, known).people.length > 0) {
-    const figure = join(folder, 'figure.png')
-    const alone = {
-      width: 800,
-      height: 1200,
-      format: 'png',
-      transparent: true,
-      take: 0,
-      path: figure,
-    } as const
-    await draw('drawPicture', { prompt, known, seed, ...alone }, signal)
-    figures.push(figure)
-  }
+  const { prompt, known = [], seed } = order
+  const isGiven = ({ picture }: Known) => foreign.some((path) => picture && path.endsWith(picture))
+  const hasPeople = () => readIdea(prompt, seed, 0, known).people.length > 0
+  // Whoever stands beside a given figure, or on a given place, is put there as a figure too.
+  const casts =
+    figures.length > 0
+      ? known.filter((one) => one.kind === 'character' && !isGiven(one)).map((one) => [one])
+      : background && hasPeople()
+        ? [known]
+        : []
+  const drawn = casts.map(async (cast, index) => {
+    const path = join(folder, `drawn-${index}.png`)
+    const alone = { width: 800, height: 1200, format: 'png', transparent: true, take: 0, path } as const
+    await draw('drawPicture', { prompt, known: cast, seed, ...alone }, signal)
+    return path
+  })
+  figures.push(...(await Promise.all(drawn)))
   return makePictures({ ...order, references: background ? [background, ...figures] : figures }, place)
 }

@@ -17,6 +17,8 @@ export interface Known {
   skin?: string
   build?: string
   clothes?: string
+  /** Storage key of the picture that stands for them. */
+  picture?: string
 }
 
 const titles = new Set(

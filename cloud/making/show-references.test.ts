@@ -1,0 +1,34 @@
+import { resolve } from 'node:path'
+import { expect, test, vi } from 'vitest'
+import { draw } from './artists'
+import { makePictures } from './make-pictures'
+import { showReferences } from './show-references'
+
+vi.mock('./artists')
+vi.mock('./make-pictures')
+vi.mock('./take-figures', () => ({ takeFigures: async () => ({ figures: ['cut-out.png'], places: [] }) }))
+
+test('who has no photo is drawn beside those who have one', async () => {
+  const [ada, bram] = ['Ada', 'Bram'].map((name) => ({
+    kind: 'character' as const,
+    id: name,
+    name,
+    told: '',
+  }))
+  const photo = 'test/media/tove-close.webp'
+  const known = [{ ...ada!, picture: photo }, bram!]
+  const order = {
+    prompt: 'Ada and Bram wait.',
+    known,
+    seed: 1,
+    width: 160,
+    height: 90,
+    format: 'png',
+  } as const
+  const place = { folder: 'work', signal: new AbortController().signal }
+  await showReferences({ ...order, references: [resolve(photo)] }, place)
+
+  const alone = expect.objectContaining({ known: [bram], transparent: true })
+  expect(draw).toHaveBeenCalledExactlyOnceWith('drawPicture', alone, place.signal)
+  expect(vi.mocked(makePictures).mock.lastCall?.[0].references).toHaveLength(2)
+})
