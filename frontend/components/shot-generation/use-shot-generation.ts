@@ -5,6 +5,7 @@ import { findOpenWork } from '@/frontend/lib/autosave/open-work'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { rereadSpending } from '@/frontend/lib/generations/after-generation'
 import type { EntityReferenceCandidate } from '@/frontend/lib/generations/entity-references'
+import { translateCreditsMessage } from '@/frontend/lib/generations/insufficient-credits'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { buildPricingCatalogMap } from '@/frontend/lib/pricing/catalog-prices'
@@ -140,7 +141,7 @@ export function useShotGeneration(options: ShotGenerationOptions) {
       setVariation('', shot.id)
       rereadSpending()
     } catch (error) {
-      toast.error(copy(humanizeError(error, copy('Failed to start generation'))))
+      toast.error(translateCreditsMessage(humanizeError(error, text('Failed to start generation')), copy))
     }
   }
 

@@ -16,7 +16,9 @@ export async function directShotFetch<Data>(
   const envelope = isRecord(said) ? said : undefined
   if (answer.ok && envelope?.success === true) return envelope.data as Data
 
-  const message = typeof envelope?.message === 'string' ? envelope.message : ''
+  // How much credit is missing stands only in the details.
+  const reason = (answer.status === 402 && envelope?.details) || envelope?.message
+  const message = typeof reason === 'string' ? reason : ''
   const sentence = describe?.(envelope, answer.status) ?? (message || directShotStatusText(answer.status))
   throw new RequestError(sentence, { status: answer.status })
 }
