@@ -16,7 +16,7 @@ test('who has no photo is drawn beside those who have one', async () => {
     told: '',
   }))
   const photo = 'test/media/tove-close.webp'
-  const known = [{ ...ada!, picture: photo }, bram!]
+  const known = [{ ...ada, picture: photo }, bram]
   const order = {
     prompt: 'Ada and Bram wait.',
     known,

@@ -261,7 +261,9 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
           onApprove={approve}
           onRevise={(reasonIds, notes) => {
             setTarget(stageTake?.view.kind === 'clip' ? 'video' : 'image')
-            const direction = props.patches.editsOf(shot.id)?.notes ?? shot.notes ?? ''
+            const saved = props.patches.editsOf(shot.id)?.notes ?? shot.notes ?? ''
+            // What was already written for the next Take stays in there.
+            const direction = making.variation.trim() || saved
             making.setVariation(buildRevisionDirection(direction, reasonIds, notes, number))
             writeVariation()
           }}

@@ -6,6 +6,7 @@ import { useState } from 'react'
 import { expect, test, vi } from 'vitest'
 import { renderQueryHook } from '@/frontend/lib/cache/render-query-hook'
 import type { Shot } from '@/frontend/lib/storyboards/shot'
+import type { ShotGenerationRecord } from '@/frontend/lib/storyboards/shot-generation-record'
 import { useShotGeneration } from './use-shot-generation'
 
 vi.mock('@/frontend/lib/session/desktop-session', () => ({
@@ -34,16 +35,18 @@ test('a take is started once, for the shot that was shown when it was asked for'
   const saveDirection = () => once(shotSaved, 'now')
   const hook = renderQueryHook(new QueryClient(), () => {
     const [shown, show] = useState(shot('first'))
+    const [generation, follow] = useState<ShotGenerationRecord>()
     const making = useShotGeneration({
       storyboard: { universeId: 'u', projectId: 'm', storyboardId: 'b' },
       shot: shown,
       target: 'image',
+      generation,
       references: [],
       saveDirection,
       onSetDuration: () => {},
       onStarted,
     })
-    return { ...making, show }
+    return { ...making, show, follow }
   })
   await expect.poll(() => hook.current.ready).toBe(true)
   await act(async () => hook.current.setVariation('In the rain'))
@@ -59,4 +62,9 @@ test('a take is started once, for the shot that was shown when it was asked for'
   await expect.poll(() => onStarted.mock.calls).toEqual([['first', 'o', 'image']])
   expect(started).toEqual(['/api/universes/u/movies/m/shots/first/generate'])
   expect(hook.current.variation).toBe('At night')
+
+  await act(async () => hook.current.show(shot('first')))
+  expect(hook.current.variation).toBe('')
+  await act(async () => hook.current.follow({ operationId: 'o', mediaType: 'image', status: 'failed' }))
+  expect(hook.current.variation).toBe('In the rain')
 })

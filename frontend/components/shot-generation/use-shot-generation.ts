@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { findOpenWork } from '@/frontend/lib/autosave/open-work'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
@@ -62,7 +62,7 @@ export function useShotGeneration(options: ShotGenerationOptions) {
   const imageModels = useDirectShotImageCapabilities()
   const preferences = useShotGenerationPreferences(universeId, projectId, shot.id)
   const { local, choose } = useGenerationChoices(address)
-  const { variation, setVariation } = useVariation(shot.id)
+  const { variation, setVariation, spendVariation, returnVariation } = useVariation(shot.id)
 
   const sources = {
     shot,
@@ -94,6 +94,11 @@ export function useShotGeneration(options: ShotGenerationOptions) {
 
   const { starting, begin } = useStarts()
   const isPending = generation?.status === 'pending'
+  const failed = generation?.status === 'failed' ? generation.operationId : ''
+  const onFailed = useEffectEvent(returnVariation)
+  useEffect(() => {
+    if (failed) onFailed()
+  }, [failed])
   const operation = useAgentOperation(isPending ? generation.operationId : '')
   const { mutateAsync: start } = useGenerateShotMedia()
 
@@ -138,7 +143,7 @@ export function useShotGeneration(options: ShotGenerationOptions) {
       checkDuration()
       const { operation_id } = await start(input)
       options.onStarted(shot.id, operation_id, target)
-      setVariation('', shot.id)
+      spendVariation(variation)
       rereadSpending()
     } catch (error) {
       toast.error(translateCreditsMessage(humanizeError(error, text('Failed to start generation')), copy))

@@ -1,16 +1,33 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { forgetUnsavedForm, keepUnsavedForm, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
 
 const placeOf = (shotId: string) => `shot/${shotId}/variation`
+const keptWords = (shotId: string) =>
+  (unsavedForm(placeOf(shotId)) as { words: string } | undefined)?.words ?? ''
 
 /** What is wanted of a shot's next take alone. No record holds it, so it waits here until that take begins. */
 export function useVariation(shotId: string) {
   const [written, setWritten] = useState<Record<string, string>>({})
-  const kept = unsavedForm(placeOf(shotId)) as { words: string } | undefined
+  const spent = useRef(new Map<string, string>())
+  const variation = written[shotId] ?? keptWords(shotId)
   const setVariation = (words: string, owner = shotId) => {
     if (words) keepUnsavedForm(placeOf(owner), { words })
     else forgetUnsavedForm(placeOf(owner))
     setWritten((now) => ({ ...now, [owner]: words }))
   }
-  return { variation: written[shotId] ?? kept?.words ?? '', setVariation }
+  return {
+    variation,
+    setVariation,
+    /** A take began with these words. What was written since then is for the one after. */
+    spendVariation: (words: string) => {
+      spent.current.set(shotId, words)
+      if (keptWords(shotId) === words) setVariation('')
+    },
+    /** That take failed: the next attempt is to show the same. */
+    returnVariation: () => {
+      const words = spent.current.get(shotId)
+      spent.current.delete(shotId)
+      if (words && !variation) setVariation(words)
+    },
+  }
 }

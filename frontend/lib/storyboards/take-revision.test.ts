@@ -14,6 +14,13 @@ test('a revision keeps the direction and mends in the order of the reasons', () 
     'Specific correction: Slower.',
     expect.stringContaining('new candidate Take'),
   ])
+  const again = buildRevisionDirection(paragraphs.join('\n\n'), [], 'Faster.', 3)
+  expect(again.split('\n\n')).toEqual([
+    'She turns.',
+    expect.stringContaining('Take 3'),
+    'Specific correction: Faster.',
+    paragraphs.at(-1),
+  ])
   expect(buildRevisionDirection('', [], ' ', 1).split('\n\n')).toHaveLength(2)
 })
 

@@ -37,7 +37,9 @@ export const REVIEW_REASONS: readonly ReviewReason[] = [
   },
 ]
 
-/** The direction of a next attempt that mends what a review has found. */
+const opening = 'Revision after reviewing Take'
+
+/** The direction of a next attempt that mends what a review has found. It replaces an earlier revision in there. */
 export function buildRevisionDirection(
   direction: string,
   reasonIds: readonly string[],
@@ -46,8 +48,8 @@ export function buildRevisionDirection(
 ): string {
   const correction = notes.trim()
   return [
-    direction.trim(),
-    `Revision after reviewing Take ${takeNumber}. Keep the successful parts of this Shot.`,
+    direction.split(opening, 1)[0]?.trim(),
+    `${opening} ${takeNumber}. Keep the successful parts of this Shot.`,
     ...REVIEW_REASONS.filter(({ id }) => reasonIds.includes(id)).map((reason) => reason.direction),
     correction && `Specific correction: ${correction}`,
     'Create a new candidate Take and preserve the earlier Takes.',
