@@ -9,12 +9,8 @@ vi.mock('./make-pictures')
 vi.mock('./take-figures', () => ({ takeFigures: async () => ({ figures: ['cut-out.png'], places: [] }) }))
 
 test('who has no photo is drawn beside those who have one', async () => {
-  const [ada, bram] = ['Ada', 'Bram'].map((name) => ({
-    kind: 'character' as const,
-    id: name,
-    name,
-    told: '',
-  }))
+  const ada = { kind: 'character', id: '1', name: 'Ada', told: '' } as const
+  const bram = { ...ada, id: '2', name: 'Bram' }
   const photo = 'test/media/tove-close.webp'
   const known = [{ ...ada, picture: photo }, bram]
   const order = {
