@@ -3,6 +3,7 @@ import type { EntityGalleries } from '@/frontend/components/entity-media/use-ent
 import { CutIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useOneAtATime } from '@/frontend/lib/cache/use-one-at-a-time'
 import { useAssembleCut } from '@/frontend/lib/cuts/use-assemble-cut'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -33,7 +34,7 @@ export function ProductionSequence({ sequence, summary, sceneTitle, ...assembly 
   const stills = panels.filter((status) => status === 'frame').length
   const clips = clipReadyUrls.length
 
-  const assemble = () => {
+  const assemble = useOneAtATime(() => {
     const cut = { ...assembly.movie, name: `${sceneTitle} — ${name}`, mediaUrls: clipReadyUrls }
     const assembling = assembleCut(cut, {
       // Opens the Cut only while this page is there: nobody is taken away from another one.
@@ -41,8 +42,8 @@ export function ProductionSequence({ sequence, summary, sceneTitle, ...assembly 
         if (data?.id) router.push(assembly.getCutEditorHref(data.id))
       },
     })
-    void assembly.orSay(text('Failed to assemble cut'), assembling).catch(() => undefined)
-  }
+    return assembly.orSay(text('Failed to assemble cut'), assembling).catch(() => undefined)
+  })
   return (
     <li className="rounded-surface bg-surface-2 p-4">
       <div className="flex flex-wrap items-center justify-between gap-x-4 gap-y-2">

@@ -1,4 +1,5 @@
 import { toast } from '@/frontend/components/ui/toast'
+import { useOneAtATime } from '@/frontend/lib/cache/use-one-at-a-time'
 import { newCutTimeline } from '@/frontend/lib/cut-document/starter-timelines'
 import { type CutSummary, useCreateCut, useDeleteCut } from '@/frontend/lib/cuts/use-cuts'
 import type { FilmProject } from '@/frontend/lib/cuts/use-film-service'
@@ -15,22 +16,23 @@ export function useCutChanges(
   const router = useRouter()
   const creation = useCreateCut('movie')
   const { mutateAsync: deleteCut } = useDeleteCut('movie')
+  const createBlankCut = useOneAtATime(() => {
+    const cutData = {
+      id: crypto.randomUUID(),
+      // Stored as it is, so it is English in every language.
+      name: `Cut ${cuts.length + 1}`,
+      data: { timeline: newCutTimeline, media: [] },
+    }
+    // Opens the Cut only while this page is there: nobody is taken away from another one.
+    const open = { onSuccess: ({ id }: { id: string }) => router.push(hrefOf(id)) }
+    return creation.mutateAsync({ ...project, cutData }, open).catch((failure: unknown) => {
+      console.error('Failed to create cut:', failure)
+      toast.error(copy('Failed to create cut. Please try again.'))
+    })
+  })
   return {
     isCreating: creation.isPending,
-    createBlankCut: () => {
-      const cutData = {
-        id: crypto.randomUUID(),
-        // Stored as it is, so it is English in every language.
-        name: `Cut ${cuts.length + 1}`,
-        data: { timeline: newCutTimeline, media: [] },
-      }
-      // Opens the Cut only while this page is there: nobody is taken away from another one.
-      const open = { onSuccess: ({ id }: { id: string }) => router.push(hrefOf(id)) }
-      creation.mutateAsync({ ...project, cutData }, open).catch((failure: unknown) => {
-        console.error('Failed to create cut:', failure)
-        toast.error(copy('Failed to create cut. Please try again.'))
-      })
-    },
+    createBlankCut,
     /** False when it is still there. */
     remove: async ({ id: cutId }: CutSummary) => {
       try {

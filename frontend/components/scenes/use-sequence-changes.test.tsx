@@ -43,7 +43,9 @@ test.each([
   const sayFailure = vi.spyOn(toast, 'error').mockReturnValue('')
   const service = new EventTarget()
   const answered = new Promise((resolve) => service.addEventListener('answer', resolve))
-  vi.stubGlobal('fetch', () => answered.then(() => Response.json({ success: isMade, data: { id: 'new' } })))
+  const answer = () => answered.then(() => Response.json({ success: isMade, data: { id: 'new' } }))
+  const asked = vi.fn<typeof fetch>(answer)
+  vi.stubGlobal('fetch', asked)
   render(
     <QueryClientProvider client={new QueryClient()}>
       <MemoryRouter initialEntries={['/studio']}>
@@ -51,10 +53,13 @@ test.each([
       </MemoryRouter>
     </QueryClientProvider>,
   )
-  await userEvent.click(screen.getByText('New sequence'))
+  // Both presses of a hasty double-click come before the button is drawn again.
+  screen.getByText('New sequence').click()
+  screen.getByText('New sequence').click()
   if (hasLeft) await userEvent.click(screen.getByText('Leave'))
   service.dispatchEvent(new Event('answer'))
   await new Promise((resolve) => setTimeout(resolve, 20))
+  expect(asked).toHaveBeenCalledTimes(1)
   expect(screen.getByRole('status').textContent).toBe(page)
   expect(sayFailure).toHaveBeenCalledTimes(isMade ? 0 : 1)
   sayFailure.mockRestore()

@@ -1,4 +1,5 @@
 import { toast } from '@/frontend/components/ui/toast'
+import { useOneAtATime } from '@/frontend/lib/cache/use-one-at-a-time'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -29,33 +30,34 @@ export function useSequenceChanges(
   // Runs only while this page is open: nobody is taken away from another one.
   const open = { onSuccess: ({ id }: StoryboardSummary) => router.push(storyboardSequencePath(route, id)) }
 
+  const create = useOneAtATime(() =>
+    creation
+      .mutateAsync(
+        {
+          ...scene,
+          name: newSequenceName(sequences.length),
+          description: 'Alternate sequence',
+          seedFromSceneScript: true,
+        },
+        open,
+      )
+      .catch(sayFailure(text('Could not create the sequence. Please try again.'))),
+  )
+  const duplicate = useOneAtATime(({ id: storyboardId, name }: StoryboardSummary) => {
+    const taken = sequences.map((sequence) => sequence.name)
+    return duplication
+      .mutateAsync({ ...scene, storyboardId, name: copiedSequenceName(name, taken) }, open)
+      .then(
+        () => toast.success(copy('Sequence duplicated')),
+        sayFailure(text('Could not duplicate this sequence. Please try again.')),
+      )
+  })
+
   return {
     isCreating: creation.isPending,
-    create: () =>
-      void creation
-        .mutateAsync(
-          {
-            ...scene,
-            name: newSequenceName(sequences.length),
-            description: 'Alternate sequence',
-            seedFromSceneScript: true,
-          },
-          open,
-        )
-        .catch(sayFailure(text('Could not create the sequence. Please try again.'))),
-
+    create,
     isDuplicating: duplication.isPending,
-    duplicate: ({ id: storyboardId, name }: StoryboardSummary) => {
-      if (duplication.isPending) return
-      const taken = sequences.map((sequence) => sequence.name)
-      void duplication
-        .mutateAsync({ ...scene, storyboardId, name: copiedSequenceName(name, taken) }, open)
-        .then(
-          () => toast.success(copy('Sequence duplicated')),
-          sayFailure(text('Could not duplicate this sequence. Please try again.')),
-        )
-    },
-
+    duplicate,
     deletingId: deletion.isPending ? deletion.variables.storyboardId : undefined,
     remove: ({ id: storyboardId }: StoryboardSummary) =>
       deletion

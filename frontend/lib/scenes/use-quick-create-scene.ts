@@ -1,3 +1,4 @@
+import { useOneAtATime } from '../cache/use-one-at-a-time'
 import { withBackTab, withBackTo } from '../navigation/back-links'
 import { useRouter } from '../navigation/navigation'
 import { untitledScene } from './scene-title'
@@ -37,26 +38,25 @@ export function scenePageHref(
 /** Makes an empty scene and opens it, for whoever still looks at the page that asked for it. */
 export function useQuickCreateScene(
   { universeId, projectId, universeSlug, projectSlug }: Movie,
-  /** Says that there is no new scene. */
+  /** Says that there is no new scene, also to who has left. */
   onFailure: () => void,
 ) {
   const router = useRouter()
-  const { mutate: createScene, isPending } = useCreateScene()
+  const { mutateAsync: createScene, isPending } = useCreateScene()
 
-  function quickCreateScene({ title, destination, ...back }: QuickScene = {}): void {
+  const quickCreateScene = useOneAtATime(({ title, destination, ...back }: QuickScene = {}) =>
     createScene(
       { universeId, projectId, title: title?.trim() || untitledScene, description: '', content: '' },
       {
-        // These callbacks go with the page, so nobody is taken away from another one.
+        // This goes with the page, so nobody is taken away from another one.
         onSuccess: ({ id }) =>
           router.push(
             destination === 'script-editor'
               ? `/studio/universes/${universeSlug}/movies/${projectSlug}/scenes/${id}/write`
               : scenePageHref(universeSlug, projectSlug, id, back),
           ),
-        onError: onFailure,
       },
-    )
-  }
+    ).catch(onFailure),
+  )
   return { quickCreateScene, isCreatingScene: isPending }
 }
