@@ -38,9 +38,8 @@ export function ShotHeader({
   ...actions
 }: ShotHeaderProps) {
   const copy = useStudioCopy()
-  // Another Shot, and a name from elsewhere, end the renaming.
-  const shown = `${index} ${name}`
-  const [renamed, setRenamed] = useState<string>()
+  /** The Shot whose name is being written. */
+  const [renamed, setRenamed] = useState<number>()
   const isWide = 'hidden @min-[1200px]:inline-flex'
   return (
     <div className={cn('@container min-w-0 flex-1', !inline && 'border-b border-hairline')}>
@@ -56,10 +55,10 @@ export function ShotHeader({
           </span>
         </p>
         <ShotName
-          key={shown}
+          key={index}
           name={name}
-          isRenaming={renamed === shown}
-          onStart={onRename && (() => setRenamed(shown))}
+          isRenaming={renamed === index}
+          onStart={onRename && (() => setRenamed(index))}
           onEnd={(next) => {
             setRenamed(undefined)
             if (next && next !== name) onRename?.(next)
@@ -87,7 +86,7 @@ export function ShotHeader({
             </StudioButton>
           )}
           {artDirection}
-          <ShotActionsMenu {...actions} onRename={onRename && (() => setRenamed(shown))} />
+          <ShotActionsMenu {...actions} onRename={onRename && (() => setRenamed(index))} />
         </div>
       </div>
     </div>

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface ShotNameProps {
@@ -29,7 +29,7 @@ export function ShotName({ name, isRenaming, onStart, onEnd }: ShotNameProps) {
 
 function NameField({ name, onEnd }: Pick<ShotNameProps, 'name' | 'onEnd'>) {
   const copy = useStudioCopy()
-  const typed = useRef(name)
+  const field = useRef<HTMLInputElement>(null)
   const isDone = useRef(false)
   const end = (next?: string) => {
     // The field also loses the focus when it goes.
@@ -37,25 +37,23 @@ function NameField({ name, onEnd }: Pick<ShotNameProps, 'name' | 'onEnd'>) {
     isDone.current = true
     onEnd(next)
   }
-  const leave = useEffectEvent(() => end(typed.current.trim()))
-  useEffect(() => {
-    isDone.current = false
-    // Another Shot may open under somebody's hands, such as one that was just added.
-    return () => leave()
-  }, [])
+  const keep = () => end(field.current?.value.trim())
+  // The page can be left without leaving the field first, and another Shot may open under somebody’s hands.
+  const keepOnLeaving = useEffectEvent(keep)
+  useLayoutEffect(() => () => keepOnLeaving(), [])
   return (
     <input
+      ref={field}
       type="text"
       aria-label={copy('Shot name')}
       // The person has just asked to type here.
       autoFocus
       defaultValue={name}
       onFocus={({ currentTarget }) => currentTarget.select()}
-      onChange={({ currentTarget }) => (typed.current = currentTarget.value)}
-      onBlur={({ currentTarget }) => end(currentTarget.value.trim())}
+      onBlur={keep}
       onKeyDown={(event) => {
         if (event.nativeEvent.isComposing) return
-        if (event.key === 'Enter') end(event.currentTarget.value.trim())
+        if (event.key === 'Enter') keep()
         if (event.key !== 'Escape') return
         event.preventDefault()
         end()

@@ -1,22 +1,29 @@
 import { useState } from 'react'
+import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
 import type { SceneAddress } from '@/frontend/lib/scenes/scene-requests'
 import { useUpdateStoryboard } from '@/frontend/lib/storyboards/use-storyboards'
 
-/** The name of a sequence, and its renaming in place. */
+/** The name of a sequence, and its renaming in place. A half-written name waits for whoever left it. */
 export function useSequenceName(scene: SceneAddress, storyboardId: string, stored: string) {
   const { mutateAsync: updateStoryboard, isPending } = useUpdateStoryboard()
   // Shown until the lists have it, too.
   const [renamed, setRenamed] = useState<{ from: string; to: string }>()
-  const [draft, setDraft] = useState<string>()
+  const [written, keep] = useKeptWords<{ name: string }>(`storyboard/${storyboardId}/name`)
+  const [isOpen, setIsOpen] = useState(written !== undefined)
   const name = renamed?.from === stored ? renamed.to : stored
+  const draft = written?.name ?? name
 
+  const close = () => {
+    keep(undefined)
+    setIsOpen(false)
+  }
   const save = async () => {
-    const typed = draft?.trim()
+    const typed = draft.trim()
     if (!typed || isPending) return
     try {
       const changed = await updateStoryboard({ ...scene, storyboardId, patch: { name: typed } })
       setRenamed({ from: stored, to: changed.name })
-      setDraft(undefined)
+      close()
     } catch (error) {
       // The name stays in its field, to be saved again.
       console.error('Failed to update storyboard sequence name:', error)
@@ -24,12 +31,12 @@ export function useSequenceName(scene: SceneAddress, storyboardId: string, store
   }
   return {
     title: name,
-    draft: draft ?? name,
-    editing: draft !== undefined,
+    draft,
+    editing: isOpen,
     saving: isPending,
-    onDraftChange: setDraft,
-    onStart: () => setDraft(name),
+    onDraftChange: (next: string) => keep(next === name ? undefined : { name: next }),
+    onStart: () => setIsOpen(true),
     onSave: () => void save(),
-    onCancel: () => setDraft(undefined),
+    onCancel: close,
   }
 }
