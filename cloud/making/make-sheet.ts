@@ -1,6 +1,7 @@
 import { join } from 'node:path'
 import sharp from 'sharp'
 import type { PictureSize } from './picture-size'
+import { joinedShapes, shapesOfPart } from './pictures/references/kept-shapes'
 import { finishOne, type Place } from './place'
 import { upscalePicture } from './upscale-picture'
 
@@ -50,30 +51,34 @@ export function joinPanels(
   place: Place,
 ): Promise<string> {
   return finishOne(place, async (folder) => {
-    const background = { ...sheetSize(grid), channels: 3, background: '#f4f4f2' } as const
-    const inputs = panels.map(async ({ path, isNearer }, index) => ({
-      input: isNearer ? await nearer(path, grid.panel) : path,
-      ...placeOf(grid, index),
+    const size = sheetSize(grid)
+    const pictures = panels.map(({ path, isNearer }, index) => ({
+      path,
+      from: isNearer ? middleOf(grid.panel) : { left: 0, top: 0, ...grid.panel },
+      to: { ...placeOf(grid, index), ...grid.panel },
     }))
-    await sharp({ create: background })
+    const inputs = pictures.map(async ({ path, from, to }) => ({
+      input: await sharp(path)
+        .extract(from)
+        .resize({ ...grid.panel, fit: 'fill', kernel: 'lanczos3' })
+        .png()
+        .toBuffer(),
+      left: to.left,
+      top: to.top,
+    }))
+    await sharp({ create: { ...size, channels: 3, background: '#f4f4f2' } })
       .composite(await Promise.all(inputs))
+      .withXmp(await joinedShapes(pictures, size))
       .png()
       .toFile(join(folder, 'sheet.png'))
     return 'sheet.png'
   })
 }
 
-const shownWhenNearer = 0.86
-
-function nearer(path: string, { width, height }: PictureSize): Promise<Buffer> {
-  const cut = { width: Math.round(width * shownWhenNearer), height: Math.round(height * shownWhenNearer) }
-  const left = Math.round((width - cut.width) / 2)
-  const top = Math.round((height - cut.height) / 2)
-  return sharp(path)
-    .extract({ left, top, ...cut })
-    .resize({ width, height, fit: 'fill', kernel: 'lanczos3' })
-    .png()
-    .toBuffer()
+function middleOf(picture: PictureSize) {
+  const [width, height] = [Math.round(picture.width * 0.86), Math.round(picture.height * 0.86)]
+  const left = Math.round((picture.width - width) / 2)
+  return { left, top: Math.round((picture.height - height) / 2), width, height }
 }
 
 /** Path of a part of a picture, in exactly the given size. */
@@ -95,10 +100,10 @@ export function cutFrame(
     await sharp(picture).extract(cut).toFile(small)
     const factor = enlargement(cut, size)
     const large = factor > 1 ? await upscalePicture({ picture: small, factor }, { ...place, folder }) : small
-    await sharp(large)
-      .resize({ ...size, fit: 'cover' })
-      .png()
-      .toFile(join(folder, 'frame.png'))
+    const frame = sharp(large).resize({ ...size, fit: 'cover' })
+    // So a clip can still move through it.
+    const shapes = await shapesOfPart(picture, cut)
+    await (shapes ? frame.withXmp(shapes) : frame).png().toFile(join(folder, 'frame.png'))
     return 'frame.png'
   })
 }

@@ -36,17 +36,26 @@ export async function shapesText({ width, height, depth, subject }: Render, name
     .resize(side, side, { fit: 'inside' })
     .webp({ quality: 82 })
     .toBuffer()
-  return `${before}shapes:named="${named}" shapes:map="${small.toString('base64')}"${after}`
+  return keptText(small, named)
 }
 
-export async function readShapes(path: string): Promise<Shapes | undefined> {
+const keptText = (map: Buffer, named = '') =>
+  `${before}shapes:named="${named}" shapes:map="${map.toString('base64')}"${after}`
+
+async function keptMap(path: string): Promise<{ map: Buffer; named?: string } | undefined> {
   const { xmp } = await sharp(path).metadata()
   const kept = xmp?.toString('utf8') ?? ''
   const [, map] = /shapes:map="([\w+/=]+)"/.exec(kept) ?? []
   const [, named] = /shapes:named="(\w+)"/.exec(kept) ?? []
-  if (!map) return undefined
+  return map ? { map: Buffer.from(map, 'base64'), named } : undefined
+}
+
+export async function readShapes(path: string): Promise<Shapes | undefined> {
+  const kept = await keptMap(path)
+  if (!kept) return undefined
+  const { map, named } = kept
   try {
-    const { data, info } = await sharp(Buffer.from(map, 'base64')).raw().toBuffer({ resolveWithObject: true })
+    const { data, info } = await sharp(map).raw().toBuffer({ resolveWithObject: true })
     const { width, height, channels } = info
     const part = (shift: number) =>
       Buffer.from(Uint8Array.from({ length: width * height }, (_, index) => data[index * channels + shift]!))
@@ -55,4 +64,56 @@ export async function readShapes(path: string): Promise<Shapes | undefined> {
     // Somebody else's file may hold anything there.
     return undefined
   }
+}
+
+/** In pixels. */
+interface Area {
+  left: number
+  top: number
+  width: number
+  height: number
+}
+
+/** The text for a picture on which others lie side by side: `from` is what is shown of one, `to` where. */
+export async function joinedShapes(
+  pictures: readonly { path: string; from: Area; to: Area }[],
+  { width, height }: { width: number; height: number },
+): Promise<string> {
+  const scale = Math.min(1, (side * Math.sqrt(pictures.length)) / Math.max(width, height))
+  const maps = await Promise.all(
+    pictures.map(async ({ path, from, to }) => {
+      const map = await mapOfPart(path, from)
+      if (!map) return []
+      const [across, down] = [to.width, to.height].map((length) => Math.max(1, Math.floor(length * scale)))
+      const input = await map.resize(across, down, { fit: 'fill' }).png().toBuffer()
+      return [{ input, left: Math.round(to.left * scale), top: Math.round(to.top * scale) }]
+    }),
+  )
+  const size = { width: Math.ceil(width * scale) + 1, height: Math.ceil(height * scale) + 1 }
+  const joined = await sharp({ create: { ...size, channels: 3, background: '#000' } })
+    .composite(maps.flat())
+    .webp({ quality: 82 })
+    .toBuffer()
+  return keptText(joined)
+}
+
+/** The text for a picture that is a part of another one. */
+export async function shapesOfPart(path: string, part: Area): Promise<string | undefined> {
+  const map = await mapOfPart(path, part)
+  return map && keptText(await map.webp({ quality: 82 }).toBuffer())
+}
+
+async function mapOfPart(path: string, part: Area) {
+  const kept = await keptMap(path)
+  if (!kept) return undefined
+  const [picture, map] = await Promise.all([sharp(path).metadata(), sharp(kept.map).metadata()])
+  const [across, down] = [map.width / picture.width, map.height / picture.height]
+  const left = Math.min(map.width - 1, Math.floor(part.left * across))
+  const top = Math.min(map.height - 1, Math.floor(part.top * down))
+  return sharp(kept.map).extract({
+    left,
+    top,
+    width: Math.max(1, Math.min(map.width - left, Math.round(part.width * across))),
+    height: Math.max(1, Math.min(map.height - top, Math.round(part.height * down))),
+  })
 }
