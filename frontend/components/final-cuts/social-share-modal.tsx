@@ -100,7 +100,7 @@ function ShareFooter({
         size="lg"
         data-testid="share-confirm"
         disabled={!isConnected || isPosting || !isComplete}
-        onClick={() => account && void sharing.submit(account.id)}
+        onClick={() => account && sharing.submit(account.id)}
         className="min-w-40"
       >
         {isPosting && <Spinner size="sm" />}

@@ -1,4 +1,4 @@
-import type { CSSProperties, PointerEventHandler } from 'react'
+import type { ComponentProps, CSSProperties } from 'react'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { ShareThumbnail } from '@/frontend/lib/sharing/share-form'
 import { cropFrameSize, thumbnailFormatOf } from '@/frontend/lib/sharing/thumbnail-crop'
@@ -41,11 +41,8 @@ const share = (pixels: number) => `${lengthOnThumbnail(pixels, 100)}cqw`
 /** The words of a thumbnail, over a box that measures itself. */
 export function Headline({
   headline,
-  onPointerDown,
-}: {
-  headline: ThumbnailHeadline
-  onPointerDown?: PointerEventHandler<HTMLElement>
-}) {
+  ...moving
+}: { headline: ThumbnailHeadline } & Pick<ComponentProps<'p'>, 'tabIndex' | 'onPointerDown' | 'onKeyDown'>) {
   if (!headline.content.trim()) return null
   const { fontFamily, bold, italic, color, x, y } = headline
   const style: CSSProperties = {
@@ -62,10 +59,10 @@ export function Headline({
   return (
     <p
       style={style}
-      onPointerDown={onPointerDown}
+      {...moving}
       className={cn(
         'absolute w-[98%] -translate-1/2 text-center tracking-normal whitespace-pre-line select-none',
-        onPointerDown ? 'cursor-move' : 'pointer-events-none',
+        moving.onPointerDown ? 'cursor-move' : 'pointer-events-none',
       )}
     >
       {headline.content.replace(/\n\s*\n/g, '\n').trim()}

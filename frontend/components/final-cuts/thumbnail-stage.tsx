@@ -1,5 +1,7 @@
-import { type PointerEvent, useRef } from 'react'
+import { useRef } from 'react'
+import { followArrowKeys } from '@/frontend/components/ui/follow-arrow-keys'
 import { followDrag } from '@/frontend/components/ui/follow-drag'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { ShareThumbnail } from '@/frontend/lib/sharing/share-form'
 import {
@@ -20,6 +22,12 @@ const corners: [CropCorner, string][] = [
   ['br', 'top-full left-full cursor-nwse-resize'],
 ]
 
+/** In percent. */
+interface Distance {
+  x: number
+  y: number
+}
+
 interface ThumbnailStageProps {
   thumbnail: ShareThumbnail
   onChange: (changes: Partial<ShareThumbnail>) => void
@@ -27,18 +35,16 @@ interface ThumbnailStageProps {
 
 /** The picture with the frame that can be moved over it, pulled at its corners, and written in. */
 export function ThumbnailStage({ thumbnail: { url, crop, headline }, onChange }: ThumbnailStageProps) {
+  const copy = useStudioCopy()
   const area = useRef<HTMLDivElement>(null)
   const frame = useRef<HTMLDivElement>(null)
   const { aspect } = thumbnailFormatOf(crop)
   const side = `${cropFrameSize(crop)}%`
   const place = { left: `${crop.x}%`, top: `${crop.y}%`, width: side, height: side }
 
-  const moveFrame = (press: PointerEvent<HTMLElement>) =>
-    followDrag(press, area.current, ({ x, y }) => onChange({ crop: moveCrop(crop, crop.x + x, crop.y + y) }))
-  const moveWords = (press: PointerEvent<HTMLElement>) =>
-    followDrag(press, frame.current, ({ x, y }) =>
-      onChange({ headline: moveHeadline(headline, headline.x + x, headline.y + y) }),
-    )
+  const moveFrame = ({ x, y }: Distance) => onChange({ crop: moveCrop(crop, crop.x + x, crop.y + y) })
+  const moveWords = ({ x, y }: Distance) =>
+    onChange({ headline: moveHeadline(headline, headline.x + x, headline.y + y) })
   return (
     <div
       ref={area}
@@ -53,11 +59,20 @@ export function ThumbnailStage({ thumbnail: { url, crop, headline }, onChange }:
         ref={frame}
         data-testid="thumbnail-frame"
         style={place}
-        onPointerDown={moveFrame}
+        role="group"
+        aria-label={copy('Cropping frame')}
+        tabIndex={0}
+        onPointerDown={(press) => followDrag(press, area.current, moveFrame)}
+        onKeyDown={(press) => followArrowKeys(press, moveFrame)}
         className="absolute cursor-grab outline-2 -outline-offset-2 outline-white active:cursor-grabbing"
       >
         <div className="absolute inset-0 overflow-hidden [container-type:inline-size]">
-          <Headline headline={headline} onPointerDown={moveWords} />
+          <Headline
+            headline={headline}
+            tabIndex={0}
+            onPointerDown={(press) => followDrag(press, frame.current, moveWords)}
+            onKeyDown={(press) => followArrowKeys(press, moveWords)}
+          />
         </div>
         {corners.map(([corner, position]) => (
           <span

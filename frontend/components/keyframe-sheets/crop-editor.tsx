@@ -1,4 +1,5 @@
 import { type KeyboardEvent, type PointerEvent, useRef, useState } from 'react'
+import { followArrowKeys } from '@/frontend/components/ui/follow-arrow-keys'
 import { followDrag } from '@/frontend/components/ui/follow-drag'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
@@ -16,13 +17,6 @@ interface KeyframeCropEditorProps {
   onChange: (crops: SheetCrop[]) => void
   onSelect: (id: string) => void
   onSize: (size: PixelSize) => void
-}
-
-const steps: Record<string, [number, number]> = {
-  ArrowLeft: [-1, 0],
-  ArrowRight: [1, 0],
-  ArrowUp: [0, -1],
-  ArrowDown: [0, 1],
 }
 
 const percent = (part: number) => `${part * 100}%`
@@ -46,11 +40,7 @@ export function KeyframeCropEditor(props: KeyframeCropEditorProps) {
     )
   }
   const nudge = (event: KeyboardEvent, crop: SheetCrop) => {
-    const step = steps[event.key]
-    if (!step || isLocked) return
-    event.preventDefault()
-    const distance = event.shiftKey ? 0.01 : 0.001
-    replace(moveCrop(crop, step[0] * distance, step[1] * distance))
+    if (!isLocked) followArrowKeys(event, ({ x, y }) => replace(moveCrop(crop, x / 1000, y / 1000)))
   }
   return (
     <div className="grid min-w-0 place-items-center rounded-surface bg-ink/5 p-3">
