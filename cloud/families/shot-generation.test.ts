@@ -70,6 +70,9 @@ test('a Frame is made as its preview says, at its price, and waits in the shot a
   for (const words of ['Ada lifts a lantern.', 'Framing: close up', 'Style: Watercolour']) {
     expect(preview.prompt).toContain(words)
   }
+  const variation = { ...frame, direction_override: 'In the rain.' }
+  const varied = await ask<ShotGenerationPreview>('POST', `${shot.path}/generate/preview`, variation)
+  expect(varied.prompt).toContain('Ada lifts a lantern.\n\nIn the rain.')
 
   const before = await balance()
   const { operation_id } = await ask<{ operation_id: string }>('POST', `${shot.path}/generate`, frame)

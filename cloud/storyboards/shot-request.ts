@@ -10,6 +10,7 @@ import type { Scene } from '@/frontend/lib/scenes/scene'
 import { type ClipSource, isSeedanceClip, sentPictures } from '@/frontend/lib/storyboards/sent-pictures'
 import type { Shot, ShotMedia } from '@/frontend/lib/storyboards/shot'
 import type { ShotGenerationPreview } from '@/frontend/lib/storyboards/shot-generation'
+import { variedDirection } from '@/frontend/lib/storyboards/take-revision'
 import { clipResolution } from '@/frontend/lib/storyboards/take-price'
 import { findAsset } from '../media/media-assets'
 import { givenText, sentNumber, sentRecord, sentText } from '../records/sent-values'
@@ -37,7 +38,7 @@ export function composeShotRequest(record: StoredRecord, sent: Fields, store: St
   const settings = sentRecord(sent.settings)
   const told = {
     shot,
-    direction: sentText(sent.direction_override) || sentText(shot.notes),
+    direction: variedDirection(sentText(shot.notes), sentText(sent.direction_override)),
     isClip,
     scene: scene.fields,
     artDirection: sentText(storyboard?.fields.art_direction),

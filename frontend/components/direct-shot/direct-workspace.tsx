@@ -10,7 +10,7 @@ import type { ShotMedia, ShotMediaRole } from '@/frontend/lib/storyboards/shot'
 import { shotPosterUrl, type ShotTake } from '@/frontend/lib/storyboards/shot-takes'
 import { canApproveTake, compareTakeRole } from '@/frontend/lib/storyboards/take-approval'
 import { isTakeRole, takeRole } from '@/frontend/lib/storyboards/take-kinds'
-import { buildRevisionDirection } from '@/frontend/lib/storyboards/take-revision'
+import { buildRevisionDirection, variedDirection } from '@/frontend/lib/storyboards/take-revision'
 import { useShotContinuity } from '@/frontend/lib/storyboards/use-direct-shot'
 import { DirectStage } from './direct-stage'
 import { DirectStageFrame } from './direct-stage-frame'
@@ -263,7 +263,7 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
             setTarget(stageTake?.view.kind === 'clip' ? 'video' : 'image')
             const saved = props.patches.editsOf(shot.id)?.notes ?? shot.notes ?? ''
             // What was already written for the next Take stays in there.
-            const direction = making.variation.trim() || saved
+            const direction = variedDirection(saved, making.variation)
             making.setVariation(buildRevisionDirection(direction, reasonIds, notes, number))
             writeVariation()
           }}

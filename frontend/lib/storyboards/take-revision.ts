@@ -37,6 +37,12 @@ export const REVIEW_REASONS: readonly ReviewReason[] = [
   },
 ]
 
+/** What a take shows whose variation changes the shot’s direction. One that repeats the direction has it whole. */
+export function variedDirection(direction: string, variation: string): string {
+  const [saved, change] = [direction.trim(), variation.trim()]
+  return change.includes(saved) ? change : [saved, change].filter(Boolean).join('\n\n')
+}
+
 const opening = 'Revision after reviewing Take'
 
 /** The direction of a next attempt that mends what a review has found. It replaces an earlier revision in there. */
