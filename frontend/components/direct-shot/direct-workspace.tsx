@@ -31,7 +31,8 @@ import { useShownTakes } from './use-shown-takes'
 const loadSheet = () => import('./direct-sheet')
 const DirectSheet = lazyScreen(loadSheet, 'DirectSheet', '')
 const ShotMediaPicker = lazyScreen(() => import('./shot-media-picker'), 'ShotMediaPicker', '')
-const TakeDialogs = lazyScreen(() => import('./take-dialogs'), 'TakeDialogs', '')
+const loadDialogs = () => import('./take-dialogs')
+const TakeDialogs = lazyScreen(loadDialogs, 'TakeDialogs', '')
 
 /** One Shot, large, with its Takes and all that is done to get the next one. */
 export function DirectWorkspace(props: DirectWorkspaceProps) {
@@ -85,8 +86,8 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
     onAdded: (takeId) => select('image', takeId),
   })
   useEffect(() => {
-    // Whoever comes to a Shot opens it next.
-    const idle = requestIdleCallback(() => void loadSheet().catch(() => {}))
+    // Whoever comes to a Shot directs it next, or judges its Takes.
+    const idle = requestIdleCallback(() => void Promise.all([loadSheet(), loadDialogs()]).catch(() => {}))
     return () => cancelIdleCallback(idle)
   }, [])
   const { data: continuity } = useShotContinuity(storyboard.universeId, storyboard.projectId, shot.id)

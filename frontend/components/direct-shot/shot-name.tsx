@@ -1,4 +1,5 @@
-import { useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { useMarkUnsaved } from '@/frontend/lib/autosave/unsaved-work'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 interface ShotNameProps {
@@ -31,6 +32,8 @@ function NameField({ name, onEnd }: Pick<ShotNameProps, 'name' | 'onEnd'>) {
   const copy = useStudioCopy()
   const field = useRef<HTMLInputElement>(null)
   const isDone = useRef(false)
+  const [isEdited, setIsEdited] = useState(false)
+  useMarkUnsaved(isEdited)
   const end = (next?: string) => {
     // The field also loses the focus when it goes.
     if (isDone.current) return
@@ -50,6 +53,7 @@ function NameField({ name, onEnd }: Pick<ShotNameProps, 'name' | 'onEnd'>) {
       autoFocus
       defaultValue={name}
       onFocus={({ currentTarget }) => currentTarget.select()}
+      onChange={({ currentTarget }) => setIsEdited(currentTarget.value !== name)}
       onBlur={keep}
       onKeyDown={(event) => {
         if (event.nativeEvent.isComposing) return

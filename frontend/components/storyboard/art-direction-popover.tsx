@@ -1,5 +1,5 @@
 import { X } from 'lucide-react'
-import { useId } from 'react'
+import { useId, useRef } from 'react'
 import { PopoverContent } from '@/frontend/components/ui/popover'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
@@ -19,6 +19,12 @@ interface ArtDirectionPopoverProps {
 export function ArtDirectionPopover({ value, onChange, onClose, onInfer }: ArtDirectionPopoverProps) {
   const copy = useStudioCopy()
   const id = useId()
+  const field = useRef<HTMLTextAreaElement>(null)
+  /** Puts a text there as if it was typed: Undo brings back the words that it replaces. */
+  const replace = (text: string) => {
+    field.current?.select()
+    document.execCommand('insertText', false, text)
+  }
   return (
     <PopoverContent
       id="sequence-art-direction-popover"
@@ -48,6 +54,7 @@ export function ArtDirectionPopover({ value, onChange, onClose, onInfer }: ArtDi
           {copy('Your direction')}
         </label>
         <Textarea
+          ref={field}
           id={id}
           rows={4}
           value={value}
@@ -60,9 +67,9 @@ export function ArtDirectionPopover({ value, onChange, onClose, onInfer }: ArtDi
           {copy('Choose a starting point, then edit it to make the look your own.')}
         </p>
       </div>
-      {onInfer && <ArtDirectionInference value={value} onInfer={onInfer} onUse={onChange} />}
-      <ArtDirectionPresets value={value} onChange={onChange} />
-      <ArtDirectionTemplates value={value} onChange={onChange} />
+      {onInfer && <ArtDirectionInference value={value} onInfer={onInfer} onUse={replace} />}
+      <ArtDirectionPresets value={value} onChange={replace} />
+      <ArtDirectionTemplates value={value} onChange={replace} />
     </PopoverContent>
   )
 }
