@@ -75,7 +75,9 @@ function SheetSettings({ workflow, shots, frameCount }: SetupStepProps & { frame
     <div className="flex min-w-0 flex-col gap-5">
       <p className="text-ui-13 font-medium tabular-nums">
         {copy(
-          'Sheet {0} of {1} · {2} Shots · {3} distinct frames · maximum {4} per sheet',
+          plan.current.length === 1
+            ? 'Sheet {0} of {1} · {2} Shot · {3} distinct frames · maximum {4} per sheet'
+            : 'Sheet {0} of {1} · {2} Shots · {3} distinct frames · maximum {4} per sheet',
           1,
           Math.max(1, plan.sheets.length),
           plan.current.length,

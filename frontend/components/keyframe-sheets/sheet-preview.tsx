@@ -38,7 +38,11 @@ export function SheetPreview({ workflow, frames }: SheetPreviewProps) {
                 index === setup.sheet_index ? 'bg-ink/12 font-medium' : 'bg-ink/5 text-ink-2',
               )}
             >
-              {copy('Sheet {0} · {1} Shots', index + 1, ids.length)}
+              {copy(
+                ids.length === 1 ? 'Sheet {0} · {1} Shot' : 'Sheet {0} · {1} Shots',
+                index + 1,
+                ids.length,
+              )}
             </li>
           ))}
         </ul>

@@ -63,7 +63,8 @@ export function useSheetWorkflow(options: SheetWorkflowOptions) {
   }
   const openVersion = (version: KeyframeSheetVersion) => {
     setReview(openReview(version))
-    setStep(version.sheet.processing ? 3 : 2)
+    // One that is still being drawn can only be waited for.
+    setStep(!version.url ? 1 : version.sheet.processing ? 3 : 2)
   }
 
   /** Finds the panels of the open sheet. Unasked, it leaves alone what a person has reviewed. */

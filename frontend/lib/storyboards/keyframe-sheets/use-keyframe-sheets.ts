@@ -5,7 +5,7 @@ import { rereadWhenOpened } from '@/frontend/lib/cache/query-client'
 import { rereadSpending } from '@/frontend/lib/generations/after-generation'
 import { text } from '@/frontend/lib/language/text'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
-import { refreshContinuity } from '../cached-shots'
+import { refreshContinuity, refreshStoryboard } from '../cached-shots'
 import { storyboardPath } from '../direct-shot-addresses'
 import { directShotKeys } from '../direct-shot-keys'
 import { directShotFetch } from '../direct-shot-request'
@@ -75,6 +75,7 @@ export function useKeyframeSheets(
         await client.cancelQueries({ queryKey })
         client.setQueryData(queryKey, answer)
       }
+      if (name === 'generate' || name === 'process') rereadSpending()
       await client.invalidateQueries({
         queryKey: directShotKeys.storyboard(universeId, projectId, storyboardId),
       })
@@ -105,9 +106,7 @@ export function useKeyframeSheets(
   const arrived = query.data && countArrived(versions)
   const known = useRef(arrived)
   const tellOthers = useEffectEvent(() => {
-    void client.invalidateQueries({
-      queryKey: directShotKeys.storyboard(universeId, projectId, storyboardId),
-    })
+    refreshStoryboard(client, { universeId, projectId, storyboardId })
     refreshContinuity(client, projectId)
     rereadWhenOpened()
     rereadSpending()
