@@ -5,7 +5,7 @@ import { countCheckpoints } from './compile-records'
 import { viewRelations } from './composition-relations'
 import { shotsNow } from './join-new-shots'
 import { type ResolvedItem, resolveItems } from './resolve-items'
-import { compositionIn, type StoredComposition } from './stored-composition'
+import { compositionIn, itemsOf, type StoredComposition } from './stored-composition'
 
 /** The plan with what each item shows now. */
 export function viewComposition(record: StoredRecord, store: Store): CompositionView {
@@ -72,8 +72,14 @@ export function namesOfScenes({ parentId }: StoredRecord, { database }: Store): 
   return new Map(rows.map(({ id, title }) => [id, title]))
 }
 
-/** Whether Shots were added to the storyboards, taken from them or moved there since. */
+/** Whether storyboards were changed since, unless the film was brought in line with them. */
 function hasDrifted(composition: StoredComposition, store: Store): boolean {
   const now = shotsNow(composition, store)
-  return Object.entries(composition.storyboards).some(([id, shots]) => shots.join() !== now[id]?.join())
+  return Object.entries(composition.storyboards).some(([id, before]) => {
+    const shots = now[id] ?? []
+    if (shots.join() === before.join()) return false
+    const told = new Set([...before, ...shots])
+    const playing = itemsOf(composition).flatMap(({ shot_id: shot }) => (told.has(shot) ? shot : []))
+    return shots.join() !== playing.join()
+  })
 }

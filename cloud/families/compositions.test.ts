@@ -5,6 +5,10 @@ import type {
   CompositionView,
   RenderReadiness,
 } from '@/frontend/lib/compositions/composition'
+import type {
+  CompositionProposal,
+  CompositionProposalPreview,
+} from '@/frontend/lib/compositions/composition-proposal'
 import type { FinalCutLineage } from '@/frontend/lib/compositions/final-cut-lineage'
 import type { Cut } from '@/frontend/lib/cut-document/cut-types'
 import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
@@ -212,6 +216,21 @@ test('a Shot that is added later joins the film with its clip, and a new sequenc
   expect(await film()).toEqual(['Gate,Lamp,Sea', true])
   await approve('Key?')
   expect(await film()).toEqual(['Gate,Key?,Lamp,Sea', false])
+
+  // The notice of a new order goes once the film has it, too.
+  await ask('POST', `${sequence}/shots/${shots.Lamp}/reorder`, { to_first: true })
+  expect(await film()).toEqual(['Gate,Key?,Lamp,Sea', true])
+  const wish = { instruction: 'Put “Lamp” first' }
+  const { proposal } = await ask<{ proposal: CompositionProposal }>(
+    'POST',
+    `${movie}/compositions/main/proposals`,
+    wish,
+  )
+  const decision = `${movie}/composition-proposals/${proposal.proposal.id}`
+  await ask('POST', `${decision}/accept`)
+  const { preview_hash } = await ask<CompositionProposalPreview>('GET', `${decision}/apply-preview`)
+  await ask('POST', `${decision}/apply`, { preview_hash })
+  expect(await film()).toEqual(['Lamp,Gate,Key?,Sea', false])
 
   await ask('DELETE', sequence)
   await addSequence(scene, ['Door'])
