@@ -31,7 +31,7 @@ export interface CutEditorState {
   project?: CutProject
   projectFormat: CutFormat
   colorGrading: ColorGrading
-  /** Counts the changes of the document. What was only learned of its media is none. */
+  /** Counts edits and loads of the document, to tell whether it is still the same. What was learned of media is none. */
   edits: number
 
   cutId?: string

@@ -48,6 +48,7 @@ export function documentActions(store: EditorStore, saving: Saving) {
 
   function markStored({ id, name, ...version }: StoredCut) {
     setState({
+      edits: getState().edits + 1,
       cutId: id,
       ...(name !== undefined && { cutName: name }),
       cutVersion: version.version,
@@ -98,7 +99,6 @@ export function documentActions(store: EditorStore, saving: Saving) {
         ...historyWithStep(getState()),
         ...given(project, options),
         ...feedback(feedbackMessage),
-        edits: getState().edits + 1,
         selectedClips: [],
         isPlaying: false,
       })

@@ -1,0 +1,105 @@
+import { readRecord, saidIn } from '../api/record-request'
+import { entityDetailApiPath } from '../cache/entity-keys'
+import { savedCutFormat } from '../cut-document/cut-formats'
+import { mergeCutMedia, usedMediaIds } from '../cut-document/cut-media'
+import type { Cut, StoredTimeline, TimelineMedia } from '../cut-document/cut-types'
+import { listOf } from '../cut-document/document-values'
+import { defaultCutTimeline } from '../cut-document/starter-timelines'
+import { isRecord } from '../api/json-record'
+import { isNotFound, RequestError } from '../api/request-error'
+import { text } from '../language/text'
+import type { CutProject } from './cut-editor-state'
+import { useCutEditorStore } from './cut-editor-store'
+import { cutPath, type CutWork, type SaveTarget, storedVersion } from './save-cut-copy'
+
+const { getState } = useCutEditorStore
+
+export interface StoredMovie extends Pick<CutProject, 'id' | 'name'> {
+  timeline?: StoredTimeline
+}
+
+const isMediaEntry = (entry: unknown): entry is TimelineMedia =>
+  isRecord(entry) && [entry.id, entry.type, entry.url].every((value) => typeof value === 'string')
+
+/** The document that a Cut is edited as. A stored one may lack anything. */
+export function openedCut(movie: StoredMovie, library: readonly TimelineMedia[], cut: Partial<Cut>) {
+  const data: Partial<Cut['data']> = cut.data ?? {}
+  return {
+    project: {
+      ...movie,
+      timeline: data.timeline ?? movie.timeline ?? defaultCutTimeline,
+      media: mergeCutMedia(listOf(data.media).filter(isMediaEntry), library),
+    },
+    colorGrading: data.color_grading ?? {},
+    projectFormat: savedCutFormat(data.format),
+  }
+}
+
+async function readCut(target: SaveTarget) {
+  const moviePath = entityDetailApiPath('movie', target.universeId, target.projectId)
+  const failure = saidIn([], text('This cut could not be loaded.'))
+  const [movie, library, cut] = await Promise.all([
+    readRecord<StoredMovie>(moviePath, failure),
+    // The Cut names all that it uses, so it can be edited without the rest.
+    readRecord<unknown>(`${moviePath}/media`, failure).catch((error: unknown) => {
+      console.error('Failed to fetch media, using empty array', error)
+      return []
+    }),
+    readRecord<Cut>(cutPath(target), failure).catch((error: unknown) => {
+      if (!isNotFound(error)) throw error
+      throw new RequestError(text('This cut could not be found. It may have been deleted.'))
+    }),
+  ])
+  return {
+    ...openedCut(movie, (Array.isArray(library) ? library : []).filter(isMediaEntry), cut),
+    cut: { id: target.cutId, name: cut.name || 'Untitled Cut', ...storedVersion({ ...cut }) },
+  }
+}
+
+/** Tells later whether the same Cut is open still, and nobody has changed, saved or loaded it since. */
+function watchDocument() {
+  const { cutId, cutVersion, edits } = getState()
+  return () => {
+    const now = getState()
+    return now.cutId === cutId && now.cutVersion === cutVersion && now.edits === edits
+  }
+}
+
+/**
+ * Shows what the service holds of a Cut. What was edited before is saved first; if that can't be, it is shown instead,
+ * unless the person gives it up. Rejects with a sentence when the Cut can't be read.
+ */
+export async function loadCut(work: CutWork, { discardsEdits = false } = {}): Promise<void> {
+  if (!discardsEdits) await work.flush()
+  if (getState().cutId !== work.target.cutId) return
+  const { value: copy } = work.read()
+  if (!discardsEdits && copy?.project && work.isDirty()) {
+    const { project, edits } = getState()
+    if (!project) useCutEditorStore.setState({ ...copy, edits: edits + 1 })
+    return
+  }
+  const isUntouched = watchDocument()
+  const { project, ...options } = await readCut(work.target)
+  if (isUntouched()) getState().setProject(project, { ...options, resetHistory: true })
+}
+
+/**
+ * Takes over what was changed elsewhere, without a word. Edits that aren't stored yet come first: saving them tells of
+ * the other version. Undo never leads back behind somebody else's work.
+ */
+export async function followCut({ target }: Pick<CutWork, 'target'>): Promise<void> {
+  const { project: shown, hasUnsavedChanges, saveConflict, cutVersion } = getState()
+  if (!shown || hasUnsavedChanges || saveConflict) return
+  const isUntouched = watchDocument()
+  const read = await readCut(target).catch(() => undefined)
+  if (!read || !isUntouched()) return
+  const { project, ...options } = read
+  if (options.cut.version !== cutVersion) {
+    getState().setProject(project, { ...options, resetHistory: true })
+    return
+  }
+  const { timeline, media } = getState().project ?? shown
+  const wanted = new Set([...usedMediaIds(timeline), ...project.media.map(({ id }) => id)])
+  const known = media.filter(({ id }) => wanted.has(id))
+  getState().setProject({ ...project, timeline, media: mergeCutMedia(known, project.media) })
+}

@@ -1,0 +1,49 @@
+import { useEffect, useState } from 'react'
+import { useOpenWork } from '../autosave/open-work'
+import { onRereadEverything } from '../cache/query-client'
+import { useCutEditorStore } from './cut-editor-store'
+import { followCut, loadCut } from './load-cut'
+import { beginCutWork, type CutWork, cutWorkKey, type SaveTarget } from './save-cut-copy'
+
+/** Opens a Cut in the editor for as long as its page is shown. Its saving goes on until all is stored. */
+export function useOpenCut({ cutId, universeId, projectId }: SaveTarget, tellFailure: () => void) {
+  const work = useOpenWork(
+    cutWorkKey(cutId),
+    () => beginCutWork({ cutId, universeId, projectId }),
+    tellFailure,
+  )
+  /** None while the Cut loads. */
+  const [loaded, setLoaded] = useState<{ work: CutWork; failure?: unknown }>()
+  const load = (options?: Parameters<typeof loadCut>[1]) =>
+    loadCut(work, options).then(
+      () => setLoaded({ work }),
+      (failure: unknown) => setLoaded({ work, failure }),
+    )
+
+  useEffect(() => {
+    const { attachSaving, resetEditorStore } = useCutEditorStore.getState()
+    attachSaving(work)
+    performance.clearMarks('cut-editor:open')
+    performance.mark('cut-editor:open')
+    void load()
+    const follow = () => void followCut(work)
+    window.addEventListener('refreshProjectMedia', follow)
+    const stopListening = onRereadEverything(follow)
+    return () => {
+      stopListening()
+      window.removeEventListener('refreshProjectMedia', follow)
+      resetEditorStore()
+    }
+    // oxlint-disable-next-line react/exhaustive-deps -- Only another Cut is opened anew.
+  }, [work])
+
+  return {
+    isLoading: loaded?.work !== work,
+    failure: loaded?.failure,
+    dismissFailure: () => setLoaded({ work }),
+    reload: (options?: Parameters<typeof loadCut>[1]) => {
+      setLoaded(undefined)
+      return load(options)
+    },
+  }
+}
