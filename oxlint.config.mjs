@@ -74,7 +74,7 @@ const componentFloors = Object.values({
   kit: 'ui',
   'signs and keys': 'entity-marks shortcuts',
   media:
-    'lore media media-details media-inputs media-pickers media-players media-viewers video-tools viewers-3d',
+    'lore media media-details media-inputs media-pickers media-players media-viewers timelines video-tools viewers-3d',
   'making with AI':
     'ai-generate cut-out generation-fields generation-panel lip-sync prompt-editor prompt-fields prompt-library ' +
     'prompt-templates structured-prompts studios',
@@ -90,7 +90,7 @@ const componentFloors = Object.values({
     'universes world-building',
   films:
     'clip-batches compositions direct-shot final-cuts keyframe-sheets movies scenes sequence-plans sequence-timeline ' +
-    'cut-editor cut-preview frame-tools shot-generation shot-inspector storyboard take-review',
+    'cut-editor cut-preview cut-timeline frame-tools shot-generation shot-inspector storyboard take-review',
 }).map((folders) => folders.split(' '))
 
 const homeless = othersIn('frontend/components', componentFloors.flat())

@@ -2,7 +2,7 @@ import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { NotFoundView } from '@/frontend/components/route-switch/not-found-view'
 import type { StudioRoute } from '@/frontend/components/route-switch/studio-route-switch'
 import { isBackTab } from '@/frontend/lib/navigation/back-links'
-import { tabRedirectRoute, withoutWayBack } from '@/frontend/components/route-switch/tab-redirect-route'
+import { tabRedirectRoute } from '@/frontend/components/route-switch/tab-redirect-route'
 
 /** The signed-in pages. A literal segment outranks a parameter, whatever the order. */
 export const studioRoutes: StudioRoute[] = [
@@ -92,7 +92,10 @@ export const studioRoutes: StudioRoute[] = [
   { path: '/studio/universes/:id/movies/:projectId/cuts', Screen: tabRedirectRoute('movie', 'edition') },
   {
     path: '/studio/universes/:id/movies/:projectId/cuts/:cutId',
-    Screen: tabRedirectRoute('movie', 'edition', withoutWayBack),
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/movies/[projectId]/cuts/[cutId]/page'),
+      'CutEditorPage',
+    ),
   },
   {
     path: '/studio/universes/:id/movies/:projectId/scenes/:sceneId',

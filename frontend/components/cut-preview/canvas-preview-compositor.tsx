@@ -1,3 +1,5 @@
+// The typeface of titles, which the film is made with too.
+import 'inter-ui/inter.css'
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import type { StoredTimeline, TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
 import { planOverlay } from '@/frontend/lib/cut-document/overlay-plan'

@@ -4,7 +4,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ClipDrag } from '@/frontend/lib/lip-sync/edit-clips'
 import type { LipSyncClip } from '@/frontend/lib/lip-sync/lip-sync-tracks'
 import { cn } from '@/frontend/lib/styling/cn'
-import { useClipWaveform } from './use-clip-waveform'
+import { useClipWaveform } from '@/frontend/components/timelines/use-clip-waveform'
 
 /** What can be done with clips; the same functions at every drawing. */
 export interface ClipHandlers {

@@ -2,10 +2,10 @@ import { type PointerEvent, type ReactNode, useEffect, useRef, useState } from '
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { findClip } from '@/frontend/lib/lip-sync/lip-sync-tracks'
-import { DragTimeLabel } from './drag-time-label'
+import { allClips, clipEnd, findClip } from '@/frontend/lib/lip-sync/lip-sync-tracks'
+import { DragTimeLabel } from '@/frontend/components/timelines/drag-time-label'
 import { LipSyncContextMenu, type OpenedMenu } from './lip-sync-context-menu'
-import { LipSyncGrid, LipSyncRuler } from './lip-sync-ruler'
+import { TimelineGrid, TimelineRuler } from '@/frontend/components/timelines/timeline-ruler'
 import { LipSyncTrackHeaders } from './lip-sync-track-headers'
 import type { ClipHandlers } from './lip-sync-clip-box'
 import { LipSyncTrackRow } from './lip-sync-track-row'
@@ -16,8 +16,8 @@ import { useLipSyncClipDrag } from './use-lip-sync-clip-drag'
 import type { LipSyncClipActions } from './use-lip-sync-clip-actions'
 import { useLipSyncPlayback } from './use-lip-sync-playback'
 import { type DraggedSound, useSoundDrop } from './use-sound-drop'
-import { useTimelineZoom } from './use-timeline-zoom'
-import { useVisibleSpan } from './use-visible-span'
+import { useTimelineZoom } from '@/frontend/components/timelines/use-timeline-zoom'
+import { useVisibleSpan } from '@/frontend/components/timelines/use-visible-span'
 
 interface LipSyncTimelineProps {
   playback: LipSyncPlayback
@@ -37,7 +37,9 @@ export function LipSyncTimeline(timeline: LipSyncTimelineProps) {
   const copy = useStudioCopy()
   const scroller = useRef<HTMLDivElement>(null)
   const content = useRef<HTMLDivElement>(null)
-  const { zoom, zoomBy } = useTimelineZoom(scroller, content, playback)
+  const [zoom, setZoom] = useState(100)
+  const readTime = () => playback.state().time
+  const zoomBy = useTimelineZoom({ scroller, content, zoom, onZoom: setZoom, readTime })
   const span = useVisibleSpan(scroller)
   const [mutedTrackIds, setMuted] = useState<ReadonlySet<string>>(new Set())
   const [menu, setMenu] = useState<OpenedMenu>()
@@ -113,14 +115,18 @@ export function LipSyncTimeline(timeline: LipSyncTimelineProps) {
                 if (event.currentTarget.hasPointerCapture(event.pointerId)) scrub(event)
               }}
             >
-              <LipSyncRuler zoom={zoom} span={span} />
+              <TimelineRuler zoom={zoom} span={span} />
               {/* What lies behind the end of the film. */}
               <div
                 aria-hidden
                 className="absolute inset-y-0 right-0 bg-ink/5"
                 style={{ left: filmEnd * zoom }}
               />
-              <LipSyncGrid zoom={zoom} span={span} tracks={drag.shownTracks} />
+              <TimelineGrid
+                zoom={zoom}
+                span={span}
+                edges={allClips(drag.shownTracks).flatMap((clip) => [clip.startTime, clipEnd(clip)])}
+              />
               {drag.shownTracks.map((track) => (
                 <LipSyncTrackRow
                   key={track.id}

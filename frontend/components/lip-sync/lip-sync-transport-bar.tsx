@@ -4,7 +4,7 @@ import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { formatLipSyncTime } from '@/frontend/lib/lip-sync/timeline-ruler'
+import { formatTimelineTime } from '@/frontend/lib/timelines/timeline-ruler'
 import type { LipSyncPlayback } from './playback'
 import { useLipSyncPlayback } from './use-lip-sync-playback'
 
@@ -108,7 +108,7 @@ function TimeReadout({ playback }: { playback: LipSyncPlayback }) {
       aria-label={copy('{0} seconds of {1} seconds', time.toFixed(3), duration.toFixed(3))}
       className="ml-2 text-ui-12 whitespace-nowrap text-ink-2 tabular-nums"
     >
-      <span className="text-ink">{formatLipSyncTime(time)}</span> / {formatLipSyncTime(duration)}
+      <span className="text-ink">{formatTimelineTime(time)}</span> / {formatTimelineTime(duration)}
     </span>
   )
 }

@@ -1,7 +1,7 @@
 import { type PointerEvent, useEffect, useMemo, useRef, useState } from 'react'
 import { type ClipDrag, dragClip } from '@/frontend/lib/lip-sync/edit-clips'
 import type { LipSyncClip, LipSyncTracks } from '@/frontend/lib/lip-sync/lip-sync-tracks'
-import { scrollAtEdges } from './scroll-at-edges'
+import { scrollAtEdges } from '@/frontend/components/timelines/scroll-at-edges'
 
 /** Pixels that a press may tremble before it counts as a drag. */
 const tremble = 5

@@ -2,7 +2,7 @@
 import { cleanup, render, screen } from '@testing-library/react'
 import { MemoryRouter, Route, Routes, useLocation } from 'react-router'
 import { afterEach, expect, test } from 'vitest'
-import { tabRedirectRoute, withoutWayBack } from './tab-redirect-route'
+import { tabRedirectRoute } from './tab-redirect-route'
 
 afterEach(cleanup)
 
@@ -38,12 +38,6 @@ test.each([
     tabRedirectRoute('scene', 'storyboard'),
     '/studio/universes/u/movies/m/scenes/s/storyboards',
     '/studio/universes/u/movies/m/scenes/s?tab=storyboard',
-  ],
-  [
-    `${movie}/scenes/:sceneId/storyboards/:sequenceId`,
-    tabRedirectRoute('scene', 'storyboard', withoutWayBack),
-    '/studio/universes/u/movies/m/scenes/s/storyboards/q?backTo=/studio&backTab=scenes&x=1',
-    '/studio/universes/u/movies/m/scenes/s?tab=storyboard&x=1',
   ],
 ])('%s', (path, Redirect, from, to) => {
   render(

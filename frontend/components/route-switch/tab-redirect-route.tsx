@@ -21,11 +21,6 @@ export function tabRedirectRoute(
   }
 }
 
-/** For pages that lead back to the very tab which stands in for them. */
-export function withoutWayBack({ backTab: _tab, backTo: _page, ...others }: RouteQuery): RouteQuery {
-  return others
-}
-
 function parentHref(page: ParentPage, params: Record<string, string | undefined>): string {
   const segment = (name: string) => encodeURIComponent(params[name] ?? '')
   const universe = `/studio/universes/${segment('id')}`

@@ -9,6 +9,8 @@ export interface Shortcut {
   run: (event: KeyboardEvent) => void
   /** Works while the person types in a field, too. */
   allowInFields?: boolean
+  /** Leaves the key to what has the focus, such as Space to a button. */
+  appliesTo?: (target: EventTarget | null) => boolean
   /** For a list of the shortcuts. */
   description?: string
 }
@@ -27,8 +29,10 @@ export function useShortcuts(
 
   const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
     if (belongsToDialog(event) || (restsForPopups && document.querySelector(popup))) return
-    const shortcut = shortcuts.find(({ combo, allowInFields }) =>
-      shouldHandleShortcut({ event, combo, singleKeyEnabled, allowInFields }),
+    const shortcut = shortcuts.find(
+      ({ combo, allowInFields, appliesTo }) =>
+        shouldHandleShortcut({ event, combo, singleKeyEnabled, allowInFields }) &&
+        appliesTo?.(event.target) !== false,
     )
     if (!shortcut) return
     event.preventDefault()

@@ -39,6 +39,8 @@ export const useCutEditorStore = create<CutEditor>()((setState, getState) => ({
   ...createActions({ getState, setState }),
 }))
 
-const { getState, subscribe } = useCutEditorStore
-subscribe(getState().noteChanges)
-runPlaybackClock(useCutEditorStore, getState().advancePlayhead)
+/** The editor at this moment, for whatever isn't drawn: actions, and what an event needs to know. */
+export const readCutEditor = () => useCutEditorStore.getState()
+
+useCutEditorStore.subscribe(readCutEditor().noteChanges)
+runPlaybackClock(useCutEditorStore, readCutEditor().advancePlayhead)

@@ -1,4 +1,5 @@
 import type { StoredClip, Timeline } from '../cut-document/cut-types'
+import { type ClipDrag, dragClips } from '../cut-document/drag-clips'
 import {
   autoArrangeTrack,
   type ClipMove,
@@ -19,6 +20,11 @@ import { type EditOptions, editTimeline, locateClip, selectChanged, without } fr
 export function editActions(store: EditorStore) {
   const readTimeline = () => store.getState().project?.timeline
 
+  const sourceLengthOf = (clipId: string) => {
+    const mediaId = locateClip(readTimeline(), clipId)?.clip.mediaId
+    return store.getState().project?.media.find(({ id }) => id === mediaId)?.duration || undefined
+  }
+
   const deleteWith = (operation: typeof deleteClipSet, message: string) => (clipIds: readonly string[]) => {
     const result = editTimeline(store, (timeline) => operation(timeline, clipIds), {
       message,
@@ -28,8 +34,14 @@ export function editActions(store: EditorStore) {
   }
 
   return {
+    sourceLengthOf,
+
     addClip: (trackId: string, clip: StoredClip) =>
       void editTimeline(store, (timeline) => addClipToTrack(timeline, trackId, clip)),
+
+    /** What the pointer has done with clips, as one step. */
+    dragClips: (drag: ClipDrag) =>
+      void editTimeline(store, (timeline) => dragClips(timeline, drag, sourceLengthOf(drag.clipId))),
 
     moveClip: (trackId: string, clipId: string, start: number, options?: EditOptions) =>
       void editTimeline(store, (timeline) => moveClipOnTrack(timeline, trackId, clipId, start), options),

@@ -9,10 +9,8 @@ import { isRecord } from '../api/json-record'
 import { isNotFound, RequestError } from '../api/request-error'
 import { text } from '../language/text'
 import type { CutProject } from './cut-editor-state'
-import { useCutEditorStore } from './cut-editor-store'
+import { readCutEditor, useCutEditorStore } from './cut-editor-store'
 import { cutPath, type CutWork, type SaveTarget, storedVersion } from './save-cut-copy'
-
-const { getState } = useCutEditorStore
 
 export interface StoredMovie extends Pick<CutProject, 'id' | 'name'> {
   timeline?: StoredTimeline
@@ -58,9 +56,9 @@ async function readCut(target: SaveTarget) {
 
 /** Tells later whether the same Cut is open still, and nobody has changed, saved or loaded it since. */
 function watchDocument() {
-  const { cutId, cutVersion, edits } = getState()
+  const { cutId, cutVersion, edits } = readCutEditor()
   return () => {
-    const now = getState()
+    const now = readCutEditor()
     return now.cutId === cutId && now.cutVersion === cutVersion && now.edits === edits
   }
 }
@@ -71,16 +69,16 @@ function watchDocument() {
  */
 export async function loadCut(work: CutWork, { discardsEdits = false } = {}): Promise<void> {
   if (!discardsEdits) await work.flush()
-  if (getState().cutId !== work.target.cutId) return
+  if (readCutEditor().cutId !== work.target.cutId) return
   const { value: copy } = work.read()
   if (!discardsEdits && copy?.project && work.isDirty()) {
-    const { project, edits } = getState()
+    const { project, edits } = readCutEditor()
     if (!project) useCutEditorStore.setState({ ...copy, edits: edits + 1 })
     return
   }
   const isUntouched = watchDocument()
   const { project, ...options } = await readCut(work.target)
-  if (isUntouched()) getState().setProject(project, { ...options, resetHistory: true })
+  if (isUntouched()) readCutEditor().setProject(project, { ...options, resetHistory: true })
 }
 
 /**
@@ -88,18 +86,18 @@ export async function loadCut(work: CutWork, { discardsEdits = false } = {}): Pr
  * the other version. Undo never leads back behind somebody else's work.
  */
 export async function followCut({ target }: Pick<CutWork, 'target'>): Promise<void> {
-  const { project: shown, hasUnsavedChanges, saveConflict, cutVersion } = getState()
+  const { project: shown, hasUnsavedChanges, saveConflict, cutVersion } = readCutEditor()
   if (!shown || hasUnsavedChanges || saveConflict) return
   const isUntouched = watchDocument()
   const read = await readCut(target).catch(() => undefined)
   if (!read || !isUntouched()) return
   const { project, ...options } = read
   if (options.cut.version !== cutVersion) {
-    getState().setProject(project, { ...options, resetHistory: true })
+    readCutEditor().setProject(project, { ...options, resetHistory: true })
     return
   }
-  const { timeline, media } = getState().project ?? shown
+  const { timeline, media } = readCutEditor().project ?? shown
   const wanted = new Set([...usedMediaIds(timeline), ...project.media.map(({ id }) => id)])
   const known = media.filter(({ id }) => wanted.has(id))
-  getState().setProject({ ...project, timeline, media: mergeCutMedia(known, project.media) })
+  readCutEditor().setProject({ ...project, timeline, media: mergeCutMedia(known, project.media) })
 }

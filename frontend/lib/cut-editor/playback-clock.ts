@@ -1,8 +1,9 @@
-import type { Timeline } from '../cut-document/cut-types'
+import type { Timeline, TimelineClip } from '../cut-document/cut-types'
 import { clamp } from '../cut-document/document-values'
 import { clipEnd } from '../cut-document/edit-result'
 import { roundToMillisecond } from '../cut-document/frame-times'
 import type { CutEditorState, EditorStore } from './cut-editor-state'
+import { shownPictureAt } from './shown-picture'
 
 const tick = 0.1
 
@@ -14,37 +15,29 @@ export function releasePreviewVideo(video: HTMLVideoElement | null): void {
   if (activePreviewVideoRef.current === video) activePreviewVideoRef.current = null
 }
 
-const visible = <Part extends { hidden?: boolean }>(parts: readonly Part[]) =>
-  parts.filter(({ hidden }) => !hidden)
-
-/** The clip whose picture is seen at a time. */
-export function pictureClipAt(timeline: Timeline, time: number) {
-  for (const { clips } of visible(timeline.tracks).filter(({ kind }) => kind === 'video')) {
-    const clip = clips.find((clip) => !clip.hidden && clip.start <= time && time < clipEnd(clip))
-    if (clip) return clip
-  }
-  return undefined
-}
-
 /** Where playback stops: sound counts here, also while it is muted. */
 export function timelineEnd(timeline: Timeline | undefined): number {
   let end = 0
-  for (const { clips } of visible(timeline?.tracks ?? [])) {
-    for (const clip of clips) if (!clip.hidden) end = Math.max(end, clipEnd(clip))
+  for (const track of timeline?.tracks ?? []) {
+    for (const clip of track.hidden ? [] : track.clips) if (!clip.hidden) end = Math.max(end, clipEnd(clip))
   }
   return end
 }
 
 /** The video clip under the playhead, and the element that shows it; nothing in gaps and on stills. */
 function playingPicture({ project, currentTime }: CutEditorState) {
-  const clip = project && pictureClipAt(project.timeline, currentTime)
-  if (!clip) return undefined
-  const media = project.media.find(({ id }) => id === clip.mediaId)
-  if (media?.type !== 'video' || !media.url || media.sourceStatus === 'missing_source') return undefined
+  const { clip, media } = shownPictureAt(project, currentTime) ?? {}
+  if (!clip || media?.type !== 'video' || !media.url || media.sourceStatus === 'missing_source') {
+    return undefined
+  }
   const video = activePreviewVideoRef.current
   const isShown = video?.dataset.previewClipId === clip.id && video.readyState >= 2 && !video.seeking
   return { clip, video: isShown ? video : undefined }
 }
+
+/** The time of the Cut that a playing video shows. */
+const timeShownBy = (video: HTMLVideoElement, clip: TimelineClip) =>
+  clamp(clip.start + video.currentTime - clip.in, clip.start, clipEnd(clip))
 
 export function playbackActions({ getState, setState }: EditorStore) {
   let lastTick = 0
@@ -70,7 +63,10 @@ export function playbackActions({ getState, setState }: EditorStore) {
       const picture = playingPicture(state)
       if (picture && !picture.video) return
       const end = timelineEnd(project.timeline)
-      const next = Math.min(roundToMillisecond(currentTime + tick), end)
+      const { clip, video } = picture ?? {}
+      // A picture that plays sets the time, so that the two never part.
+      const reached = clip && video && !video.paused ? timeShownBy(video, clip) : currentTime + tick
+      const next = Math.min(roundToMillisecond(Math.max(currentTime, reached)), end)
       lastTick = performance.now()
       setState({ currentTime: next, playhead: next * zoom, isPlaying: next < end })
     },
@@ -83,8 +79,7 @@ export function playbackActions({ getState, setState }: EditorStore) {
       const picture = playingPicture(state)
       if (picture && !picture.video) return currentTime
       if (picture?.video && !picture.video.paused) {
-        const { clip, video } = picture
-        return clamp(clip.start + video.currentTime - clip.in, clip.start, clipEnd(clip))
+        return timeShownBy(picture.video, picture.clip)
       }
       return currentTime + Math.min(tick, Math.max(0, performance.now() - lastTick) / 1000)
     },

@@ -26,10 +26,18 @@ const cutWith = (name: string, trackName = name, version = 1): ServedCut => ({
   data: { timeline: { tracks: [{ id: 'v', kind: 'video', name: trackName }] } },
 })
 
+const answer = (record: unknown, status = 200) =>
+  new Response(JSON.stringify(record), { status, headers: { 'content-type': 'application/json' } })
+
+/** Holds all answers back until it is called. */
+function holdAnswers() {
+  const gate = new AbortController()
+  held = new Promise((resolve) => gate.signal.addEventListener('abort', resolve))
+  return () => gate.abort()
+}
+
 async function serve(address: string, { method = 'GET', body }: { method?: string; body?: string } = {}) {
   await held
-  const answer = (record: unknown, status = 200) =>
-    new Response(JSON.stringify(record), { status, headers: { 'content-type': 'application/json' } })
   if (isDown) return answer({}, 500)
   const id = /\/cuts\/(.+)$/.exec(address)?.[1]
   if (method === 'GET' && !id) return answer(address.endsWith('/media') ? [] : { id: 'movie' })
@@ -117,13 +125,12 @@ test('what could not be saved is still there when the Cut is opened again', asyn
 test('a Cut that loads slowly never takes the place of the one that was opened after it', async () => {
   cuts.set('slow', cutWith('Slow'))
   cuts.set('next', cutWith('Next'))
-  let answerSlow = (_answer: unknown) => {}
-  held = new Promise((resolve) => (answerSlow = resolve))
+  const answerSlow = holdAnswers()
   const { rerender } = await openCut('slow')
   held = undefined
   rerender('next')
   await pass(0)
-  answerSlow(undefined)
+  answerSlow()
   await pass(5000)
   expect([shownName(), storedName('next'), requests]).toEqual(['Next', 'Next', []])
 })
@@ -135,12 +142,11 @@ test('news from elsewhere never replace edits, and nobody undoes them', async ()
   await pass(2000)
   cuts.set('shared', cutWith('Cut', 'Theirs', 7))
 
-  let answer = (_answer: unknown) => {}
-  held = new Promise((resolve) => (answer = resolve))
+  const answerAll = holdAnswers()
   void rereadEverything()
   edit('Newer')
   held = undefined
-  answer(undefined)
+  answerAll()
   await pass(0)
   expect(shownName()).toBe('Newer')
   await pass(2000)

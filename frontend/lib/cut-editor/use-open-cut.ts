@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { useOpenWork } from '../autosave/open-work'
 import { onRereadEverything } from '../cache/query-client'
-import { useCutEditorStore } from './cut-editor-store'
+import { readCutEditor } from './cut-editor-store'
 import { followCut, loadCut } from './load-cut'
 import { beginCutWork, type CutWork, cutWorkKey, type SaveTarget } from './save-cut-copy'
 
@@ -14,14 +14,17 @@ export function useOpenCut({ cutId, universeId, projectId }: SaveTarget, tellFai
   )
   /** None while the Cut loads. */
   const [loaded, setLoaded] = useState<{ work: CutWork; failure?: unknown }>()
-  const load = (options?: Parameters<typeof loadCut>[1]) =>
-    loadCut(work, options).then(
-      () => setLoaded({ work }),
-      (failure: unknown) => setLoaded({ work, failure }),
-    )
+  const load = useCallback(
+    (options?: Parameters<typeof loadCut>[1]) =>
+      loadCut(work, options).then(
+        () => setLoaded({ work }),
+        (failure: unknown) => setLoaded({ work, failure }),
+      ),
+    [work],
+  )
 
   useEffect(() => {
-    const { attachSaving, resetEditorStore } = useCutEditorStore.getState()
+    const { attachSaving, resetEditorStore } = readCutEditor()
     attachSaving(work)
     performance.clearMarks('cut-editor:open')
     performance.mark('cut-editor:open')
@@ -34,8 +37,7 @@ export function useOpenCut({ cutId, universeId, projectId }: SaveTarget, tellFai
       window.removeEventListener('refreshProjectMedia', follow)
       resetEditorStore()
     }
-    // oxlint-disable-next-line react/exhaustive-deps -- Only another Cut is opened anew.
-  }, [work])
+  }, [work, load])
 
   return {
     isLoading: loaded?.work !== work,

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { type ClipDrag, dragClip, learnSoundLength, placeClip } from './edit-clips'
 import { type LipSyncClip, type LipSyncTracks, tracksOfFaces } from './lip-sync-tracks'
 import { formatLipSyncCost, lipSyncCost, speechSegments } from './speech-segments'
-import { formatDragTime, formatLipSyncTime, rulerTicks } from './timeline-ruler'
+import { formatDragTime, formatTimelineTime, rulerTicks } from '../timelines/timeline-ruler'
 
 const sound = '/audios/a.mp3'
 
@@ -162,7 +162,7 @@ test('the ruler of a stretch begins where the stretch does', () => {
 })
 
 test('times are written to the millisecond', () => {
-  expect([0, 65.4321, 600, 59.9996, -1, NaN].map(formatLipSyncTime)).toEqual([
+  expect([0, 65.4321, 600, 59.9996, -1, NaN].map(formatTimelineTime)).toEqual([
     '0:00.000',
     '1:05.432',
     '10:00.000',

@@ -1,5 +1,4 @@
-import { allClips, clipEnd, type LipSyncTracks } from '@/frontend/lib/lip-sync/lip-sync-tracks'
-import { formatRulerLabel, type RulerTick, rulerTicks } from '@/frontend/lib/lip-sync/timeline-ruler'
+import { formatRulerLabel, type RulerTick, rulerTicks } from '@/frontend/lib/timelines/timeline-ruler'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface SpanOfTime {
@@ -15,7 +14,7 @@ const lineOpacity = { major: 'opacity-100', half: 'opacity-60', minor: 'opacity-
 const ticksIn = ({ zoom, span }: SpanOfTime) =>
   rulerTicks(zoom, span.start / zoom, (span.start + span.width) / zoom)
 
-export function LipSyncRuler({ zoom, span }: SpanOfTime) {
+export function TimelineRuler({ zoom, span }: SpanOfTime) {
   const ticks = ticksIn({ zoom, span })
   return (
     <div className="sticky top-0 z-10 h-7 border-b border-hairline bg-surface-1 text-ui-11 text-ink-2 tabular-nums select-none">
@@ -38,10 +37,9 @@ export function LipSyncRuler({ zoom, span }: SpanOfTime) {
   )
 }
 
-/** The lines behind the clips: one for each tick, and one where a clip of any face begins or ends. */
-export function LipSyncGrid({ zoom, span, tracks }: SpanOfTime & { tracks: LipSyncTracks }) {
+/** The lines behind the clips: one for each tick, and one where a clip of any track begins or ends. */
+export function TimelineGrid({ zoom, span, edges }: SpanOfTime & { edges: readonly number[] }) {
   const ticks = ticksIn({ zoom, span })
-  const edges = allClips(tracks).flatMap((clip) => [clip.startTime, clipEnd(clip)])
   const placesOf = (wanted: RulerTick['size']) =>
     ticks.filter(({ time, size }) => size === wanted && time > 0).map(({ time }) => [time * zoom])
   return (

@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import { useEscapeLayer } from '@/frontend/components/ui/escape-layer'
 import { Portal } from '@/frontend/components/ui/portal'
-import { formatDragTime } from '@/frontend/lib/lip-sync/timeline-ruler'
+import { formatDragTime } from '@/frontend/lib/timelines/timeline-ruler'
 
 /** Where a clip lies while it is moved, beside the pointer. Escape takes the clip back. */
 export function DragTimeLabel({

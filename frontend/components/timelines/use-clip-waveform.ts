@@ -1,15 +1,21 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react'
-import type { LipSyncClip } from '@/frontend/lib/lip-sync/lip-sync-tracks'
 import { resolveAudioUrl } from '@/frontend/lib/media/audio-urls'
 import { type SoundLoudness, soundLoudness } from '@/frontend/lib/media/sound-loudness'
 import { clipWaveform } from '@/frontend/lib/media/waveforms'
+
+interface PlayedSound {
+  audioUrl: string
+  /** Seconds. */
+  in: number
+  duration: number
+}
 
 /**
  * The waveform of what a clip plays: undefined while its sound is read, null when that fails. Each sound is read once,
  * so the bars follow every movement of a trim.
  */
 export function useClipWaveform(
-  { audioUrl, in: clipIn, duration }: LipSyncClip,
+  { audioUrl, in: clipIn, duration }: PlayedSound,
   onLengthKnown: (audioUrl: string, length: number) => void,
 ): number[] | null | undefined {
   const [sound, setSound] = useState<SoundLoudness | null>()

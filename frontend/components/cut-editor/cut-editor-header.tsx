@@ -1,0 +1,107 @@
+import { ChevronLeft, Clapperboard, Ellipsis, RefreshCw, Save } from 'lucide-react'
+import { useShallow } from 'zustand/react/shallow'
+import {
+  DropdownMenu,
+  DropdownMenuContent,
+  DropdownMenuItem,
+  DropdownMenuTrigger,
+} from '@/frontend/components/ui/dropdown-menu'
+import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { WorkspaceTitleRename } from '@/frontend/components/ui/title-rename'
+import { Tooltip } from '@/frontend/components/ui/tooltip'
+import { useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
+import { SaveStatusChip } from './save-status-chip'
+import { useCutName } from './use-cut-name'
+
+interface HeaderProps {
+  cutId: string
+  backHref: string
+  compositionHref: string
+  onRefresh: () => void
+}
+
+/** What Cut this is, whether it is safe, and what can be done with all of it. */
+export function CutEditorHeader({ cutId, backHref, compositionHref, onRefresh }: HeaderProps) {
+  const copy = useStudioCopy()
+  const name = useCutName()
+  return (
+    <header className="flex min-h-14 items-center gap-3 px-3 py-1.5">
+      <div data-onboarding-target={onboardingTargets.pageHeader} className="flex min-w-0 items-center gap-2">
+        <Tooltip label={copy('Back to movie')}>
+          <Link
+            href={backHref}
+            aria-label={copy('Back to movie')}
+            className={studioButtonVariants({ variant: 'ghost', size: 'sm', iconOnly: true })}
+          >
+            <ChevronLeft aria-hidden />
+          </Link>
+        </Tooltip>
+        <span className="grid size-9 shrink-0 place-items-center rounded-control bg-ink/6 text-ink-2">
+          <Clapperboard aria-hidden className="size-4.5" />
+        </span>
+        <div className="min-w-0">
+          <WorkspaceTitleRename kind="cut" {...name} />
+          <div className="flex items-center gap-1.5 text-ui-12 text-ink-2">
+            <Link href={compositionHref} className="hover:text-ink hover:underline">
+              {copy('Composition')}
+            </Link>
+            <CutSaveStatus />
+          </div>
+        </div>
+      </div>
+      <div
+        data-onboarding-target={onboardingTargets.pageActions}
+        className="ml-auto flex shrink-0 items-center gap-2"
+      >
+        <CutActions cutId={cutId} onRefresh={onRefresh} />
+      </div>
+    </header>
+  )
+}
+
+function CutSaveStatus() {
+  const { status, isDirty, lastSavedAt } = useCutEditorStore(
+    useShallow((editor) => ({
+      status: editor.autosaveStatus,
+      isDirty: editor.hasUnsavedChanges,
+      lastSavedAt: editor.lastSavedAt,
+    })),
+  )
+  if (status === 'idle' && !isDirty && !lastSavedAt) return null
+  return (
+    <>
+      <span aria-hidden>·</span>
+      <SaveStatusChip status={status} isDirty={isDirty} lastSavedAt={lastSavedAt} />
+    </>
+  )
+}
+
+function CutActions({ cutId, onRefresh }: Pick<HeaderProps, 'cutId' | 'onRefresh'>) {
+  const copy = useStudioCopy()
+  const triggerAutosave = useCutEditorStore((editor) => editor.triggerAutosave)
+  const canSave = useCutEditorStore(
+    (editor) => editor.hasUnsavedChanges && editor.autosaveStatus !== 'saving',
+  )
+  return (
+    <DropdownMenu>
+      <DropdownMenuTrigger
+        render={<StudioButton variant="ghost" size="sm" iconOnly aria-label={copy('More Cut actions')} />}
+      >
+        <Ellipsis aria-hidden />
+      </DropdownMenuTrigger>
+      <DropdownMenuContent align="end">
+        <DropdownMenuItem disabled={!canSave} onSelect={() => triggerAutosave(cutId)}>
+          <Save aria-hidden />
+          {copy('Save now')}
+        </DropdownMenuItem>
+        <DropdownMenuItem onSelect={onRefresh}>
+          <RefreshCw aria-hidden />
+          {copy('Refresh cut data')}
+        </DropdownMenuItem>
+      </DropdownMenuContent>
+    </DropdownMenu>
+  )
+}

@@ -1,0 +1,65 @@
+import { clampUnit } from '@/frontend/lib/cut-document/levels'
+import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
+import { clipAudioGainAt, videoFadeOpacityAt } from '@/frontend/lib/cut-document/fade-curves'
+import { clipLevel } from '@/frontend/lib/cut-document/film-content'
+import { clipHasExtractedAudio } from '@/frontend/lib/cut-document/extracted-sound'
+import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { isHeld, shownPictureAt, sourceTimeAt } from '@/frontend/lib/cut-editor/shown-picture'
+
+/** Seconds that a playing picture may be off before it jumps. */
+const playingTolerance = 0.2
+
+/** A play that was interrupted by the next pause or clip is no failure. */
+export function reportPlaybackError(prefix: string, error: unknown): void {
+  const isInterrupted = error instanceof DOMException && error.name === 'AbortError'
+  if (!isInterrupted) console.error(prefix, error)
+}
+
+/**
+ * Makes a video show a clip of the Cut, for as long as the signal lasts: its moment, whether it plays, its fades and
+ * how loud it is. While the playhead is dragged the picture only follows it.
+ */
+export function followPlayhead(video: HTMLVideoElement, clipId: string, signal: AbortSignal): void {
+  function follow() {
+    const { project, currentTime, isPlaying, isDraggingPlayhead } = readCutEditor()
+    const picture = shownPictureAt(project, currentTime)
+    // The element may have been handed to the next clip already.
+    const isOwn = picture?.clip.id === clipId && video.dataset.previewClipId === clipId
+    if (!project || !isOwn) return
+    const { clip, track } = picture
+    const isHolding = isHeld(clip, currentTime)
+    const plays = isPlaying && !isDraggingPlayhead && !isHolding
+    const wanted = sourceTimeAt(clip, currentTime, project.timeline)
+    const tolerance = plays ? playingTolerance : 0.25 / project.timeline.fps
+    const isOff = Math.abs(video.currentTime - wanted) > tolerance
+    if (isOff && video.readyState >= 1) video.currentTime = wanted
+
+    const isSilent = !plays || clipHasExtractedAudio(project.timeline, clip)
+    const level = clipAudioGainAt(clip, currentTime - clip.start, clipLevel(track, clip))
+    video.muted = isSilent
+    video.volume = isSilent ? 0 : clampUnit(level)
+    if (plays && video.paused) {
+      video.play().catch((error: unknown) => reportPlaybackError('Video preview playback failed:', error))
+    }
+    if (!plays && !video.paused) video.pause()
+  }
+
+  /** Between two ticks of the clock: fades run smoothly, and the next clip begins on its frame. */
+  function drawFrame() {
+    if (signal.aborted) return
+    requestAnimationFrame(drawFrame)
+    const { project, currentTime, isPlaying, readPictureTime, setCurrentTime } = readCutEditor()
+    const picture = shownPictureAt(project, currentTime)
+    if (!picture || picture.clip.id !== clipId) return
+    const time = readPictureTime()
+    const opacity = String(videoFadeOpacityAt(picture.clip, time - picture.clip.start))
+    if (video.style.opacity !== opacity) video.style.opacity = opacity
+    const end = clipEnd(picture.clip)
+    if (isPlaying && !video.paused && time >= end - 1 / 120) setCurrentTime(end)
+  }
+
+  follow()
+  drawFrame()
+  video.addEventListener('loadedmetadata', follow, { signal })
+  signal.addEventListener('abort', useCutEditorStore.subscribe(follow))
+}

@@ -1,0 +1,63 @@
+import { type PointerEvent, type RefObject, useEffect } from 'react'
+import { snapToFrame } from '@/frontend/lib/cut-document/frame-times'
+import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+
+const betweenPages = 1000
+
+/** The line at the moment that is shown. It alone follows the clock; while the Cut plays, the timeline scrolls along. */
+export function CutPlayhead({
+  zoom,
+  scroller,
+  timeAt,
+}: {
+  zoom: number
+  scroller: RefObject<HTMLElement | null>
+  timeAt: (event: { clientX: number }) => number
+}) {
+  const copy = useStudioCopy()
+  const x = useCutEditorStore((editor) => editor.currentTime) * zoom
+  const isPlaying = useCutEditorStore((editor) => editor.isPlaying)
+  const { setCurrentTime, setIsDraggingPlayhead } = readCutEditor()
+
+  useEffect(() => {
+    if (!isPlaying) return undefined
+    const timer = setInterval(() => {
+      const view = scroller.current
+      const { currentTime, zoom } = readCutEditor()
+      const room = (view?.clientWidth ?? 0) - headerWidth
+      view?.scrollTo({ left: Math.max(0, currentTime * zoom - room / 2), behavior: 'smooth' })
+    }, betweenPages)
+    return () => clearInterval(timer)
+  }, [isPlaying, scroller])
+
+  const follow = (event: PointerEvent) => {
+    if (!event.currentTarget.hasPointerCapture(event.pointerId)) return
+    const fps = readCutEditor().project?.timeline.fps
+    setCurrentTime(snapToFrame(timeAt(event), fps))
+  }
+  return (
+    <div
+      className="pointer-events-none absolute inset-y-0 left-0 z-10 w-px bg-ink"
+      style={{ transform: `translateX(${x}px)` }}
+    >
+      <span
+        data-playhead
+        title={copy('Drag to move playhead')}
+        onPointerDown={(event) => {
+          event.stopPropagation()
+          event.currentTarget.setPointerCapture(event.pointerId)
+          setIsDraggingPlayhead(true)
+        }}
+        onPointerMove={follow}
+        onLostPointerCapture={() => setIsDraggingPlayhead(false)}
+        className="pointer-events-auto sticky top-0 block h-7 w-3 -translate-x-1.5 cursor-ew-resize touch-none"
+      >
+        <span className="absolute inset-x-0 bottom-0 mx-auto h-4 w-3 rounded-t-[3px] bg-ink [clip-path:polygon(0_0,100%_0,100%_60%,50%_100%,0_60%)]" />
+      </span>
+    </div>
+  )
+}
+
+/** Pixels that the names of the tracks take from the timeline. */
+export const headerWidth = 192

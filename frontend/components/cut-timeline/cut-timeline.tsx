@@ -1,0 +1,162 @@
+import { type PointerEvent, useRef, useState } from 'react'
+import { DragTimeLabel } from '@/frontend/components/timelines/drag-time-label'
+import { TimelineGrid, TimelineRuler } from '@/frontend/components/timelines/timeline-ruler'
+import { useTimelineZoom } from '@/frontend/components/timelines/use-timeline-zoom'
+import { useVisibleSpan } from '@/frontend/components/timelines/use-visible-span'
+import { menuPlace } from '@/frontend/components/ui/pointer-menu'
+import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
+import { trackDisplayName, visibleTrackClips } from '@/frontend/lib/cut-document/clips-in-view'
+import type { Timeline } from '@/frontend/lib/cut-document/cut-types'
+import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
+import { snapToFrame } from '@/frontend/lib/cut-document/frame-times'
+import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { locateClip } from '@/frontend/lib/cut-editor/edit-timeline'
+import { timelineEnd } from '@/frontend/lib/cut-editor/playback-clock'
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
+import { ClipBlock, type ClipHandlers } from './clip-block'
+import { CutPlayhead } from './cut-playhead'
+import { EditFeedbackNote } from './edit-feedback-note'
+import { TimelineMenu, type OpenedMenu } from './timeline-menu'
+import { TimelineToolbar } from './timeline-toolbar'
+import { rowHeight, TrackHeader } from './track-header'
+import { useCutClipDrag } from './use-cut-clip-drag'
+import { useTimelineCommands } from './use-timeline-commands'
+import { useTimelineShortcuts } from './use-timeline-shortcuts'
+
+/** Seconds behind the last clip that are drawn. */
+const roomBehind = 30
+
+const readTime = () => readCutEditor().currentTime
+
+/** All tracks of the Cut. Clips are moved, trimmed and cut here. */
+export function CutTimeline({ timeline }: { timeline: Timeline }) {
+  const copy = useStudioCopy()
+  const scroller = useRef<HTMLDivElement>(null)
+  const content = useRef<HTMLDivElement>(null)
+  const [menu, setMenu] = useState<OpenedMenu>()
+  const zoom = useCutEditorStore((editor) => editor.zoom)
+  const selectedClips = useCutEditorStore((editor) => editor.selectedClips)
+  const commands = useTimelineCommands()
+  const span = useVisibleSpan(scroller)
+  const drag = useCutClipDrag(timeline)
+  const zoomBy = useTimelineZoom({ scroller, content, zoom, onZoom: readCutEditor().setZoom, readTime })
+  useTimelineShortcuts(commands)
+
+  const timeAt = ({ clientX }: { clientX: number }) =>
+    Math.max(0, (clientX - (content.current?.getBoundingClientRect().left ?? 0)) / zoom)
+  const inView = { start: span.start / zoom - 2, end: (span.start + span.width) / zoom + 2 }
+  const { tracks } = drag.shown
+  const end = timelineEnd(drag.shown)
+
+  const handlers = useSteadyFunctions<ClipHandlers>({
+    onPress(event, kind, clipId) {
+      if (event.button !== 0) return
+      event.stopPropagation()
+      const { selectClip, selectClipRange, selectedClips } = readCutEditor()
+      if (event.shiftKey) selectClipRange(clipId)
+      else if (event.metaKey || event.ctrlKey) selectClip(clipId, true)
+      else if (!selectedClips.includes(clipId)) selectClip(clipId)
+      drag.begin(event, kind, clipId)
+    },
+    onMenu(event, trackId, clipId) {
+      event.preventDefault()
+      event.stopPropagation()
+      if (clipId !== undefined && !readCutEditor().selectedClips.includes(clipId))
+        readCutEditor().selectClip(clipId)
+      setMenu({ at: menuPlace(event), trackId, clipId, clickTime: timeAt(event) })
+    },
+  })
+
+  const scrub = (event: PointerEvent) =>
+    readCutEditor().setCurrentTime(snapToFrame(timeAt(event), timeline.fps))
+  const beginScrubbing = (event: PointerEvent) => {
+    if (event.button !== 0) return
+    const lane = (event.target as Element).closest<HTMLElement>('[data-track]')
+    if (lane?.dataset.track) {
+      readCutEditor().selectTrack(lane.dataset.track)
+      return
+    }
+    event.currentTarget.setPointerCapture(event.pointerId)
+    readCutEditor().clearSelection()
+    readCutEditor().setIsDraggingPlayhead(true)
+    scrub(event)
+  }
+  const moved = drag.drag?.kind === 'move' && locateClip(drag.shown, drag.drag.clipId)?.clip
+  return (
+    <section
+      aria-label={copy('Timeline')}
+      className="flex min-h-0 flex-1 flex-col overflow-hidden rounded-surface bg-surface-1"
+    >
+      <TimelineToolbar commands={commands} onZoom={zoomBy} />
+      <div
+        ref={scroller}
+        data-onboarding-target={onboardingTargets.cutTimelineTracks}
+        className="relative flex min-h-0 flex-1 overflow-auto overscroll-contain"
+      >
+        <div className="sticky left-0 z-20 w-48 shrink-0 border-r border-hairline bg-surface-1">
+          <p className="sticky top-0 z-10 flex h-7 items-center border-b border-hairline bg-surface-1 px-3 text-ui-11 text-ink-2">
+            {copy('Time on the timeline')}
+          </p>
+          {tracks.map((track) => (
+            <TrackHeader
+              key={track.id}
+              track={track}
+              name={trackDisplayName(track, tracks)}
+              isOnly={tracks.filter(({ kind }) => kind === track.kind).length === 1}
+            />
+          ))}
+        </div>
+        <div
+          ref={content}
+          data-timeline
+          className="relative min-h-full shrink-0 grow"
+          style={{ width: (end + roomBehind) * zoom }}
+          onPointerDown={beginScrubbing}
+          onPointerMove={(event) => {
+            if (event.currentTarget.hasPointerCapture(event.pointerId)) scrub(event)
+          }}
+          onLostPointerCapture={() => readCutEditor().setIsDraggingPlayhead(false)}
+        >
+          <TimelineRuler zoom={zoom} span={span} />
+          <TimelineGrid
+            zoom={zoom}
+            span={span}
+            edges={tracks.flatMap((track) =>
+              visibleTrackClips(track, inView).flatMap((clip) => [clip.start, clipEnd(clip)]),
+            )}
+          />
+          {tracks.map((track) => (
+            <div
+              key={track.id}
+              data-track={track.id}
+              onContextMenu={(event) => handlers.onMenu(event, track.id)}
+              className={cn('relative border-b border-hairline', rowHeight(track.kind))}
+            >
+              {visibleTrackClips(track, inView).map((clip) => (
+                <ClipBlock
+                  key={clip.id}
+                  clip={clip}
+                  trackId={track.id}
+                  kind={track.kind}
+                  isLocked={track.locked || Boolean(clip.locked)}
+                  zoom={zoom}
+                  isSelected={selectedClips.includes(clip.id)}
+                  isDragged={drag.drag?.clipId === clip.id}
+                  handlers={handlers}
+                />
+              ))}
+            </div>
+          ))}
+          <CutPlayhead zoom={zoom} scroller={scroller} timeAt={timeAt} />
+        </div>
+      </div>
+      {moved && drag.pointer && (
+        <DragTimeLabel time={moved.start} pointer={drag.pointer} onCancel={drag.cancel} />
+      )}
+      {menu && <TimelineMenu menu={menu} commands={commands} onClose={() => setMenu(undefined)} />}
+      <EditFeedbackNote />
+    </section>
+  )
+}

@@ -1,0 +1,68 @@
+import { useState } from 'react'
+import { stepFrames } from '@/frontend/lib/cut-document/frame-times'
+import type { ClipboardClip } from '@/frontend/lib/cut-document/paste-clips'
+import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { asOneStep } from '@/frontend/lib/cut-editor/history'
+import { timelineEnd } from '@/frontend/lib/cut-editor/playback-clock'
+
+export type TimelineCommands = ReturnType<typeof createTimelineCommands>
+
+export const useTimelineCommands = () => useState(createTimelineCommands)[0]
+
+const countedClips = (did: string, count: number) => `${did} ${count} ${count === 1 ? 'clip' : 'clips'}`
+
+function goTo(time: number) {
+  const { project, setCurrentTime, triggerPreview } = readCutEditor()
+  setCurrentTime(Math.min(time, timelineEnd(project?.timeline)))
+  triggerPreview()
+}
+
+const selected = () => readCutEditor().selectedClips
+
+function remove(clipIds = selected(), did = 'Deleted') {
+  const count = readCutEditor().deleteClips(clipIds)
+  if (count > 0) readCutEditor().setEditFeedback(countedClips(did, count))
+}
+
+/** What toolbar, keys and menus do with the Cut. They act on the selected clips, unless others are named. */
+function createTimelineCommands() {
+  let copied: readonly ClipboardClip[] = []
+  const copy = (clipIds = selected()) => {
+    const tracks = readCutEditor().project?.timeline.tracks ?? []
+    const clips = tracks.flatMap(({ id: sourceTrackId, kind, clips }) =>
+      clips.filter(({ id }) => clipIds.includes(id)).map((clip) => ({ ...clip, kind, sourceTrackId })),
+    )
+    if (clips.length > 0) copied = clips.sort((one, other) => one.start - other.start)
+    return clips.length > 0
+  }
+  return {
+    hasSelection: () => selected().length > 0,
+    canPaste: () => copied.length > 0,
+    togglePlay: () => readCutEditor().togglePlay(),
+    undo: () => readCutEditor().undo(),
+    redo: () => readCutEditor().redo(),
+    goTo,
+    step: (frames: number) => {
+      const { currentTime, project } = readCutEditor()
+      goTo(stepFrames(currentTime, frames, project?.timeline.fps, timelineEnd(project?.timeline)))
+    },
+    split: () => {
+      const { currentTime, splitClipsAtTime } = readCutEditor()
+      splitClipsAtTime(currentTime, selected())
+    },
+    arrange: () => {
+      const tracks = readCutEditor().project?.timeline.tracks ?? []
+      asOneStep(() => {
+        for (const { id, kind } of tracks) if (kind === 'video') readCutEditor().autoArrangeClips(id)
+      })
+    },
+    copy,
+    cut: (clipIds = selected()) => {
+      if (copy(clipIds)) remove(clipIds, 'Cut')
+    },
+    paste: (trackId?: string, time = readCutEditor().currentTime) =>
+      void readCutEditor().pasteClips(copied, trackId, time),
+    remove,
+    rippleDelete: (clipIds = selected()) => void readCutEditor().rippleDeleteClips(clipIds),
+  }
+}

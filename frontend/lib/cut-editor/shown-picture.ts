@@ -1,0 +1,46 @@
+import type { Timeline, TimelineClip, TimelineMedia, TimelineTrack } from '../cut-document/cut-types'
+import { clipEnd } from '../cut-document/edit-result'
+import { playedLength } from '../cut-document/film-content'
+import { normalizeFps, secondsToFrame } from '../cut-document/frame-times'
+import type { CutProject } from './cut-editor-state'
+
+export interface ShownPicture {
+  track: TimelineTrack
+  clip: TimelineClip
+  media: TimelineMedia
+}
+
+/** What the film shows at a time: the first video track that has something covers the others. */
+export function shownPictureAt(project: CutProject | undefined, time: number): ShownPicture | undefined {
+  for (const track of project?.timeline.tracks ?? []) {
+    if (track.kind !== 'video' || track.hidden) continue
+    const clip = track.clips.find((clip) => !clip.hidden && clip.start <= time && time < clipEnd(clip))
+    const media = clip && project?.media.find(({ id }) => id === clip.mediaId)
+    if (media) return { track, clip, media }
+  }
+  return undefined
+}
+
+/** The picture that follows the shown one at its end, or that comes next after a gap. */
+export function nextPictureAfter(project: CutProject, time: number): ShownPicture | undefined {
+  const shown = shownPictureAt(project, time)
+  const from = (shown ? clipEnd(shown.clip) : time) - 0.001
+  const starts = project.timeline.tracks
+    .filter(({ kind, hidden }) => kind === 'video' && !hidden)
+    .flatMap(({ clips }) => clips.find((clip) => !clip.hidden && clip.start >= from)?.start ?? [])
+  return starts.length > 0 ? shownPictureAt(project, Math.min(...starts)) : undefined
+}
+
+/**
+ * The moment of its source that a clip shows. It is the middle of a frame, since frames begin between two milliseconds.
+ * A clip that outlasts its source holds the last picture.
+ */
+export function sourceTimeAt(clip: TimelineClip, time: number, { fps }: Pick<Timeline, 'fps'>): number {
+  const rate = normalizeFps(fps)
+  const lastFrame = Math.max(0, Math.round(playedLength(clip) * rate) - 1)
+  const frame = Math.min(secondsToFrame(time - clip.start, rate), lastFrame)
+  return clip.in + (frame + 0.5) / rate
+}
+
+/** Whether the clip has come to the end of its source, and only its last picture stands. */
+export const isHeld = (clip: TimelineClip, time: number) => time - clip.start >= playedLength(clip)
