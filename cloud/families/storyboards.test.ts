@@ -179,15 +179,19 @@ test('a storyboard made from the script knows its lines, and notices when they c
     'GET',
     `${scene}/script-revisions/${newer}/anchors`,
   )
-  const suggested = stale.correspondence_suggestions.map(({ field, suggested_anchor_id: anchorId }) => {
-    const anchor = anchors.find((known) => known.id === anchorId)
-    return [field, blocks.find(({ block_id }) => block_id === anchor?.block_id)?.content]
-  })
-  expect(suggested).toEqual([
+  const suggestedFor = ({ correspondence_suggestions: suggestions }: ShotCoverageResolution) =>
+    suggestions.map(({ field, suggested_anchor_id: anchorId }) => {
+      const anchor = anchors.find((known) => known.id === anchorId)
+      return [field, blocks.find(({ block_id }) => block_id === anchor?.block_id)?.content]
+    })
+  expect(suggestedFor(stale)).toEqual([
     ['start_anchor_id', 'Ada wakes.'],
     ['end_anchor_id', 'She listens.'],
   ])
-  expect(await covered(chase)).toMatchObject({ state: 'stale_revision', correspondence_suggestions: [] })
+  expect(suggestedFor(await covered(chase))).toEqual([
+    ['start_anchor_id', 'Ada rides.'],
+    ['end_anchor_id', 'Ada rides.'],
+  ])
 
   const cover = (row: object) =>
     send('PUT', `${movie}/shots/${chase?.id}/coverage`, {

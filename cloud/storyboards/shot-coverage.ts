@@ -41,7 +41,9 @@ export function resolveCoverage(shot: StoredRecord, store: Store): ShotCoverageR
     selected_revision: numbered(selected),
     bound_revision: numbered(bound),
     coverage_rows: rows,
-    correspondence_suggestions: isStale ? sameLines(rows, scriptAnchors(selected)) : [],
+    correspondence_suggestions: isStale
+      ? correspondingAnchors(rows, scriptAnchors(bound), scriptAnchors(selected))
+      : [],
     affected_blocks: bound ? rows.flatMap((row) => coveredBlocks(row, scriptAnchors(bound))) : [],
   }
 }
@@ -61,14 +63,36 @@ function stateOf(
     : { state: 'resolved', reason: 'matches_selected_revision' }
 }
 
-/** Lines that the newer version still has keep their anchors. */
-function sameLines(rows: readonly ShotCoverageRow[], { anchors }: NarrativeAnchorSet) {
+/** The places of a newer version at which it tells what the rows cover. */
+function correspondingAnchors(
+  rows: readonly ShotCoverageRow[],
+  before: NarrativeAnchorSet,
+  now: NarrativeAnchorSet,
+) {
   return rows.flatMap((row) =>
     anchorFields.flatMap((field) => {
-      const anchor = anchors.find(({ id }) => id === row[field])
+      const former = before.anchors.find(({ id }) => id === row[field])
+      const block = former && correspondingBlock(former.block_id, before.blocks, now.blocks)
+      const anchor = now.anchors.find(
+        ({ kind, block_id }) => kind === former?.kind && block_id === block?.block_id,
+      )
       return anchor ? [{ field, suggested_anchor_id: anchor.id }] : []
     }),
   )
+}
+
+/** A line keeps its id wherever it goes. One that was changed stands between the same neighbours. */
+function correspondingBlock(id: string, before: readonly ScriptBlock[], now: readonly ScriptBlock[]) {
+  const kept = now.find(({ block_id }) => block_id === id)
+  if (kept) return kept
+  const placeNow = (block: ScriptBlock | undefined) =>
+    now.findIndex(({ block_id }) => block_id === block?.block_id)
+  const isKept = (block: ScriptBlock) => placeNow(block) !== -1
+  const place = before.findIndex(({ block_id }) => block_id === id)
+  const previous = before.slice(0, place).findLastIndex(isKept)
+  const next = before.slice(place).find(isKept)
+  const changed = placeNow(before[previous]) + place - previous
+  return changed < (next ? placeNow(next) : now.length) ? now[changed] : undefined
 }
 
 export function coveredBlocks(row: ShotCoverageRow, { blocks, anchors }: NarrativeAnchorSet): ScriptBlock[] {
