@@ -2,11 +2,11 @@ import { ArrowRight } from 'lucide-react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { nextProductionStep } from '@/frontend/lib/storyboards/clip-batches/next-production-step'
-import { useProductionProgress } from '@/frontend/lib/storyboards/clip-batches/use-production-progress'
-import type { StoryboardAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
+import type { ProductionProgress } from '@/frontend/lib/storyboards/clip-batches/production-progress'
 import type { Shot } from '@/frontend/lib/storyboards/shot'
 
-interface ProductionProgressButtonProps extends StoryboardAddress {
+interface ProductionProgressButtonProps {
+  progress: ProductionProgress | undefined
   shots: readonly Shot[]
   onFrames: (sheetId: string) => void
   onClips: (batchId: string) => void
@@ -15,14 +15,13 @@ interface ProductionProgressButtonProps extends StoryboardAddress {
 
 /** Leads to what brings the sequence on. */
 export function ProductionProgressButton({
+  progress,
   shots,
   onFrames,
   onClips,
   onEdit,
-  ...storyboard
 }: ProductionProgressButtonProps) {
   const copy = useStudioCopy()
-  const progress = useProductionProgress(storyboard)
   const step = nextProductionStep(shots, progress, copy)
   if (!progress || !step) return null
   const take = {

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useMemo, useState } from 'react'
 import { DirectWorkspace } from '@/frontend/components/direct-shot/direct-workspace'
 import { usePublishWorkspaceActions } from '@/frontend/components/launcher/workspace-actions'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
@@ -10,6 +10,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import type { Scene } from '@/frontend/lib/scenes/scene'
 import { forgetActingNotes } from '@/frontend/lib/storyboards/acting-notes'
+import { withClipsBeingMade } from '@/frontend/lib/storyboards/clip-batches/clips-being-made'
 import type { StoryboardAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
 import { representativeShotMedia } from '@/frontend/lib/storyboards/representative-media'
 import type { Shot } from '@/frontend/lib/storyboards/shot'
@@ -91,6 +92,10 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
     saveShots,
     onFrames: sheets.open,
   })
+  const generations = useMemo(
+    () => withClipsBeingMade(props.generations, clips.beingMade),
+    [props.generations, clips.beingMade],
+  )
   const [detailsOpen, setDetailsOpen] = useState(false)
   const [deletedId, setDeletedId] = useState<string>()
   const index = shot ? shots.indexOf(shot) : -1
@@ -136,7 +141,7 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
         shots={shots}
         selectedIndex={index}
         patches={patches}
-        generations={props.generations}
+        generations={generations}
         resolvedMedia={media.resolved}
         ensureResolvedMedia={media.ensure}
         onMediaDuration={media.setDuration}

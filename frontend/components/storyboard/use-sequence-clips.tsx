@@ -3,6 +3,7 @@ import { ProductionProgressButton } from '@/frontend/components/clip-batches/pro
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { withBackTo } from '@/frontend/lib/navigation/back-links'
 import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
+import { useProductionProgress } from '@/frontend/lib/storyboards/clip-batches/use-production-progress'
 import type { StoryboardAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
 import type { Shot } from '@/frontend/lib/storyboards/shot'
 import { movieEditionPath, type SceneRoute } from '@/frontend/lib/storyboards/storyboard-routes'
@@ -27,6 +28,7 @@ export function useSequenceClips({ storyboard, route, shots, saveShots, onFrames
   const router = useRouter()
   const path = usePathname()
   const query = useSearchParams()
+  const { progress, beingMade } = useProductionProgress(storyboard)
   const resumeLatest = query.get('clips') === 'review'
   const [isOpen, setIsOpen] = useState(resumeLatest)
   /** What was selected stays for the next time. */
@@ -39,9 +41,10 @@ export function useSequenceClips({ storyboard, route, shots, saveShots, onFrames
   }
   return {
     open,
+    beingMade,
     nextAction: (
       <ProductionProgressButton
-        {...storyboard}
+        progress={progress}
         shots={shots}
         onFrames={onFrames}
         onClips={open}

@@ -1,16 +1,24 @@
-import { useQuery } from '@tanstack/react-query'
+import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { useEffect, useMemo, useRef } from 'react'
+import { rereadWhenOpened } from '@/frontend/lib/cache/query-client'
+import { rereadSpending } from '@/frontend/lib/generations/after-generation'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
+import { refreshStoryboard } from '../cached-shots'
 import { type StoryboardAddress, storyboardPath } from '../direct-shot-addresses'
 import { directShotKeys } from '../direct-shot-keys'
 import { directShotFetch } from '../direct-shot-request'
 import { keyframeStepErrorText } from '../keyframe-sheets/keyframe-step-error'
+import { clipsBeingMade } from './clips-being-made'
 import type { ProductionProgress } from './production-progress'
-import { useRereadAfter } from './use-clip-batches'
+import { useBatchInspection } from './use-clip-batches'
 
-export function useProductionProgress(address: StoryboardAddress): ProductionProgress | undefined {
+const asSaved = { model: '', settings: {} }
+
+/** How far a sequence has come, and which of its Shots a batch is filming. */
+export function useProductionProgress(address: StoryboardAddress) {
   const { isSignedIn } = useSessionGate()
   const { universeId, projectId, storyboardId } = address
-  const { data } = useQuery({
+  const { data: progress } = useQuery({
     queryKey: directShotKeys.productionProgress(universeId, projectId, storyboardId),
     queryFn: () =>
       directShotFetch<ProductionProgress>(
@@ -22,7 +30,27 @@ export function useProductionProgress(address: StoryboardAddress): ProductionPro
     refetchInterval: 10_000,
     enabled: isSignedIn,
   })
-  // Also while nobody looks at the batch, its clips reach their Shots.
-  useRereadAfter(data && [data.batch_id, data.ready_clips, data.batch_running].join(), address)
-  return data
+  const isRunning = progress?.batch_running ?? false
+  const { data: inspection } = useBatchInspection(address, isRunning, asSaved)
+  const batches = isRunning ? inspection?.batches : undefined
+  const beingMade = useMemo(() => clipsBeingMade(batches), [batches])
+  const state = [progress?.batch_id, progress?.ready_clips, isRunning, ...Object.keys(beingMade)].join()
+  useRereadAfter(progress && state, address)
+  return { progress, beingMade }
+}
+
+/** Clips arrive without a change of this page. `state` tells of them: whenever it changes, all that may show them is read again. */
+function useRereadAfter(state: string | undefined, address: StoryboardAddress): void {
+  const client = useQueryClient()
+  const { universeId, projectId, storyboardId } = address
+  const known = useRef<string>(undefined)
+  useEffect(() => {
+    if (!state || known.current === state) return
+    const isFirst = known.current === undefined
+    known.current = state
+    if (isFirst) return
+    refreshStoryboard(client, { universeId, projectId, storyboardId })
+    rereadWhenOpened()
+    rereadSpending()
+  }, [client, state, universeId, projectId, storyboardId])
 }
