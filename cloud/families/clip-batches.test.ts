@@ -104,6 +104,23 @@ test('what has not begun can be cancelled, and no shot is filmed twice at once',
   holdBack = undefined
 })
 
+test('a clip that waits for its turn is not paid for when its shot is deleted', async () => {
+  const release = new EventEmitter()
+  holdBack = once(release, 'now')
+  const shot_ids = []
+  for (const label of ['1', '2', '3', '4']) shot_ids.push(await newShot({ label }))
+  const { batch, items } = await ask<ClipBatchEntry>(batches('preview'), { shot_ids })
+  await ask(batches('start'), { id: batch.id })
+  await expect.poll(async () => statuses(await latest()).at(-1)).toBe('queued')
+  await send('DELETE', `${movie}/shots/${shot_ids.at(-1)}`)
+  for (const { id } of items.slice(0, 3)) {
+    await send('PUT', `/ai/generations/${id}/status`, { status: 'canceled' })
+  }
+  await expect.poll(async () => (await latest()).batch).toMatchObject({ status: 'canceled', held_usd: 0 })
+  release.emit('now')
+  holdBack = undefined
+})
+
 const draft = async (shot_ids: string[]) =>
   (await ask<ClipBatchEntry>(batches('preview'), { shot_ids, model: 'kling-v4' })).batch
 

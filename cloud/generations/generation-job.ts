@@ -14,6 +14,7 @@ export interface GenerationTask<Task = unknown> extends Order<Task> {
 /** The job that makes what was ordered and files it in the library and the history, where it has the same id. */
 export const generationJob = <Task>(generator: Generator<Task>): JobKind<GenerationTask<Task>> => ({
   kind: generator.jobKind ?? generator.operation,
+  isWanted: ({ task }, store) => generator.isWanted?.(task, store) ?? true,
 
   async run({ task, model, prompt, price, source, universeId }, work) {
     const { store, jobId } = work

@@ -1,7 +1,7 @@
 import type { Work } from '../jobs/job-kind'
 import type { MediaPrefix } from '../media/media-folder'
 import type { Call } from '../records/family'
-import type { Fields } from '../records/store'
+import type { Fields, Store } from '../records/store'
 
 /** One medium that people have generated. */
 export interface Generator<Task = unknown> {
@@ -12,6 +12,8 @@ export interface Generator<Task = unknown> {
   /** Reads a request. What can't be made is refused here, before anything is charged. */
   order(call: Call): Promise<Order<Task>>
   make(task: Task, work: Work): Promise<Made>
+  /** Whether what it is made for is still there. */
+  isWanted?(task: Task, store: Store): boolean
 }
 
 export interface Order<Task = unknown> {

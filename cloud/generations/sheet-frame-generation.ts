@@ -3,7 +3,7 @@ import type { SheetPanel } from '@/frontend/lib/storyboards/keyframe-sheets/shee
 import { frameSizes, frameStates } from '../keyframe-sheets/frame-states'
 import { frameIsMade } from '../keyframe-sheets/insert-frames'
 import { sheetRefusal } from '../keyframe-sheets/sheet-refusal'
-import { requireSheet } from '../keyframe-sheets/stored-sheet'
+import { findSheet, requireSheet } from '../keyframe-sheets/stored-sheet'
 import { cutFrame } from '../making/make-sheet'
 import type { PictureSize } from '../making/picture-size'
 import { storageKey } from '../media/media-address'
@@ -43,6 +43,12 @@ export const sheetFrameGeneration: Generator<SheetFrameTask> = {
       size: frameSizes[record.sheet.format],
     }
     return { model: CRYSTAL_UPSCALER_MODEL, prompt: '', price, source, task }
+  },
+
+  isWanted({ storyboardId, sheetId, frameId }, store) {
+    const frames = findSheet({ id: storyboardId }, sheetId, store)?.sheet.frames
+    const shotId = frames?.find(({ id }) => id === frameId)?.shot_id
+    return shotId !== undefined && store.find('shot', shotId) !== undefined
   },
 
   async make({ picture, part, size, ...place }, work) {

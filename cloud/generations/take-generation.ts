@@ -36,6 +36,8 @@ function takeOf<Task>(
       return { ...order, price: priceOf(order), task }
     },
 
+    isWanted: ({ shotId }, store) => store.find('shot', shotId) !== undefined,
+
     async make({ shotId, task }, work) {
       const made = await maker.make(task, work)
       return {

@@ -7,6 +7,8 @@ export interface JobKind<Task = unknown> {
   kind: string
   /** Does the work. The task comes out of the database, so it holds all that the work needs, as plain data. */
   run(task: Task, work: Work): Promise<Outcome>
+  /** Asked when its turn comes. What nobody needs any more is cancelled then, and costs nothing. */
+  isWanted?(task: Task, store: Store): boolean
   /** What else follows when a job fails or is cancelled, in the same transaction. */
   giveUp?(task: Task, job: Job, store: Store): void
 }

@@ -144,6 +144,10 @@ export class JobRunner {
     const { media, workFolder, beforeJob } = this.setting
     const { signal } = running.abort
     try {
+      if (kind.isWanted?.(job.task, store) === false) {
+        this.giveUp(store, job.id, 'canceled')
+        return
+      }
       await inWorkPlace({ media, workFolder, store, signal }, async (place) => {
         signal.throwIfAborted()
         if (beforeJob) await Promise.race([beforeJob(job), once(signal, 'abort')])
