@@ -3,7 +3,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Shot } from '@/frontend/lib/storyboards/shot'
 import { PlanSequenceButton } from './plan-sequence-button'
 import { RemovedShots } from './removed-shots'
-import type { SequencePlansState } from './use-sequence-plans'
+import { nothingChanged, type SequencePlansState } from './use-sequence-plans'
 
 interface AppliedPlanProps {
   plan: SequencePlansState
@@ -15,7 +15,7 @@ interface AppliedPlanProps {
 export function AppliedPlan({ plan, shots, onReviewShot }: AppliedPlanProps) {
   const copy = useStudioCopy()
   const { current, proposal } = plan
-  const affected = plan.appliedShotIds.find((id) => shots.some((shot) => shot.id === id))
+  const affected = plan.appliedShotIds?.find((id) => shots.some((shot) => shot.id === id))
   return (
     <>
       <section
@@ -27,7 +27,11 @@ export function AppliedPlan({ plan, shots, onReviewShot }: AppliedPlanProps) {
             {copy('Proposal v{0} applied.', current?.revision_number)}
           </strong>{' '}
           <span className="text-ink-2">
-            {copy('Your Shots were updated. Frames and Clips stay separate.')}
+            {copy(
+              plan.appliedShotIds?.length === 0
+                ? nothingChanged
+                : 'Your Shots were updated. Frames and Clips stay separate.',
+            )}
           </span>
         </p>
         {proposal && <RemovedShots plan={plan} planId={proposal.id} className="mt-4" />}

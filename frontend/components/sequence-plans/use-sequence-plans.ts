@@ -44,7 +44,8 @@ export function useSequencePlans({ storyboard, shots, saveShots, onShotsRemoved 
   const [selectedId, setSelectedId] = useState<string>()
   const [compareNumber, setCompareNumber] = useState<number>()
   const [instruction, setInstruction] = useState('')
-  const [appliedShotIds, setAppliedShotIds] = useState<readonly string[]>([])
+  /** What the last plan has changed. Unknown while none was applied here. */
+  const [appliedShotIds, setAppliedShotIds] = useState<readonly string[]>()
   const [busy, setBusy] = useState<PlanAction>()
   const running = useRef(false)
 
@@ -164,7 +165,9 @@ export function useSequencePlans({ storyboard, shots, saveShots, onShotsRemoved 
       await refreshPlans(client, storyboard.storyboardId, planId)
       setAppliedShotIds([...new Set(preview.changes.map(({ shot_id }) => shot_id))])
       previewing.reset()
-      toast.success(copy('Sequence updated. Review the affected Shots.'))
+      toast.success(
+        copy(preview.changes.length > 0 ? 'Sequence updated. Review the affected Shots.' : nothingChanged),
+      )
     })
 
   const restore = (archivedShotId: string) =>
@@ -221,5 +224,7 @@ export function useSequencePlans({ storyboard, shots, saveShots, onShotsRemoved 
 }
 
 const none: never[] = []
+
+export const nothingChanged = text('Nothing had to change: the Sequence is already as planned.')
 
 export type SequencePlansState = ReturnType<typeof useSequencePlans>
