@@ -1,11 +1,9 @@
 import { keepPreviousData, type QueryClient, useQuery, useQueryClient } from '@tanstack/react-query'
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { rereadWhenOpened } from '@/frontend/lib/cache/query-client'
 import { errorText } from '@/frontend/lib/errors/humanize'
-import { rereadSpending } from '@/frontend/lib/generations/after-generation'
 import { text } from '@/frontend/lib/language/text'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
-import { refreshStoryboard } from '../cached-shots'
 import { type StoryboardAddress, storyboardPath } from '../direct-shot-addresses'
 import { directShotKeys } from '../direct-shot-keys'
 import { directShotFetch } from '../direct-shot-request'
@@ -22,7 +20,30 @@ export interface ClipBatchActions {
   approve: { id: string; item_ids: readonly string[] }
 }
 
-/** The batches of a sequence, and what a batch with these options would make of its Shots. */
+function askForBatches<Answer>(address: StoryboardAddress, name: string, body: object): Promise<Answer> {
+  return directShotFetch<Answer>(
+    `${storyboardPath(address)}/clip-batches/${name}`,
+    { method: 'POST', body },
+    (refusal, status) => keyframeStepErrorText(refusal, status, 'clips'),
+  )
+}
+
+/** All batches of a sequence, and what one with these options would make of its Shots. */
+export function useBatchInspection(address: StoryboardAddress, isWanted: boolean, options: ClipBatchOptions) {
+  const { isSignedIn } = useSessionGate()
+  const { universeId, projectId, storyboardId } = address
+  return useQuery({
+    queryKey: [...directShotKeys.clipBatches(universeId, projectId, storyboardId), options],
+    queryFn: () => askForBatches<ClipBatchInspection>(address, 'inspect', options),
+    enabled: isSignedIn && isWanted,
+    staleTime: 0,
+    refetchOnMount: true,
+    refetchInterval: interval,
+    placeholderData: keepPreviousData,
+  })
+}
+
+/** What somebody sees and does in the dialog of batches. */
 export function useClipBatches(
   universeId: string,
   projectId: string,
@@ -31,25 +52,8 @@ export function useClipBatches(
   options: ClipBatchOptions,
 ) {
   const client = useQueryClient()
-  const { isSignedIn } = useSessionGate()
   const address = { universeId, projectId, storyboardId }
-  const ask = <Answer>(name: string, body: object) =>
-    directShotFetch<Answer>(
-      `${storyboardPath(address)}/clip-batches/${name}`,
-      { method: 'POST', body },
-      keyframeStepErrorText,
-    )
-
-  const query = useQuery({
-    queryKey: [...directShotKeys.clipBatches(universeId, projectId, storyboardId), options],
-    queryFn: () => ask<ClipBatchInspection>('inspect', options),
-    enabled: isSignedIn && open,
-    staleTime: 0,
-    refetchOnMount: true,
-    refetchInterval: interval,
-    placeholderData: keepPreviousData,
-  })
-  useRereadAfter(spendingIn(query.data), address)
+  const query = useBatchInspection(address, open, options)
 
   const isBusy = useRef(false)
   const [busy, setBusy] = useState(false)
@@ -68,7 +72,7 @@ export function useClipBatches(
     setError('')
     try {
       await prepare?.()
-      const answer = await ask<ClipBatchEntry>(name, body)
+      const answer = await askForBatches<ClipBatchEntry>(address, name, body)
       rereadWhenOpened()
       await rereadBatches(client, address)
       return answer
@@ -94,28 +98,4 @@ async function rereadBatches(client: QueryClient, address: StoryboardAddress): P
   ]) {
     await client.invalidateQueries({ queryKey })
   }
-}
-
-/** Changes with every clip that begins or ends. */
-const spendingIn = (inspection: ClipBatchInspection | undefined) =>
-  inspection?.batches
-    .map(({ batch: { id, held_usd, spent_usd, returned_usd } }) =>
-      [id, held_usd, spent_usd, returned_usd].join(':'),
-    )
-    .join()
-
-/** Clips arrive without a change of this page. `state` tells of them: whenever it changes, all that may show them is read again. */
-export function useRereadAfter(state: string | undefined, address: StoryboardAddress): void {
-  const client = useQueryClient()
-  const { universeId, projectId, storyboardId } = address
-  const known = useRef<string>(undefined)
-  useEffect(() => {
-    if (!state || known.current === state) return
-    const isFirst = known.current === undefined
-    known.current = state
-    if (isFirst) return
-    refreshStoryboard(client, { universeId, projectId, storyboardId })
-    rereadWhenOpened()
-    rereadSpending()
-  }, [client, state, universeId, projectId, storyboardId])
 }

@@ -56,8 +56,14 @@ const outdated: readonly [string, string][] = [
 const longestRule = 800
 
 /** Words a refusal of anything that is made for many Shots at once: sheets, batches of Clips and their progress. */
-export function keyframeStepErrorText(body: Record<string, unknown> | undefined, status: number): string {
-  const sentence = sentenceFor(innerRefusal(body), status)
+export function keyframeStepErrorText(
+  body: Record<string, unknown> | undefined,
+  status: number,
+  made: keyof typeof tooExpensive = 'sheet',
+): string {
+  const refusal = innerRefusal(body)
+  const isTooExpensive = refusal.error_code === 'insufficient_credits' && !isSignedOut(status)
+  const sentence = isTooExpensive ? missingCredits(refusal.data, made) : sentenceFor(refusal, status)
   const id = body?.errorId
   return typeof id === 'string' && /^eid_[a-z0-9]{6,20}$/.test(id) ? `${sentence} Reference: ${id}` : sentence
 }
@@ -68,10 +74,11 @@ function innerRefusal(body: Record<string, unknown> = {}): Record<string, unknow
   return Object.keys(inner).length > 0 ? inner : body
 }
 
-function sentenceFor({ message, error_code: code, data }: Record<string, unknown>, status: number): string {
+const isSignedOut = (status: number) => status === 401 || status === 403
+
+function sentenceFor({ message, error_code: code }: Record<string, unknown>, status: number): string {
   const said = typeof message === 'string' ? message : ''
-  if (status === 401 || status === 403) return text('Please sign in again to create keyframes.')
-  if (code === 'insufficient_credits') return missingCredits(data)
+  if (isSignedOut(status)) return text('Please sign in again to create keyframes.')
 
   const known = reworded.find(([pattern]) => pattern.test(said))
   if (known) return known[1]
@@ -88,18 +95,31 @@ function sentenceFor({ message, error_code: code, data }: Record<string, unknown
   return text('Could not prepare this keyframe step. Please try again.')
 }
 
-const tooExpensive = text(
-  'This sheet needs up to ${0}; your available balance is ${1}. Add credits or select fewer Shots, then review generation again. No generation was started.',
-)
+const tooExpensive = {
+  sheet: {
+    known: text(
+      'This sheet needs up to ${0}; your available balance is ${1}. Add credits or select fewer Shots, then review generation again. No generation was started.',
+    ),
+    unknown: text(
+      'There are not enough credits for this sheet. Add credits or select fewer Shots, then review generation again. No generation was started.',
+    ),
+  },
+  clips: {
+    known: text(
+      'These clips need up to ${0}; your available balance is ${1}. Add credits or select fewer Shots, then review generation again. No generation was started.',
+    ),
+    unknown: text(
+      'There are not enough credits for these clips. Add credits or select fewer Shots, then review generation again. No generation was started.',
+    ),
+  },
+}
 
-function missingCredits(data: unknown): string {
+function missingCredits(data: unknown, made: keyof typeof tooExpensive): string {
   const { max_cost_usd: cost, balance_usd: balance } = isRecord(data) ? data : {}
-  if (isAmount(cost) && isAmount(balance)) {
-    return englishTranslator(tooExpensive, cost.toFixed(3), balance.toFixed(3))
-  }
-  return text(
-    'There are not enough credits for this sheet. Add credits or select fewer Shots, then review generation again. No generation was started.',
-  )
+  const { known, unknown } = tooExpensive[made]
+  return isAmount(cost) && isAmount(balance)
+    ? englishTranslator(known, cost.toFixed(3), balance.toFixed(3))
+    : unknown
 }
 
 const isAmount = (value: unknown): value is number => Number.isFinite(value) && Number(value) >= 0
@@ -107,6 +127,8 @@ const isAmount = (value: unknown): value is number => Number.isFinite(value) && 
 /** The same sentence in the language of the Studio. */
 export function translatedStepError(sentence: string, copy: StudioCopy): string {
   const [, said = sentence, reference = ''] = /^(.*?)( Reference: eid_[a-z0-9]+)$/.exec(sentence) ?? []
-  const amounts = /needs up to \$([\d.]+); your available balance is \$([\d.]+)\. /.exec(said)
-  return (amounts ? copy(tooExpensive, amounts[1], amounts[2]) : copy(said)) + reference
+  const amounts = /needs? up to \$([\d.]+); your available balance is \$([\d.]+)\. /.exec(said)
+  if (!amounts) return copy(said) + reference
+  const { known } = said.startsWith('This sheet') ? tooExpensive.sheet : tooExpensive.clips
+  return copy(known, amounts[1], amounts[2]) + reference
 }
