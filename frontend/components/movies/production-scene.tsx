@@ -33,7 +33,11 @@ export function ProductionScene({
   const title = sceneTitle(scene, copy)
   const { data: sequences } = reading
   return (
-    <section aria-label={title} className="border-t border-hairline py-5">
+    <section
+      aria-label={title}
+      // Lays out only the scenes in the window. The rings of their buttons lie a little outside.
+      className="border-t border-hairline py-5 [contain-intrinsic-height:auto_2.5rem] [content-visibility:auto] [overflow-clip-margin:0.5rem]"
+    >
       <div className="flex flex-wrap items-center gap-x-4 gap-y-2">
         <span className="text-ui-13 text-ink-2 tabular-nums">{String(number).padStart(2, '0')}</span>
         <div className="min-w-0 grow basis-60">
