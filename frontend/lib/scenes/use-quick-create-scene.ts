@@ -44,19 +44,22 @@ export function useQuickCreateScene(
   const router = useRouter()
   const { mutateAsync: createScene, isPending } = useCreateScene()
 
-  const quickCreateScene = useOneAtATime(({ title, destination, ...back }: QuickScene = {}) =>
-    createScene(
+  const quickCreateScene = useOneAtATime(({ title, destination, ...back }: QuickScene = {}) => {
+    const askedAt = window.location.href
+    return createScene(
       { universeId, projectId, title: title?.trim() || untitledScene, description: '', content: '' },
       {
-        // This goes with the page, so nobody is taken away from another one.
-        onSuccess: ({ id }) =>
+        // Nobody is taken away from another page, tab or scene that they have opened meanwhile.
+        onSuccess({ id }) {
+          if (window.location.href !== askedAt) return
           router.push(
             destination === 'script-editor'
               ? `/studio/universes/${universeSlug}/movies/${projectSlug}/scenes/${id}/write`
               : scenePageHref(universeSlug, projectSlug, id, back),
-          ),
+          )
+        },
       },
-    ).catch(onFailure),
-  )
+    ).catch(onFailure)
+  })
   return { quickCreateScene, isCreatingScene: isPending }
 }
