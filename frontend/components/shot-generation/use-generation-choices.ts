@@ -1,4 +1,4 @@
-import { useLayoutEffect, useSyncExternalStore } from 'react'
+import { useEffect, useLayoutEffect, useSyncExternalStore } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { isNotFound } from '@/frontend/lib/api/request-error'
 import { createAutosave } from '@/frontend/lib/autosave/autosave'
@@ -11,7 +11,7 @@ import { useSetShotGenerationPreferences } from '@/frontend/lib/storyboards/use-
 const delay = 500
 
 /**
- * How the next take of a shot is to be made, as far as it was chosen in this window. It holds at once and saves
+ * How the next take of a shot is to be made, as far as that isn't stored yet. It holds at once and saves
  * itself, also after another shot is shown.
  */
 export function useGenerationChoices(shot: ShotAddress) {
@@ -35,7 +35,11 @@ export function useGenerationChoices(shot: ShotAddress) {
     createAutosave<ShotGenerationPreferences>({}, options),
   )
   useLayoutEffect(() => work.use(options))
-  const { value } = useSyncExternalStore(work.subscribe, work.read)
+  const { value, status } = useSyncExternalStore(work.subscribe, work.read)
+  useEffect(() => {
+    // What is stored shows as stored, since applied suggestions change it too.
+    if (status === 'saved') work.adopt({})
+  }, [work, status])
   return {
     local: value,
     choose: (patch: ShotGenerationPreferences) => work.write({ ...work.read().value, ...patch }),
