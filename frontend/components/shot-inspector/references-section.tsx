@@ -96,9 +96,12 @@ export function ReferencesSection({
           {copy('Edit scene references')}
         </Link>
         {contentOf(selected) !== contentOf(saved) && (
-          <StudioButton variant="primary" size="sm" disabled={isSaving} onClick={() => onSave(selected)}>
-            {isSaving ? copy('Saving…') : copy('Save references')}
-          </StudioButton>
+          <div className="flex items-center gap-3">
+            <span className="text-ui-12 text-attention">{copy('Not saved yet')}</span>
+            <StudioButton variant="primary" size="sm" disabled={isSaving} onClick={() => onSave(selected)}>
+              {isSaving ? copy('Saving…') : copy('Save references')}
+            </StudioButton>
+          </div>
         )}
       </footer>
     </>
