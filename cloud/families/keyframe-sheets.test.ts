@@ -137,7 +137,8 @@ test('a sheet fills the empty ends of its Shots, and each is paid once', async (
 
 test('a long selection goes on from the sheet before, which has to be done', async () => {
   const shots: string[] = []
-  for (const notes of ['A', 'B', 'C', 'D', 'E']) shots.push(await newShot({ notes: `${notes} waits.` }))
+  // What is wanted twice is drawn once, which keeps the test short.
+  while (shots.length < 5) shots.push(await newShot({ notes: 'Rain falls on a street.' }))
   const [last = ''] = shots.slice(-1)
   const chain = { max_frames_per_sheet: 8, continuous_shot_ids: [last] }
   const { order } = await generate(setupOf(shots, chain))

@@ -1,6 +1,7 @@
 import { CRYSTAL_UPSCALER_MODEL } from '@/frontend/lib/models/image-models'
 import type { SheetPanel } from '@/frontend/lib/storyboards/keyframe-sheets/sheet-crops'
-import { frameSizes, frameStates } from '../keyframe-sheets/frame-states'
+import { FRAME_SIZES } from '@/frontend/lib/storyboards/keyframe-sheets/sheet-options'
+import { frameStates } from '../keyframe-sheets/frame-states'
 import { frameIsMade } from '../keyframe-sheets/insert-frames'
 import { sheetRefusal } from '../keyframe-sheets/sheet-refusal'
 import { findSheet, requireSheet } from '../keyframe-sheets/stored-sheet'
@@ -40,7 +41,7 @@ export const sheetFrameGeneration: Generator<SheetFrameTask> = {
       frameId: frame.id,
       picture: source,
       part: { x, y, w, h },
-      size: frameSizes[record.sheet.format],
+      size: FRAME_SIZES[record.sheet.format],
     }
     return { model: CRYSTAL_UPSCALER_MODEL, prompt: '', price, source, task }
   },

@@ -2,21 +2,14 @@ import { estimateUpscalePrice } from '@/frontend/lib/pricing/image-price'
 import type { KeyframeSheetFrame } from '@/frontend/lib/storyboards/keyframe-sheets/keyframe-sheet'
 import type { SheetPanel } from '@/frontend/lib/storyboards/keyframe-sheets/sheet-crops'
 import { text } from '@/frontend/lib/language/text'
+import { FRAME_SIZES } from '@/frontend/lib/storyboards/keyframe-sheets/sheet-options'
 import { knownPrice, priceCatalog } from '../generations/prices'
 import { findJob } from '../jobs/job-table'
 import { enlargement } from '../making/make-sheet'
-import type { PictureSize } from '../making/picture-size'
 import { findAsset, type StoredAsset } from '../media/media-assets'
 import type { Store, StoredRecord } from '../records/store'
 import { approvedTake } from './frame-slots'
 import type { SheetRecord, StoredFrame, StoredSheet } from './stored-sheet'
-
-/** The size in which frames are inserted. */
-export const frameSizes: Record<StoredSheet['format'], PictureSize> = {
-  '9:16': { width: 1080, height: 1920 },
-  '16:9': { width: 1920, height: 1080 },
-  '1:1': { width: 1080, height: 1080 },
-}
 
 export interface FrameState extends Pick<KeyframeSheetFrame, 'status' | 'max_cost_usd' | 'error'> {
   frame: StoredFrame
@@ -81,5 +74,5 @@ function enlargingPrice(
   const { width = 0, height = 0 } = picture?.summary ?? {}
   const cut = { width: Math.round(crop.w * width), height: Math.round(crop.h * height) }
   if (cut.width < 1 || cut.height < 1) return undefined
-  return knownPrice(estimateUpscalePrice(priceCatalog, enlargement(cut, frameSizes[format]), cut))
+  return knownPrice(estimateUpscalePrice(priceCatalog, enlargement(cut, FRAME_SIZES[format]), cut))
 }

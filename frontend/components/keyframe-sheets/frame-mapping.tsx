@@ -13,7 +13,7 @@ import {
   withContinuity,
   withPanelOf,
 } from '@/frontend/lib/storyboards/keyframe-sheets/sheet-review'
-import { OUTPUT_SIZES } from '@/frontend/lib/storyboards/keyframe-sheets/sheet-options'
+import { FRAME_SIZES, keyframeFormat } from '@/frontend/lib/storyboards/keyframe-sheets/sheet-options'
 import type { Shot } from '@/frontend/lib/storyboards/shot'
 import { formatShotNumber } from '@/frontend/lib/storyboards/shot-labels'
 import type { SheetWorkflow } from './use-sheet-workflow'
@@ -151,13 +151,14 @@ function CropSize({ review }: { review: SheetReview }) {
   const { size, format } = review
   const source = sourceCrop(review)
   if (!size || !source) return null
+  const output = FRAME_SIZES[keyframeFormat(format)]
   return (
     <p className="text-ui-12 text-ink-2 tabular-nums">
       {copy(
         'Crop: {0} × {1} px. Crystal prepares {2}.',
         Math.round(source.w * size.width),
         Math.round(source.h * size.height),
-        OUTPUT_SIZES[format] ?? format,
+        `${output.width} × ${output.height}`,
       )}
     </p>
   )

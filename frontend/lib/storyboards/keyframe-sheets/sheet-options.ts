@@ -1,4 +1,5 @@
 import { text } from '@/frontend/lib/language/text'
+import type { PixelSize } from '@/frontend/lib/models/image-sizes'
 
 /** One picture that draws the first and last frames of many shots side by side, and how it can be ordered. */
 
@@ -35,8 +36,8 @@ export function formatRatio(format: string): number | undefined {
 }
 
 /** In which size frames are inserted into their Shots. */
-export const OUTPUT_SIZES: Readonly<Record<string, string>> = {
-  '9:16': '1080 × 1920',
-  '16:9': '1920 × 1080',
-  '1:1': '1080 × 1080',
+export const FRAME_SIZES: Readonly<Record<KeyframeFormat, PixelSize>> = {
+  '9:16': { width: 1080, height: 1920 },
+  '16:9': { width: 1920, height: 1080 },
+  '1:1': { width: 1080, height: 1080 },
 }
