@@ -40,6 +40,17 @@ export function useSequenceView({ shots, requestedId, onShow }: SequenceViewOpti
   }, [playback, isClip, wait])
 
   const stop = () => change({ type: 'stop', shotIds })
+  const stopForWriting = useEffectEvent(({ target }: FocusEvent) => {
+    if (target instanceof Element && target.matches('textarea, input:not([type="range"])')) stop()
+  })
+  useEffect(() => {
+    if (!playback.active) return undefined
+    // Whoever is about to write means the Shot that they see, not the one that plays a moment later.
+    const listen = (event: FocusEvent) => stopForWriting(event)
+    document.addEventListener('focusin', listen)
+    return () => document.removeEventListener('focusin', listen)
+  }, [playback.active])
+
   return {
     shot,
     playback,
