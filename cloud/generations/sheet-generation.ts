@@ -59,6 +59,8 @@ export const sheetGeneration: Generator<SheetTask> = {
     }
   },
 
+  isWanted: ({ storyboardId }, store) => store.find('storyboard', storyboardId) !== undefined,
+
   async make({ storyboardId, grid, frames, panels }, work) {
     let finished = 0
     const drawn = await Promise.all(

@@ -3,12 +3,15 @@ import { DirectSelect } from '@/frontend/components/shot-inspector/direct-select
 import { DirectField } from '@/frontend/components/shot-inspector/direct-field'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
-import { errorText } from '@/frontend/lib/errors/humanize'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { batchStatusWords, clipCount } from '@/frontend/lib/storyboards/clip-batches/batch-words'
 import type { ClipBatchEntry, ClipBatchOptions } from '@/frontend/lib/storyboards/clip-batches/clip-batch'
 import { useClipBatches } from '@/frontend/lib/storyboards/clip-batches/use-clip-batches'
-import { translatedStepError } from '@/frontend/lib/storyboards/keyframe-sheets/keyframe-step-error'
+import {
+  stepFailure,
+  translatedStepError,
+} from '@/frontend/lib/storyboards/keyframe-sheets/keyframe-step-error'
 import { BatchFooter } from './batch-footer'
 import { BatchClips } from './batch-clips'
 import { BatchSelection } from './batch-selection'
@@ -45,7 +48,7 @@ export function ClipBatchDialog({
   const view = useBatchView({ open, inspection, initialBatchId, resumeLatest })
   const { shown } = view
 
-  const readFailure = query.error && (errorText(query.error) || copy('Could not load clips.'))
+  const readFailure = query.error && stepFailure(query.error, text('Could not load clips.'))
   const error = batches.error || readFailure
   const started = inspection?.batches.filter(({ batch }) => batch.status !== 'draft') ?? []
   return (

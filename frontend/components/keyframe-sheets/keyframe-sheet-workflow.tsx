@@ -1,8 +1,10 @@
 import { type ReactNode, useEffect, useRef } from 'react'
 import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
-import { errorText } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { translatedStepError } from '@/frontend/lib/storyboards/keyframe-sheets/keyframe-step-error'
+import {
+  stepFailure,
+  translatedStepError,
+} from '@/frontend/lib/storyboards/keyframe-sheets/keyframe-step-error'
 import { KEYFRAME_STEPS } from '@/frontend/lib/storyboards/keyframe-sheets/sheet-options'
 import { cn } from '@/frontend/lib/styling/cn'
 import { InsertStep } from './insert-step'
@@ -23,7 +25,7 @@ export function KeyframeSheetWorkflow({ onClose, onGenerateClips, ...options }: 
   const workflow = useSheetWorkflow(options)
   const { step, sheets, active, review } = workflow
   const { shots } = options
-  const error = sheets.error || errorText(sheets.query.error)
+  const error = sheets.error || (sheets.query.error && stepFailure(sheets.query.error))
   return (
     <WorkspaceSheet
       modal

@@ -1,13 +1,12 @@
 import { keepPreviousData, type QueryClient, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useRef, useState } from 'react'
 import { rereadWhenOpened } from '@/frontend/lib/cache/query-client'
-import { errorText } from '@/frontend/lib/errors/humanize'
 import { text } from '@/frontend/lib/language/text'
 import { useSessionGate } from '@/frontend/lib/session/session-gate'
 import { type StoryboardAddress, storyboardPath } from '../direct-shot-addresses'
 import { directShotKeys } from '../direct-shot-keys'
 import { directShotFetch } from '../direct-shot-request'
-import { keyframeStepErrorText } from '../keyframe-sheets/keyframe-step-error'
+import { keyframeStepErrorText, stepFailure } from '../keyframe-sheets/keyframe-step-error'
 import type { ClipBatchEntry, ClipBatchInspection, ClipBatchOptions } from './clip-batch'
 
 const interval = 4000
@@ -77,7 +76,7 @@ export function useClipBatches(
       await rereadBatches(client, address)
       return answer
     } catch (failure) {
-      setError(errorText(failure) || text('Could not complete this step.'))
+      setError(stepFailure(failure))
       throw failure
     } finally {
       isBusy.current = false

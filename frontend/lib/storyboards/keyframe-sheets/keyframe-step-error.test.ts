@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
+import { RequestError } from '@/frontend/lib/api/request-error'
 import { createTranslator } from '@/frontend/lib/language/translator'
-import { keyframeStepErrorText, translatedStepError } from './keyframe-step-error'
+import { keyframeStepErrorText, stepFailure, translatedStepError } from './keyframe-step-error'
 
 const credits = (data: object) => ({ error_code: 'insufficient_credits', data })
 const rule = 'Wait for the previous sheet to finish'
@@ -41,4 +42,10 @@ test.each([
   const refusal = { ...credits({ max_cost_usd: 2, balance_usd: 1 }), errorId: 'eid_abc123' }
   const said = keyframeStepErrorText(refusal, 402, made)
   expect(translatedStepError(said, german)).toBe('2.000 von 1.000 Reference: eid_abc123')
+})
+
+test('a refusal is shown as it was worded, a lost connection in words for people', () => {
+  const refusal = new RequestError('Add credits for your connection.', { status: 402 })
+  expect(stepFailure(refusal)).toBe('Add credits for your connection.')
+  expect(stepFailure(new TypeError('Failed to fetch'))).toMatch(/^Couldn’t reach the server/)
 })

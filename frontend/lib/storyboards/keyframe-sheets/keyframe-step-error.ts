@@ -1,4 +1,6 @@
 import { isRecord, parseRecord } from '@/frontend/lib/api/json-record'
+import { RequestError } from '@/frontend/lib/api/request-error'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { text } from '@/frontend/lib/language/text'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 
@@ -123,6 +125,10 @@ function missingCredits(data: unknown, made: keyof typeof tooExpensive): string 
 }
 
 const isAmount = (value: unknown): value is number => Number.isFinite(value) && Number(value) >= 0
+
+/** What is said when a step fails. Without an answer, the browser’s own words would be shown. */
+export const stepFailure = (error: unknown, fallback = text('Could not complete this step.')): string =>
+  error instanceof RequestError && error.status ? error.message : humanizeError(error, fallback)
 
 /** The same sentence in the language of the Studio. */
 export function translatedStepError(sentence: string, copy: StudioCopy): string {

@@ -10,7 +10,7 @@ import { storyboardPath } from '../direct-shot-addresses'
 import { directShotKeys } from '../direct-shot-keys'
 import { directShotFetch } from '../direct-shot-request'
 import type { KeyframeSheetList, KeyframeSheetVersion } from './keyframe-sheet'
-import { keyframeStepErrorText } from './keyframe-step-error'
+import { keyframeStepErrorText, stepFailure } from './keyframe-step-error'
 
 const betweenReads = 4000
 const betweenSyncs = 5000
@@ -81,7 +81,7 @@ export function useKeyframeSheets(
       })
       return answer
     } catch (error) {
-      const said = error instanceof Error ? error.message : text('Could not complete this step.')
+      const said = stepFailure(error)
       setFailure((shown) =>
         name === 'sync' && shown && shown.of !== 'sync' ? shown : { of: name, text: said },
       )
