@@ -1,13 +1,15 @@
-import type { Store, StoredRecord } from '../records/store'
+import type { Store } from '../records/store'
 import { weave } from './moved-items'
 import { hasApprovedClip, itemOf } from './read-storyboards'
 import type { StoredComposition, StoredItem, StoredSection } from './stored-composition'
+
+export type ShotsOfStoryboards = Record<string, string[] | undefined>
 
 /** The Shots that the storyboards of a composition have now, in their order. */
 export function shotsNow(
   { storyboards }: StoredComposition,
   { database, userId }: Store,
-): Record<string, string[] | undefined> {
+): ShotsOfStoryboards {
   const rows = database
     .sql(
       `SELECT shot.parent_id AS storyboard, shot.id FROM json_each(?) AS wanted
@@ -15,21 +17,24 @@ export function shotsNow(
        ORDER BY shot.position`,
     )
     .all(JSON.stringify(Object.keys(storyboards)), userId) as { storyboard: string; id: string }[]
-  const now: Record<string, string[] | undefined> = {}
+  const now: ShotsOfStoryboards = {}
   for (const { storyboard, id } of rows) (now[storyboard] ??= []).push(id)
   return now
 }
 
 /** Shots that were added to a storyboard join the film where they stand there, each once it has a clip. */
-export function joinNewShots(composition: StoredComposition, store: Store): StoredComposition {
+export function joinNewShots(
+  composition: StoredComposition,
+  now: ShotsOfStoryboards,
+  store: Store,
+): StoredComposition {
   let { sections, storyboards } = composition
-  for (const [storyboard, shots = []] of Object.entries(shotsNow(composition, store))) {
+  for (const [storyboard, shots = []] of Object.entries(now)) {
     const known = new Set(storyboards[storyboard])
-    const isReady = (shot: StoredRecord) => hasApprovedClip(shot, store)
     const joining = shots
       .filter((id) => !known.has(id))
       .flatMap((id) => store.find('shot', id) ?? [])
-      .filter(isReady)
+      .filter((shot) => hasApprovedClip(shot, store))
     if (joining.length === 0) continue
     for (const shot of joining) {
       const before = shots.slice(0, shots.indexOf(shot.id))

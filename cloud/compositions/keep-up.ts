@@ -1,5 +1,5 @@
 import type { Store, StoredRecord } from '../records/store'
-import { joinNewShots } from './join-new-shots'
+import { joinNewShots, type ShotsOfStoryboards, shotsNow } from './join-new-shots'
 import { weave } from './moved-items'
 import { keepNeighbours } from './neighbours'
 import { furthestStoryboard, sectionOf, shotsByStoryboard } from './read-storyboards'
@@ -17,15 +17,16 @@ import {
  */
 export function keepUpWithScenes(record: StoredRecord, store: Store): StoredRecord {
   const composition = compositionIn(record)
-  const grown = joinNewShots(followScenes(record, store), store)
+  const now = shotsNow(composition, store)
+  const grown = joinNewShots(followScenes(record, now, store), now, store)
   if (grown === composition) return record
   return editComposition(record, { ...grown, ...keepNeighbours(grown) }, store)
 }
 
-function followScenes(record: StoredRecord, store: Store): StoredComposition {
+function followScenes(record: StoredRecord, now: ShotsOfStoryboards, store: Store): StoredComposition {
   const composition = compositionIn(record)
   const scenes = scenesOfMovie(record, store)
-  const emptied = emptiedSections(composition, store)
+  const emptied = emptiedSections(composition, now)
   const finished = finishedScenes(record, emptied, store)
     .filter((scene) => !isTold(scene, composition, store))
     .map((scene) => furthestStoryboard(scene, store))
@@ -55,12 +56,8 @@ function isTold(scene: StoredRecord, { storyboards }: StoredComposition, store: 
 }
 
 /** Those in which no item has its Shot any more. */
-function emptiedSections({ sections }: StoredComposition, { database }: Store): StoredSection[] {
-  const shots = sections.flatMap(({ items }) => items.map(({ shot_id: id }) => id))
-  const rows = database
-    .sql("SELECT id FROM records WHERE id IN (SELECT value FROM json_each(?)) AND kind = 'shot'")
-    .all(JSON.stringify(shots))
-  const left = new Set(rows.map(({ id }) => id))
+function emptiedSections({ sections }: StoredComposition, now: ShotsOfStoryboards): StoredSection[] {
+  const left = new Set(Object.values(now).flat())
   return sections.filter(({ items }) => !items.some(({ shot_id: id }) => left.has(id)))
 }
 
