@@ -17,6 +17,8 @@ import {
 } from '@/frontend/lib/cut-editor/shown-picture'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { CutProject } from '@/frontend/lib/cut-editor/cut-editor-state'
+import { cn } from '@/frontend/lib/styling/cn'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { CanvasPreviewCompositor } from './canvas-preview-compositor'
 import { followPlayhead } from './follow-playhead'
@@ -31,9 +33,7 @@ export function CutPreviewPlayer() {
   const timeline = useCutEditorStore((editor) => editor.project?.timeline)
   const media = useCutEditorStore((editor) => editor.project?.media)
   const readPictureTime = useCutEditorStore((editor) => editor.readPictureTime)
-  const picture = useCutEditorStore(
-    useShallow(({ project, currentTime }) => shownPictureAt(project, currentTime)),
-  )
+  const picture = useCutEditorStore(useShallow(({ project, currentTime }) => pictureAt(project, currentTime)))
   const hasClips = timeline?.tracks.some(
     ({ kind, hidden, clips }) => kind === 'video' && !hidden && clips.some((clip) => !clip.hidden),
   )
@@ -70,14 +70,17 @@ export function CutPreviewPlayer() {
 
 const pictureClass = 'absolute inset-0 size-full object-cover'
 
-function Picture({ clip, media }: ShownPicture) {
+function Picture({ clip, media, isShown }: ShownPicture & { isShown: boolean }) {
   const colorGrading = useCutEditorStore((editor) => editor.colorGrading)
   const grading = effectiveClipColorGrading(colorGrading, clip)
   const { x, y } = clip.crop_position ?? centredCrop
   // The film keeps the same part of a picture that has another shape.
   const style = { objectPosition: `${x}% ${y}%` }
   return (
-    <div className="absolute inset-0" style={{ filter: colorGradeCssFilter(grading) || undefined }}>
+    <div
+      className={cn('absolute inset-0', !isShown && 'opacity-0')}
+      style={{ filter: colorGradeCssFilter(grading) || undefined }}
+    >
       <svg aria-hidden className="absolute size-0">
         <filter id={colorGradeFilterId} colorInterpolationFilters="sRGB">
           <feColorMatrix type="matrix" values={colorGradeMatrix(grading).values} />
@@ -92,6 +95,13 @@ function Picture({ clip, media }: ShownPicture) {
       )}
     </div>
   )
+}
+
+/** In a gap, the next picture is fetched already. */
+function pictureAt(project: CutProject | undefined, time: number) {
+  const shown = shownPictureAt(project, time)
+  const picture = shown ?? (project && nextPictureAfter(project, time))
+  return picture && { ...picture, isShown: shown !== undefined }
 }
 
 function Unplayable() {

@@ -41,7 +41,8 @@ export const ClipBlock = memo(function ClipBlock(props: ClipBlockProps) {
   const media = useCutEditorStore((editor) => editor.project?.media.find(({ id }) => id === clip.mediaId))
   const { selectClip } = readCutEditor()
   const isMissing = isClipMediaMissing(clip, media, kind)
-  const name = clip.text?.content.trim() || media?.sourceName || copy(kind === 'audio' ? 'Audio' : 'Video')
+  const unnamed = { audio: 'Audio', text: 'Empty text' }[String(kind)] ?? 'Video'
+  const name = clip.text?.content.trim() || media?.sourceName || copy(unnamed)
   const length = formatShortDuration(clip.duration)
   return (
     <div

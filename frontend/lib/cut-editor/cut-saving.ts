@@ -1,3 +1,4 @@
+import { invalidateCuts } from '../cache/invalidation'
 import type { CutEditorState, EditorStore } from './cut-editor-state'
 import { CutConflict, type SaveConflict } from './save-conflict'
 import { copyOf, cutPath, type CutWork, sendCut, storedVersion, type StoredVersion } from './save-cut-copy'
@@ -104,6 +105,8 @@ export function savingActions(store: EditorStore) {
       const work = open
       await work?.storeBeside(async (known) => {
         const answer = await sendCut(cutPath(work.target), 'PUT', { name })
+        // The header and the lists on the screen name it, too.
+        void invalidateCuts(work.target.universeId, work.target.projectId)
         if (open === work) setState({ cutName: typeof answer.name === 'string' ? answer.name : name })
         const stored = storedVersion(answer, known)
         // Somebody else has changed the Cut meanwhile: the next save must not pass for newer than theirs.

@@ -39,8 +39,6 @@ export const cutsPath = ({ universeId, projectId }: Omit<SaveTarget, 'cutId'>) =
   `${entityDetailApiPath('movie', universeId, projectId)}/cuts`
 export const cutPath = (target: SaveTarget) => `${cutsPath(target)}/${encodeURIComponent(target.cutId)}`
 
-export const cutWorkKey = (cutId: string) => `cut/${cutId}`
-
 export type CutWork = ReturnType<typeof beginCutWork>
 
 /** The saving of one Cut. Its copy is written only to this Cut, whatever the editor shows by then. */

@@ -1,9 +1,10 @@
 import { useCallback, useEffect, useState } from 'react'
 import { useOpenWork } from '../autosave/open-work'
 import { onRereadEverything } from '../cache/query-client'
+import { cutWorkKey } from '../cuts/cut-work'
 import { readCutEditor } from './cut-editor-store'
 import { followCut, loadCut } from './load-cut'
-import { beginCutWork, type CutWork, cutWorkKey, type SaveTarget } from './save-cut-copy'
+import { beginCutWork, type CutWork, type SaveTarget } from './save-cut-copy'
 
 /** Opens a Cut in the editor for as long as its page is shown. Its saving goes on until all is stored. */
 export function useOpenCut({ cutId, universeId, projectId }: SaveTarget, tellFailure: () => void) {

@@ -2,6 +2,7 @@ import { useMutation, useQuery } from '@tanstack/react-query'
 import type { Cut } from '../cut-document/cut-types'
 import { readRecord, saidIn } from '../api/record-request'
 import type { Shelf } from '../projects/shelves'
+import { forgetCutEdits } from './cut-work'
 import { type FilmProject, useFilmService } from './use-film-service'
 
 /** A Cut as lists show it. Its timeline is read with the Cut itself. */
@@ -51,7 +52,9 @@ export function useDeleteCut(shelf?: Shelf) {
   const { remove } = useCutService(shelf)
   return useMutation({
     mutationFn: ({ cutId, ...project }: FilmProject & { cutId: string }) => remove(project, cutId),
-    onSuccess: (_answer, project, _shown, { client }) =>
-      void client.invalidateQueries({ queryKey: cutsKey(project) }),
+    onSuccess: (_answer, project, _shown, { client }) => {
+      forgetCutEdits(project.cutId)
+      void client.invalidateQueries({ queryKey: cutsKey(project) })
+    },
   })
 }
