@@ -18,7 +18,9 @@ export function ArtDirectionControl({ open, onOpenChange, value, onChange, onInf
             <StudioButton size="sm" aria-label={label} title={label} pressed={open}>
               <Palette aria-hidden />
               <span className="hidden @min-[1800px]/toolbar:inline">{label}</span>
-              {value.trim() && <StatusDot tone="ready" title={copy('Art direction is set')} />}
+              {value.trim() && (
+                <StatusDot tone="ready" title={copy('Art direction is set')} className="bg-current" />
+              )}
             </StudioButton>
           }
         />
