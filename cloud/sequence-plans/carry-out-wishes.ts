@@ -21,6 +21,7 @@ export function carryOutWishes(draft: Draft, live: readonly string[], wishes: re
         proposed_position: 0,
         purpose: wish.purpose,
         direction: wish.purpose,
+        ...wish.to,
         rationale: asked,
       }
       return { planned: [...planned, added], order: withPlaced(order, [wish.id], wish.place) }

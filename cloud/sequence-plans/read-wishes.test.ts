@@ -35,11 +35,31 @@ test.each<[string, object[]]>([
     'Add a shot of the empty harbour after Shot 2',
     [{ do: 'add', id: expect.any(String), purpose: 'The empty harbour', place: { after: 'b' } }],
   ],
+  [
+    'Add a close-up of the lamp at the end, and make the first shot 8 seconds long.',
+    [
+      {
+        do: 'add',
+        id: expect.any(String),
+        purpose: 'The lamp',
+        place: 'last',
+        to: { framing: 'close_up' },
+      },
+      { do: 'set', ids: ['a'], to: { intended_duration: 8 } },
+    ],
+  ],
   ['Einstellung 2 langsamer', [{ do: 'set', ids: ['b'], to: { intended_duration: 6 } }]],
   ['Entferne Einstellung 3', [{ do: 'remove', ids: ['c'] }]],
   ['ショット1をゆっくり', [{ do: 'set', ids: ['a'], to: { intended_duration: 6 } }]],
 ])('%s', (instruction, wishes) => {
   expect(readWishes(instruction, shots)).toEqual({ wishes, unread: [] })
+})
+
+test('a wish that is not understood changes nothing of the one before it', () => {
+  expect(readWishes('Remove the last shot and make everything nicer', shots)).toEqual({
+    wishes: [{ do: 'remove', ids: ['c'] }],
+    unread: ['make everything nicer'],
+  })
 })
 
 test.each(['Remove shot 9', 'Make the rain slower', 'Do not remove shot 1', 'Sing me a song!'])(

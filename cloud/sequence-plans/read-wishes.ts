@@ -34,6 +34,11 @@ const places: Vocabulary<'before' | 'after' | 'first' | 'last'> = {
   last: 'last, end / zuletzt, Ende, letzte / dernier, dernière, fin / último, última, final / ultimo, ultima, fine / último, última, fim / 最後',
 }
 
+/** How a further wish begins: "and make …", "und mach …". */
+const beginnings: Vocabulary<'make'> = {
+  make: 'make, turn, give, let, change, set, film, show / mach, mache, gib, ändere, zeig, zeige, filme / fais, rends, change, donne, montre, filme / haz, vuelve, cambia, da, muestra, filma / rendi, fai, cambia, dai, mostra, filma / faz, faça, torna, torne, muda, dá, mostra, filma / する, して',
+}
+
 const everyone: Vocabulary<'all'> = {
   all: 'all, every, everything, each / alle, alles, jede / tous, toutes, tout, chaque / todos, todas, todo, cada / tutti, tutte, tutto, ogni / todos, todas, tudo, cada / 全て, すべて, 全部',
 }
@@ -52,9 +57,13 @@ export interface ReadWishes {
   unread: string[]
 }
 
+const joints = /,?\s+(?:and|then|und|et|y|e)\s+|,\s+|、/gi
+
 /** Reads what a person asks of the plan that they see. Numbers mean its shots, in its order. */
 export function readWishes(instruction: string, shots: readonly ShownShot[]): ReadWishes {
-  const sentences = instruction.split(/(?<=[.;!?])\s+|[\n。]+/).flatMap((sentence) => sentence.trim() || [])
+  const sentences = instruction
+    .split(/(?<=[.;!?])\s+|[\n。]+/)
+    .flatMap((sentence) => splitBeforeVerbs(sentence.trim()))
   const read = sentences.map((sentence) => ({ sentence, wishes: readSentence(sentence, shots) }))
   return {
     wishes: read.flatMap(({ wishes }) => wishes),
@@ -64,9 +73,22 @@ export function readWishes(instruction: string, shots: readonly ShownShot[]): Re
   }
 }
 
+/**
+ * What follows another verb is a wish of its own, understood or not: "remove shot 1 and make all of them darker" must
+ * not remove all.
+ */
+function splitBeforeVerbs(sentence: string): string[] {
+  for (const { index, 0: joint } of sentence.matchAll(joints)) {
+    const rest = sentence.slice(index + joint.length)
+    const [verb] = findAll({ ...deeds, ...beginnings }, plainText(rest))
+    if (verb?.at === 0) return [sentence.slice(0, index), ...splitBeforeVerbs(rest)]
+  }
+  return sentence ? [sentence] : []
+}
+
 /** A sentence may hold several wishes, as long as each part is one. */
 function readSentence(sentence: string, shots: readonly ShownShot[]): PlanWish[] {
-  for (const { index, 0: joint } of sentence.matchAll(/,\s+|\s+(?:and|then|und|et|y|e)\s+|、/gi)) {
+  for (const { index, 0: joint } of sentence.matchAll(joints)) {
     const first = readClause(sentence.slice(0, index), shots)
     const others = first.length > 0 ? readSentence(sentence.slice(index + joint.length), shots) : []
     if (others.length > 0) return [...first, ...others]
@@ -79,15 +101,16 @@ function readClause(clause: string, shots: readonly ShownShot[]): PlanWish[] {
   const found = findAll(deeds, said).map(({ meaning }) => meaning)
   if (found.includes('order')) return [{ do: 'keep order' }]
   const place = findFirst(places, said)
-  if (found[0] === 'add') return added(clause, numbered(said, shots), place)
+  if (found[0] === 'add') return added(clause, said, place, shots)
 
-  const { ids, name } = meantBy(said, shots)
+  const [, length] = seconds.exec(said) ?? []
+  // "The first shot 8 seconds long" speaks of no shot 8.
+  const { ids, name } = meantBy(said.replace(seconds, ' '), shots)
   if (ids.length === 0) return []
   const wish = said.replace(name, ' ')
   if (found[0] === 'remove') return [{ do: 'remove', ids }]
   if (found[0] === 'move' && place) return moved(ids, place)
   const to = filmed(wish)
-  const [length] = seconds.exec(said)?.slice(1) ?? []
   if (length) to.intended_duration = Math.min(60, Math.max(1, Number(length.replace(',', '.'))))
   if (Object.keys(to).length > 0) return [{ do: 'set', ids, to }]
   const pace = found.includes('slower') ? 1.5 : found.includes('faster') ? 1 / 1.5 : undefined
@@ -128,16 +151,35 @@ function moved(ids: readonly string[], place: 'before' | 'after' | 'first' | 'la
   return [{ do: 'move', ids: others, place: place === 'before' ? { before: beside } : { after: beside } }]
 }
 
+const atAnEnd =
+  /,?\s+(?:at|to|in|as|am|ans?|zum|als|à|au|en|al|como|come|alla|all|no|ao)\s+(?:the |very |la |l[’'])*(?:end|last|beginning|start|first|ende|anfang|fin|début|final|principio|inicio|fine|inizio|fim|início)[.!]?$/i
+
 /** "Add a shot of the empty harbour after Shot 2": what lies between is what it shows. */
-function added(clause: string, [beside]: readonly string[], place: string | undefined): PlanWish[] {
+function added(
+  clause: string,
+  said: string,
+  place: string | undefined,
+  shots: readonly ShownShot[],
+): PlanWish[] {
   const shown = new RegExp(
     String.raw`\s(?:of|in which|where|with|von|vom|mit|avec|de|du|des|con|di|del|com|do|da)\s+(.+?)(?:\s+\S+\s+${shotWord}\s*\d+)?[.!]?$`,
     'i',
-  ).exec(clause)
+  ).exec(clause.replace(atAnEnd, ''))
   const purpose = shown?.[1]?.trim()
   if (!purpose) return []
-  const at = beside && (place === 'before' ? { before: beside } : { after: beside })
-  return [{ do: 'add', id: randomUUID(), purpose: capitalized(purpose), place: at || 'last' }]
+  const [beside] = numbered(said, shots)
+  const [opening] = atAnEnd.test(clause) && place === 'first' ? shots : []
+  const before = opening?.proposal_shot_id ?? (place === 'before' ? beside : undefined)
+  const to = filmed(said)
+  return [
+    {
+      do: 'add',
+      id: randomUUID(),
+      purpose: capitalized(purpose),
+      place: before ? { before } : beside ? { after: beside } : 'last',
+      ...(Object.keys(to).length > 0 && { to }),
+    },
+  ]
 }
 
 function numbered(said: string, shots: readonly ShownShot[]): string[] {

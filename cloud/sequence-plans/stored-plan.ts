@@ -53,7 +53,14 @@ export type PlanWish =
   | { do: 'set'; ids: string[]; to: Partial<ShotTelling> }
   | { do: 'keep' | 'remove'; ids: string[] }
   | { do: 'move'; ids: string[]; place: 'first' | 'last' | { before: string } | { after: string } }
-  | { do: 'add'; id: string; purpose: string; place: 'last' | { before: string } | { after: string } }
+  | {
+      do: 'add'
+      id: string
+      purpose: string
+      place: 'last' | { before: string } | { after: string }
+      /** How it is filmed, where that was said. */
+      to?: Partial<ShotTelling>
+    }
   | { do: 'keep order' }
 
 export const planIn = ({ fields }: StoredRecord) => fields as unknown as StoredSequencePlan
