@@ -4,6 +4,7 @@ import {
   type SceneContext,
   type SceneReference,
 } from '@/frontend/lib/scenes/scene'
+import { portraitsOf } from '../media/portraits'
 import { checkMediaFields } from '../media/sent-media-fields'
 import { arePanels, panelFields } from '../media/storyboard-panels'
 import { type Call, type Family, shownRecord } from '../records/family'
@@ -103,6 +104,6 @@ function readEntity(kind: string, reference: SceneReference, store: Store): Scen
   const entity = store.find(kind, reference.id)
   if (!entity) return reference
   const shown = shownRecord(entity) as unknown as SceneReference
-  const { id, name, description, profile_image, reference_image, gallery_3d } = shown
-  return { id, name, description, profile_image, reference_image, gallery_3d }
+  const { id, name, description, gallery_3d } = shown
+  return { id, name, description, gallery_3d, ...portraitsOf(entity) }
 }

@@ -63,6 +63,16 @@ async function ended(operationId: string): Promise<AgentOperation> {
 const flux = 'blackforestlabs/flux-3.1/fast/text-to-image'
 const frame = { media_type: 'image', model: flux, settings: { image_size: 'square' } }
 
+test('a character without a portrait is drawn by the first picture of the gallery', async () => {
+  const ada = `${movie.split('/movies')[0]}/characters/${character}`
+  const { url } = (await send.upload('/inbox', await smallPicture())).body
+  await send('PATCH', ada, { gallery_images: [url] })
+  const { path } = await newShot({ notes: 'Ada waits.' })
+  const preview = await ask<ShotGenerationPreview>('POST', `${path}/generate/preview`, frame)
+  expect(preview.image_urls).toEqual([url])
+  await send('PATCH', ada, { gallery_images: [] })
+})
+
 test('a Frame is made as its preview says, at its price, and waits in the shot as a Take', async () => {
   const shot = await newShot({ notes: 'Ada lifts a lantern.', shot_size: 'close_up' })
   const preview = await ask<ShotGenerationPreview>('POST', `${shot.path}/generate/preview`, frame)

@@ -1,5 +1,6 @@
 import { isRecord } from '@/frontend/lib/api/json-record'
 import type { ShotReference } from '@/frontend/lib/storyboards/shot'
+import { portraitsOf } from '../media/portraits'
 import type { Store, StoredRecord } from '../records/store'
 
 type StoredReference = Pick<ShotReference, 'entity_type' | 'entity_id'>
@@ -38,9 +39,7 @@ export function shownReferences(references: readonly StoredReference[], store: S
   return references.flatMap(({ entity_type, entity_id }) => {
     const entity = store.find(entity_type, entity_id)
     if (!entity) return []
-    const { name, reference_image, profile_image } = entity.fields as Record<string, string>
-    return [
-      { entity_type, entity_id, entity: { id: entity_id, name: name ?? '', reference_image, profile_image } },
-    ]
+    const { name = '' } = entity.fields as { name?: string }
+    return [{ entity_type, entity_id, entity: { id: entity_id, name, ...portraitsOf(entity) } }]
   })
 }

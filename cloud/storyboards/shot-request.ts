@@ -13,6 +13,7 @@ import type { ShotGenerationPreview } from '@/frontend/lib/storyboards/shot-gene
 import { variedDirection } from '@/frontend/lib/storyboards/take-revision'
 import { clipResolution } from '@/frontend/lib/storyboards/take-price'
 import { findAsset } from '../media/media-assets'
+import { portraitsOf } from '../media/portraits'
 import { givenText, sentNumber, sentRecord, sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
@@ -143,7 +144,9 @@ function clipRequest(take: Take, promptWith: (audio: string) => string): Omit<Sh
 function referencesOf(shot: Shot, scene: StoredRecord, store: Store): EntityReferenceCandidate[] {
   const { context } = scene.fields as unknown as Scene
   return resolveEntityReferenceCandidates(context, shot.references).flatMap(({ entity_type, entity }) => {
-    const { fields } = store.find(entity_type, entity.id) ?? {}
-    return fields ? [{ entity_type, entity: { ...(fields as object), id: entity.id } as typeof entity }] : []
+    const known = store.find(entity_type, entity.id)
+    if (!known) return []
+    const now = { ...known.fields, ...portraitsOf(known), id: entity.id } as unknown as typeof entity
+    return [{ entity_type, entity: now }]
   })
 }
