@@ -17,6 +17,8 @@ interface SceneDetailsSheetProps {
   address: SceneAddress
   scene: Scene
   writer: SceneWriter
+  /** What somebody came for. */
+  wantedDetail: string | null
   /** From 1; missing while the scenes of the movie are unknown. */
   position?: number
   count: number
@@ -54,6 +56,7 @@ export function SceneDetailsSheet(props: SceneDetailsSheetProps) {
             ]),
         {
           id: 'context',
+          defaultOpen: props.wantedDetail === 'references',
           title: copy('References'),
           description: copy('Characters, places, and items in this scene.'),
           icon: <Users aria-hidden />,

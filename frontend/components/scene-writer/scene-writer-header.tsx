@@ -3,6 +3,8 @@ import { SaveStatus } from '@/frontend/components/writer-frame/save-status'
 import { WriterHeader } from '@/frontend/components/writer-frame/writer-header'
 import { WriterTools, type WriterToolsProps } from '@/frontend/components/writer-frame/writer-tools'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { resolveBackTo } from '@/frontend/lib/navigation/back-links'
+import { useSearchParams } from '@/frontend/lib/navigation/navigation'
 import type { WriterSaveStatus } from '@/frontend/lib/scripts/script-status'
 import { sceneTitle } from '@/frontend/lib/scenes/scene-title'
 import { type MovieRoute, scriptTabHref } from './scene-routes'
@@ -20,13 +22,18 @@ interface SceneWriterHeaderProps {
 
 export function SceneWriterHeader({ route, title, status, onRetry, tools }: SceneWriterHeaderProps) {
   const copy = useStudioCopy()
+  const cameFrom = resolveBackTo(useSearchParams(), '')
   return (
     <WriterHeader
-      back={{
-        href: scriptTabHref(route),
-        label: copy('Back to movie Script tab'),
-        tooltip: copy('Back to Script'),
-      }}
+      back={
+        cameFrom
+          ? { href: cameFrom, label: copy('Go back'), tooltip: copy('Go back') }
+          : {
+              href: scriptTabHref(route),
+              label: copy('Back to movie Script tab'),
+              tooltip: copy('Back to Script'),
+            }
+      }
       icon={<ScrollText aria-hidden />}
       title={title === undefined ? '' : sceneTitle({ title }, copy)}
       status={status && <SaveStatus status={status} onRetry={onRetry} />}

@@ -3,7 +3,7 @@ import { createPortal } from 'react-dom'
 import { useShortcuts } from '@/frontend/components/shortcuts/use-shortcuts'
 import { WriterNavigation } from '@/frontend/components/writer-frame/writer-navigation'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { useRouter } from '@/frontend/lib/navigation/navigation'
+import { useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import type { Scene } from '@/frontend/lib/scenes/scene'
 import { sceneTitle } from '@/frontend/lib/scenes/scene-title'
 import { SceneDetailsSheet } from './scene-details-sheet'
@@ -33,7 +33,9 @@ export function SceneWriter({ route, scene, scenes, isFocused, ...props }: Scene
   const { universeId, projectId } = route
   const address = { universeId, projectId, sceneId: scene.id }
   const writer = useSceneWriter(address, scene)
-  const [isShowingDetails, setIsShowingDetails] = useState(false)
+  // Other pages lead to one of the details.
+  const wantedDetail = useSearchParams().get('details')
+  const [isShowingDetails, setIsShowingDetails] = useState(wantedDetail !== null)
   const [isAskingRavo, setIsAskingRavo] = useState(false)
 
   const index = scenes.findIndex(({ id }) => id === scene.id)
@@ -97,6 +99,7 @@ export function SceneWriter({ route, scene, scenes, isFocused, ...props }: Scene
           address={address}
           scene={scene}
           writer={writer}
+          wantedDetail={wantedDetail}
           position={position}
           count={count}
           onDelete={() => {

@@ -1,10 +1,13 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
+import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
 import { buildShotChangeRows } from '@/frontend/lib/storyboards/sequence-plans/shot-change-rows'
 import type { ProposalItem } from '@/frontend/lib/storyboards/sequence-plans/proposal-items'
+import { useSceneDetailsPath } from '@/frontend/lib/storyboards/use-scene-details-path'
 import type { Shot } from '@/frontend/lib/storyboards/shot'
 import { cn } from '@/frontend/lib/styling/cn'
 import { AppliedPlan } from './applied-plan'
@@ -67,6 +70,7 @@ export function SequencePlanSheet({ open, onClose, onReviewShot, shots, plan }: 
             hasDetail && 'max-lg:hidden lg:-ml-1 lg:overflow-y-auto lg:px-1 lg:pb-6',
           )}
         >
+          {plan.scriptProblem && <ScriptNeeded problem={plan.scriptProblem} />}
           <PlanState plan={plan}>
             {plan.isApplied && (
               <AppliedPlan
@@ -118,6 +122,25 @@ export function SequencePlanSheet({ open, onClose, onReviewShot, shots, plan }: 
         <SequencePlanReviewSheet preview={previewing.preview} plan={plan} shots={shots} />
       )}
     </>
+  )
+}
+
+/** Ravo plans from the approved script alone: this leads to where it is approved. */
+function ScriptNeeded({ problem }: { problem: string }) {
+  const copy = useStudioCopy()
+  return (
+    <div
+      role="alert"
+      className="flex flex-wrap items-center justify-between gap-3 rounded-surface bg-surface-2 p-5"
+    >
+      <p className="min-w-60 flex-1 text-ui-13 text-attention">{copy(problem)}</p>
+      <Link
+        href={useSceneDetailsPath('version')}
+        className={studioButtonVariants({ variant: 'primary', size: 'sm' })}
+      >
+        {copy('Open the script')}
+      </Link>
+    </div>
   )
 }
 

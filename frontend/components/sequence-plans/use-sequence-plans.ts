@@ -8,6 +8,7 @@ import { refreshContinuity } from '@/frontend/lib/storyboards/cached-shots'
 import type { StoryboardAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
 import { directShotKeys } from '@/frontend/lib/storyboards/direct-shot-keys'
 import { buildProposalItems } from '@/frontend/lib/storyboards/sequence-plans/proposal-items'
+import { waitsForScript } from '@/frontend/lib/storyboards/sequence-plans/plan-messages'
 import { isOpenPlanStatus } from '@/frontend/lib/storyboards/sequence-plans/sequence-plan'
 import {
   sequencePlanPath,
@@ -47,6 +48,7 @@ export function useSequencePlans({ storyboard, shots, saveShots, onShotsRemoved 
   /** What the last plan has changed. Unknown while none was applied here. */
   const [appliedShotIds, setAppliedShotIds] = useState<readonly string[]>()
   const [busy, setBusy] = useState<PlanAction>()
+  const [scriptProblem, setScriptProblem] = useState<string>()
   const running = useRef(false)
 
   const list = useSequencePlanList(storyboard)
@@ -81,10 +83,12 @@ export function useSequencePlans({ storyboard, shots, saveShots, onShotsRemoved 
     if (running.current) return
     running.current = true
     setBusy(action)
+    setScriptProblem(undefined)
     try {
       await work()
     } catch (error) {
-      tellFailure(error, failure)
+      if (error instanceof Error && waitsForScript(error.message)) setScriptProblem(error.message)
+      else tellFailure(error, failure)
     } finally {
       running.current = false
       setBusy(undefined)
@@ -200,6 +204,8 @@ export function useSequencePlans({ storyboard, shots, saveShots, onShotsRemoved 
     failed: (list.isError && !list.data) || (read.isError && !read.data),
     retry: () => void (list.isError ? list.refetch() : read.refetch()),
     busy,
+    /** What is to be done about the scene's script before Ravo can plan. */
+    scriptProblem,
     instruction,
     setInstruction,
     setCompareNumber,

@@ -1,7 +1,7 @@
 import { Aperture, Images, Users } from 'lucide-react'
 import { listSceneEntityCandidates } from '@/frontend/lib/generations/entity-references'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { sceneWritePath } from '@/frontend/lib/storyboards/storyboard-routes'
+import { useSceneDetailsPath } from '@/frontend/lib/storyboards/use-scene-details-path'
 import { AdvancedDirection } from './advanced-direction'
 import { CameraLookSection } from './camera-look-section'
 import { CharacterDirectionSection } from './character-direction-section'
@@ -24,6 +24,7 @@ function PrimaryDirection(props: ShotInspectorProps) {
   const { universeId, projectId, storyboardId } = props
   const copy = useStudioCopy()
   const section = useOpenSections('references')
+  const scenePath = useSceneDetailsPath('references')
   return (
     <div className="flex flex-col gap-3">
       <InferDirectionPanel key={shot.id} {...props} />
@@ -38,7 +39,7 @@ function PrimaryDirection(props: ShotInspectorProps) {
           candidates={listSceneEntityCandidates(scene.context)}
           chosen={props.pickerReferences}
           isSaving={props.referencesSaving}
-          scenePath={sceneWritePath(props.params)}
+          scenePath={scenePath}
           onSave={props.onSaveReferences}
         />
       </InspectorSection>

@@ -18,7 +18,12 @@ export const movieEditionPath = ({ id, projectId }: Omit<SceneRoute, 'sceneId'>)
 
 export const sceneStoryboardTabPath = (scene: SceneRoute) => `${scenePagePath(scene)}?tab=storyboard`
 
-export const sceneWritePath = (scene: SceneRoute) => `${scenePagePath(scene)}/write`
+/** What people look for beside a scene's script. */
+export type SceneDetail = 'version' | 'references'
+
+/** The script of a scene with its details open; `back` is the page that it leads back to. */
+export const sceneDetailsPath = (scene: SceneRoute, detail: SceneDetail, back: string) =>
+  withBackTo(`${scenePagePath(scene)}/write?details=${detail}`, back)
 
 export const storyboardsBasePath = (scene: SceneRoute) => `${scenePagePath(scene)}/storyboards`
 

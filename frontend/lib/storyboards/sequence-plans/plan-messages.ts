@@ -6,6 +6,14 @@ const inconsistent = text(
   'Ravo’s plan didn’t pass its own consistency checks, so nothing was changed. Try again or make a new version.',
 )
 
+const unapprovedScript = text('Approve this Scene’s script before asking Ravo to plan the sequence.')
+const emptyScript = text(
+  'Ravo could not read the approved script’s story beats. Save and approve a new script version, then try again.',
+)
+
+/** Whether a plan has to wait for the scene's script. */
+export const waitsForScript = (message: string) => message === unapprovedScript || message === emptyScript
+
 /** What only the planner understands. */
 const internalFaults =
   /existing Shot target|proposal_shot_id|proposed_position|unknown narrative anchor|must be retained, updated|duplicate narrative|plan must contain|unsupported disposition|unsupported framing|exceeds \d+ characters|duration must be|CREATE requires|CREATE cannot|appears more than once|not valid JSON|not a removal suggestion/i
@@ -81,18 +89,8 @@ const rewritings: Rewriting[] = [
       copy('{0} is part of the film’s edit, which has a gap without it.', copy('Shot {0}', shot)),
   ],
   [/^Not followed: (.+)$/s, (copy, wish = '') => copy('Ravo didn’t understand “{0}”.', wish)],
-  [
-    /^approved scene script revision required:/i,
-    as(text('Approve this Scene’s script before asking Ravo to plan the sequence.')),
-  ],
-  [
-    /^approved script has no narrative anchors$/i,
-    as(
-      text(
-        'Ravo could not read the approved script’s story beats. Save and approve a new script version, then try again.',
-      ),
-    ),
-  ],
+  [/^approved scene script revision required:/i, as(unapprovedScript)],
+  [/^approved script has no narrative anchors$/i, as(emptyScript)],
 ]
 
 function doubtOf(reason: string): string {
