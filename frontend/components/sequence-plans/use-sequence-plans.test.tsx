@@ -39,6 +39,7 @@ const answer = (data: unknown) => Response.json({ success: true, data })
 async function openPlan() {
   const waiting = new Map<string, () => void>()
   const sent: string[] = []
+  let stored = proposal
   vi.stubGlobal('fetch', async (path: string, { body }: RequestInit = {}) => {
     const action = path.split('/').at(-1) ?? ''
     if (body) sent.push(action)
@@ -47,10 +48,14 @@ async function openPlan() {
       await new Promise<void>((resolve) => waiting.set(removals.join(), resolve))
       return answer({ preview: previewOf(removals) })
     }
+    if (action === 'apply') {
+      stored = { ...proposal, status: 'applied' }
+      throw new TypeError('Failed to fetch')
+    }
     if (action === 'generate') return answer({ proposal, revision })
     return action === 'sequence-plans'
-      ? answer({ items: [proposal] })
-      : answer({ proposal, revisions: [revision], context_findings: [] })
+      ? answer({ items: [stored] })
+      : answer({ proposal: stored, revisions: [revision], context_findings: [] })
   })
   const client = new QueryClient()
   const { result } = renderHook(
@@ -96,4 +101,13 @@ test('a plan that is asked for twice at once is made once', async () => {
     await Promise.all([result.current.generate('generate'), result.current.generate('regenerate')])
   })
   expect(sent).toEqual(['generate'])
+})
+
+test('a plan whose answer was lost on the way is shown as applied', async () => {
+  const { result, answerPreview } = await openPlan()
+  act(() => void result.current.review())
+  await answerPreview('')
+  await waitFor(() => expect(result.current.canApply).toBe(true))
+  await act(() => result.current.apply())
+  expect(result.current).toMatchObject({ isApplied: true, previewing: { preview: undefined } })
 })

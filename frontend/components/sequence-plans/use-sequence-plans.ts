@@ -15,6 +15,7 @@ import {
   sequencePlansPath,
 } from '@/frontend/lib/storyboards/sequence-plans/sequence-plan-request'
 import {
+  knownPlan,
   refreshPlans,
   refreshRemovedShots,
   usePlanChange,
@@ -157,11 +158,13 @@ export function useSequencePlans({ storyboard, shots, saveShots, onShotsRemoved 
         })
       } catch (error) {
         tellFailure(error, text('Changes were not applied.'))
-        // Only the answer may have been lost.
         await refreshSequence()
         await refreshPlans(client, storyboard.storyboardId, planId)
-        await previewing.show()
-        return
+        // Only the answer may have been lost.
+        if (knownPlan(client, planId)?.proposal.status !== 'applied') {
+          await previewing.show()
+          return
+        }
       }
       setChosenId(planId)
       onShotsRemoved(removals)

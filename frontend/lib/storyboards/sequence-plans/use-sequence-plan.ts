@@ -46,6 +46,10 @@ export function useSequencePlan(storyboard: StoryboardAddress, planId = '') {
   })
 }
 
+/** The plan as it was last read. */
+export const knownPlan = (client: QueryClient, planId = '') =>
+  client.getQueryData<SequencePlanDetail>(planKeys.plan(planId))
+
 /** The shots that an applied plan has taken out of the sequence. */
 export function useRemovedShots(storyboard: StoryboardAddress, planId: string) {
   const { isSignedIn } = useSessionGate()
