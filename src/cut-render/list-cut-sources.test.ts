@@ -82,7 +82,7 @@ test.each<[object, string]>([
   ],
   [cutOf(sound({}, clip(0))), 'Add a visible video clip in Studio before exporting.'],
   [
-    cutOf({ ...video, clips: [clip(1.998)] }, video),
+    cutOf({ ...video, clips: [clip(1.997)] }, video),
     'Move or hide overlapping video clips in Studio before exporting.',
   ],
 ])('refuses %j', (cut, sentence) => {

@@ -5,7 +5,14 @@ import type {
   TimelineTrack,
 } from '@/frontend/lib/cut-document/cut-types'
 import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
-import { clipLevel, filmDuration, playedTracks, visibleClips } from '@/frontend/lib/cut-document/film-content'
+import {
+  clipLevel,
+  filmDuration,
+  hasUnrenderedLook,
+  playedTracks,
+  visibleClips,
+} from '@/frontend/lib/cut-document/film-content'
+import { startsBeforeEnd } from '@/frontend/lib/cut-document/frame-edges'
 import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
 import type { SavedCut } from './saved-cut'
 
@@ -18,9 +25,6 @@ export interface CutContent {
   /** The film's length in seconds. */
   duration: number
 }
-
-/** Clips that follow each other may share this much, in seconds: a rounding of their editor's. */
-const overlapTolerance = 0.001
 
 /** Finds what a film of this Cut needs. Fails when it holds something that a film can't be made of. */
 export function listCutSources({ data }: SavedCut): CutContent {
@@ -43,21 +47,16 @@ export function listCutSources({ data }: SavedCut): CutContent {
 }
 
 function expectFilm(pictures: readonly TimelineClip[]): void {
-  if (pictures.some(changesPicture))
+  if (pictures.some(hasUnrenderedLook))
     throw new Error('The saved Cut uses a visual effect that this exporter cannot render.')
   if (pictures.length === 0) throw new Error('Add a visible video clip in Studio before exporting.')
   const inOrder = [...pictures].sort((a, b) => a.start - b.start)
   const overlaps = inOrder.some((clip, index) => {
     const before = inOrder[index - 1]
-    return before && clip.start < clipEnd(before) - overlapTolerance
+    return before && startsBeforeEnd(clip.start, clipEnd(before))
   })
   if (overlaps) throw new Error('Move or hide overlapping video clips in Studio before exporting.')
 }
-
-/** Grades and sound effects are rendered; opacity and all other effects aren't. */
-const changesPicture = ({ transform, effects }: TimelineClip) =>
-  transform.opacity !== 1 ||
-  effects.some(({ enabled, kind }) => enabled !== false && kind !== 'color' && kind !== 'audio')
 
 function needsSource(track: TimelineTrack, clip: TimelineClip, { type }: CutSource): boolean {
   if (track.kind === 'audio') return clipLevel(track, clip) > 0

@@ -28,3 +28,8 @@ export function clipLevel(track: TimelineTrack, clip: TimelineClip): number {
   const trackLevel = track.kind === 'audio' ? normalizeTrackVolume(track.volume) : 1
   return clip.muted ? 0 : trackLevel * clampUnit(clip.volume)
 }
+
+/** Grades and sound effects are rendered; opacity and all other effects aren't. */
+export const hasUnrenderedLook = ({ transform, effects }: TimelineClip) =>
+  transform.opacity !== 1 ||
+  effects.some(({ enabled, kind }) => enabled !== false && kind !== 'color' && kind !== 'audio')

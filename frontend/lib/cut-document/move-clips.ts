@@ -13,7 +13,8 @@ import {
   unchanged,
   withClips,
 } from './edit-result'
-import { snapToFrame, snapUpToFrame } from './frame-times'
+import { frameAfterEnd } from './frame-edges'
+import { snapToFrame } from './frame-times'
 import { normalizeTimeline } from './normalize-timeline'
 
 export function moveClipOnTrack(
@@ -89,7 +90,7 @@ export function autoArrangeTrack(timeline: Timeline, trackId: string): CutEditRe
 
   let cursor = 0
   const place = (clip: TimelineClip) => {
-    const placed = clip.locked ? clip : withFields(clip, { start: snapUpToFrame(cursor, current.fps) })
+    const placed = clip.locked ? clip : withFields(clip, { start: frameAfterEnd(cursor, current.fps) })
     cursor = clip.locked ? Math.max(cursor, clipEnd(clip)) : clipEnd(placed)
     return placed
   }
