@@ -1,5 +1,6 @@
 import { useMemo, useRef, useState } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import type { CompositionView } from '@/frontend/lib/compositions/composition'
 import { buildCompositionCards } from '@/frontend/lib/compositions/composition-cards'
 import { compositionNodeTitles, compositionSections } from '@/frontend/lib/compositions/composition-tree'
@@ -7,6 +8,7 @@ import { splitProposalsByState } from '@/frontend/lib/compositions/proposal-acti
 import { useCompositionRenderReadiness } from '@/frontend/lib/compositions/use-composition'
 import { useCompositionProposalList } from '@/frontend/lib/compositions/use-composition-proposals'
 import { useOpenProposal } from '@/frontend/lib/compositions/use-open-proposal'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { CompositionDetails } from './composition-details'
 import { CompositionHeader } from './composition-header'
 import { CompositionItems } from './composition-items'
@@ -40,11 +42,12 @@ export function CompositionPanelView({
   isFetching,
   onRefresh,
 }: CompositionPanelViewProps) {
+  const copy = useStudioCopy()
   const movie = { universeId, projectId }
   const { id: compositionId } = view.composition
   const { data: render, ...readiness } = useCompositionRenderReadiness(universeId, projectId)
-  const { data: proposals = [] } = useCompositionProposalList(movie)
-  const { open, closed } = splitProposalsByState(proposals)
+  const suggestions = useCompositionProposalList(movie)
+  const { open, closed } = splitProposalsByState(suggestions.data ?? [])
   const { proposalId, openProposal, forgetProposal } = useOpenProposal(projectId)
   const [isExpanded, setExpanded] = useState(true)
   const [showsClosed, setShowsClosed] = useState(false)
@@ -114,6 +117,9 @@ export function CompositionPanelView({
             </div>
             <CompositionTimelines {...movie} composition={view.composition} render={render} />
           </div>
+          {suggestions.isError && !suggestions.data && (
+            <UnreadNotice query={suggestions}>{copy('Ravo’s suggestions couldn’t be loaded.')}</UnreadNotice>
+          )}
           <CompositionSuggestions
             open={open}
             closed={closed}

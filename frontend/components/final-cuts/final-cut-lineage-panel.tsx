@@ -27,16 +27,18 @@ interface FinalCutLineagePanelProps {
   projectId: string
   finalCutId: string
   finalCutName: string
+  /** Whether it was exported from a Cut. */
+  isExport: boolean
   /** As a person reads it; may be empty. */
   exportedAt: string
 }
 
 /** Tells how a finished film was made. */
 export function FinalCutLineagePanel(panel: FinalCutLineagePanelProps) {
-  const { isOpen, onClose, universeId, projectId, finalCutId, finalCutName } = panel
+  const { isOpen, onClose, universeId, projectId, finalCutId, finalCutName, isExport } = panel
   const copy = useStudioCopy()
   const { data: lineage, error } = useFinalCutLineage(universeId, projectId, finalCutId, isOpen)
-  const unavailable = lineage && lineageUnavailableText(lineage)
+  const unavailable = lineage && lineageUnavailableText(lineage, isExport)
   return (
     <WorkspaceDialog open={isOpen} onClose={onClose} title={copy('How this was made')} className="relative">
       <div

@@ -151,6 +151,7 @@ export function FinalCutsTab({
           projectId={projectId}
           finalCutId={explained.id}
           finalCutName={copy(finalCutName(explained))}
+          isExport={explained.original_cut_id !== ''}
           exportedAt={new Date(explained.created_at).toLocaleString(language)}
         />
       )}

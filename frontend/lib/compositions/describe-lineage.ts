@@ -71,10 +71,15 @@ export function lineageMissingText({ missing = [] }: FinalCutLineage, copy = eng
   return missing.map((code) => copy(missingParts[code] ?? code.replaceAll('_', ' '))).join(' ')
 }
 
-export function lineageUnavailableText({ recorded }: Pick<FinalCutLineage, 'recorded'>): string | undefined {
-  return recorded
-    ? undefined
-    : text('This export was made before lineage was recorded. There is nothing further to show for it.')
+/** `isExport` tells films that were exported from a Cut from those that came here as files. */
+export function lineageUnavailableText(
+  { recorded }: Pick<FinalCutLineage, 'recorded'>,
+  isExport = true,
+): string | undefined {
+  if (recorded) return undefined
+  return isExport
+    ? text('This export was made before lineage was recorded. There is nothing further to show for it.')
+    : text('This film wasn’t exported from a Cut, so there is nothing further to show for it.')
 }
 
 /** By what support can find each step again. */
