@@ -12,8 +12,8 @@ export function CutNotice({ isAlert, children }: { isAlert?: boolean; children: 
     <div
       role={isAlert ? 'alert' : 'status'}
       className={cn(
-        'flex flex-wrap items-center gap-x-3 gap-y-1 border-t border-hairline px-4 py-2 text-ui-13',
-        isAlert ? 'bg-attention/10' : 'text-ink-2',
+        'mx-3 mb-2 flex flex-wrap items-center gap-x-3 gap-y-1 rounded-control px-3 py-2 text-ui-13',
+        isAlert ? 'bg-attention/10' : 'bg-ink/4 text-ink-2',
       )}
     >
       <StatusDot tone="attention" aria-hidden />

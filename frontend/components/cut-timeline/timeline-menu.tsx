@@ -7,7 +7,6 @@ import {
   Scissors,
   SplitSquareHorizontal,
   Trash2,
-  Type,
   Undo2,
 } from 'lucide-react'
 import { type MenuPlace, PointerMenu, type PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
@@ -39,7 +38,6 @@ export function TimelineMenu({
   const copy = useStudioCopy()
   const editor = readCutEditor()
   const { historyPast, historyFuture, selectedClips, currentTime, project } = editor
-  const track = project?.timeline.tracks.find(({ id }) => id === trackId)
   const clip = clipId === undefined ? undefined : locateClip(project?.timeline, clipId)?.clip
   const clipIds =
     clipId !== undefined && selectedClips.includes(clipId) ? selectedClips : clipId ? [clipId] : []
@@ -89,15 +87,6 @@ export function TimelineMenu({
     { icon: AlignHorizontalJustifyStart, label: copy('Arrange'), shortcut: '⇧⌘A', action: commands.arrange },
     line,
     ...(clip ? ofClip : []),
-    ...(!clip && track?.kind === 'text' && !track.locked && !track.hidden
-      ? [
-          {
-            icon: Type,
-            label: copy('Add text at {0}', time),
-            action: () => editor.addTextClip(clickTime, '', trackId),
-          },
-        ]
-      : []),
     {
       icon: ClipboardPaste,
       label: copy('Paste at {0}', time),

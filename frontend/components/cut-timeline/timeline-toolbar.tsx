@@ -9,7 +9,6 @@ import {
   SplitSquareHorizontal,
   StepBack,
   StepForward,
-  Type,
   Undo2,
   ZoomIn,
   ZoomOut,
@@ -33,11 +32,6 @@ import type { TimelineCommands } from './use-timeline-commands'
 interface ToolbarProps {
   commands: TimelineCommands
   onZoom: (factor: number) => void
-}
-
-function addTextAtPlayhead() {
-  const { addTextClip, currentTime } = readCutEditor()
-  addTextClip(currentTime)
 }
 
 export function TimelineToolbar({ commands, onZoom }: ToolbarProps) {
@@ -74,9 +68,6 @@ export function TimelineToolbar({ commands, onZoom }: ToolbarProps) {
       <TimeReadout />
       <div className="ml-auto flex items-center gap-1">
         <AddTrackMenu />
-        <Tool label={copy('Add text at playhead')} text={copy('Text')} onClick={addTextAtPlayhead}>
-          <Type aria-hidden />
-        </Tool>
         <Tool
           label={copy('Split selected clip, or all clips under the playhead (⌘B)')}
           text={copy('Split')}

@@ -66,38 +66,28 @@ export const editorGuides: PageGuide[] = [
       {
         id: 'cut-actions',
         target: onboardingTargets.pageActions,
-        title: text('Save, Refresh, And Export'),
-        body: text('Save now, load the Cut again, show the media panel or export the final video.'),
+        title: text('Save And Refresh'),
+        body: text('Edits save themselves. Here you can save at once, or load the Cut again.'),
       },
       {
         id: 'cut-preview',
         target: onboardingTargets.cutPreview,
         title: text('Preview Your Edit'),
-        body: text('Play from the playhead, change the shape of the picture and crop single clips.'),
+        body: text('See the Cut at the playhead, with its titles, fades and colours.'),
       },
       {
         id: 'cut-timeline-toolbar',
         target: onboardingTargets.cutTimelineToolbar,
         title: text('Edit Commands For The Timeline'),
         body: text(
-          'Undo and redo, play and pause, split at the playhead, delete without leaving a gap, arrange tracks and add text.',
+          'Undo and redo, play and pause, split at the playhead, delete without leaving a gap and arrange tracks.',
         ),
       },
       {
         id: 'cut-timeline-tracks',
         target: onboardingTargets.cutTimelineTracks,
         title: text('Arrange Your Clips'),
-        body: text(
-          'Drag clips from the media library onto the tracks, trim their edges, and scrub to any moment.',
-        ),
-      },
-      {
-        id: 'cut-media-panel',
-        target: onboardingTargets.cutMediaPanel,
-        title: text('Media Library And Inspector'),
-        body: text(
-          'Media holds what you can drag onto the timeline. Inspector adjusts the selected clip or track.',
-        ),
+        body: text('Drag clips along the tracks, trim their edges, and scrub to any moment.'),
       },
     ],
   },
