@@ -1,4 +1,4 @@
-import { ChevronLeft, Clapperboard, Ellipsis, RefreshCw, Save } from 'lucide-react'
+import { ChevronLeft, Clapperboard, Ellipsis, PanelRight, RefreshCw, Save } from 'lucide-react'
 import { useShallow } from 'zustand/react/shallow'
 import {
   DropdownMenu,
@@ -56,6 +56,7 @@ export function CutEditorHeader({ cutId, backHref, compositionHref, onRefresh }:
         data-onboarding-target={onboardingTargets.pageActions}
         className="ml-auto flex shrink-0 items-center gap-2"
       >
+        <SidePanelSwitch />
         <CutActions cutId={cutId} onRefresh={onRefresh} />
       </div>
     </header>
@@ -76,6 +77,20 @@ function CutSaveStatus() {
       <span aria-hidden>·</span>
       <SaveStatusChip status={status} isDirty={isDirty} lastSavedAt={lastSavedAt} />
     </>
+  )
+}
+
+function SidePanelSwitch() {
+  const copy = useStudioCopy()
+  const isOpen = useCutEditorStore((editor) => editor.isRightMenuOpen)
+  const toggle = useCutEditorStore((editor) => editor.toggleRightMenu)
+  const label = copy(isOpen ? 'Hide media and inspector' : 'Show media and inspector')
+  return (
+    <Tooltip label={label}>
+      <StudioButton variant="ghost" size="sm" iconOnly aria-label={label} pressed={isOpen} onClick={toggle}>
+        <PanelRight aria-hidden />
+      </StudioButton>
+    </Tooltip>
   )
 }
 

@@ -3,23 +3,27 @@ import { CutPreviewPlayer } from '@/frontend/components/cut-preview/cut-preview-
 import { CutTimeline } from '@/frontend/components/cut-timeline/cut-timeline'
 import { PreviewDivider } from '@/frontend/components/timelines/preview-divider'
 import { useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { CutSidePanel } from './cut-side-panel'
 
-/** The picture above the timeline. */
+/** The picture above the timeline, and beside them what can be used and changed. */
 export function CutEditorLayout() {
   const timeline = useCutEditorStore((editor) => editor.project?.timeline)
   const preview = useRef<HTMLDivElement>(null)
   const [previewHeight, setPreviewHeight] = useState<number>()
   return (
-    <div className="flex min-h-0 flex-1 flex-col px-3 pb-3">
-      <div
-        ref={preview}
-        className="shrink-0"
-        style={{ height: previewHeight ?? 'clamp(220px, 36vh, 480px)' }}
-      >
-        <CutPreviewPlayer />
+    <div className="flex min-h-0 flex-1">
+      <div className="flex min-w-0 flex-1 flex-col px-3 pb-3">
+        <div
+          ref={preview}
+          className="shrink-0"
+          style={{ height: previewHeight ?? 'clamp(220px, 36vh, 480px)' }}
+        >
+          <CutPreviewPlayer />
+        </div>
+        <PreviewDivider preview={preview} onResize={setPreviewHeight} />
+        {timeline && <CutTimeline timeline={timeline} />}
       </div>
-      <PreviewDivider preview={preview} onResize={setPreviewHeight} />
-      {timeline && <CutTimeline timeline={timeline} />}
+      <CutSidePanel />
     </div>
   )
 }

@@ -1,4 +1,4 @@
-import type { Timeline, TimelineClip } from './cut-types'
+import type { Timeline, TimelineClip, TimelineMedia, TrackKind } from './cut-types'
 import { overlaps } from './placed-range'
 import { clipEnd } from './edit-result'
 
@@ -9,6 +9,22 @@ export function clipHasExtractedAudio({ tracks }: Timeline, clip: TimelineClip):
       track.kind === 'audio' &&
       !track.hidden &&
       track.clips.some((sound) => !sound.hidden && isSoundOf(sound, clip)),
+  )
+}
+
+/** Whether a clip has sound of its own that can fade and pass through effects. */
+export function canEditClipAudioFade(
+  clip: TimelineClip,
+  kind: TrackKind,
+  media: TimelineMedia | undefined,
+  timeline: Timeline,
+): boolean {
+  if (kind === 'audio') return media?.type === 'audio'
+  return (
+    kind === 'video' &&
+    media?.type === 'video' &&
+    media.metadata?.hasAudio !== false &&
+    !clipHasExtractedAudio(timeline, clip)
   )
 }
 

@@ -67,6 +67,22 @@ function areClipsAdjacent(clip: TimelineClip, next: TimelineClip, fps: number): 
   return Math.abs(clipEnd(clip) - next.start) <= Math.min(0.0015, 0.1 / fps)
 }
 
+/** Which edges of a clip can be moved by frames, as far as its neighbours decide it. */
+export function trimByFrameAvailability(
+  track: TimelineTrack,
+  clipId: string,
+  fps: number,
+  sourceLengths: ReadonlyMap<string, number>,
+): Record<NudgeMode, boolean> {
+  const [previous, clip, next] = neighbours(track, clipId)
+  const hasLength = (one: TimelineClip) => (sourceLengths.get(one.mediaId ?? '') ?? 0) > 0
+  const slip = !track.locked && !track.hidden && isNudgeableClip(clip) && hasLength(clip)
+  const roll = slip && isNudgeableClip(next) && areClipsAdjacent(clip, next, fps)
+  const slide =
+    roll && isNudgeableClip(previous) && areClipsAdjacent(previous, clip, fps) && hasLength(previous)
+  return { slip, roll, slide }
+}
+
 export function nudgeEdit(
   timeline: Timeline,
   clipId: string,

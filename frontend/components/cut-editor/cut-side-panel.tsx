@@ -1,0 +1,53 @@
+import { PanelRightClose, SlidersHorizontal } from 'lucide-react'
+import { type ComponentType, useState } from 'react'
+import { CutInspector } from '@/frontend/components/cut-panels/cut-inspector'
+import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+
+type SidePanelTab = 'inspector'
+
+const cutSidePanelTabs: Record<SidePanelTab, { label: string; Icon: ComponentType; Body: ComponentType }> = {
+  inspector: { label: text('Inspector'), Icon: SlidersHorizontal, Body: CutInspector },
+}
+
+const tabs = Object.entries(cutSidePanelTabs) as [SidePanelTab, (typeof cutSidePanelTabs)[SidePanelTab]][]
+
+/** What lies beside picture and timeline. A closed panel opens again with the same tab. */
+export function CutSidePanel() {
+  const copy = useStudioCopy()
+  const isOpen = useCutEditorStore((editor) => editor.isRightMenuOpen)
+  const [tab, setTab] = useState<SidePanelTab>('inspector')
+  if (!isOpen) return null
+  const { Body } = cutSidePanelTabs[tab]
+  return (
+    <aside
+      data-onboarding-target={onboardingTargets.cutMediaPanel}
+      className="flex w-80 shrink-0 flex-col border-l border-hairline"
+    >
+      <div className="flex h-14 shrink-0 items-center justify-between border-b border-hairline px-3">
+        <SegmentedControl
+          label={copy('Cut side panel')}
+          value={tab}
+          options={tabs.map(([value, { label, Icon }]) => ({ value, label: copy(label), icon: <Icon /> }))}
+          onChange={setTab}
+        />
+        <StudioButton
+          variant="ghost"
+          size="sm"
+          iconOnly
+          aria-label={copy('Close side panel')}
+          onClick={() => readCutEditor().toggleRightMenu()}
+        >
+          <PanelRightClose aria-hidden />
+        </StudioButton>
+      </div>
+      <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain">
+        <Body />
+      </div>
+    </aside>
+  )
+}

@@ -1,0 +1,43 @@
+import type { TimelineClip } from '@/frontend/lib/cut-document/cut-types'
+import { clamp, finiteOr } from '@/frontend/lib/cut-document/document-values'
+import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { SliderRow } from './slider-row'
+
+/** Where a title stands in the picture, and how large it is. */
+export function TitlePlace({ clip, disabled }: { clip: TimelineClip; disabled: boolean }) {
+  const copy = useStudioCopy()
+  const { setClipTransform } = readCutEditor()
+  const place = (axis: 'x' | 'y', label: string) => {
+    const value = finiteOr(clip.transform[axis], 50)
+    return (
+      <SliderRow
+        label={label}
+        shown={`${Math.round(value)}%`}
+        value={clamp(value, 0, 100)}
+        min={0}
+        max={100}
+        step={1}
+        disabled={disabled}
+        onChange={(changed) => setClipTransform(clip.id, { [axis]: changed })}
+      />
+    )
+  }
+  const scale = finiteOr(clip.transform.scale, 1)
+  return (
+    <>
+      {place('x', copy('Position X'))}
+      {place('y', copy('Position Y'))}
+      <SliderRow
+        label={copy('Scale')}
+        shown={`${(scale * 100).toFixed(0)}%`}
+        value={clamp(scale, 0.5, 2)}
+        min={0.5}
+        max={2}
+        step={0.01}
+        disabled={disabled}
+        onChange={(changed) => setClipTransform(clip.id, { scale: changed })}
+      />
+    </>
+  )
+}
