@@ -135,6 +135,8 @@ export function createAutosave<Value, Version = never>(
     /** For a conflict that another request has met: nothing is saved until somebody chooses. */
     refuse: (failure: unknown) => {
       clearTimeout(timer)
+      // The service holds something else by now.
+      stored = undefined
       change({ status: 'conflict', failure })
     },
     /** Holds saves back while something else changes the document on the service. */

@@ -205,9 +205,10 @@ test('nothing is saved while a change is made on the service, and what it met is
   editor().setAutosavePaused(false)
   expect(await editor().flushAutosave('another')).toBe(false)
   expect(await editor().flushAutosave('held')).toBe(true)
-  const conflict = { kind: 'version' as const, currentVersion: 2, message: '' }
-  act(() => editor().recordSaveConflict(conflict))
-  edit('Mine too')
+  act(() => editor().recordSaveConflict({ kind: 'version', currentVersion: 2, message: '' }))
   await pass(5000)
   expect([editor().autosaveStatus, requests]).toEqual(['conflict', ['PUT held']])
+  act(() => editor().resolveSaveConflictKeepMine())
+  await pass(0)
+  expect([editor().saveConflict, requests]).toEqual([undefined, ['PUT held', 'PUT held']])
 })
