@@ -1,5 +1,5 @@
+import { WideCover } from '@/frontend/components/entity-chrome/wide-cover'
 import { wideHeroGrid } from '@/frontend/components/entity-chrome/wide-hero-grid'
-import { MediaFrame } from '@/frontend/components/media/media-frame'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import type { Project } from '@/frontend/lib/entities/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -30,7 +30,13 @@ export function MovieHero({ movie, standing, editHref, onNavigateTab, ...props }
   const { continueHref, hasScenes, isCreatingScene, onNewScene } = props
   return (
     <section aria-label={copy('{0}, overview', name)} className={wideHeroGrid}>
-      <MovieCover movie={movie} onPreview={props.onPreviewCover} />
+      <WideCover
+        src={movie.profile_image}
+        focalPoint={movie.focal_point}
+        entityType="movie"
+        previewLabel={copy('View the cover of {0} full size', name)}
+        onPreview={movie.profile_image ? props.onPreviewCover : undefined}
+      />
       <div data-card-reveal-enter="" className="min-w-0">
         <h2
           data-testid="movie-title"
@@ -96,34 +102,5 @@ export function MovieHero({ movie, standing, editHref, onNavigateTab, ...props }
         </div>
       </div>
     </section>
-  )
-}
-
-function MovieCover({ movie, onPreview }: { movie: Project; onPreview: () => void }) {
-  const copy = useStudioCopy()
-  const { name, profile_image: cover, focal_point: focalPoint } = movie
-  return (
-    <MediaFrame
-      src={cover || undefined}
-      ratio={16 / 9}
-      fit="cover"
-      focalPoint={focalPoint ?? undefined}
-      priority
-      sizes="(min-width: 48rem) min(48vw, 40rem), 100vw"
-      rounded="sheet"
-      emptyType="movie"
-      emptyLabel={copy('No cover yet')}
-      showEmptyLabel
-      errorLabel={copy('Cover unavailable')}
-    >
-      {cover && (
-        <button
-          type="button"
-          aria-label={copy('View the cover of {0} full size', name)}
-          onClick={onPreview}
-          className="absolute inset-0 rounded-sheet focus-visible:-outline-offset-4"
-        />
-      )}
-    </MediaFrame>
   )
 }

@@ -8,10 +8,10 @@ import { text } from '@/frontend/lib/language/text'
 import { saveActingNotes } from '@/frontend/lib/storyboards/acting-notes'
 import {
   type DirectionSuggestion,
-  type InferredShotSuggestion,
   inferDirectionSuggestions,
 } from '@/frontend/lib/storyboards/infer-direction'
 import type { Shot } from '@/frontend/lib/storyboards/shot'
+import type { InferredShotSuggestion } from '@/frontend/lib/storyboards/shot-suggestion'
 import { useInferDirection } from '@/frontend/lib/storyboards/use-infer-direction'
 import { newestShot, useApplyShotAction } from '@/frontend/lib/storyboards/use-shot-actions'
 import { useSetShotGenerationPreferences } from '@/frontend/lib/storyboards/use-shot-generation'

@@ -1,8 +1,8 @@
 import { ChevronDown, Plus } from 'lucide-react'
 import { descriptionExcerpt } from '@/frontend/components/entity-chrome/description-texts'
 import { genreName } from '@/frontend/components/entity-chrome/descriptors'
+import { WideCover } from '@/frontend/components/entity-chrome/wide-cover'
 import { wideHeroGrid } from '@/frontend/components/entity-chrome/wide-hero-grid'
-import { MediaFrame } from '@/frontend/components/media/media-frame'
 import {
   DropdownMenu,
   DropdownMenuContent,
@@ -32,7 +32,13 @@ export function UniverseHero({ universe, editHref, onPreviewCover, onOpenLore }:
   const summary = descriptionExcerpt(description, 340, name)
   return (
     <section aria-label={copy('{0}, the world', name)} className={wideHeroGrid}>
-      <UniverseCover universe={universe} onPreview={onPreviewCover} />
+      <WideCover
+        src={universe.profile_image || universe.gallery_images?.find(Boolean)}
+        focalPoint={universe.focal_point}
+        entityType="universe"
+        previewLabel={copy('View {0} cover', name)}
+        onPreview={universe.profile_image ? onPreviewCover : undefined}
+      />
       <div data-card-reveal-enter="" className="min-w-0">
         {kicker && <p className="mb-2 text-ui-13 wrap-anywhere text-ink-2">{kicker}</p>}
         <h2 className={cn('text-ui-24 text-balance wrap-anywhere', name.length < 60 && 'lg:text-ui-32')}>
@@ -53,35 +59,6 @@ export function UniverseHero({ universe, editHref, onPreviewCover, onOpenLore }:
         </div>
       </div>
     </section>
-  )
-}
-
-function UniverseCover({ universe, onPreview }: { universe: Universe; onPreview: () => void }) {
-  const copy = useStudioCopy()
-  const { name, profile_image: profileImage, gallery_images: gallery, focal_point: focalPoint } = universe
-  return (
-    <MediaFrame
-      src={profileImage || gallery?.find(Boolean)}
-      ratio={16 / 9}
-      fit="cover"
-      focalPoint={focalPoint ?? undefined}
-      priority
-      sizes="(min-width: 48rem) min(48vw, 40rem), 100vw"
-      rounded="sheet"
-      emptyType="universe"
-      emptyLabel={copy('No cover yet')}
-      showEmptyLabel
-      errorLabel={copy('Cover unavailable')}
-    >
-      {profileImage && (
-        <button
-          type="button"
-          aria-label={copy('View {0} cover', name)}
-          onClick={onPreview}
-          className="absolute inset-0 rounded-sheet focus-visible:-outline-offset-4"
-        />
-      )}
-    </MediaFrame>
   )
 }
 

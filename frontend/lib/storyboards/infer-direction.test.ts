@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { type InferredShotSuggestion, inferDirectionSuggestions } from './infer-direction'
+import { inferDirectionSuggestions } from './infer-direction'
+import type { InferredShotSuggestion } from './shot-suggestion'
 import type { Shot } from './shot'
 
 const shot: Shot = {

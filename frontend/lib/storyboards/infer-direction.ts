@@ -1,29 +1,7 @@
 import { text } from '../language/text'
 import { anglePatch, depthIntent, framingPatch, intentOf, movementPatch } from './direction-patches'
 import type { PerformanceIntent, Shot } from './shot'
-
-/** What the service reads out of a shot's direction. */
-export interface InferredShotSuggestion {
-  shotSize?: string
-  shotType?: string
-  cameraAngle?: string
-  lens?: string
-  focus?: string
-  movement?: string
-  movementDetail?: string
-  composition?: string
-  lighting?: string
-  contrast?: string
-  mood?: string
-  purpose?: string
-  endState?: string
-  actionTiming?: string
-  positiveLocks?: string
-  characterDirection?: PerformanceIntent[]
-  /** In seconds. */
-  duration?: number
-  audioPrompt?: string
-}
+import type { InferredShotSuggestion } from './shot-suggestion'
 
 /** One field to accept or not. */
 export interface DirectionSuggestion {

@@ -1,5 +1,5 @@
 import { apiRequest } from '../api/api-client'
-import type { InferredShotSuggestion } from './infer-direction'
+import type { InferredShotSuggestion } from './shot-suggestion'
 import { useShotChange } from './use-shot-change'
 
 interface InferenceInput {
