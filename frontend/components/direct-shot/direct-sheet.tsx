@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { GenerateFooter } from '@/frontend/components/shot-generation/generate-footer'
 import { ShotGenerationPanel } from '@/frontend/components/shot-generation/shot-generation-panel'
+import { UnusedFrame } from '@/frontend/components/shot-generation/unused-frame'
 import type { ShotGeneration } from '@/frontend/components/shot-generation/use-shot-generation'
 import { ShotDirectionInspector } from '@/frontend/components/shot-inspector/shot-direction-inspector'
 import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
@@ -12,9 +13,11 @@ import type { DirectWorkspaceProps } from './direct-workspace-props'
 import { type DirectFocusRequest, useShownCard } from './use-focus-request'
 import type { useFrameSources } from './use-frame-sources'
 import { useInspectorProps } from './use-inspector-props'
+import type { ShotReferences } from './use-shot-references'
 
 interface DirectSheetProps extends DirectWorkspaceProps {
   making: ShotGeneration
+  shotReferences: ShotReferences
   frames: ReturnType<typeof useFrameSources>
   /** Adds something that exists already. */
   onAttachRole: (role: ShotMediaRole) => void
@@ -50,7 +53,13 @@ export function DirectSheet({
       title={copy('Direct')}
       width={820}
       onClose={onClose}
-      footer={<GenerateFooter generation={making} />}
+      footer={
+        <GenerateFooter generation={making}>
+          {making.unusedFrame && (
+            <UnusedFrame storyboard={props.storyboard} shotId={shot.id} frame={making.unusedFrame} />
+          )}
+        </GenerateFooter>
+      }
       className="z-45"
     >
       <div className="flex flex-col gap-3">

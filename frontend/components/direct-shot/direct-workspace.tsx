@@ -46,13 +46,17 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
   const [target, setTarget] = useShotTarget(shot)
   const [focusRequest, openSheet] = useFocusRequest(props.detailsOpen, () => props.onDetailsOpenChange(true))
   const generation = props.generations[shot.id]
+  const shotReferences = useShotReferences(storyboard, scene, shot)
   const making = useShotGeneration({
     storyboard,
     shot,
     target,
     generation,
-    references: useShotReferences(scene, shot).references,
-    saveDirection: props.onFlush,
+    references: shotReferences.references,
+    async saveDirection() {
+      await props.onFlush()
+      await shotReferences.save()
+    },
     onSetDuration: (seconds) => props.onSetShotDuration(shot.id, seconds),
     onStarted(shotId, operationId, mediaType) {
       shown.await(mediaType, operationId)
@@ -218,6 +222,7 @@ export function DirectWorkspace(props: DirectWorkspaceProps) {
         <DirectSheet
           {...props}
           making={making}
+          shotReferences={shotReferences}
           onAttachRole={attach}
           frames={frames}
           focusRequest={focusRequest}

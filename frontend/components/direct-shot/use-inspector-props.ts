@@ -4,19 +4,18 @@ import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { shotAttentionHints } from '@/frontend/lib/storyboards/shot-readiness'
 import { useShotContinuity, useShotCoverageResolution } from '@/frontend/lib/storyboards/use-direct-shot'
-import { useSetShotReferences } from '@/frontend/lib/storyboards/use-shot-direction'
 import type { DirectWorkspaceProps } from './direct-workspace-props'
-import { useShotReferences } from './use-shot-references'
+import type { ShotReferences } from './use-shot-references'
 
 /** All that the sections of a Shot’s direction read and change. */
 export function useInspectorProps(
-  props: DirectWorkspaceProps & Pick<ShotInspectorProps, 'target' | 'onAttachRole'>,
+  props: DirectWorkspaceProps &
+    Pick<ShotInspectorProps, 'target' | 'onAttachRole'> & { shotReferences: ShotReferences },
 ): ShotInspectorProps {
-  const { storyboard, scene, shot } = props
+  const { storyboard, scene, shot, shotReferences } = props
   const { universeId, projectId } = storyboard
   const copy = useStudioCopy()
-  const { chosen, references } = useShotReferences(scene, shot)
-  const { mutate: saveReferences, isPending: referencesSaving } = useSetShotReferences()
+  const { references } = shotReferences
   const coverage = useShotCoverageResolution(universeId, projectId, shot.id)
   const { data: continuity } = useShotContinuity(universeId, projectId, shot.id)
   const action = useShotAction(storyboard, shot)
@@ -35,17 +34,16 @@ export function useInspectorProps(
     resolvedMedia: props.resolvedMedia,
     ensureResolvedMedia: props.ensureResolvedMedia,
     references,
-    pickerReferences: chosen,
-    referencesSaving,
+    storedReferences: shotReferences.stored,
+    selectedReferences: shotReferences.selected,
+    referencesSaving: shotReferences.isSaving,
     activeCharacters: references.filter(({ entity_type }) => entity_type === 'character'),
     onSet: (field, value) => props.onSet({ [field]: value }),
     onPatch: props.onPatch,
     onFlush: props.onFlush,
-    onSaveReferences: (references) =>
-      saveReferences(
-        { ...storyboard, shotId: shot.id, references },
-        { onError: () => toast.error(copy('Failed to save references')) },
-      ),
+    onSelectReferences: shotReferences.select,
+    onSaveReferences: () =>
+      void shotReferences.save().catch(() => toast.error(copy('Failed to save references'))),
     onApproveMedia: props.onApproveTake,
     onRemoveMedia: props.onRemoveMedia,
     onAttachRole: props.onAttachRole,

@@ -2,8 +2,6 @@ import { MediaFrame } from '@/frontend/components/media/media-frame'
 import { DropdownMenuItem } from '@/frontend/components/ui/dropdown-menu'
 import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { toast } from '@/frontend/components/ui/toast'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { StoryboardAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
@@ -11,8 +9,8 @@ import type { ResolvedMedia } from '@/frontend/lib/storyboards/media-asset-view'
 import { usableMedia } from '@/frontend/lib/storyboards/representative-media'
 import type { Shot } from '@/frontend/lib/storyboards/shot'
 import { startFrameState, startFrameStateLabel } from '@/frontend/lib/storyboards/start-frame-state'
-import { useAttachShotMedia } from '@/frontend/lib/storyboards/use-takes'
 import { cn } from '@/frontend/lib/styling/cn'
+import { useAttachBoundary } from './use-attach-boundary'
 
 interface BoundaryFrameSlotProps {
   storyboard: StoryboardAddress
@@ -55,21 +53,13 @@ export function BoundaryFrameSlot({
   extracting,
 }: BoundaryFrameSlotProps) {
   const copy = useStudioCopy()
-  const { mutateAsync: attach, isPending } = useAttachShotMedia()
+  const { attachApproved, isPending } = useAttachBoundary(storyboard, shot.id, role)
   const { media, isApproved, label } = frameAt(role, shot)
   const view = media && resolvedMedia[media.media_asset_id]
   const title = copy(names[role].title)
   const approvedFrame = shot.media?.find(
     (one) => one.role === 'illustration_candidate' && one.status === 'approved',
   )
-
-  const attachApproved = async (mediaAssetId: string) => {
-    try {
-      await attach({ ...storyboard, shotId: shot.id, mediaAssetId, role, approve: true })
-    } catch (error) {
-      toast.error(copy(humanizeError(error, text('Could not set the Clip boundary frame'))))
-    }
-  }
   const word = media ? copy('Change') : copy('Add')
   const button = (
     <StudioButton size="sm" disabled={extracting || isPending} aria-label={`${word} ${title}`}>

@@ -1,11 +1,18 @@
+import type { ReactNode } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatPrice } from '@/frontend/lib/pricing/format-price'
 import { takeKindLabel } from '@/frontend/lib/storyboards/take-kinds'
 import type { ShotGeneration } from './use-shot-generation'
 
+interface GenerateFooterProps {
+  generation: ShotGeneration
+  /** What is good to know before. */
+  children?: ReactNode
+}
+
 /** Starts the next take, and says what that costs or why it can't be made yet. */
-export function GenerateFooter({ generation }: { generation: ShotGeneration }) {
+export function GenerateFooter({ generation, children }: GenerateFooterProps) {
   const { target, ready, busy, progress, problem, estimatedCost, formattedCost, generate } = generation
   const copy = useStudioCopy()
   // What costs at most so much says it itself.
@@ -14,6 +21,7 @@ export function GenerateFooter({ generation }: { generation: ShotGeneration }) {
   const underWay = progress > 0 ? copy('Generating… {0}%', Math.round(progress)) : copy('Starting…')
   return (
     <div className="flex flex-col gap-2">
+      {children}
       <StudioButton
         variant="primary"
         size="lg"

@@ -163,6 +163,11 @@ export function useShotGeneration(options: ShotGenerationOptions) {
     /** For the next take only. */
     variation,
     setVariation: (words: string) => setVariation(words),
+    /** The approved Frame, while the next Clip would begin without it. */
+    unusedFrame:
+      target === 'video' && choices.clipSource === 'automatic' && !sent.startFrame && !sent.chainedFrame
+        ? shot.media?.find(({ role, status }) => role === 'illustration_candidate' && status === 'approved')
+        : undefined,
     /** Why nothing can be made now. */
     problem,
     ready,

@@ -36,7 +36,9 @@ export interface ShotInspectorProps {
   /** What the shot shows. */
   references: readonly EntityReferenceCandidate[]
   /** The shot’s own choice, if there is one. */
-  pickerReferences?: readonly EntityReference[]
+  storedReferences?: readonly EntityReference[]
+  /** What is selected, saved or not. */
+  selectedReferences?: readonly EntityReference[]
   referencesSaving: boolean
   activeCharacters: readonly EntityReferenceCandidate[]
   actionBusy: boolean
@@ -47,7 +49,8 @@ export interface ShotInspectorProps {
   onPatch: (patch: Partial<Shot>) => void
   /** … or now. Fails when that fails. */
   onFlush: () => Promise<unknown>
-  onSaveReferences: (references: EntityReference[]) => void
+  onSelectReferences: (references: EntityReference[]) => void
+  onSaveReferences: () => void
   onApproveMedia: (shotMediaId: string) => void
   onRemoveMedia: (shotMediaId: string) => void
   onAttachRole: (role: ShotMediaRole) => void

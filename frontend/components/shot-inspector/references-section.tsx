@@ -1,7 +1,6 @@
 import { EntityImagePlaceholder } from '@/frontend/components/entity-references/entity-image-placeholder'
 import { FallbackImage } from '@/frontend/components/media/fallback-image'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import {
   type EntityReference,
   type EntityReferenceCandidate,
@@ -20,27 +19,30 @@ interface ReferencesSectionProps {
   /** All that the scene refers to. */
   candidates: readonly EntityReferenceCandidate[]
   /** The shot's own choice; while it has none, all of them count. */
-  chosen: readonly EntityReference[] | undefined
+  stored: readonly EntityReference[] | undefined
+  /** What is selected now. */
+  selected: readonly EntityReference[] | undefined
+  onSelect: (references: EntityReference[]) => void
   isSaving: boolean
   /** Where the scene's references are chosen. */
   scenePath: string
-  onSave: (references: EntityReference[]) => void
+  onSave: () => void
 }
 
 /** Which of the scene's characters, places and items a shot shows. */
 export function ReferencesSection({
   candidates,
-  chosen,
   isSaving,
   scenePath,
+  onSelect,
   onSave,
+  ...choices
 }: ReferencesSectionProps) {
   const copy = useStudioCopy()
   const all = toEntityReferences(candidates)
-  const saved = all.filter(({ entity_type, entity_id }) =>
-    chosen ? hasEntityReference(chosen, entity_type, entity_id) : true,
-  )
-  const [selected, change] = useStateOf(contentOf(saved), saved)
+  const among = (chosen: readonly EntityReference[] = all) =>
+    all.filter(({ entity_type, entity_id }) => hasEntityReference(chosen, entity_type, entity_id))
+  const [saved, selected] = [among(choices.stored), among(choices.selected)]
 
   if (candidates.length === 0) {
     return (
@@ -67,7 +69,7 @@ export function ReferencesSection({
             variant="ghost"
             size="sm"
             disabled={isSaving || selected.length === all.length}
-            onClick={() => change(() => all)}
+            onClick={() => onSelect(all)}
           >
             {copy('Select all')}
           </StudioButton>
@@ -75,7 +77,7 @@ export function ReferencesSection({
             variant="ghost"
             size="sm"
             disabled={isSaving || selected.length === 0}
-            onClick={() => change(() => [])}
+            onClick={() => onSelect([])}
           >
             {copy('Clear')}
           </StudioButton>
@@ -87,7 +89,7 @@ export function ReferencesSection({
             key={`${entity_type}:${entity.id}`}
             candidate={{ entity_type, entity }}
             isSelected={hasEntityReference(selected, entity_type, entity.id)}
-            onToggle={() => change((now) => toggleEntityReference(now, entity_type, entity.id))}
+            onToggle={() => onSelect(toggleEntityReference(selected, entity_type, entity.id))}
           />
         ))}
       </div>
@@ -98,7 +100,7 @@ export function ReferencesSection({
         {contentOf(selected) !== contentOf(saved) && (
           <div className="flex items-center gap-3">
             <span className="text-ui-12 text-attention">{copy('Not saved yet')}</span>
-            <StudioButton variant="primary" size="sm" disabled={isSaving} onClick={() => onSave(selected)}>
+            <StudioButton variant="primary" size="sm" disabled={isSaving} onClick={onSave}>
               {isSaving ? copy('Saving…') : copy('Save references')}
             </StudioButton>
           </div>
@@ -122,6 +124,7 @@ function ReferenceCard({
   onToggle: () => void
 }) {
   const copy = useStudioCopy()
+  const pictures = getEntityReferenceImages(entity)
   return (
     <button
       type="button"
@@ -133,15 +136,15 @@ function ReferenceCard({
       )}
     >
       <span className="block aspect-4/3 w-full overflow-hidden">
-        <FallbackImage
-          {...getEntityReferenceImages(entity)}
-          size={160}
-          fallback={<EntityImagePlaceholder kind={entity_type} />}
-        />
+        <FallbackImage {...pictures} size={160} fallback={<EntityImagePlaceholder kind={entity_type} />} />
       </span>
       <span className="flex min-w-0 flex-col px-2.5 py-2">
         <span className="truncate text-ui-12 font-semibold">{entity.name}</span>
-        <span className="truncate text-ui-11 text-ink-2">{copy(directionWord(entity_type))}</span>
+        {pictures.imageUrl ? (
+          <span className="truncate text-ui-11 text-ink-2">{copy(directionWord(entity_type))}</span>
+        ) : (
+          <span className="truncate text-ui-11 text-attention">{copy('No picture yet')}</span>
+        )}
       </span>
     </button>
   )

@@ -37,7 +37,9 @@ function PrimaryDirection(props: ShotInspectorProps) {
         <ReferencesSection
           key={shot.id}
           candidates={listSceneEntityCandidates(scene.context)}
-          chosen={props.pickerReferences}
+          stored={props.storedReferences}
+          selected={props.selectedReferences}
+          onSelect={props.onSelectReferences}
           isSaving={props.referencesSaving}
           scenePath={scenePath}
           onSave={props.onSaveReferences}
