@@ -90,7 +90,7 @@ const componentFloors = Object.values({
     'universes world-building',
   films:
     'clip-batches compositions direct-shot final-cuts keyframe-sheets movies scenes sequence-plans sequence-timeline ' +
-    'cut-editor cut-panels cut-preview cut-timeline frame-tools shot-generation shot-inspector storyboard ' +
+    'cut-editor cut-media cut-panels cut-preview cut-timeline frame-tools shot-generation shot-inspector storyboard ' +
     'take-review',
 }).map((folders) => folders.split(' '))
 

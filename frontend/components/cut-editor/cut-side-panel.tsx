@@ -1,5 +1,6 @@
-import { PanelRightClose, SlidersHorizontal } from 'lucide-react'
+import { Film, PanelRightClose, SlidersHorizontal } from 'lucide-react'
 import { type ComponentType, useState } from 'react'
+import { CutMediaBrowser } from '@/frontend/components/cut-media/cut-media-browser'
 import { CutInspector } from '@/frontend/components/cut-panels/cut-inspector'
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -8,9 +9,10 @@ import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 
-type SidePanelTab = 'inspector'
+type SidePanelTab = 'media' | 'inspector'
 
 const cutSidePanelTabs: Record<SidePanelTab, { label: string; Icon: ComponentType; Body: ComponentType }> = {
+  media: { label: text('Media'), Icon: Film, Body: CutMediaBrowser },
   inspector: { label: text('Inspector'), Icon: SlidersHorizontal, Body: CutInspector },
 }
 
@@ -20,7 +22,7 @@ const tabs = Object.entries(cutSidePanelTabs) as [SidePanelTab, (typeof cutSideP
 export function CutSidePanel() {
   const copy = useStudioCopy()
   const isOpen = useCutEditorStore((editor) => editor.isRightMenuOpen)
-  const [tab, setTab] = useState<SidePanelTab>('inspector')
+  const [tab, setTab] = useState<SidePanelTab>('media')
   if (!isOpen) return null
   const { Body } = cutSidePanelTabs[tab]
   return (

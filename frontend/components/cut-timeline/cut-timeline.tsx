@@ -8,7 +8,7 @@ import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-function
 import { trackDisplayName, visibleTrackClips } from '@/frontend/lib/cut-document/clips-in-view'
 import type { Timeline } from '@/frontend/lib/cut-document/cut-types'
 import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
-import { snapToFrame } from '@/frontend/lib/cut-document/frame-times'
+import { formatTimecode, snapToFrame } from '@/frontend/lib/cut-document/frame-times'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { locateClip } from '@/frontend/lib/cut-editor/edit-timeline'
 import { timelineEnd } from '@/frontend/lib/cut-editor/playback-clock'
@@ -22,6 +22,7 @@ import { TimelineMenu, type OpenedMenu } from './timeline-menu'
 import { TimelineToolbar } from './timeline-toolbar'
 import { rowHeight, TrackHeader } from './track-header'
 import { useCutClipDrag } from './use-cut-clip-drag'
+import { useMediaDrop } from './use-media-drop'
 import { useTimelineCommands } from './use-timeline-commands'
 import { useTimelineShortcuts } from './use-timeline-shortcuts'
 
@@ -41,6 +42,7 @@ export function CutTimeline({ timeline }: { timeline: Timeline }) {
   const commands = useTimelineCommands()
   const span = useVisibleSpan(scroller)
   const drag = useCutClipDrag(timeline)
+  const drop = useMediaDrop(timeline)
   const zoomBy = useTimelineZoom({ scroller, content, zoom, onZoom: readCutEditor().setZoom, readTime })
   useTimelineShortcuts(commands)
 
@@ -87,7 +89,7 @@ export function CutTimeline({ timeline }: { timeline: Timeline }) {
   return (
     <section
       aria-label={copy('Timeline')}
-      className="flex min-h-0 flex-1 flex-col overflow-hidden rounded-surface bg-surface-1"
+      className="relative flex min-h-0 flex-1 flex-col overflow-hidden rounded-surface bg-surface-1"
     >
       <TimelineToolbar commands={commands} onZoom={zoomBy} />
       <div
@@ -132,8 +134,12 @@ export function CutTimeline({ timeline }: { timeline: Timeline }) {
               key={track.id}
               data-track={track.id}
               onContextMenu={(event) => handlers.onMenu(event, track.id)}
+              {...drop.laneOf(track)}
               className={cn('relative border-b border-hairline', rowHeight(track.kind))}
             >
+              {drop.trackId === track.id && (
+                <span className="pointer-events-none absolute inset-1 z-10 rounded-[8px] border border-dashed border-ink bg-ink/5" />
+              )}
               {visibleTrackClips(track, inView).map((clip) => (
                 <ClipBlock
                   key={clip.id}
@@ -156,6 +162,11 @@ export function CutTimeline({ timeline }: { timeline: Timeline }) {
         <DragTimeLabel time={moved.start} pointer={drag.pointer} onCancel={drag.cancel} />
       )}
       {menu && <TimelineMenu menu={menu} commands={commands} onClose={() => setMenu(undefined)} />}
+      {drop.time !== undefined && (
+        <p className="pointer-events-none absolute top-2 right-2 z-30 rounded-full bg-action px-3 py-1 text-ui-12 text-action-foreground tabular-nums">
+          {copy('Append at {0}', formatTimecode(drop.time, timeline.fps))}
+        </p>
+      )}
       <EditFeedbackNote />
     </section>
   )

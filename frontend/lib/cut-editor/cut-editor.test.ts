@@ -123,3 +123,16 @@ test('titles and captions find a free track or get one', () => {
   expect(texts[0]?.clips[0]).toMatchObject({ duration: 2, transform: { y: 78 }, text: { content: 'Dawn' } })
   expect(editor().editFeedback?.message).toBe('Added 2 captions')
 })
+
+test('a whole source goes to the end and closes the gaps before it, as one step; a range only goes to the end', () => {
+  editor().appendMedia(film)
+  expect(clips().flatMap(({ mediaId, start }) => (mediaId === 'film' ? start : []))).toEqual([0, 2, 4, 0])
+  editor().undo()
+  expect(starts()).toEqual({ a: 0, b: 3, locked: 0, c: 0 })
+
+  editor().appendMedia(film, { in: 1, out: 2 })
+  expect(clips()[2]).toMatchObject({ start: 5, in: 1, out: 2, duration: 1 })
+  editor().dropMedia({ ...sound, duration: 0 }, 's')
+  expect(clips().at(-1)).toMatchObject({ start: 2, duration: 5 })
+  expect(editor().appendMedia({ ...film, type: 'image' })).toBe(false)
+})

@@ -1,3 +1,5 @@
+import { appendSource, dropSource, type SourceRange } from '../cut-document/append-media'
+import type { TimelineMedia } from '../cut-document/cut-types'
 import { placeSourceRange } from '../cut-document/place-clips'
 import { randomId } from '../cut-document/text-clips'
 import type { EditorStore } from './cut-editor-state'
@@ -14,10 +16,23 @@ const refused = (message: string): Placement => ({ ok: false, message })
 /** What of the movie's media is used. */
 export function placeActions(store: EditorStore) {
   return {
+    /** Adds a source, or a range of it, at the end of the first track for its kind. Whether there is such a track. */
+    appendMedia: (media: TimelineMedia, range?: SourceRange): boolean => {
+      const track = store.getState().project?.timeline.tracks.find(({ kind }) => kind === media.type)
+      if (!track) return false
+      const message = 'Added clip'
+      editTimeline(store, (timeline) => appendSource(timeline, track.id, media, range), { message })
+      return true
+    },
+
+    /** Adds a source that was dragged onto a track. */
+    dropMedia: (media: TimelineMedia, trackId: string) =>
+      void editTimeline(store, (timeline) => dropSource(timeline, trackId, media), { message: 'Added clip' }),
+
     /** Places a range of a source video at the playhead. */
     placeMediaRange: (
       mediaId: string,
-      range: { in: number; out: number },
+      range: SourceRange,
       sourceLength: number,
       mode: 'insert' | 'overwrite',
     ): Placement => {

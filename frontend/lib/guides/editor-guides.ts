@@ -87,7 +87,17 @@ export const editorGuides: PageGuide[] = [
         id: 'cut-timeline-tracks',
         target: onboardingTargets.cutTimelineTracks,
         title: text('Arrange Your Clips'),
-        body: text('Drag clips along the tracks, trim their edges, and scrub to any moment.'),
+        body: text(
+          'Drag clips from the media library onto the tracks, trim their edges, and scrub to any moment.',
+        ),
+      },
+      {
+        id: 'cut-media-panel',
+        target: onboardingTargets.cutMediaPanel,
+        title: text('Media Library And Inspector'),
+        body: text(
+          'Media holds what you can drag onto the timeline. Inspector adjusts the selected clip or track.',
+        ),
       },
     ],
   },

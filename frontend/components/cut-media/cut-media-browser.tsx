@@ -1,0 +1,185 @@
+import { ChevronRight, Film, Music, Search, X } from 'lucide-react'
+import { useEffect, useMemo, useState } from 'react'
+import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
+import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
+import { Input } from '@/frontend/components/ui/input'
+import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { toast } from '@/frontend/components/ui/toast'
+import { isMediaMissingSource } from '@/frontend/lib/cut-document/cut-media'
+import type { TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
+import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { useDeleteExtractedAudio } from '@/frontend/lib/media/media-operations'
+import { cn } from '@/frontend/lib/styling/cn'
+import { CutMediaItemRow } from './cut-media-item-row'
+import { findMedia, groupMedia, type MediaTab, type NamedMedia, openFromTheStart } from './media-groups'
+import { useMediaPreview } from './use-media-preview'
+
+const noTrack = {
+  video: text('No video track is available in this timeline.'),
+  audio: text('No audio track is available in this timeline.'),
+}
+
+/** All videos and sounds of the movie, to be added to the open Cut. */
+export function CutMediaBrowser() {
+  const cutId = useCutEditorStore((editor) => editor.cutId)
+  const media = useCutEditorStore((editor) => editor.project?.media)
+  return media && <MediaBrowser key={cutId} media={media} />
+}
+
+function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
+  const copy = useStudioCopy()
+  const [tab, setTab] = useState<MediaTab>('video')
+  const [query, setQuery] = useState('')
+  const [chosenOpen, setChosenOpen] = useState<ReadonlySet<string>>()
+  const [deleted, setDeleted] = useState<NamedMedia>()
+  const deleteSound = useDeleteExtractedAudio()
+  const preview = useMediaPreview()
+
+  const browsable = useMemo(() => media.filter((entry) => !isMediaMissingSource(entry)), [media])
+  const groups = useMemo(() => groupMedia(browsable), [browsable])
+  const shown = useMemo(() => findMedia(groups, tab, query), [groups, tab, query])
+  const open = useMemo(() => chosenOpen ?? openFromTheStart(groups), [chosenOpen, groups])
+  const isSearching = query.trim() !== ''
+
+  useEffect(() => {
+    const refresh = () => window.dispatchEvent(new Event('refreshProjectMedia'))
+    window.addEventListener('focus', refresh)
+    return () => window.removeEventListener('focus', refresh)
+  }, [])
+
+  const search = (words: string) => {
+    preview.stop()
+    setQuery(words)
+  }
+  const toggleGroup = (source: string) => {
+    preview.stop()
+    setChosenOpen(
+      new Set(open.has(source) ? [...open].filter((other) => other !== source) : [...open, source]),
+    )
+  }
+  const add = (entry: TimelineMedia) => {
+    if (entry.type !== 'image' && !readCutEditor().appendMedia(entry)) toast.error(copy(noTrack[entry.type]))
+  }
+  const deleteForGood = async ({ media: { id, url } }: NamedMedia) => {
+    const { cutId } = readCutEditor()
+    try {
+      await deleteSound.mutateAsync({ audioUrl: url })
+      if (readCutEditor().cutId === cutId) readCutEditor().removeMedia(id)
+    } catch (error) {
+      console.error('Error deleting audio file:', error)
+      toast.error(copy('Failed to delete audio file. Please try again.'))
+    }
+  }
+
+  const tabOption = (value: MediaTab, label: string, icon: React.ReactNode) => ({
+    value,
+    icon,
+    label: `${label} ${browsable.filter(({ type }) => type === value).length}`,
+  })
+  return (
+    <div className="flex flex-col gap-3 p-3">
+      <SegmentedControl
+        label={copy('Media')}
+        value={tab}
+        options={[
+          tabOption('video', copy('Video'), <Film aria-hidden />),
+          tabOption('audio', copy('Audio'), <Music aria-hidden />),
+        ]}
+        onChange={(next) => {
+          preview.stop()
+          setTab(next)
+        }}
+        className="self-start tabular-nums"
+      />
+      <div className="relative">
+        <Input
+          aria-label={copy('Search media by name...')}
+          placeholder={copy('Search media by name...')}
+          value={query}
+          onChange={(event) => search(event.target.value)}
+          className="pr-10"
+        />
+        {query && (
+          <StudioButton
+            variant="ghost"
+            size="sm"
+            iconOnly
+            title={copy('Clear search')}
+            aria-label={copy('Clear search')}
+            onClick={() => search('')}
+            className="absolute inset-y-0 right-1 my-auto"
+          >
+            <X aria-hidden />
+          </StudioButton>
+        )}
+      </div>
+      {browsable.length === 0 ? (
+        <EmptyStateMessage
+          icon={<Film aria-hidden />}
+          title={copy('No media found')}
+          hint={copy('Create scenes, places, or items with video content to see them here')}
+        />
+      ) : (
+        shown.length === 0 && (
+          <EmptyStateMessage
+            icon={isSearching && <Search aria-hidden />}
+            title={
+              isSearching
+                ? copy('No media matches "{0}"', query.trim())
+                : copy(
+                    tab === 'video' ? 'No video media in this Cut yet.' : 'No audio media in this Cut yet.',
+                  )
+            }
+          />
+        )
+      )}
+      {shown.map(({ source, title, label, entries }) => {
+        const isOpen = isSearching || open.has(source)
+        return (
+          <section key={source}>
+            <button
+              type="button"
+              aria-expanded={isOpen}
+              onClick={() => toggleGroup(source)}
+              className="flex h-8 w-full items-center gap-2 rounded-control px-1.5 text-ui-12 font-medium text-ink-2 hover:bg-ink/5 hover:text-ink"
+            >
+              <ChevronRight aria-hidden className={cn('size-3.5', isOpen && 'rotate-90')} />
+              <span className="truncate">{copy(title)}</span>
+              <span className="ml-auto tabular-nums">{entries.length}</span>
+            </button>
+            {isOpen && (
+              <ul>
+                {entries.map((entry) => (
+                  <CutMediaItemRow
+                    key={entry.media.id}
+                    entry={entry}
+                    label={label}
+                    isPlaying={preview.playingId === entry.media.id}
+                    hasFailed={preview.failedId === entry.media.id}
+                    onTogglePlay={preview.toggle}
+                    onAdd={add}
+                    onDelete={setDeleted}
+                  />
+                ))}
+              </ul>
+            )}
+          </section>
+        )
+      })}
+      <ConfirmationModal
+        isOpen={deleted !== undefined}
+        onClose={() => setDeleted(undefined)}
+        onConfirm={() => deleted && deleteForGood(deleted)}
+        title={copy('Delete Media')}
+        description={copy(
+          'Are you sure you want to delete this media? This will also remove any clips using it.',
+        )}
+        confirmText={copy('Delete Media')}
+        confirmingText={copy('Deleting...')}
+      />
+    </div>
+  )
+}
