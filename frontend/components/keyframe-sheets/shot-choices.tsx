@@ -16,6 +16,12 @@ const toggle = (ids: readonly string[], id: string, isOn: boolean) => [
   ...(isOn ? [id] : []),
 ]
 
+/** A sheet fills empty places only, so it would be paid for in vain. */
+const hasStartAndEnd = ({ media = [] }: Shot) =>
+  ['start_frame', 'end_frame'].every((slot) =>
+    media.some(({ role, status }) => role === slot && status === 'approved'),
+  )
+
 /** The Shots of a sheet, and which of them begin with the end of the one before. */
 export function ShotChoices({ workflow, shots }: ShotChoicesProps) {
   const copy = useStudioCopy()
@@ -43,12 +49,17 @@ export function ShotChoices({ workflow, shots }: ShotChoicesProps) {
                   }
                 />
                 <span className="text-ink-2 tabular-nums">{number}</span>
-                <span className="truncate">{shot.label || copy('Untitled')}</span>
+                <span className="min-w-0">
+                  <span className="block truncate">{shot.label || copy('Untitled')}</span>
+                  {hasStartAndEnd(shot) && (
+                    <span className="block text-ui-12 text-ink-2">{copy('Start and end are chosen')}</span>
+                  )}
+                </span>
               </label>
               {before ? (
                 <DirectSelect
                   aria-label={copy('Continuity for Shot {0}', number)}
-                  className="h-8 w-32 text-ui-12"
+                  className="h-8 w-40 text-ui-12"
                   disabled={!isSelected || !selected.has(before.id)}
                   value={continued.includes(shot.id) ? 'continue' : 'new'}
                   options={[
@@ -66,7 +77,7 @@ export function ShotChoices({ workflow, shots }: ShotChoicesProps) {
                   }
                 />
               ) : (
-                <span className="w-32 px-3 text-ui-12 text-ink-2">{copy('Opening')}</span>
+                <span className="w-40 px-3 text-ui-12 text-ink-2">{copy('Opening')}</span>
               )}
             </li>
           )
