@@ -128,7 +128,7 @@ export function BatchFooter({ view, batches, options, isCurrent, saveShots }: Ba
           key="generate"
           variant="primary"
           disabled={busy}
-          onClick={() => void send('start', { id: batch.id }, view.started)}
+          onClick={() => void send('start', { id: batch.id })}
         >
           <Clapperboard aria-hidden />
           {copy(

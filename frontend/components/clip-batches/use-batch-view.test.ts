@@ -63,3 +63,11 @@ test('a batch that the page asks for shows once, and failed clips lead back to t
   expect(result.current.shown).toBeUndefined()
   expect(result.current.selected.map(({ shot_id }) => shot_id)).toEqual(['shot-2'])
 })
+
+test('the Shots of a batch that has begun are no longer selected, whether or not its answer came', () => {
+  const { result, rerender } = openView({ shots: shots(2), batches: [] })
+  act(() => result.current.showPreview(entry('new', 'draft')))
+  expect(result.current.selected).toHaveLength(2)
+  rerender({ inspection: { shots: shots(2), batches: [entry('new', 'running')] } })
+  expect([result.current.shown?.batch.status, result.current.selected]).toEqual(['running', []])
+})

@@ -37,6 +37,7 @@ export function useBatchView({ open, inspection, initialBatchId, resumeLatest = 
   const view = stored ?? { selected: [], ...nothingShown }
   const change = (next: Partial<BatchView>) => setView({ ...view, ...next })
 
+  const listed = inspection?.batches.find(({ batch }) => batch.id === view.batchId)
   const target = initialBatchId || (resumeLatest ? inspection?.batches[0]?.batch.id : undefined)
   if (open && inspection && !stored) {
     const started = inspection.batches.find(({ batch }) => batch.status !== 'draft')
@@ -44,13 +45,14 @@ export function useBatchView({ open, inspection, initialBatchId, resumeLatest = 
   } else if (open && target && target !== view.applied) {
     const isThere = inspection?.batches.some(({ batch }) => batch.id === target)
     if (isThere) change({ ...nothingShown, batchId: target, applied: target })
+  } else if (view.preview && listed && listed.batch.status !== 'draft') {
+    // It has begun, even if nobody heard the answer. Whoever selects again shouldn't pay for its Shots twice.
+    change({ preview: undefined, selected: [] })
   } else if (!open && view.applied) {
     change({ applied: undefined })
   }
 
-  const shown =
-    inspection?.batches.find(({ batch }) => batch.id === view.batchId) ??
-    (view.preview?.batch.id === view.batchId ? view.preview : undefined)
+  const shown = listed ?? (view.preview?.batch.id === view.batchId ? view.preview : undefined)
   return {
     shown,
     /** In the order of the sequence. */
@@ -62,8 +64,6 @@ export function useBatchView({ open, inspection, initialBatchId, resumeLatest = 
     selectAnew: (selected: readonly string[] = view.selected) => change({ ...nothingShown, selected }),
     showBatch: (batchId: string) => change({ ...nothingShown, batchId }),
     showPreview: (preview: ClipBatchEntry) => change({ ...nothingShown, preview, batchId: preview.batch.id }),
-    /** Its Shots have what they were selected for: whoever selects again shouldn't pay for them twice. */
-    started: () => change({ preview: undefined, selected: [] }),
     approve: (approving: readonly string[]) => change({ approving }),
   }
 }
