@@ -7,16 +7,28 @@ export const picturesPipe = 3
 export const overlayPipe = 4
 export const soundPipe = (lane: number) => 5 + lane
 
-/** Enough for a clean picture at any size: 16 Mb/s for a Full HD film of 30 frames a second. */
-const bitsPerPixel = 0.25
+export type FilmQuality = 'draft' | 'standard' | 'high'
+
+/** High is enough for a clean picture at any size: 16 Mb/s for a Full HD film of 30 frames a second. */
+const qualities = {
+  draft: { bitsPerPixel: 0.06, preset: 'veryfast', crf: 29 },
+  standard: { bitsPerPixel: 0.14, preset: 'faster', crf: 22 },
+  high: { bitsPerPixel: 0.25, preset: 'faster', crf: 18 },
+}
 
 /** The Mac encodes in hardware, elsewhere the processor does. Fewer frames in flight keep the memory small. */
-export function videoEncoder(platform: string, { width, height, fps }: FilmPlan): string[] {
+export function videoEncoder(
+  platform: string,
+  { width, height, fps }: FilmPlan,
+  quality: FilmQuality,
+): string[] {
+  const { bitsPerPixel, preset, crf } = qualities[quality]
   if (platform === 'darwin') {
     const bitrate = Math.round(width * height * fps * bitsPerPixel)
     return options(`-c:v h264_videotoolbox -allow_sw 1 -b:v ${bitrate}`)
   }
-  return options('-c:v libx264 -preset faster -crf 18 -x264-params threads=4:rc-lookahead=4:sync-lookahead=2')
+  const calm = 'threads=4:rc-lookahead=4:sync-lookahead=2'
+  return options(`-c:v libx264 -preset ${preset} -crf ${crf} -x264-params ${calm}`)
 }
 
 /** One graph lays titles over the pictures, mixes the sound and encodes both. */
@@ -24,7 +36,7 @@ export function encoderArguments(
   film: FilmPlan,
   overlay: FilmOverlay | undefined,
   platform: string,
-  output: string,
+  { output, quality = 'high' }: { output: string; quality?: FilmQuality },
 ): string[] {
   const { width, height, fps, sounds } = film
   const overlayInput = `-thread_queue_size 1 -probesize 32 -f matroska -i pipe:${overlayPipe}`
@@ -41,7 +53,7 @@ export function encoderArguments(
     filmGraph(film, overlay),
     ...options('-map [picture]'),
     ...(sounds.length > 0 ? options('-map [sound] -c:a aac -b:a 192k') : []),
-    ...videoEncoder(platform, film),
+    ...videoEncoder(platform, film, quality),
     ...options('-pix_fmt yuv420p -color_range tv -colorspace bt709 -color_primaries bt709 -color_trc bt709'),
     ...options('-movflags +faststart -f mp4'),
     output,

@@ -2,7 +2,7 @@ import { setMaxListeners } from 'node:events'
 import type { Readable, Writable } from 'node:stream'
 import type { Cut } from '@/frontend/lib/cut-document/cut-types'
 import { playPictures, playSound } from './clip-players'
-import { encoderArguments, overlayPipe, picturesPipe, soundPipe } from './encoder'
+import { encoderArguments, type FilmQuality, overlayPipe, picturesPipe, soundPipe } from './encoder'
 import { planFilmOverlay } from './film-overlay'
 import { planFilm } from './film-plan'
 import { followProgress, startMediaTool, StoppedError } from './media-process'
@@ -20,6 +20,8 @@ export interface CutExportJob {
   ffmpeg: string
   ffprobe: string
   output: string
+  /** Without it, high. */
+  quality?: FilmQuality
 }
 
 export interface RenderOptions {
@@ -47,7 +49,7 @@ export async function renderCut(
   const players = { ffmpeg: job.ffmpeg, film, sources, convolve, signal: ending }
   const encoder = startMediaTool(
     job.ffmpeg,
-    encoderArguments(film, overlay, platform, job.output),
+    encoderArguments(film, overlay, platform, job),
     [
       'ignore',
       'pipe',

@@ -72,7 +72,7 @@ function joinPlainly({ cut, sources }: CutExportJob, output: string): string[] {
     '-nostdin',
     ...inputs,
     ...mapped,
-    ...videoEncoder(process.platform, planFilm(cut)),
+    ...videoEncoder(process.platform, planFilm(cut), 'high'),
     output,
   ]
 }

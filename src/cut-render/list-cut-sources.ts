@@ -1,15 +1,10 @@
-import type {
-  StoredTimeline,
-  TimelineClip,
-  TimelineMedia,
-  TimelineTrack,
-} from '@/frontend/lib/cut-document/cut-types'
+import type { StoredTimeline, TimelineClip, TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
 import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
 import {
-  clipLevel,
   filmDuration,
   hasUnrenderedLook,
   playedTracks,
+  playsFile,
   visibleClips,
 } from '@/frontend/lib/cut-document/film-content'
 import { startsBeforeEnd } from '@/frontend/lib/cut-document/frame-edges'
@@ -41,7 +36,7 @@ export function listCutSources({ data }: SavedCut): CutContent {
   expectFilm(played.filter(({ track }) => track.kind === 'video').map(({ clip }) => clip))
 
   const entryOf = (id: unknown): CutSource => ({ ...media.find((entry) => entry?.id === id), id })
-  const needed = played.filter(({ track, clip }) => needsSource(track, clip, entryOf(clip.mediaId)))
+  const needed = played.filter(({ track, clip }) => playsFile(track, clip, entryOf(clip.mediaId).type))
   const ids = new Set(needed.map(({ clip }) => clip.mediaId))
   return { sources: [...ids].map(entryOf), duration: filmDuration(timeline) }
 }
@@ -56,11 +51,4 @@ function expectFilm(pictures: readonly TimelineClip[]): void {
     return before && startsBeforeEnd(clip.start, clipEnd(before))
   })
   if (overlaps) throw new Error('Move or hide overlapping video clips in Studio before exporting.')
-}
-
-function needsSource(track: TimelineTrack, clip: TimelineClip, { type }: CutSource): boolean {
-  if (track.kind === 'audio') return clipLevel(track, clip) > 0
-  // What lies over the picture is a text or a still picture.
-  if (track.kind === 'overlay') return Boolean(clip.mediaId) && (type === undefined || type === 'image')
-  return track.kind === 'video'
 }

@@ -33,3 +33,11 @@ export function clipLevel(track: TimelineTrack, clip: TimelineClip): number {
 export const hasUnrenderedLook = ({ transform, effects }: TimelineClip) =>
   transform.opacity !== 1 ||
   effects.some(({ enabled, kind }) => enabled !== false && kind !== 'color' && kind !== 'audio')
+
+/** Whether a film needs the file of a clip that it plays. `type` is the file's, where it is known. */
+export function playsFile(track: TimelineTrack, clip: TimelineClip, type: unknown): boolean {
+  if (track.kind === 'audio') return clipLevel(track, clip) > 0
+  // What lies over the picture is a text or a still picture.
+  if (track.kind === 'overlay') return Boolean(clip.mediaId) && (type === undefined || type === 'image')
+  return track.kind === 'video'
+}
