@@ -91,4 +91,16 @@ test('a Cut takes up a new Take and keeps what the person edited', async () => {
   expect(updated.data.media).toHaveLength(2)
   expect(await compatibility()).toMatchObject({ state: 'current' })
   expect(await preview()).toMatchObject({ up_to_date: true })
+
+  // Who undoes the update says so with the next save.
+  const undo = (expected: string) =>
+    send('PUT', path, {
+      data: cut.data,
+      expected_version: updated.version,
+      base_compile_record_id: render.id,
+      expected_base_compile_record_id: expected,
+    })
+  expect((await undo(render.id)).body.error).toBe('cut_base_changed')
+  expect((await undo(updated.base_compile_record_id ?? '')).body.source_compile_record_id).toBe(render.id)
+  expect(await compatibility()).toMatchObject({ state: 'stale' })
 })

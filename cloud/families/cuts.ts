@@ -4,6 +4,8 @@ import { shownCut, withSummary } from '../cuts/stored-cuts'
 import { expectCurrentVersion } from '../records/expected-version'
 import type { Call, Family, FieldRules } from '../records/family'
 import { newRecordFields } from '../records/sent-fields'
+import { sentText } from '../records/sent-values'
+import type { Fields, Store, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
 import { inProject } from './in-project'
 
@@ -20,7 +22,8 @@ export const cuts: Family<Cut> = {
   ...fieldRules,
   before: {
     /** A new name needs no version: it overwrites nobody's edits. */
-    change({ expected_version: expected, ...fields }, cut) {
+    change({ expected_version: expected, ...sent }, cut, { store }) {
+      const fields = withCompileBase(sent, cut, store)
       if ('data' in fields) {
         expectCurrentVersion({
           sent: expected,
@@ -38,6 +41,27 @@ export const cuts: Family<Cut> = {
     { method: 'POST', path: inProject('cuts'), run: createCut },
     { method: 'POST', path: inProject('cuts/assemble'), answer: 'envelope', runAsync: assembleCut },
   ],
+}
+
+/**
+ * Who edits a Cut on while it takes up a newer composition says which one it is made of from now on. A save that
+ * doesn't know of the latest update is refused.
+ */
+function withCompileBase(
+  { base_compile_record_id: base, expected_base_compile_record_id: expected, ...fields }: Fields,
+  cut: StoredRecord,
+  store: Store,
+): Fields {
+  if (base === undefined && expected === undefined) return fields
+  const { source_compile_record_id: current, source_composition_id: composition } = cut.fields
+  if (expected !== current) {
+    throw new Refusal(409, 'This was changed elsewhere.', { error: 'cut_base_changed' })
+  }
+  if (base === undefined) return fields
+  if (store.find('renderComposition', sentText(base))?.parentId !== composition) {
+    throw new Refusal(422, 'This Cut wasn’t made from that composition.')
+  }
+  return { ...fields, source_compile_record_id: base }
 }
 
 /**
