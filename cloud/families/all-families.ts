@@ -14,6 +14,8 @@ import { compositionProposals } from './composition-proposals'
 import { compositions, renderCompositions } from './compositions'
 import { credits } from './credits'
 import { customVoices } from './custom-voices'
+import { movieMedia } from './movie-media'
+import { previewMedia } from './preview-media'
 import { cutUpdates } from './cut-updates'
 import { cuts } from './cuts'
 import { directingIntents } from './directing-intents'
@@ -100,6 +102,8 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   renderCompositions,
   compositionProposals,
   cutUpdates,
+  movieMedia,
+  previewMedia,
   finalCuts,
   social,
   focalPoints,

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { existsSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
@@ -84,6 +85,24 @@ test('a sound lasts for a Cut and for a day otherwise, and can be thrown away', 
     await expect.poll(() => existsSync(stored(audioUrl))).toBe(false)
   }
   expect((await send('DELETE', '/ai/delete-extracted-audio', { audioUrl: film })).status).toBe(404)
+})
+
+test('a sound stays while another Cut plays it', async () => {
+  const movies = `/universes/${universeId}/movies`
+  const movie = `${movies}/${(await send('POST', movies, { name: 'Film' })).body.id}`
+  const { audioUrl } = (await send('POST', '/ai/extract-audio', { videoUrl: film, entityType: 'cut' })).body
+  const [mine, other] = [randomUUID(), randomUUID()]
+  const data = { timeline: {}, media: [{ id: 'sound', type: 'audio', url: audioUrl }] }
+  for (const id of [mine, other]) await send('POST', `${movie}/cuts`, { id, name: 'Cut', data })
+
+  const remove = (cutId?: string) => send('DELETE', '/ai/delete-extracted-audio', { audioUrl, cutId })
+  await remove(mine)
+  await remove()
+  expect((await send('GET', `${movie}/media`)).body).toEqual([])
+  expect(existsSync(stored(audioUrl))).toBe(true)
+  await send('DELETE', `${movie}/cuts/${other}`)
+  await remove(mine)
+  await expect.poll(() => existsSync(stored(audioUrl))).toBe(false)
 })
 
 test('a film gets its strip of small pictures once', async () => {

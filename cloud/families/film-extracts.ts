@@ -1,12 +1,16 @@
 import { readFile } from 'node:fs/promises'
+import { spokenWords } from '../cut-media/spoken-words'
+import { transcriptionJob } from '../cut-media/transcription-job'
 import { frameJob } from '../extracts/frame-job'
 import { keyframesJob } from '../extracts/keyframes-job'
 import { soundJob } from '../extracts/sound-job'
+import type { Cue } from '../making/subtitles/cues'
 import { storageKey } from '../media/media-address'
 import { deleteAsset, findAssetByUrl } from '../media/media-assets'
-import { ownFilm, pathOfOwnFile } from '../media/own-files'
+import { ownFile, ownFilm, pathOfOwnFile } from '../media/own-files'
 import type { Call, RouteGroup } from '../records/family'
 import { givenText, sentNumber, sentText } from '../records/sent-values'
+import type { Store } from '../records/store'
 import { notFound, Refusal } from '../refusal'
 
 /** What people take out of their films. */
@@ -16,6 +20,7 @@ export const filmExtracts: RouteGroup = {
     { method: 'POST', path: '/ai/extract-audio', runAsync: extractSound },
     { method: 'DELETE', path: '/ai/delete-extracted-audio', runAsync: deleteExtractedSound },
     { method: 'POST', path: '/ai/generate-keyframes', runAsync: makeKeyframes },
+    { method: 'POST', path: '/ai/transcribe-audio', runAsync: transcribe },
   ],
 }
 
@@ -53,13 +58,35 @@ async function extractSound(call: Call) {
   }
 }
 
+/** All Cuts share the one sound of a film, so it stays while another one than that which is edited uses it. */
 async function deleteExtractedSound({ store, media, body }: Call) {
   const key = storageKey(sentText(body.audioUrl)) ?? ''
   const asset = findAssetByUrl(store, key)
-  if (asset?.summary.source === 'extracted') deleteAsset(store, asset)
-  else if (key.startsWith('temp/')) await media.remove(key, store.userId)
+  if (asset?.summary.source === 'extracted') {
+    if (!isUsedElsewhere(store, asset.url, sentText(body.cutId))) deleteAsset(store, asset)
+  } else if (key.startsWith('temp/')) await media.remove(key, store.userId)
   else throw notFound('extracted sound')
   return { success: true }
+}
+
+/** Who doesn't name the Cut that they edit counts as one of those that use the sound. */
+function isUsedElsewhere({ database, userId }: Store, url: string, cutId: string): boolean {
+  const cuts = database
+    .sql(`SELECT id FROM records WHERE kind = 'cut' AND user_id = ? AND id <> ? AND instr(data, ?) LIMIT 2`)
+    .all(userId, cutId, url)
+  return cuts.length > (cutId ? 0 : 1)
+}
+
+/** What is said in a film or a sound. Whatever was made here to say something is known; the rest is listened to. */
+async function transcribe(call: Call) {
+  const { store, jobs, body } = call
+  const address = sentText(body.mediaUrl)
+  if (!address) throw new Refusal(422, 'Choose a video or a sound first.')
+  const clip = await ownFile(call, address)
+  const asset = findAssetByUrl(store, clip)
+  const known = asset && spokenWords(store, asset)
+  const cues = known ?? ((await jobs.run(store, transcriptionJob, { clip })).cues as Cue[])
+  return { segments: cues.map(({ from, to, text }) => ({ start: from, end: to, text })) }
 }
 
 async function makeKeyframes(call: Call) {

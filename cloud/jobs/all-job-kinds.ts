@@ -1,3 +1,5 @@
+import { previewJob } from '../cut-media/preview-job'
+import { transcriptionJob } from '../cut-media/transcription-job'
 import { maskJob } from '../cut-outs/mask-job'
 import { subjectsJob } from '../cut-outs/subjects-job'
 import { frameJob } from '../extracts/frame-job'
@@ -19,4 +21,6 @@ export const allJobKinds: readonly JobKind[] = [
   maskJob,
   subjectsJob,
   archiveJob,
+  previewJob,
+  transcriptionJob,
 ]

@@ -5,6 +5,8 @@ import type { Fields, Store } from '../records/store'
 /** One kind of long work. It goes on when whoever asked for it is gone, and begins anew after a restart. */
 export interface JobKind<Task = unknown> {
   kind: string
+  /** How many run together; without it, a few. */
+  atOnce?: number
   /** Does the work. The task comes out of the database, so it holds all that the work needs, as plain data. */
   run(task: Task, work: Work): Promise<Outcome>
   /** Asked when its turn comes. What nobody needs any more is cancelled then, and costs nothing. */

@@ -26,11 +26,12 @@ interface RunningJob {
   abort: AbortController
   /** How much is done, from 0 to 1. */
   share: number
+  startedAt: number
   end: Promise<void>
 }
 
 /** Of each kind, so that long clips never keep a picture waiting. */
-const atOnce = 3
+const usuallyAtOnce = 3
 
 const unknownFailure = text('This could not be finished, and nothing was charged. Try again.')
 
@@ -97,6 +98,12 @@ export class JobRunner {
     return this.underWay.get(id)?.share ?? 0
   }
 
+  /** How many seconds a job under way still takes, as far as its pace tells. */
+  secondsLeft(id: string): number | undefined {
+    const { share = 0, startedAt = 0 } = this.underWay.get(id) ?? {}
+    return share > 0 ? ((Date.now() - startedAt) / 1000) * (1 / share - 1) : undefined
+  }
+
   /** Stops a job and returns its money. Says whether it hadn't ended yet. */
   cancel(store: Store, id: string): boolean {
     const isCanceled = this.giveUp(store, id, 'canceled')
@@ -114,11 +121,12 @@ export class JobRunner {
 
   private beginWaiting(kind: JobKind): void {
     if (this.isStopping) return
-    for (const { job, userId } of this.takeWaiting(kind.kind)) {
+    for (const { job, userId } of this.takeWaiting(kind)) {
       const running: RunningJob = {
         kind: kind.kind,
         abort: new AbortController(),
         share: 0,
+        startedAt: Date.now(),
         end: Promise.resolve(),
       }
       this.underWay.set(job.id, running)
@@ -129,7 +137,7 @@ export class JobRunner {
     }
   }
 
-  private takeWaiting(kind: string) {
+  private takeWaiting({ kind, atOnce = usuallyAtOnce }: JobKind) {
     const running = [...this.underWay.values()].filter((job) => job.kind === kind)
     try {
       return takeWaitingJobs(this.setting.database, kind, atOnce - running.length)

@@ -101,8 +101,9 @@ export function useExtractAudio() {
   )
 }
 
+/** `cutId` is the Cut that is edited. While another one plays the sound, its file stays. */
 export function useDeleteExtractedAudio() {
-  return useOperation<{ audioUrl: string }, unknown>(
+  return useOperation<{ audioUrl: string; cutId?: string }, unknown>(
     'delete extracted audio',
     'Failed to delete extracted audio',
     (body) => ({ path: '/api/ai/delete-extracted-audio', method: 'DELETE', body }),

@@ -1,0 +1,29 @@
+import type { CutData, TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
+import { storageKey } from '../media/media-address'
+import { findAsset, findAssetByUrl } from '../media/media-assets'
+import type { Store, StoredRecord } from '../records/store'
+
+/** What the Cuts of a movie play although its file is gone, so that the editor can say so. */
+export function missingMedia(project: StoredRecord, store: Store): TimelineMedia[] {
+  const missing = new Map<string, TimelineMedia>()
+  for (const cut of store.children('cut', project)) {
+    const { timeline, media = [] } = cut.fields.data as Partial<CutData>
+    const known = new Map(media.map((entry) => [entry.id, entry]))
+    for (const { kind, clips = [] } of timeline?.tracks ?? []) {
+      if (kind !== 'video' && kind !== 'audio') continue
+      for (const { mediaId, sourceName } of clips) {
+        if (!mediaId || missing.has(mediaId)) continue
+        const entry = known.get(mediaId) ?? { id: mediaId, type: kind, url: '', sourceName }
+        if (isGone(entry, store)) missing.set(mediaId, { ...entry, sourceStatus: 'missing_source' })
+      }
+    }
+  }
+  return [...missing.values()]
+}
+
+/** Files from elsewhere, and those that last only a day, are no assets. */
+function isGone({ id, url }: TimelineMedia, store: Store): boolean {
+  if (!url) return !findAsset(store, id)
+  const key = storageKey(url)
+  return key !== undefined && !key.startsWith('temp/') && !findAssetByUrl(store, key)
+}

@@ -1,0 +1,66 @@
+import { createReadStream } from 'node:fs'
+import type { PreviewMediaResult } from '@/frontend/lib/cut-document/preview-media'
+import { keyframesJob } from '../extracts/keyframes-job'
+import type { JobKind } from '../jobs/job-kind'
+import { makeProxy } from '../making/make-proxy'
+import { takeWaveform } from '../making/take-waveform'
+import { changeAsset } from '../media/asset-changes'
+import { measureFilm } from '../media/describe-media'
+import { findAssetByUrl, type StoredAsset } from '../media/media-assets'
+import { pathOfOwnFile } from '../media/own-files'
+import type { Store } from '../records/store'
+import { Refusal } from '../refusal'
+
+export interface PreviewTask {
+  /** The storage key of a film or a sound. */
+  clip: string
+}
+
+const levels = 512
+
+/** Makes once what editing a file needs. Its asset keeps the results, for every Cut. */
+export const previewJob: JobKind<PreviewTask> = {
+  kind: 'preview_media',
+  atOnce: 1,
+  async run({ clip }, work) {
+    const { store, save } = work
+    const path = pathOfOwnFile(work, clip)
+    const { duration, width, hasSound } = await measureFilm(path)
+    if (!duration) throw new Refusal(422, 'This file can’t be played.')
+    const isFilm = width !== undefined && !clip.startsWith('audios/')
+    const proxy = isFilm ? await makeProxy({ clip: path, seconds: duration }, work) : undefined
+    const strip =
+      isFilm && !findAssetByUrl(store, clip)?.metadata.keyframes
+        ? await keyframesJob.run({ clip, interval: 1 }, work)
+        : undefined
+    const waveform = hasSound ? await takeWaveform(path, levels, work) : undefined
+    const file = proxy && (await save(createReadStream(proxy), { prefix: 'videos', extension: proxy }))
+    return {
+      record() {
+        strip?.record()
+        keepPreview(store, clip, {
+          status: 'ready',
+          duration,
+          hasAudio: hasSound,
+          ...(file && { proxyUrl: `/${file.key}` }),
+          ...(waveform && { waveform }),
+        })
+        return {}
+      },
+    }
+  },
+  /** Without this, an open Cut would ask for it again and again. */
+  giveUp: ({ clip }, _job, store) => keepPreview(store, clip, { status: 'failed' }),
+}
+
+function keepPreview(store: Store, clip: string, preview: PreviewMediaResult): void {
+  const asset = findAssetByUrl(store, clip)
+  if (asset) changeAsset(store, asset, { preview })
+}
+
+/** What was made of a file, if it was. */
+export function previewOf({ metadata }: StoredAsset): PreviewMediaResult | undefined {
+  const preview = metadata.preview as PreviewMediaResult | undefined
+  const keyframes = metadata.keyframes as string[] | undefined
+  return preview && { ...preview, ...(keyframes && { keyframes }) }
+}

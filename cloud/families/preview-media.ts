@@ -1,0 +1,36 @@
+import type { CutData } from '@/frontend/lib/cut-document/cut-types'
+import type { PreviewMediaResult } from '@/frontend/lib/cut-document/preview-media'
+import { previewJob, previewOf } from '../cut-media/preview-job'
+import { findAsset, findAssetByUrl } from '../media/media-assets'
+import { ownFile } from '../media/own-files'
+import type { Call, RouteGroup } from '../records/family'
+import { sentText } from '../records/sent-values'
+import { notFound, Refusal } from '../refusal'
+import { inProject } from './in-project'
+
+export const previewMedia: RouteGroup = {
+  routes: [{ method: 'POST', path: inProject('cuts/:cut/preview-media'), runAsync: preparePreview }],
+}
+
+/** Whoever asks again while the work goes on waits for the same work. */
+async function preparePreview(call: Call): Promise<PreviewMediaResult> {
+  const { store, jobs, record: cut, body } = call
+  const id = sentText(body.mediaId)
+  const { media = [] } = cut.fields.data as Partial<CutData>
+  // What has just been laid into a Cut may not be saved there yet.
+  const url = media.find((entry) => entry.id === id)?.url ?? findAsset(store, id)?.url
+  if (!url) throw notFound('file')
+  const clip = await ownFile(call, url)
+  const asset = findAssetByUrl(store, clip)
+  if (!asset || asset.summary.type === 'image') throw new Refusal(422, 'This file needs no preview.')
+  const known = previewOf(asset)
+  if (known) return known
+  const isUnderWay = store.database
+    .sql(
+      `SELECT 1 FROM jobs
+       WHERE ended_at IS NULL AND kind = 'preview_media' AND user_id = ? AND task ->> '$.clip' = ?`,
+    )
+    .get(store.userId, clip)
+  if (!isUnderWay) jobs.start(store, previewJob, { clip })
+  return { status: 'pending' }
+}
