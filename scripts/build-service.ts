@@ -13,13 +13,15 @@ export const builtService = join(project, folder, 'start.js')
 export function buildService(): Promise<void> {
   return buildWhenChanged({
     folder,
-    sources: ['cloud', 'frontend', 'settings', 'tsconfig.base.json', 'package-lock.json'],
+    sources: ['cloud', 'cut-renderer', 'frontend', 'settings', 'tsconfig.base.json', 'package-lock.json'],
     async build(outdir) {
       const { build } = await import('esbuild')
       await build({
         absWorkingDir: project,
         // What the service starts as processes of their own lies beside it.
-        entryPoints: ['cloud/start.ts', 'cloud/making/artist.ts', 'cloud/making/observer.ts'],
+        entryPoints: ['start', 'making/artist', 'making/film-editor', 'making/observer'].map(
+          (name) => `cloud/${name}.ts`,
+        ),
         entryNames: '[name]',
         outdir,
         bundle: true,

@@ -7,8 +7,10 @@ import type { Store, StoredRecord } from '../records/store'
 /** What is kept of a Cut for good, whatever becomes of it. */
 type RecordedLineage = Omit<FinalCutLineage, 'final_cut_id' | 'recorded' | 'missing'>
 
+export type ExportedCut = Pick<StoredRecord, 'id' | 'version' | 'fields'>
+
 /** Records how an exported film was made. `cut` is the Cut as it was exported, which may be older than it is now. */
-export function recordLineage(finalCut: StoredRecord, cut: StoredRecord, store: Store): void {
+export function recordLineage(finalCut: StoredRecord, cut: ExportedCut, store: Store): void {
   const {
     data,
     content_hash: hash = '',

@@ -14,6 +14,7 @@ import { compositionProposals } from './composition-proposals'
 import { compositions, renderCompositions } from './compositions'
 import { credits } from './credits'
 import { customVoices } from './custom-voices'
+import { cutExports } from './cut-exports'
 import { movieMedia } from './movie-media'
 import { previewMedia } from './preview-media'
 import { cutUpdates } from './cut-updates'
@@ -104,6 +105,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   cutUpdates,
   movieMedia,
   previewMedia,
+  cutExports,
   finalCuts,
   social,
   focalPoints,

@@ -2,6 +2,7 @@ import { previewJob } from '../cut-media/preview-job'
 import { transcriptionJob } from '../cut-media/transcription-job'
 import { maskJob } from '../cut-outs/mask-job'
 import { subjectsJob } from '../cut-outs/subjects-job'
+import { exportJob } from '../cut-exports/export-job'
 import { frameJob } from '../extracts/frame-job'
 import { keyframesJob } from '../extracts/keyframes-job'
 import { soundJob } from '../extracts/sound-job'
@@ -23,4 +24,5 @@ export const allJobKinds: readonly JobKind[] = [
   archiveJob,
   previewJob,
   transcriptionJob,
+  exportJob,
 ]

@@ -5,6 +5,7 @@ import { mediaViews } from '../media/media-views'
 import { creditPurchases } from './steps/credit-purchases'
 import { firstTables } from './steps/first-tables'
 import { jobTable } from './steps/job-table'
+import { cutExports } from './steps/cut-exports'
 import { mediaOfUniverses } from './steps/media-of-universes'
 import { takeSteps } from './steps/take-steps'
 
@@ -12,7 +13,7 @@ import { takeSteps } from './steps/take-steps'
  * How stored data came to its present form, in SQL. Whoever adds a table, or changes how something is stored,
  * adds a step at the end. A step that others may have taken never changes again.
  */
-const steps: readonly string[] = [firstTables, jobTable, creditPurchases, mediaOfUniverses]
+const steps: readonly string[] = [firstTables, jobTable, creditPurchases, mediaOfUniverses, cutExports]
 
 type Row = Record<string, unknown>
 

@@ -1,0 +1,43 @@
+import { existsSync } from 'node:fs'
+import type { CutData, TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
+import { validateCutForExport } from '@/frontend/lib/cut-document/export-checks'
+import { playedTracks, playsFile, visibleClips } from '@/frontend/lib/cut-document/film-content'
+import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
+import { text } from '@/frontend/lib/language/text'
+import { storageKey } from '../media/media-address'
+import type { Call } from '../records/family'
+import { Refusal } from '../refusal'
+
+/**
+ * The storage keys of all files that a film of this Cut needs, by media id. Only the person's own files count, whatever
+ * addresses the Cut names. What no film can be made of is refused.
+ */
+export function filmSources({ timeline: stored, media }: CutData, call: Call): Record<string, string> {
+  const keys = new Map(media.map((entry) => [entry.id, ownKey(entry, call)]))
+  const known = media.map((entry): TimelineMedia => {
+    return keys.get(entry.id) ? entry : { ...entry, sourceStatus: 'missing_source' }
+  })
+  const error = validateCutForExport(stored, known).find(({ level }) => level === 'error')
+  if (error) throw new Refusal(422, error.message, { error_code: error.code })
+
+  const sources: Record<string, string> = {}
+  for (const track of playedTracks(normalizeTimeline(stored))) {
+    for (const clip of visibleClips(track)) {
+      const { mediaId = '' } = clip
+      if (!playsFile(track, clip, known.find(({ id }) => id === mediaId)?.type)) continue
+      const key = keys.get(mediaId)
+      if (!key) throw new Refusal(422, text('Some visible clips have missing source media.'))
+      if (track.kind === 'video' && key.startsWith('images/')) {
+        throw new Refusal(422, text('Still pictures can’t be exported as clips. Replace them with videos.'))
+      }
+      sources[mediaId] = key
+    }
+  }
+  return sources
+}
+
+function ownKey({ url }: TimelineMedia, { media, user }: Call): string | undefined {
+  const key = typeof url === 'string' ? storageKey(url) : undefined
+  const path = key && media.pathOf(key, user.id)
+  return path && existsSync(path) ? key : undefined
+}
