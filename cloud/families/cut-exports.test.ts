@@ -1,3 +1,4 @@
+import { EventEmitter, once } from 'node:events'
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
@@ -14,7 +15,7 @@ let send: Awaited<ReturnType<TestCloud['signIn']>>
 let film: Awaited<ReturnType<typeof newTestFilm>>
 let clip: { id: string; url: string }
 /** Holds exports back until a test lets them go. */
-let gate = Promise.resolve()
+let gate: Promise<unknown> | undefined
 
 beforeAll(async () => {
   cloud = await startTestCloud({ beforeJob: ({ kind }) => (kind === 'cut_export' ? gate : undefined) })
@@ -26,6 +27,12 @@ afterAll(() => cloud.close())
 
 const format = { id: 'small', name: 'small', aspectRatio: 16 / 9, width: 320, height: 180, description: '' }
 const request = { format, settings: { format: 'mp4', codec: 'h264', quality: 'draft' } }
+
+const stored = (url: string) => join(cloud.dataFolder, 'media', url)
+
+const playing = (url: string) => (data: CutData) => ({
+  media: data.media.map((entry) => ({ ...entry, url })),
+})
 
 async function newCut(change: (data: CutData) => object = (data) => data) {
   const { movie, ask } = film
@@ -45,8 +52,8 @@ test('an export becomes a final cut of the Cut as it was, and is charged once', 
   const quote = await ask<CutExportQuote>('POST', `${path}/export/quote`, request)
   expect(quote).toMatchObject({ cost_usd: 0, cut_version: cut.version, seconds: 6, multiplier: 1 })
 
-  let open = () => {}
-  gate = new Promise((resolve) => (open = resolve))
+  const held = new EventEmitter()
+  gate = once(held, 'open')
   const start = (more: object) =>
     send('POST', `${path}/export`, {
       ...request,
@@ -64,7 +71,7 @@ test('an export becomes a final cut of the Cut as it was, and is charged once', 
   const status = (id = '') => ask<CutExportStatus>('GET', `${path}/export/status?export_id=${id}`)
   expect(await status(next.body.export_id)).toMatchObject({ status: 'queued', queue_position: 1 })
   await ask('PUT', path, { data: { ...cut.data, timeline: { tracks: [] } }, expected_version: cut.version })
-  open()
+  held.emit('open')
   await expect
     .poll(() => status(next.body.export_id), { timeout: 60_000 })
     .toMatchObject({ status: 'complete' })
@@ -73,7 +80,6 @@ test('an export becomes a final cut of the Cut as it was, and is charged once', 
   const { final_cut_id: id } = await status(started.export_id)
   const finalCut = await ask<FinalCut>('GET', `${movie}/final-cuts/${id}`)
   expect(finalCut).toMatchObject({ name: 'Dusk / Dawn', export_settings: { resolution: '320x180' } })
-  const stored = (url: string) => join(cloud.dataFolder, 'media', url)
   expect(existsSync(stored(finalCut.thumbnail))).toBe(true)
   const { duration, width } = await measureFilm(stored(finalCut.file_url))
   expect([Math.round(duration ?? 0), width]).toEqual([6, 320])
@@ -88,9 +94,6 @@ test('only whole Cuts of the person’s own files become films', async () => {
   const { body: picture } = await send.upload('/inbox', await smallPicture())
   const bob = await cloud.signIn('bob@example.com')
   const { body: bobs } = await bob.upload('/inbox', await smallPicture())
-  const playing = (url: string) => (data: CutData) => ({
-    media: data.media.map((entry) => ({ ...entry, url })),
-  })
   const refusals: [(data: CutData) => object, object, RegExp][] = [
     [() => ({ timeline: {} }), {}, /Add a visible video clip/],
     [playing(bobs.url), {}, /missing source/],

@@ -26,7 +26,8 @@ interface RunningJob {
   abort: AbortController
   /** How much is done, from 0 to 1. */
   share: number
-  startedAt: number
+  /** When its share was first told, which may be long after its start. */
+  firstShare?: { share: number; time: number }
   end: Promise<void>
 }
 
@@ -100,8 +101,9 @@ export class JobRunner {
 
   /** How many seconds a job under way still takes, as far as its pace tells. */
   secondsLeft(id: string): number | undefined {
-    const { share = 0, startedAt = 0 } = this.underWay.get(id) ?? {}
-    return share > 0 ? ((Date.now() - startedAt) / 1000) * (1 / share - 1) : undefined
+    const { share = 0, firstShare } = this.underWay.get(id) ?? {}
+    if (!firstShare || share <= firstShare.share) return undefined
+    return (((Date.now() - firstShare.time) / 1000) * (1 - share)) / (share - firstShare.share)
   }
 
   /** Stops a job and returns its money. Says whether it hadn't ended yet. */
@@ -126,7 +128,6 @@ export class JobRunner {
         kind: kind.kind,
         abort: new AbortController(),
         share: 0,
-        startedAt: Date.now(),
         end: Promise.resolve(),
       }
       this.underWay.set(job.id, running)
@@ -166,7 +167,10 @@ export class JobRunner {
           store,
           media,
           signal,
-          onProgress: (share) => (running.share = share),
+          onProgress(share) {
+            running.share = share
+            running.firstShare ??= { share, time: Date.now() }
+          },
         })
         signal.throwIfAborted()
         return this.complete(store, job, outcome)
