@@ -97,7 +97,7 @@ export function CutTimeline({ timeline }: { timeline: Timeline }) {
         data-onboarding-target={onboardingTargets.cutTimelineTracks}
         className="relative flex min-h-0 flex-1 overflow-auto overscroll-contain"
       >
-        <div className="sticky left-0 z-20 w-48 shrink-0 border-r border-hairline bg-surface-1">
+        <div className="sticky left-0 z-20 h-max min-h-full w-48 shrink-0 border-r border-hairline bg-surface-1">
           <p className="sticky top-0 z-10 flex h-7 items-center border-b border-hairline bg-surface-1 px-3 text-ui-11 text-ink-2">
             {copy('Time on the timeline')}
           </p>
@@ -113,7 +113,7 @@ export function CutTimeline({ timeline }: { timeline: Timeline }) {
         <div
           ref={content}
           data-timeline
-          className="relative min-h-full shrink-0 grow"
+          className="relative h-max min-h-full shrink-0 grow"
           style={{ width: (end + roomBehind) * zoom }}
           onPointerDown={beginScrubbing}
           onPointerMove={(event) => {
