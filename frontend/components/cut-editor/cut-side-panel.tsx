@@ -1,18 +1,21 @@
-import { Film, PanelRightClose, SlidersHorizontal } from 'lucide-react'
-import { type ComponentType, useState } from 'react'
+import { Film, PanelRightClose, SlidersHorizontal, Type } from 'lucide-react'
+import { type ComponentType, useEffect, useState } from 'react'
 import { CutMediaBrowser } from '@/frontend/components/cut-media/cut-media-browser'
 import { CutInspector } from '@/frontend/components/cut-panels/cut-inspector'
+import { MotionTitlesPanel } from '@/frontend/components/cut-panels/motion-titles-panel'
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { onInspectClip } from '@/frontend/lib/cut-editor/inspect-clip'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 
-type SidePanelTab = 'media' | 'inspector'
+type SidePanelTab = 'media' | 'motion' | 'inspector'
 
 const cutSidePanelTabs: Record<SidePanelTab, { label: string; Icon: ComponentType; Body: ComponentType }> = {
   media: { label: text('Media'), Icon: Film, Body: CutMediaBrowser },
+  motion: { label: text('Motion'), Icon: Type, Body: MotionTitlesPanel },
   inspector: { label: text('Inspector'), Icon: SlidersHorizontal, Body: CutInspector },
 }
 
@@ -23,6 +26,7 @@ export function CutSidePanel() {
   const copy = useStudioCopy()
   const isOpen = useCutEditorStore((editor) => editor.isRightMenuOpen)
   const [tab, setTab] = useState<SidePanelTab>('media')
+  useEffect(() => onInspectClip(() => setTab('inspector')), [])
   if (!isOpen) return null
   const { Body } = cutSidePanelTabs[tab]
   return (

@@ -58,7 +58,12 @@ export function AudioFadeFields({ clip, isLocked }: InspectedClip) {
           {curve('fadeIn', copy('In Curve'))}
           {curve('fadeOut', copy('Out Curve'))}
         </div>
-        <StudioButton size="sm" disabled={isLocked} onClick={() => setClipAudioFade(clip.id, noFade, noFade)}>
+        <StudioButton
+          size="sm"
+          className="self-start"
+          disabled={isLocked}
+          onClick={() => setClipAudioFade(clip.id, noFade, noFade)}
+        >
           {copy('Reset fades')}
         </StudioButton>
       </PanelGroup>

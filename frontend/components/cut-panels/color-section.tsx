@@ -1,14 +1,17 @@
 import {
   clipColorGradeOverride,
+  effectiveClipColorGrading,
   neutralColorGrading,
   overlayColorGrading,
 } from '@/frontend/lib/cut-document/color-grading'
 import type { TimelineTrack } from '@/frontend/lib/cut-document/cut-types'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { shownPictureAt } from '@/frontend/lib/cut-editor/shown-picture'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { ColorGradePanel } from './color-grade-panel'
 import type { InspectedClip } from './inspected-clip'
 import { PanelSection } from './panel-section'
+import { VideoScopes } from './video-scopes'
 
 interface ColorSectionProps {
   track: TimelineTrack | undefined
@@ -19,10 +22,12 @@ interface ColorSectionProps {
 export function ColorSection({ track, inspected }: ColorSectionProps) {
   const copy = useStudioCopy()
   const ofCut = useCutEditorStore((editor) => editor.colorGrading)
+  const shown = useCutEditorStore(({ project, currentTime }) => shownPictureAt(project, currentTime)?.clip)
   const editor = readCutEditor()
   const { clip, isLocked } = inspected ?? {}
   return (
     <PanelSection title={copy('Color')}>
+      <VideoScopes clipId={shown?.id} settings={effectiveClipColorGrading(ofCut, shown)} />
       {clip ? (
         <ColorGradePanel
           key={clip.id}

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, cleanup, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { locateClip } from '@/frontend/lib/cut-editor/edit-timeline'
 import { CutInspector } from './cut-inspector'
@@ -9,6 +9,7 @@ import { CutInspector } from './cut-inspector'
 const title = (id: string, start: number) => ({ id, start, in: 0, out: 2, text: { content: `Title ${id}` } })
 
 beforeEach(() => {
+  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(null)
   readCutEditor().resetEditorStore()
   const tracks = [
     { id: 'film', kind: 'video', clips: [{ id: 'v', mediaId: 'm', start: 0, in: 0, out: 1.0333 }] },

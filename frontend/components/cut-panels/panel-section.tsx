@@ -25,7 +25,7 @@ export function PanelGroup({
   children: ReactNode
 }) {
   return (
-    <div role="group" aria-label={title} className="space-y-3 rounded-surface bg-ink/4 p-3">
+    <div role="group" aria-label={title} className="flex flex-col gap-3 rounded-surface bg-ink/4 p-3">
       <div className="flex items-start gap-2">
         <div className="min-w-0 flex-1">
           <h3 className="text-ui-13 font-medium">{title}</h3>

@@ -50,6 +50,7 @@ export function TitleFields({ clip, isLocked }: InspectedClip) {
           label={copy('Text clip content')}
           content={content}
           rows={3}
+          removesEmpty
           disabled={isLocked}
         />
       </Named>

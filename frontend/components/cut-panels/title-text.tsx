@@ -11,14 +11,16 @@ interface TitleTextProps {
   content: string
   rows: number
   disabled?: boolean
+  /** A title that is left without words goes. */
+  removesEmpty?: boolean
 }
 
-/** The words of a title, stored with every key. A title that is left without words goes. */
-export function TitleText({ clipId, content, label, ...area }: TitleTextProps) {
+/** The words of a title, stored with every key. */
+export function TitleText({ clipId, content, label, removesEmpty, ...area }: TitleTextProps) {
   const run = useEditRun()
   const isWriting = useRef(false)
   const leave = () => {
-    if (!isWriting.current) return
+    if (!isWriting.current || !removesEmpty) return
     isWriting.current = false
     const { project, deleteClips, setClipTextContent, clearSelection } = readCutEditor()
     const words = locateClip(project?.timeline, clipId)?.clip.text?.content.trim()

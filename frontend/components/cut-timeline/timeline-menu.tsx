@@ -7,12 +7,14 @@ import {
   Scissors,
   SplitSquareHorizontal,
   Trash2,
+  Type,
   Undo2,
 } from 'lucide-react'
 import { type MenuPlace, PointerMenu, type PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
 import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { locateClip } from '@/frontend/lib/cut-editor/edit-timeline'
+import { addText } from '@/frontend/lib/cut-editor/inspect-clip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { TimelineCommands } from './use-timeline-commands'
 
@@ -38,6 +40,7 @@ export function TimelineMenu({
   const copy = useStudioCopy()
   const editor = readCutEditor()
   const { historyPast, historyFuture, selectedClips, currentTime, project } = editor
+  const track = project?.timeline.tracks.find(({ id }) => id === trackId)
   const clip = clipId === undefined ? undefined : locateClip(project?.timeline, clipId)?.clip
   const clipIds =
     clipId !== undefined && selectedClips.includes(clipId) ? selectedClips : clipId ? [clipId] : []
@@ -87,6 +90,15 @@ export function TimelineMenu({
     { icon: AlignHorizontalJustifyStart, label: copy('Arrange'), shortcut: '⇧⌘A', action: commands.arrange },
     line,
     ...(clip ? ofClip : []),
+    ...(!clip && track?.kind === 'text' && !track.locked && !track.hidden
+      ? [
+          {
+            icon: Type,
+            label: copy('Add text at {0}', time),
+            action: () => addText(clickTime, trackId),
+          },
+        ]
+      : []),
     {
       icon: ClipboardPaste,
       label: copy('Paste at {0}', time),

@@ -9,6 +9,7 @@ import {
   SplitSquareHorizontal,
   StepBack,
   StepForward,
+  Type,
   Undo2,
   ZoomIn,
   ZoomOut,
@@ -24,6 +25,7 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { formatTimecode } from '@/frontend/lib/cut-document/frame-times'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { addText } from '@/frontend/lib/cut-editor/inspect-clip'
 import { timelineEnd } from '@/frontend/lib/cut-editor/playback-clock'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -68,6 +70,13 @@ export function TimelineToolbar({ commands, onZoom }: ToolbarProps) {
       <TimeReadout />
       <div className="ml-auto flex items-center gap-1">
         <AddTrackMenu />
+        <Tool
+          label={copy('Add text at playhead')}
+          text={copy('Text')}
+          onClick={() => addText(readCutEditor().currentTime)}
+        >
+          <Type aria-hidden />
+        </Tool>
         <Tool
           label={copy('Split selected clip, or all clips under the playhead (⌘B)')}
           text={copy('Split')}

@@ -2,7 +2,7 @@ import type { ClipKeyframe, ClipTransform, MotionPoseKeyframe, TimelineClip, Tit
 import { secondsToFrame } from './frame-times'
 import { randomId } from './text-clips'
 
-const posesPerClip = 24
+export const posesPerClip = 24
 
 type PosedClip = Pick<TimelineClip, 'keyframes'> & { transform?: Partial<ClipTransform> }
 

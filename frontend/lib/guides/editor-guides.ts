@@ -80,7 +80,7 @@ export const editorGuides: PageGuide[] = [
         target: onboardingTargets.cutTimelineToolbar,
         title: text('Edit Commands For The Timeline'),
         body: text(
-          'Undo and redo, play and pause, split at the playhead, delete without leaving a gap and arrange tracks.',
+          'Undo and redo, play and pause, split at the playhead, delete without leaving a gap, arrange tracks and add text.',
         ),
       },
       {
