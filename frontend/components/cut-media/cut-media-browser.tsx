@@ -4,18 +4,22 @@ import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { Input } from '@/frontend/components/ui/input'
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
+import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
 import { isMediaMissingSource } from '@/frontend/lib/cut-document/cut-media'
 import type { TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { askForThumbnails } from '@/frontend/lib/cut-editor/media-thumbnails'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { useDeleteExtractedAudio } from '@/frontend/lib/media/media-operations'
 import { cn } from '@/frontend/lib/styling/cn'
 import { CutMediaItemRow } from './cut-media-item-row'
 import { findMedia, groupMedia, type MediaTab, type NamedMedia, openFromTheStart } from './media-groups'
+import { useMediaCompletion } from './use-media-completion'
 import { useMediaPreview } from './use-media-preview'
+import { useMediaWaveforms } from './use-media-waveforms'
 
 const noTrack = {
   video: text('No video track is available in this timeline.'),
@@ -42,6 +46,9 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
   const groups = useMemo(() => groupMedia(browsable), [browsable])
   const shown = useMemo(() => findMedia(groups, tab, query), [groups, tab, query])
   const open = useMemo(() => chosenOpen ?? openFromTheStart(groups), [chosenOpen, groups])
+  const isMeasuring = useMediaCompletion()
+  const { waveforms, draw } = useMediaWaveforms(browsable, tab === 'audio')
+  const isDrawing = tab === 'audio' && Object.values(waveforms).includes(null)
   const isSearching = query.trim() !== ''
 
   useEffect(() => {
@@ -61,7 +68,9 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
     )
   }
   const add = (entry: TimelineMedia) => {
-    if (entry.type !== 'image' && !readCutEditor().appendMedia(entry)) toast.error(copy(noTrack[entry.type]))
+    if (entry.type === 'image') return
+    if (readCutEditor().appendMedia(entry)) askForThumbnails(entry)
+    else toast.error(copy(noTrack[entry.type]))
   }
   const deleteForGood = async ({ media: { id, url } }: NamedMedia) => {
     const { cutId } = readCutEditor()
@@ -81,19 +90,28 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
   })
   return (
     <div className="flex flex-col gap-3 p-3">
-      <SegmentedControl
-        label={copy('Media')}
-        value={tab}
-        options={[
-          tabOption('video', copy('Video'), <Film aria-hidden />),
-          tabOption('audio', copy('Audio'), <Music aria-hidden />),
-        ]}
-        onChange={(next) => {
-          preview.stop()
-          setTab(next)
-        }}
-        className="self-start tabular-nums"
-      />
+      <div className="flex items-center justify-between gap-2">
+        <SegmentedControl
+          label={copy('Media')}
+          value={tab}
+          options={[
+            tabOption('video', copy('Video'), <Film aria-hidden />),
+            tabOption('audio', copy('Audio'), <Music aria-hidden />),
+          ]}
+          onChange={(next) => {
+            preview.stop()
+            setTab(next)
+          }}
+          className="tabular-nums"
+        />
+        {(isMeasuring || isDrawing) && (
+          <LabeledSpinner
+            size="xs"
+            text={copy(isMeasuring ? 'Loading' : 'Preparing audio')}
+            className="gap-1.5 [&>span]:text-ui-11"
+          />
+        )}
+      </div>
       <div className="relative">
         <Input
           aria-label={copy('Search media by name...')}
@@ -159,9 +177,11 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
                     label={label}
                     isPlaying={preview.playingId === entry.media.id}
                     hasFailed={preview.failedId === entry.media.id}
+                    waveform={waveforms[entry.media.id]}
                     onTogglePlay={preview.toggle}
                     onAdd={add}
                     onDelete={setDeleted}
+                    onDrawWaveform={(sound) => void draw(sound)}
                   />
                 ))}
               </ul>

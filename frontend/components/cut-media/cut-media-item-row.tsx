@@ -1,5 +1,6 @@
 import { Music, Pause, Play, Plus, Trash2 } from 'lucide-react'
 import { type DragEvent, useRef } from 'react'
+import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
 import { formatShortDuration } from '@/frontend/lib/cut-document/frame-times'
@@ -10,17 +11,17 @@ import { cn } from '@/frontend/lib/styling/cn'
 import { CutMediaVideoTile } from './cut-media-video-tile'
 import type { NamedMedia } from './media-groups'
 
-export interface MediaRowActions {
-  onTogglePlay: (id: string, element: HTMLMediaElement | null) => void
-  onAdd: (media: TimelineMedia) => void
-  onDelete: (entry: NamedMedia) => void
-}
-
-interface MediaRowProps extends MediaRowActions {
+interface MediaRowProps {
   entry: NamedMedia
   label: string
   isPlaying: boolean
   hasFailed: boolean
+  /** Of a sound; null while it is drawn. */
+  waveform: readonly number[] | null | undefined
+  onTogglePlay: (id: string, element: HTMLMediaElement | null) => void
+  onAdd: (media: TimelineMedia) => void
+  onDelete: (entry: NamedMedia) => void
+  onDrawWaveform: (media: TimelineMedia) => void
 }
 
 /** A medium that can be played, added to the Cut, or dragged onto a track. */
@@ -29,9 +30,11 @@ export function CutMediaItemRow({
   label,
   isPlaying,
   hasFailed,
+  waveform,
   onTogglePlay,
   onAdd,
   onDelete,
+  onDrawWaveform,
 }: MediaRowProps) {
   const copy = useStudioCopy()
   const player = useRef<HTMLVideoElement & HTMLAudioElement>(null)
@@ -63,7 +66,7 @@ export function CutMediaItemRow({
         ) : (
           <span className="grid size-full place-items-center text-channel-audio">
             <audio ref={player} src={normalizeMediaUrl(url)} preload="none" />
-            <Music aria-hidden className="size-5" />
+            <SoundBars waveform={waveform} />
           </span>
         )}
         <button
@@ -105,6 +108,11 @@ export function CutMediaItemRow({
             <Plus aria-hidden className="size-3.5" />
             {copy('Add')}
           </StudioButton>
+          {media.type === 'audio' && waveform === undefined && (
+            <StudioButton size="sm" onClick={() => onDrawWaveform(media)} className="h-6.5 px-2 text-ui-12">
+              {copy('Waveform')}
+            </StudioButton>
+          )}
           {media.sourceType === 'extracted' && (
             <StudioButton
               variant="ghost"
@@ -121,5 +129,18 @@ export function CutMediaItemRow({
         </div>
       </div>
     </li>
+  )
+}
+
+function SoundBars({ waveform }: Pick<MediaRowProps, 'waveform'>) {
+  if (waveform === null) return <Spinner size="sm" variant="gray" />
+  if (!waveform) return <Music aria-hidden className="size-5" />
+  return (
+    <span aria-hidden className="flex items-center">
+      {waveform.map((height, place) => (
+        // oxlint-disable-next-line react/no-array-index-key -- A bar is its place.
+        <span key={place} style={{ height: Math.max(3, height * 24) }} className="w-px bg-current" />
+      ))}
+    </span>
   )
 }

@@ -3,6 +3,7 @@ import { trackAppendTime } from '@/frontend/lib/cut-document/append-media'
 import type { Timeline, TimelineTrack } from '@/frontend/lib/cut-document/cut-types'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { draggedMedia } from '@/frontend/lib/cut-editor/dragged-media'
+import { askForThumbnails } from '@/frontend/lib/cut-editor/media-thumbnails'
 
 const takes = ({ kind, locked, hidden }: TimelineTrack) =>
   (kind === 'video' || kind === 'audio') && kind === draggedMedia.current?.type && !locked && !hidden
@@ -29,7 +30,9 @@ export function useMediaDrop(timeline: Timeline) {
         setTrackId(undefined)
         if (!media) return
         event.preventDefault()
-        if (takes(track)) readCutEditor().dropMedia(media, track.id)
+        if (!takes(track)) return
+        readCutEditor().dropMedia(media, track.id)
+        askForThumbnails(media)
       },
     }),
   }

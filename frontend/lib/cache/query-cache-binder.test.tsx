@@ -76,9 +76,11 @@ test('another user’s screens never see what the last one left', () => {
   const page = render(show('a'))
   queryClient.setQueryData(latest, ['Ada'])
   localStorage.setItem('tembrel-recent-work', '[]')
+  localStorage.setItem('tembrel:video-keyframes:v2:film:1', '["/frame.webp"]')
   page.rerender(show('b', found))
   expect(found).toEqual([undefined])
   expect(localStorage.getItem('tembrel-recent-work')).toBeNull()
+  expect(localStorage.getItem('tembrel:video-keyframes:v2:film:1')).toBeNull()
 })
 
 test('signing out leaves nothing', () => {

@@ -1,10 +1,10 @@
 import { useLayoutEffect, useState, type ReactNode } from 'react'
 import { useDesktopSession } from '../session/desktop-session'
-import { removeLocalStorage } from '../session/device-storage'
+import { removeStoredUnder } from '../session/device-storage'
 import { clearPersistedQueryCache, persistQueryCacheForUser } from './query-persistence'
 
-/** What a person leaves on the device besides the cache: names of their work, their last conversation. */
-const personalEntries = ['agentConversationId', 'tembrel-recent-work']
+/** What a person leaves on the device besides the cache: names and pictures of their work, their last conversation. */
+const personalEntries = ['agentConversationId', 'tembrel-recent-work', 'tembrel:video-keyframes:']
 
 /** Keeps the query cache bound to the signed-in user. */
 export function QueryCacheBinder({ children }: { children: ReactNode }) {
@@ -15,7 +15,7 @@ export function QueryCacheBinder({ children }: { children: ReactNode }) {
   useLayoutEffect(() => {
     if (status === 'loading') return
     const lastUserHasGone = !userKey || (boundTo && boundTo !== userKey)
-    if (lastUserHasGone) personalEntries.forEach(removeLocalStorage)
+    if (lastUserHasGone) personalEntries.forEach(removeStoredUnder)
     if (userKey) persistQueryCacheForUser(userKey)
     else clearPersistedQueryCache()
     // oxlint-disable-next-line react/set-state-in-effect -- the second render is the point: see below

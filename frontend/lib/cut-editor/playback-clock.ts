@@ -25,7 +25,7 @@ export function timelineEnd(timeline: Timeline | undefined): number {
 }
 
 /** The video clip under the playhead, and the element that shows it; nothing in gaps and on stills. */
-function playingPicture({ project, currentTime }: CutEditorState) {
+export function playingPicture({ project, currentTime }: CutEditorState) {
   const { clip, media } = shownPictureAt(project, currentTime) ?? {}
   if (!clip || media?.type !== 'video' || !media.url || media.sourceStatus === 'missing_source') {
     return undefined

@@ -132,9 +132,16 @@ export function useExtractFrame() {
   )
 }
 
+export interface MadeKeyframes {
+  success?: boolean
+  keyframes?: readonly string[]
+  keyframeVersion?: number
+  message?: string
+}
+
 /** Small pictures along a clip. */
 export function useGenerateKeyframes() {
-  return useOperation<{ videoUrl: string; mediaId: string; interval: number }, unknown>(
+  return useOperation<{ videoUrl: string; mediaId: string; interval: number }, MadeKeyframes>(
     'generate keyframes',
     'Failed to generate keyframes',
     (body) => ({ path: '/api/ai/generate-keyframes', body }),

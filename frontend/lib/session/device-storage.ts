@@ -25,3 +25,12 @@ export function removeLocalStorage(key: string) {
     return
   }
 }
+
+/** Removes all entries whose names begin like this. */
+export function removeStoredUnder(prefix: string) {
+  try {
+    for (const key of Object.keys(localStorage)) if (key.startsWith(prefix)) localStorage.removeItem(key)
+  } catch {
+    return
+  }
+}
