@@ -48,14 +48,17 @@ function viewSections(
     group_kind: 'scene',
     label: scenes.get(scene_id) ?? label,
     children: items.map((item) => {
-      const { title = item.label, resolution } = byId.get(item.id) ?? {}
+      const { title = item.label, storyboard, resolution } = byId.get(item.id) ?? {}
       return {
         kind: 'item',
         id: item.id,
         label: title,
         node_revision: item.revision,
         source_kind: 'shot',
-        source: { shot_label: title },
+        source: {
+          shot_label: title,
+          ...(storyboard && { scene_id, storyboard_id: storyboard, shot_id: item.shot_id }),
+        },
         binding_mode: item.pinned ? 'pinned' : 'follow_approved',
         take_role: 'clip_candidate',
         lane: 'picture',

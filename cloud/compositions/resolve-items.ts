@@ -6,6 +6,8 @@ import { itemsOf, type StoredComposition, type StoredItem } from './stored-compo
 export interface ResolvedItem {
   item: StoredItem
   title: string
+  /** Where its Shot lies, while that exists. */
+  storyboard?: string
   resolution: ItemResolution
   /** Missing unless it is resolved. */
   source?: ItemSource
@@ -29,6 +31,7 @@ interface FoundFile extends ItemSource {
 
 interface FoundShot {
   title: string
+  storyboard: string
   /** How long the Shot is planned to be, for a still that stands for it. */
   planned: number
   /** The approved Takes by their role. */
@@ -55,11 +58,13 @@ export function resolveItems(composition: StoredComposition, store: Store): Reso
   return items.map((item) => {
     const shot = shots.get(item.shot_id)
     const title = shot?.title ?? item.label
+    const storyboard = shot?.storyboard
     const frame = shot && frameRoles.map((role) => shot.takes.get(role)?.file).find((file) => file)
     const evidence = frame && { frame_evidence: { asset_url: frame.url, media_asset_id: frame.asset } }
     const missing = (reason: string) => ({
       item,
       title,
+      storyboard,
       resolution: { state: 'missing' as const, reason, ...evidence },
     })
     if (!shot) return missing('shot_not_found')
@@ -73,6 +78,7 @@ export function resolveItems(composition: StoredComposition, store: Store): Reso
     return {
       item,
       title,
+      storyboard,
       resolution: {
         state: 'resolved',
         asset_url: file.url,
@@ -91,6 +97,7 @@ const frameRoles = ['illustration_candidate', 'start_frame', 'end_frame', 'poste
 
 interface ShotRow extends FoundFile {
   shot: string
+  storyboard: string
   label: string | null
   position: number
   planned: number
@@ -101,7 +108,7 @@ interface ShotRow extends FoundFile {
 function findShots(ids: readonly string[], { database, userId }: Store): Map<string, FoundShot> {
   const rows = database
     .sql(
-      `SELECT shot.id AS shot, shot.position, shot.data ->> 'label' AS label, shot.data ->> 'duration' AS planned,
+      `SELECT shot.id AS shot, shot.parent_id AS storyboard, shot.position, shot.data ->> 'label' AS label, shot.data ->> 'duration' AS planned,
          take.id AS take, take.data ->> 'role' AS role, ${fileColumns}
        FROM json_each(?) AS wanted
          JOIN records AS shot ON shot.id = wanted.value AND shot.kind = 'shot' AND +shot.user_id = ?
@@ -111,8 +118,13 @@ function findShots(ids: readonly string[], { database, userId }: Store): Map<str
     )
     .all(JSON.stringify(ids), userId) as unknown as ShotRow[]
   const shots = new Map<string, FoundShot>()
-  for (const { shot, label, position, planned, take, role, ...file } of rows) {
-    const found = shots.get(shot) ?? { title: shotName(label, position), planned, takes: new Map() }
+  for (const { shot, storyboard, label, position, planned, take, role, ...file } of rows) {
+    const found = shots.get(shot) ?? {
+      title: shotName(label, position),
+      storyboard,
+      planned,
+      takes: new Map(),
+    }
     if (take) found.takes.set(role, { take, file })
     shots.set(shot, found)
   }

@@ -139,6 +139,9 @@ test('a film with gaps is a draft that can’t be compiled until they are filled
     composition: { status: 'draft' },
     readiness: { status: 'blocked', blockers: [{ code: 'missing_take' }] },
   })
+  // What is missing is made where its Shot lies.
+  const lamp = itemsIn(draft).find(({ label }) => label === 'Lamp?')
+  expect(lamp?.source).toMatchObject({ shot_id: shots['Lamp?'], storyboard_id: expect.any(String) })
   const main = `${movie}/compositions/main`
   const blocked = await ask<CompositionCompileResult>('POST', `${main}/compile`)
   expect(blocked.render).toMatchObject({

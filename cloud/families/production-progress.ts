@@ -1,6 +1,9 @@
 import type { ProductionProgress } from '@/frontend/lib/storyboards/clip-batches/production-progress'
 import { batchesOf, shownBatch, storedBatch, waitsForReview } from '../clip-batches/stored-batch'
+import { frameStates } from '../keyframe-sheets/frame-states'
+import { sheetsOf } from '../keyframe-sheets/stored-sheet'
 import type { Call, RouteGroup } from '../records/family'
+import type { Store, StoredRecord } from '../records/store'
 
 /** What is to be done next for a sequence. */
 export const productionProgress: RouteGroup = {
@@ -25,9 +28,18 @@ function readProgress({ store, record: storyboard }: Call): ProductionProgress {
   // Long sequences take several batches: an earlier one may still wait for somebody.
   const next = batches.find(({ isRunning, readyClips }) => isRunning || readyClips > 0) ?? batches[0]
   return {
-    sheet_id: store.children('keyframeSheet', storyboard).at(-1)?.id ?? '',
+    sheet_id: sheetToResume(storyboard, store, next !== undefined),
     batch_id: next?.id ?? '',
     ready_clips: next?.readyClips ?? 0,
     batch_running: next?.isRunning ?? false,
   }
+}
+
+const settled = new Set(['inserted', 'preserved', 'deleted'])
+
+/** The last sheet. Once clips were made, one whose frames are all in their Shots leads nowhere. */
+function sheetToResume(storyboard: StoredRecord, store: Store, hasClips: boolean): string {
+  const sheet = sheetsOf(storyboard, store).at(-1)
+  const isDone = hasClips && sheet && frameStates(sheet, store).every(({ status }) => settled.has(status))
+  return isDone ? '' : (sheet?.id ?? '')
 }

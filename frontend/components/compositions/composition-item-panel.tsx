@@ -11,6 +11,7 @@ import { shortIdSuffix } from '@/frontend/lib/compositions/composition-text'
 import { isTakeBoundItem } from '@/frontend/lib/compositions/composition-tree'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
+import { OpenShotLink } from './open-shot-link'
 import { PinTakeToggle } from './pin-take-toggle'
 import { allRelationFacts, ReviewNote } from './relation-line'
 import { TechnicalFacts } from './technical-facts'
@@ -71,7 +72,10 @@ export function CompositionItemPanel({ card, relations, pinning, onClose }: Comp
         <StatusDot tone={state.tone} label={state.text} />
         {state.detail && <p className="text-ink-2">{state.detail}</p>}
         {tags.length > 0 && <p className="text-ink-2">{tags.join(' · ')}</p>}
-        {isTakeBoundItem(item) && <PinTakeToggle card={card} pinning={pinning} />}
+        <div className="flex flex-wrap gap-2">
+          <OpenShotLink item={item} />
+          {isTakeBoundItem(item) && <PinTakeToggle card={card} pinning={pinning} />}
+        </div>
       </PanelSection>
       {card.relations.length > 0 && (
         <PanelSection title={copy('Connections')}>

@@ -1,7 +1,7 @@
 import { ListVideo } from 'lucide-react'
 import { createPortal } from 'react-dom'
 import { popupSurfaceClass } from '@/frontend/components/ui/popup-surface'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
 import { CompositionError } from '@/frontend/lib/compositions/composition-request'
 import { compositionSeedErrorMessage } from '@/frontend/lib/compositions/seed-errors'
@@ -9,6 +9,8 @@ import { useSeedComposition } from '@/frontend/lib/compositions/use-composition'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import { tabHref } from '@/frontend/lib/navigation/back-links'
+import { Link, usePathname } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface CompositionSeedControlProps {
@@ -21,6 +23,7 @@ interface CompositionSeedControlProps {
 /** Makes a composition of the movie's storyboards. */
 export function CompositionSeedControl({ universeId, projectId, target }: CompositionSeedControlProps) {
   const copy = useStudioCopy()
+  const path = usePathname()
   const { mutate, isPending, error } = useSeedComposition(universeId, projectId)
   if (target === null) return null
 
@@ -52,6 +55,11 @@ export function CompositionSeedControl({ universeId, projectId, target }: Compos
           )}
         >
           {copy(compositionSeedErrorMessage(error.code, error.message))}
+          {error.code === 'storyboard_not_approved' && (
+            <Link href={tabHref(path, 'production')} className={studioButtonVariants({ size: 'sm' })}>
+              {copy('See what is missing')}
+            </Link>
+          )}
           {error.code === 'storyboard_not_approved' && (
             <StudioButton
               data-testid="composition-seed-draft"

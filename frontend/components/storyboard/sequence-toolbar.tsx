@@ -4,6 +4,7 @@ import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { WorkspaceTitleRename } from '@/frontend/components/ui/title-rename'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { splitHref } from '@/frontend/lib/navigation/back-links'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { ArtDirectionControl } from './art-direction-control'
 import type { ArtDirection } from './use-art-direction'
@@ -21,6 +22,9 @@ interface SequenceToolbarProps {
 
 export function SequenceToolbar({ name, artDirection, backHref, shotControls }: SequenceToolbarProps) {
   const copy = useStudioCopy()
+  // Other pages lead to a sequence, too: its film, for one.
+  const isStoryboardTab = new URLSearchParams(splitHref(backHref).query).get('tab') === 'storyboard'
+  const back = copy(isStoryboardTab ? 'Back to storyboards' : 'Go back')
   const artControl = <ArtDirectionControl {...artDirection} />
   return (
     <header className="@container/toolbar">
@@ -31,8 +35,8 @@ export function SequenceToolbar({ name, artDirection, backHref, shotControls }: 
         >
           <Link
             href={backHref}
-            aria-label={copy('Back to storyboards')}
-            title={copy('Back to storyboards')}
+            aria-label={back}
+            title={back}
             className={studioButtonVariants({ variant: 'ghost', size: 'sm', iconOnly: true })}
           >
             <ChevronLeft aria-hidden />

@@ -42,7 +42,13 @@ export interface CompositionItem {
   node_revision: number
   /** `media_asset` is a file of the person's own, anything else stands for a Shot. */
   source_kind: 'media_asset' | (string & {})
-  source?: { shot_label?: string }
+  source?: {
+    shot_label?: string
+    /** Where the Shot is directed. */
+    scene_id?: string
+    storyboard_id?: string
+    shot_id?: string
+  }
   /** How the item finds its Take. */
   binding_mode?: BindingMode
   pinned_reason?: string
