@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
 import { formatPrice } from '@/frontend/lib/pricing/format-price'
 import { takeKindLabel } from '@/frontend/lib/storyboards/take-kinds'
 import type { ShotGeneration } from './use-shot-generation'
@@ -33,6 +34,14 @@ export function GenerateFooter({ generation, children }: GenerateFooterProps) {
       </StudioButton>
       <p className="text-center text-ui-12 text-ink-2">
         {problem ?? (estimatedCost === undefined ? copy('Cost estimate unavailable') : price)}
+        {generation.lacksCredits && (
+          <>
+            {' · '}
+            <Link href="/studio/ai-generations" className="font-medium text-ink underline">
+              {copy('Buy credits')}
+            </Link>
+          </>
+        )}
       </p>
     </div>
   )

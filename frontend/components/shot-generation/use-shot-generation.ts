@@ -1,11 +1,15 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
+import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { findOpenWork } from '@/frontend/lib/autosave/open-work'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { rereadSpending } from '@/frontend/lib/generations/after-generation'
 import type { EntityReferenceCandidate } from '@/frontend/lib/generations/entity-references'
-import { translateCreditsMessage } from '@/frontend/lib/generations/insufficient-credits'
+import {
+  isInsufficientCreditsError,
+  translateCreditsMessage,
+} from '@/frontend/lib/generations/insufficient-credits'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { buildPricingCatalogMap } from '@/frontend/lib/pricing/catalog-prices'
@@ -93,6 +97,7 @@ export function useShotGeneration(options: ShotGenerationOptions) {
   const version = ready ? versionOf(input, shot, [references, continuity.data, artDirection]) : ''
 
   const { starting, begin } = useStarts()
+  const [lacksCredits, setLacksCredits] = useStateOf(shot.id, false)
   const isPending = generation?.status === 'pending'
   const failed = generation?.status === 'failed' ? generation.operationId : ''
   const onFailed = useEffectEvent(returnVariation)
@@ -133,6 +138,7 @@ export function useShotGeneration(options: ShotGenerationOptions) {
 
   /** Everything is as it was when this was pressed: people go on to the next shot meanwhile. */
   async function run() {
+    setLacksCredits(() => false)
     try {
       await save()
     } catch {
@@ -146,6 +152,7 @@ export function useShotGeneration(options: ShotGenerationOptions) {
       spendVariation(variation)
       rereadSpending()
     } catch (error) {
+      setLacksCredits(() => isInsufficientCreditsError(error))
       toast.error(translateCreditsMessage(humanizeError(error, text('Failed to start generation')), copy))
     }
   }
@@ -170,6 +177,8 @@ export function useShotGeneration(options: ShotGenerationOptions) {
         : undefined,
     /** Why nothing can be made now. */
     problem,
+    /** Whether the last one was refused for want of credits. */
+    lacksCredits,
     ready,
     busy,
     progress: operation.data?.progress ?? 0,
