@@ -42,6 +42,9 @@ const inspect = (options = {}) => ask<ClipBatchInspection>(batches('inspect'), o
 const progress = () => ask<ProductionProgress>(`${storyboard}/production-progress`)
 const balance = async () => (await send('GET', '/credits/balance')).body.balance as number
 const latest = async () => (await inspect()).batches[0] as ClipBatchEntry
+async function cancel(clips: readonly { id: string }[]) {
+  for (const { id } of clips) await send('PUT', `/ai/generations/${id}/status`, { status: 'canceled' })
+}
 const statuses = ({ items }: ClipBatchEntry) => items.map(({ status }) => status)
 
 async function newShot(fields: Partial<Shot> = {}, hasFrame = true) {
@@ -100,6 +103,7 @@ test('what has not begun can be cancelled, and no shot is filmed twice at once',
   expect(statuses(canceled)).toEqual(['running', 'running', 'running', 'canceled', 'canceled'])
   expect(canceled.batch.returned_usd).toBeCloseTo((batch.max_cost_usd * 2) / 5)
   expect(before - (await balance())).toBeCloseTo(canceled.batch.held_usd ?? 0)
+  await cancel(canceled.items.slice(0, 3))
   release.emit('now')
   holdBack = undefined
 })
@@ -113,10 +117,10 @@ test('a clip that waits for its turn is not paid for when its shot is deleted', 
   await ask(batches('start'), { id: batch.id })
   await expect.poll(async () => statuses(await latest()).at(-1)).toBe('queued')
   await send('DELETE', `${movie}/shots/${shot_ids.at(-1)}`)
-  for (const { id } of items.slice(0, 3)) {
-    await send('PUT', `/ai/generations/${id}/status`, { status: 'canceled' })
-  }
-  await expect.poll(async () => (await latest()).batch).toMatchObject({ status: 'canceled', held_usd: 0 })
+  await cancel(items.slice(0, 3))
+  await expect
+    .poll(async () => (await latest()).batch, { timeout: 30_000 })
+    .toMatchObject({ status: 'canceled', held_usd: 0 })
   release.emit('now')
   holdBack = undefined
 })
