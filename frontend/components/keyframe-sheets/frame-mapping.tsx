@@ -156,8 +156,9 @@ function CropSize({ review }: { review: SheetReview }) {
     <p className="text-ui-12 text-ink-2 tabular-nums">
       {copy(
         'Crop: {0} × {1} px. Crystal prepares {2}.',
-        Math.round(source.w * size.width),
-        Math.round(source.h * size.height),
+        // As text, so that no separator of thousands sets it apart from the size beside it.
+        `${Math.round(source.w * size.width)}`,
+        `${Math.round(source.h * size.height)}`,
         `${output.width} × ${output.height}`,
       )}
     </p>

@@ -97,7 +97,7 @@ function describeSequences(sequences: readonly SceneSequence[], copy: StudioCopy
   const clips = sum(({ clipReadyUrls }) => clipReadyUrls.length)
   return [
     copy(sequences.length === 1 ? '{0} sequence' : '{0} sequences', sequences.length),
-    copy(panels === 1 ? '{0} panel' : '{0} panels', panels),
+    `${panels} ${copy(panels === 1 ? 'panel' : 'panels')}`,
     copy(
       '{0} approved',
       sum(({ approvedClips }) => approvedClips),
