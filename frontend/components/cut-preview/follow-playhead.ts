@@ -5,6 +5,7 @@ import { clipLevel } from '@/frontend/lib/cut-document/film-content'
 import { clipHasExtractedAudio } from '@/frontend/lib/cut-document/extracted-sound'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { isHeld, shownPictureAt, sourceTimeAt } from '@/frontend/lib/cut-editor/shown-picture'
+import { applyAudioEffects } from './audio-effect-chain'
 
 /** Seconds that a playing picture may be off before it jumps. */
 const playingTolerance = 0.2
@@ -38,6 +39,7 @@ export function followPlayhead(video: HTMLVideoElement, clipId: string, signal: 
     const level = clipAudioGainAt(clip, currentTime - clip.start, clipLevel(track, clip))
     video.muted = isSilent
     video.volume = isSilent ? 0 : clampUnit(level)
+    if (!isSilent) applyAudioEffects(video, clip)
     if (plays && video.paused) {
       video.play().catch((error: unknown) => reportPlaybackError('Video preview playback failed:', error))
     }

@@ -5,6 +5,7 @@ import { clipLevel, playedLength, playedTracks, visibleClips } from '@/frontend/
 import { clampUnit } from '@/frontend/lib/cut-document/levels'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
+import { applyAudioEffects } from './audio-effect-chain'
 import { reportPlaybackError } from './follow-playhead'
 
 /** Seconds before a sound begins at which it is fetched. */
@@ -26,7 +27,7 @@ export function playTimelineSound(signal: AbortSignal): void {
     const address = normalizeMediaUrl(url)
     let sound = sounds.get(clip.id)
     if (sound && sound.getAttribute('src') !== address) drop(clip.id, sound)
-    sound = sounds.get(clip.id) ?? new Audio(address)
+    sound = sounds.get(clip.id) ?? Object.assign(new Audio(), { crossOrigin: 'anonymous', src: address })
     sounds.set(clip.id, sound)
     return sound
   }
@@ -47,6 +48,7 @@ export function playTimelineSound(signal: AbortSignal): void {
         const wanted = clip.in + Math.max(0, currentTime - clip.start)
         if (Math.abs(sound.currentTime - wanted) > tolerance) sound.currentTime = wanted
         sound.volume = clampUnit(clipAudioGainAt(clip, currentTime - clip.start, clipLevel(track, clip)))
+        applyAudioEffects(sound, clip)
         if (clip.start <= currentTime && sound.paused) {
           sound.play().catch((error: unknown) => reportPlaybackError('Audio playback failed:', error))
         }
