@@ -1,5 +1,5 @@
 import { ChevronRight, Film, Music, Search, X } from 'lucide-react'
-import { useEffect, useMemo, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { Input } from '@/frontend/components/ui/input'
@@ -8,6 +8,7 @@ import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
 import { isMediaMissingSource } from '@/frontend/lib/cut-document/cut-media'
+import type { SourceRange } from '@/frontend/lib/cut-document/append-media'
 import type { TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { askForThumbnails } from '@/frontend/lib/cut-editor/media-thumbnails'
@@ -17,6 +18,7 @@ import { useDeleteExtractedAudio } from '@/frontend/lib/media/media-operations'
 import { cn } from '@/frontend/lib/styling/cn'
 import { CutMediaItemRow } from './cut-media-item-row'
 import { findMedia, groupMedia, type MediaTab, type NamedMedia, openFromTheStart } from './media-groups'
+import { SourceViewer } from './source-viewer'
 import { useMediaCompletion } from './use-media-completion'
 import { useMediaPreview } from './use-media-preview'
 import { useMediaWaveforms } from './use-media-waveforms'
@@ -39,6 +41,8 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
   const [query, setQuery] = useState('')
   const [chosenOpen, setChosenOpen] = useState<ReadonlySet<string>>()
   const [deleted, setDeleted] = useState<NamedMedia>()
+  const [reviewedId, setReviewedId] = useState<string>()
+  const top = useRef<HTMLDivElement>(null)
   const deleteSound = useDeleteExtractedAudio()
   const preview = useMediaPreview()
 
@@ -46,6 +50,8 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
   const groups = useMemo(() => groupMedia(browsable), [browsable])
   const shown = useMemo(() => findMedia(groups, tab, query), [groups, tab, query])
   const open = useMemo(() => chosenOpen ?? openFromTheStart(groups), [chosenOpen, groups])
+  const reviewed = tab === 'video' ? browsable.find(({ id }) => id === reviewedId) : undefined
+  const fps = useCutEditorStore((editor) => editor.project?.timeline.fps ?? 30)
   const isMeasuring = useMediaCompletion()
   const { waveforms, draw } = useMediaWaveforms(browsable, tab === 'audio')
   const isDrawing = tab === 'audio' && Object.values(waveforms).includes(null)
@@ -67,9 +73,14 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
       new Set(open.has(source) ? [...open].filter((other) => other !== source) : [...open, source]),
     )
   }
-  const add = (entry: TimelineMedia) => {
+  const review = ({ id }: TimelineMedia) => {
+    preview.stop()
+    setReviewedId(id)
+    top.current?.scrollIntoView({ behavior: 'smooth', block: 'start' })
+  }
+  const add = (entry: TimelineMedia, range?: SourceRange) => {
     if (entry.type === 'image') return
-    if (readCutEditor().appendMedia(entry)) askForThumbnails(entry)
+    if (readCutEditor().appendMedia(entry, range)) askForThumbnails(entry)
     else toast.error(copy(noTrack[entry.type]))
   }
   const deleteForGood = async ({ media: { id, url } }: NamedMedia) => {
@@ -89,7 +100,7 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
     label: `${label} ${browsable.filter(({ type }) => type === value).length}`,
   })
   return (
-    <div className="flex flex-col gap-3 p-3">
+    <div ref={top} className="flex flex-col gap-3 p-3">
       <div className="flex items-center justify-between gap-2">
         <SegmentedControl
           label={copy('Media')}
@@ -112,6 +123,20 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
           />
         )}
       </div>
+      {reviewed && (
+        <SourceViewer
+          key={reviewed.id}
+          media={reviewed}
+          fps={fps}
+          onAppend={(range) => add(reviewed, range)}
+          onPlace={(...placement) => {
+            const { ok, message } = readCutEditor().placeMediaRange(reviewed.id, ...placement)
+            if (ok) askForThumbnails(reviewed)
+            else toast.error(copy(message))
+          }}
+          onClose={() => setReviewedId(undefined)}
+        />
+      )}
       <div className="relative">
         <Input
           aria-label={copy('Search media by name...')}
@@ -178,8 +203,13 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
                     isPlaying={preview.playingId === entry.media.id}
                     hasFailed={preview.failedId === entry.media.id}
                     waveform={waveforms[entry.media.id]}
-                    onTogglePlay={preview.toggle}
-                    onAdd={add}
+                    isReviewed={entry.media.id === reviewed?.id}
+                    onTogglePlay={(id, player) => {
+                      setReviewedId(undefined)
+                      preview.toggle(id, player)
+                    }}
+                    onAdd={(added) => add(added)}
+                    onReview={review}
                     onDelete={setDeleted}
                     onDrawWaveform={(sound) => void draw(sound)}
                   />

@@ -16,10 +16,13 @@ interface MediaRowProps {
   label: string
   isPlaying: boolean
   hasFailed: boolean
+  /** It is open in the source viewer. */
+  isReviewed: boolean
   /** Of a sound; null while it is drawn. */
   waveform: readonly number[] | null | undefined
   onTogglePlay: (id: string, element: HTMLMediaElement | null) => void
   onAdd: (media: TimelineMedia) => void
+  onReview: (media: TimelineMedia) => void
   onDelete: (entry: NamedMedia) => void
   onDrawWaveform: (media: TimelineMedia) => void
 }
@@ -30,9 +33,11 @@ export function CutMediaItemRow({
   label,
   isPlaying,
   hasFailed,
+  isReviewed,
   waveform,
   onTogglePlay,
   onAdd,
+  onReview,
   onDelete,
   onDrawWaveform,
 }: MediaRowProps) {
@@ -58,7 +63,10 @@ export function CutMediaItemRow({
       onDragEnd={() => {
         draggedMedia.current = undefined
       }}
-      className="group/row flex cursor-grab gap-2.5 rounded-control p-1.5 hover:bg-ink/5"
+      className={cn(
+        'group/row flex cursor-grab gap-2.5 rounded-control p-1.5 hover:bg-ink/5',
+        isReviewed && 'inset-ring inset-ring-ink',
+      )}
     >
       <div className="relative h-16 w-24 shrink-0 overflow-hidden rounded-[8px] bg-surface-2">
         {media.type === 'video' ? (
@@ -108,6 +116,17 @@ export function CutMediaItemRow({
             <Plus aria-hidden className="size-3.5" />
             {copy('Add')}
           </StudioButton>
+          {media.type === 'video' && (
+            <StudioButton
+              variant="ghost"
+              size="sm"
+              aria-label={copy('Review {0} and select a range', name)}
+              onClick={() => onReview(media)}
+              className="h-6.5 px-2 text-ui-12"
+            >
+              {copy('Review')}
+            </StudioButton>
+          )}
           {media.type === 'audio' && waveform === undefined && (
             <StudioButton size="sm" onClick={() => onDrawWaveform(media)} className="h-6.5 px-2 text-ui-12">
               {copy('Waveform')}

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { reportPlaybackError } from '@/frontend/components/cut-preview/follow-playhead'
-import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 
 /** Plays one medium of the list at a time, right in its row. */
 export function useMediaPreview() {
@@ -12,7 +12,15 @@ export function useMediaPreview() {
     current.current = undefined
     setShown({})
   }, [])
-  useEffect(() => stop, [stop])
+  useEffect(() => {
+    const stopListening = useCutEditorStore.subscribe(({ isPlaying }) => {
+      if (isPlaying && current.current) stop()
+    })
+    return () => {
+      stopListening()
+      stop()
+    }
+  }, [stop])
 
   const toggle = (id: string, element: HTMLMediaElement | null) => {
     const isSecondPress = current.current?.element === element

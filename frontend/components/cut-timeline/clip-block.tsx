@@ -108,7 +108,8 @@ export const ClipBlock = memo(function ClipBlock(props: ClipBlockProps) {
 
 /** The film's pictures side by side, or its only one again and again. */
 function Thumbnails({ media: { metadata, type, url } }: { media: TimelineMedia }) {
-  const picture = metadata?.thumbnailUrl ?? (type === 'image' ? url : undefined)
+  const taken = metadata?.keyframes?.find((picture) => typeof picture === 'string')
+  const picture = metadata?.thumbnailUrl ?? (type === 'image' ? url : taken)
   if (!picture) return null
   return (
     <span
