@@ -1,4 +1,5 @@
 import type { CutData, TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
+import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
 import { storageKey } from '../media/media-address'
 import { findAsset, findAssetByUrl } from '../media/media-assets'
 import type { Store, StoredRecord } from '../records/store'
@@ -9,11 +10,12 @@ export function missingMedia(project: StoredRecord, store: Store): TimelineMedia
   for (const cut of store.children('cut', project)) {
     const { timeline, media = [] } = cut.fields.data as Partial<CutData>
     const known = new Map(media.map((entry) => [entry.id, entry]))
-    for (const { kind, clips = [] } of timeline?.tracks ?? []) {
+    for (const { kind, clips } of normalizeTimeline(timeline ?? {}).tracks) {
       if (kind !== 'video' && kind !== 'audio') continue
+      const type: TimelineMedia['type'] = kind === 'audio' ? 'audio' : 'video'
       for (const { mediaId, sourceName } of clips) {
         if (!mediaId || missing.has(mediaId)) continue
-        const entry = known.get(mediaId) ?? { id: mediaId, type: kind, url: '', sourceName }
+        const entry = known.get(mediaId) ?? { id: mediaId, type, url: '', sourceName }
         if (isGone(entry, store)) missing.set(mediaId, { ...entry, sourceStatus: 'missing_source' })
       }
     }
@@ -23,7 +25,8 @@ export function missingMedia(project: StoredRecord, store: Store): TimelineMedia
 
 /** Files from elsewhere, and those that last only a day, are no assets. */
 function isGone({ id, url }: TimelineMedia, store: Store): boolean {
-  if (!url) return !findAsset(store, id)
+  // Who saved the Cut may have left it out.
+  if (typeof url !== 'string' || url === '') return !findAsset(store, id)
   const key = storageKey(url)
   return key !== undefined && !key.startsWith('temp/') && !findAssetByUrl(store, key)
 }
