@@ -6,6 +6,8 @@ import type {
   KeyframeSheetVersion,
 } from '@/frontend/lib/storyboards/keyframe-sheets/keyframe-sheet'
 import { assignPanelsToCrops, type SheetPanel } from '@/frontend/lib/storyboards/keyframe-sheets/sheet-crops'
+import type { ClipBatchEntry } from '@/frontend/lib/storyboards/clip-batches/clip-batch'
+import type { ProductionProgress } from '@/frontend/lib/storyboards/clip-batches/production-progress'
 import type { Shot, Storyboard } from '@/frontend/lib/storyboards/shot'
 import { smallPicture, startTestCloud, type TestCloud } from '../test-cloud'
 
@@ -18,8 +20,8 @@ let fails = false
 
 beforeAll(async () => {
   cloud = await startTestCloud({
-    beforeJob({ kind }) {
-      if (fails && kind === 'keyframe_sheet_frame') throw new Error('Nobody there')
+    beforeJob() {
+      if (fails) throw new Error('Nobody there')
     },
   })
   send = await cloud.signIn()
@@ -133,6 +135,17 @@ test('a sheet fills the empty ends of its Shots, and each is paid once', async (
   const start = await selected(first, 'start_frame')
   expect(await selected(first, 'illustration_candidate')).toBe(start)
   expect((await send('GET', `/media/${start}`)).body).toMatchObject({ width: 1920, height: 1080 })
+
+  // Its last step offers the clips; once those were begun, there is nothing to resume.
+  const toResume = async () =>
+    (await ask<ProductionProgress>('GET', `${storyboard}/production-progress`)).sheet_id
+  expect(await toResume()).toBe(order.id)
+  fails = true
+  const clips = { shot_ids: [first], model: 'kling-v4', settings: { generate_audio: false } }
+  const { batch } = await ask<ClipBatchEntry>('POST', `${storyboard}/clip-batches/preview`, clips)
+  await ask('POST', `${storyboard}/clip-batches/start`, { id: batch.id })
+  expect(await toResume()).toBe('')
+  fails = false
 }, 120_000)
 
 test('a long selection goes on from the sheet before, which has to be done', async () => {
