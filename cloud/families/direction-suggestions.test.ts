@@ -29,6 +29,11 @@ test('a panel tells how it could be filmed, and what it doesn’t tell stays bla
     characterDirection: [{ entity_id: id, emotion_note: 'startled' }],
     audioPrompt: expect.stringContaining('Spoken words: "Open up!"'),
   })
+  expect(await infer('Ada knocks. The door stays shut.\nADA: Open up!')).toMatchObject({
+    endState: 'The door stays shut.',
+    characterDirection: [{ action_note: 'Ada knocks.' }],
+    audioPrompt: expect.stringContaining('Spoken words: "Open up!"'),
+  })
   const blank = Object.values(await infer('…')).flat()
   expect(blank.filter(Boolean)).toEqual([])
 })

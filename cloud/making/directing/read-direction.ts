@@ -31,7 +31,7 @@ export interface Present {
 /** Reads from a panel of a script how it could be filmed. */
 export function readDirection(panel: string, present: readonly Present[]): InferredShotSuggestion {
   const [headed] = parsePanelScript(panel)
-  const { action, speeches } = apart(headed?.body ?? panel)
+  const { action, speeches } = apart(headed?.body ?? panel, present)
   const sentences = sentencesOf(action).filter((sentence) => /\p{L}/u.test(sentence))
   const said = plainText(action)
   const named = present.filter((one) => isNamedIn(panel, one))
@@ -73,14 +73,27 @@ interface Speech {
   words: string
 }
 
-/** A name in capitals on a line of its own begins what somebody says, up to the next blank line. */
-export function apart(script: string): { action: string; speeches: Speech[] } {
+/**
+ * A name in capitals on a line of its own begins what somebody says, up to the next blank line. The name of somebody
+ * who is present may also stand before the words, with a colon.
+ */
+export function apart(
+  script: string,
+  present: readonly Present[] = [],
+): { action: string; speeches: Speech[] } {
+  const names = new Set(present.filter(({ kind }) => kind === 'character').flatMap(spokenNames))
   const speeches: Speech[] = []
+  const isAction = (line: string) => {
+    const [, speaker = '', words = ''] = /^([^:(]+?) *(?:\([^)]*\))?: *(.+)$/.exec(line.trim()) ?? []
+    if (!names.has(speaker.toLowerCase())) return true
+    speeches.push({ speaker, words })
+    return false
+  }
   const action = script.split(/\n\s*\n/).flatMap((paragraph) => {
     const [first = '', ...lines] = paragraph.trim().split('\n')
     const [speaker = ''] = first.split('(')
     const isSpeech = lines.length > 0 && /\p{Lu}/u.test(speaker) && !/\p{Ll}|[.!?]/u.test(speaker)
-    if (!isSpeech) return [paragraph]
+    if (!isSpeech) return [paragraph.split('\n').filter(isAction).join('\n')]
     speeches.push({ speaker: speaker.trim(), words: lines.join(' ').trim() })
     return []
   })
