@@ -140,7 +140,7 @@ People come here to remember. They walk slowly, and they pretend to look at the 
   },
   rain: {
     name: 'The Row in the Long Rain',
-    description: `It rained for forty days in the year Tove was born. Under lamp nineteen it still does.
+    description: `The street in the year Tove was born, when it rained for forty days. Under lamp nineteen it still does.
 
 Take an umbrella, and don’t talk to anybody who hasn’t got one.`,
     place_type: 'custom',
