@@ -50,17 +50,26 @@ export const previewJob: JobKind<PreviewTask> = {
     }
   },
   /** Without this, an open Cut would ask for it again and again. */
-  giveUp: ({ clip }, _job, store) => keepPreview(store, clip, { status: 'failed' }),
+  giveUp: ({ clip }, _job, store) => keepPreview(store, clip, { status: 'failed', failedAt: Date.now() }),
 }
 
-function keepPreview(store: Store, clip: string, preview: PreviewMediaResult): void {
+interface StoredPreview extends PreviewMediaResult {
+  failedAt?: number
+}
+
+/** A full disk, for one, may have room again by then. */
+const retryAfter = 60 * 60_000
+
+function keepPreview(store: Store, clip: string, preview: StoredPreview): void {
   const asset = findAssetByUrl(store, clip)
   if (asset) changeAsset(store, asset, { preview })
 }
 
 /** What was made of a file, if it was. */
 export function previewOf({ metadata }: StoredAsset): PreviewMediaResult | undefined {
-  const preview = metadata.preview as PreviewMediaResult | undefined
+  const { failedAt, ...preview } = (metadata.preview ?? {}) as Partial<StoredPreview>
+  const { status } = preview
+  if (!status || (failedAt && Date.now() - failedAt > retryAfter)) return undefined
   const keyframes = metadata.keyframes as string[] | undefined
-  return preview && { ...preview, ...(keyframes && { keyframes }) }
+  return { ...preview, status, ...(keyframes && { keyframes }) }
 }

@@ -7,14 +7,21 @@ import type { PreviewMediaResult } from '@/frontend/lib/cut-document/preview-med
 import { SPEECH_MODEL } from '@/frontend/lib/models/audio-models'
 import type { ShotMedia } from '@/frontend/lib/storyboards/shot'
 import { ffmpeg } from '../making/media-tool'
+import { Refusal } from '../refusal'
 import { startTestCloud, type TestCloud } from '../test-cloud'
 import { newTestFilm } from '../test-film'
 
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>
+let isBroken = false
 let film: Awaited<ReturnType<typeof newTestFilm>>
+
+const beforeJob = ({ kind }: { kind: string }) => {
+  if (kind === 'preview_media' && isBroken) throw new Refusal(422, 'The disk is full.')
+}
+
 beforeAll(async () => {
-  cloud = await startTestCloud()
+  cloud = await startTestCloud({ beforeJob })
   send = await cloud.signIn()
   film = await newTestFilm(send, { Dawn: ['Gate'] })
 })
@@ -60,13 +67,15 @@ test('a Cut finds all that its movie shows, once, and is told what is gone', asy
     source_range: review.source_range,
   })
 
-  const prepare = () =>
-    ask<PreviewMediaResult>('POST', `${movie}/cuts/${cut.id}/preview-media`, { mediaId: clip.media_id })
+  const prepare = (mediaId = clip.media_id) =>
+    ask<PreviewMediaResult>('POST', `${movie}/cuts/${cut.id}/preview-media`, { mediaId })
   expect(await prepare()).toEqual({ status: 'pending' })
-  await expect.poll(prepare, { timeout: 20_000 }).toMatchObject({ status: 'ready', hasAudio: true })
+  await expect.poll(() => prepare(), { timeout: 20_000 }).toMatchObject({ status: 'ready', hasAudio: true })
   const made = await prepare()
   expect(existsSync(join(cloud.dataFolder, 'media', made.proxyUrl ?? ''))).toBe(true)
   expect([made.keyframes?.length, made.waveform?.length]).toEqual([2, 512])
+  isBroken = true
+  await expect.poll(() => prepare(sound.audioId)).toEqual({ status: 'failed' })
 }, 30_000)
 
 test('words that a file was made to say are known, and silence has none', async () => {
