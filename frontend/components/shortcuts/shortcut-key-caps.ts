@@ -1,10 +1,11 @@
+import { text } from '@/frontend/lib/language/text'
 import { parseShortcutCombo } from './shortcut-combo'
 
 export type ShortcutPlatform = 'mac' | 'other'
 
 const sameNames = {
   escape: 'Esc',
-  ' ': 'Space',
+  ' ': text('Space'),
   arrowleft: '←',
   arrowright: '→',
   arrowup: '↑',
@@ -13,10 +14,17 @@ const sameNames = {
 
 const capNames: Record<ShortcutPlatform, Record<string, string>> = {
   mac: { ...sameNames, mod: '⌘', alt: '⌥', shift: '⇧', enter: '↵', backspace: '⌫' },
-  other: { ...sameNames, mod: 'Ctrl', alt: 'Alt', shift: 'Shift', enter: 'Enter', backspace: 'Backspace' },
+  other: {
+    ...sameNames,
+    mod: text('Ctrl'),
+    alt: 'Alt',
+    shift: text('Shift'),
+    enter: text('Enter'),
+    backspace: text('Backspace'),
+  },
 }
 
-/** What stands on the keys of a combo, in the order in which people hold them down. */
+/** What stands on the keys of a combo, in English and in the order in which people hold them down. */
 export function shortcutKeyCaps(combo: string, platform: ShortcutPlatform = 'mac'): string[] {
   const { key, ...held } = parseShortcutCombo(combo)
   const modifiers = (['mod', 'alt', 'shift'] as const).filter((modifier) => held[modifier])

@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { detectShortcutPlatform, shortcutKeyCaps, type ShortcutPlatform } from './shortcut-key-caps'
 
@@ -14,7 +15,8 @@ export function ShortcutKeys({
   ...attributes
 }: { combo: string; platform?: ShortcutPlatform } & ComponentProps<'span'>) {
   const detected = useShortcutPlatform()
-  const caps = shortcutKeyCaps(combo, platform ?? detected)
+  const copy = useStudioCopy()
+  const caps = shortcutKeyCaps(combo, platform ?? detected).map((cap) => copy(cap))
   return (
     <span className={cn('inline-flex items-center gap-1', className)} {...attributes}>
       <span className="sr-only">{caps.join(' ')}</span>
