@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { hasWiki } from '@/frontend/lib/guides/contextual-wiki'
 
 const manifest = readFileSync('studio/routes.ts', 'utf8')
-const rows = manifest.matchAll(/path: '([^']+)',\s+Screen: \w+\(\s*\(\) => import\('([^']+)'\)/g)
+const rows = manifest.matchAll(/path: '([^']+)',\s+Screen: \w+\(\s*\(\) =>\s+import\('([^']+)'\)/g)
 const mounted = Object.fromEntries(Array.from(rows, ([, path, module]) => [path, `${module}.tsx`]))
 
 test('every page is mounted, and its file lies where its address says', () => {
