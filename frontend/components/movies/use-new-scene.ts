@@ -23,7 +23,7 @@ export function useNewScene(route: MovieRoute) {
     next.set('tab', 'scenes')
     // Whoever comes back to this address gets no second scene.
     router.replace(`${path}?${next}`)
-    createAmongScenes()
+    void createAmongScenes()
   })
   useEffect(() => {
     if (isAsked) obey()
