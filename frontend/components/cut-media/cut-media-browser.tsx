@@ -5,6 +5,7 @@ import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { Input } from '@/frontend/components/ui/input'
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
+import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
 import { isMediaMissingSource } from '@/frontend/lib/cut-document/cut-media'
@@ -35,6 +36,8 @@ export function CutMediaBrowser() {
   return media && <MediaBrowser key={cutId} media={media} />
 }
 
+const refreshMedia = () => window.dispatchEvent(new Event('refreshProjectMedia'))
+
 function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
   const copy = useStudioCopy()
   const [tab, setTab] = useState<MediaTab>('video')
@@ -52,15 +55,15 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
   const open = useMemo(() => chosenOpen ?? openFromTheStart(groups), [chosenOpen, groups])
   const reviewed = tab === 'video' ? browsable.find(({ id }) => id === reviewedId) : undefined
   const fps = useCutEditorStore((editor) => editor.project?.timeline.fps ?? 30)
+  const lacksLibrary = useCutEditorStore((editor) => editor.project?.lacksLibrary)
   const isMeasuring = useMediaCompletion()
   const { waveforms, draw } = useMediaWaveforms(browsable, tab === 'audio')
   const isDrawing = tab === 'audio' && Object.values(waveforms).includes(null)
   const isSearching = query.trim() !== ''
 
   useEffect(() => {
-    const refresh = () => window.dispatchEvent(new Event('refreshProjectMedia'))
-    window.addEventListener('focus', refresh)
-    return () => window.removeEventListener('focus', refresh)
+    window.addEventListener('focus', refreshMedia)
+    return () => window.removeEventListener('focus', refreshMedia)
   }, [])
 
   const search = (words: string) => {
@@ -159,14 +162,20 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
           </StudioButton>
         )}
       </div>
-      {browsable.length === 0 ? (
+      {lacksLibrary && (
+        <UnreadNotice query={{ isFetching: false, refetch: refreshMedia }}>
+          {copy('The media of this movie couldn’t be loaded.')}
+        </UnreadNotice>
+      )}
+      {browsable.length === 0 && !lacksLibrary ? (
         <EmptyStateMessage
           icon={<Film aria-hidden />}
           title={copy('No media found')}
           hint={copy('Create scenes, places, or items with video content to see them here')}
         />
       ) : (
-        shown.length === 0 && (
+        shown.length === 0 &&
+        browsable.length > 0 && (
           <EmptyStateMessage
             icon={isSearching && <Search aria-hidden />}
             title={

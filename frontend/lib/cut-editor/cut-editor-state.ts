@@ -9,6 +9,8 @@ export interface CutProject {
   name?: string
   timeline: Timeline
   media: readonly TimelineMedia[]
+  /** What the movie offers besides couldn’t be read. */
+  lacksLibrary?: boolean
 }
 
 /** The document at one moment. All parts are references: documents are replaced, never changed. */

@@ -20,13 +20,14 @@ const isMediaEntry = (entry: unknown): entry is TimelineMedia =>
   isRecord(entry) && [entry.id, entry.type, entry.url].every((value) => typeof value === 'string')
 
 /** The document that a Cut is edited as. A stored one may lack anything. */
-export function openedCut(movie: StoredMovie, library: readonly TimelineMedia[], cut: Partial<Cut>) {
+export function openedCut(movie: StoredMovie, library: readonly unknown[] | undefined, cut: Partial<Cut>) {
   const data: Partial<Cut['data']> = cut.data ?? {}
   return {
     project: {
       ...movie,
       timeline: data.timeline ?? movie.timeline ?? defaultCutTimeline,
-      media: mergeCutMedia(listOf(data.media).filter(isMediaEntry), library),
+      media: mergeCutMedia(listOf(data.media).filter(isMediaEntry), listOf(library).filter(isMediaEntry)),
+      lacksLibrary: !library,
     },
     colorGrading: data.color_grading ?? {},
     projectFormat: savedCutFormat(data.format),
@@ -39,9 +40,9 @@ async function readCut(target: SaveTarget) {
   const [movie, library, cut] = await Promise.all([
     readRecord<StoredMovie>(moviePath, failure),
     // The Cut names all that it uses, so it can be edited without the rest.
-    readRecord<unknown>(`${moviePath}/media`, failure).catch((error: unknown) => {
+    readRecord<unknown[]>(`${moviePath}/media`, failure).catch((error: unknown) => {
       console.error('Failed to fetch media, using empty array', error)
-      return []
+      return undefined
     }),
     readRecord<Cut>(cutPath(target), failure).catch((error: unknown) => {
       if (!isNotFound(error)) throw error
@@ -49,7 +50,7 @@ async function readCut(target: SaveTarget) {
     }),
   ])
   return {
-    ...openedCut(movie, (Array.isArray(library) ? library : []).filter(isMediaEntry), cut),
+    ...openedCut(movie, library, cut),
     cut: { id: target.cutId, name: cut.name || 'Untitled Cut', ...storedVersion({ ...cut }) },
   }
 }
@@ -96,6 +97,8 @@ export async function followCut({ target }: Pick<CutWork, 'target'>): Promise<vo
     readCutEditor().setProject(project, { ...options, resetHistory: true })
     return
   }
+  // What was read before is better than nothing.
+  if (project.lacksLibrary) return
   const { timeline, media } = readCutEditor().project ?? shown
   const wanted = new Set([...usedMediaIds(timeline), ...project.media.map(({ id }) => id)])
   const known = media.filter(({ id }) => wanted.has(id))

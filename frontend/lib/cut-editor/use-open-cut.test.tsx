@@ -16,6 +16,7 @@ interface ServedCut {
 const cuts = new Map<string, ServedCut>()
 const requests: string[] = []
 let isDown = false
+let isMediaDown = false
 /** Answers wait for it. */
 let held: Promise<unknown> | undefined
 
@@ -40,6 +41,7 @@ async function serve(address: string, { method = 'GET', body }: { method?: strin
   await held
   if (isDown) return answer({}, 500)
   const id = /\/cuts\/(.+)$/.exec(address)?.[1]
+  if (isMediaDown && address.endsWith('/media')) return answer({}, 500)
   if (method === 'GET' && !id) return answer(address.endsWith('/media') ? [] : { id: 'movie' })
   const sent = JSON.parse(body ?? '{}') as Partial<ServedCut> & { id?: string; expected_version?: number }
   const cut = cuts.get(id ?? '')
@@ -61,6 +63,7 @@ beforeEach(() => {
   cuts.clear()
   requests.length = 0
   isDown = false
+  isMediaDown = false
   held = undefined
 })
 afterEach(cleanup)
@@ -160,6 +163,17 @@ test('news from elsewhere never replace edits, and nobody undoes them', async ()
   await pass(0)
   act(() => editor().undo())
   expect(shownName()).toBe('Theirs again')
+})
+
+test('a Cut opens without the media of its movie, and gets them as soon as they can be read', async () => {
+  cuts.set('poor', cutWith('Poor'))
+  isMediaDown = true
+  await openCut('poor')
+  expect([shownName(), editor().project?.lacksLibrary]).toEqual(['Poor', true])
+  isMediaDown = false
+  window.dispatchEvent(new Event('refreshProjectMedia'))
+  await pass(0)
+  expect(editor().project?.lacksLibrary).toBe(false)
 })
 
 test('a new name waits for the save under way, and a deleted Cut comes back under it', async () => {
