@@ -1,4 +1,4 @@
-import { movieTabHref, withBackTab } from '@/frontend/lib/navigation/back-links'
+import { withBackTab } from '@/frontend/lib/navigation/back-links'
 
 /** The parts of the address that name a movie; a readable name may stand before each id. */
 export interface MovieParams {
@@ -14,5 +14,3 @@ export function sceneHref({ id, projectId }: MovieParams, sceneId: string, backT
 export function cutHref({ id, projectId }: MovieParams, cutId: string, backTab: string): string {
   return withBackTab(`/studio/universes/${id}/movies/${projectId}/cuts/${cutId}`, backTab)
 }
-
-export const tabOfMovie = ({ id, projectId }: MovieParams, tab: string) => movieTabHref(id, projectId, tab)

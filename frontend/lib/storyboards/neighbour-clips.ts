@@ -6,9 +6,6 @@ type ChosenClips = ReadonlyMap<string, string>
 export const previousShotClip = (shots: readonly Shot[], shotId: string, chosen: ChosenClips) =>
   neighbourShotClip(shots, shotId, chosen, -1)
 
-export const nextShotClip = (shots: readonly Shot[], shotId: string, chosen: ChosenClips) =>
-  neighbourShotClip(shots, shotId, chosen, 1)
-
 /** The clip of the shot before or after: the one last looked at, else the approved one. */
 export function neighbourShotClip(
   shots: readonly Shot[],
