@@ -31,6 +31,8 @@ test('a picture is opened large, described and put on a board, by keyboard alone
   await page.keyboard.type('Costumes')
   await press('Enter')
   await page.getByRole('checkbox', { name: 'Costumes', checked: true }).waitFor()
+  // While the field for its name is there, Escape only closes that.
+  await page.getByRole('textbox', { name: 'New collection name' }).waitFor({ state: 'detached' })
   await press('Escape')
   // The closing list gives the focus back a moment later.
   await details.locator(':focus', { hasText: 'In 1 collection' }).waitFor()
