@@ -60,6 +60,17 @@ test('an answer that was under way during the change does not pass for new', asy
   await waitFor(() => expect(queryClient.getQueryState(scenes)?.isInvalidated).toBe(true))
 })
 
+test('a list that an open page was still waiting for during the change is read again', async () => {
+  let answer: ((text: string) => void) | undefined
+  const read = vi.fn(() => new Promise<string>((resolve) => (answer = resolve)))
+  const shown = open(scenes, read)
+  rereadWhenOpened()
+  answer?.('without the new scene')
+  await waitFor(() => expect(read).toHaveBeenCalledTimes(2))
+  answer?.('with the new scene')
+  await waitFor(() => expect(shown.current.data).toBe('with the new scene'))
+})
+
 test('after a change from outside the open page is read again at once, and editors are told', async () => {
   queryClient.setQueryData(scenes, 'old')
   queryClient.setQueryData(cuts, 'old')

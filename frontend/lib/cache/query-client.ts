@@ -37,8 +37,10 @@ export const queryClient = new QueryClient({
  */
 export function rereadWhenOpened(): void {
   const cache = queryClient.getQueryCache()
-  // An answer under way may be older than the change, and would pass for new.
-  for (const query of cache.findAll({ type: 'inactive', fetchStatus: 'fetching' })) {
+  // An answer under way may be older than the change, and would pass for new. Only where an open page shows
+  // something already, the change itself can ask anew: a first answer is always waited for.
+  for (const query of cache.findAll({ fetchStatus: 'fetching' })) {
+    if (query.isActive() && query.state.data !== undefined) continue
     const { queryKey } = query
     query.fetch().then(
       () => queryClient.invalidateQueries({ queryKey, exact: true }),
