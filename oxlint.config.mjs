@@ -81,6 +81,7 @@ const componentFloors = Object.values({
   'the frame around every page':
     'breadcrumbs canvas-surface card-reveal launcher page-guides public-pages ravo route-switch sign-in ' +
     'studio-layout wiki',
+  'pages as they are printed': 'pages',
   writing:
     'chapter-script chapter-writer entity-references outlines panel-scripts scene-writer text-editor writer-frame ' +
     'writing',
@@ -90,8 +91,9 @@ const componentFloors = Object.values({
     'universes world-building',
   films:
     'clip-batches compositions direct-shot final-cuts keyframe-sheets movies scenes sequence-plans sequence-timeline ' +
-    'cut-editor cut-media cut-panels cut-preview cut-timeline frame-tools shot-generation shot-inspector storyboard ' +
-    'take-review',
+    'composition-update cut-editor cut-export cut-media cut-panels cut-preview cut-timeline frame-tools ' +
+    'shot-generation shot-inspector storyboard take-review',
+  books: 'book-production books reader',
 }).map((folders) => folders.split(' '))
 
 const homeless = othersIn('frontend/components', componentFloors.flat())

@@ -1,4 +1,5 @@
 import { withTexts } from '../entity-forms/stored-values'
+import type { ChapterPage } from '../pages/page'
 import { normalizeContext, type SceneContext } from '../scenes/scene'
 import { sortByOrder } from '../scenes/scene-order'
 
@@ -19,12 +20,6 @@ export interface Chapter {
   script_approved_revision_id?: string | null
   created_at: string
   updated_at: string
-}
-
-/** A page as it is laid out. Whoever draws it knows its layers. */
-export interface ChapterPage {
-  id: string
-  [field: string]: unknown
 }
 
 export function normalizeChapter(chapter: Chapter): Chapter {

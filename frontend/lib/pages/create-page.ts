@@ -1,4 +1,4 @@
-import type { ChapterPage } from '../chapters/chapter'
+import type { ChapterPage } from './page'
 import { getPagePreset } from './page-presets'
 
 interface NewPage {

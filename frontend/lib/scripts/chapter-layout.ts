@@ -1,6 +1,6 @@
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { isRecord } from '../api/json-record'
-import type { ChapterPage } from '../chapters/chapter'
+import type { ChapterPage } from '../pages/page'
 import { type ChapterAddress, chapterEndpoint } from '../chapters/chapter-requests'
 
 /** A text to be set into pages, with what its opening page shows. */
