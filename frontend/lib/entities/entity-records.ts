@@ -1,3 +1,4 @@
+import type { BookPages } from '../pages/page'
 import type { CharacterParams, ItemParams, PlaceParams, ProjectParams, UniverseParams } from './entity-params'
 
 /** The point of a picture that stays visible when it is cropped, in percent of its width and height. */
@@ -65,6 +66,7 @@ export interface Project extends NamedRecord, ProjectParams {
   /** Decides where the project stands; without it, the format does. */
   shelf?: 'book' | 'movie'
   book_design?: Record<string, unknown> | null
+  book_pages?: BookPages | null
 }
 
 export interface EntityRecords {

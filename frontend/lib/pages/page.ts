@@ -17,6 +17,12 @@ export interface ChapterPage {
   metadata?: PageMetadata
 }
 
+/** The covers of a book, as its record holds them. */
+export interface BookPages {
+  front_cover?: ChapterPage | null
+  back_cover?: ChapterPage | null
+}
+
 export interface PageBackground {
   type: 'color' | 'image'
   color: string
