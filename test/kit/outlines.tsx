@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { ChapterOutline } from '@/frontend/components/outlines/chapter-outline'
-import { moveListItem } from '@/frontend/lib/scenes/scene-order'
+import { moveListItem } from '@/frontend/lib/story-order/story-order'
 import type { OutlineRow } from '@/frontend/lib/writing/chapter-outline'
 import { Section } from './section'
 

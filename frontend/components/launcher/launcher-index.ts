@@ -2,7 +2,7 @@ import { text } from '@/frontend/lib/language/text'
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 import { chapterWriteHref, isProseBook } from '@/frontend/lib/projects/books'
 import { normalizeFormat, type ShelfSegment } from '@/frontend/lib/projects/shelves'
-import { sortByOrder } from '@/frontend/lib/scenes/scene-order'
+import { sortByOrder } from '@/frontend/lib/story-order/story-order'
 
 export type LauncherKind = keyof typeof launcherSectionLabels
 

@@ -1,7 +1,7 @@
 import { withTexts } from '../entity-forms/stored-values'
 import type { ChapterPage } from '../pages/page'
 import { normalizeContext, type SceneContext } from '../scenes/scene'
-import { sortByOrder } from '../scenes/scene-order'
+import { sortByOrder } from '../story-order/story-order'
 
 /** A chapter of a book. */
 export interface Chapter {

@@ -1,15 +1,8 @@
-import { useCallback, useMemo } from 'react'
+import { useOrdering } from '../story-order/use-ordering'
 import type { Scene } from './scene'
-import { assignOrderByPosition, moveListItem, sortByOrder } from './scene-order'
 
-/** The scenes in their order, and a way to move one of them. `persist` takes the whole list in its new order. */
-export function useSceneOrdering(scenes: readonly Scene[], persist: (scenes: Scene[]) => Promise<unknown>) {
-  const sortedScenes = useMemo(() => sortByOrder(scenes), [scenes])
-  const moveScene = useCallback(
-    async (from: number, to: number) => {
-      await persist(assignOrderByPosition(moveListItem(sortedScenes, from, to)))
-    },
-    [sortedScenes, persist],
-  )
+/** The scenes in their order, and a way to move one of them. `save` takes the whole list in its new order. */
+export function useSceneOrdering(scenes: readonly Scene[], save: (scenes: Scene[]) => Promise<unknown>) {
+  const { sorted: sortedScenes, move: moveScene } = useOrdering(scenes, save)
   return { sortedScenes, moveScene }
 }

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { saveSceneOrder } from './save-scene-order'
-import { assignOrderByPosition, moveListItem, sortByOrder } from './scene-order'
+import { saveOrder } from './save-order'
+import { assignOrderByPosition, moveListItem, sortByOrder } from './story-order'
 
 const path = '/api/universes/u/movies/m/scenes'
 const scenes = assignOrderByPosition(['a', 'b', 'c', 'd'].map((id) => ({ id, order: 0 })))
@@ -28,13 +28,13 @@ beforeEach(() => {
 afterEach(() => vi.unstubAllGlobals())
 
 test('only the scenes that moved are sent, and nothing of them but their place', async () => {
-  await saveSceneOrder(path, scenes, moved(0, 1))
+  await saveOrder(path, scenes, moved(0, 1))
   expect(requests).toEqual(['PATCH b {"order":0}', 'PATCH a {"order":1}'])
 })
 
 test('the steps of one drag end in the order that was asked for last', async () => {
   const steps = [moved(0, 1), moved(0, 2), moved(0, 3), moved(0, 2)]
-  await Promise.all(steps.map((step) => saveSceneOrder(path, scenes, step)))
+  await Promise.all(steps.map((step) => saveOrder(path, scenes, step)))
   expect(places).toEqual({ b: 0, c: 1, a: 2, d: 3 })
   // The first step, then what the last one adds to it.
   expect(requests).toHaveLength(2 + 2)
@@ -42,10 +42,10 @@ test('the steps of one drag end in the order that was asked for last', async () 
 
 test('after a refusal the next order mends what was left', async () => {
   refused = 'a'
-  await expect(saveSceneOrder(path, scenes, moved(0, 1))).rejects.toThrow('No.')
+  await expect(saveOrder(path, scenes, moved(0, 1))).rejects.toThrow('No.')
   refused = undefined
   const stored = scenes.map(({ id }) => ({ id, order: places[id] ?? 0 }))
-  await saveSceneOrder(path, stored, scenes)
+  await saveOrder(path, stored, scenes)
   expect(places).toEqual({ a: 0, b: 1, c: 2, d: 3 })
 })
 

@@ -14,18 +14,15 @@ interface Reordering {
   end: Promise<void>
 }
 
-/** By the address of their scenes. */
+/** By the address of the list. */
 const underWay = new Map<string, Reordering>()
 
 /**
- * Brings the service to the order in `wanted` by moving only the scenes whose place differs from `held`. A drag asks
- * for a new order at every step: while one is being saved, the newest waits and those between are never sent.
+ * Brings the scenes of a movie or the chapters of a book to the order in `wanted`, by moving only those whose place
+ * differs from `held`. A drag asks for a new order at every step: while one is being saved, the newest waits and those
+ * between are never sent.
  */
-export function saveSceneOrder(
-  path: string,
-  held: readonly Placed[],
-  wanted: readonly Placed[],
-): Promise<void> {
+export function saveOrder(path: string, held: readonly Placed[], wanted: readonly Placed[]): Promise<void> {
   const running = underWay.get(path)
   if (running) {
     running.wanted = wanted
@@ -45,15 +42,15 @@ async function reorder(path: string, reordering: Reordering): Promise<void> {
   const misplaced = () => reordering.wanted.filter(({ id, order }) => reordering.held.get(id) !== order)
   try {
     for (let moved = misplaced(); moved.length > 0; moved = misplaced()) {
-      await moveScenes(path, moved, reordering.held)
+      await moveParts(path, moved, reordering.held)
     }
   } finally {
     underWay.delete(path)
   }
 }
 
-/** Waits for every scene, also after a failure: who then reads the list sees how it ended. */
-async function moveScenes(path: string, moved: readonly Placed[], held: Reordering['held']): Promise<void> {
+/** Waits for all of them, also after a failure: who then reads the list sees how it ended. */
+async function moveParts(path: string, moved: readonly Placed[], held: Reordering['held']): Promise<void> {
   const moves = await Promise.allSettled(
     moved.map(async ({ id, order }) => {
       await fetchWithTimeout(path + apiPath`/${id}`, { method: 'PATCH', body: { order } }, 10_000)
