@@ -1,4 +1,6 @@
 import { withTexts } from '../entity-forms/stored-values'
+import { isRecord } from '../api/json-record'
+import { normalizeEach, normalizePage } from '../pages/normalize-chapter-page'
 import type { ChapterPage } from '../pages/page'
 import { normalizeContext, type SceneContext } from '../scenes/scene'
 import { sortByOrder } from '../story-order/story-order'
@@ -23,13 +25,21 @@ export interface Chapter {
 }
 
 export function normalizeChapter(chapter: Chapter): Chapter {
-  const { context, pages } = chapter
+  const { context, pages, panel_images } = chapter
   return {
     ...withTexts(chapter, ['title', 'description']),
     context: normalizeContext(context),
-    pages: Array.isArray(pages) ? pages : [],
+    pages: normalizeEach(pages, normalizePage).toSorted((one, other) => one.order - other.order),
+    panel_images: normalizePanelImages(panel_images),
   }
 }
+
+function normalizePanelImages(images: unknown): Record<string, string> {
+  return Object.fromEntries(Object.entries(isRecord(images) ? images : {}).filter(isPanelImage))
+}
+
+const isPanelImage = (entry: [panel: string, address: unknown]): entry is [string, string] =>
+  /^\d+$/.test(entry[0]) && typeof entry[1] === 'string' && entry[1].trim() !== ''
 
 /** Chapters in their order; of two with the same place, the older one comes first. */
 export const sortChapters = (chapters: readonly Chapter[]): Chapter[] => sortByOrder(chapters)

@@ -47,7 +47,15 @@ export type PageLayer = { [Type in LayerType]: LayerOf<Type> }[LayerType]
 
 export type LayerType = keyof LayerSettings
 
-export interface LayerOf<Type extends LayerType> {
+/** Measured from the top left corner of the page. */
+export interface Box {
+  x: number
+  y: number
+  width: number
+  height: number
+}
+
+export interface LayerOf<Type extends LayerType> extends Box {
   id: string
   type: Type
   name: string
@@ -55,10 +63,6 @@ export interface LayerOf<Type extends LayerType> {
   parentId?: string
   visible: boolean
   locked: boolean
-  x: number
-  y: number
-  width: number
-  height: number
   /** In degrees, clockwise about the centre of the box. */
   rotation: number
   /** Layers are drawn in this order, which the whole page shares. */

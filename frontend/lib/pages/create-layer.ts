@@ -1,0 +1,41 @@
+import type { Box, LayerOf, LayerSettings, LayerType } from './page'
+
+export const createLayerId = (prefix: string): string => `${prefix}-${crypto.randomUUID()}`
+
+const typeNames: Record<LayerType, string> = {
+  placeholder: 'Panel',
+  image: 'Image',
+  text: 'Text',
+  bubble: 'Bubble',
+  group: 'Group',
+  shape: 'Shape',
+}
+
+export const isLayerType = (type: unknown): type is LayerType =>
+  typeof type === 'string' && Object.hasOwn(typeNames, type)
+
+/** What a layer is called until somebody names it. */
+export const layerName = (type: LayerType, index: number) => `${typeNames[type]} ${index + 1}`
+
+/** A layer that lies on all those before it. */
+export function createLayer<Type extends LayerType>(
+  type: Type,
+  index: number,
+  { x, y, width, height }: Box,
+  settings: LayerSettings[Type],
+): LayerOf<Type> {
+  return {
+    id: createLayerId(type),
+    type,
+    name: layerName(type, index),
+    visible: true,
+    locked: false,
+    x,
+    y,
+    width,
+    height,
+    rotation: 0,
+    zIndex: index + 1,
+    settings,
+  }
+}
