@@ -1,16 +1,46 @@
-import { existsSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
 import { GlobalFonts } from '@napi-rs/canvas'
 
-/** The packaged program has its fonts beside it; from the sources they come out of the same package as the preview's. */
-function fontFolder(): string {
-  const packaged = join(dirname(process.execPath), 'assets', 'fonts')
-  if (existsSync(packaged)) return packaged
-  return join(dirname(createRequire(import.meta.url).resolve('inter-ui/package.json')), 'web')
+/** What the preview writes titles with. Of two files for the same letters, the last one is used. */
+const styleSheets = ['./display-fonts.css', 'inter-ui/inter.css']
+const displayFonts = fileURLToPath(new URL('../frontend/lib/styling/display-fonts.css', import.meta.url))
+
+interface FontFace {
+  path: string
+  family: string
+  weight: string
+  style: string
 }
 
-/** A film whose titles fell back to another typeface would not look like its preview. */
+/** The typefaces of a style sheet and of those that it imports. */
+function readFaces(name: string, from: string): FontFace[] {
+  const sheet = createRequire(from).resolve(name)
+  const css = readFileSync(sheet, 'utf8')
+  const imported = [...css.matchAll(/@import\s+'([^']+)'/g)].flatMap(([, name = '']) =>
+    readFaces(name, sheet),
+  )
+  const own = [...css.matchAll(/@font-face\s*{([^}]*)}/g)].map(([, rules = '']) => {
+    const rule = (name: string) => new RegExp(`${name}:\\s*["']?([^"';]+)`).exec(rules)?.[1]
+    const file = /url\(["']?([^"')?]+)/.exec(rules)?.[1] ?? ''
+    return {
+      path: file.startsWith('@') ? createRequire(sheet).resolve(file) : join(dirname(sheet), file),
+      family: rule('font-family') ?? '',
+      weight: rule('font-weight') ?? '400',
+      style: rule('font-style') ?? 'normal',
+    }
+  })
+  return [...imported, ...own]
+}
+
+/** A film whose titles fell back to another typeface, or to another weight, would not look like its preview. */
 export function loadTitleFonts(): void {
-  if (GlobalFonts.loadFontsFromDir(fontFolder()) === 0) throw new Error('The fonts of titles are missing.')
+  for (const { path, family, weight, style } of styleSheets.flatMap((name) =>
+    readFaces(name, displayFonts),
+  )) {
+    const isKnown = GlobalFonts.registerFromPath(path, family, { weight, style: style as 'normal' })
+    if (!isKnown) throw new Error(`The typeface ${family} is missing.`)
+  }
 }

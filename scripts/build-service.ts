@@ -43,7 +43,7 @@ export function buildService(): Promise<void> {
 const keepPlaces: Plugin = {
   name: 'keep-places',
   setup: (bundler) =>
-    bundler.onLoad({ filter: /\/cloud\/.+\.ts$/ }, async ({ path }) => {
+    bundler.onLoad({ filter: /\/(cloud|cut-renderer)\/.+\.ts$/ }, async ({ path }) => {
       if (path.endsWith('/crew.ts')) return undefined
       const place = `new URL('${relative(join(project, folder), path)}', import.meta.url).href`
       const code = await readFile(path, 'utf8')

@@ -1,8 +1,9 @@
-// The typeface of titles, which the film is made with too.
+// The typeface of new titles, in all scripts. The film is made with the same files.
 import 'inter-ui/inter.css'
 import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import type { StoredTimeline, TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
 import { planOverlay } from '@/frontend/lib/cut-document/overlay-plan'
+import { ensureDisplayFontsLoaded } from '@/frontend/lib/styling/display-fonts'
 import { createOverlayPainter } from './overlay-painter'
 
 interface CanvasPreviewCompositorProps {
@@ -25,6 +26,12 @@ export function CanvasPreviewCompositor(props: CanvasPreviewCompositorProps) {
     shown.current = props
   })
   useEffect(() => painter.loadPictures(media), [painter, media])
+  useEffect(() => {
+    const { fonts } = document
+    void ensureDisplayFontsLoaded().then(painter.repaint)
+    fonts.addEventListener('loadingdone', painter.repaint)
+    return () => fonts.removeEventListener('loadingdone', painter.repaint)
+  }, [painter])
   useEffect(() => {
     const draw = () => {
       next = requestAnimationFrame(draw)

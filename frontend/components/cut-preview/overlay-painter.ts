@@ -31,7 +31,7 @@ export function createOverlayPainter() {
     const density = window.devicePixelRatio || 1
     const plan = planOf(size)
     const loaded = plan.map((layer) => layer.kind === 'picture' && findPicture(layer) !== undefined)
-    const next = JSON.stringify([size, density, plan, loaded, document.fonts.status])
+    const next = JSON.stringify([size, density, plan, loaded])
     // Most frames look like the one before, and shadows are slow to draw.
     if (next === painted) return
     painted = next
@@ -46,5 +46,10 @@ export function createOverlayPainter() {
     paintOverlay(context, plan, findPicture)
   }
 
-  return { loadPictures, paint }
+  /** A typeface that arrives changes titles that are painted already. */
+  function repaint() {
+    painted = ''
+  }
+
+  return { loadPictures, paint, repaint }
 }
