@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest'
+import { setText, wrapText } from './wrap-text'
+
+/** Ten signs fill a line. */
+const measure = (text: string) => text.length * 10
+const measureIn = (font: string) => (text: string) =>
+  text.length * Number.parseFloat(font.split(' ')[2] ?? '')
+
+test.each([
+  ['words break between them', 'one two three four', ['one two', 'three four']],
+  ['a space at the end of a line takes no room', 'one two tw three', ['one two tw', 'three']],
+  ['empty lines and indents stay', 'one\n\n  two', ['one', '', '  two']],
+  [
+    'a word wider than the box is broken, and goes on',
+    'so extraordinarily big',
+    ['so', 'extraordin', 'arily big'],
+  ],
+  ['a word may break after its hyphen', 'the lamp-keeper -5', ['the lamp-', 'keeper -5']],
+  [
+    'Japanese breaks between signs, but no full stop begins a line',
+    '吾輩は猫である。名前はまだ',
+    ['吾輩は猫である。名前', 'はまだ'],
+  ],
+  [
+    'nor does an opening bracket end one',
+    '一二三四五六七八九。「はい」',
+    ['一二三四五六七八九。', '「はい」'],
+  ],
+  ['no words are one empty line', '', ['']],
+])('%s', (_rule, text, lines) => {
+  expect(wrapText(text, 100, measure)).toEqual(lines)
+})
+
+test('a text that shrinks to fit never gets smaller than two fifths', () => {
+  const settings = { text: 'abcd '.repeat(8).trim(), fontSize: 100, lineHeight: 1, autoFit: true }
+  const sizeIn = (height: number) => setText(settings, { width: 500, height }, measureIn).fontSize
+  expect(sizeIn(800)).toBe(100)
+  expect(sizeIn(420)).toBeLessThan(60)
+  expect(sizeIn(10)).toBe(40)
+})

@@ -1,0 +1,85 @@
+import { finiteOr } from '../cut-document/document-values'
+import type { TextSettings } from './page'
+
+/** Tells how wide a text is, in pixels of the page. */
+export type MeasureText = (text: string) => number
+
+/**
+ * Where a line may end: after spaces, after a hyphen within a word, and between the signs of Japanese and Chinese, as
+ * long as no closing sign begins a line and no opening one ends it.
+ */
+const lineEnds =
+  /(?<=\s)(?=\S)|(?<=\p{L}[-–—])(?=\p{L})|(?<=[\p{sc=Han}\p{sc=Hira}\p{sc=Kana}、。，．！？…ー」』）】〉》])(?=[^\s、。，．・！？…ー」』）】〉》ぁぃぅぇぉっゃゅょァィゥェォッャュョ])|(?<=[^\s（「『【〈《])(?=[\p{sc=Han}\p{sc=Hira}\p{sc=Kana}])(?![ぁぃぅぇぉっゃゅょァィゥェォッャュョ])/u
+
+/** The lines of a text in a box of this width. Only a word that is wider than the box is broken within. */
+export function wrapText(text: string, width: number, measure: MeasureText): string[] {
+  return text
+    .replaceAll('\t', '    ')
+    .split(/\r\n?|\n/)
+    .flatMap((paragraph) => wrapParagraph(paragraph, width, measure))
+}
+
+function wrapParagraph(paragraph: string, width: number, measure: MeasureText): string[] {
+  const lines: string[] = []
+  let line = ''
+  let filled = 0
+  const endLine = () => {
+    lines.push(line.trimEnd())
+    line = ''
+    filled = 0
+  }
+
+  for (const part of paragraph.split(lineEnds)) {
+    const word = part.trimEnd()
+    const wide = measure(word)
+    if (filled + wide > width && line.trim()) endLine()
+    if (filled + wide > width) {
+      for (const sign of word) {
+        if (line && measure(line + sign) > width) endLine()
+        line += sign
+      }
+      line += part.slice(word.length)
+      filled = measure(line)
+    } else {
+      line += part
+      // Spaces at the end of a line take no room.
+      filled += word === part ? wide : measure(part)
+    }
+  }
+  endLine()
+  return lines
+}
+
+/** Text as it is set into its box. */
+export interface SetText {
+  lines: string[]
+  fontSize: number
+  /** From one line to the next, in pixels. */
+  lineHeight: number
+}
+
+/** The letters of a text layer, as `font` of CSS and of a canvas takes them. */
+export function textFont({ fontFamily, fontStyle, fontWeight }: TextSettings, fontSize: number): string {
+  return `${fontStyle || 'normal'} ${fontWeight || '400'} ${fontSize}px ${fontFamily || 'Georgia'}`
+}
+
+/** Breaks the text of a layer into lines. One that shrinks to fit gets smaller letters, down to two fifths. */
+export function setText(
+  settings: TextSettings,
+  box: { width: number; height: number },
+  measureIn: (font: string) => MeasureText,
+): SetText {
+  const text = typeof settings.text === 'string' ? settings.text : ''
+  const wanted = finiteOr(settings.fontSize, 42) || 42
+  const spacing = finiteOr(settings.lineHeight, 1.4)
+  const setIn = (fontSize: number): SetText => {
+    const lines = wrapText(text, box.width, measureIn(textFont(settings, fontSize)))
+    return { lines, fontSize, lineHeight: fontSize * spacing }
+  }
+  let set = setIn(wanted)
+  const isTooHigh = () => set.lines.length * set.lineHeight > box.height + 1
+  while (settings.autoFit === true && set.fontSize > wanted * 0.4 && isTooHigh()) {
+    set = setIn(Math.max(wanted * 0.4, set.fontSize - Math.max(1, set.fontSize * 0.05)))
+  }
+  return set
+}
