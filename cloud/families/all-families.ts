@@ -2,6 +2,7 @@ import type { Family, RouteGroup } from '../records/family'
 import type { Fields } from '../records/store'
 import { account } from './account'
 import { agentOperations } from './agent-operations'
+import { bookVersions } from './book-versions'
 import { chapterTemplates } from './chapter-templates'
 import { chapters } from './chapters'
 import { characterChat } from './character-chat'
@@ -82,6 +83,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   chapters,
   scripts,
   chapterTemplates,
+  bookVersions,
   directingIntents,
   storyboards,
   shots,
