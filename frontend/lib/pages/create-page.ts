@@ -1,25 +1,40 @@
+import { createLayerId } from './create-layer'
 import type { ChapterPage } from './page'
 import { getPagePreset } from './page-presets'
+import { buildTemplateLayers } from './page-templates'
 
 interface NewPage {
   presetId?: string
+  /** In place of the format's own. */
+  widthPx?: number
+  heightPx?: number
+  dpi?: number
+  /** The layout that the page starts with. */
+  templateId?: string
   /** Its place in the chapter, from 0. */
   index?: number
 }
 
-/** An empty white page. */
-export function createPage({ presetId, index = 0 }: NewPage = {}): ChapterPage {
-  const { id: preset, widthPx, heightPx, dpi } = getPagePreset(presetId)
+/** A white page. */
+export function createPage({
+  presetId,
+  templateId = 'blank',
+  index = 0,
+  ...size
+}: NewPage = {}): ChapterPage {
+  const format = getPagePreset(presetId)
+  const widthPx = size.widthPx || format.widthPx
+  const heightPx = size.heightPx || format.heightPx
   return {
-    id: `page-${crypto.randomUUID()}`,
+    id: createLayerId('page'),
     name: `Page ${index + 1}`,
     order: index,
     widthPx,
     heightPx,
-    dpi,
-    preset,
-    templateId: 'blank',
+    dpi: size.dpi || format.dpi,
+    preset: format.id,
+    templateId,
     background: { type: 'color', color: '#ffffff' },
-    layers: [],
+    layers: buildTemplateLayers(templateId, widthPx, heightPx),
   }
 }
