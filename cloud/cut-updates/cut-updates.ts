@@ -114,7 +114,8 @@ function planUpdate(link: Link, choices: ConflictResolutions, store: Store) {
 
 function titlesOf(...films: (CutData | undefined)[]): Record<string, string> {
   const clips = films.flatMap((film) => (film ? [...clipsIn(film).values()] : []))
-  return Object.fromEntries(clips.map(({ id, sourceName = '' }) => [id, sourceName]))
+  const titles = clips.map(({ id, sourceName = '' }) => [id, sourceName])
+  return { ...Object.fromEntries(titles), order: 'Order of the shots' }
 }
 
 function requireLink(cut: StoredRecord, store: Store): Link {

@@ -87,6 +87,7 @@ export function mergeCut({ base, target, cut }: Versions, choices: ConflictResol
 
 const contestedOrder: CompositionUpdateConflict = {
   id: 'order',
+  item_id: 'order',
   class: 'order',
   reason: 'Both you and the composition changed the order of the shots.',
   options: ['keep_mine', 'take_compiled'],

@@ -4,7 +4,6 @@ import type {
   CompositionUpdatePreview,
   CutCompositionCompatibility,
 } from '@/frontend/lib/compositions/composition-update'
-import type { UpdatedCut } from '@/frontend/lib/compositions/use-cut-composition-update'
 import type { Cut, TimelineClip } from '@/frontend/lib/cut-document/cut-types'
 import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
 import { startTestCloud, type TestCloud } from '../test-cloud'
@@ -73,7 +72,7 @@ test('a Cut takes up a new Take and keeps what the person edited', async () => {
 
   const resolutions = { [conflict?.id ?? '']: 'keep_mine_clamped' }
   const { body } = await apply(await preview(), { resolutions })
-  const updated = body as UpdatedCut
+  const updated = body as Cut & { base_compile_record_id: string }
   expect(updated.base_compile_record_id).toBe(seen.target_compile_record_id)
   expect(
     clipsOf(updated).map(({ sourceName, mediaId, start, duration, muted }) => ({
@@ -101,6 +100,6 @@ test('a Cut takes up a new Take and keeps what the person edited', async () => {
       expected_base_compile_record_id: expected,
     })
   expect((await undo(render.id)).body.error).toBe('cut_base_changed')
-  expect((await undo(updated.base_compile_record_id ?? '')).body.source_compile_record_id).toBe(render.id)
+  expect((await undo(updated.base_compile_record_id)).body.source_compile_record_id).toBe(render.id)
   expect(await compatibility()).toMatchObject({ state: 'stale' })
 })

@@ -23,16 +23,20 @@ export const cuts: Family<Cut> = {
   before: {
     /** A new name needs no version: it overwrites nobody's edits. */
     change({ expected_version: expected, ...sent }, cut, { store }) {
-      const fields = withCompileBase(sent, cut, store)
-      if ('data' in fields) {
+      if ('data' in sent) {
         expectCurrentVersion({
           sent: expected,
           current: cut.version,
-          currentValues: { current_version: cut.version, current_content_hash: cut.fields.content_hash },
+          currentValues: {
+            current_version: cut.version,
+            current_content_hash: cut.fields.content_hash,
+            // Who saves their own edits over it has to say what those are made of.
+            current_compile_record_id: cut.fields.source_compile_record_id,
+          },
           codes: { stale: 'cut_version_conflict', missing: 'cut_version_required' },
         })
       }
-      return withSummary({ data: cut.fields.data, ...fields })
+      return withSummary({ data: cut.fields.data, ...withCompileBase(sent, cut, store) })
     },
   },
   show: shownCut,

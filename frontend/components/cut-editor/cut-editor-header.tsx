@@ -1,5 +1,6 @@
 import { ChevronLeft, Clapperboard, Ellipsis, PanelRight, RefreshCw, Save } from 'lucide-react'
 import { useShallow } from 'zustand/react/shallow'
+import { CompositionStatus } from '@/frontend/components/composition-update/composition-status'
 import {
   DropdownMenu,
   DropdownMenuContent,
@@ -10,6 +11,7 @@ import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/stu
 import { WorkspaceTitleRename } from '@/frontend/components/ui/title-rename'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import type { SaveTarget } from '@/frontend/lib/cut-editor/save-cut-copy'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
@@ -17,14 +19,14 @@ import { SaveStatusChip } from './save-status-chip'
 import { useCutName } from './use-cut-name'
 
 interface HeaderProps {
-  cutId: string
+  target: SaveTarget
   backHref: string
   compositionHref: string
   onRefresh: () => void
 }
 
 /** What Cut this is, whether it is safe, and what can be done with all of it. */
-export function CutEditorHeader({ cutId, backHref, compositionHref, onRefresh }: HeaderProps) {
+export function CutEditorHeader({ target, backHref, compositionHref, onRefresh }: HeaderProps) {
   const copy = useStudioCopy()
   const name = useCutName()
   return (
@@ -48,6 +50,7 @@ export function CutEditorHeader({ cutId, backHref, compositionHref, onRefresh }:
             <Link href={compositionHref} className="hover:text-ink hover:underline">
               {copy('Composition')}
             </Link>
+            <CompositionStatus {...target} />
             <CutSaveStatus />
           </div>
         </div>
@@ -57,7 +60,7 @@ export function CutEditorHeader({ cutId, backHref, compositionHref, onRefresh }:
         className="ml-auto flex shrink-0 items-center gap-2"
       >
         <SidePanelSwitch />
-        <CutActions cutId={cutId} onRefresh={onRefresh} />
+        <CutActions cutId={target.cutId} onRefresh={onRefresh} />
       </div>
     </header>
   )
@@ -94,7 +97,7 @@ function SidePanelSwitch() {
   )
 }
 
-function CutActions({ cutId, onRefresh }: Pick<HeaderProps, 'cutId' | 'onRefresh'>) {
+function CutActions({ cutId, onRefresh }: { cutId: string; onRefresh: () => void }) {
   const copy = useStudioCopy()
   const triggerAutosave = useCutEditorStore((editor) => editor.triggerAutosave)
   const canSave = useCutEditorStore(

@@ -11,7 +11,7 @@ export function CutEditorLayout() {
   const preview = useRef<HTMLDivElement>(null)
   const [previewHeight, setPreviewHeight] = useState<number>()
   return (
-    <div className="flex min-h-0 flex-1">
+    <div className="flex min-h-0 min-w-0 flex-1">
       <div className="flex min-w-0 flex-1 flex-col px-3 pb-3">
         <div
           ref={preview}

@@ -1,4 +1,5 @@
 import { ChevronLeft } from 'lucide-react'
+import { CompositionUpdateBanner } from '@/frontend/components/composition-update/composition-update-banner'
 import { StudioDesktopOnlyNotice } from '@/frontend/components/ui/desktop-only-notice'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
@@ -62,14 +63,18 @@ export function CutEditor({ target, backHref, compositionHref }: CutEditorProps)
           </CutNotice>
         )}
         <CutEditorHeader
-          cutId={target.cutId}
+          target={target}
           backHref={backHref}
           compositionHref={compositionHref}
           onRefresh={() => void reload()}
         />
         <SaveConflictNotice onLoadLatest={() => void reload({ discardsEdits: true })} />
         <MissingMediaNotice />
-        {isOpen && <CutEditorLayout />}
+        {isOpen && (
+          <CompositionUpdateBanner key={target.cutId} cut={target}>
+            <CutEditorLayout />
+          </CompositionUpdateBanner>
+        )}
       </div>
     </>
   )

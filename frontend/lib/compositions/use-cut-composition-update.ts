@@ -44,9 +44,11 @@ export function previewCompositionUpdate(
   return compositionUpdatePost(`${cutPath(cut)}/composition-update/preview`, { resolutions })
 }
 
-export type UpdatedCut = Cut & {
+export type UpdatedCut = Omit<Cut, 'data'> & {
   base_compile_record_id?: string
-  source_compile_record_id?: string
+  /** The document stands in the answer itself or in its `cut`. */
+  data?: Cut['data']
+  cut?: Partial<Cut>
 }
 
 /** Applies what the person saw: a Cut or composition that changed since refuses it. */

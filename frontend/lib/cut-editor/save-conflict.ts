@@ -31,10 +31,12 @@ export function parseCutVersionConflict(
   if ((status !== 409 && status !== 428) || !isRecord(answer)) return undefined
   const body = unwrapped(answer)
   const { error, current_version: version, current_content_hash: hash, message } = body
+  const { current_compile_record_id: base } = body
   if (!versionConflicts.includes(String(error)) || !Number.isFinite(version)) return undefined
   return {
     currentVersion: version as number,
     currentContentHash: typeof hash === 'string' ? hash : undefined,
+    currentBaseRecordId: typeof base === 'string' ? base : undefined,
     message: typeof message === 'string' ? message : 'This cut was changed elsewhere.',
   }
 }
