@@ -1,0 +1,65 @@
+import { isRecord } from '../api/json-record'
+import type { Chapter } from '../chapters/chapter'
+import { text } from '../language/text'
+import { withBackTab } from '../navigation/back-links'
+import { bookHref } from '../projects/books'
+import { sortByOrder } from '../story-order/story-order'
+import { normalizePage } from './normalize-chapter-page'
+import type { BookPages, ChapterPage } from './page'
+
+export type BookCoverSide = keyof BookPages
+
+export const isBookCoverSide = (side: unknown): side is BookCoverSide =>
+  side === 'front_cover' || side === 'back_cover'
+
+export function bookCoverEditorHref(universeId: string, projectId: string, side: BookCoverSide): string {
+  return withBackTab(`${bookHref(universeId, projectId)}/covers/${side}`, 'chapters')
+}
+
+/** A cover that lies among the pages of a chapter, as in books from before they had covers of their own. */
+export const isCoverPage = ({ name, metadata }: ChapterPage): boolean =>
+  metadata?.role === 'cover' || name.toLowerCase() === 'cover'
+
+const coverChapters = {
+  front_cover: { title: text('Front cover'), order: -1 },
+  back_cover: { title: text('Back cover'), order: Number.MAX_SAFE_INTEGER },
+}
+
+const coverId = 'book-page:'
+
+/** Whether this is a cover that `mergeCoverPagesIntoChapters` has put among the chapters. Its title is to be translated. */
+export const isCoverChapter = ({ id }: Pick<Chapter, 'id'>): boolean => id.startsWith(coverId)
+
+/** The chapters in their order, between the covers of their book: whatever reads a book by its pages needs no more. */
+export function mergeCoverPagesIntoChapters(
+  chapters: readonly Chapter[],
+  covers: BookPages | null | undefined,
+): Chapter[] {
+  const sorted = sortByOrder(chapters)
+  const [first] = sorted
+  const front = coverChapter('front_cover', covers, first)
+  const back = coverChapter('back_cover', covers, first)
+  if (first && front) sorted[0] = { ...first, pages: first.pages.filter((page) => !isCoverPage(page)) }
+  return [front, ...sorted, back].filter((chapter) => chapter !== undefined)
+}
+
+function coverChapter(
+  side: BookCoverSide,
+  covers: BookPages | null | undefined,
+  first: Chapter | undefined,
+): Chapter | undefined {
+  const cover = covers?.[side]
+  if (!isRecord(cover)) return undefined
+  const { project_id = '', user_id = '', created_at = '', updated_at = '' } = first ?? {}
+  return {
+    id: coverId + side,
+    ...coverChapters[side],
+    description: '',
+    context: { characters: [], places: [], items: [] },
+    pages: [normalizePage(cover)],
+    project_id,
+    user_id,
+    created_at,
+    updated_at,
+  }
+}
