@@ -87,8 +87,8 @@ const componentFloors = Object.values({
     'writing',
   'collected media': 'ai-generations collections inbox media-gallery voices',
   'story worlds':
-    'assets character-chat entity-3d entity-chrome entity-media entity-pages home relationship-graph shelves ' +
-    'universes world-building',
+    'assets character-chat entity-3d entity-chrome entity-media entity-pages home project-pages relationship-graph ' +
+    'shelves universes world-building',
   films:
     'clip-batches compositions direct-shot final-cuts keyframe-sheets movies scenes sequence-plans sequence-timeline ' +
     'composition-update cut-editor cut-export cut-media cut-panels cut-preview cut-timeline frame-tools ' +

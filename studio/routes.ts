@@ -74,6 +74,14 @@ export const studioRoutes: StudioRoute[] = [
       'ChapterScriptPage',
     ),
   },
+  {
+    path: '/studio/universes/:id/books/:projectId/chapters/:chapterId',
+    Screen: tabRedirectRoute('book', 'chapters', (query) => ({ ...query, backTab: undefined })),
+  },
+  {
+    path: '/studio/universes/:id/books/:projectId/covers/:side',
+    Screen: tabRedirectRoute('book', 'chapters', (query) => ({ ...query, backTab: undefined })),
+  },
   { path: '/studio/universes/:id/books/:projectId/chapters', Screen: tabRedirectRoute('book', 'chapters') },
   { path: '/studio/universes/:id/books', Screen: tabRedirectRoute('universe', 'books') },
   {
@@ -214,6 +222,13 @@ export const studioRoutes: StudioRoute[] = [
     Screen: lazyScreen(
       () => import('@/frontend/app/studio/universes/[id]/movies/[projectId]/edit/page'),
       'MovieEditPage',
+    ),
+  },
+  {
+    path: '/studio/universes/:id/books/:projectId',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/books/[projectId]/page'),
+      'BookPage',
     ),
   },
   {

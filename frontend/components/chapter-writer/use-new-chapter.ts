@@ -1,8 +1,7 @@
 import { useState } from 'react'
+import { firstPagePresetId } from '@/frontend/lib/chapters/first-page'
 import { useCreateChapter } from '@/frontend/lib/chapters/use-chapter-mutations'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
-import { getDefaultPageSetup } from '@/frontend/lib/pages/page-presets'
-import { isProseBook } from '@/frontend/lib/projects/books'
 import { useProject } from '@/frontend/lib/projects/use-project'
 import { untitledChapter } from '@/frontend/lib/writing/chapter-outline'
 
@@ -33,7 +32,7 @@ export function useNewChapter({ universeId, projectId, hrefOf, saveText }: NewCh
         universeId,
         projectId,
         title: untitledChapter,
-        firstPagePresetId: isProseBook(book.format) ? undefined : getDefaultPageSetup(book.format).presetId,
+        firstPagePresetId: firstPagePresetId(book),
       })
       router.push(hrefOf(id))
     } catch {

@@ -1,5 +1,6 @@
 import {
   AudioLines,
+  BookOpen,
   Box,
   Clapperboard,
   FileText,
@@ -49,6 +50,8 @@ const tabs: Record<string, [label: string, icon: LucideIcon] | undefined> = {
   production: [text('Production'), Clapperboard],
   edition: [text('Cuts'), CutIcon],
   finalCuts: [text('Final Cuts'), MonitorPlay],
+  chapters: [text('Chapters'), BookOpen],
+  reader: [text('Books'), BookIcon],
   projects: [text('Movies'), Film],
   productions: [text('Books & Movies'), Film],
   movies: [text('Movies'), Film],
@@ -58,7 +61,7 @@ const tabs: Record<string, [label: string, icon: LucideIcon] | undefined> = {
   items: [text('Items'), ItemIcon],
 }
 
-const loreTypes = ['universe', 'character', 'place', 'item', 'movie']
+const loreTypes = ['universe', 'character', 'place', 'item', 'movie', 'book']
 
 /** In English. An unknown tab is called by its id. */
 export function getEntityTabLabel(tab: string, entityType = ''): string {

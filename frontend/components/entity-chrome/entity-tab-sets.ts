@@ -12,6 +12,7 @@ const tabSets: Record<string, string[] | undefined> = {
   scene: ['script', 'storyboard', 'media'],
   project: ['overview', 'description', 'scenes', 'edition', 'finalCuts', 'media'],
   movie: ['overview', 'description', 'script', 'scenes', 'production', 'edition', 'finalCuts', 'media'],
+  book: ['overview', 'description', 'script', 'production', 'chapters', 'reader', 'media'],
   universe: ['overview', 'description', 'graph', 'entities', 'movies', 'books', 'media'],
 }
 
@@ -24,7 +25,7 @@ const groups = [
   {
     tab: 'media',
     holds: ['search', 'images', 'videos', 'audios', 'threed'],
-    types: ['universe', 'character', 'place', 'item', 'movie', 'scene'],
+    types: ['universe', 'character', 'place', 'item', 'movie', 'book', 'scene'],
   },
   { tab: 'entities', holds: ['characters', 'places', 'items'], types: ['universe'] },
 ]

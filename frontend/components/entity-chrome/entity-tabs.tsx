@@ -25,6 +25,8 @@ interface EntityTabsProps {
   /** In place of the tabs that the type of entity has. */
   customTabs?: readonly string[]
   counts?: TabCounts
+  /** Other names for some of the tabs, in English. */
+  names?: Readonly<Record<string, string | undefined>>
   className?: string
   /** Places the tab bar, as a rule inside the entity's header. */
   renderHeader?: (tabBar: ReactNode) => ReactNode
@@ -39,6 +41,7 @@ export function EntityTabs({
   onValueChange,
   customTabs,
   counts,
+  names = {},
   className,
   renderHeader,
 }: EntityTabsProps) {
@@ -60,7 +63,7 @@ export function EntityTabs({
   const tabBar = (
     <TabsList className={classes.list}>
       {tabs.map((tab) => {
-        const label = copy(getEntityTabLabel(tab, entityType))
+        const label = copy(names[tab] ?? getEntityTabLabel(tab, entityType))
         return (
           <TabsTrigger key={tab} value={tab} aria-label={label} className={classes.trigger}>
             <EntityTabLabel

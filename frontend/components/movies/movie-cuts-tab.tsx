@@ -2,6 +2,7 @@ import { Plus } from 'lucide-react'
 import { useDeferredValue, useState } from 'react'
 import { CompositionPanel } from '@/frontend/components/compositions/composition-panel'
 import { CutIcon } from '@/frontend/components/entity-marks/entity-type-icon'
+import type { ProjectParams } from '@/frontend/components/project-pages/project-tabs'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
 import { EntityCardGrid } from '@/frontend/components/ui/entity-card-grid'
@@ -14,11 +15,11 @@ import { type CutSummary, useCuts } from '@/frontend/lib/cuts/use-cuts'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 import { CutCard } from './cut-card'
-import { cutHref, type MovieParams } from './movie-links'
+import { cutHref } from './movie-links'
 import { useCutChanges } from './use-cut-changes'
 
 /** The Cuts of a movie, below the composition that they can be made of. */
-export function MovieCutsTab({ params }: { params: MovieParams }) {
+export function MovieCutsTab({ params }: { params: ProjectParams }) {
   const copy = useStudioCopy()
   const project = { universeId: getIdFromSlug(params.id), projectId: getIdFromSlug(params.projectId) }
   const reading = useCuts(project.universeId, project.projectId, true, 'movie')

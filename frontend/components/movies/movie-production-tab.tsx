@@ -1,5 +1,6 @@
 import { ArrowRight } from 'lucide-react'
 import { CutIcon } from '@/frontend/components/entity-marks/entity-type-icon'
+import type { ProjectParams } from '@/frontend/components/project-pages/project-tabs'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
@@ -13,13 +14,13 @@ import { useSceneScripts } from '@/frontend/lib/scripts/use-scene-scripts'
 import { sceneStoryboardTabPath } from '@/frontend/lib/storyboards/storyboard-routes'
 import { useSceneSequences } from '@/frontend/lib/storyboards/use-scene-sequences'
 import { sceneScriptText } from '@/frontend/lib/writing/scene-outline'
-import { cutHref, type MovieParams } from './movie-links'
+import { cutHref } from './movie-links'
 import { ProductionScene } from './production-scene'
 import type { SequenceAssembly } from './production-sequence'
 import { ProductionSummary } from './production-summary'
 
 interface MovieProductionTabProps extends Pick<SequenceAssembly, 'movie' | 'orSay'> {
-  params: MovieParams
+  params: ProjectParams
   scenes: readonly Scene[]
   reading: Reading
   /** Last changed first. Undefined until they were read. */

@@ -1,20 +1,18 @@
-import { type ReactNode, useMemo, useRef } from 'react'
+import { useMemo, useRef } from 'react'
 import { EntityTabs } from '@/frontend/components/entity-chrome/entity-tabs'
-import type { EntityGalleries } from '@/frontend/components/entity-media/use-entity-galleries'
-import type { EntityPictures } from '@/frontend/components/entity-media/use-entity-pictures'
 import { useOpenTabUrl } from '@/frontend/components/entity-pages/use-entity-tab'
 import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
 import { MediaGallerySkeleton } from '@/frontend/components/media-gallery/media-gallery-skeleton'
+import type { ProjectTabsProps } from '@/frontend/components/project-pages/project-tabs'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { useCuts } from '@/frontend/lib/cuts/use-cuts'
 import { useFinalCuts } from '@/frontend/lib/cuts/use-final-cuts'
-import type { Project, Universe } from '@/frontend/lib/entities/entity-records'
 import { withBackTo } from '@/frontend/lib/navigation/back-links'
 import { useProjectTabs } from '@/frontend/lib/projects/use-project-tabs'
 import type { Scene } from '@/frontend/lib/scenes/scene'
 import { useSceneOrdering } from '@/frontend/lib/scenes/use-scene-ordering'
 import { useScenes } from '@/frontend/lib/scenes/use-scenes'
-import { type MovieParams, sceneHref } from './movie-links'
+import { sceneHref } from './movie-links'
 import { MovieOverview } from './movie-overview'
 import { useNewScene } from './use-new-scene'
 
@@ -34,16 +32,8 @@ const FinalCutsTab = lazyScreen(
 /** The media tab holds these. Which of them is open doesn't stand in the address. */
 const mediaTabs = ['images', 'videos', 'audios']
 
-interface MovieTabsProps {
-  params: MovieParams
-  movie: Project
-  universe: Universe | undefined
-  media: { galleries: EntityGalleries; pictures: EntityPictures }
-  renderHeader: (tabBar: ReactNode) => ReactNode
-}
-
 /** All that a movie holds, tab by tab. */
-export function MovieTabs({ params, movie, universe, media, renderHeader }: MovieTabsProps) {
+export function MovieTabs({ params, project: movie, universe, media, renderHeader }: ProjectTabsProps) {
   const universeId = movie.universe_id
   const projectId = movie.id
   const { activeTab, mediaSubTab, handleSwitchTab } = useProjectTabs()

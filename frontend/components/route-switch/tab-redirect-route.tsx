@@ -13,7 +13,7 @@ type ParentPage = 'universe' | 'movie' | 'book' | 'scene'
 export function tabRedirectRoute(
   page: ParentPage,
   tab: string,
-  carry = (query: RouteQuery): RouteQuery => query,
+  carry: (query: RouteQuery) => Partial<RouteQuery> = (query) => query,
 ): ComponentType {
   return function TabRedirect() {
     const href = parentHref(page, useParams())

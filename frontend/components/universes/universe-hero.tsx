@@ -1,8 +1,8 @@
 import { ChevronDown, Plus } from 'lucide-react'
 import { descriptionExcerpt } from '@/frontend/components/entity-chrome/description-texts'
 import { genreName } from '@/frontend/components/entity-chrome/descriptors'
-import { WideCover } from '@/frontend/components/entity-chrome/wide-cover'
-import { wideHeroGrid } from '@/frontend/components/entity-chrome/wide-hero-grid'
+import { PageCover } from '@/frontend/components/entity-chrome/page-cover'
+import { wideHeroGrid } from '@/frontend/components/entity-chrome/hero-grids'
 import {
   DropdownMenu,
   DropdownMenuContent,
@@ -32,7 +32,7 @@ export function UniverseHero({ universe, editHref, onPreviewCover, onOpenLore }:
   const summary = descriptionExcerpt(description, 340, name)
   return (
     <section aria-label={copy('{0}, the world', name)} className={wideHeroGrid}>
-      <WideCover
+      <PageCover
         src={universe.profile_image || universe.gallery_images?.find(Boolean)}
         focalPoint={universe.focal_point}
         entityType="universe"

@@ -1,6 +1,6 @@
 import type { PosterKind } from '@/frontend/components/entity-chrome/poster-cards'
 import { PosterRailLoadingState } from '@/frontend/components/entity-chrome/poster-rail'
-import { wideHeroGrid } from '@/frontend/components/entity-chrome/wide-hero-grid'
+import { wideHeroGrid } from '@/frontend/components/entity-chrome/hero-grids'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
 
 export const overviewColumn = 'flex flex-col gap-8'

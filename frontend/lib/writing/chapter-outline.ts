@@ -3,7 +3,7 @@ import { text } from '../language/text'
 import { englishTranslator, type StudioCopy } from '../language/translator'
 import type { ScriptBundle } from '../scripts/script-records'
 import type { StatusTone } from '../styling/tones'
-import { countWords, formatCount, formatPageCount, formatWordCount } from './counts'
+import { countWords, formatPageCount, formatWordCount } from './counts'
 import { findRevisionProposal } from './proposal-source'
 import { sameText } from './same-text'
 
@@ -113,11 +113,21 @@ export function outlineNeighbours(rows: readonly OutlineRow[], id: string) {
 }
 
 /** How much of a book is approved. */
-export function outlineApprovalSummary(rows: readonly OutlineRow[]): string {
+export function outlineApprovalSummary(
+  rows: readonly OutlineRow[],
+  copy: StudioCopy = englishTranslator,
+): string {
   const approved = rows.filter(({ state }) => state === 'approved').length
-  if (rows.length === 0) return 'No chapters yet'
-  if (approved < rows.length) return `${approved} of ${formatCount(rows.length, 'chapter')} approved`
-  return rows.length === 1 ? 'The chapter is approved' : `All ${rows.length} chapters approved`
+  if (rows.length === 0) return copy('No chapters yet')
+  if (rows.length === 1) return copy(approved ? 'The chapter is approved' : '0 of 1 chapter approved')
+  if (approved < rows.length) return copy('{0} of {1} chapters approved', approved, rows.length)
+  return copy('All {0} chapters approved', rows.length)
+}
+
+/** What stands above the chapters of a book: "2 of 5 chapters approved · 812 words". */
+export function outlineProgress(rows: readonly OutlineRow[], copy?: StudioCopy): string {
+  const words = totalOutlineWords(rows)
+  return outlineApprovalSummary(rows, copy) + (words ? ` · ${formatWordCount(words, copy)}` : '')
 }
 
 /** None while a script is missing: a part of a book is no total. */

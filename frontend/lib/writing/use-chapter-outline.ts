@@ -10,11 +10,11 @@ export function useChapterOutline(universeId: string, projectId: string) {
   const copy = useStudioCopy()
   const { chapters, ...reading } = useProjectChapters(universeId, projectId, true, 'book')
   const ids = chapters.map(({ id }) => id)
-  const { scripts } = useChapterScripts(universeId, projectId, ids)
+  const { scripts, ...scriptReading } = useChapterScripts(universeId, projectId, ids)
   const { dismissed } = useDismissedProposals()
   const rows = useMemo(
     () => buildChapterOutlineRows(chapters, scripts, dismissed, copy),
     [chapters, scripts, dismissed, copy],
   )
-  return { chapters, rows, ...reading }
+  return { chapters, rows, scriptReading, ...reading }
 }

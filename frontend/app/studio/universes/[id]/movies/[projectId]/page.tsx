@@ -1,8 +1,4 @@
-import { MoviePage as Movie } from '@/frontend/components/movies/movie-page'
-import { useParams } from '@/frontend/lib/navigation/navigation'
+import { MovieTabs } from '@/frontend/components/movies/movie-tabs'
+import { ProjectPage } from '@/frontend/components/project-pages/project-page'
 
-export function MoviePage() {
-  const { id = '', projectId = '' } = useParams()
-  // Nothing of one movie's page stays on the next one's.
-  return <Movie key={`${id}/${projectId}`} params={{ id, projectId }} />
-}
+export const MoviePage = () => <ProjectPage shelf="movie" Tabs={MovieTabs} />

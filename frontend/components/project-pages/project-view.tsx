@@ -1,46 +1,43 @@
-import { useState } from 'react'
+import { type ComponentType, useState } from 'react'
 import { EntityHeader } from '@/frontend/components/entity-chrome/entity-header'
 import { EntityTagChip } from '@/frontend/components/entity-chrome/entity-tag-chip'
 import { EntityPictureDialogs } from '@/frontend/components/entity-media/entity-picture-dialogs'
 import { useEntityGalleries } from '@/frontend/components/entity-media/use-entity-galleries'
 import { useEntityPictures } from '@/frontend/components/entity-media/use-entity-pictures'
-import type { Project, Universe } from '@/frontend/lib/entities/entity-records'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
 import { wayBackLabel } from '@/frontend/lib/navigation/way-back-label'
-import type { MovieParams } from './movie-links'
-import { MovieDeletion } from './movie-deletion'
-import { MovieTabs } from './movie-tabs'
+import type { Shelf } from '@/frontend/lib/projects/shelves'
+import { ProjectDeletion } from './project-deletion'
+import type { ProjectTabsProps } from './project-tabs'
 
-interface MovieViewProps {
-  params: MovieParams
-  movie: Project
-  /** Unknown while it loads, and where it couldn't be read: the movie stands without it. */
-  universe: Universe | undefined
+interface ProjectViewProps extends Pick<ProjectTabsProps, 'params' | 'project' | 'universe'> {
+  shelf: Shelf
   backHref: string
   isRefreshing: boolean
   onDeleted: () => void
+  Tabs: ComponentType<ProjectTabsProps>
 }
 
-/** The header and the tabs of a movie's page, and all that opens over them. */
-export function MovieView({ params, movie, universe, backHref, isRefreshing, onDeleted }: MovieViewProps) {
-  const universeId = movie.universe_id
+/** The header and the tabs of a project's page, and all that opens over them. */
+export function ProjectView({ shelf, params, project, universe, backHref, Tabs, ...page }: ProjectViewProps) {
+  const universeId = project.universe_id
   const router = useRouter()
-  const galleries = useEntityGalleries({ entityType: 'movie', entityId: movie.id, universeId }, movie)
-  const pictures = useEntityPictures({ entity: movie, galleries })
+  const galleries = useEntityGalleries({ entityType: shelf, entityId: project.id, universeId }, project)
+  const pictures = useEntityPictures({ entity: project, galleries })
   const [isDeleting, setDeleting] = useState(false)
   return (
     <>
       {galleries.errorBanner}
-      <MovieTabs
+      <Tabs
         params={params}
-        movie={movie}
+        project={project}
         universe={universe}
         media={{ galleries, pictures }}
         renderHeader={(tabBar) => (
           <EntityHeader
             {...pictures.header}
-            entity={movie}
-            entityType="movie"
+            entity={project}
+            entityType={shelf}
             universeId={universeId}
             params={params}
             badge={
@@ -52,20 +49,20 @@ export function MovieView({ params, movie, universe, backHref, isRefreshing, onD
             backLabel={wayBackLabel(backHref)}
             tabBar={tabBar}
             onFocalPointChange={pictures.saveFocalPoint}
-            isRefreshing={isRefreshing}
+            isRefreshing={page.isRefreshing}
             onRefresh={router.refresh}
             onDelete={() => setDeleting(true)}
           />
         )}
       />
-      <EntityPictureDialogs pictures={pictures} entity={movie} entityType="movie" universeId={universeId} />
-      <MovieDeletion
-        movie={movie}
-        universeId={universeId}
+      <EntityPictureDialogs pictures={pictures} entity={project} entityType={shelf} universeId={universeId} />
+      <ProjectDeletion
+        shelf={shelf}
+        project={project}
         isOpen={isDeleting}
         onClose={() => setDeleting(false)}
         orSay={galleries.orSay}
-        onDeleted={onDeleted}
+        onDeleted={page.onDeleted}
       />
     </>
   )

@@ -3,11 +3,13 @@ import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import type { Project } from '@/frontend/lib/entities/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
+import type { Shelf } from '@/frontend/lib/projects/shelves'
 import { useDeleteProject } from '@/frontend/lib/projects/use-project-mutations'
+import { projectPageKinds } from './project-page-kinds'
 
-interface MovieDeletionProps {
-  movie: Project
-  universeId: string
+interface ProjectDeletionProps {
+  shelf: Shelf
+  project: Project
   isOpen: boolean
   onClose: () => void
   /** Says on the page what failed. */
@@ -15,25 +17,27 @@ interface MovieDeletionProps {
   onDeleted: () => void
 }
 
-/** Asks before a movie is deleted. */
-export function MovieDeletion({ movie, universeId, isOpen, onClose, orSay, onDeleted }: MovieDeletionProps) {
+/** Asks before a movie or a book is deleted. */
+export function ProjectDeletion({ shelf, project, isOpen, onClose, orSay, onDeleted }: ProjectDeletionProps) {
   const copy = useStudioCopy()
-  const { mutateAsync: deleteMovie } = useDeleteProject('movie')
+  const { title, question } = projectPageKinds[shelf].deletion
+  const { mutateAsync: deleteProject } = useDeleteProject(shelf)
+  const { id: projectId, universe_id: universeId, name } = project
   return (
     <ConfirmationModal
       isOpen={isOpen}
       onClose={onClose}
       // The page says why it failed, so the dialog closes either way.
       onConfirm={() =>
-        orSay(text('Failed to delete project'), deleteMovie({ projectId: movie.id, universeId })).then(
+        orSay(text('Failed to delete project'), deleteProject({ projectId, universeId })).then(
           onDeleted,
           () => undefined,
         )
       }
-      title={copy('Delete Movie')}
-      description={copy('Are you sure you want to delete this movie? This action cannot be undone.')}
-      itemName={movie.name}
-      confirmText={copy('Delete Movie')}
+      title={copy(title)}
+      description={copy(question)}
+      itemName={name}
+      confirmText={copy(title)}
       confirmingText={copy('Deleting...')}
     />
   )

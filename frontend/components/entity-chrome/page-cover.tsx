@@ -2,23 +2,32 @@ import { MediaFrame } from '@/frontend/components/media/media-frame'
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
-interface WideCoverProps {
+interface PageCoverProps {
   src: string | null | undefined
   focalPoint: FocalPoint | null | undefined
   entityType: string
+  /** Width to height. */
+  ratio?: number
   /** What pressing the picture does. */
   previewLabel: string
   /** Without it the picture can't be pressed. */
   onPreview: (() => void) | undefined
 }
 
-/** The wide picture with which a page begins. */
-export function WideCover({ src, focalPoint, entityType, previewLabel, onPreview }: WideCoverProps) {
+/** The picture with which a page begins. */
+export function PageCover({
+  src,
+  focalPoint,
+  entityType,
+  ratio = 16 / 9,
+  previewLabel,
+  onPreview,
+}: PageCoverProps) {
   const copy = useStudioCopy()
   return (
     <MediaFrame
       src={src || undefined}
-      ratio={16 / 9}
+      ratio={ratio}
       fit="cover"
       focalPoint={focalPoint ?? undefined}
       priority

@@ -1,0 +1,4 @@
+import { BookTabs } from '@/frontend/components/books/book-tabs'
+import { ProjectPage } from '@/frontend/components/project-pages/project-page'
+
+export const BookPage = () => <ProjectPage shelf="book" Tabs={BookTabs} />

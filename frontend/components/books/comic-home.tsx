@@ -1,0 +1,73 @@
+import { Plus } from 'lucide-react'
+import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { latestUpdatedChapter } from '@/frontend/lib/chapters/chapter'
+import { chapterEditorHref } from '@/frontend/lib/chapters/chapter-requests'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
+import { formatPageCount } from '@/frontend/lib/writing/counts'
+import { BookHero } from './book-hero'
+import type { BookHomeProps } from './book-home-props'
+import { ComicChapterRow } from './comic-chapter-row'
+import { OverviewChapters } from './overview-chapters'
+
+/** The overview of a comic or a manga. */
+export function ComicHome({ book, chapters, reading, ...props }: BookHomeProps) {
+  const copy = useStudioCopy()
+  const { isAddingChapter, onAddChapter, onOpenProduction } = props
+  const hrefFor = (chapterId: string) => chapterEditorHref(book.universe_id, book.id, chapterId)
+  const latest = latestUpdatedChapter(chapters)
+  const pages = chapters.flatMap((chapter) => chapter.pages)
+  const hasWork = pages.some(({ layers }) => layers.length > 0)
+  const isUnknown = !latest && (reading.isLoading || Boolean(reading.error))
+  return (
+    <div data-card-reveal-overview="">
+      <BookHero
+        {...props}
+        book={book}
+        noPremise={copy('Nothing written about this story yet.')}
+        actions={
+          <>
+            {latest && (
+              <Link href={hrefFor(latest.id)} className={studioButtonVariants({ variant: 'primary' })}>
+                {copy(hasWork ? 'Continue editing' : 'Start the first page')}
+              </Link>
+            )}
+            {!isUnknown && (
+              <StudioButton
+                variant={latest ? 'secondary' : 'primary'}
+                disabled={isAddingChapter}
+                onClick={onAddChapter}
+              >
+                <Plus aria-hidden />
+                {copy(isAddingChapter ? 'Adding…' : latest ? 'New chapter' : 'Start the first chapter')}
+              </StudioButton>
+            )}
+            {onOpenProduction && (
+              <StudioButton variant="ghost" onClick={onOpenProduction}>
+                {copy('Production')}
+              </StudioButton>
+            )}
+          </>
+        }
+      >
+        <OverviewChapters
+          reading={reading}
+          isEmpty={chapters.length === 0}
+          progress={formatPageCount(pages.length, copy)}
+          hint={copy('Start with a chapter. Lay out its first page, then make art panel by panel.')}
+        >
+          <ol aria-label={copy('Chapters')} className="flex flex-col">
+            {chapters.map((chapter, index) => (
+              <ComicChapterRow
+                key={chapter.id}
+                chapter={chapter}
+                number={index + 1}
+                href={hrefFor(chapter.id)}
+              />
+            ))}
+          </ol>
+        </OverviewChapters>
+      </BookHero>
+    </div>
+  )
+}
