@@ -3,10 +3,11 @@ import { CutPreviewPlayer } from '@/frontend/components/cut-preview/cut-preview-
 import { CutTimeline } from '@/frontend/components/cut-timeline/cut-timeline'
 import { PreviewDivider } from '@/frontend/components/timelines/preview-divider'
 import { useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import type { SaveTarget } from '@/frontend/lib/cut-editor/save-cut-copy'
 import { CutSidePanel } from './cut-side-panel'
 
 /** The picture above the timeline, and beside them what can be used and changed. */
-export function CutEditorLayout() {
+export function CutEditorLayout({ target }: { target: SaveTarget }) {
   const timeline = useCutEditorStore((editor) => editor.project?.timeline)
   const preview = useRef<HTMLDivElement>(null)
   const [previewHeight, setPreviewHeight] = useState<number>()
@@ -21,7 +22,7 @@ export function CutEditorLayout() {
           <CutPreviewPlayer />
         </div>
         <PreviewDivider preview={preview} onResize={setPreviewHeight} />
-        {timeline && <CutTimeline timeline={timeline} />}
+        {timeline && <CutTimeline timeline={timeline} target={target} />}
       </div>
       <CutSidePanel />
     </div>

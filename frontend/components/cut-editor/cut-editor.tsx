@@ -72,7 +72,7 @@ export function CutEditor({ target, backHref, compositionHref }: CutEditorProps)
         <MissingMediaNotice />
         {isOpen && (
           <CompositionUpdateBanner key={target.cutId} cut={target}>
-            <CutEditorLayout />
+            <CutEditorLayout target={target} />
           </CompositionUpdateBanner>
         )}
       </div>

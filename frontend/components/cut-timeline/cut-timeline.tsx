@@ -11,17 +11,21 @@ import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
 import { formatTimecode, snapToFrame } from '@/frontend/lib/cut-document/frame-times'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { locateClip } from '@/frontend/lib/cut-editor/edit-timeline'
+import type { SaveTarget } from '@/frontend/lib/cut-editor/save-cut-copy'
 import { timelineEnd } from '@/frontend/lib/cut-editor/playback-clock'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { ClipBlock, type ClipHandlers } from './clip-block'
 import { CutPlayhead } from './cut-playhead'
+import { CutAiAudioWork } from './cut-ai-audio-work'
 import { EditFeedbackNote } from './edit-feedback-note'
-import { TimelineMenu, type OpenedMenu } from './timeline-menu'
+import type { OpenedMenu } from './opened-menu'
+import { TimelineMenu } from './timeline-menu'
 import { TimelineToolbar } from './timeline-toolbar'
 import { rowHeight, TrackHeader } from './track-header'
 import { useCutClipDrag } from './use-cut-clip-drag'
+import { useCutAiAudioActions } from './use-cut-ai-audio-actions'
 import { useMediaDrop } from './use-media-drop'
 import { useTimelineCommands } from './use-timeline-commands'
 import { useTimelineShortcuts } from './use-timeline-shortcuts'
@@ -32,7 +36,7 @@ const roomBehind = 30
 const readTime = () => readCutEditor().currentTime
 
 /** All tracks of the Cut. Clips are moved, trimmed and cut here. */
-export function CutTimeline({ timeline }: { timeline: Timeline }) {
+export function CutTimeline({ timeline, target }: { timeline: Timeline; target: SaveTarget }) {
   const copy = useStudioCopy()
   const scroller = useRef<HTMLDivElement>(null)
   const content = useRef<HTMLDivElement>(null)
@@ -44,7 +48,8 @@ export function CutTimeline({ timeline }: { timeline: Timeline }) {
   const drag = useCutClipDrag(timeline)
   const drop = useMediaDrop(timeline)
   const zoomBy = useTimelineZoom({ scroller, content, zoom, onZoom: readCutEditor().setZoom, readTime })
-  useTimelineShortcuts(commands)
+  const sounds = useCutAiAudioActions(target)
+  useTimelineShortcuts(commands, sounds)
 
   const timeAt = ({ clientX }: { clientX: number }) =>
     Math.max(0, (clientX - (content.current?.getBoundingClientRect().left ?? 0)) / zoom)
@@ -161,7 +166,10 @@ export function CutTimeline({ timeline }: { timeline: Timeline }) {
       {moved && drag.pointer && (
         <DragTimeLabel time={moved.start} pointer={drag.pointer} onCancel={drag.cancel} />
       )}
-      {menu && <TimelineMenu menu={menu} commands={commands} onClose={() => setMenu(undefined)} />}
+      {menu && (
+        <TimelineMenu menu={menu} commands={commands} sounds={sounds} onClose={() => setMenu(undefined)} />
+      )}
+      <CutAiAudioWork {...sounds} />
       {drop.time !== undefined && (
         <p className="pointer-events-none absolute top-2 right-2 z-30 rounded-full bg-action px-3 py-1 text-ui-12 text-action-foreground tabular-nums">
           {copy('Append at {0}', formatTimecode(drop.time, timeline.fps))}

@@ -10,33 +10,27 @@ import {
   Type,
   Undo2,
 } from 'lucide-react'
-import { type MenuPlace, PointerMenu, type PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
+import { PointerMenu, type PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
 import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { locateClip } from '@/frontend/lib/cut-editor/edit-timeline'
 import { addText } from '@/frontend/lib/cut-editor/inspect-clip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { OpenedMenu } from './opened-menu'
+import { soundMenuEntries } from './sound-menu-entries'
+import type { CutAiAudioActions } from './use-cut-ai-audio-actions'
 import type { TimelineCommands } from './use-timeline-commands'
 
-export interface OpenedMenu {
-  at: MenuPlace
-  trackId: string
-  /** None for an empty part of a track. */
-  clipId?: string
-  /** The moment under the pointer, in seconds. */
-  clickTime: number
+interface TimelineMenuProps {
+  menu: OpenedMenu
+  commands: TimelineCommands
+  sounds: CutAiAudioActions
+  onClose: () => void
 }
 
 /** What can be done with clips, or at a moment of a track. */
-export function TimelineMenu({
-  menu: { at, trackId, clipId, clickTime },
-  commands,
-  onClose,
-}: {
-  menu: OpenedMenu
-  commands: TimelineCommands
-  onClose: () => void
-}) {
+export function TimelineMenu({ menu, commands, sounds, onClose }: TimelineMenuProps) {
+  const { at, trackId, clipId, clickTime } = menu
   const copy = useStudioCopy()
   const editor = readCutEditor()
   const { historyPast, historyFuture, selectedClips, currentTime, project } = editor
@@ -47,32 +41,9 @@ export function TimelineMenu({
   const time = `${clickTime.toFixed(1)}s`
   const count = clipIds.length
   const canSplit = clip && clip.start + 0.05 < currentTime && currentTime < clipEnd(clip) - 0.05
-  const line: PointerMenuEntry = { type: 'separator' }
-  const ofClip: PointerMenuEntry[] = [
-    ...(canSplit
-      ? [
-          {
-            icon: SplitSquareHorizontal,
-            label: copy('Split at playhead'),
-            shortcut: '⌘B',
-            action: commands.split,
-          },
-        ]
-      : []),
-    {
-      icon: Copy,
-      label: count > 1 ? copy('Copy {0} clips', count) : copy('Copy'),
-      shortcut: '⌘C',
-      action: () => commands.copy(clipIds),
-    },
-    {
-      icon: Scissors,
-      label: count > 1 ? copy('Cut {0} clips', count) : copy('Cut this clip'),
-      shortcut: '⌘X',
-      action: () => commands.cut(clipIds),
-    },
-  ]
-  const entries: PointerMenuEntry[] = [
+  const canAddText = !clip && track?.kind === 'text' && !track.locked && !track.hidden
+
+  const ofCut: PointerMenuEntry[] = [
     {
       icon: Undo2,
       label: copy('Undo'),
@@ -88,36 +59,59 @@ export function TimelineMenu({
       action: editor.redo,
     },
     { icon: AlignHorizontalJustifyStart, label: copy('Arrange'), shortcut: '⇧⌘A', action: commands.arrange },
-    line,
-    ...(clip ? ofClip : []),
-    ...(!clip && track?.kind === 'text' && !track.locked && !track.hidden
-      ? [
-          {
-            icon: Type,
-            label: copy('Add text at {0}', time),
-            action: () => addText(clickTime, trackId),
-          },
-        ]
-      : []),
-    {
-      icon: ClipboardPaste,
-      label: copy('Paste at {0}', time),
-      shortcut: '⌘V',
-      disabled: !commands.canPaste(),
-      action: () => commands.paste(trackId, clickTime),
-    },
-    ...(clip
-      ? [
-          line,
-          {
-            icon: FoldHorizontal,
-            label: copy('Ripple delete'),
-            shortcut: '⇧Delete',
-            action: () => commands.rippleDelete(clipIds),
-          },
-          { icon: Trash2, label: copy('Delete'), shortcut: 'Delete', action: () => commands.remove(clipIds) },
-        ]
-      : []),
   ]
-  return <PointerMenu at={at} label={copy('Timeline')} entries={entries} onClose={onClose} />
+  const addTextHere: PointerMenuEntry = {
+    icon: Type,
+    label: copy('Add text at {0}', time),
+    action: () => addText(clickTime, trackId),
+  }
+  const split: PointerMenuEntry = {
+    icon: SplitSquareHorizontal,
+    label: copy('Split at playhead'),
+    shortcut: '⌘B',
+    action: () => commands.split(clipIds),
+  }
+  const copyAndCut: PointerMenuEntry[] = [
+    {
+      icon: Copy,
+      label: count > 1 ? copy('Copy {0} clips', count) : copy('Copy'),
+      shortcut: '⌘C',
+      action: () => commands.copy(clipIds),
+    },
+    {
+      icon: Scissors,
+      label: count > 1 ? copy('Cut {0} clips', count) : copy('Cut this clip'),
+      shortcut: '⌘X',
+      action: () => commands.cut(clipIds),
+    },
+  ]
+  const paste: PointerMenuEntry = {
+    icon: ClipboardPaste,
+    label: copy('Paste at {0}', time),
+    shortcut: '⌘V',
+    disabled: !commands.canPaste(),
+    action: () => commands.paste(trackId, clickTime),
+  }
+  const deletion: PointerMenuEntry[] = [
+    {
+      icon: FoldHorizontal,
+      label: copy('Ripple delete'),
+      shortcut: '⇧Delete',
+      action: () => commands.rippleDelete(clipIds),
+    },
+    { icon: Trash2, label: copy('Delete'), shortcut: 'Delete', action: () => commands.remove(clipIds) },
+  ]
+  const groups = [
+    ofCut,
+    soundMenuEntries(menu, sounds, copy),
+    canAddText ? [addTextHere] : [],
+    [...(canSplit ? [split] : []), ...(clip ? copyAndCut : []), paste],
+    clip ? deletion : [],
+  ]
+  return <PointerMenu at={at} label={copy('Timeline')} entries={withLines(groups)} onClose={onClose} />
 }
+
+const withLines = (groups: readonly PointerMenuEntry[][]): PointerMenuEntry[] =>
+  groups
+    .filter((group) => group.length > 0)
+    .flatMap((group, index) => (index === 0 ? group : [{ type: 'separator' }, ...group]))

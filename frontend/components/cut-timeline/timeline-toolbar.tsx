@@ -80,7 +80,7 @@ export function TimelineToolbar({ commands, onZoom }: ToolbarProps) {
         <Tool
           label={copy('Split selected clip, or all clips under the playhead (⌘B)')}
           text={copy('Split')}
-          onClick={commands.split}
+          onClick={() => commands.split()}
         >
           <SplitSquareHorizontal aria-hidden />
         </Tool>

@@ -46,9 +46,10 @@ function createTimelineCommands() {
       const { currentTime, project } = readCutEditor()
       goTo(stepFrames(currentTime, frames, project?.timeline.fps, timelineEnd(project?.timeline)))
     },
-    split: () => {
-      const { currentTime, splitClipsAtTime } = readCutEditor()
-      splitClipsAtTime(currentTime, selected())
+    /** Without clips it cuts all under the playhead. */
+    split: (clipIds = selected()) => {
+      const { currentTime, splitClipsAtTime, triggerPreview } = readCutEditor()
+      if (splitClipsAtTime(currentTime, clipIds) > 0) triggerPreview()
     },
     arrange: () => {
       const tracks = readCutEditor().project?.timeline.tracks ?? []

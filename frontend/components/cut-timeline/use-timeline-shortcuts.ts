@@ -1,4 +1,5 @@
 import { type Shortcut, useShortcuts } from '@/frontend/components/shortcuts/use-shortcuts'
+import type { CutAiAudioActions } from './use-cut-ai-audio-actions'
 import type { TimelineCommands } from './use-timeline-commands'
 
 const isNoField = (target: EventTarget | null) =>
@@ -11,7 +12,7 @@ const leavesSpace = (target: EventTarget | null) =>
   !(target instanceof Element && target.closest('button, a, summary, [role="menuitem"], [role="option"]'))
 
 /** The keys of the timeline. After a slider was dragged, Undo and Space still mean the Cut. */
-export function useTimelineShortcuts(commands: TimelineCommands) {
+export function useTimelineShortcuts(commands: TimelineCommands, sounds: CutAiAudioActions) {
   const { goTo, step, hasSelection } = commands
   const beyondSliders = { allowInFields: true, appliesTo: isNoField }
   const onlyWithClips = { appliesTo: () => hasSelection() }
@@ -25,7 +26,8 @@ export function useTimelineShortcuts(commands: TimelineCommands) {
     { combo: 'shift+right', run: () => step(10) },
     { combo: 'home', run: () => goTo(0) },
     { combo: 'end', run: () => goTo(Infinity) },
-    { combo: 'mod+b', run: commands.split },
+    { combo: 'mod+b', run: () => commands.split() },
+    { combo: 'mod+e', run: sounds.extractFromSelected, appliesTo: sounds.canExtractFromSelected },
     { combo: 'mod+shift+a', run: commands.arrange },
     { combo: 'mod+c', run: () => commands.copy(), ...onlyWithClips },
     { combo: 'mod+x', run: () => commands.cut(), ...onlyWithClips },

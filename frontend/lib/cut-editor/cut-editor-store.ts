@@ -9,6 +9,7 @@ import { lookActions } from './look-actions'
 import { placeActions } from './place-actions'
 import { playbackActions, runPlaybackClock } from './playback-clock'
 import { selectionActions } from './selection'
+import { soundActions } from './sound-actions'
 import { textActions } from './text-actions'
 import { trackActions } from './track-actions'
 import { viewActions } from './view-actions'
@@ -21,6 +22,7 @@ function createActions(store: EditorStore) {
     ...historyActions(store),
     ...editActions(store),
     ...placeActions(store),
+    ...soundActions(store),
     ...clipActions(store),
     ...lookActions(store),
     ...textActions(store),

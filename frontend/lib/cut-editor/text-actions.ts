@@ -1,31 +1,18 @@
+import type { CaptionCue } from '../cut-document/caption-cues'
 import { normalizeFades } from '../cut-document/clip-fades'
 import type { TextClipStyle, Timeline } from '../cut-document/cut-types'
 import { finiteOr } from '../cut-document/document-values'
 import { edited, findTrack } from '../cut-document/edit-result'
-import { addClipToTrack, findFreeTrack } from '../cut-document/place-clips'
+import { snapToFrame } from '../cut-document/frame-times'
+import { withFreeTrack } from '../cut-document/new-tracks'
+import { addClipToTrack } from '../cut-document/place-clips'
 import { createTextClip, titleBackground } from '../cut-document/text-clips'
 import { applyTitlePoseEdit, type TitlePoseEdit } from '../cut-document/title-pose'
 import { updateClip } from '../cut-document/update-clips'
-import { addTrack } from '../cut-document/update-tracks'
 import type { EditorStore } from './cut-editor-state'
 import { editClip, type EditOptions, editTimeline, locateClip, selectChanged } from './edit-timeline'
-import { newTextTrack } from './track-actions'
 
 type MotionPreset = NonNullable<TextClipStyle['motion']>
-
-export interface Caption {
-  start: number
-  duration: number
-  text: string
-}
-
-/** A text track on which nothing lies in this time, if need be a new one. */
-function withFreeTextTrack(timeline: Timeline, start: number, end: number, firstName?: string) {
-  const free = findFreeTrack(timeline.tracks, 'text', start, end)
-  if (free) return { timeline, trackId: free.id }
-  const track = newTextTrack(timeline.tracks, firstName)
-  return track && { timeline: addTrack(timeline, track).timeline, trackId: track.id }
-}
 
 /** The text track that is used when all are full and there may be no more. */
 function openTextTrack(timeline: Timeline) {
@@ -45,8 +32,10 @@ function newTitle(start: number, content: string, motion?: MotionPreset) {
   }
 }
 
-function newCaption({ start, duration, text: content }: Caption) {
-  const clip = createTextClip(start, duration, content)
+/** It ends on the frame on which the next one can begin. */
+function newCaption({ start, duration, text: content }: CaptionCue, fps: number) {
+  const [from, to] = [snapToFrame(start, fps), snapToFrame(start + duration, fps)]
+  const clip = createTextClip(from, to - from, content)
   const { text, transform } = clip
   return {
     ...clip,
@@ -64,7 +53,7 @@ export function textActions(store: EditorStore) {
         const named = trackId && findTrack(timeline, trackId)?.kind === 'text' && { timeline, trackId }
         const place = trackId
           ? named
-          : (withFreeTextTrack(timeline, time, time + clip.duration) ??
+          : (withFreeTrack(timeline, { kind: 'text', start: time, end: time + clip.duration }) ??
             (motion ? undefined : openTextTrack(timeline)))
         return place ? addClipToTrack(place.timeline, place.trackId, clip) : undefined
       }
@@ -72,16 +61,18 @@ export function textActions(store: EditorStore) {
     },
 
     /** The ids of the new clips. */
-    addCaptionClips: (captions: readonly Caption[]): readonly string[] => {
+    addCaptionClips: (captions: readonly CaptionCue[]): readonly string[] => {
       const add = (timeline: Timeline) => {
         const start = Math.min(...captions.map((caption) => caption.start))
         const end = Math.max(...captions.map((caption) => caption.start + caption.duration))
-        const place = withFreeTextTrack(timeline, start, end, 'Captions') ?? openTextTrack(timeline)
+        const place =
+          withFreeTrack(timeline, { kind: 'text', start, end, firstName: 'Captions' }) ??
+          openTextTrack(timeline)
         if (!place) return undefined
         let next = place.timeline
         const ids: string[] = []
         for (const caption of captions) {
-          const result = addClipToTrack(next, place.trackId, newCaption(caption))
+          const result = addClipToTrack(next, place.trackId, newCaption(caption, timeline.fps))
           next = result.timeline
           ids.push(...result.changedClipIds)
         }

@@ -1,0 +1,88 @@
+import { randomId } from '../cut-document/text-clips'
+import { rereadSpending } from '../generations/after-generation'
+import { AudioGenerationService } from '../generations/audio-generation-service'
+import { text } from '../language/text'
+import { readSoundDuration } from '../media/media-length'
+import { toProxyMediaUrl, toStoredMediaPath } from '../media/media-urls'
+import { saveMediaToEntity } from '../media/save-media-to-entity'
+import { SFX_VIDEO_TO_AUDIO_MODEL } from '../models/audio-models'
+import type { ClipContext } from './clip-context'
+import { readCutEditor } from './cut-editor-store'
+import { noAudioTrack } from './extract-audio'
+import type { SaveTarget } from './save-cut-copy'
+
+/** Answers shortly after the service would. */
+const longestWait = 300_000
+const wholeVideo = 10
+const namedLetters = 40
+
+/** What of its video a clip shows, if that isn't all. */
+function shownPart({ clip: { in: from, out }, media: { duration = 0 } }: ClipContext) {
+  const isTrimmed = duration > 0 && (from > 0.05 || out < duration - 0.05)
+  return isTrimmed ? { clip_start: from, clip_duration: out - from } : undefined
+}
+
+const soundEffectLength = (context: ClipContext) => shownPart(context)?.clip_duration ?? wholeVideo
+
+/** Seconds that are paid. A film may be shorter than the sound that is ordered for it. */
+export const paidSoundLength = (context: ClipContext) =>
+  Math.min(soundEffectLength(context), context.media.duration || Infinity)
+
+async function generateForVideo(context: ClipContext, prompt: string, target: SaveTarget) {
+  const { universeId, projectId } = target
+  const { audioUrl } = await new AudioGenerationService().makeRequest(
+    '/api/ai/generate-audio',
+    {
+      model: SFX_VIDEO_TO_AUDIO_MODEL,
+      settings: {
+        video_url: toStoredMediaPath(context.media.url),
+        text_prompt: prompt,
+        num_samples: 1,
+        preserve_speech: true,
+        duration: soundEffectLength(context),
+        ...shownPart(context),
+      },
+      entityType: 'movie',
+      entityId: projectId,
+      universeId,
+      projectId,
+    },
+    longestWait,
+  )
+  if (!audioUrl) throw new Error(text('Sound effect generation failed'))
+  return audioUrl
+}
+
+/**
+ * Has a sound made for what a video clip shows, and adds it beneath the clip. It is false when the Cut was left or has
+ * no more room: the sound, which is paid, then waits among the media of the movie.
+ */
+export async function addSoundEffect(
+  context: ClipContext,
+  prompt: string,
+  target: SaveTarget,
+): Promise<boolean> {
+  const { clip } = context
+  if (!readCutEditor().hasRoomForSound(clip.start, clip.duration)) throw new Error(noAudioTrack)
+  const url = await generateForVideo(context, prompt, target).finally(rereadSpending)
+  const length = (await readSoundDuration(toProxyMediaUrl(url))) ?? soundEffectLength(context)
+
+  const { cutId, project, addSound } = readCutEditor()
+  const source = {
+    sourceType: 'project',
+    sourceId: target.projectId,
+    sourceName: `SFX: ${prompt.slice(0, namedLetters)}`,
+  }
+  const duration = Math.min(clip.duration, length)
+  const isPlaced =
+    cutId === target.cutId &&
+    project !== undefined &&
+    addSound(
+      { id: randomId(), url: toProxyMediaUrl(url), type: 'audio', duration: length, ...source },
+      { id: randomId(), start: clip.start, in: 0, out: duration, duration, ...source },
+    )
+  if (!isPlaced) {
+    await saveMediaToEntity(target.universeId, 'project', target.projectId, url, 'audio')
+  }
+  return isPlaced
+}
