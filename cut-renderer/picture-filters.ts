@@ -6,13 +6,10 @@ import {
 } from '@/frontend/lib/cut-document/color-grading'
 import { normalizeVideoFades } from '@/frontend/lib/cut-document/clip-fades'
 import type { ColorGrading, TimelineClip } from '@/frontend/lib/cut-document/cut-types'
-import { playedLength } from '@/frontend/lib/cut-document/film-content'
-import { cropInsets } from '@/frontend/lib/cut-document/picture-crop'
+import { frameRoom, playedLength } from '@/frontend/lib/cut-document/film-content'
+import { cropAxis, cropInsets } from '@/frontend/lib/cut-document/picture-crop'
 import type { FilmPlan } from './film-plan'
 import type { SourceFacts } from './source-facts'
-
-/** Clip times are rounded to milliseconds; a frame that begins this much later still belongs to the time. */
-const timeTolerance = 0.002
 
 /** A source may end so much earlier than it says. */
 const earlyEnd = 0.1
@@ -24,9 +21,9 @@ export function pictureFilters(
   film: Pick<FilmPlan, 'width' | 'height' | 'fps' | 'grading'>,
 ): string {
   return [
-    `setpts=PTS-${timeTolerance}/TB`,
+    `setpts=PTS-${frameRoom}/TB`,
     `fps=${film.fps}:round=up:start_time=0`,
-    `trim=end_frame=${Math.floor((playedLength(clip) + timeTolerance) * film.fps) + 1}`,
+    `trim=end_frame=${Math.floor((playedLength(clip) + frameRoom) * film.fps) + 1}`,
     ...cropFilters(clip, picture, film),
     ...colorFilters(effectiveClipColorGrading(film.grading, clip), picture, film),
     `setsar=1`,
@@ -49,9 +46,10 @@ function cropFilters(
   { aspect }: { aspect: number },
   { width, height }: { width: number; height: number },
 ): string[] {
-  const { top, right, bottom, left } = cropInsets(aspect, width / height, clip.crop_position)
+  const insets = cropInsets(aspect, width / height, clip.crop_position)
+  if (!cropAxis(insets)) return []
+  const { top, right, bottom, left } = insets
   const kept = { across: 1 - (left + right) / 100, down: 1 - (top + bottom) / 100 }
-  if (kept.across > 0.999 && kept.down > 0.999) return []
   return [
     `crop=w=iw*${decimal(kept.across)}:h=ih*${decimal(kept.down)}` +
       `:x=iw*${decimal(left / 100)}:y=ih*${decimal(top / 100)}:exact=1`,

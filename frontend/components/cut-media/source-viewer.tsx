@@ -13,6 +13,7 @@ import {
   type SourceMarks,
 } from '@/frontend/lib/cut-document/source-range'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { previewSourceUrl, usePreviewQualityStore } from '@/frontend/lib/cut-editor/preview-quality'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { SourceFrames } from './source-frames'
@@ -31,8 +32,11 @@ interface SourceViewerProps {
 export function SourceViewer({ media, fps, onAppend, onPlace, onClose }: SourceViewerProps) {
   const copy = useStudioCopy()
   const video = useRef<HTMLVideoElement>(null)
+  const quality = usePreviewQualityStore((preview) => preview.quality)
   // A smaller copy that is ready only later doesn't interrupt anybody.
-  const [url, setUrl] = useState(() => media.metadata?.proxyUrl || media.url)
+  const [played, setPlayed] = useState({ quality, url: previewSourceUrl(media, quality) })
+  if (played.quality !== quality) setPlayed({ quality, url: previewSourceUrl(media, quality) })
+  const { url } = played
   const [hasFailed, setFailed] = useState(false)
   const [fileLength, setFileLength] = useState(0)
   const [time, setTime] = useState(0)
@@ -95,15 +99,18 @@ export function SourceViewer({ media, fps, onAppend, onPlace, onClose }: SourceV
           const { isPlaying, togglePlay } = readCutEditor()
           if (isPlaying) togglePlay()
         }}
-        onLoadedMetadata={({ currentTarget: { duration } }) => {
+        onLoadedMetadata={({ currentTarget }) => {
+          const { duration } = currentTarget
           setFailed(false)
+          // Another copy of the same video goes on where this one was.
+          if (time > 0) currentTarget.currentTime = time
           if (Number.isFinite(duration)) setFileLength(duration)
         }}
         onTimeUpdate={({ currentTarget }) => setTime(currentTarget.currentTime)}
         onSeeked={({ currentTarget }) => setTime(currentTarget.currentTime)}
         onError={() => {
           if (url === media.url) setFailed(true)
-          else setUrl(media.url)
+          else setPlayed({ quality, url: media.url })
         }}
         className="aspect-video w-full rounded-control bg-black object-contain"
       />

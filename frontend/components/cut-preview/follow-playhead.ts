@@ -4,16 +4,17 @@ import { clipAudioGainAt, videoFadeOpacityAt } from '@/frontend/lib/cut-document
 import { clipLevel } from '@/frontend/lib/cut-document/film-content'
 import { clipHasExtractedAudio } from '@/frontend/lib/cut-document/extracted-sound'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { measurePreviewTiming } from '@/frontend/lib/cut-editor/preview-timing'
 import { isHeld, shownPictureAt, sourceTimeAt } from '@/frontend/lib/cut-editor/shown-picture'
 import { applyAudioEffects } from './audio-effect-chain'
 
 /** Seconds that a playing picture may be off before it jumps. */
 const playingTolerance = 0.2
 
-/** A play that was interrupted by the next pause or clip is no failure. */
+/** A play that was interrupted by the next pause or clip is no failure. A file that can't be played tells so itself. */
 export function reportPlaybackError(prefix: string, error: unknown): void {
-  const isInterrupted = error instanceof DOMException && error.name === 'AbortError'
-  if (!isInterrupted) console.error(prefix, error)
+  const isExpected = error instanceof DOMException && ['AbortError', 'NotSupportedError'].includes(error.name)
+  if (!isExpected) console.warn(prefix, error)
 }
 
 /**
@@ -28,11 +29,12 @@ export function followPlayhead(video: HTMLVideoElement, clipId: string, signal: 
     const isOwn = picture?.clip.id === clipId && video.dataset.previewClipId === clipId
     if (!project || !isOwn) return
     const { clip, track } = picture
-    const isHolding = isHeld(clip, currentTime)
-    const plays = isPlaying && !isDraggingPlayhead && !isHolding
-    const wanted = sourceTimeAt(clip, currentTime, project.timeline)
+    const wanted = Math.min(sourceTimeAt(clip, currentTime, project.timeline), video.duration || Infinity)
+    // Played on, a source that has ended would begin anew.
+    const isOver = wanted >= video.duration || (video.ended && video.duration - wanted < playingTolerance)
+    const plays = isPlaying && !isDraggingPlayhead && !isHeld(clip, currentTime) && !isOver
     const tolerance = plays ? playingTolerance : 0.25 / project.timeline.fps
-    const isOff = Math.abs(video.currentTime - wanted) > tolerance
+    const isOff = Math.abs(video.currentTime - wanted) > tolerance && !(isOver && video.ended)
     if (isOff && video.readyState >= 1) video.currentTime = wanted
 
     const isSilent = !plays || clipHasExtractedAudio(project.timeline, clip)
@@ -60,8 +62,14 @@ export function followPlayhead(video: HTMLVideoElement, clipId: string, signal: 
     if (isPlaying && !video.paused && time >= end - 1 / 120) setCurrentTime(end)
   }
 
+  let seekBegan = 0
+
   follow()
   drawFrame()
   video.addEventListener('loadedmetadata', follow, { signal })
+  video.addEventListener('seeking', () => (seekBegan = performance.now()), { signal })
+  video.addEventListener('seeked', () => measurePreviewTiming('seek', performance.now() - seekBegan), {
+    signal,
+  })
   signal.addEventListener('abort', useCutEditorStore.subscribe(follow))
 }

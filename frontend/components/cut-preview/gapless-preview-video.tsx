@@ -1,6 +1,7 @@
 import { type CSSProperties, useEffect, useLayoutEffect, useRef, useState } from 'react'
-import { noVideos, nextVideoSlots, type VideoSlot } from './video-slots'
+import { measurePreviewTiming } from '@/frontend/lib/cut-editor/preview-timing'
 import { cn } from '@/frontend/lib/styling/cn'
+import { noVideos, nextVideoSlots, type VideoSlot } from './video-slots'
 
 interface GaplessPreviewVideoProps {
   shown: VideoSlot
@@ -10,15 +11,22 @@ interface GaplessPreviewVideoProps {
   /** Also called when another element takes over. */
   onActiveElement: (video: HTMLVideoElement | null) => void
   onError: (url: string) => void
-  className?: string
   style?: CSSProperties
 }
 
-/** Two videos in one place: while one plays, the other has loaded the next clip already. */
+const hasPicture = (video: HTMLVideoElement) => video.readyState >= 2 && !video.seeking
+
+/**
+ * Two videos in one place: while one plays, the other has loaded the next clip already. Until the wanted one has a
+ * picture, the one before stays in sight.
+ */
 export function GaplessPreviewVideo(props: GaplessPreviewVideoProps) {
-  const { shown, next, nextTime, onActiveElement, onError, className, style } = props
+  const { shown, next, nextTime, onActiveElement, onError, style } = props
   const [held, setHeld] = useState(noVideos)
-  const state = nextVideoSlots(held, shown, next)
+  const [seen, setSeen] = useState('')
+  const wanted = `${shown.clipId} ${shown.url}`
+  const isSeen = seen === wanted
+  const state = nextVideoSlots(held, shown, isSeen ? next : 'as before')
   if (state !== held) setHeld(state)
   const { slots, active } = state
   const elements = useRef<(HTMLVideoElement | null)[]>([])
@@ -28,6 +36,25 @@ export function GaplessPreviewVideo(props: GaplessPreviewVideoProps) {
     onActiveElement(video)
     return () => onActiveElement(null)
   }, [active, onActiveElement])
+
+  useLayoutEffect(() => {
+    const video = elements.current[active]
+    if (!video || isSeen) return undefined
+    const [opened] = performance.getEntriesByName('cut-editor:open', 'mark')
+    const isFirst = seen === ''
+    const begin = isFirst ? (opened?.startTime ?? performance.now()) : performance.now()
+    const look = () => {
+      if (!hasPicture(video)) return
+      measurePreviewTiming(isFirst ? 'first-frame' : 'clip-switch', performance.now() - begin)
+      setSeen(wanted)
+    }
+    look()
+    const events = ['loadeddata', 'seeked']
+    for (const event of events) video.addEventListener(event, look)
+    return () => {
+      for (const event of events) video.removeEventListener(event, look)
+    }
+  }, [active, wanted, isSeen, seen])
 
   // Browsers hold on to the file of an element that is gone.
   useEffect(() => {
@@ -42,7 +69,7 @@ export function GaplessPreviewVideo(props: GaplessPreviewVideoProps) {
 
   useLayoutEffect(() => {
     const waiting = elements.current[1 - active]
-    if (!waiting) return undefined
+    if (!waiting || !isSeen) return undefined
     waiting.pause()
     waiting.muted = true
     const goToStart = () => {
@@ -51,7 +78,7 @@ export function GaplessPreviewVideo(props: GaplessPreviewVideoProps) {
     if (waiting.readyState >= 1) goToStart()
     waiting.addEventListener('loadedmetadata', goToStart)
     return () => waiting.removeEventListener('loadedmetadata', goToStart)
-  }, [active, nextTime])
+  }, [active, nextTime, isSeen])
 
   return slots.map((slot, index) => (
     <video
@@ -68,8 +95,12 @@ export function GaplessPreviewVideo(props: GaplessPreviewVideoProps) {
       aria-hidden={index !== active}
       tabIndex={-1}
       onError={() => slot && onError(slot.url)}
-      style={index === active ? style : undefined}
-      className={cn(className, index !== active && 'invisible')}
+      style={style}
+      className={cn(
+        'absolute inset-0 size-full object-cover',
+        isSeen && index !== active && 'invisible',
+        !isSeen && index !== active && 'z-1',
+      )}
     />
   ))
 }

@@ -16,6 +16,8 @@ const tolerance = 0.15
 export function playTimelineSound(signal: AbortSignal): void {
   /** By clip. */
   const sounds = new Map<string, HTMLAudioElement>()
+  /** Addresses that can't be played. */
+  const failed = new Set<string>()
 
   const drop = (clipId: string, sound: HTMLAudioElement) => {
     sound.pause()
@@ -27,9 +29,12 @@ export function playTimelineSound(signal: AbortSignal): void {
     const address = normalizeMediaUrl(url)
     let sound = sounds.get(clip.id)
     if (sound && sound.getAttribute('src') !== address) drop(clip.id, sound)
-    sound = sounds.get(clip.id) ?? Object.assign(new Audio(), { crossOrigin: 'anonymous', src: address })
-    sounds.set(clip.id, sound)
-    return sound
+    sound = sounds.get(clip.id)
+    if (sound) return sound
+    const made = Object.assign(new Audio(), { crossOrigin: 'anonymous', src: address })
+    made.addEventListener('error', () => made.hasAttribute('src') && failed.add(url))
+    sounds.set(clip.id, made)
+    return made
   }
 
   function follow() {
@@ -42,7 +47,7 @@ export function playTimelineSound(signal: AbortSignal): void {
         const end = Math.min(clipEnd(clip), clip.start + playedLength(clip))
         if (clip.start > currentTime + fetchedAhead || end <= currentTime) continue
         const url = project?.media.find(({ id }) => id === clip.mediaId)?.url
-        if (!url) continue
+        if (!url || failed.has(url)) continue
         near.add(clip.id)
         const sound = soundOf(clip, url)
         const wanted = clip.in + Math.max(0, currentTime - clip.start)

@@ -25,12 +25,17 @@ const goesOn = (shown: VideoSlot, next: VideoSlot) =>
  * Which element shows the clip, while the other one waits at the start of the next. The same object comes back when
  * nothing changes.
  */
-export function nextVideoSlots(state: VideoSlots, shown: VideoSlot, next: VideoSlot | undefined): VideoSlots {
+export function nextVideoSlots(
+  state: VideoSlots,
+  shown: VideoSlot,
+  next: VideoSlot | undefined | 'as before',
+): VideoSlots {
   const other = state.active === 0 ? 1 : 0
   const isReady = isSame(state.slots[other], shown)
   const stays = !isReady && state.slots[state.active]?.url === shown.url
   const active = stays ? state.active : other
-  const waiting = next && !goesOn(shown, next) ? next : undefined
+  const before = state.slots[active === 0 ? 1 : 0]
+  const waiting = next === 'as before' ? before : next && !goesOn(shown, next) ? next : undefined
   const slots: VideoSlots['slots'] = active === 0 ? [shown, waiting] : [waiting, shown]
   const isOld = active === state.active && slots.every((slot, index) => isSame(slot, state.slots[index]))
   return isOld ? state : { slots, active }

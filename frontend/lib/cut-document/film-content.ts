@@ -14,6 +14,12 @@ export function playedTracks({ tracks }: Timeline): TimelineTrack[] {
 export const visibleClips = (track: TimelineTrack) =>
   track.clips.filter((clip) => !clip.hidden && clip.duration > 0)
 
+/**
+ * Seconds. Clip times are rounded to milliseconds, and frames begin between two of them: one that begins this much later
+ * still belongs to the time.
+ */
+export const frameRoom = 0.002
+
 /** How much of its source a clip plays. For the rest of its time the last picture stands, without sound. */
 export const playedLength = ({ in: from, out, duration }: TimelineClip) =>
   out > from ? Math.min(duration, out - from) : duration

@@ -12,7 +12,7 @@ import {
 } from './color-grading'
 import type { AudioFade, ClipEffect, FadeCurve } from './cut-types'
 import { audioFadeEnvelopePath, audioFadeGainAt, fadeCurveGain, videoFadeOpacityAt } from './fade-curves'
-import { cropInsets, cropShift } from './picture-crop'
+import { cropInsets, movedCrop } from './picture-crop'
 
 const preset = (id: string) =>
   colorGradePresets.find((each) => each.id === id)?.grading ?? neutralColorGrading
@@ -89,6 +89,9 @@ it.each([
   }
 })
 
-it('moves the kept part of a picture to the middle', () => {
-  expect(cropShift({ left: 0, right: 60, top: 0, bottom: 0 })).toEqual({ x: 30, y: 0 })
+it('moves the kept part of a picture along its free side only, and not out of the picture', () => {
+  const tall = cropInsets(16 / 9, 9 / 16)
+  expect(movedCrop({ x: 50, y: 50 }, { x: -34.1796875, y: 20 }, tall)).toEqual({ x: 0, y: 50 })
+  expect(movedCrop({ x: 50, y: 50 }, { x: 90, y: 0 }, tall)).toEqual({ x: 100, y: 50 })
+  expect(movedCrop({ x: 30, y: 50 }, { x: 9, y: 9 }, cropInsets(854 / 480, 16 / 9))).toEqual({ x: 30, y: 50 })
 })

@@ -78,6 +78,8 @@ export interface CutEditorState {
   automationMode: boolean
   /** A short flash of the preview. */
   isPreviewMode: boolean
+  /** The clip whose visible part is being chosen. */
+  croppedClipId?: string
   editFeedback?: EditFeedback
 }
 
@@ -111,6 +113,7 @@ export const initialCutEditorState: CutEditorState = {
   isRightMenuOpen: true,
   automationMode: false,
   isPreviewMode: false,
+  croppedClipId: undefined,
   editFeedback: undefined,
 }
 

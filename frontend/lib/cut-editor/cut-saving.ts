@@ -60,6 +60,8 @@ export function savingActions(store: EditorStore) {
       stopListening = work.subscribe(() => showSaving(work))
       showSaving(work)
     },
+    /** Where the open Cut is stored. */
+    readSaveTarget: () => open?.target,
     /** The work itself goes on until all is stored. */
     detachSaving: () => {
       clearTimeout(statusTimer)

@@ -58,8 +58,8 @@ export function playbackActions({ getState, setState }: EditorStore) {
     /** One tick of playback. It waits for the picture, so that nothing runs ahead of it. */
     advancePlayhead: () => {
       const state = getState()
-      const { isPlaying, project, currentTime, zoom } = state
-      if (!isPlaying || !project) return
+      const { isPlaying, isDraggingPlayhead, project, currentTime, zoom } = state
+      if (!isPlaying || isDraggingPlayhead || !project) return
       const picture = playingPicture(state)
       if (picture && !picture.video) return
       const end = timelineEnd(project.timeline)

@@ -1,8 +1,8 @@
 import type { Timeline, TimelineClip, TimelineMedia, TimelineTrack } from '../cut-document/cut-types'
 import { clipEnd } from '../cut-document/edit-result'
-import { playedLength } from '../cut-document/film-content'
+import { frameRoom, playedLength } from '../cut-document/film-content'
 import { normalizeFps, secondsToFrame } from '../cut-document/frame-times'
-import type { CutProject } from './cut-editor-state'
+import type { CutEditorState, CutProject } from './cut-editor-state'
 
 export interface ShownPicture {
   track: TimelineTrack
@@ -32,15 +32,34 @@ export function nextPictureAfter(project: CutProject, time: number): ShownPictur
 }
 
 /**
- * The moment of its source that a clip shows. It is the middle of a frame, since frames begin between two milliseconds.
- * A clip that outlasts its source holds the last picture.
+ * The moment of its source that a clip shows, chosen as the film does: a source may have other frames than the Cut. A
+ * clip that outlasts its source holds the last picture.
  */
 export function sourceTimeAt(clip: TimelineClip, time: number, { fps }: Pick<Timeline, 'fps'>): number {
   const rate = normalizeFps(fps)
   const lastFrame = Math.max(0, Math.round(playedLength(clip) * rate) - 1)
   const frame = Math.min(secondsToFrame(time - clip.start, rate), lastFrame)
-  return clip.in + (frame + 0.5) / rate
+  return clip.in + frame / rate + frameRoom
 }
 
 /** Whether the clip has come to the end of its source, and only its last picture stands. */
 export const isHeld = (clip: TimelineClip, time: number) => time - clip.start >= playedLength(clip)
+
+/** A video that the film shows. Of others, nothing can be cut off. */
+export function croppableClip(project: CutProject | undefined, clipId: string | undefined) {
+  const track = project?.timeline.tracks.find(({ clips }) => clips.some(({ id }) => id === clipId))
+  const clip = track?.clips.find(({ id }) => id === clipId)
+  const media = project?.media.find(({ id }) => id === clip?.mediaId)
+  const isSeen = track?.kind === 'video' && !track.hidden && !clip?.hidden
+  return isSeen && clip && media?.type === 'video' ? { track, clip, media } : undefined
+}
+
+/** The one clip that is selected, else what is shown at the playhead. */
+export function clipToCrop({
+  project,
+  selectedClips,
+  currentTime,
+}: Pick<CutEditorState, 'project' | 'selectedClips' | 'currentTime'>): string | undefined {
+  const selected = selectedClips.length === 1 ? croppableClip(project, selectedClips[0]) : undefined
+  return (selected ?? croppableClip(project, shownPictureAt(project, currentTime)?.clip.id))?.clip.id
+}

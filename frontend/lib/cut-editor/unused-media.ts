@@ -3,7 +3,7 @@ import type { TimelineMedia } from '../cut-document/cut-types'
 import { readCutEditor, useCutEditorStore } from './cut-editor-store'
 import { playingPicture } from './playback-clock'
 
-function isPreviewLoading(): boolean {
+export function isPreviewLoading(): boolean {
   const picture = playingPicture(readCutEditor())
   return picture !== undefined && !picture.video
 }

@@ -23,6 +23,8 @@ export function viewActions({ getState, setState }: EditorStore) {
       setState({ isPreviewMode: true })
       setTimeout(() => setState({ isPreviewMode: false }), flashLength)
     },
+    /** Without a clip, it closes the crop. The Cut stands still meanwhile. */
+    cropClip: (croppedClipId: string | undefined) => setState({ croppedClipId, isPlaying: false }),
     setEditFeedback: (message: string) => setState(feedback(message)),
     /** Naming a message, it leaves a newer one. */
     clearEditFeedback: (id?: number) => {

@@ -1,0 +1,58 @@
+import {
+  Select,
+  SelectContent,
+  SelectItem,
+  SelectTrigger,
+  SelectValue,
+} from '@/frontend/components/ui/select'
+import { cutFormats } from '@/frontend/lib/cut-document/cut-formats'
+import type { CutFormat } from '@/frontend/lib/cut-document/cut-types'
+import { CutFormatIcon } from './cut-format-icon'
+
+interface CutFormatSelectProps {
+  id?: string
+  label: string
+  format: CutFormat
+  /** Those that aren't among the usual formats, with their names in the list. */
+  others?: readonly { format: CutFormat; label: string }[]
+  className?: string
+  onChange: (format: CutFormat) => void
+}
+
+/** A format that this film alone has. */
+export const isOwnFormat = ({ id }: CutFormat) => !cutFormats.some((format) => format.id === id)
+
+/** The shape of the whole film. */
+export function CutFormatSelect({
+  id,
+  label,
+  format,
+  others = [],
+  className,
+  onChange,
+}: CutFormatSelectProps) {
+  const options = [...others, ...cutFormats.map((format) => ({ format, label: format.name }))]
+  return (
+    <Select
+      value={format.id}
+      onValueChange={(id) => {
+        const chosen = options.find(({ format }) => format.id === id)
+        if (chosen) onChange(chosen.format)
+      }}
+    >
+      <SelectTrigger id={id} aria-label={label} title={label} className={className}>
+        <SelectValue />
+      </SelectTrigger>
+      <SelectContent>
+        {options.map(({ format, label }) => (
+          <SelectItem key={format.id} value={format.id}>
+            <span className="flex items-center gap-1.5 [&_svg]:size-3.5">
+              <CutFormatIcon format={format} />
+              {label}
+            </span>
+          </SelectItem>
+        ))}
+      </SelectContent>
+    </Select>
+  )
+}
