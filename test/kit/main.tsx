@@ -26,6 +26,7 @@ import { Players } from './players'
 import { PromptChoices } from './prompt-choices'
 import { PromptFields } from './prompt-fields'
 import { PromptTemplates } from './prompt-templates'
+import { PrintedPages } from './printed-pages'
 import { States } from './states'
 import { StructuredPrompts } from './structured-prompts'
 import { Viewers } from './viewers'
@@ -59,6 +60,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   writing: { title: 'Writing', content: <Writing /> },
   chapters: { title: 'Chapter scripts', content: <ChapterScripts /> },
   outlines: { title: 'Outlines', content: <Outlines /> },
+  pages: { title: 'Printed pages', content: <PrintedPages /> },
   frames: { title: 'Pages and workspaces', content: <Frames /> },
 }
 

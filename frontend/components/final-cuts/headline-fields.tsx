@@ -16,7 +16,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { ThumbnailHeadline } from '@/frontend/lib/sharing/thumbnail-headline'
 import { cn } from '@/frontend/lib/styling/cn'
-import { DISPLAY_FONT_OPTIONS } from '@/frontend/lib/styling/display-fonts'
+import { DISPLAY_FONT_OPTIONS } from '@/frontend/lib/styling/display-font-options'
 
 const colors = [
   { value: '#ffffff', label: text('White text') },

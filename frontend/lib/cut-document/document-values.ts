@@ -63,6 +63,9 @@ export const clamp = (value: number, low: number, high: number) => Math.min(high
 export const finiteOr = (value: unknown, otherwise: number) =>
   typeof value === 'number' && Number.isFinite(value) ? value : otherwise
 
+export const finiteWithin = (value: unknown, otherwise: number, low: number, high: number) =>
+  clamp(finiteOr(value, otherwise), low, high)
+
 /** The list, or an empty one in place of anything else. */
 export const listOf = <Item>(value: readonly Item[] | undefined): readonly Item[] =>
   Array.isArray(value) ? (value as readonly Item[]) : []

@@ -1,5 +1,6 @@
 import { isRecord } from '../api/json-record'
 import { clamp, finiteOr, withFields } from '../cut-document/document-values'
+import { BUBBLE_SHAPES } from './bubble-shapes'
 import type { CornerPoints, LayerSettings, LayerType, Point } from './page'
 
 type Stored = Readonly<Record<string, unknown>>
@@ -62,25 +63,6 @@ const tailTip =
 
 const tailBend = unlessMissing(number(0, -0.5, 1.5))
 
-const bubbleShapes = [
-  'speechBubble',
-  'ovalBubble',
-  'thoughtBubble',
-  'whisperBubble',
-  'boxBubble',
-  'captionBubble',
-  'shoutBubble',
-  'jaggedBubble',
-  'burstBubble',
-  'spikeBubble',
-  'electricBubble',
-  'flashBubble',
-  'cloudBubble',
-  'wavyBubble',
-  'tornBubble',
-  'diamondBubble',
-]
-
 const rules: Record<LayerType, Record<string, Rule>> = {
   placeholder: {
     ...frame,
@@ -98,7 +80,10 @@ const rules: Record<LayerType, Record<string, Rule>> = {
     trapezoidInset: number(0.16, 0, 0.45),
   },
   bubble: {
-    shape: oneOf(bubbleShapes, 'speechBubble'),
+    shape: oneOf(
+      BUBBLE_SHAPES.map(({ id }) => id),
+      'speechBubble',
+    ),
     fill: text('#ffffff'),
     stroke: text('#111827'),
     strokeWidth: number(4),

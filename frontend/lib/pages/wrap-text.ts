@@ -1,4 +1,5 @@
 import { finiteOr } from '../cut-document/document-values'
+import { DISPLAY_FONT_OPTIONS } from '../styling/display-font-options'
 import type { TextSettings } from './page'
 
 /** Tells how wide a text is, in pixels of the page. */
@@ -58,9 +59,15 @@ export interface SetText {
   lineHeight: number
 }
 
-/** The letters of a text layer, as `font` of CSS and of a canvas takes them. */
-export function textFont({ fontFamily, fontStyle, fontWeight }: TextSettings, fontSize: number): string {
-  return `${fontStyle || 'normal'} ${fontWeight || '400'} ${fontSize}px ${fontFamily || 'Georgia'}`
+/** The typefaces of a text layer. One that is named alone brings those that stand in for it. */
+export function fontStack({ fontFamily = 'Georgia' }: TextSettings): string {
+  return DISPLAY_FONT_OPTIONS.find(({ label }) => label === fontFamily)?.value ?? fontFamily
+}
+
+/** The letters of a text layer, as `font` of a canvas takes them. */
+export function textFont(settings: TextSettings, fontSize: number): string {
+  const { fontStyle = 'normal', fontWeight = '400' } = settings
+  return `${fontStyle} ${fontWeight} ${fontSize}px ${fontStack(settings)}`
 }
 
 /** Breaks the text of a layer into lines. One that shrinks to fit gets smaller letters, down to two fifths. */

@@ -1,0 +1,52 @@
+import { useEffect, useMemo } from 'react'
+import { drawnLayers } from '@/frontend/lib/pages/layer-order'
+import type { ChapterPage } from '@/frontend/lib/pages/page'
+import { cn } from '@/frontend/lib/styling/cn'
+import { ensureDisplayFontsLoaded } from '@/frontend/lib/styling/display-fonts'
+import { PageLayerView } from './page-layer-view'
+import { PagePicture } from './page-picture'
+
+interface ChapterPageCanvasProps {
+  page: ChapterPage
+  /** Leaves empty panels without words. */
+  hidePlaceholderLabels?: boolean
+  /** Loads the small copies of pictures, which are enough for cards and strips. */
+  isMiniature?: boolean
+  className?: string
+}
+
+/**
+ * A page as it is printed, as wide as what surrounds it. All of it is laid out in pixels of the page and scaled as one,
+ * so that it looks the same in any size.
+ */
+export function ChapterPageCanvas({
+  page,
+  hidePlaceholderLabels = false,
+  isMiniature = false,
+  className,
+}: ChapterPageCanvasProps) {
+  const { widthPx, heightPx, background, layers } = page
+  const drawn = useMemo(() => drawnLayers(layers), [layers])
+  useEffect(() => void ensureDisplayFontsLoaded(), [])
+  return (
+    <svg viewBox={`0 0 ${widthPx} ${heightPx}`} className={cn('block w-full', className)}>
+      <foreignObject width={widthPx} height={heightPx}>
+        <div
+          className="relative size-full overflow-clip tracking-normal"
+          style={{ backgroundColor: background.type === 'color' ? background.color : '#ffffff' }}
+        >
+          {background.type === 'image' && <PagePicture settings={background} isMiniature={isMiniature} />}
+          {drawn.map((item) => (
+            <PageLayerView
+              key={item.layer.id}
+              item={item}
+              page={page}
+              hasLabels={!hidePlaceholderLabels}
+              isMiniature={isMiniature}
+            />
+          ))}
+        </div>
+      </foreignObject>
+    </svg>
+  )
+}

@@ -1,0 +1,24 @@
+import { ImagePlus } from 'lucide-react'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { ChapterPage, LayerOf } from '@/frontend/lib/pages/page'
+import { panelLabel } from '@/frontend/lib/pages/panel-label'
+
+/** What an empty panel says of itself, in its middle. */
+export function EmptyPanelLabel({ panel, page }: { panel: LayerOf<'placeholder'>; page: ChapterPage }) {
+  const copy = useStudioCopy()
+  const label = panelLabel(panel)
+  if (!label) return null
+  const { width, height, settings } = panel
+  const size = settings.bookArtPlaceholder
+    ? Math.max(34, Math.min(52, 0.035 * page.widthPx))
+    : Math.max(18, 0.055 * Math.min(width, height))
+  return (
+    <div
+      className="absolute inset-0 flex flex-col items-center justify-center gap-[0.5em] p-[10%] text-center font-sans leading-tight"
+      style={{ fontSize: size, color: (settings.bookArtPlaceholder && settings.stroke) || '#6b7280' }}
+    >
+      {settings.bookArtPlaceholder && <ImagePlus aria-hidden className="size-[1.4em]" strokeWidth={1.5} />}
+      {label.isOurs ? copy(label.words) : label.words}
+    </div>
+  )
+}
