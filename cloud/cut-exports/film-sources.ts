@@ -3,6 +3,7 @@ import type { CutData, TimelineMedia } from '@/frontend/lib/cut-document/cut-typ
 import { validateCutForExport } from '@/frontend/lib/cut-document/export-checks'
 import { playedTracks, playsFile, visibleClips } from '@/frontend/lib/cut-document/film-content'
 import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
+import { exportRefusals } from '@/frontend/lib/cut-exports/export-refusals'
 import { text } from '@/frontend/lib/language/text'
 import { storageKey } from '../media/media-address'
 import type { Call } from '../records/family'
@@ -28,7 +29,7 @@ export function filmSources({ timeline: stored, media }: CutData, call: Call): R
       const key = keys.get(mediaId)
       if (!key) throw new Refusal(422, text('Some visible clips have missing source media.'))
       if (track.kind === 'video' && key.startsWith('images/')) {
-        throw new Refusal(422, text('Still pictures can’t be exported as clips. Replace them with videos.'))
+        throw new Refusal(422, exportRefusals.stillPicture)
       }
       sources[mediaId] = key
     }

@@ -8,7 +8,7 @@ import type {
   ExportSettings,
   StartedCutExport,
 } from '@/frontend/lib/cut-exports/cut-export'
-import { text } from '@/frontend/lib/language/text'
+import { exportRefusals } from '@/frontend/lib/cut-exports/export-refusals'
 import { balance } from '../credits/credit-ledger'
 import { exportJob, type ExportTask, renderedShare } from '../cut-exports/export-job'
 import { exportPrice } from '../cut-exports/export-price'
@@ -50,12 +50,16 @@ function startExport(call: Call): StartedCutExport {
 
   const { data, settings, duration, price } = orderedFilm(call)
   if (body.expected_cut_version !== cut.version) {
-    const message = text('The Cut has changed since its price was shown. Check the price again.')
-    throw new Refusal(409, message, { error_code: 'cut_version_conflict', current_version: cut.version })
+    throw new Refusal(409, exportRefusals.changedCut, {
+      error_code: 'cut_version_conflict',
+      current_version: cut.version,
+    })
   }
   if (price.cost_usd > sentNumber(body.max_credit_cost_usd, 0)) {
-    const message = text('The price of this export has changed. Check it again.')
-    throw new Refusal(409, message, { error_code: 'export_price_changed', cost_usd: price.cost_usd })
+    throw new Refusal(409, exportRefusals.changedPrice, {
+      error_code: 'export_price_changed',
+      cost_usd: price.cost_usd,
+    })
   }
   const name = sentText(cut.fields.name)
   const task: ExportTask = {
@@ -104,7 +108,7 @@ function expectPossibleFilm(film: { width: number; height: number; fps: number; 
     [film.width, film.height].every((size) => Number.isInteger(size) && size >= 16 && size <= largestSide) &&
     film.fps <= mostFrames &&
     film.duration <= longestFilm
-  if (!isPossible) throw new Refusal(422, text('No film can be made in this size, frame rate or length.'))
+  if (!isPossible) throw new Refusal(422, exportRefusals.impossibleFilm)
 }
 
 function sentSettings(value: unknown): ExportSettings {
@@ -131,7 +135,7 @@ function stageOf(job: ExportOfCut, { store, jobs }: Call): CutExportStatus {
     return { status: 'complete', progress: 100, final_cut_id: result?.final_cut_id as string }
   }
   if (status === 'failed' || status === 'canceled') {
-    return { status: 'failed', error: failure ?? text('The export was stopped.') }
+    return { status: 'failed', error: failure ?? exportRefusals.stopped }
   }
   if (status === 'queued') {
     const before = exportsBefore(store, id)

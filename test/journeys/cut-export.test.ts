@@ -4,7 +4,6 @@ import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { beforeAll, expect, test } from 'vitest'
 import { buildRenderProgram } from '@/cut-renderer/build-program'
-import type { DesktopRender, RenderCutRequest } from '@/frontend/lib/session/desktop-bridges'
 import { buildLocalMediaPage } from '@/scripts/build-local-media-page'
 import { createRecord } from '../support/create-record'
 import { confirmSignIn } from '../support/sign-in'
@@ -41,7 +40,7 @@ const isRed = ([red = 0, green = 0, blue = 0]: number[]) => red > 200 && green <
 const clip = (mediaId: string | undefined, start: number) => ({ id: `at-${start}`, mediaId, start, out: 1 })
 
 /** Two clips of a second each; a picture lies over the second one. Shows its page. */
-async function openCut(web: Page): Promise<RenderCutRequest> {
+async function openCut(web: Page): Promise<void> {
   const read = <Answer>(path: string) =>
     web.evaluate(async (path) => (await (await fetch(`/api${path}`)).json()) as Answer, path)
   const [universe] = await read<{ id: string }[]>('/universes')
@@ -64,7 +63,6 @@ async function openCut(web: Page): Promise<RenderCutRequest> {
     data: { format, media: [first, second, picture], timeline: { tracks } },
   })
   await web.evaluate((path) => history.pushState(null, '', path), `/studio${cuts}/${cut}`)
-  return { universeId: universe?.id ?? '', movieId: movie?.id ?? '', cutId: cut, version: 1 }
 }
 
 test('a saved Cut becomes an MP4 on a Mac, with a local original in place of one source', async () => {
@@ -140,22 +138,19 @@ test('camera footage is previewed and cut to a clip', async () => {
   expect(isRed(colourAt(clip, 0.5, 50, 50))).toBe(true)
 })
 
-test('a page of the Studio has its own Cut exported, and follows the progress', async () => {
+test('the open Cut becomes a film on the person’s own Mac', async () => {
   const { page, programs, folder } = await startStudio({ ...asMac, environment: mediaTools })
   await page.getByRole('button', { name: 'Continue in browser' }).click()
   await confirmSignIn((await programs.question('open'))[0] ?? '', { hasSample: true })
   await page.getByRole('button', { name: 'Ada Byron' }).waitFor()
-  const cut = await openCut(page)
+  await openCut(page)
+  await page.evaluate(() => dispatchEvent(new PopStateEvent('popstate')))
 
   const film = join(folder, 'film.mp4')
   programs.dialogs.accept(film)
-  const [saved, progress] = await page.evaluate(async (cut) => {
-    const render = window.tembrelRender as DesktopRender
-    const seen: number[] = []
-    render.onProgress(({ progress }) => seen.push(progress))
-    return [await render.renderCut(cut), seen] as const
-  }, cut)
-  expect(saved).toBe(true)
-  expect(progress.at(-1)).toBe(100)
+  await page.getByRole('button', { name: 'Export', exact: true }).click()
+  await page.getByRole('button', { name: 'On this Mac' }).click()
+  await page.getByRole('button', { name: 'Render on this Mac' }).click()
+  await page.getByText('Video saved on your Mac').waitFor({ timeout: 90_000 })
   expect(colourAt(film, 1.5, 50, 50)).toHaveLength(3)
 })

@@ -1,6 +1,7 @@
 import { ChevronLeft, Clapperboard, Ellipsis, PanelRight, RefreshCw, Save } from 'lucide-react'
 import { useShallow } from 'zustand/react/shallow'
 import { CompositionStatus } from '@/frontend/components/composition-update/composition-status'
+import { ExportButton } from '@/frontend/components/cut-export/export-button'
 import {
   DropdownMenu,
   DropdownMenuContent,
@@ -12,6 +13,7 @@ import { WorkspaceTitleRename } from '@/frontend/components/ui/title-rename'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import type { SaveTarget } from '@/frontend/lib/cut-editor/save-cut-copy'
+import type { CutExporter } from '@/frontend/lib/cut-exports/cut-exporter'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
@@ -20,13 +22,14 @@ import { useCutName } from './use-cut-name'
 
 interface HeaderProps {
   target: SaveTarget
+  exporter: CutExporter
   backHref: string
   compositionHref: string
   onRefresh: () => void
 }
 
 /** What Cut this is, whether it is safe, and what can be done with all of it. */
-export function CutEditorHeader({ target, backHref, compositionHref, onRefresh }: HeaderProps) {
+export function CutEditorHeader({ target, exporter, backHref, compositionHref, onRefresh }: HeaderProps) {
   const copy = useStudioCopy()
   const name = useCutName()
   return (
@@ -59,6 +62,7 @@ export function CutEditorHeader({ target, backHref, compositionHref, onRefresh }
         data-onboarding-target={onboardingTargets.pageActions}
         className="ml-auto flex shrink-0 items-center gap-2"
       >
+        <ExportButton exporter={exporter} />
         <SidePanelSwitch />
         <CutActions cutId={target.cutId} onRefresh={onRefresh} />
       </div>

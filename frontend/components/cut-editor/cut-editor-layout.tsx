@@ -6,8 +6,14 @@ import { useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import type { SaveTarget } from '@/frontend/lib/cut-editor/save-cut-copy'
 import { CutSidePanel } from './cut-side-panel'
 
+interface CutEditorLayoutProps {
+  target: SaveTarget
+  /** The export shows it instead. */
+  previewInDialog: boolean
+}
+
 /** The picture above the timeline, and beside them what can be used and changed. */
-export function CutEditorLayout({ target }: { target: SaveTarget }) {
+export function CutEditorLayout({ target, previewInDialog }: CutEditorLayoutProps) {
   const timeline = useCutEditorStore((editor) => editor.project?.timeline)
   const preview = useRef<HTMLDivElement>(null)
   const [previewHeight, setPreviewHeight] = useState<number>()
@@ -19,7 +25,7 @@ export function CutEditorLayout({ target }: { target: SaveTarget }) {
           className="shrink-0"
           style={{ height: previewHeight ?? 'clamp(220px, 36vh, 480px)' }}
         >
-          <CutPreviewPlayer />
+          {!previewInDialog && <CutPreviewPlayer />}
         </div>
         <PreviewDivider preview={preview} onResize={setPreviewHeight} />
         {timeline && <CutTimeline timeline={timeline} target={target} />}

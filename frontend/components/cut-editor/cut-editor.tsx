@@ -1,5 +1,8 @@
 import { ChevronLeft } from 'lucide-react'
+import { useStore } from 'zustand'
 import { CompositionUpdateBanner } from '@/frontend/components/composition-update/composition-update-banner'
+import { CutExport } from '@/frontend/components/cut-export/cut-export'
+import { useCutExporter } from '@/frontend/components/cut-export/use-cut-exporter'
 import { StudioDesktopOnlyNotice } from '@/frontend/components/ui/desktop-only-notice'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
@@ -12,18 +15,22 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { CutEditorHeader } from './cut-editor-header'
 import { CutEditorLayout } from './cut-editor-layout'
+import { ClipCheckNotice, ExportFailureNotice } from './export-notices'
 import { CutNotice, MissingMediaNotice, SaveConflictNotice } from './cut-notices'
 
 interface CutEditorProps {
   target: SaveTarget
   backHref: string
   compositionHref: string
+  finalCutsHref: string
 }
 
-export function CutEditor({ target, backHref, compositionHref }: CutEditorProps) {
+export function CutEditor({ target, backHref, compositionHref, finalCutsHref }: CutEditorProps) {
   const copy = useStudioCopy()
   const name = useCutEditorStore((editor) => editor.cutName)
   const isOpen = useCutEditorStore((editor) => editor.project !== undefined)
+  const exporter = useCutExporter(target)
+  const isExportOpen = useStore(exporter, (exporting) => exporting.isOpen)
   const { isLoading, failure, dismissFailure, reload } = useOpenCut(target, () =>
     toast.error(
       copy('Your last edits of the Cut aren’t saved yet. They are still there when you open it again.'),
@@ -64,17 +71,21 @@ export function CutEditor({ target, backHref, compositionHref }: CutEditorProps)
         )}
         <CutEditorHeader
           target={target}
+          exporter={exporter}
           backHref={backHref}
           compositionHref={compositionHref}
           onRefresh={() => void reload()}
         />
         <SaveConflictNotice onLoadLatest={() => void reload({ discardsEdits: true })} />
+        <ExportFailureNotice exporter={exporter} />
+        <ClipCheckNotice />
         <MissingMediaNotice />
         {isOpen && (
           <CompositionUpdateBanner key={target.cutId} cut={target}>
-            <CutEditorLayout target={target} />
+            <CutEditorLayout target={target} previewInDialog={isExportOpen} />
           </CompositionUpdateBanner>
         )}
+        <CutExport target={target} exporter={exporter} finalCutsHref={finalCutsHref} />
       </div>
     </>
   )

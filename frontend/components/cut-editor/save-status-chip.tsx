@@ -6,7 +6,7 @@ const tones = {
   saving: { Icon: LoaderCircle, look: 'text-attention [&_svg]:motion-safe:animate-spin' },
   unsaved: { Icon: CircleDashed, look: 'text-attention' },
   error: { Icon: TriangleAlert, look: 'text-fault' },
-  saved: { Icon: Check, look: 'text-success' },
+  saved: { Icon: Check, look: 'text-entity-place' },
   idle: { Icon: Check, look: 'text-ink-2' },
 }
 

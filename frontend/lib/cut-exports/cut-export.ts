@@ -54,3 +54,6 @@ export interface CutExportStatus {
   estimated_wait_seconds?: number
   estimated_remaining_seconds?: number
 }
+
+/** Where a film is made: by the service, or on the person's own Mac. */
+export type RenderLocation = 'cloud' | 'mac'

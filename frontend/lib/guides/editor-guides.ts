@@ -66,8 +66,10 @@ export const editorGuides: PageGuide[] = [
       {
         id: 'cut-actions',
         target: onboardingTargets.pageActions,
-        title: text('Save And Refresh'),
-        body: text('Edits save themselves. Here you can save at once, or load the Cut again.'),
+        title: text('Save, Refresh, And Export'),
+        body: text(
+          'Export turns this Cut into a film. Edits save themselves; the menu saves at once or loads the Cut again.',
+        ),
       },
       {
         id: 'cut-preview',

@@ -22,6 +22,7 @@ export function CutEditorPage() {
         fallbackPath: compositionHref,
       })}
       compositionHref={compositionHref}
+      finalCutsHref={movieTabHref(universe, movie, 'finalCuts')}
     />
   )
 }

@@ -1,0 +1,11 @@
+import { readCutEditor } from './cut-editor-store'
+import { inspectClip } from './inspect-clip'
+
+/** Leads to a clip that needs a look, with its settings. */
+export function showClip(clipId: string, time: number): void {
+  const { isPlaying, togglePlay, selectClip, setCurrentTime } = readCutEditor()
+  if (isPlaying) togglePlay()
+  selectClip(clipId)
+  setCurrentTime(time)
+  inspectClip()
+}
