@@ -1,3 +1,4 @@
+import type { BookDesign } from '../pages/book-design'
 import type { BookPages } from '../pages/page'
 import type { CharacterParams, ItemParams, PlaceParams, ProjectParams, UniverseParams } from './entity-params'
 
@@ -65,7 +66,7 @@ export interface Project extends NamedRecord, ProjectParams {
   universe_id: string
   /** Decides where the project stands; without it, the format does. */
   shelf?: 'book' | 'movie'
-  book_design?: Record<string, unknown> | null
+  book_design?: BookDesign | null
   book_pages?: BookPages | null
 }
 
