@@ -26,6 +26,7 @@ export const englishTranslator = createTranslator({
   'Further movement': 'Secondary',
   'Cut this clip': 'Cut',
   'Uploaded film': 'Upload',
+  'Focus on reading': 'Focus',
   'YouTube Short': 'Short',
   'Cropping frame': 'Frame',
   'Time on the timeline': 'Time',

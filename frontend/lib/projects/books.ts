@@ -1,4 +1,5 @@
 import { englishTranslator, type StudioCopy } from '../language/translator'
+import { formatChapterCount } from '../writing/counts'
 import { normalizeFormat, projectPath } from './shelves'
 
 /** Whether a book is written as prose rather than as a script of panels. */
@@ -33,11 +34,8 @@ export function bookSubtitle(
   const format = formatLabel?.trim() ?? ''
   const parts: string[] = []
   if (format && format.toLowerCase() !== 'book') parts.push(copy(format))
-  if (typeof chapterCount === 'number') parts.push(chapterCountLabel(chapterCount, copy))
+  if (typeof chapterCount === 'number') {
+    parts.push(chapterCount === 0 ? copy('No chapters yet') : formatChapterCount(chapterCount, copy))
+  }
   return parts.join(' · ')
-}
-
-function chapterCountLabel(count: number, copy: StudioCopy): string {
-  if (count === 0) return copy('No chapters yet')
-  return copy(count === 1 ? '{0} chapter' : '{0} chapters', count)
 }

@@ -15,6 +15,10 @@ export function formatPageCount(count: number, copy: StudioCopy = englishTransla
   return copy(count === 1 ? '{0} page' : '{0} pages', count)
 }
 
+export function formatChapterCount(count: number, copy: StudioCopy = englishTranslator): string {
+  return copy(count === 1 ? '{0} chapter' : '{0} chapters', count)
+}
+
 /** The cut-to marker of scripts. */
 const cutMarker = /\[cut\]/gi
 const words = /[\p{L}\p{N}][\p{L}\p{N}’'-]*/gu
