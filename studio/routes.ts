@@ -82,6 +82,13 @@ export const studioRoutes: StudioRoute[] = [
     path: '/studio/universes/:id/books/:projectId/covers/:side',
     Screen: tabRedirectRoute('book', 'chapters', (query) => ({ ...query, backTab: undefined })),
   },
+  {
+    path: '/studio/universes/:id/books/:projectId/read',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/books/[projectId]/read/page'),
+      'BookReadPage',
+    ),
+  },
   { path: '/studio/universes/:id/books/:projectId/chapters', Screen: tabRedirectRoute('book', 'chapters') },
   { path: '/studio/universes/:id/books', Screen: tabRedirectRoute('universe', 'books') },
   {

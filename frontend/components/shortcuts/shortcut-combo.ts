@@ -51,7 +51,7 @@ export function matchesShortcut(press: KeyPress, combo: string | ShortcutCombo) 
   if ((press.metaKey || press.ctrlKey) !== mod || press.altKey !== alt) return false
   if (press.key.toLowerCase() !== key && shortcutCodeKeys[press.code] !== key) return false
   // Keyboards disagree on which signs need Shift.
-  const isSign = key.length === 1 && !/[\p{L}\d]/u.test(key)
+  const isSign = key.length === 1 && !/[\p{L}\d ]/u.test(key)
   return isSign || press.shiftKey === shift
 }
 

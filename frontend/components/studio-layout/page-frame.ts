@@ -29,6 +29,7 @@ const frames: [RegExp, PageFrame][] = [
   [chapterEditor, 'chapter-editor'],
   [address('/studio/universes/*/(books/*/chapters|movies/*/scenes)/*/write$'), 'workspace'],
   [address('/studio/universes/*/books/*/chapters/*/script$'), 'workspace'],
+  [address('/studio/universes/*/books/*/read$'), 'workspace'],
   [/^\/studio\/prompt-library(\/|$)/, 'workspace'],
   [/^\/studio\/(wiki(\/|$)|profile\/?$)/, 'reading'],
   [address('/studio/universes/(new|*/edit)$'), 'form'],

@@ -1,6 +1,9 @@
 import type { Chapter } from '../chapters/chapter'
+import type { StudioCopy } from '../language/translator'
+import { isCoverChapter, isCoverPage } from '../pages/book-pages'
 import type { ChapterPage } from '../pages/page'
 import { sortByOrder } from '../story-order/story-order'
+import { chapterTitle } from '../writing/chapter-outline'
 
 interface ChapterPages {
   chapter: Chapter
@@ -42,10 +45,7 @@ const roleOf = ({ metadata }: ChapterPage) => metadata?.role
 
 /** The first page, where none is a cover. */
 export function findCoverItemIndex(items: readonly ReaderItem[]): number {
-  const cover = items.findIndex(
-    ({ page }) =>
-      ['front_cover', 'cover'].includes(roleOf(page) ?? '') || page.name.trim().toLowerCase() === 'cover',
-  )
+  const cover = items.findIndex(({ page }) => roleOf(page) === 'front_cover' || isCoverPage(page))
   return Math.max(0, cover)
 }
 
@@ -93,6 +93,10 @@ export function readerUnitItems(unit: ReaderUnit): ReaderItem[] {
   return unit.right ? [unit.left, unit.right] : [unit.left]
 }
 
+/** Covers are chapters of the Studio’s own making, so their titles are translated. */
+export const readerChapterTitle = (chapter: Chapter, copy: StudioCopy): string =>
+  isCoverChapter(chapter) ? copy(chapter.title) : chapterTitle(chapter, copy)
+
 export function readerUnitChapter(unit: ReaderUnit): Chapter {
   return (unit.kind === 'spread' ? unit.left : unit.item).chapter
 }
@@ -124,7 +128,7 @@ export function readerChapterIndex(
   units: readonly ReaderUnit[],
 ): ReaderContents[] {
   return chapters
-    .filter(({ chapter, pages }) => pages.length > 0 && !chapter.id.startsWith('book-page:'))
+    .filter(({ chapter, pages }) => pages.length > 0 && !isCoverChapter(chapter))
     .map(({ chapter, pages }) => ({
       chapter,
       pageCount: pages.length,

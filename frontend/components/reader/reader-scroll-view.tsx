@@ -1,0 +1,110 @@
+import { useEffect, useState } from 'react'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import {
+  coverFirst,
+  type groupChapterPages,
+  pairReaderItems,
+  readerChapterTitle,
+  type ReaderItem,
+  type ReaderMode,
+} from '@/frontend/lib/reading/reader-units'
+import { ScrolledPage } from './scrolled-page'
+
+interface ReaderScrollViewProps {
+  readerMode: ReaderMode
+  chapters: ReturnType<typeof groupChapterPages>
+  items: readonly ReaderItem[]
+}
+
+/** The whole book below each other, chapter by chapter or as spreads. */
+export function ReaderScrollView({ readerMode, chapters, items }: ReaderScrollViewProps) {
+  const copy = useStudioCopy()
+  const [scroller, setScroller] = useState<HTMLElement | null>(null)
+  // The keys that scroll work at once.
+  useEffect(() => scroller?.focus({ preventScroll: true }), [scroller])
+  return (
+    <section
+      ref={setScroller}
+      // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
+      tabIndex={0}
+      aria-label={copy('All pages')}
+      className="h-full overflow-y-auto px-2 outline-none"
+    >
+      {readerMode === 'page' ? (
+        <ChapterColumn chapters={chapters} scroller={scroller} />
+      ) : (
+        <SpreadColumn items={items} scroller={scroller} />
+      )}
+    </section>
+  )
+}
+
+type Column<Shown extends keyof ReaderScrollViewProps> = Pick<ReaderScrollViewProps, Shown> & {
+  scroller: Element | null
+}
+
+function ChapterColumn({ chapters, scroller }: Column<'chapters'>) {
+  const copy = useStudioCopy()
+  return (
+    <div className="mx-auto flex max-w-[900px] flex-col gap-12 py-8">
+      {chapters.map(({ chapter, pages }) => (
+        <section key={chapter.id} className="flex flex-col gap-6">
+          <header>
+            <h2 className="text-ui-18">{readerChapterTitle(chapter, copy)}</h2>
+            {chapter.description && (
+              <p className="mt-1 line-clamp-2 text-ui-13 text-ink-2">{chapter.description}</p>
+            )}
+          </header>
+          {pages.map((page) => (
+            <ScrolledPage key={page.id} page={page} scroller={scroller} />
+          ))}
+        </section>
+      ))}
+    </div>
+  )
+}
+
+function SpreadColumn({ items, scroller }: Column<'items'>) {
+  const copy = useStudioCopy()
+  const ordered = coverFirst(items)
+  const [cover] = ordered
+  return (
+    <div className="mx-auto flex max-w-[1280px] flex-col gap-12 py-8">
+      {cover && (
+        <figure className="mx-auto w-full max-w-[620px]">
+          <Caption title={copy('Cover')} detail={readerChapterTitle(cover.chapter, copy)} />
+          <ScrolledPage page={cover.page} scroller={scroller} />
+        </figure>
+      )}
+      {pairReaderItems(ordered).map(([left, right], index) => (
+        <figure key={left.readerPageIndex}>
+          <Caption
+            title={copy('Spread {0}', index + 1)}
+            detail={[left, right].flatMap((item) => (item ? [item.readerPageIndex + 1] : [])).join('-')}
+          />
+          <div className="grid gap-1.5 sm:grid-cols-2">
+            <ScrolledPage page={left.page} scroller={scroller} />
+            {right ? (
+              <ScrolledPage page={right.page} scroller={scroller} />
+            ) : (
+              <div
+                aria-hidden
+                className="bg-ink/4 max-sm:hidden"
+                style={{ aspectRatio: left.page.widthPx / left.page.heightPx }}
+              />
+            )}
+          </div>
+        </figure>
+      ))}
+    </div>
+  )
+}
+
+function Caption({ title, detail }: { title: string; detail: string }) {
+  return (
+    <figcaption className="mb-2 flex items-baseline justify-between gap-3 text-ui-12 text-ink-2">
+      <span className="font-medium text-ink">{title}</span>
+      <span className="truncate tabular-nums">{detail}</span>
+    </figcaption>
+  )
+}
