@@ -8,13 +8,15 @@ import { withBackTo } from '@/frontend/lib/navigation/back-links'
 import { isProseBook } from '@/frontend/lib/projects/books'
 import { useAskedTab } from '@/frontend/lib/projects/use-asked-tab'
 import { useProjectTabs } from '@/frontend/lib/projects/use-project-tabs'
+import { useBookVersions } from '@/frontend/lib/reading/use-book-versions'
 import { CREATE_SCENE_FOCUS } from '@/frontend/lib/scenes/use-quick-create-scene'
 import { BookHome } from './book-home'
-import { editBookHref } from './book-links'
+import { editBookHref, readHref } from './book-links'
 import { ComicHome } from './comic-home'
 import { useNewBookChapter } from './use-new-book-chapter'
 
 const LorePage = lazyScreen(() => import('@/frontend/components/lore/lore-page'), 'LorePage', '')
+const BookVersionsPanel = lazyScreen(() => import('./book-versions-panel'), 'BookVersionsPanel', '')
 
 /** The media tab holds these. Which of them is open doesn't stand in the address. */
 const mediaTabs = ['images', 'videos', 'audios']
@@ -30,6 +32,7 @@ export function BookTabs({ params, project: book, media, renderHeader }: Project
   useAskedTab(CREATE_SCENE_FOCUS, 'chapters')
   const { chapters, ...reading } = useProjectChapters(book.universe_id, book.id, true, 'book')
   const newChapter = useNewBookChapter(book, params)
+  const versions = useBookVersions(book.universe_id, book.id)
   const editHref = withBackTo(editBookHref(params), useOpenTabUrl())
 
   const isUnknown = reading.isLoading || (Boolean(reading.error) && chapters.length === 0)
@@ -54,6 +57,7 @@ export function BookTabs({ params, project: book, media, renderHeader }: Project
         ...galleries.mediaCounts,
         script: isUnknown ? undefined : chapters.length,
         chapters: isUnknown ? undefined : isProse ? pageCount : chapters.length,
+        reader: isUnknown || !versions.data ? undefined : versions.data.length + (pageCount > 0 ? 1 : 0),
       }}
       renderHeader={renderHeader}
     >
@@ -75,6 +79,9 @@ export function BookTabs({ params, project: book, media, renderHeader }: Project
             updatedAt={book.updated_at}
             editHref={`${editHref}#description`}
           />
+        ),
+        reader: (
+          <BookVersionsPanel book={book} chapters={chapters} reading={reading} readHref={readHref(params)} />
         ),
       }}
     </EntityTabs>

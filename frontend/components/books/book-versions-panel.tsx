@@ -6,9 +6,8 @@ import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { joinReadings, type Reading } from '@/frontend/lib/cache/reading'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
-import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
+import type { FocalPoint, Project } from '@/frontend/lib/entities/entity-records'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
-import type { BookPages } from '@/frontend/lib/pages/page'
 import { bookLength } from '@/frontend/lib/reading/book-length'
 import {
   type BookVersion,
@@ -22,12 +21,7 @@ import { SaveVersionForm } from './save-version-form'
 import { useVersionSaving } from './use-version-saving'
 
 interface BookVersionsPanelProps {
-  universeId: string
-  projectId: string
-  projectName: string
-  coverUrl?: string
-  focalPoint?: FocalPoint | null
-  bookPages?: BookPages | null
+  book: Project
   chapters: readonly Chapter[]
   /** What became of reading the chapters. */
   reading: Reading
@@ -38,29 +32,19 @@ interface BookVersionsPanelProps {
 const cardGrid = 'grid gap-4 lg:grid-cols-2'
 
 /** All editions of a book that can be read: the working copy, and what was kept of it. */
-export function BookVersionsPanel({
-  universeId,
-  projectId,
-  projectName,
-  coverUrl,
-  focalPoint,
-  bookPages,
-  chapters,
-  reading,
-  readHref,
-}: BookVersionsPanelProps) {
+export function BookVersionsPanel({ book, chapters, reading, readHref }: BookVersionsPanelProps) {
   const { copy, language } = useLanguage()
-  const versions = useBookVersions(universeId, projectId)
+  const versions = useBookVersions(book.universe_id, book.id)
   const { data: saved = [] } = versions
-  const saving = useVersionSaving(universeId, projectId)
+  const saving = useVersionSaving(book.universe_id, book.id)
   const {
     mutateAsync: deleteVersion,
     error: deletionError,
     reset,
-  } = useDeleteBookVersion(universeId, projectId)
+  } = useDeleteBookVersion(book.universe_id, book.id)
   const [deleting, setDeleting] = useState<BookVersion>()
 
-  const { chapterCount, pageCount } = bookLength(chapters, bookPages)
+  const { chapterCount, pageCount } = bookLength(chapters, book.book_pages)
   const isKnown = chapters.length > 0 || !(reading.isLoading || reading.error)
   const hasPages = isKnown && pageCount > 0
   const bookCount = saved.length + (hasPages ? 1 : 0)
@@ -109,11 +93,11 @@ export function BookVersionsPanel({
           {hasPages && (
             <ReaderBookCard
               href={readHref}
-              title={projectName}
+              title={book.name}
               eyebrow={copy('Working copy · updates with your pages')}
               detail={`${formatChapterCount(chapterCount, copy)} · ${formatPageCount(pageCount, copy)}`}
-              coverUrl={coverUrl}
-              focalPoint={focalPoint}
+              coverUrl={book.profile_image || book.gallery_images?.find(Boolean)}
+              focalPoint={book.profile_image ? book.focal_point : undefined}
               label={copy('Read working copy')}
             />
           )}
