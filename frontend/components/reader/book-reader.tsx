@@ -12,6 +12,8 @@ import {
   flattenReaderItems,
   groupChapterPages,
   readerChapterIndex,
+  type ReaderItem,
+  readerUnitItems,
 } from '@/frontend/lib/reading/reader-units'
 import { PagedView } from './paged-view'
 import { ReaderHeader } from './reader-header'
@@ -86,12 +88,20 @@ export function BookReader({
           hint={copy('Add pages to a chapter to start reading.')}
         />
       ) : viewMode === 'scroll' ? (
-        <ReaderScrollView readerMode={readerMode} chapters={book.chapters} items={book.items} />
+        <ReaderScrollView
+          readerMode={readerMode}
+          chapters={book.chapters}
+          items={book.items}
+          openPage={readerUnitItems(unit)[0]?.readerPageIndex ?? 0}
+          onRead={(page) => {
+            const holdsPage = (item: ReaderItem) => item.readerPageIndex === page
+            move({ unitIndex: units.findIndex((each) => readerUnitItems(each).some(holdsPage)) })
+          }}
+        />
       ) : (
         <PagedView
-          unit={unit}
+          units={units}
           unitIndex={unitIndex}
-          unitCount={units.length}
           onTurn={(index) => move({ unitIndex: index })}
           zoom={zoom}
           onZoom={setZoom}

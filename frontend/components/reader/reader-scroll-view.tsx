@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import {
   coverFirst,
@@ -14,40 +14,66 @@ interface ReaderScrollViewProps {
   readerMode: ReaderMode
   chapters: ReturnType<typeof groupChapterPages>
   items: readonly ReaderItem[]
+  /** Where the view begins, as the page's place in the book. */
+  openPage: number
+  /** Receives the page at which scrolling has come to rest. */
+  onRead: (page: number) => void
 }
 
 /** The whole book below each other, chapter by chapter or as spreads. */
-export function ReaderScrollView({ readerMode, chapters, items }: ReaderScrollViewProps) {
+export function ReaderScrollView({ readerMode, chapters, items, openPage, onRead }: ReaderScrollViewProps) {
   const copy = useStudioCopy()
   const [scroller, setScroller] = useState<HTMLElement | null>(null)
+  const page = useRef(openPage)
   // The keys that scroll work at once.
   useEffect(() => scroller?.focus({ preventScroll: true }), [scroller])
+  // The other layout begins at the same page.
+  const showPage = useCallback((column: HTMLElement | null) => {
+    if (page.current > 0) column?.querySelector(`[data-page="${page.current}"]`)?.scrollIntoView()
+  }, [])
+  const tellPage = () => {
+    const read = scroller && pageInSight(scroller)
+    if (read === undefined || read === null || read === page.current) return
+    page.current = read
+    onRead(read)
+  }
   return (
     <section
       ref={setScroller}
       // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
       tabIndex={0}
       aria-label={copy('All pages')}
+      onScrollEnd={tellPage}
       className="h-full overflow-y-auto px-2 outline-none"
     >
       {readerMode === 'page' ? (
-        <ChapterColumn chapters={chapters} scroller={scroller} />
+        <ChapterColumn chapters={chapters} items={items} scroller={scroller} onShow={showPage} />
       ) : (
-        <SpreadColumn items={items} scroller={scroller} />
+        <SpreadColumn items={items} scroller={scroller} onShow={showPage} />
       )}
     </section>
   )
 }
 
-type Column<Shown extends keyof ReaderScrollViewProps> = Pick<ReaderScrollViewProps, Shown> & {
-  scroller: Element | null
+/** The first page that still reaches into the middle. */
+function pageInSight(scroller: Element): number | undefined {
+  const { top, height } = scroller.getBoundingClientRect()
+  const seen = [...scroller.querySelectorAll<HTMLElement>('[data-page]')].find(
+    (page) => page.getBoundingClientRect().bottom > top + height / 2,
+  )
+  return seen && Number(seen.dataset.page)
 }
 
-function ChapterColumn({ chapters, scroller }: Column<'chapters'>) {
+type Column<Shown extends keyof ReaderScrollViewProps> = Pick<ReaderScrollViewProps, Shown> & {
+  scroller: Element | null
+  onShow: (column: HTMLElement | null) => void
+}
+
+function ChapterColumn({ chapters, items, scroller, onShow }: Column<'chapters' | 'items'>) {
   const copy = useStudioCopy()
   return (
-    <div className="mx-auto flex max-w-[900px] flex-col gap-12 py-8">
-      {chapters.map(({ chapter, pages }) => (
+    <div ref={onShow} className="mx-auto flex max-w-[900px] flex-col gap-12 py-8">
+      {chapters.map(({ chapter }) => (
         <section key={chapter.id} className="flex flex-col gap-6">
           <header>
             <h2 className="text-ui-18">{readerChapterTitle(chapter, copy)}</h2>
@@ -55,25 +81,27 @@ function ChapterColumn({ chapters, scroller }: Column<'chapters'>) {
               <p className="mt-1 line-clamp-2 text-ui-13 text-ink-2">{chapter.description}</p>
             )}
           </header>
-          {pages.map((page) => (
-            <ScrolledPage key={page.id} page={page} scroller={scroller} />
-          ))}
+          {items
+            .filter((item) => item.chapter === chapter)
+            .map((item) => (
+              <ScrolledPage key={item.readerPageIndex} item={item} scroller={scroller} />
+            ))}
         </section>
       ))}
     </div>
   )
 }
 
-function SpreadColumn({ items, scroller }: Column<'items'>) {
+function SpreadColumn({ items, scroller, onShow }: Column<'items'>) {
   const copy = useStudioCopy()
   const ordered = coverFirst(items)
   const [cover] = ordered
   return (
-    <div className="mx-auto flex max-w-[1280px] flex-col gap-12 py-8">
+    <div ref={onShow} className="mx-auto flex max-w-[1280px] flex-col gap-12 py-8">
       {cover && (
         <figure className="mx-auto w-full max-w-[620px]">
           <Caption title={copy('Cover')} detail={readerChapterTitle(cover.chapter, copy)} />
-          <ScrolledPage page={cover.page} scroller={scroller} />
+          <ScrolledPage item={cover} scroller={scroller} />
         </figure>
       )}
       {pairReaderItems(ordered).map(([left, right], index) => (
@@ -83,9 +111,9 @@ function SpreadColumn({ items, scroller }: Column<'items'>) {
             detail={[left, right].flatMap((item) => (item ? [item.readerPageIndex + 1] : [])).join('-')}
           />
           <div className="grid gap-1.5 sm:grid-cols-2">
-            <ScrolledPage page={left.page} scroller={scroller} />
+            <ScrolledPage item={left} scroller={scroller} />
             {right ? (
-              <ScrolledPage page={right.page} scroller={scroller} />
+              <ScrolledPage item={right} scroller={scroller} />
             ) : (
               <div
                 aria-hidden

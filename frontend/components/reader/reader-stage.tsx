@@ -19,6 +19,8 @@ interface ReaderStageProps {
   count: number
   /** Pixels of the screen for each pixel of the page. */
   scale: number
+  /** A closed one waits unseen for its turn. */
+  isOpen: boolean
   isFirst: boolean
   isLast: boolean
   previous: () => void
@@ -31,6 +33,7 @@ export function ReaderStage({
   number,
   count,
   scale,
+  isOpen,
   isFirst,
   isLast,
   previous,
@@ -47,7 +50,10 @@ export function ReaderStage({
         number,
         count,
       )}
-      className="@container-size grid min-h-0 grow overflow-auto *:[grid-area:1/1]"
+      className={cn(
+        'absolute inset-0 grid @container-size overflow-auto *:[grid-area:1/1]',
+        !isOpen && 'invisible',
+      )}
     >
       <div className="pointer-events-none sticky top-0 left-0 z-1 flex h-[100cqh] w-[100cqw] justify-between">
         <TurnStrip label={copy('Previous page')} disabled={isFirst} onClick={previous}>

@@ -1,15 +1,15 @@
 import { useEffect, useRef, useState } from 'react'
 import { ChapterPageCanvas } from '@/frontend/components/pages/chapter-page-canvas'
-import type { ChapterPage } from '@/frontend/lib/pages/page'
+import type { ReaderItem } from '@/frontend/lib/reading/reader-units'
 
 interface ScrolledPageProps {
-  page: ChapterPage
+  item: ReaderItem
   /** What scrolls it. */
   scroller: Element | null
 }
 
 /** A page of a long column. It is drawn only near what is seen: a book may have hundreds. */
-export function ScrolledPage({ page, scroller }: ScrolledPageProps) {
+export function ScrolledPage({ item: { page, readerPageIndex }, scroller }: ScrolledPageProps) {
   const place = useRef<HTMLDivElement>(null)
   const [isNear, setNear] = useState(false)
   useEffect(() => {
@@ -22,7 +22,12 @@ export function ScrolledPage({ page, scroller }: ScrolledPageProps) {
     return () => observer.disconnect()
   }, [scroller])
   return (
-    <div ref={place} className="shadow-raised" style={{ aspectRatio: page.widthPx / page.heightPx }}>
+    <div
+      ref={place}
+      data-page={readerPageIndex}
+      className="scroll-mt-12 shadow-raised"
+      style={{ aspectRatio: page.widthPx / page.heightPx }}
+    >
       {isNear && <ChapterPageCanvas page={page} />}
     </div>
   )
