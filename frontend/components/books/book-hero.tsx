@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { descriptionExcerpt } from '@/frontend/components/entity-chrome/description-texts'
 import { ProjectHero } from '@/frontend/components/project-pages/project-hero'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { bookCoverUrl } from './book-cover-url'
 import type { BookHomeProps } from './book-home-props'
 
 interface BookHeroProps extends Pick<BookHomeProps, 'book' | 'onPreviewCover' | 'onOpenLore'> {
@@ -14,14 +15,14 @@ interface BookHeroProps extends Pick<BookHomeProps, 'book' | 'onPreviewCover' | 
 /** The cover of a book, what it is about, and where to go on with it. */
 export function BookHero({ book, onPreviewCover, ...hero }: BookHeroProps) {
   const copy = useStudioCopy()
-  const { name, description, profile_image: cover, gallery_images: gallery } = book
+  const { name, description } = book
   return (
     <ProjectHero
       {...hero}
       shelf="book"
       project={book}
-      coverUrl={cover || gallery?.find(Boolean)}
-      onPreviewCover={cover ? onPreviewCover : undefined}
+      coverUrl={bookCoverUrl(book)}
+      onPreviewCover={book.profile_image ? onPreviewCover : undefined}
       premise={descriptionExcerpt(description, 420, name)}
       addPremise={copy('Add a premise')}
     />

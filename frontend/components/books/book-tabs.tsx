@@ -1,7 +1,10 @@
+import { useState } from 'react'
 import { EntityTabs } from '@/frontend/components/entity-chrome/entity-tabs'
 import { useOpenTabUrl } from '@/frontend/components/entity-pages/use-entity-tab'
 import type { ProjectTabsProps } from '@/frontend/components/project-pages/project-tabs'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import type { Chapter } from '@/frontend/lib/chapters/chapter'
+import { useChapterOrdering } from '@/frontend/lib/chapters/use-chapter-ordering'
 import { useProjectChapters } from '@/frontend/lib/chapters/use-project-chapters'
 import { text } from '@/frontend/lib/language/text'
 import { withBackTo } from '@/frontend/lib/navigation/back-links'
@@ -12,9 +15,11 @@ import { useBookVersions } from '@/frontend/lib/reading/use-book-versions'
 import { CREATE_SCENE_FOCUS } from '@/frontend/lib/scenes/use-quick-create-scene'
 import { BookHome } from './book-home'
 import { editBookHref, readHref } from './book-links'
+import { ChapterDeletion } from './chapter-deletion'
 import { ComicHome } from './comic-home'
 import { useNewBookChapter } from './use-new-book-chapter'
 
+const BookChaptersPanel = lazyScreen(() => import('./book-chapters-panel'), 'BookChaptersPanel', '')
 const LorePage = lazyScreen(() => import('@/frontend/components/lore/lore-page'), 'LorePage', '')
 const BookVersionsPanel = lazyScreen(() => import('./book-versions-panel'), 'BookVersionsPanel', '')
 
@@ -30,60 +35,89 @@ export function BookTabs({ params, project: book, media, renderHeader }: Project
   const isProse = isProseBook(book.format)
   const { activeTab, mediaSubTab, handleSwitchTab } = useProjectTabs('overview', 'paper')
   useAskedTab(CREATE_SCENE_FOCUS, 'chapters')
-  const { chapters, ...reading } = useProjectChapters(book.universe_id, book.id, true, 'book')
+  const { chapters, saveChapterOrder, ...reading } = useProjectChapters(
+    book.universe_id,
+    book.id,
+    true,
+    'book',
+  )
+  const { sortedChapters, moveChapter } = useChapterOrdering(chapters, saveChapterOrder)
   const newChapter = useNewBookChapter(book, params)
   const versions = useBookVersions(book.universe_id, book.id)
+  const [deleted, setDeleted] = useState<Chapter>()
   const editHref = withBackTo(editBookHref(params), useOpenTabUrl())
 
   const isUnknown = reading.isLoading || (Boolean(reading.error) && chapters.length === 0)
   const pageCount = chapters.reduce((sum, { pages }) => sum + pages.length, 0)
   const overview = {
     book,
-    chapters,
+    chapters: sortedChapters,
     reading,
     isAddingChapter: newChapter.isCreatingChapter,
     onPreviewCover: pictures.showProfile,
     onOpenLore: () => handleSwitchTab('description'),
   }
   return (
-    <EntityTabs
-      entityType="book"
-      names={isProse ? proseNames : undefined}
-      value={activeTab === 'media' ? (mediaSubTab === 'audio' ? 'audios' : mediaSubTab) : activeTab}
-      onValueChange={(tab) => {
-        if (!mediaTabs.includes(tab)) handleSwitchTab(tab)
-      }}
-      counts={{
-        ...galleries.mediaCounts,
-        script: isUnknown ? undefined : chapters.length,
-        chapters: isUnknown ? undefined : isProse ? pageCount : chapters.length,
-        reader: isUnknown || !versions.data ? undefined : versions.data.length + (pageCount > 0 ? 1 : 0),
-      }}
-      renderHeader={renderHeader}
-    >
-      {{
-        overview: isProse ? (
-          <BookHome
-            {...overview}
-            onAddChapter={newChapter.createAndWrite}
-            onOpenWrite={() => handleSwitchTab('script')}
-          />
-        ) : (
-          <ComicHome {...overview} onAddChapter={() => newChapter.createAndLayOut('overview')} />
-        ),
-        description: (
-          <LorePage
-            name={book.name}
-            markdown={book.description}
-            createdAt={book.created_at}
-            updatedAt={book.updated_at}
-            editHref={`${editHref}#description`}
-          />
-        ),
-        reader: (
-          <BookVersionsPanel book={book} chapters={chapters} reading={reading} readHref={readHref(params)} />
-        ),
-      }}
-    </EntityTabs>
+    <>
+      <EntityTabs
+        entityType="book"
+        names={isProse ? proseNames : undefined}
+        value={activeTab === 'media' ? (mediaSubTab === 'audio' ? 'audios' : mediaSubTab) : activeTab}
+        onValueChange={(tab) => {
+          if (!mediaTabs.includes(tab)) handleSwitchTab(tab)
+        }}
+        counts={{
+          ...galleries.mediaCounts,
+          script: isUnknown ? undefined : chapters.length,
+          chapters: isUnknown ? undefined : isProse ? pageCount : chapters.length,
+          reader: isUnknown || !versions.data ? undefined : versions.data.length + (pageCount > 0 ? 1 : 0),
+        }}
+        renderHeader={renderHeader}
+      >
+        {{
+          overview: isProse ? (
+            <BookHome {...overview} onAddChapter={newChapter.createAndWrite} />
+          ) : (
+            <ComicHome {...overview} onAddChapter={() => newChapter.createAndLayOut('overview')} />
+          ),
+          description: (
+            <LorePage
+              name={book.name}
+              markdown={book.description}
+              createdAt={book.created_at}
+              updatedAt={book.updated_at}
+              editHref={`${editHref}#description`}
+            />
+          ),
+          chapters: (
+            <BookChaptersPanel
+              chapters={sortedChapters}
+              reading={reading}
+              covers={book.book_pages}
+              isProse={isProse}
+              readHref={readHref(params)}
+              onCreateChapter={() => newChapter.createAndLayOut('chapters')}
+              isCreatingChapter={newChapter.isCreatingChapter}
+              onDeleteChapter={setDeleted}
+              moveChapter={moveChapter}
+            />
+          ),
+          reader: (
+            <BookVersionsPanel
+              book={book}
+              chapters={sortedChapters}
+              reading={reading}
+              readHref={readHref(params)}
+            />
+          ),
+        }}
+      </EntityTabs>
+      <ChapterDeletion
+        book={book}
+        chapter={deleted}
+        onClose={() => setDeleted(undefined)}
+        orSay={galleries.orSay}
+      />
+    </>
   )
 }

@@ -4,6 +4,7 @@ import { latestUpdatedChapter } from '@/frontend/lib/chapters/chapter'
 import { chapterEditorHref } from '@/frontend/lib/chapters/chapter-requests'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import { countPagesPanelArt, panelArtSummaryLabel } from '@/frontend/lib/pages/panels'
 import { formatPageCount } from '@/frontend/lib/writing/counts'
 import { BookHero } from './book-hero'
 import type { BookHomeProps } from './book-home-props'
@@ -17,6 +18,7 @@ export function ComicHome({ book, chapters, reading, ...props }: BookHomeProps) 
   const hrefFor = (chapterId: string) => chapterEditorHref(book.universe_id, book.id, chapterId)
   const latest = latestUpdatedChapter(chapters)
   const pages = chapters.flatMap((chapter) => chapter.pages)
+  const art = countPagesPanelArt(pages)
   const hasWork = pages.some(({ layers }) => layers.length > 0)
   const isUnknown = !latest && (reading.isLoading || Boolean(reading.error))
   return (
@@ -53,7 +55,7 @@ export function ComicHome({ book, chapters, reading, ...props }: BookHomeProps) 
         <OverviewChapters
           reading={reading}
           isEmpty={chapters.length === 0}
-          progress={formatPageCount(pages.length, copy)}
+          progress={`${formatPageCount(pages.length, copy)} · ${panelArtSummaryLabel(art, copy)}`}
           hint={copy('Start with a chapter. Lay out its first page, then make art panel by panel.')}
         >
           <ol aria-label={copy('Chapters')} className="flex flex-col">

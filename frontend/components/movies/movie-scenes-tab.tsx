@@ -1,5 +1,7 @@
 import { Film } from 'lucide-react'
 import { useDeferredValue, useState } from 'react'
+import { OrderFailure } from '@/frontend/components/project-pages/order-failure'
+import { useMoves } from '@/frontend/components/project-pages/use-moves'
 import { StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
 import { EntityCardGrid } from '@/frontend/components/ui/entity-card-grid'
 import { entityListLayouts } from '@/frontend/components/ui/entity-list-layouts'
@@ -12,9 +14,7 @@ import { labelWithinSentence } from '@/frontend/lib/language/languages'
 import { text } from '@/frontend/lib/language/text'
 import type { Scene } from '@/frontend/lib/scenes/scene'
 import { NewSceneButton } from './new-scene-button'
-import { OrderFailure } from './order-failure'
 import { SceneCard } from './scene-card'
-import { useSceneMoves } from './use-scene-moves'
 
 interface MovieScenesTabProps {
   scenes: readonly Scene[]
@@ -38,7 +38,7 @@ export function MovieScenesTab({
   const [typed, setTyped] = useState('')
   // Letters appear at once; the cards follow when there is time.
   const query = useDeferredValue(typed.trim().toLowerCase())
-  const { move, hasFailed } = useSceneMoves(moveScene)
+  const { move, hasFailed } = useMoves(moveScene)
   const found = scenes.filter(({ title, content = '' }) =>
     [title, content].some((words) => words.toLowerCase().includes(query)),
   )
@@ -79,7 +79,7 @@ export function MovieScenesTab({
           onSearchQueryChange={setTyped}
           actions={<NewSceneButton isLoading={isCreatingScene} onClick={onCreateScene} />}
         />
-        {hasFailed && <OrderFailure />}
+        {hasFailed && <OrderFailure kind="scene" />}
         {canReorder && <p className="-mt-3 mb-4 text-ui-12 text-ink-2">{copy('Drag scenes to reorder')}</p>}
         {found.length === 0 ? (
           <StudioEmptyState icon={<Film />} label={copy('No scenes match your search.')} />

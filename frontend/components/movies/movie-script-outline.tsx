@@ -4,6 +4,8 @@ import { SceneRowsSkeleton } from '@/frontend/components/outlines/scene-rows-ske
 import { ScriptOutline, ScriptOutlineHeader } from '@/frontend/components/outlines/script-outline'
 import { DeleteSceneDialog } from '@/frontend/components/scene-writer/delete-scene-dialog'
 import type { MovieRoute } from '@/frontend/components/scene-writer/scene-routes'
+import { OrderFailure } from '@/frontend/components/project-pages/order-failure'
+import { useMoves } from '@/frontend/components/project-pages/use-moves'
 import { EmptyStateMessage, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
@@ -14,8 +16,6 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import type { Scene } from '@/frontend/lib/scenes/scene'
 import { nextSceneToWrite } from '@/frontend/lib/writing/scene-outline'
-import { OrderFailure } from './order-failure'
-import { useSceneMoves } from './use-scene-moves'
 import { useSceneRows } from './use-scene-rows'
 
 interface MovieScriptOutlineProps {
@@ -125,7 +125,7 @@ interface OutlinedScenesProps extends Pick<MovieScriptOutlineProps, 'moveScene'>
 function OutlinedScenes({ rows, scripts, moveScene, onDelete }: OutlinedScenesProps) {
   const copy = useStudioCopy()
   const [typed, setTyped] = useState('')
-  const { move, hasFailed } = useSceneMoves(moveScene)
+  const { move, hasFailed } = useMoves(moveScene)
   // A search that nobody sees any more narrows nothing.
   const hasSearch = rows.length >= searchedFrom
   const query = hasSearch ? typed.trim().toLowerCase() : ''
@@ -146,7 +146,7 @@ function OutlinedScenes({ rows, scripts, moveScene, onDelete }: OutlinedScenesPr
           {copy('Some scripts couldn’t be loaded.')}
         </UnreadNotice>
       )}
-      {hasFailed && <OrderFailure />}
+      {hasFailed && <OrderFailure kind="scene" />}
       {found.length > 0 ? (
         <ScriptOutline
           rows={found}

@@ -1,10 +1,11 @@
 import { memo } from 'react'
 import { CardTypeMark } from '@/frontend/components/entity-chrome/card-type-mark'
+import { DraggableCard } from '@/frontend/components/entity-chrome/draggable-card'
 import { PosterCard } from '@/frontend/components/entity-chrome/poster-card'
+import type { MoveCard } from '@/frontend/components/entity-chrome/use-card-drag'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { Scene } from '@/frontend/lib/scenes/scene'
 import { sceneTitle } from '@/frontend/lib/scenes/scene-title'
-import { type MoveCard, useCardDrag } from './use-card-drag'
 import { sceneCardImageUrl, sceneCardVideoUrl, sceneDescriptor } from './scene-card-model'
 
 export interface SceneCardProps {
@@ -24,24 +25,13 @@ export const SceneCard = memo(function SceneCard({
   ...card
 }: SceneCardProps) {
   return enableDragDrop && moveScene ? (
-    <DraggableSceneCard {...card} moveScene={moveScene} />
+    <DraggableCard kind="scene" id={card.scene.id} index={card.index} moveCard={moveScene}>
+      <SceneCardContent {...card} />
+    </DraggableCard>
   ) : (
     <SceneCardContent {...card} />
   )
 })
-
-function DraggableSceneCard({ moveScene, ...card }: SceneCardProps & { moveScene: MoveCard }) {
-  const { isDragged, dragProps } = useCardDrag('scene', card.scene.id, card.index, moveScene)
-  return (
-    <div
-      {...dragProps}
-      style={{ animationDelay: `${card.index * 0.05}s` }}
-      className={`animate-ws-arrive cursor-move transition-opacity duration-200 motion-reduce:animate-none ${isDragged ? 'opacity-50' : ''}`}
-    >
-      <SceneCardContent {...card} />
-    </div>
-  )
-}
 
 function SceneCardContent({ scene, index, sceneNumber = index + 1, getSlugUrl }: SceneCardProps) {
   const copy = useStudioCopy()
