@@ -2,7 +2,9 @@ import type { Family, RouteGroup } from '../records/family'
 import type { Fields } from '../records/store'
 import { account } from './account'
 import { agentOperations } from './agent-operations'
+import { bookCovers } from './book-covers'
 import { bookVersions } from './book-versions'
+import { chapterLayouts } from './chapter-layouts'
 import { chapterTemplates } from './chapter-templates'
 import { chapters } from './chapters'
 import { characterChat } from './character-chat'
@@ -83,6 +85,8 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   chapters,
   scripts,
   chapterTemplates,
+  chapterLayouts,
+  bookCovers,
   bookVersions,
   directingIntents,
   storyboards,

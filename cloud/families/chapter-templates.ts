@@ -3,6 +3,7 @@ import { isRecord } from '@/frontend/lib/api/json-record'
 import type { Family } from '../records/family'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
+import { addCovers } from './book-covers'
 import { chapterFields, shownChapter } from './chapters'
 
 /** The layouts of chapters, kept for further chapters of the same book. */
@@ -27,8 +28,11 @@ export const chapterTemplates: Family<ChapterTemplate> = {
       run(call) {
         const { store, record: template, reply } = call
         const fields = { ...chapterFields, pages: template.fields.pages }
+        const book = call.within('book')
+        const chapter = store.create('chapter', fields, { parent: book })
+        addCovers(store, book)
         reply.code(201)
-        return shownChapter(store.create('chapter', fields, { parent: call.within('book') }), call)
+        return shownChapter(chapter, call)
       },
     },
   ],

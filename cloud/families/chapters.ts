@@ -4,6 +4,7 @@ import { type Call, type Family, shownRecord } from '../records/family'
 import { expectCurrentVersion } from '../records/expected-version'
 import { sentRecords } from '../records/sent-fields'
 import type { Fields, StoredRecord } from '../records/store'
+import { addCovers } from './book-covers'
 import { inProject } from './in-project'
 import { scriptVersionIds } from './scripts'
 
@@ -23,18 +24,24 @@ export const chapters: Family<Chapter> = {
   before: {
     create: withPages,
     /** Pages that were made from an older state of the chapter name that state, and then don't replace a newer one. */
-    change({ expected_updated_at: expected, ...fields }, { updatedAt }) {
-      if (expected !== undefined) {
-        expectCurrentVersion({
-          sent: expected,
-          current: updatedAt,
-          currentValues: { current_updated_at: updatedAt },
-        })
-      }
+    change({ expected_updated_at: expected, ...fields }, chapter) {
+      expectSamePages(expected, chapter)
       return withPages(fields)
     },
   },
+  after: { create: coverBook, change: (chapter, _previous, call) => coverBook(chapter, call) },
   show: shownChapter,
+}
+
+/** A chapter's time is the version of its pages. Whoever names none replaces them as they are. */
+export function expectSamePages(expected: unknown, { updatedAt }: StoredRecord): void {
+  if (expected === undefined) return
+  const currentValues = { current_updated_at: updatedAt }
+  expectCurrentVersion({ sent: expected, current: updatedAt, currentValues })
+}
+
+function coverBook({ parentId, fields }: StoredRecord, { store }: Call): void {
+  if (parentId && (fields.pages as unknown[]).length > 0) addCovers(store, { id: parentId })
 }
 
 function withPages(fields: Fields): Fields {

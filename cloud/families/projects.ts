@@ -3,10 +3,11 @@ import { projectShelf, type Shelf } from '@/frontend/lib/projects/shelves'
 import { type Call, type Family, type Route, type RouteGroup, shownRecord } from '../records/family'
 import { familyRoutes } from '../records/family-routes'
 import type { Fields } from '../records/store'
+import { renewCovers } from './book-covers'
 import { entityFamily } from './entity-family'
 
 export const movies = shelf('movie', 'feature', 'A movie needs a name.')
-export const books = shelf('book', 'book', 'A book needs a title.')
+export const books = withCovers(shelf('book', 'book', 'A book needs a title.'))
 
 /** What stands on a shelf stays there, whatever its format: "custom" is a format of both. */
 function shelf(kind: Shelf, format: string, nameless: string): Family<Project> {
@@ -15,6 +16,16 @@ function shelf(kind: Shelf, format: string, nameless: string): Family<Project> {
     defaults: { format, custom_format: '' },
     fixed: { shelf: kind },
   })
+}
+
+function withCovers(family: Family<Project>): Family<Project> {
+  return {
+    ...family,
+    after: {
+      ...family.after,
+      change: (book, previous, { store }) => renewCovers(store, book, previous),
+    },
+  }
 }
 
 const movieRoutes = operations(movies)

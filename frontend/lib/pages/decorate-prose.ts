@@ -1,10 +1,7 @@
 import type { BookDesign } from './book-design'
-import { createLayer } from './create-layer'
-import type { Box, ChapterPage, PageLayer, TextSettings } from './page'
+import { artFrame, boxOn, emptyFrame, ornamentId, type Place, ruleLine } from './ornaments'
+import type { ChapterPage, PageLayer, TextSettings } from './page'
 import { getLayerImageUrl } from './panels'
-
-/** Left, top, width and height, in fractions of the page. */
-export type Place = readonly [number, number, number, number]
 
 /** A line in the accent colour, or a frame that waits for a picture. */
 interface Decoration {
@@ -21,7 +18,7 @@ interface ProseLayout {
 }
 
 const rule = (name: string, ...place: Place): Decoration => ({ name, place })
-const art = (name: string, place: Place, label = 'Add an illustration'): Decoration => ({
+const art = (name: string, place: Place, label = emptyFrame): Decoration => ({
   name,
   place,
   art: label,
@@ -133,46 +130,17 @@ export function decorateProse(page: ChapterPage, design: BookDesign): PageLayer[
   const placed = { ...body, ...boxOn(page, layout.text), settings: { ...body.settings, ...layout.type } }
   const kept = withoutDecorations(page).map((layer) => (layer === body ? placed : layer))
   const added = layout.decorations
-    .map((decoration) => decorationLayer(decoration, page, design))
+    .map(({ name, place, art }) =>
+      art ? artFrame(page, design, name, place, art) : ruleLine(page, design, name, place),
+    )
     .filter(({ id }) => !kept.some((layer) => layer.id === id))
   return [...kept, ...added]
 }
 
 /** What a design has added before, this one or another, makes room. Frames stay that somebody gave a picture. */
 function withoutDecorations(page: ChapterPage): PageLayer[] {
-  const added = new Set(allDecorations.map(({ name }) => decorationId(page, name)))
+  const added = new Set(allDecorations.map(({ name }) => ornamentId(page, name)))
   return page.layers.filter((layer) => !added.has(layer.id) || getLayerImageUrl(layer))
 }
 
 const allDecorations = Object.values(layouts).flatMap(({ decorations }) => decorations)
-
-const decorationId = (page: ChapterPage, name: string) =>
-  `${page.id}-${name.toLowerCase().replace(/\s+/g, '-')}`
-
-/** Ornaments lie below the text. */
-function decorationLayer({ name, place, art }: Decoration, page: ChapterPage, design: BookDesign): PageLayer {
-  const { paperColor: fill, accentColor } = design
-  const box = boxOn(page, place)
-  const own = { id: decorationId(page, name), name, zIndex: 0 }
-  if (!art) {
-    const settings = { shape: 'rectangle', fill: accentColor, strokeWidth: 0 }
-    return { ...createLayer('shape', 0, box, settings), ...own }
-  }
-  const settings = {
-    label: art,
-    fit: 'cover',
-    fill,
-    stroke: accentColor,
-    strokeWidth: Math.max(2, page.widthPx * 0.001),
-    hideLabelWhenReadonly: true,
-    bookArtPlaceholder: true,
-  }
-  return { ...createLayer('placeholder', 0, box, settings), ...own }
-}
-
-const boxOn = ({ widthPx, heightPx }: ChapterPage, [x, y, width, height]: Place): Box => ({
-  x: x * widthPx,
-  y: y * heightPx,
-  width: width * widthPx,
-  height: height * heightPx,
-})

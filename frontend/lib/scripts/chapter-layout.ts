@@ -51,13 +51,26 @@ function normalizeChapterLayoutPreview(
   }
 }
 
+interface AppliedLayout extends ChapterLayout {
+  layoutRevisionId?: string
+  replace?: boolean
+  /** The chapter's `updated_at` when its pages were last looked at. If they have changed since, this fails. */
+  expectedUpdatedAt?: string
+}
+
 /** Gives the chapter the pages of a preview; without any, the layout has failed. */
 export async function applyChapterLayout({
   layoutRevisionId,
   replace = true,
+  expectedUpdatedAt,
   ...layout
-}: ChapterLayout & { layoutRevisionId?: string; replace?: boolean }): Promise<{ pages: ChapterPage[] }> {
-  const body = { ...bodyOf(layout), layout_revision_id: layoutRevisionId, replace }
+}: AppliedLayout): Promise<{ pages: ChapterPage[] }> {
+  const body = {
+    ...bodyOf(layout),
+    layout_revision_id: layoutRevisionId,
+    replace,
+    expected_updated_at: expectedUpdatedAt,
+  }
   return { pages: pagesOf(await requestLayout('apply', layout, body)) }
 }
 

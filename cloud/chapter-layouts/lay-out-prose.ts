@@ -1,0 +1,66 @@
+import type { LanguageCode } from '@/frontend/lib/language/languages'
+import { applyBookDesignToPage } from '@/frontend/lib/pages/apply-book-design'
+import type { BookDesign } from '@/frontend/lib/pages/book-design'
+import { createChapterOpening } from '@/frontend/lib/pages/chapter-openings'
+import { createPage } from '@/frontend/lib/pages/create-page'
+import type { ChapterPage } from '@/frontend/lib/pages/page'
+import { textFont } from '@/frontend/lib/pages/wrap-text'
+import { untitledChapter } from '@/frontend/lib/writing/chapter-outline'
+import { languageOf } from '../making/talk/languages'
+import { measureLetters } from './measure-letters'
+import { setProse } from './set-prose'
+
+export interface WrittenChapter {
+  title: string
+  text: string
+  /** Its place in the book, from 1. */
+  number: number
+}
+
+/** A title page, and as many pages as the text needs. */
+export function layOutProse({ title, text, number }: WrittenChapter, design: BookDesign): ChapterPage[] {
+  const opening = createChapterOpening(design, {
+    number: chapterNumber[languageOf(text, title)](number),
+    title: title === untitledChapter ? '' : title,
+  })
+  const pages = splitText(text, design).map((part, index) =>
+    withText(createPage({ presetId: design.pagePresetId, templateId: 'prose', index: index + 1 }), part),
+  )
+  return [
+    { ...opening, name: `Chapter ${number}` },
+    ...pages.map((page) => applyBookDesignToPage(page, design)),
+  ]
+}
+
+/** Chapters are counted in the language in which they are written. */
+const chapterNumber: Record<LanguageCode, (number: number) => string> = {
+  en: (number) => `Chapter ${number}`,
+  de: (number) => `Kapitel ${number}`,
+  es: (number) => `Capítulo ${number}`,
+  fr: (number) => `Chapitre ${number}`,
+  it: (number) => `Capitolo ${number}`,
+  ja: (number) => `第${number}章`,
+  pt: (number) => `Capítulo ${number}`,
+}
+
+function splitText(text: string, design: BookDesign): string[] {
+  const page = createPage({ presetId: design.pagePresetId, templateId: 'prose' })
+  const [box] = applyBookDesignToPage(page, design).layers
+  if (box?.type !== 'text') return []
+  const { fontSize = 42, lineHeight = 1.4, align } = box.settings
+  return setProse(text, {
+    // Printed in a little more room than was reckoned with, no line breaks where it didn't break here.
+    width: box.width * 0.99,
+    lines: Math.floor(box.height / (fontSize * lineHeight)),
+    measure: measureLetters(textFont(box.settings, fontSize)),
+    isIndented: align !== 'center',
+  })
+}
+
+/** On a machine with wider letters, the text shrinks to fit. */
+function withText(page: ChapterPage, text: string): ChapterPage {
+  const layers = page.layers.map((layer) =>
+    layer.type === 'text' ? { ...layer, settings: { ...layer.settings, text, autoFit: true } } : layer,
+  )
+  return { ...page, layers }
+}

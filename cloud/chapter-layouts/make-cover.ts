@@ -1,0 +1,85 @@
+import type { Project } from '@/frontend/lib/entities/entity-records'
+import { applyBookDesignToPage } from '@/frontend/lib/pages/apply-book-design'
+import type { BookCoverSide } from '@/frontend/lib/pages/book-pages'
+import { createLayer } from '@/frontend/lib/pages/create-layer'
+import { createPage } from '@/frontend/lib/pages/create-page'
+import { boxOn, type Place, ruleLine } from '@/frontend/lib/pages/ornaments'
+import type { ChapterPage, ImageSettings, PageLayer, TextSettings } from '@/frontend/lib/pages/page'
+import { isProseBook } from '@/frontend/lib/projects/books'
+import { sanitizeDescription } from '@/frontend/lib/writing/sanitize-description'
+import { truncateText } from '@/frontend/lib/writing/truncate-text'
+import type { StoredRecord } from '../records/store'
+import { bookDesignOf } from './book-look'
+
+/** A cover for a book that has none. From the same book it is the same again, so that one can tell whether it was edited. */
+export function makeCover(side: BookCoverSide, book: StoredRecord): ChapterPage {
+  const design = bookDesignOf(book)
+  const fields = book.fields as unknown as Project
+  const blank = createPage({ presetId: design.pagePresetId })
+  const page = { ...blank, id: `${side}-${book.id}`, metadata: { role: side } }
+  const rule = (...place: Place) => ruleLine(page, design, `Rule ${place.join(' ')}`, place)
+  const isFront = side === 'front_cover'
+  const layers = isFront ? frontLayers(page, fields, rule) : backLayers(page, fields, rule)
+  const own = layers.map((layer, index) => ({ ...layer, id: `${page.id}-${index}` }))
+  const cover = applyBookDesignToPage(
+    { ...page, name: isFront ? 'Front cover' : 'Back cover', layers: own },
+    design,
+  )
+  const hasWordsOnArt = isFront && fields.profile_image && !isProseBook(fields.format)
+  return hasWordsOnArt ? withOutlinedWords(cover, design.paperColor, design.inkColor) : cover
+}
+
+type Rule = (...place: Place) => PageLayer
+
+/** Books frame their picture; comics fill the page with it. */
+function frontLayers(page: ChapterPage, book: Project, rule: Rule): PageLayer[] {
+  const title = (place: Place, share: number) =>
+    words(page, 'Book title', place, {
+      text: book.name,
+      fontSize: Math.round(page.widthPx * share),
+      fontWeight: '700',
+      lineHeight: 1.15,
+    })
+  if (!book.profile_image) {
+    return [rule(0.2, 0.3, 0.6, 0.0015), title([0.12, 0.37, 0.76, 0.28], 0.1), rule(0.2, 0.7, 0.6, 0.0015)]
+  }
+  const { x = 50, y = 50 } = book.focal_point ?? {}
+  const picture = (place: Place) => {
+    const settings: ImageSettings = {
+      imageUrl: book.profile_image ?? '',
+      fit: 'cover',
+      imagePositionX: x,
+      imagePositionY: y,
+    }
+    return { ...createLayer('image', 0, boxOn(page, place), settings), name: 'Cover picture' }
+  }
+  return isProseBook(book.format)
+    ? [picture([0.1, 0.08, 0.8, 0.6]), title([0.1, 0.73, 0.8, 0.17], 0.085), rule(0.42, 0.93, 0.16, 0.0015)]
+    : [picture([0, 0, 1, 1]), title([0.06, 0.05, 0.88, 0.24], 0.13)]
+}
+
+function backLayers(page: ChapterPage, book: Project, rule: Rule): PageLayer[] {
+  const about = truncateText(sanitizeDescription(book.description), 700)
+  const size = Math.round(page.widthPx * 0.03)
+  return [
+    words(page, 'About the book', [0.16, 0.22, 0.68, 0.46], { text: about, fontSize: size, lineHeight: 1.6 }),
+    rule(0.42, 0.76, 0.16, 0.0015),
+    words(page, 'Book title', [0.16, 0.8, 0.68, 0.1], { text: book.name, fontSize: size, fontWeight: '600' }),
+  ]
+}
+
+function words(page: ChapterPage, name: string, place: Place, settings: TextSettings): PageLayer {
+  const layer = createLayer('text', 1, boxOn(page, place), { align: 'center', autoFit: true, ...settings })
+  return { ...layer, name }
+}
+
+/** Letters on a picture can be read whatever it shows. */
+function withOutlinedWords(page: ChapterPage, color: string, strokeColor: string): ChapterPage {
+  const strokeWidth = Math.round(page.widthPx / 120)
+  const layers = page.layers.map((layer) =>
+    layer.type === 'text'
+      ? { ...layer, settings: { ...layer.settings, color, strokeColor, strokeWidth } }
+      : layer,
+  )
+  return { ...page, layers }
+}

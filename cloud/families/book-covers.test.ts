@@ -1,0 +1,39 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { startTestCloud, type TestCloud } from '../test-cloud'
+
+let cloud: TestCloud
+beforeAll(async () => {
+  cloud = await startTestCloud()
+})
+afterAll(() => cloud.close())
+
+test('a book gets covers with its first page, which follow its name until somebody edits them', async () => {
+  const send = await cloud.signIn()
+  const make = async (path: string, fields: object) => `${path}/${(await send('POST', path, fields)).body.id}`
+  const book = await make(`${await make('/universes', { name: 'World' })}/books`, { name: 'The Lamp' })
+  const covers = async () => (await send('GET', book)).body.book_pages
+  const page = { id: 'p', name: 'Page 1', layers: [] }
+
+  const chapter = await make(`${book}/chapters`, { title: 'One' })
+  expect(await covers()).toBeUndefined()
+  await send('PUT', chapter, { pages: [page] })
+  expect(JSON.stringify((await covers()).front_cover)).toContain('The Lamp')
+
+  const mine = { ...page, name: 'Mine' }
+  expect((await send('PUT', `${book}/pages/back_cover`, { page: mine })).status).toBe(200)
+  expect((await send('PUT', `${book}/pages/spine`, { page: mine })).status).toBe(404)
+  await send('PUT', book, { name: 'The Bell' })
+  const { front_cover, back_cover } = await covers()
+  expect(JSON.stringify(front_cover)).toContain('The Bell')
+  expect(JSON.stringify(front_cover)).not.toContain('The Lamp')
+  expect(back_cover.name).toBe('Mine')
+})
+
+test('a chapter that opens with a cover gives it to its book', async () => {
+  const send = await cloud.signIn()
+  const make = async (path: string, fields: object) => `${path}/${(await send('POST', path, fields)).body.id}`
+  const book = await make(`${await make('/universes', { name: 'World' })}/books`, { name: 'The Lamp' })
+  await make(`${book}/chapters`, { pages: [{ id: 'old', name: 'Cover' }, { id: 'p' }] })
+  const { front_cover } = (await send('GET', book)).body.book_pages
+  expect(front_cover).toMatchObject({ id: 'old', metadata: { role: 'front_cover' } })
+})

@@ -1,0 +1,51 @@
+import { isRecord } from '@/frontend/lib/api/json-record'
+import { sameValue } from '@/frontend/lib/cut-document/document-values'
+import { type BookCoverSide, isBookCoverSide, isCoverPage } from '@/frontend/lib/pages/book-pages'
+import { normalizePage } from '@/frontend/lib/pages/normalize-chapter-page'
+import type { BookPages } from '@/frontend/lib/pages/page'
+import { makeCover } from '../chapter-layouts/make-cover'
+import { type RouteGroup, shownRecord } from '../records/family'
+import type { Store, StoredRecord } from '../records/store'
+import { notFound, Refusal } from '../refusal'
+
+export const bookCovers: RouteGroup = {
+  routes: [
+    {
+      method: 'PUT',
+      path: '/universes/:universe/books/:book/pages/:side',
+      run({ store, record: book, params: { side }, body: { page } }) {
+        if (!isBookCoverSide(side)) throw notFound('cover')
+        if (!isRecord(page)) throw new Refusal(400, 'Send the page of this cover.')
+        const covers = { ...coversOf(book), [side]: normalizePage(page) }
+        return shownRecord(store.change(book, { book_pages: covers }))
+      },
+    },
+  ],
+}
+
+const coversOf = ({ fields }: StoredRecord) => fields.book_pages as BookPages | null | undefined
+
+/** A book has covers as soon as it has a page. One that its first chapter opens with becomes the front cover. */
+export function addCovers(store: Store, { id }: { id: string }): void {
+  const book = store.find('book', id)
+  if (!book || coversOf(book)) return
+  const pages = store.children('chapter', book).map(({ fields }) => fields.pages as unknown[])
+  if (pages.every(({ length }) => length === 0)) return
+  const opening = normalizePage(pages[0]?.[0])
+  const front_cover = isCoverPage(opening)
+    ? { ...opening, metadata: { ...opening.metadata, role: 'front_cover' } }
+    : makeCover('front_cover', book)
+  store.change(book, { book_pages: { front_cover, back_cover: makeCover('back_cover', book) } })
+}
+
+/** Covers that nobody has edited follow the name, the picture and the design of their book. */
+export function renewCovers(store: Store, book: StoredRecord, previous: StoredRecord): void {
+  const covers = coversOf(book)
+  const isUntouched = (side: BookCoverSide) =>
+    covers?.[side] && sameValue(covers[side], makeCover(side, previous))
+  const renewed = (['front_cover', 'back_cover'] as const)
+    .filter(isUntouched)
+    .map((side) => [side, makeCover(side, book)] as const)
+    .filter(([side, cover]) => !sameValue(covers?.[side], cover))
+  if (renewed.length > 0) store.change(book, { book_pages: { ...covers, ...Object.fromEntries(renewed) } })
+}
