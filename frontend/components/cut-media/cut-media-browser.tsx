@@ -14,7 +14,6 @@ import type { TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { askForThumbnails } from '@/frontend/lib/cut-editor/media-thumbnails'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { useDeleteExtractedAudio } from '@/frontend/lib/media/media-operations'
 import { cn } from '@/frontend/lib/styling/cn'
 import { CutMediaItemRow } from './cut-media-item-row'
@@ -23,11 +22,6 @@ import { SourceViewer } from './source-viewer'
 import { useMediaCompletion } from './use-media-completion'
 import { useMediaPreview } from './use-media-preview'
 import { useMediaWaveforms } from './use-media-waveforms'
-
-const noTrack = {
-  video: text('No video track is available in this timeline.'),
-  audio: text('No audio track is available in this timeline.'),
-}
 
 /** All videos and sounds of the movie, to be added to the open Cut. */
 export function CutMediaBrowser() {
@@ -83,8 +77,9 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
   }
   const add = (entry: TimelineMedia, range?: SourceRange) => {
     if (entry.type === 'image') return
-    if (readCutEditor().appendMedia(entry, range)) askForThumbnails(entry)
-    else toast.error(copy(noTrack[entry.type]))
+    const { ok, message } = readCutEditor().appendMedia(entry, range)
+    if (ok) askForThumbnails(entry)
+    else toast.error(copy(message))
   }
   const deleteForGood = async ({ media: { id, url } }: NamedMedia) => {
     const { cutId } = readCutEditor()

@@ -38,6 +38,14 @@ test('an emptied title goes when another clip is selected, which stays', async (
   expect(clip('a')?.text?.content, 'one step brings back the words').toBe('Title a')
 })
 
+test('a title whose words nobody writes goes, too', () => {
+  act(() => readCutEditor().addTextClip(5))
+  const [id = ''] = readCutEditor().selectedClips
+  expect(document.activeElement).toBe(screen.getByLabelText('Text clip content'))
+  select('b')
+  expect([clip(id), clip('b')?.text?.content]).toEqual([undefined, 'Title b'])
+})
+
 test('a run of typing is one step', async () => {
   await userEvent.type(screen.getByLabelText('Text clip content'), ' and more')
   expect(clip('a')?.text?.content).toBe('Title a and more')

@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { locateClip } from '@/frontend/lib/cut-editor/edit-timeline'
@@ -31,9 +31,16 @@ export function TitleText({ clipId, content, label, removesEmpty, ...area }: Tit
     })
   }
   useWhenGone(leave)
+  const field = useRef<HTMLTextAreaElement>(null)
+  // A title without words waits for them. That is told when it is first shown.
+  const [isNew] = useState(removesEmpty && content === '')
+  useEffect(() => {
+    if (isNew) field.current?.focus()
+  }, [isNew])
   return (
     <Textarea
       {...area}
+      ref={field}
       aria-label={label}
       value={content}
       onPointerDown={run.begins.onPointerDown}
@@ -41,7 +48,10 @@ export function TitleText({ clipId, content, label, removesEmpty, ...area }: Tit
         run.begins.onFocus()
         isWriting.current = true
       }}
-      onBlur={leave}
+      onBlur={({ relatedTarget }) => {
+        // A title may be moved before it has words.
+        if (!(relatedTarget instanceof HTMLElement && relatedTarget.dataset.clip === clipId)) leave()
+      }}
       onChange={({ target }) => run.edit(() => readCutEditor().setClipTextContent(clipId, target.value))}
       className="min-h-0 resize-none text-ui-13"
     />

@@ -1,14 +1,15 @@
 import { Type } from 'lucide-react'
 import { type CSSProperties, memo, type MouseEvent, type PointerEvent } from 'react'
-import { useClipWaveform } from '@/frontend/components/timelines/use-clip-waveform'
-import type { TimelineClip, TimelineMedia, TrackKind } from '@/frontend/lib/cut-document/cut-types'
+import type { TimelineClip, TrackKind } from '@/frontend/lib/cut-document/cut-types'
 import { isClipMediaMissing } from '@/frontend/lib/cut-document/cut-media'
 import type { ClipDrag } from '@/frontend/lib/cut-document/drag-clips'
 import { formatShortDuration } from '@/frontend/lib/cut-document/frame-times'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { cn } from '@/frontend/lib/styling/cn'
+import { ClipFades } from './clip-fades'
+import { ClipPictures } from './clip-pictures'
+import { ClipWaveform } from './clip-waveform'
 
 /** What can be done with clips; the same functions at every drawing. */
 export interface ClipHandlers {
@@ -34,23 +35,30 @@ const colors: Record<string, string> = {
   text: 'var(--color-channel-image)',
 }
 
+/** Pixels. */
+export const clipHeight = (kind: TrackKind) => (kind === 'video' ? 72 : 60)
+
 /** A clip on its track. It isn't drawn anew while the Cut plays. */
 export const ClipBlock = memo(function ClipBlock(props: ClipBlockProps) {
   const { clip, trackId, kind, isLocked, zoom, isSelected, isDragged, handlers } = props
   const copy = useStudioCopy()
   const media = useCutEditorStore((editor) => editor.project?.media.find(({ id }) => id === clip.mediaId))
+  const hasFades = kind === 'video' || kind === 'text' || media?.type === 'audio'
+  const showsFades = useCutEditorStore((editor) => editor.automationMode) && isSelected && hasFades
   const { selectClip } = readCutEditor()
   const isMissing = isClipMediaMissing(clip, media, kind)
   const unnamed = { audio: 'Audio', text: 'Empty text' }[String(kind)] ?? 'Video'
   const name = clip.text?.content.trim() || media?.sourceName || copy(unnamed)
   const length = formatShortDuration(clip.duration)
+  const width = Math.max(2, clip.duration * zoom)
   return (
     <div
-      className={cn('group/clip absolute inset-y-1.5', isDragged && 'z-10 opacity-80')}
+      className={cn('group/clip absolute inset-y-0 my-auto', isDragged && 'z-10 opacity-80')}
       style={
         {
           left: clip.start * zoom,
-          width: Math.max(2, clip.duration * zoom),
+          width,
+          height: clipHeight(kind),
           '--clip': colors[kind] ?? colors.video,
         } as CSSProperties
       }
@@ -61,9 +69,20 @@ export const ClipBlock = memo(function ClipBlock(props: ClipBlockProps) {
         tabIndex={0}
         aria-pressed={isSelected}
         aria-label={`${name} ${length}`}
-        title={isMissing ? copy('This clip’s media is no longer available.') : undefined}
+        title={
+          isMissing
+            ? copy(
+                'This clip’s media ({0}) is no longer available. The clip is kept; replace the media to use it.',
+                clip.mediaId,
+              )
+            : undefined
+        }
         data-clip={clip.id}
-        onPointerDown={(event) => handlers.onPress(event, 'move', clip.id)}
+        onPointerDown={(event) => {
+          // Whoever draws fades doesn't move the clip.
+          if (showsFades) event.stopPropagation()
+          else handlers.onPress(event, 'move', clip.id)
+        }}
         onKeyDown={(event) => {
           if (event.key === 'Enter') selectClip(clip.id, event.shiftKey)
         }}
@@ -73,22 +92,36 @@ export const ClipBlock = memo(function ClipBlock(props: ClipBlockProps) {
           'border-(--clip)/45 bg-[color-mix(in_srgb,var(--clip)_18%,var(--color-surface-1))]',
           isLocked ? 'cursor-not-allowed opacity-80' : 'cursor-grab active:cursor-grabbing',
           isSelected && 'border-ink inset-ring inset-ring-ink',
+          showsFades && 'cursor-default active:cursor-default',
         )}
       >
-        {media?.type === 'audio' && media.url && <Waveform clip={clip} url={media.url} />}
-        {kind === 'video' && media && <Thumbnails media={media} />}
-        <span className="absolute top-1 left-1 flex max-w-[calc(100%-8px)] items-center gap-1 rounded-[6px] bg-surface-1/80 px-1 text-ui-11">
-          {kind === 'text' && <Type aria-hidden className="size-3 shrink-0" />}
-          <span className="truncate font-medium">{name}</span>
-          <span className="shrink-0 text-ink-2 tabular-nums">{length}</span>
-        </span>
-        {isMissing && (
-          <span className="absolute inset-x-1 bottom-1 truncate text-ui-11 text-attention">
-            {copy('Media missing')}
+        {media?.type === 'audio' && media.url && <ClipWaveform clip={clip} media={media} />}
+        {kind === 'video' && media && !isMissing && <ClipPictures clip={clip} media={media} zoom={zoom} />}
+        {isMissing && <MissingMedia />}
+        {!(showsFades && kind === 'video') && (
+          <span
+            className={cn(
+              'absolute top-1 left-1 flex max-w-[calc(100%-8px)] items-center gap-1 rounded-[6px] bg-surface-1/80 px-1 text-ui-11',
+              showsFades && 'top-auto bottom-1 opacity-50',
+            )}
+          >
+            {kind === 'text' && <Type aria-hidden className="size-3 shrink-0" />}
+            <span className="truncate font-medium">{name}</span>
+            <span className="shrink-0 text-ink-2 tabular-nums">{length}</span>
           </span>
         )}
       </div>
-      {!isLocked && (
+      {showsFades && (
+        <ClipFades
+          clip={clip}
+          kind={kind}
+          media={media}
+          width={width}
+          height={clipHeight(kind)}
+          isLocked={isLocked}
+        />
+      )}
+      {!isLocked && !showsFades && (
         <>
           <TrimHandle
             side="left-0"
@@ -106,34 +139,13 @@ export const ClipBlock = memo(function ClipBlock(props: ClipBlockProps) {
   )
 })
 
-/** The film's pictures side by side, or its only one again and again. */
-function Thumbnails({ media: { metadata, type, url } }: { media: TimelineMedia }) {
-  const taken = metadata?.keyframes?.find((picture) => typeof picture === 'string')
-  const picture = metadata?.thumbnailUrl ?? (type === 'image' ? url : taken)
-  if (!picture) return null
+function MissingMedia() {
+  const copy = useStudioCopy()
   return (
-    <span
-      aria-hidden
-      className="absolute inset-0 bg-contain bg-repeat-x opacity-85"
-      style={{ backgroundImage: `url(${JSON.stringify(normalizeMediaUrl(picture))})` }}
-    />
-  )
-}
-
-const ignoreLength = () => {}
-
-function Waveform({ clip, url }: { clip: TimelineClip; url: string }) {
-  const bars = useClipWaveform({ audioUrl: url, in: clip.in, duration: clip.duration }, ignoreLength)
-  return (
-    <span aria-hidden className="absolute inset-x-px inset-y-0 flex items-center gap-px text-(--clip)">
-      {bars?.map((height, place) => (
-        <span
-          // oxlint-disable-next-line react/no-array-index-key -- A bar is its place.
-          key={place}
-          style={{ height: `${Math.max(6, height * 80)}%` }}
-          className="min-w-px flex-1 rounded-full bg-current opacity-70"
-        />
-      ))}
+    <span className="absolute inset-0 flex items-end bg-[repeating-linear-gradient(135deg,var(--color-attention)_0_1px,transparent_1px_9px)] p-1">
+      <span className="truncate rounded-[6px] bg-surface-1 px-1 text-ui-11 text-attention">
+        ⚠ {copy('Media missing')}
+      </span>
     </span>
   )
 }

@@ -15,15 +15,15 @@ import type { SaveTarget } from '@/frontend/lib/cut-editor/save-cut-copy'
 import { timelineEnd } from '@/frontend/lib/cut-editor/playback-clock'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { cn } from '@/frontend/lib/styling/cn'
-import { ClipBlock, type ClipHandlers } from './clip-block'
+import type { ClipHandlers } from './clip-block'
 import { CutPlayhead } from './cut-playhead'
 import { CutAiAudioWork } from './cut-ai-audio-work'
 import { EditFeedbackNote } from './edit-feedback-note'
 import type { OpenedMenu } from './opened-menu'
 import { TimelineMenu } from './timeline-menu'
 import { TimelineToolbar } from './timeline-toolbar'
-import { rowHeight, TrackHeader } from './track-header'
+import { TrackHeader } from './track-header'
+import { TrackLane } from './track-lane'
 import { useCutClipDrag } from './use-cut-clip-drag'
 import { useCutAiAudioActions } from './use-cut-ai-audio-actions'
 import { useMediaDrop } from './use-media-drop'
@@ -135,30 +135,17 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
             )}
           />
           {tracks.map((track) => (
-            <div
+            <TrackLane
               key={track.id}
-              data-track={track.id}
-              onContextMenu={(event) => handlers.onMenu(event, track.id)}
-              {...drop.laneOf(track)}
-              className={cn('relative border-b border-hairline', rowHeight(track.kind))}
-            >
-              {drop.trackId === track.id && (
-                <span className="pointer-events-none absolute inset-1 z-10 rounded-[8px] border border-dashed border-ink bg-ink/5" />
-              )}
-              {visibleTrackClips(track, inView).map((clip) => (
-                <ClipBlock
-                  key={clip.id}
-                  clip={clip}
-                  trackId={track.id}
-                  kind={track.kind}
-                  isLocked={track.locked || Boolean(clip.locked)}
-                  zoom={zoom}
-                  isSelected={selectedClips.includes(clip.id)}
-                  isDragged={drag.drag?.clipId === clip.id}
-                  handlers={handlers}
-                />
-              ))}
-            </div>
+              track={track}
+              inView={inView}
+              zoom={zoom}
+              selectedClips={selectedClips}
+              draggedId={drag.drag?.clipId}
+              isTaking={drop.trackId === track.id}
+              handlers={handlers}
+              drop={drop.laneOf(track)}
+            />
           ))}
           <CutPlayhead zoom={zoom} scroller={scroller} timeAt={timeAt} />
         </div>

@@ -2,6 +2,7 @@ import {
   AlignHorizontalJustifyStart,
   ClipboardPaste,
   Copy,
+  Crop,
   FoldHorizontal,
   Redo2,
   Scissors,
@@ -12,6 +13,7 @@ import {
 } from 'lucide-react'
 import { PointerMenu, type PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
 import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
+import { isVideoClipContext, resolveClipContext } from '@/frontend/lib/cut-editor/clip-context'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { locateClip } from '@/frontend/lib/cut-editor/edit-timeline'
 import { addText } from '@/frontend/lib/cut-editor/inspect-clip'
@@ -101,8 +103,16 @@ export function TimelineMenu({ menu, commands, sounds, onClose }: TimelineMenuPr
     },
     { icon: Trash2, label: copy('Delete'), shortcut: 'Delete', action: () => commands.remove(clipIds) },
   ]
+  const context = resolveClipContext(project, trackId, clipId)
+  const canCrop = isVideoClipContext(context) && !context.track.locked
+  const crop: PointerMenuEntry = {
+    icon: Crop,
+    label: copy('Crop video'),
+    action: () => editor.cropClip(clipId),
+  }
   const groups = [
     ofCut,
+    canCrop ? [crop] : [],
     soundMenuEntries(menu, sounds, copy),
     canAddText ? [addTextHere] : [],
     [...(canSplit ? [split] : []), ...(clip ? copyAndCut : []), paste],

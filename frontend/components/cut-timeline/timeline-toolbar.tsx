@@ -6,6 +6,7 @@ import {
   Plus,
   Redo2,
   SkipBack,
+  Spline,
   SplitSquareHorizontal,
   StepBack,
   StepForward,
@@ -24,6 +25,7 @@ import {
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { formatTimecode } from '@/frontend/lib/cut-document/frame-times'
+import { countTracks, mostTracks, type NewTrackKind } from '@/frontend/lib/cut-document/new-tracks'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { addText } from '@/frontend/lib/cut-editor/inspect-clip'
 import { timelineEnd } from '@/frontend/lib/cut-editor/playback-clock'
@@ -42,11 +44,12 @@ export function TimelineToolbar({ commands, onZoom }: ToolbarProps) {
   const canRedo = useCutEditorStore((editor) => editor.historyFuture.length > 0)
   const isPlaying = useCutEditorStore((editor) => editor.isPlaying)
   const hasSelection = useCutEditorStore((editor) => editor.selectedClips.length > 0)
+  const isAutomation = useCutEditorStore((editor) => editor.automationMode)
   const zoom = useCutEditorStore((editor) => editor.zoom)
   return (
     <div
       data-onboarding-target={onboardingTargets.cutTimelineToolbar}
-      className="flex shrink-0 flex-wrap items-center gap-1 border-b border-hairline px-2 py-1.5"
+      className="@container flex shrink-0 flex-wrap items-center gap-1 border-b border-hairline px-2 py-1.5"
     >
       <Tool label={copy('Undo (⌘Z)')} disabled={!canUndo} onClick={commands.undo}>
         <Undo2 aria-hidden />
@@ -70,6 +73,14 @@ export function TimelineToolbar({ commands, onZoom }: ToolbarProps) {
       <TimeReadout />
       <div className="ml-auto flex items-center gap-1">
         <AddTrackMenu />
+        <Tool
+          label={copy('Automation mode — edit picture, text, and volume fades on clips (A, Esc to exit)')}
+          text={copy('Automation')}
+          pressed={isAutomation}
+          onClick={() => readCutEditor().toggleAutomationMode()}
+        >
+          <Spline aria-hidden />
+        </Tool>
         <Tool
           label={copy('Add text at playhead')}
           text={copy('Text')}
@@ -121,24 +132,18 @@ interface ToolProps {
   /** Shown beside the icon where there is room. */
   text?: string
   variant?: 'primary' | 'ghost'
+  pressed?: boolean
   disabled?: boolean
   onClick: () => void
   children: ReactNode
 }
 
-function Tool({ label, text, variant = 'ghost', disabled, onClick, children }: ToolProps) {
+function Tool({ label, text, variant = 'ghost', children, ...button }: ToolProps) {
   return (
-    <Tooltip label={label} disabled={disabled}>
-      <StudioButton
-        variant={variant}
-        size="sm"
-        iconOnly={!text}
-        aria-label={text ?? label}
-        disabled={disabled}
-        onClick={onClick}
-      >
+    <Tooltip label={label} disabled={button.disabled}>
+      <StudioButton variant={variant} size="sm" iconOnly={!text} aria-label={text ?? label} {...button}>
         {children}
-        {text && <span className="max-xl:hidden">{text}</span>}
+        {text && <span className="@max-7xl:hidden">{text}</span>}
       </StudioButton>
     </Tooltip>
   )
@@ -157,7 +162,7 @@ function TimeReadout() {
       aria-label={copy('{0} of {1} at {2} frames per second', time, total, fps)}
       className="ml-2 text-ui-12 whitespace-nowrap text-ink-2 tabular-nums"
     >
-      <span className="text-ink">{time}</span> / {total} <span className="max-lg:hidden">· {fps} fps</span>
+      <span className="text-ink">{time}</span> / {total} <span className="@max-4xl:hidden">· {fps} fps</span>
     </span>
   )
 }
@@ -166,10 +171,10 @@ function AddTrackMenu() {
   const copy = useStudioCopy()
   const tracks = useCutEditorStore((editor) => editor.project?.timeline.tracks) ?? []
   const { addVideoTrack, addTextTrack, addAudioTrack } = readCutEditor()
-  const rows = [
-    { kind: 'video', label: copy('Video'), most: 8, add: addVideoTrack },
-    { kind: 'text', label: copy('Text'), most: 8, add: addTextTrack },
-    { kind: 'audio', label: copy('Audio'), most: 16, add: addAudioTrack },
+  const rows: { kind: NewTrackKind; label: string; add: () => void }[] = [
+    { kind: 'video', label: copy('Video'), add: addVideoTrack },
+    { kind: 'text', label: copy('Text'), add: addTextTrack },
+    { kind: 'audio', label: copy('Audio'), add: addAudioTrack },
   ]
   return (
     <DropdownMenu>
@@ -179,11 +184,12 @@ function AddTrackMenu() {
         }
       >
         <Plus aria-hidden />
-        <span className="max-xl:hidden">{copy('Track')}</span>
+        <span className="@max-7xl:hidden">{copy('Track')}</span>
       </DropdownMenuTrigger>
       <DropdownMenuContent align="end">
-        {rows.map(({ kind, label, most, add }) => {
-          const count = tracks.filter((track) => track.kind === kind).length
+        {rows.map(({ kind, label, add }) => {
+          const count = countTracks(tracks, kind)
+          const most = mostTracks[kind]
           return (
             <DropdownMenuItem key={kind} disabled={count >= most} onSelect={add}>
               {label}

@@ -1,29 +1,59 @@
 import { Eye, EyeOff, Headphones, Lock, LockOpen, Trash2, Volume2, VolumeX } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { EditorSlider } from '@/frontend/components/cut-panels/editor-slider'
+import { useEditRun } from '@/frontend/components/cut-panels/edit-run'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { TimelineTrack } from '@/frontend/lib/cut-document/cut-types'
+import { normalizeTrackVolume } from '@/frontend/lib/cut-document/levels'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'
 
-/** A track's name, and what holds for all of it. */
-export function TrackHeader({
-  track,
-  name,
-  isOnly,
-}: {
+const titles = {
+  video: {
+    show: text('Show video track'),
+    hide: text('Hide video track'),
+    lock: text('Lock video track'),
+    unlock: text('Unlock video track'),
+    remove: text('Remove video track'),
+  },
+  other: {
+    show: text('Show track'),
+    hide: text('Hide track'),
+    lock: text('Lock track'),
+    unlock: text('Unlock track'),
+    remove: text('Remove audio track'),
+  },
+}
+
+function removalTitle({ kind, clips }: TimelineTrack) {
+  if (kind !== 'text') return titles[kind === 'video' ? 'video' : 'other'].remove
+  return clips.length > 0
+    ? text('Remove text track and its clips (Undo to restore)')
+    : text('Remove text track')
+}
+
+interface TrackHeaderProps {
   track: TimelineTrack
   name: string
+  /** Of its kind. */
   isOnly: boolean
-}) {
+}
+
+/** A track's name, and what holds for all of it. */
+export function TrackHeader({ track, name, isOnly }: TrackHeaderProps) {
   const copy = useStudioCopy()
   const isSelected = useCutEditorStore((editor) => editor.selectedTrackId === track.id)
   const editor = readCutEditor()
   const { id, kind, hidden, locked, muted, solo } = track
-  const removeTrack: Partial<Record<string, (trackId: string) => void>> = {
-    video: editor.removeVideoTrack,
-    text: editor.removeTextTrack,
+  const said = titles[kind === 'video' ? 'video' : 'other']
+  const remove = { video: editor.removeVideoTrack, text: editor.removeTextTrack }[String(kind)]
+  /** Whatever is pressed of a track, it becomes the selected one. */
+  const selecting = (change: () => void) => () => {
+    editor.selectTrack(id)
+    change()
   }
   return (
     <div
@@ -43,14 +73,14 @@ export function TrackHeader({
       </button>
       <div className="flex">
         <Switch
-          label={copy(hidden ? 'Show track' : 'Hide track')}
-          onClick={() => editor.setTrackHidden(id, !hidden)}
+          label={copy(hidden ? said.show : said.hide)}
+          onClick={selecting(() => editor.setTrackHidden(id, !hidden))}
         >
           {hidden ? <EyeOff aria-hidden /> : <Eye aria-hidden />}
         </Switch>
         <Switch
-          label={copy(locked ? 'Unlock track' : 'Lock track')}
-          onClick={() => editor.setTrackLocked(id, !locked)}
+          label={copy(locked ? said.unlock : said.lock)}
+          onClick={selecting(() => editor.setTrackLocked(id, !locked))}
         >
           {locked ? <Lock aria-hidden /> : <LockOpen aria-hidden />}
         </Switch>
@@ -60,7 +90,7 @@ export function TrackHeader({
               label={copy(solo ? 'Disable solo (hear all audio tracks)' : 'Solo (only this audio track)')}
               pressed={Boolean(solo)}
               disabled={locked}
-              onClick={() => editor.toggleTrackSolo(id)}
+              onClick={selecting(() => editor.toggleTrackSolo(id))}
             >
               <Headphones aria-hidden />
             </Switch>
@@ -68,7 +98,7 @@ export function TrackHeader({
               label={copy('Toggle mute')}
               pressed={Boolean(muted)}
               disabled={locked}
-              onClick={() => editor.setTrackMute(id, !muted)}
+              onClick={selecting(() => editor.setTrackMute(id, !muted))}
             >
               {muted ? <VolumeX aria-hidden /> : <Volume2 aria-hidden />}
             </Switch>
@@ -76,19 +106,43 @@ export function TrackHeader({
         )}
         {!(kind === 'video' && isOnly) && (
           <Switch
-            label={copy('Remove track')}
+            label={copy(removalTitle(track))}
             disabled={locked}
-            onClick={() => (removeTrack[kind] ?? editor.removeAudioTrack)(id)}
+            onClick={() => (remove ?? editor.removeAudioTrack)(id)}
           >
             <Trash2 aria-hidden />
           </Switch>
         )}
       </div>
+      {kind === 'audio' && <TrackVolume track={track} />}
     </div>
   )
 }
 
-export const rowHeight = (kind: string) => (kind === 'video' ? 'h-20' : 'h-16')
+function TrackVolume({ track: { id, volume: stored, locked } }: Pick<TrackHeaderProps, 'track'>) {
+  const copy = useStudioCopy()
+  const run = useEditRun()
+  const volume = normalizeTrackVolume(stored)
+  return (
+    <div className="flex items-center gap-2 px-1 text-ui-11 text-ink-2 tabular-nums">
+      <EditorSlider
+        aria-label={copy('Track Volume')}
+        min={0}
+        max={1}
+        step={0.05}
+        value={volume}
+        disabled={locked}
+        {...run.begins}
+        onChange={({ target }) => run.edit(() => readCutEditor().setTrackVolume(id, target.valueAsNumber))}
+        className="min-w-0 flex-1"
+      />
+      <span className="w-8 text-right">{Math.round(volume * 100)}%</span>
+    </div>
+  )
+}
+
+/** With room around the clips. */
+export const rowHeight = (kind: string) => (kind === 'video' ? 'h-24' : 'h-20')
 
 interface SwitchProps {
   label: string

@@ -1,4 +1,5 @@
 import { type Shortcut, useShortcuts } from '@/frontend/components/shortcuts/use-shortcuts'
+import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import type { CutAiAudioActions } from './use-cut-ai-audio-actions'
 import type { TimelineCommands } from './use-timeline-commands'
 
@@ -29,6 +30,12 @@ export function useTimelineShortcuts(commands: TimelineCommands, sounds: CutAiAu
     { combo: 'mod+b', run: () => commands.split() },
     { combo: 'mod+e', run: sounds.extractFromSelected, appliesTo: sounds.canExtractFromSelected },
     { combo: 'mod+shift+a', run: commands.arrange },
+    { combo: 'a', run: () => readCutEditor().toggleAutomationMode() },
+    {
+      combo: 'esc',
+      run: () => readCutEditor().setAutomationMode(false),
+      appliesTo: () => readCutEditor().automationMode,
+    },
     { combo: 'mod+c', run: () => commands.copy(), ...onlyWithClips },
     { combo: 'mod+x', run: () => commands.cut(), ...onlyWithClips },
     { combo: 'mod+v', run: () => commands.paste(), appliesTo: () => commands.canPaste() },

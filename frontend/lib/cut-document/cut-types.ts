@@ -56,6 +56,7 @@ export interface TimelineTrack {
 }
 
 export interface TrackTransition {
+  type?: string
   at: number
   duration: number
   fromClipId?: string

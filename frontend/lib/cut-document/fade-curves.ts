@@ -66,8 +66,8 @@ export function audioFadeEnvelope(
   })
 }
 
-/** The area under the envelope as an SVG path. */
-export function audioFadeEnvelopePath(
+/** The envelope as an SVG path. */
+export function audioFadeEnvelopeLine(
   duration: number,
   audio: AudioFades | undefined,
   width: number,
@@ -78,7 +78,14 @@ export function audioFadeEnvelopePath(
   const points = audioFadeEnvelope(duration, audio, samples).map(
     ({ x, y }) => `${x * width} ${height - y * height}`,
   )
-  return `M ${points.join(' L ')} L ${width} ${height} L 0 ${height} Z`
+  return `M ${points.join(' L ')}`
+}
+
+/** The area under it. */
+export function audioFadeEnvelopePath(...envelope: Parameters<typeof audioFadeEnvelopeLine>): string {
+  const [, , width, height] = envelope
+  const line = audioFadeEnvelopeLine(...envelope)
+  return line && `${line} L ${width} ${height} L 0 ${height} Z`
 }
 
 /** Where the handles of a clip's sound fades stand. */

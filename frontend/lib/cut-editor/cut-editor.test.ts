@@ -134,5 +134,7 @@ test('a whole source goes to the end and closes the gaps before it, as one step;
   expect(clips()[2]).toMatchObject({ start: 5, in: 1, out: 2, duration: 1 })
   editor().dropMedia({ ...sound, duration: 0 }, 's')
   expect(clips().at(-1)).toMatchObject({ start: 2, duration: 5 })
-  expect(editor().appendMedia({ ...film, type: 'image' })).toBe(false)
+  expect(editor().appendMedia({ ...film, type: 'image' }).ok).toBe(false)
+  editor().setTrackLocked('v', true)
+  expect(editor().appendMedia(film)).toMatchObject({ ok: false, message: expect.stringContaining('locked') })
 })

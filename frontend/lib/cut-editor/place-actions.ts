@@ -2,6 +2,7 @@ import { appendSource, dropSource, type SourceRange } from '../cut-document/appe
 import type { TimelineMedia } from '../cut-document/cut-types'
 import { placeSourceRange } from '../cut-document/place-clips'
 import { randomId } from '../cut-document/text-clips'
+import { text } from '../language/text'
 import type { EditorStore } from './cut-editor-state'
 import { editTimeline } from './edit-timeline'
 import { changeDocument } from './history'
@@ -16,13 +17,27 @@ const refused = (message: string): Placement => ({ ok: false, message })
 /** What of the movie's media is used. */
 export function placeActions(store: EditorStore) {
   return {
-    /** Adds a source, or a range of it, at the end of the first track for its kind. Whether there is such a track. */
-    appendMedia: (media: TimelineMedia, range?: SourceRange): boolean => {
+    /** Adds a source, or a range of it, at the end of the first track for its kind. */
+    appendMedia: (media: TimelineMedia, range?: SourceRange): Placement => {
       const track = store.getState().project?.timeline.tracks.find(({ kind }) => kind === media.type)
-      if (!track) return false
+      const isVideo = media.type === 'video'
+      if (!track) {
+        return refused(
+          isVideo
+            ? text('No video track is available in this timeline.')
+            : text('No audio track is available in this timeline.'),
+        )
+      }
+      if (track.locked) {
+        return refused(
+          isVideo
+            ? text('The first video track is locked. Unlock it to add this.')
+            : text('The first audio track is locked. Unlock it to add this.'),
+        )
+      }
       const message = 'Added clip'
       editTimeline(store, (timeline) => appendSource(timeline, track.id, media, range), { message })
-      return true
+      return { ok: true, message }
     },
 
     /** Adds a source that was dragged onto a track. */
