@@ -4,7 +4,7 @@ import { GENRE_OPTIONS } from '@/frontend/lib/genres/genres'
 import type { HomeFeedCard } from '@/frontend/lib/universes/studio-home'
 import type { StoredRecord } from '../records/store'
 
-/** A record with what it lies in: its universe, and for a scene or chapter its movie or book. */
+/** A record with what it lies in: its universe, and for a scene, chapter or Cut its movie or book. */
 export interface PlacedRecord {
   record: StoredRecord
   universe?: StoredRecord
@@ -16,7 +16,7 @@ const longestDescription = 1000
 export function homeCard({ record, universe, project }: PlacedRecord): HomeFeedCard {
   const { fields, kind, id, createdAt, updatedAt } = record
   return {
-    type: kind as HomeFeedCard['type'],
+    type: kind === 'cut' ? 'project' : (kind as HomeFeedCard['type']),
     id,
     title: text(fields.name) ?? text(fields.title) ?? 'Untitled',
     href: pageOf({ record, universe, project }),
@@ -41,6 +41,7 @@ function pageOf({ record, universe, project }: PlacedRecord): string {
       return `/studio/universes/${universeId}`
     case 'scene':
     case 'chapter':
+    case 'cut':
       return `${projectPage}/${record.kind}s/${record.id}`
     default:
       return `/studio/universes/${universeId}/${record.kind}s/${record.id}`

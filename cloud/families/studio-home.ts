@@ -31,7 +31,7 @@ function homeFeed({ store }: Call): StudioHome {
   })
   const latest = (kinds: readonly string[], count: number) => latestRecords(store, kinds, count).map(placed)
 
-  const [work] = latestRecords(store, [...writtenKinds, ...scriptKinds, 'movie', 'book'], 1)
+  const [work] = latestRecords(store, [...writtenKinds, ...scriptKinds, 'cut', 'movie', 'book'], 1)
     .flatMap((record) => writtenIn(record, store) ?? [])
     .map(placed)
   const [newest] = universes
@@ -105,7 +105,8 @@ function latestWriting(store: Store): StoredRecord[] {
 }
 
 function projectAround({ kind, parentId }: StoredRecord, store: Store): StoredRecord | undefined {
-  return writtenKinds.includes(kind) ? store.find(['movie', 'book'], parentId ?? '') : undefined
+  const isWithin = kind === 'cut' || writtenKinds.includes(kind)
+  return isWithin ? store.find(['movie', 'book'], parentId ?? '') : undefined
 }
 
 /** Nobody goes on with the scenes of a finished film. */

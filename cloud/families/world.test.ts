@@ -146,6 +146,14 @@ test('the home feed follows the work', async () => {
   expect([feed.recentMovies, feed.recentBooks, feed.recentAssets].map((list) => list.length)).toEqual([
     1, 0, 1,
   ])
+  const moviePath = `/universes/${first.id}/movies/${film.id}`
+  const cut = await add(`${moviePath}/cuts`, { id: crypto.randomUUID(), name: 'Rough cut' })
+  expect((await home()).continueCreating).toMatchObject({
+    type: 'project',
+    title: 'Rough cut',
+    href: `/studio${moviePath}/cuts/${cut.id}`,
+    projectName: 'Film',
+  })
 
   await bo('DELETE', `/universes/${first.id}`)
   expect(await home()).toMatchObject({ continueCreating: { id: second.id }, recentMovies: [] })
