@@ -37,6 +37,10 @@ const whole = (text: string, wish: string) => ({
   kind: 'content' as const,
   context: `Current content: "${text}"\n\nInstruction:\n${wish}`,
 })
+const onPicture = (wish: string) => ({
+  kind: 'content' as const,
+  context: `${wish}\n\nWrite concise on-screen text for this cut. Return only the text that should appear in the video, without markdown or explanation.`,
+})
 const preset = (id: string) => ({
   kind: 'content' as const,
   context: (TEXT_PROMPT_PRESETS.find((one) => one.id === `preset-text-${id}`)?.content ?? '').replace(
@@ -69,6 +73,12 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
     preset('character-name'),
     /^(?:\d+\. \*\*\p{L}+ \p{L}+:\*\* .+\n){11}12\. .+$/u,
   ],
+  [
+    'writes a line for the picture, and none of what it is told about it',
+    onPicture('Write a short on-screen title or caption for this cut in one or two lines.'),
+    /^(?!.*(?:cut|text|video))\p{Lu}.{3,40}$/u,
+  ],
+  ['leaves the words alone that are to be read', onPicture('Seven years later'), /^Seven years later$/],
 
   // Lore
   [

@@ -4,6 +4,7 @@ import { filledSchema, toldBeside } from './texts/filled-schema'
 import { type KnownWorld, mentionedIn, nowhere } from './texts/known-world'
 import { newText } from './texts/new-text'
 import { nextText } from './texts/next-text'
+import { screenText } from './texts/screen-text'
 import { inSentences } from './texts/sentences'
 import { readWork } from './texts/written-work'
 
@@ -37,7 +38,10 @@ export function makeText(order: TextOrder): string {
       random,
     })
   }
+  const task = { kind, genre, world, random, request }
+  const onPicture = screenText(context, task)
+  if (onPicture) return onPicture
   const work = kind === 'description' || kind === 'content' ? readWork(context) : undefined
   if (work) return nextText(work, world, random)
-  return newText(readAssignment(context, world.about), { kind, genre, world, random, request })
+  return newText(readAssignment(context, world.about), task)
 }

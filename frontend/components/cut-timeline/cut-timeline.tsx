@@ -3,6 +3,7 @@ import { DragTimeLabel } from '@/frontend/components/timelines/drag-time-label'
 import { TimelineGrid, TimelineRuler } from '@/frontend/components/timelines/timeline-ruler'
 import { useTimelineZoom } from '@/frontend/components/timelines/use-timeline-zoom'
 import { useVisibleSpan } from '@/frontend/components/timelines/use-visible-span'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { menuPlace } from '@/frontend/components/ui/pointer-menu'
 import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
 import { trackDisplayName, visibleTrackClips } from '@/frontend/lib/cut-document/clips-in-view'
@@ -15,20 +16,26 @@ import type { SaveTarget } from '@/frontend/lib/cut-editor/save-cut-copy'
 import { timelineEnd } from '@/frontend/lib/cut-editor/playback-clock'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { AiWorkNote } from './ai-work-note'
 import type { ClipHandlers } from './clip-block'
 import { CutPlayhead } from './cut-playhead'
-import { CutAiAudioWork } from './cut-ai-audio-work'
 import { EditFeedbackNote } from './edit-feedback-note'
 import type { OpenedMenu } from './opened-menu'
+import { OpenedSoundEffect } from './opened-sound-effect'
 import { TimelineMenu } from './timeline-menu'
 import { TimelineToolbar } from './timeline-toolbar'
 import { TrackHeader } from './track-header'
 import { TrackLane } from './track-lane'
+import { useAiInsertions } from './use-ai-insertions'
 import { useCutClipDrag } from './use-cut-clip-drag'
 import { useCutAiAudioActions } from './use-cut-ai-audio-actions'
+import { useExtensionKey } from './use-extension-key'
 import { useMediaDrop } from './use-media-drop'
 import { useTimelineCommands } from './use-timeline-commands'
 import { useTimelineShortcuts } from './use-timeline-shortcuts'
+
+const AiInsertionDialog = lazyScreen(() => import('./ai-insertion-dialog'), 'AiInsertionDialog', '')
 
 /** Seconds behind the last clip that are drawn. */
 const roomBehind = 30
@@ -49,7 +56,10 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
   const drop = useMediaDrop(timeline)
   const zoomBy = useTimelineZoom({ scroller, content, zoom, onZoom: readCutEditor().setZoom, readTime })
   const sounds = useCutAiAudioActions(target)
+  const insertions = useAiInsertions(target)
+  const { opened } = insertions
   useTimelineShortcuts(commands, sounds)
+  useExtensionKey(insertions)
 
   const timeAt = ({ clientX }: { clientX: number }) =>
     Math.max(0, (clientX - (content.current?.getBoundingClientRect().left ?? 0)) / zoom)
@@ -154,9 +164,17 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
         <DragTimeLabel time={moved.start} pointer={drag.pointer} onCancel={drag.cancel} />
       )}
       {menu && (
-        <TimelineMenu menu={menu} commands={commands} sounds={sounds} onClose={() => setMenu(undefined)} />
+        <TimelineMenu {...{ menu, commands, sounds, insertions }} onClose={() => setMenu(undefined)} />
       )}
-      <CutAiAudioWork {...sounds} />
+      <AiWorkNote
+        works={[
+          { ...insertions.extension, busyText: text('Preparing AI extension...') },
+          { ...sounds.extraction, busyText: text('Checking and extracting audio...') },
+          { ...sounds.captions, busyText: text('Transcribing audio...') },
+        ]}
+      />
+      <OpenedSoundEffect {...sounds.effect} />
+      {opened && <AiInsertionDialog insertion={opened} onClose={() => insertions.close(opened)} />}
       {drop.time !== undefined && (
         <p className="pointer-events-none absolute top-2 right-2 z-30 rounded-full bg-action px-3 py-1 text-ui-12 text-action-foreground tabular-nums">
           {copy('Append at {0}', formatTimecode(drop.time, timeline.fps))}

@@ -8,7 +8,6 @@ import {
   Scissors,
   SplitSquareHorizontal,
   Trash2,
-  Type,
   Undo2,
 } from 'lucide-react'
 import { PointerMenu, type PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
@@ -16,10 +15,11 @@ import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
 import { isVideoClipContext, resolveClipContext } from '@/frontend/lib/cut-editor/clip-context'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { locateClip } from '@/frontend/lib/cut-editor/edit-timeline'
-import { addText } from '@/frontend/lib/cut-editor/inspect-clip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { clipInsertionEntries, newClipEntries } from './insertion-menu-entries'
 import type { OpenedMenu } from './opened-menu'
 import { soundMenuEntries } from './sound-menu-entries'
+import type { AiInsertions } from './use-ai-insertions'
 import type { CutAiAudioActions } from './use-cut-ai-audio-actions'
 import type { TimelineCommands } from './use-timeline-commands'
 
@@ -27,23 +27,22 @@ interface TimelineMenuProps {
   menu: OpenedMenu
   commands: TimelineCommands
   sounds: CutAiAudioActions
+  insertions: AiInsertions
   onClose: () => void
 }
 
 /** What can be done with clips, or at a moment of a track. */
-export function TimelineMenu({ menu, commands, sounds, onClose }: TimelineMenuProps) {
+export function TimelineMenu({ menu, commands, sounds, insertions, onClose }: TimelineMenuProps) {
   const { at, trackId, clipId, clickTime } = menu
   const copy = useStudioCopy()
   const editor = readCutEditor()
   const { historyPast, historyFuture, selectedClips, currentTime, project } = editor
-  const track = project?.timeline.tracks.find(({ id }) => id === trackId)
   const clip = clipId === undefined ? undefined : locateClip(project?.timeline, clipId)?.clip
   const clipIds =
     clipId !== undefined && selectedClips.includes(clipId) ? selectedClips : clipId ? [clipId] : []
   const time = `${clickTime.toFixed(1)}s`
   const count = clipIds.length
   const canSplit = clip && clip.start + 0.05 < currentTime && currentTime < clipEnd(clip) - 0.05
-  const canAddText = !clip && track?.kind === 'text' && !track.locked && !track.hidden
 
   const ofCut: PointerMenuEntry[] = [
     {
@@ -62,11 +61,6 @@ export function TimelineMenu({ menu, commands, sounds, onClose }: TimelineMenuPr
     },
     { icon: AlignHorizontalJustifyStart, label: copy('Arrange'), shortcut: '⇧⌘A', action: commands.arrange },
   ]
-  const addTextHere: PointerMenuEntry = {
-    icon: Type,
-    label: copy('Add text at {0}', time),
-    action: () => addText(clickTime, trackId),
-  }
   const split: PointerMenuEntry = {
     icon: SplitSquareHorizontal,
     label: copy('Split at playhead'),
@@ -112,9 +106,9 @@ export function TimelineMenu({ menu, commands, sounds, onClose }: TimelineMenuPr
   }
   const groups = [
     ofCut,
-    canCrop ? [crop] : [],
+    [...(canCrop ? [crop] : []), ...(clip ? clipInsertionEntries(menu, insertions, copy) : [])],
     soundMenuEntries(menu, sounds, copy),
-    canAddText ? [addTextHere] : [],
+    clip ? [] : newClipEntries(menu, insertions, copy),
     [...(canSplit ? [split] : []), ...(clip ? copyAndCut : []), paste],
     clip ? deletion : [],
   ]

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import type { MenuPlace } from '@/frontend/components/ui/pointer-menu'
-import { useOneAtATime } from '@/frontend/lib/cache/use-one-at-a-time'
 import { type ClipContext, selectedVideoClipContext } from '@/frontend/lib/cut-editor/clip-context'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { placeAudioOfClip } from '@/frontend/lib/cut-editor/extract-audio'
@@ -10,25 +9,9 @@ import { addSoundEffect } from '@/frontend/lib/cut-editor/sound-effect'
 import { addCaptionsOfClip } from '@/frontend/lib/cut-editor/transcribe-clip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { clipHasExtractedAudio } from '@/frontend/lib/cut-document/extracted-sound'
+import { useAiWork } from './use-ai-work'
 
 export type CutAiAudioActions = ReturnType<typeof useCutAiAudioActions>
-
-/** Work of which one runs at a time, with what became of the last. */
-function useAiWork<Values extends unknown[]>(work: (...values: Values) => Promise<unknown>) {
-  const [isBusy, setBusy] = useState(false)
-  const [failure, setFailure] = useState<unknown>()
-  const run = useOneAtATime(async (...values: Values) => {
-    setFailure(undefined)
-    setBusy(true)
-    await work(...values)
-      .catch((error: unknown) => {
-        console.error(error)
-        setFailure(error)
-      })
-      .finally(() => setBusy(false))
-  })
-  return { isBusy, failure, run, forget: () => setFailure(undefined) }
-}
 
 /** What is made of the sound of clips: sounds of their own, captions, and sounds that fit the picture. */
 export function useCutAiAudioActions(target: SaveTarget) {

@@ -24,7 +24,7 @@ export function trackAppendTime({ tracks, fps }: Timeline, trackId: string): num
   return frameAfterEnd(Math.max(0, ...ends), fps)
 }
 
-const sourceClip = (media: TimelineMedia, start: number, range?: SourceRange) => {
+export const sourceClip = (media: TimelineMedia, start: number, range?: SourceRange) => {
   const { in: from, out } = range ?? { in: 0, out: media.duration || unknownLength }
   const { id: mediaId, sourceType, sourceId = mediaId, sourceName = 'Untitled' } = media
   return {

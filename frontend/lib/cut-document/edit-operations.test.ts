@@ -3,6 +3,7 @@ import type { ClipEffect, StoredClip, StoredTrack, Timeline } from './cut-types'
 import type { CutEditResult } from './edit-result'
 import { applyEffectToClipSet, dropClipEffect, orderClipEffects, patchClipEffect } from './clip-effects'
 import { clipHasExtractedAudio } from './extracted-sound'
+import { insertSource } from './insert-source'
 import { autoArrangeTrack, moveClipOnTrack, moveClipSet, moveClipToTrack } from './move-clips'
 import { normalizeTimeline } from './normalize-timeline'
 import { pasteClipSet } from './paste-clips'
@@ -161,6 +162,29 @@ const three = cut([
   track('audio1', [clip('s', 5, 6)]),
   track('audio2', [clip('fixed', 1, 2, { locked: true })]),
 ])
+
+const made = (type: 'video' | 'audio' = 'video') => ({ id: 'm', type, url: '/m', duration: 5 })
+const startsOf = ({ timeline }: CutEditResult) =>
+  timeline.tracks.map(({ clips }) => clips.map(({ mediaId, start }) => `${mediaId?.slice(-1)} ${start}`))
+
+describe('inserting what was made for a moment', () => {
+  const timeline = cut([
+    track('video1', [clip('a', 0, 2.034), clip('b', 2.033, 4), clip('c', 6, 7)]),
+    track('audio1', [clip('s', 3, 4)]),
+  ])
+
+  it.each([
+    ['right behind a clip', 2.034, ['a 0', 'm 2.033', 'b 7.033', 'c 11']],
+    ['behind what plays there by now', 3, ['a 0', 'b 2.033', 'm 4', 'c 11']],
+    ['at the end', 7, ['a 0', 'b 2.033', 'c 6', 'm 7']],
+  ])('puts it %s, and only its track makes room', (_, time, video) => {
+    expect(startsOf(insertSource(timeline, 'video1', made(), time))).toEqual([video, ['s 3']])
+  })
+
+  it('leaves a track of another kind alone', () => {
+    expect(insertSource(timeline, 'video1', made('audio'), 0).changed).toBe(false)
+  })
+})
 
 describe('moving and removing', () => {
   it.each<[string, CutEditResult, string]>([

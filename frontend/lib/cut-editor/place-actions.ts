@@ -1,5 +1,6 @@
 import { appendSource, dropSource, type SourceRange } from '../cut-document/append-media'
-import type { TimelineMedia } from '../cut-document/cut-types'
+import type { Timeline, TimelineMedia } from '../cut-document/cut-types'
+import { insertSource } from '../cut-document/insert-source'
 import { placeSourceRange } from '../cut-document/place-clips'
 import { randomId } from '../cut-document/text-clips'
 import { text } from '../language/text'
@@ -43,6 +44,21 @@ export function placeActions(store: EditorStore) {
     /** Adds a source that was dragged onto a track. */
     dropMedia: (media: TimelineMedia, trackId: string) =>
       void editTimeline(store, (timeline) => dropSource(timeline, trackId, media), { message: 'Added clip' }),
+
+    /**
+     * Adds a file that was made for this moment of a track, together with its clip, and moves what follows there.
+     * Whether the track is still there.
+     */
+    insertMedia: (media: TimelineMedia, trackId: string, time: number): boolean => {
+      const insert = (timeline: Timeline) => insertSource(timeline, trackId, media, time)
+      const inserted = editTimeline(store, insert, {
+        ownMessage: 'Added clip',
+        changes: ({ timeline }, { project }) => ({
+          project: project && { ...project, timeline, media: [...project.media, media] },
+        }),
+      })
+      return inserted !== undefined
+    },
 
     /** Places a range of a source video at the playhead. */
     placeMediaRange: (

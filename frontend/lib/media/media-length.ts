@@ -2,9 +2,9 @@ import { firstEvent } from './measure-media'
 
 const usualClip = 5
 
-/** In seconds. A clip that doesn't tell counts as long as most are. */
-export async function readVideoDuration(address: string): Promise<number> {
-  return (await readLength(document.createElement('video'), address, 8000)) ?? usualClip
+/** In seconds. A clip that doesn't tell counts as long as is expected, or as most are. */
+export async function readVideoDuration(address: string, expected = usualClip): Promise<number> {
+  return (await readLength(document.createElement('video'), address, 8000)) ?? expected
 }
 
 /** In seconds; nothing where the file can't be read. */

@@ -1,0 +1,50 @@
+import { useState } from 'react'
+import { type ClipContext, selectedVideoClipContext } from '@/frontend/lib/cut-editor/clip-context'
+import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { resolveExtensionTarget } from '@/frontend/lib/cut-editor/extension-target'
+import type { SaveTarget } from '@/frontend/lib/cut-editor/save-cut-copy'
+import { text } from '@/frontend/lib/language/text'
+import { useClipFrame } from '@/frontend/lib/media/use-clip-frame'
+import { type AiInsertion, clipExtension } from './ai-insertion'
+import { useAiWork } from './use-ai-work'
+
+/** A frame at the very end may be missing already. */
+const beforeEnd = 0.05
+
+function selected() {
+  const { project, selectedClips } = readCutEditor()
+  return selectedVideoClipContext(project, selectedClips)
+}
+
+export type AiInsertions = ReturnType<typeof useAiInsertions>
+
+/** What is made with AI for a place on the timeline, and the dialog that asks for it. */
+export function useAiInsertions(target: SaveTarget) {
+  const [opened, open] = useState<AiInsertion>()
+  const readFrame = useClipFrame()
+
+  const extension = useAiWork(async (context: ClipContext) => {
+    const { clip, media } = context
+    const found = resolveExtensionTarget(media, target.universeId, target.projectId)
+    if (!found) throw new Error(text("Could not resolve where this clip's extension should be saved."))
+    const { universeId, entityId, entityType } = found.entityRef
+    const out = Math.min(clip.out, media.duration || Infinity)
+    const timestamp = Math.max(clip.in, out - beforeEnd)
+    const frame = await readFrame({ videoUrl: media.url, timestamp, universeId, entityId, entityType })
+    if (readCutEditor().cutId === target.cutId) open(clipExtension(context, found, frame, target))
+  })
+  return {
+    target,
+    opened,
+    open,
+    /** A result may come when another dialog is open already. */
+    close: (own: AiInsertion) => open((now) => (now === own ? undefined : now)),
+    extension,
+    /** For the key, which asks no menu. */
+    canExtendSelected: () => selected() !== undefined,
+    extendSelected: () => {
+      const context = selected()
+      if (context) void extension.run(context)
+    },
+  }
+}

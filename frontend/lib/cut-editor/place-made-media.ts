@@ -1,0 +1,73 @@
+import { clipEnd } from '../cut-document/edit-result'
+import { randomId } from '../cut-document/text-clips'
+import { getClipLength } from '../generation-settings/clip-length'
+import type { GenerationRequest } from '../generations/generation-request'
+import type { MediaTarget } from '../media/entity-media-requests'
+import { mediaAssetApi } from '../media/media-asset-api'
+import { readSoundDuration, readVideoDuration } from '../media/media-length'
+import { toProxyMediaUrl } from '../media/media-urls'
+import { readCutEditor } from './cut-editor-store'
+import { locateClip } from './edit-timeline'
+import { askForThumbnails } from './media-thumbnails'
+
+/** Where in which Cut something belongs that is still to be made. */
+export interface MadeMediaPlace {
+  cutId: string
+  type: 'video' | 'audio'
+  trackId: string
+  time: number
+  /** It follows this clip, wherever that lies by then. */
+  afterClipId?: string
+  owner: MediaTarget
+  sourceName: string
+}
+
+/** In seconds, of a medium that tells no length itself. */
+export function requestedDuration(request: GenerationRequest): number | undefined {
+  const length =
+    (request.type === 'video' && getClipLength(request.settings)) ||
+    (request.type === 'audio' && request.settings.soundDuration)
+  return typeof length === 'number' && length > 0 ? length : undefined
+}
+
+/**
+ * Puts a clip or sound that was made for a Cut where it belongs. It is false when that Cut was left, or its track is
+ * gone.
+ */
+export async function placeMadeMedia(
+  address: string,
+  { cutId, type, trackId, time, afterClipId = '', owner, sourceName }: MadeMediaPlace,
+  usualLength = 5,
+): Promise<boolean> {
+  // Under the id that the library knows, the movie's own list won't show it a second time.
+  const known = await mediaAssetApi.resolve([address]).catch(() => undefined)
+  const asset = known?.resolved[address]
+  const url = toProxyMediaUrl(address)
+  const duration =
+    type === 'video'
+      ? await readVideoDuration(url, usualLength)
+      : ((await readSoundDuration(url)) ?? usualLength)
+  const { cutId: openId, project, insertMedia } = readCutEditor()
+  if (!project || openId !== cutId) return false
+  const { entityType: sourceType, entityId: sourceId, universeId, projectId } = owner
+  const createdAt = new Date().toISOString()
+  const media = {
+    id: asset?.id ?? randomId(),
+    assetId: asset?.id,
+    type,
+    url,
+    duration,
+    sourceType,
+    sourceId,
+    sourceName,
+    universeId,
+    projectId,
+    createdAt,
+    updatedAt: createdAt,
+    metadata: { thumbnailUrl: asset?.thumbnail_url },
+  }
+  const before = locateClip(project.timeline, afterClipId)
+  const isPlaced = insertMedia(media, before?.track.id ?? trackId, before ? clipEnd(before.clip) : time)
+  if (isPlaced) askForThumbnails(media)
+  return isPlaced
+}
