@@ -1,7 +1,7 @@
 import type { ProjectParams } from '@/frontend/components/project-pages/project-tabs'
 import { toast } from '@/frontend/components/ui/toast'
 import { useOneAtATime } from '@/frontend/lib/cache/use-one-at-a-time'
-import { firstPagePresetId } from '@/frontend/lib/chapters/first-page'
+import { firstPages } from '@/frontend/lib/chapters/first-pages'
 import { useCreateChapter } from '@/frontend/lib/chapters/use-chapter-mutations'
 import type { Project } from '@/frontend/lib/entities/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -20,7 +20,7 @@ export function useNewBookChapter(book: Project, params: ProjectParams) {
   const create = useOneAtATime((hrefOf: (chapterId: string) => string) => {
     const askedAt = window.location.href
     return createChapter(
-      { universeId, projectId, title: untitledChapter, firstPagePresetId: firstPagePresetId(book) },
+      { universeId, projectId, title: untitledChapter, pages: firstPages(book) },
       {
         // Nobody is taken away from another page or tab that they have opened meanwhile.
         onSuccess({ id }) {

@@ -17,6 +17,7 @@ import { LoadingChapter } from './loading-chapter'
 import type { Caret } from './use-caret'
 import { type ChapterProposals, useChapterProposals } from './use-chapter-proposals'
 import { useChapterTitle } from './use-chapter-title'
+import { useFirstPages } from './use-first-pages'
 import { useWriterActions } from './use-writer-actions'
 import { useWriterKeys } from './use-writer-keys'
 import { WriterStatus } from './writer-status'
@@ -62,6 +63,7 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
   const [isRavoOpen, setRavoOpen] = useState(false)
 
   const { previous, next, index } = outlineNeighbours(rows, chapterId)
+  useFirstPages({ universeId, projectId, chapterId }, chapter, index + 1, draft)
   const hrefOf = ({ id }: OutlineRow) => chapterWriteHref(universeId, projectId, id)
   const goTo = (row: OutlineRow | null) => {
     if (!row) return

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { firstPagePresetId } from '@/frontend/lib/chapters/first-page'
+import { firstPages } from '@/frontend/lib/chapters/first-pages'
 import { useCreateChapter } from '@/frontend/lib/chapters/use-chapter-mutations'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
 import { useProject } from '@/frontend/lib/projects/use-project'
@@ -32,7 +32,7 @@ export function useNewChapter({ universeId, projectId, hrefOf, saveText }: NewCh
         universeId,
         projectId,
         title: untitledChapter,
-        firstPagePresetId: firstPagePresetId(book),
+        pages: firstPages(book),
       })
       router.push(hrefOf(id))
     } catch {

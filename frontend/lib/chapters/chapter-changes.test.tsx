@@ -32,8 +32,7 @@ test('a new chapter stands last, also in books that were brought into another or
   service.mockImplementation(async (_path, { body } = {}) =>
     Response.json({ ...JSON.parse(body as string), id: 'three' }),
   )
-  await hook(useCreateChapter).mutateAsync({ ...book, title: 'Three', firstPagePresetId: 'manga-b5' })
-  expect(sent()).toMatchObject({ pages: [{ preset: 'manga-b5', widthPx: 2079, layers: [] }] })
+  await hook(useCreateChapter).mutateAsync({ ...book, title: 'Three' })
   expect(shown()?.map(({ id }) => id)).toEqual(['one', 'two', 'three'])
 })
 

@@ -3,7 +3,7 @@ import { changeRecord, plainFailure } from '../api/record-request'
 import { forgetWordsOf } from '../autosave/unsaved-forms'
 import { fieldsOf, inTurn, laterChanges } from '../entities/changes-in-turn'
 import { optimisticEdit } from '../entities/optimistic-edit'
-import { createPage } from '../pages/create-page'
+import type { ChapterPage } from '../pages/page'
 import type { Shelf } from '../projects/shelves'
 import { type Chapter, normalizeChapter, sortChapters } from './chapter'
 import {
@@ -22,15 +22,14 @@ import { useChapterSegment } from './use-chapter-segment'
 interface NewChapter extends BookAddress {
   title: string
   description?: string
-  /** The format of its first page; without one, the chapter begins without pages. */
-  firstPagePresetId?: string
+  pages?: ChapterPage[]
 }
 
 /** Puts a new chapter at the end of its book. */
 export function useCreateChapter(shelf?: Shelf) {
   const segment = useChapterSegment(shelf)
   return useMutation({
-    async mutationFn({ title, description = '', firstPagePresetId, ...book }: NewChapter, { client }) {
+    async mutationFn({ title, description = '', pages = [], ...book }: NewChapter, { client }) {
       const { universeId, projectId } = book
       const chapter = await changeRecord<Chapter>(chaptersEndpoint(universeId, projectId, segment), {
         method: 'POST',
@@ -39,7 +38,7 @@ export function useCreateChapter(shelf?: Shelf) {
           description,
           order: nextPlace(client.getQueryData<Chapter[]>(chapterListKey(book))),
           context: { characters: [], places: [], items: [] },
-          pages: firstPagePresetId ? [createPage({ presetId: firstPagePresetId })] : [],
+          pages,
         },
         failure: plainFailure('Failed to create chapter'),
       })

@@ -1,0 +1,56 @@
+import { useMutation } from '@tanstack/react-query'
+import { fetchWithTimeout } from '../api/fetch-with-timeout'
+import { sameValue } from '../cut-document/document-values'
+import { normalizePage } from '../pages/normalize-chapter-page'
+import type { ChapterPage } from '../pages/page'
+import { applyChapterLayout, previewChapterLayout } from '../scripts/chapter-layout'
+import { type Chapter, normalizeChapter } from './chapter'
+import { chapterKey, refreshChapterLists } from './chapter-cache'
+import { type ChapterAddress, chapterEndpoint } from './chapter-requests'
+
+/** By chapter, the pages that were laid out here. While nobody has changed them, they follow the text. */
+const ownPages = new Map<string, ChapterPage[]>()
+
+/** Whether nobody has worked on a chapter's pages yet. */
+export function hasUntouchedPages({ id, pages }: Pick<Chapter, 'id' | 'pages'>): boolean {
+  const [page, ...others] = pages
+  if (!page || sameValue(pages, ownPages.get(id))) return true
+  const [layer, ...otherLayers] = page.layers
+  return (
+    others.length + otherLayers.length === 0 &&
+    page.templateId === 'prose' &&
+    layer?.type === 'text' &&
+    layer.settings.text === 'Start writing...'
+  )
+}
+
+interface WrittenProse extends ChapterAddress {
+  text: string
+  title: string
+  /** Its place in the book, from 1. */
+  number: number
+  presetId: string
+}
+
+/** Sets what is written in a chapter into its first pages. */
+export function useLayOutFirstPages() {
+  return useMutation({
+    scope: { id: 'first-pages' },
+    async mutationFn({ text, title, number, presetId, ...address }: WrittenProse) {
+      const layout = { ...address, body: text, title, chapterNumber: number, presetId, templateId: 'prose' }
+      const { pages } = await previewChapterLayout(layout)
+      if (!pages.some(({ name }) => name === `Chapter ${number}`)) return
+      const { universeId, projectId, chapterId } = address
+      const path = chapterEndpoint(universeId, projectId, chapterId)
+      const chapter = normalizeChapter(await fetchWithTimeout<Chapter>(path, {}, 10_000))
+      if (!hasUntouchedPages(chapter)) return
+      const laidOut = await applyChapterLayout({ ...layout, expectedUpdatedAt: chapter.updated_at })
+      ownPages.set(chapterId, laidOut.pages.map(normalizePage))
+    },
+    onSuccess(_nothing, address, _shown, { client }) {
+      void client.invalidateQueries({ queryKey: chapterKey(address), exact: true })
+      refreshChapterLists(client, address)
+    },
+    onError: (failure) => console.error('Could not format the first chapter pages', failure),
+  })
+}
