@@ -18,6 +18,7 @@ import {
 import { PagedView } from './paged-view'
 import { ReaderHeader } from './reader-header'
 import { ReaderScrollView } from './reader-scroll-view'
+import { useReaderExport } from './use-reader-export'
 import { useReaderPlace } from './use-reader-place'
 
 interface BookReaderProps {
@@ -56,6 +57,7 @@ export function BookReader({
   const unit = units[unitIndex]
   const isFocused = isImmersive && unit !== undefined
   useFocusMode(isFocused)
+  const exporting = useReaderExport({ chapters, bookPages, projectName, editionLabel })
 
   return (
     <WorkspaceShell
@@ -72,6 +74,7 @@ export function BookReader({
             unit={unit}
             place={place}
             onMove={move}
+            exporting={exporting}
             onFocus={() => {
               move({ viewMode: 'focus' })
               setImmersive(true)

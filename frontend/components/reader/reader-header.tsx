@@ -1,12 +1,15 @@
 import { BookOpen, Maximize, ScrollText } from 'lucide-react'
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { WriterHeader } from '@/frontend/components/writer-frame/writer-header'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ReaderPlace } from '@/frontend/lib/reading/reader-place'
 import type { ReaderContents, ReaderUnit } from '@/frontend/lib/reading/reader-units'
 import { formatPageCount } from '@/frontend/lib/writing/counts'
 import { ContentsMenu } from './contents-menu'
+import { ReaderActionsMenu } from './reader-actions-menu'
+import type { useReaderExport } from './use-reader-export'
 
 interface ReaderHeaderProps {
   projectName: string
@@ -19,6 +22,7 @@ interface ReaderHeaderProps {
   place: ReaderPlace
   onMove: (change: Partial<ReaderPlace>) => void
   onFocus: () => void
+  exporting: ReturnType<typeof useReaderExport>
 }
 
 export function ReaderHeader({
@@ -31,9 +35,11 @@ export function ReaderHeader({
   place,
   onMove,
   onFocus,
+  exporting,
 }: ReaderHeaderProps) {
   const copy = useStudioCopy()
   const isScrolling = place.viewMode === 'scroll'
+  const scrollLabel = copy(isScrolling ? 'Switch to paged reading' : 'Scroll all pages')
   return (
     <WriterHeader
       back={{ href: backHref, label: copy('Back to book'), tooltip: copy('Back to book') }}
@@ -57,26 +63,31 @@ export function ReaderHeader({
           { value: 'book', label: copy('Spreads') },
         ]}
       />
-      <StudioButton
-        size="sm"
-        variant="ghost"
-        pressed={isScrolling}
-        aria-label={isScrolling ? copy('Switch to paged reading') : copy('Scroll all pages')}
-        onClick={() => onMove({ viewMode: isScrolling ? 'focus' : 'scroll' })}
-      >
-        <ScrollText aria-hidden />
-        <span className="max-lg:hidden">{copy('Scroll')}</span>
-      </StudioButton>
-      <StudioButton
-        size="sm"
-        variant="ghost"
-        aria-label={copy('Focus on reading')}
-        disabled={!unit}
-        onClick={onFocus}
-      >
-        <Maximize aria-hidden />
-        <span className="max-lg:hidden">{copy('Focus on reading')}</span>
-      </StudioButton>
+      <Tooltip label={scrollLabel}>
+        <StudioButton
+          size="sm"
+          variant="ghost"
+          pressed={isScrolling}
+          aria-label={scrollLabel}
+          onClick={() => onMove({ viewMode: isScrolling ? 'focus' : 'scroll' })}
+        >
+          <ScrollText aria-hidden />
+          <span className="max-lg:hidden">{copy('Scroll')}</span>
+        </StudioButton>
+      </Tooltip>
+      <Tooltip label={copy('Focus on the page')}>
+        <StudioButton
+          size="sm"
+          variant="ghost"
+          aria-label={copy('Focus on reading')}
+          disabled={!unit}
+          onClick={onFocus}
+        >
+          <Maximize aria-hidden />
+          <span className="max-lg:hidden">{copy('Focus on reading')}</span>
+        </StudioButton>
+      </Tooltip>
+      <ReaderActionsMenu hasPages={unit !== undefined} {...exporting} />
     </WriterHeader>
   )
 }
