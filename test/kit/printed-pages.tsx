@@ -1,7 +1,10 @@
+import { useEffect, useRef } from 'react'
 import { ChapterPageCanvas } from '@/frontend/components/pages/chapter-page-canvas'
 import { PageStrip } from '@/frontend/components/pages/page-strip'
+import { renderChapterPageToCanvas } from '@/frontend/lib/book-export/render-page'
 import { BUBBLE_SHAPES } from '@/frontend/lib/pages/bubble-shapes'
 import { normalizePage } from '@/frontend/lib/pages/normalize-chapter-page'
+import type { ChapterPage } from '@/frontend/lib/pages/page'
 import { Section } from './section'
 
 const picture = new URL('../../cloud/sample-universe/media/tove-close.webp', import.meta.url).href
@@ -231,10 +234,20 @@ export function PrintedPages() {
       <Section title="Strip">
         <PageStrip pages={pages} />
       </Section>
-      <Section title="Every type of layer, and every bubble">
-        <ChapterPageCanvas page={everyLayer} className="max-w-xl" />
-        <ChapterPageCanvas page={bubbles} className="max-w-xl" />
-      </Section>
+      {[everyLayer, bubbles].map((page) => (
+        <Section key={page.id} title="On the screen, and in the PDF">
+          <ChapterPageCanvas page={page} className="w-[31rem]" />
+          <PaintedPage page={page} />
+        </Section>
+      ))}
     </>
   )
+}
+
+function PaintedPage({ page }: { page: ChapterPage }) {
+  const canvas = useRef<HTMLCanvasElement>(null)
+  useEffect(() => {
+    if (canvas.current) void renderChapterPageToCanvas(page, { canvas: canvas.current })
+  }, [page])
+  return <canvas ref={canvas} className="w-[31rem]" />
 }

@@ -1,0 +1,73 @@
+import { text } from '../language/text'
+import { createCanvas, loadImageElement, surfaceOf } from '../media/canvas'
+import { isFrame } from '../pages/frame-outline'
+import { normalizePage } from '../pages/normalize-chapter-page'
+import type { ChapterPage } from '../pages/page'
+import { pictureAddress } from '../pages/picture-frame'
+import { textFont } from '../pages/wrap-text'
+import { ensureDisplayFontsLoaded } from '../styling/display-fonts'
+import { paintPage, type Pictures } from './paint-page'
+
+interface PageRendering {
+  /** Bounds in pixels. A page is only ever made smaller. */
+  maxWidth?: number
+  maxHeight?: number
+  /** Fails when a picture can't be loaded, which otherwise leaves a grey area. */
+  requireImages?: boolean
+  /** To be painted on in place of a new one. */
+  canvas?: HTMLCanvasElement
+}
+
+/** No canvas holds more. */
+const longestSide = 16_384
+const mostPixels = 120_000_000
+
+/** A page as a picture, with all that lies on it. */
+export async function renderChapterPageToCanvas(
+  stored: ChapterPage,
+  { maxWidth = longestSide, maxHeight = longestSide, requireImages = false, canvas }: PageRendering = {},
+): Promise<HTMLCanvasElement> {
+  const page = normalizePage(stored)
+  const { widthPx, heightPx } = page
+  const [pictures] = await Promise.all([loadPictures(page, requireImages), loadTypefaces(page)])
+  const scale = Math.min(
+    1,
+    maxWidth / widthPx,
+    maxHeight / heightPx,
+    Math.sqrt(mostPixels / (widthPx * heightPx)),
+  )
+  const sheet = canvas ?? createCanvas(1, 1)
+  sheet.width = Math.max(1, Math.round(widthPx * scale))
+  sheet.height = Math.max(1, Math.round(heightPx * scale))
+  const surface = surfaceOf(sheet, { alpha: false })
+  surface.scale(sheet.width / widthPx, sheet.height / heightPx)
+  paintPage(surface, page, pictures)
+  return sheet
+}
+
+async function loadPictures({ background, layers }: ChapterPage, required: boolean): Promise<Pictures> {
+  const pictures = new Map<string, HTMLImageElement>()
+  const load = async (address: string, failure: string) => {
+    try {
+      if (address) pictures.set(address, await loadImageElement(address))
+    } catch {
+      if (required) throw new Error(failure)
+    }
+  }
+  const ofLayers = new Set(layers.map((layer) => (isFrame(layer) ? pictureAddress(layer.settings) : '')))
+  await Promise.all([
+    background.type === 'image' &&
+      load(pictureAddress(background), text('The cover background could not be loaded')),
+    ...[...ofLayers].map((address) => load(address, text('A cover image layer could not be loaded'))),
+  ])
+  return pictures
+}
+
+/** `document.fonts.ready` waits only for what the window shows already. */
+async function loadTypefaces({ layers }: ChapterPage): Promise<void> {
+  await ensureDisplayFontsLoaded()
+  const texts = layers.flatMap((layer) => (layer.type === 'text' ? [layer.settings] : []))
+  await Promise.allSettled(
+    texts.map((settings) => document.fonts.load(textFont(settings, 42), settings.text)),
+  )
+}

@@ -1,0 +1,59 @@
+import { useSyncExternalStore } from 'react'
+import type { Chapter } from '../chapters/chapter'
+import type { BookPages } from '../pages/page'
+
+interface ExportState {
+  exporting: boolean
+  failed: boolean
+  exportedAt: Date | undefined
+}
+
+const untouched: ExportState = { exporting: false, failed: false, exportedAt: undefined }
+
+const states = new Map<string, ExportState>()
+const followers = new Set<() => void>()
+
+function follow(onChange: () => void) {
+  followers.add(onChange)
+  return () => void followers.delete(onChange)
+}
+
+/** Books are made one after the other: each takes much memory, and the file of the one before. */
+let last = Promise.resolve()
+
+/** Saves a book as a PDF. All buttons for the same book show one state, also after their page was left. */
+export function useBookPdfExport(chapters: readonly Chapter[], title: string, bookPages?: BookPages | null) {
+  const key = `${chapters[0]?.project_id} ${title}`
+  const state = useSyncExternalStore(follow, () => states.get(key) ?? untouched)
+
+  const change = (changes: Partial<ExportState>) => {
+    states.set(key, { ...(states.get(key) ?? untouched), ...changes })
+    for (const follower of followers) follower()
+  }
+
+  /** Never fails; whether it did is told by `failed`, and by the answer. */
+  async function exportPdf(): Promise<boolean> {
+    if (states.get(key)?.exporting) return false
+    change({ exporting: true, failed: false })
+    const making = last
+      .then(() => import('./export-book-pdf'))
+      .then(({ exportBookPdf }) => exportBookPdf(chapters, pdfName(title), bookPages))
+    last = making.catch(() => undefined)
+    try {
+      await making
+      change({ exporting: false, exportedAt: new Date() })
+      return true
+    } catch (failure) {
+      console.error('Book export failed', failure)
+      change({ exporting: false, failed: true })
+      return false
+    }
+  }
+
+  return { ...state, exportPdf }
+}
+
+function pdfName(title: string): string {
+  const name = title.toLowerCase().replaceAll(/[^a-z0-9]+/g, '-')
+  return `${name.replaceAll(/^-|-$/g, '') || 'book'}.pdf`
+}
