@@ -84,7 +84,7 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
   const deleteForGood = async ({ media: { id, url } }: NamedMedia) => {
     const { cutId } = readCutEditor()
     try {
-      await deleteSound.mutateAsync({ audioUrl: url })
+      await deleteSound.mutateAsync({ audioUrl: url, cutId })
       if (readCutEditor().cutId === cutId) readCutEditor().removeMedia(id)
     } catch (error) {
       console.error('Error deleting audio file:', error)
