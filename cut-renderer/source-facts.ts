@@ -10,6 +10,10 @@ const colorMatrices: Record<string, ColorMatrix> = {
   bt2020nc: 'bt2020',
 }
 
+/** Files that don't name their colours have those that a browser shows, which goes by the height. */
+export const colorMatrixOf = ({ color_space = '', height = 0 }: Partial<ProbedStream>): ColorMatrix =>
+  colorMatrices[color_space] ?? (height >= 720 ? 'bt709' : 'bt601')
+
 interface PictureLook {
   /** Width over height as it is shown, turned and with its pixels' shape. */
   aspect: number
@@ -74,19 +78,17 @@ export async function readSourceFacts(
 }
 
 function readLook(stream: ProbedStream): PictureLook | undefined {
-  const { width = 0, height = 0, sample_aspect_ratio = '1:1', color_space = '' } = stream
+  const { width = 0, height = 0, sample_aspect_ratio = '1:1' } = stream
   if (!(width > 0 && height > 0)) return undefined
   const [across = 1, down = 1] = sample_aspect_ratio.split(':').map(Number)
   const pixelAspect = across > 0 && down > 0 ? across / down : 1
   const rotation = stream.side_data_list?.find((data) => data.rotation !== undefined)?.rotation ?? 0
   const turned = Math.abs(rotation) % 180 === 90
   const aspect = (width * pixelAspect) / height
-  // Files that don't name their colours follow the custom of their size.
-  const custom = Math.min(width, height) >= 720 ? 'bt709' : 'bt601'
   return {
     aspect: turned ? 1 / aspect : aspect,
     width: turned ? height : width,
     height: turned ? width : height,
-    colorMatrix: colorMatrices[color_space] ?? custom,
+    colorMatrix: colorMatrixOf(stream),
   }
 }
