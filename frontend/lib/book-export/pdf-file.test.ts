@@ -27,7 +27,7 @@ test('every object of a PDF lies where its list says, with the pixels as they ar
   }
   expect(text).toContain('/Count 2')
   expect(text).toContain('/MediaBox [0 0 477.12 733.44]')
-  expect(file.includes(png.data)).toBe(true)
+  expect(file.includes(Buffer.from(png.data))).toBe(true)
 })
 
 test('a picture with alpha would print wrongly, and is refused', async () => {

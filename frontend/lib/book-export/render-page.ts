@@ -20,7 +20,7 @@ interface PageRendering {
 
 /** No canvas holds more. */
 const longestSide = 16_384
-const mostPixels = 120_000_000
+const mostPixels = 2 ** 26
 
 /** A page as a picture, with all that lies on it. */
 export async function renderChapterPageToCanvas(
