@@ -92,9 +92,9 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
       body: text('Change the picture or refresh the page. You edit the lore from its own tab.'),
     },
     tabs: {
-      title: text('Overview, Lore, Scenes, Cuts, Final Cuts, Media'),
+      title: text('From The Lore To The Finished Book'),
       body: text(
-        'Each tab holds one part of the project: its story, its chapters, the finished pages and its media.',
+        'Write the chapters, lay out their pages under Production, and open the whole book under Books.',
       ),
     },
     content: {
