@@ -28,7 +28,7 @@ interface BookChaptersPanelProps {
   isProse: boolean
   /** Where the pages are looked at. */
   readHref: string
-  onOpenWrite?: () => void
+  onOpenWrite: () => void
   onCreateChapter: () => void
   isCreatingChapter: boolean
   onDeleteChapter: (chapter: Chapter) => void
@@ -86,11 +86,9 @@ export function BookChaptersPanel({ chapters, reading, covers, isProse, ...props
             hint={copy(hint)}
             cta={
               isProse ? (
-                onOpenWrite && (
-                  <StudioEmptyStateCta tone="book" spaced={false} showIcon={false} onClick={onOpenWrite}>
-                    {copy('Open Write')}
-                  </StudioEmptyStateCta>
-                )
+                <StudioEmptyStateCta tone="book" spaced={false} showIcon={false} onClick={onOpenWrite}>
+                  {copy('Open Write')}
+                </StudioEmptyStateCta>
               ) : (
                 <StudioEmptyStateCta
                   tone="book"

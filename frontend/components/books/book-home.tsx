@@ -20,7 +20,7 @@ export function BookHome({
   reading,
   onOpenWrite,
   ...props
-}: BookHomeProps & { onOpenWrite?: () => void }) {
+}: BookHomeProps & { onOpenWrite: () => void }) {
   const copy = useStudioCopy()
   const { rows, scriptReading } = useChapterOutline(book.universe_id, book.id)
   const { isAddingChapter, onAddChapter, onOpenProduction } = props
@@ -67,7 +67,7 @@ export function BookHome({
           hint={copy('Start with a chapter. Its pages will be formatted when you save your writing.')}
         >
           <ChapterOutline rows={rowsAround(rows, next, BOOK_HOME_CHAPTER_ROWS)} hrefFor={hrefFor} />
-          {onOpenWrite && rows.length > BOOK_HOME_CHAPTER_ROWS && (
+          {rows.length > BOOK_HOME_CHAPTER_ROWS && (
             <StudioButton variant="ghost" className="mt-2 self-start" onClick={onOpenWrite}>
               {copy('All {0} chapters', rows.length)}
             </StudioButton>

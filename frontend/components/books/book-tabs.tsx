@@ -1,6 +1,8 @@
 import { useState } from 'react'
 import { EntityTabs } from '@/frontend/components/entity-chrome/entity-tabs'
 import { useOpenTabUrl } from '@/frontend/components/entity-pages/use-entity-tab'
+import type { GalleryMediaType } from '@/frontend/components/media/gallery-files'
+import { MediaGallerySkeleton } from '@/frontend/components/media-gallery/media-gallery-skeleton'
 import type { ProjectTabsProps } from '@/frontend/components/project-pages/project-tabs'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
@@ -20,20 +22,24 @@ import { ComicHome } from './comic-home'
 import { useNewBookChapter } from './use-new-book-chapter'
 
 const BookChaptersPanel = lazyScreen(() => import('./book-chapters-panel'), 'BookChaptersPanel', '')
+const ComicScriptOutline = lazyScreen(() => import('./comic-script-outline'), 'ComicScriptOutline', '')
 const LorePage = lazyScreen(() => import('@/frontend/components/lore/lore-page'), 'LorePage', '')
+const ProjectGallery = lazyScreen(
+  () => import('@/frontend/components/project-pages/project-gallery'),
+  'ProjectGallery',
+  MediaGallerySkeleton,
+)
+const ManuscriptList = lazyScreen(() => import('./manuscript-list'), 'ManuscriptList', '')
 const BookVersionsPanel = lazyScreen(() => import('./book-versions-panel'), 'BookVersionsPanel', '')
-
-/** The media tab holds these. Which of them is open doesn't stand in the address. */
-const mediaTabs = ['images', 'videos', 'audios']
 
 /** Prose is written first and laid out afterwards. */
 const proseNames = { script: text('Write'), chapters: text('Pages') }
 
 /** All that a book holds, tab by tab. */
-export function BookTabs({ params, project: book, media, renderHeader }: ProjectTabsProps) {
+export function BookTabs({ params, project: book, universe, media, renderHeader }: ProjectTabsProps) {
   const { galleries, pictures } = media
   const isProse = isProseBook(book.format)
-  const { activeTab, mediaSubTab, handleSwitchTab } = useProjectTabs('overview', 'paper')
+  const { tabProps, handleSwitchTab } = useProjectTabs('overview', 'paper')
   useAskedTab(CREATE_SCENE_FOCUS, 'chapters')
   const { chapters, saveChapterOrder, ...reading } = useProjectChapters(
     book.universe_id,
@@ -49,6 +55,7 @@ export function BookTabs({ params, project: book, media, renderHeader }: Project
 
   const isUnknown = reading.isLoading || (Boolean(reading.error) && chapters.length === 0)
   const pageCount = chapters.reduce((sum, { pages }) => sum + pages.length, 0)
+  const openWrite = () => handleSwitchTab('script')
   const overview = {
     book,
     chapters: sortedChapters,
@@ -57,15 +64,29 @@ export function BookTabs({ params, project: book, media, renderHeader }: Project
     onPreviewCover: pictures.showProfile,
     onOpenLore: () => handleSwitchTab('description'),
   }
+  const written = {
+    book,
+    onAddChapter: newChapter.createAndWrite,
+    isAddingChapter: newChapter.isCreatingChapter,
+    onDeleteChapter: setDeleted,
+    moveChapter,
+  }
+  const galleryOf = (mediaType: GalleryMediaType) => (
+    <ProjectGallery
+      shelf="book"
+      mediaType={mediaType}
+      galleries={galleries}
+      entity={book}
+      universeId={book.universe_id}
+      universeName={universe?.name}
+    />
+  )
   return (
     <>
       <EntityTabs
         entityType="book"
         names={isProse ? proseNames : undefined}
-        value={activeTab === 'media' ? (mediaSubTab === 'audio' ? 'audios' : mediaSubTab) : activeTab}
-        onValueChange={(tab) => {
-          if (!mediaTabs.includes(tab)) handleSwitchTab(tab)
-        }}
+        {...tabProps}
         counts={{
           ...galleries.mediaCounts,
           script: isUnknown ? undefined : chapters.length,
@@ -76,7 +97,7 @@ export function BookTabs({ params, project: book, media, renderHeader }: Project
       >
         {{
           overview: isProse ? (
-            <BookHome {...overview} onAddChapter={newChapter.createAndWrite} />
+            <BookHome {...overview} onAddChapter={newChapter.createAndWrite} onOpenWrite={openWrite} />
           ) : (
             <ComicHome {...overview} onAddChapter={() => newChapter.createAndLayOut('overview')} />
           ),
@@ -89,12 +110,18 @@ export function BookTabs({ params, project: book, media, renderHeader }: Project
               editHref={`${editHref}#description`}
             />
           ),
+          script: isProse ? (
+            <ManuscriptList {...written} />
+          ) : (
+            <ComicScriptOutline {...written} chapters={sortedChapters} reading={reading} />
+          ),
           chapters: (
             <BookChaptersPanel
               chapters={sortedChapters}
               reading={reading}
               covers={book.book_pages}
               isProse={isProse}
+              onOpenWrite={openWrite}
               readHref={readHref(params)}
               onCreateChapter={() => newChapter.createAndLayOut('chapters')}
               isCreatingChapter={newChapter.isCreatingChapter}
@@ -110,6 +137,9 @@ export function BookTabs({ params, project: book, media, renderHeader }: Project
               readHref={readHref(params)}
             />
           ),
+          images: galleryOf('image'),
+          videos: galleryOf('video'),
+          audios: galleryOf('audio'),
         }}
       </EntityTabs>
       <ChapterDeletion

@@ -1,6 +1,5 @@
 import {
   AudioLines,
-  BookOpen,
   Box,
   Clapperboard,
   FileText,
@@ -11,6 +10,7 @@ import {
   type LucideIcon,
   MessageCircle,
   MonitorPlay,
+  PanelsTopLeft,
   ScrollText,
   Search,
   Shapes,
@@ -50,7 +50,7 @@ const tabs: Record<string, [label: string, icon: LucideIcon] | undefined> = {
   production: [text('Production'), Clapperboard],
   edition: [text('Cuts'), CutIcon],
   finalCuts: [text('Final Cuts'), MonitorPlay],
-  chapters: [text('Chapters'), BookOpen],
+  chapters: [text('Chapters'), PanelsTopLeft],
   reader: [text('Books'), BookIcon],
   projects: [text('Movies'), Film],
   productions: [text('Books & Movies'), Film],

@@ -17,7 +17,11 @@ import { MovieOverview } from './movie-overview'
 import { useNewScene } from './use-new-scene'
 
 const LorePage = lazyScreen(() => import('@/frontend/components/lore/lore-page'), 'LorePage', '')
-const MovieGallery = lazyScreen(() => import('./movie-gallery'), 'MovieGallery', MediaGallerySkeleton)
+const ProjectGallery = lazyScreen(
+  () => import('@/frontend/components/project-pages/project-gallery'),
+  'ProjectGallery',
+  MediaGallerySkeleton,
+)
 const MovieCutsTab = lazyScreen(() => import('./movie-cuts-tab'), 'MovieCutsTab', '')
 const MovieProductionTab = lazyScreen(() => import('./movie-production-tab'), 'MovieProductionTab', '')
 const MovieScenesTab = lazyScreen(() => import('./movie-scenes-tab'), 'MovieScenesTab', '')
@@ -29,14 +33,11 @@ const FinalCutsTab = lazyScreen(
   '',
 )
 
-/** The media tab holds these. Which of them is open doesn't stand in the address. */
-const mediaTabs = ['images', 'videos', 'audios']
-
 /** All that a movie holds, tab by tab. */
 export function MovieTabs({ params, project: movie, universe, media, renderHeader }: ProjectTabsProps) {
   const universeId = movie.universe_id
   const projectId = movie.id
-  const { activeTab, mediaSubTab, handleSwitchTab } = useProjectTabs()
+  const { tabProps, handleSwitchTab } = useProjectTabs()
   const { galleries, pictures } = media
   const route = useMemo(
     () => ({ universeId, projectId, universeSlug: params.id, projectSlug: params.projectId }),
@@ -63,7 +64,8 @@ export function MovieTabs({ params, project: movie, universe, media, renderHeade
   const { isCreatingScene } = newScene
   const listed = { scenes: sortedScenes, reading, moveScene, isCreatingScene }
   const galleryOf = (mediaType: GalleryMediaType) => (
-    <MovieGallery
+    <ProjectGallery
+      shelf="movie"
       mediaType={mediaType}
       galleries={galleries}
       entity={movie}
@@ -75,10 +77,7 @@ export function MovieTabs({ params, project: movie, universe, media, renderHeade
   return (
     <EntityTabs
       entityType="movie"
-      value={activeTab === 'media' ? (mediaSubTab === 'audio' ? 'audios' : mediaSubTab) : activeTab}
-      onValueChange={(tab) => {
-        if (!mediaTabs.includes(tab)) handleSwitchTab(tab)
-      }}
+      {...tabProps}
       counts={{
         ...galleries.mediaCounts,
         script: sceneCount,

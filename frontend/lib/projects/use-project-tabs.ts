@@ -2,6 +2,9 @@ import { useCallback } from 'react'
 import { usePathname, useRouter, useSearchParams } from '../navigation/navigation'
 import { normalizeProjectTab, projectMediaTab, projectTabForKind } from '../navigation/tabs'
 
+/** The media tab holds these. Which of them is open doesn't stand in the address. */
+const mediaTabs = ['images', 'videos', 'audios']
+
 /** The tab of a movie's or a book's page. The address holds it, so that reloading and going back show it again. */
 export function useProjectTabs(defaultTab = 'overview', shelf: 'movie' | 'paper' = 'movie') {
   const router = useRouter()
@@ -17,11 +20,16 @@ export function useProjectTabs(defaultTab = 'overview', shelf: 'movie' | 'paper'
     },
     [router, path, query, defaultTab],
   )
+  const activeTab = projectTabForKind(resolvedTab, shelf)
+  const mediaTab = projectMediaTab(resolvedTab)
   return {
-    activeTab: projectTabForKind(resolvedTab, shelf),
-    mediaSubTab: projectMediaTab(resolvedTab),
-    /** As the address names it. */
-    resolvedTab,
+    /** What the page's tabs take. */
+    tabProps: {
+      value: activeTab === 'media' ? (mediaTab === 'audio' ? 'audios' : mediaTab) : activeTab,
+      onValueChange(tab: string) {
+        if (!mediaTabs.includes(tab)) handleSwitchTab(tab)
+      },
+    },
     handleSwitchTab,
   }
 }

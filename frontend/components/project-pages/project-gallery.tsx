@@ -1,20 +1,23 @@
 import { EntityGallery, type EntityGalleryProps } from '@/frontend/components/entity-media/entity-gallery'
 import { useFinalCuts } from '@/frontend/lib/cuts/use-final-cuts'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { Shelf } from '@/frontend/lib/projects/shelves'
 
-type MovieGalleryProps = Pick<
+interface ProjectGalleryProps extends Pick<
   EntityGalleryProps,
   'mediaType' | 'galleries' | 'entity' | 'universeId' | 'universeName'
->
+> {
+  shelf: Shelf
+}
 
-/** The pictures, clips or sounds of a movie. Its stills come from its finished films. */
-export function MovieGallery({ mediaType, entity, ...gallery }: MovieGalleryProps) {
+/** The pictures, clips or sounds of a project. Its stills come from its finished films. */
+export function ProjectGallery({ shelf, mediaType, entity, ...gallery }: ProjectGalleryProps) {
   const copy = useStudioCopy()
-  const { data: finalCuts } = useFinalCuts(gallery.universeId, entity.id, mediaType === 'image', 'movie')
+  const { data: finalCuts } = useFinalCuts(gallery.universeId, entity.id, mediaType === 'image', shelf)
   return (
     <EntityGallery
       {...gallery}
-      entityType="movie"
+      entityType={shelf}
       entityId={entity.id}
       entity={entity}
       mediaType={mediaType}
