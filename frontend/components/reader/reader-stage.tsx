@@ -64,7 +64,8 @@ export function ReaderStage({
         </TurnStrip>
       </div>
       <div
-        className="m-auto flex items-start p-8 max-sm:flex-col"
+        // A little less than a fitting page leaves free, so that its rounded size never needs to scroll.
+        className="m-auto flex items-start p-7.5 max-sm:flex-col"
         style={{ gap: Math.round(spreadGap * scale) }}
       >
         {items.map((item) => (
