@@ -18,7 +18,7 @@ export function ExportPreview({ duration }: { duration: number }) {
   return (
     <div className="flex flex-col gap-2">
       <div className="aspect-video max-h-[42vh] w-full">
-        <CutPreviewPlayer />
+        <CutPreviewPlayer readOnly />
       </div>
       <div className="flex items-center gap-3">
         <StudioButton

@@ -41,6 +41,9 @@ export function applyAudioEffects(element: HTMLMediaElement, clip: Pick<Timeline
   routes.set(element, { source, signature, nodes })
 }
 
+/** An open sound device costs power, also in silence. The next sound with effects wakes it. */
+export const restAudioEffects = () => void shared?.suspend()
+
 /** Gives the nodes that it added, the new end of the chain as the last. */
 function appendStage(end: AudioNode, stage: AudioStage): AudioNode[] {
   const { context } = end

@@ -27,6 +27,7 @@ const glassSelect =
 export function PreviewControls({ picture }: { picture: ShownPicture | undefined }) {
   const copy = useStudioCopy()
   const format = useCutEditorStore((editor) => editor.projectFormat)
+  const croppable = useCutEditorStore(clipToCrop)
   const others = [{ format, label: `${format.name} · ${format.width} × ${format.height}` }]
   return (
     <div className="dark absolute inset-x-0 top-0 flex items-start justify-between gap-2 p-2.5 transition-opacity motion-reduce:transition-none [@media(hover:hover)]:not-group-hover/preview:not-group-has-focus-visible/preview:not-has-data-popup-open:opacity-0">
@@ -51,10 +52,8 @@ export function PreviewControls({ picture }: { picture: ShownPicture | undefined
           variant="glass"
           size="sm"
           className="text-ui-12"
-          onClick={() => {
-            const clipId = clipToCrop(readCutEditor())
-            if (clipId) readCutEditor().cropClip(clipId)
-          }}
+          disabled={!croppable}
+          onClick={() => readCutEditor().cropClip(croppable)}
         >
           <Crop aria-hidden className="size-3.5" />
           {copy('Crop')}

@@ -5,7 +5,7 @@ import { clipLevel, playedLength, playedTracks, visibleClips } from '@/frontend/
 import { clampUnit } from '@/frontend/lib/cut-document/levels'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
-import { applyAudioEffects } from './audio-effect-chain'
+import { applyAudioEffects, restAudioEffects } from './audio-effect-chain'
 import { reportPlaybackError } from './follow-playhead'
 
 /** Seconds before a sound begins at which it is fetched. */
@@ -71,5 +71,6 @@ export function playTimelineSound(signal: AbortSignal): void {
   signal.addEventListener('abort', () => {
     stop()
     for (const [clipId, sound] of sounds) drop(clipId, sound)
+    restAudioEffects()
   })
 }

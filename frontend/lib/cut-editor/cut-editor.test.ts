@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { StoredClip, TimelineMedia } from '../cut-document/cut-types'
+import { normalizeTimeline } from '../cut-document/normalize-timeline'
 import { useCutEditorStore } from './cut-editor-store'
 import { asOneStep } from './history'
+import { sourceTimeAt } from './shown-picture'
 
 const clip = (id: string, start: number, duration = 2, fields: Partial<StoredClip> = {}): StoredClip => ({
   id,
@@ -101,14 +103,25 @@ test('clips whose file was deleted come back without it', () => {
   expect(editor().project?.media).toEqual([film])
 })
 
-test('the clock waits for a video, and stops at the end', () => {
+test('the clock waits for a video and for a drag of the playhead, and stops at the end', () => {
   editor().setCurrentTime(4.95)
   editor().togglePlay()
   editor().advancePlayhead()
   expect([editor().currentTime, editor().isPlaying]).toEqual([4.95, true])
   editor().learnMedia((entry) => ({ ...entry, url: '' }))
+  editor().setIsDraggingPlayhead(true)
+  editor().advancePlayhead()
+  expect(editor().currentTime).toBe(4.95)
+  editor().setIsDraggingPlayhead(false)
   editor().advancePlayhead()
   expect([editor().currentTime, editor().playhead, editor().isPlaying]).toEqual([5, 500, false])
+})
+
+test('a single step shows the frame that the film has there, also of a source with fewer frames', () => {
+  const shown = normalizeTimeline({ tracks: [{ id: 'v', kind: 'video', clips: [clip('a', 1, 2)] }] })
+  const [a] = shown.tracks[0]?.clips ?? []
+  const frames = [1, 1.033, 1.067, 1.1, 1.133].map((time) => a && sourceTimeAt(a, time, shown) * 24)
+  expect(frames.map((frame = 0) => Math.floor(frame))).toEqual([0, 0, 1, 2, 3])
 })
 
 test('titles and captions find a free track or get one', () => {

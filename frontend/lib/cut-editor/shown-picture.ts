@@ -45,13 +45,14 @@ export function sourceTimeAt(clip: TimelineClip, time: number, { fps }: Pick<Tim
 /** Whether the clip has come to the end of its source, and only its last picture stands. */
 export const isHeld = (clip: TimelineClip, time: number) => time - clip.start >= playedLength(clip)
 
-/** A video that the film shows. Of others, nothing can be cut off. */
+/** A video that the film shows and that may be changed. */
 export function croppableClip(project: CutProject | undefined, clipId: string | undefined) {
   const track = project?.timeline.tracks.find(({ clips }) => clips.some(({ id }) => id === clipId))
   const clip = track?.clips.find(({ id }) => id === clipId)
   const media = project?.media.find(({ id }) => id === clip?.mediaId)
   const isSeen = track?.kind === 'video' && !track.hidden && !clip?.hidden
-  return isSeen && clip && media?.type === 'video' ? { track, clip, media } : undefined
+  const isLocked = track?.locked || clip?.locked
+  return isSeen && !isLocked && clip && media?.type === 'video' ? { track, clip, media } : undefined
 }
 
 /** The one clip that is selected, else what is shown at the playhead. */

@@ -75,7 +75,9 @@ export const editorGuides: PageGuide[] = [
         id: 'cut-preview',
         target: onboardingTargets.cutPreview,
         title: text('Preview Your Edit'),
-        body: text('See the Cut at the playhead, with its titles, fades and colours.'),
+        body: text(
+          'See the Cut at the playhead, with its titles, fades and colours. There you also choose its format and crop clips.',
+        ),
       },
       {
         id: 'cut-timeline-toolbar',
