@@ -50,6 +50,22 @@ export const pictures: Record<string, PictureWish> = {
   'under-lamp-forty-one.webp': { prompt: 'Tove with an umbrella on Lantern Row in the rain at dusk' },
   'book-cover.webp': { prompt: 'Oil painting of an old lantern, a book and a key on a table at night' },
   'milo-comic-cover.webp': { prompt: 'Comic: Milo sitting on a bench under a street lamp at night' },
+  'comic-march.webp': {
+    prompt: 'Comic: Milo sitting on a bench on an old street in the morning, full-length',
+    shape: 'tall',
+  },
+  'comic-june.webp': {
+    prompt: 'Comic: Milo with a book on an old street in summer at noon, medium shot',
+    shape: 'tall',
+  },
+  'comic-october.webp': {
+    prompt: 'Comic: Milo sitting on a bench beside a single street lamp in the fog at night',
+    shape: 'tall',
+  },
+  'comic-november.webp': {
+    prompt: 'Comic: Milo walking away on Lantern Row at night, from behind, full-length',
+    shape: 'tall',
+  },
   'tove-turns-home.webp': { prompt: 'Tove walking away on Lantern Row at dusk, after the rain, from behind' },
   'milo-draws.webp': { prompt: 'Milo with a book on Lantern Row at night, medium shot' },
   'board-wrong-shadow.webp': { prompt: 'Pencil storyboard: Tove walking away on Lantern Row at dusk' },

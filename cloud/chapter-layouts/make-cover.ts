@@ -31,7 +31,7 @@ export function makeCover(side: BookCoverSide, book: StoredRecord): ChapterPage 
 
 type Rule = (...place: Place) => PageLayer
 
-/** Books frame their picture; comics fill the page with it. */
+/** Books frame their picture; comics fill the page with it, where faces are higher than the title. */
 function frontLayers(page: ChapterPage, book: Project, rule: Rule): PageLayer[] {
   const title = (place: Place, share: number) =>
     words(page, 'Book title', place, {
@@ -55,7 +55,7 @@ function frontLayers(page: ChapterPage, book: Project, rule: Rule): PageLayer[] 
   }
   return isProseBook(book.format)
     ? [picture([0.1, 0.08, 0.8, 0.6]), title([0.1, 0.73, 0.8, 0.17], 0.085), rule(0.42, 0.93, 0.16, 0.0015)]
-    : [picture([0, 0, 1, 1]), title([0.06, 0.05, 0.88, 0.24], 0.13)]
+    : [picture([0, 0, 1, 1]), title([0.06, 0.73, 0.88, 0.22], 0.13)]
 }
 
 function backLayers(page: ChapterPage, book: Project, rule: Rule): PageLayer[] {

@@ -1,14 +1,26 @@
+import type { ChapterPage } from '@/frontend/lib/pages/page'
 import { books } from './books'
+import { letterComic } from './letter-comic'
 import { mediaFields, type SampleWorld } from './sample-world'
 
 export async function addBooks({ send, path, file }: SampleWorld): Promise<void> {
-  for (const { media, chapters, ...fields } of books) {
+  for (const { media, chapters, version, ...fields } of books) {
     const { id } = await send('POST', `${path}/books`, { ...fields, ...mediaFields(media, file) })
-    for (const { text, proposed, ...chapter } of chapters) {
-      const written = await send('POST', `${path}/books/${id}/chapters`, chapter)
-      const versions = `${path}/books/${id}/chapters/${written.id}/script-revisions`
-      await send('POST', versions, { content: text })
-      if (proposed) await send('POST', versions, { content: proposed, source_run_id: 'sample' })
+    const book = `${path}/books/${id}`
+    for (const { text, proposed, art = [], ...chapter } of chapters) {
+      const panel_images = Object.fromEntries(art.map((name, panel) => [panel, file(name).url]))
+      const written = await send('POST', `${book}/chapters`, { ...chapter, panel_images })
+      const address = `${book}/chapters/${written.id}`
+      await send('POST', `${address}/script-revisions`, { content: text })
+      if (proposed) {
+        await send('POST', `${address}/script-revisions`, { content: proposed, source_run_id: 'sample' })
+      }
+      const laidOut = await send('POST', `${address}/layout/apply`, { body: text })
+      if (art.length > 0) {
+        const { pages } = laidOut as unknown as { pages: ChapterPage[] }
+        await send('PATCH', address, { pages: letterComic(pages) })
+      }
     }
+    if (version) await send('POST', `${book}/versions`, { name: version })
   }
 }

@@ -1,3 +1,6 @@
+import { type BookDesign, DEFAULT_BOOK_DESIGN } from '@/frontend/lib/pages/book-design'
+import { defaultChapterDesign } from '@/frontend/lib/pages/chapter-styles'
+
 interface SampleBook {
   name: string
   description: string
@@ -6,6 +9,9 @@ interface SampleBook {
   tone: string
   target_length: string
   audience: string
+  book_design: BookDesign
+  /** A version that is kept beside the working copy. */
+  version?: string
   /** The name under which its pictures are listed. */
   media: string
   chapters: {
@@ -14,6 +20,8 @@ interface SampleBook {
     text: string
     /** A version by the assistant that waits for a decision. */
     proposed?: string
+    /** The pictures of its panels. */
+    art?: string[]
   }[]
 }
 
@@ -27,6 +35,8 @@ const handbook: SampleBook = {
   tone: 'intimate',
   target_length: 'medium',
   audience: 'general',
+  book_design: DEFAULT_BOOK_DESIGN,
+  version: 'For the ledger keeper',
   chapters: [
     {
       title: 'Of the first lamp',
@@ -74,6 +84,7 @@ const comic: SampleBook = {
   tone: 'whimsical',
   target_length: 'short',
   audience: 'general',
+  book_design: defaultChapterDesign('comic'),
   chapters: [
     {
       title: 'The Lamp That Was Late',
@@ -87,8 +98,13 @@ The same corner, the same boy. Longer trousers. Still no lamp.
 MILO: You said June.
 
 # Panel 3: October
-The lamp is there. The boy has fallen asleep against it.
-CAPTION: It said sorry. I said it was all right. It is very warm.`,
+The lamp is there. The boy looks as if he hadn’t waited.
+CAPTION: It said sorry. I said it was all right.
+
+# Panel 4: November
+The boy walks home. All lamps are lit, save one in the distance.
+CAPTION: Next door it is still dark. I have a new pencil.`,
+      art: ['comic-march.webp', 'comic-june.webp', 'comic-october.webp', 'comic-november.webp'],
     },
   ],
 }

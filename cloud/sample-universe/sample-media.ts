@@ -72,7 +72,16 @@ export const mediaOf: Record<string, ShownMedia> = {
     clips: ['someone-waits.mp4', 'two-of-her.mp4'],
   },
   book: { pictures: ['book-cover.webp'], focalPoint: { x: 50, y: 50 } },
-  comic: { pictures: ['milo-comic-cover.webp'], focalPoint: { x: 60, y: 50 } },
+  comic: {
+    pictures: [
+      'milo-comic-cover.webp',
+      'comic-march.webp',
+      'comic-june.webp',
+      'comic-october.webp',
+      'comic-november.webp',
+    ],
+    focalPoint: { x: 60, y: 50 },
+  },
 
   'Ninety-nine': {
     pictures: ['tove-from-below.webp', 'tove-turns-home.webp', 'board-wrong-shadow.webp'],

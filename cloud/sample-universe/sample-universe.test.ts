@@ -33,7 +33,9 @@ test('a first sign-in makes one sample, in which every kind of list holds someth
   const [movie] = await read(`${universe}/movies`)
   const [book] = await read(`${universe}/books`)
   const [scene] = await read(`${universe}/movies/${movie.id}/scenes`)
+  const [chapter] = await read(`${universe}/books/${book.id}/chapters`)
   const lists = [
+    chapter.pages,
     ...(await Promise.all(
       [
         ...['characters', 'places', 'items', 'relationships'].map((kind) => `${universe}/${kind}`),
@@ -41,6 +43,7 @@ test('a first sign-in makes one sample, in which every kind of list holds someth
         `${universe}/movies/${movie.id}/final-cuts`,
         `${universe}/movies/${movie.id}/compositions/main/proposals`,
         `${universe}/books/${book.id}/chapters`,
+        `${universe}/books/${book.id}/versions`,
       ].map(read),
     )),
     (await read(`${universe}/movies/${movie.id}/scenes/${scene.id}/storyboards`)).data.items,
