@@ -99,7 +99,11 @@ export function BookTabs({ params, project: book, universe, media, renderHeader 
           overview: isProse ? (
             <BookHome {...overview} onAddChapter={newChapter.createAndWrite} onOpenWrite={openWrite} />
           ) : (
-            <ComicHome {...overview} onAddChapter={() => newChapter.createAndLayOut('overview')} />
+            <ComicHome
+              {...overview}
+              readHref={readHref(params)}
+              onAddChapter={() => newChapter.createAndLayOut('overview')}
+            />
           ),
           description: (
             <LorePage

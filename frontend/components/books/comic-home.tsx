@@ -1,25 +1,37 @@
 import { Plus } from 'lucide-react'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { useBookPdfExport } from '@/frontend/lib/book-export/use-book-pdf-export'
 import { latestUpdatedChapter } from '@/frontend/lib/chapters/chapter'
 import { chapterEditorHref } from '@/frontend/lib/chapters/chapter-requests'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { countPagesPanelArt, panelArtSummaryLabel } from '@/frontend/lib/pages/panels'
 import { formatPageCount } from '@/frontend/lib/writing/counts'
+import { bookCoverUrl } from './book-cover-url'
+import { BookFileCard } from './book-file-card'
+import { bookFileState } from './book-file-state'
 import { BookHero } from './book-hero'
 import type { BookHomeProps } from './book-home-props'
 import { ComicChapterRow } from './comic-chapter-row'
 import { OverviewChapters } from './overview-chapters'
 
 /** The overview of a comic or a manga. */
-export function ComicHome({ book, chapters, reading, ...props }: BookHomeProps) {
-  const copy = useStudioCopy()
+export function ComicHome({
+  book,
+  chapters,
+  reading,
+  readHref,
+  ...props
+}: BookHomeProps & { readHref: string }) {
+  const { copy, language } = useLanguage()
   const { isAddingChapter, onAddChapter, onOpenProduction } = props
   const hrefFor = (chapterId: string) => chapterEditorHref(book.universe_id, book.id, chapterId)
   const latest = latestUpdatedChapter(chapters)
   const pages = chapters.flatMap((chapter) => chapter.pages)
   const art = countPagesPanelArt(pages)
   const hasWork = pages.some(({ layers }) => layers.length > 0)
+  const { exportPdf, ...file } = useBookPdfExport(chapters, book.name, book.book_pages)
+  const fileState = bookFileState({ chapters, ...file }, copy, language)
   const isUnknown = !latest && (reading.isLoading || Boolean(reading.error))
   return (
     <div data-card-reveal-overview="">
@@ -49,6 +61,11 @@ export function ComicHome({ book, chapters, reading, ...props }: BookHomeProps) 
                 {copy('Production')}
               </StudioButton>
             )}
+            {fileState.pageCount > 0 && (
+              <StudioButton variant="ghost" disabled={file.exporting} onClick={() => void exportPdf()}>
+                {copy(file.exporting ? 'Exporting…' : 'Export')}
+              </StudioButton>
+            )}
           </>
         }
       >
@@ -69,6 +86,19 @@ export function ComicHome({ book, chapters, reading, ...props }: BookHomeProps) 
             ))}
           </ol>
         </OverviewChapters>
+        {latest && (
+          <div>
+            <h3 className="mb-3 text-ui-18">{copy('Book file')}</h3>
+            <BookFileCard
+              state={fileState}
+              coverUrl={bookCoverUrl(book)}
+              focalPoint={book.focal_point}
+              chapters={chapters}
+              onExport={() => void exportPdf()}
+              readHref={readHref}
+            />
+          </div>
+        )}
       </BookHero>
     </div>
   )

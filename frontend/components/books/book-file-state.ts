@@ -1,0 +1,81 @@
+import type { Chapter } from '@/frontend/lib/chapters/chapter'
+import { text } from '@/frontend/lib/language/text'
+import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
+import type { StatusTone } from '@/frontend/lib/styling/tones'
+import { formatPageCount } from '@/frontend/lib/writing/counts'
+
+/** What has become of a book's PDF. Title and action are English. */
+export interface BookFileState {
+  kind: 'nothing' | 'exporting' | 'failed' | 'exported' | 'ready'
+  tone: StatusTone
+  title: string
+  detail: string
+  /** Of all chapters, without the covers. */
+  pageCount: number
+  action?: string
+}
+
+interface BookFile {
+  chapters: readonly Pick<Chapter, 'pages'>[]
+  exporting: boolean
+  failed: boolean
+  exportedAt: Date | undefined
+}
+
+export function bookFileState(
+  { chapters, exporting, failed, exportedAt }: BookFile,
+  copy: StudioCopy = englishTranslator,
+  language = 'en-US',
+): BookFileState {
+  const pageCount = chapters.reduce((sum, { pages }) => sum + pages.length, 0)
+  const pages = formatPageCount(pageCount, copy)
+  if (pageCount === 0) {
+    return {
+      kind: 'nothing',
+      tone: 'neutral',
+      title: text('Nothing to export yet'),
+      detail: copy('Add a page to a chapter to make a book file.'),
+      pageCount,
+    }
+  }
+  if (exporting) {
+    return {
+      kind: 'exporting',
+      tone: 'busy',
+      title: text('Exporting'),
+      detail: copy('Laying out {0}. Keep this tab open.', pages),
+      pageCount,
+    }
+  }
+  if (failed) {
+    return {
+      kind: 'failed',
+      tone: 'error',
+      title: text('Export failed'),
+      detail: copy(
+        'The book couldn’t be laid out. Nothing was changed. Try again, or open the pages to check them.',
+      ),
+      pageCount,
+      action: text('Try again'),
+    }
+  }
+  if (exportedAt) {
+    const time = exportedAt.toLocaleTimeString(language, { hour: 'numeric', minute: '2-digit' })
+    return {
+      kind: 'exported',
+      tone: 'ready',
+      title: text('Book exported'),
+      detail: `${pages} · ${time}`,
+      pageCount,
+      action: text('Download again'),
+    }
+  }
+  return {
+    kind: 'ready',
+    tone: 'ready',
+    title: text('Ready to export'),
+    detail: pages,
+    pageCount,
+    action: text('Export PDF'),
+  }
+}
