@@ -11,6 +11,7 @@ interface ExportState {
 const untouched: ExportState = { exporting: false, failed: false, exportedAt: undefined }
 
 const states = new Map<string, ExportState>()
+const attempts = new Map<string, Promise<boolean>>()
 const followers = new Set<() => void>()
 
 function follow(onChange: () => void) {
@@ -31,9 +32,7 @@ export function useBookPdfExport(chapters: readonly Chapter[], title: string, bo
     for (const follower of followers) follower()
   }
 
-  /** Never fails; whether it did is told by `failed`, and by the answer. */
-  async function exportPdf(): Promise<boolean> {
-    if (states.get(key)?.exporting) return false
+  async function makePdf(): Promise<boolean> {
     change({ exporting: true, failed: false })
     const making = last
       .then(() => import('./export-book-pdf'))
@@ -42,12 +41,19 @@ export function useBookPdfExport(chapters: readonly Chapter[], title: string, bo
     try {
       await making
       change({ exporting: false, exportedAt: new Date() })
-      return true
     } catch (failure) {
       console.error('Book export failed', failure)
       change({ exporting: false, failed: true })
-      return false
     }
+    attempts.delete(key)
+    return states.get(key)?.failed === false
+  }
+
+  /** Tells in the end whether there is a PDF. Pressed again meanwhile, it waits for the same one. */
+  function exportPdf(): Promise<boolean> {
+    const attempt = attempts.get(key) ?? makePdf()
+    attempts.set(key, attempt)
+    return attempt
   }
 
   return { ...state, exportPdf }

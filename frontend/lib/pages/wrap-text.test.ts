@@ -15,7 +15,11 @@ test.each([
     'so extraordinarily big',
     ['so', 'extraordin', 'arily big'],
   ],
-  ['a word may break after its hyphen', 'the lamp-keeper -5', ['the lamp-', 'keeper -5']],
+  [
+    'long words may part at their hyphen',
+    'the lamp-keeper at forty-one',
+    ['the lamp-', 'keeper at', 'forty-one'],
+  ],
   [
     'Japanese breaks between signs, but no full stop begins a line',
     '吾輩は猫である。名前はまだ',

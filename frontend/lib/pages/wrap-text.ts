@@ -5,12 +5,24 @@ import type { TextSettings } from './page'
 /** Tells how wide a text is, in pixels of the page. */
 export type MeasureText = (text: string) => number
 
-/**
- * Where a line may end: after spaces, after a hyphen within a word, and between the signs of Japanese and Chinese, as
- * long as no closing sign begins a line and no opening one ends it.
- */
-const lineEnds =
-  /(?<=\s)(?=\S)|(?<=\p{L}[-–—])(?=\p{L})|(?<=[\p{sc=Han}\p{sc=Hira}\p{sc=Kana}、。，．！？…ー」』）】〉》])(?=[^\s、。，．・！？…ー」』）】〉》ぁぃぅぇぉっゃゅょァィゥェォッャュョ])|(?<=[^\s（「『【〈《])(?=[\p{sc=Han}\p{sc=Hira}\p{sc=Kana}])(?![ぁぃぅぇぉっゃゅょァィゥェォッャュョ])/u
+const signs = String.raw`\p{sc=Han}\p{sc=Hira}\p{sc=Kana}`
+const opening = '（「『【〈《'
+const closing = '、。，！？」』）】〉》'
+/** Signs that belong to the one before. */
+const bound = 'ーぁぃぅぇぉっゃゅょァィゥェォッャュョ'
+
+/** Where a line may end. */
+const lineEnds = new RegExp(
+  [
+    String.raw`(?<=\s)(?=\S)`,
+    // Within a word only where both parts are long: "forty-one" stays whole.
+    String.raw`(?<=\p{L}{4}-|[–—])(?=\p{L}{4})`,
+    // Japanese and Chinese have no spaces.
+    String.raw`(?<=[${signs}ー${closing}])(?=[\p{L}\p{N}${opening}])(?![${bound}])`,
+    String.raw`(?<=[\p{L}\p{N}])(?=[${signs}])(?![${bound}])`,
+  ].join('|'),
+  'u',
+)
 
 /** The lines of a text in a box of this width. Only a word that is wider than the box is broken within. */
 export function wrapText(text: string, width: number, measure: MeasureText): string[] {
