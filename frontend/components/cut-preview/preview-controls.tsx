@@ -56,7 +56,7 @@ export function PreviewControls({ picture }: { picture: ShownPicture | undefined
           onClick={() => readCutEditor().cropClip(croppable)}
         >
           <Crop aria-hidden className="size-3.5" />
-          {copy('Crop')}
+          <span className="@max-md:sr-only">{copy('Crop')}</span>
         </StudioButton>
       </div>
     </div>

@@ -1,16 +1,31 @@
 import type { TimelineClip } from '@/frontend/lib/cut-document/cut-types'
+import { clamp } from '@/frontend/lib/cut-document/document-values'
 import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
 import { clipAudioGainAt } from '@/frontend/lib/cut-document/fade-curves'
 import { clipLevel, playedLength, playedTracks, visibleClips } from '@/frontend/lib/cut-document/film-content'
 import { clampUnit } from '@/frontend/lib/cut-document/levels'
+import type { CutEditorState } from '@/frontend/lib/cut-editor/cut-editor-state'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { playingPicture } from '@/frontend/lib/cut-editor/playback-clock'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { applyAudioEffects, restAudioEffects } from './audio-effect-chain'
 import { reportPlaybackError } from './follow-playhead'
 
 /** Seconds before a sound begins at which it is fetched. */
 const fetchedAhead = 3
-const tolerance = 0.15
+/** Seconds that a sound may be off before it jumps: a little while it plays, since that can be heard. */
+const tolerances = { playing: 0.25, paused: 0.03 }
+/** Milliseconds for which a picture may be late before the sound waits for it. Most clips change within them. */
+const patience = 200
+
+/** Small differences are made up for by playing a little faster or slower, which nobody hears. */
+function keepInStep(sound: HTMLAudioElement, wanted: number): void {
+  const late = wanted - sound.currentTime
+  const jumps = Math.abs(late) > tolerances[sound.paused ? 'paused' : 'playing']
+  if (jumps && !sound.seeking) sound.currentTime = wanted
+  const rate = jumps ? 1 : 1 + Math.round(clamp(late, -0.1, 0.1) * 50) / 50
+  if (sound.playbackRate !== rate) sound.playbackRate = rate
+}
 
 /** Plays the clips of the audio tracks along with the Cut, for as long as the signal lasts. */
 export function playTimelineSound(signal: AbortSignal): void {
@@ -37,24 +52,35 @@ export function playTimelineSound(signal: AbortSignal): void {
     return made
   }
 
+  let waitsSince: number | undefined
+
+  /** Like the playhead, the sound waits for a picture that is still loading. */
+  function isWaiting(editor: CutEditorState): boolean {
+    const picture = playingPicture(editor)
+    if (!picture || picture.video) waitsSince = undefined
+    else waitsSince ??= performance.now()
+    return waitsSince !== undefined && performance.now() - waitsSince > patience
+  }
+
   function follow() {
-    const { project, currentTime, isPlaying, isDraggingPlayhead } = readCutEditor()
-    const plays = isPlaying && !isDraggingPlayhead
+    const editor = readCutEditor()
+    const { project, isPlaying, isDraggingPlayhead } = editor
+    const plays = isPlaying && !isDraggingPlayhead && !isWaiting(editor)
+    const time = editor.readPictureTime()
     const near = new Set<string>()
     for (const track of project && plays ? playedTracks(project.timeline) : []) {
       if (track.kind !== 'audio') continue
       for (const clip of visibleClips(track)) {
         const end = Math.min(clipEnd(clip), clip.start + playedLength(clip))
-        if (clip.start > currentTime + fetchedAhead || end <= currentTime) continue
+        if (clip.start > time + fetchedAhead || end <= time) continue
         const url = project?.media.find(({ id }) => id === clip.mediaId)?.url
         if (!url || failed.has(url)) continue
         near.add(clip.id)
         const sound = soundOf(clip, url)
-        const wanted = clip.in + Math.max(0, currentTime - clip.start)
-        if (Math.abs(sound.currentTime - wanted) > tolerance) sound.currentTime = wanted
-        sound.volume = clampUnit(clipAudioGainAt(clip, currentTime - clip.start, clipLevel(track, clip)))
+        keepInStep(sound, clip.in + Math.max(0, time - clip.start))
+        sound.volume = clampUnit(clipAudioGainAt(clip, time - clip.start, clipLevel(track, clip)))
         applyAudioEffects(sound, clip)
-        if (clip.start <= currentTime && sound.paused) {
+        if (clip.start <= time && sound.paused) {
           sound.play().catch((error: unknown) => reportPlaybackError('Audio playback failed:', error))
         }
       }
@@ -68,8 +94,14 @@ export function playTimelineSound(signal: AbortSignal): void {
 
   follow()
   const stop = useCutEditorStore.subscribe(follow)
+  // The clock's ticks are too far apart for a sound to begin on its frame.
+  let frame = requestAnimationFrame(function next() {
+    if (readCutEditor().isPlaying) follow()
+    frame = requestAnimationFrame(next)
+  })
   signal.addEventListener('abort', () => {
     stop()
+    cancelAnimationFrame(frame)
     for (const [clipId, sound] of sounds) drop(clipId, sound)
     restAudioEffects()
   })

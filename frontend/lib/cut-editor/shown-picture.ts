@@ -47,6 +47,7 @@ export const isHeld = (clip: TimelineClip, time: number) => time - clip.start >=
 
 /** A video that the film shows and that may be changed. */
 export function croppableClip(project: CutProject | undefined, clipId: string | undefined) {
+  if (clipId === undefined) return undefined
   const track = project?.timeline.tracks.find(({ clips }) => clips.some(({ id }) => id === clipId))
   const clip = track?.clips.find(({ id }) => id === clipId)
   const media = project?.media.find(({ id }) => id === clip?.mediaId)
