@@ -1,7 +1,7 @@
+import { isDeepStrictEqual } from 'node:util'
 import type { ManualOverride } from '@/frontend/lib/compositions/composition-update'
 import { refitClipFades } from '@/frontend/lib/cut-document/clip-fades'
 import type { TimelineClip } from '@/frontend/lib/cut-document/cut-types'
-import { sameValue } from '@/frontend/lib/cut-document/document-values'
 import { roundToMillisecond } from '@/frontend/lib/cut-document/frame-times'
 
 /** One way in which a person can have edited a clip of the composition. */
@@ -38,10 +38,16 @@ const kindsWithin: readonly EditKind[] = [
 ]
 
 /** Switching something on and off again is no edit. */
-const usual: Partial<TimelineClip> = { speed: 1, volume: 1, muted: false, hidden: false }
+const usual: Partial<TimelineClip> = {
+  speed: 1,
+  volume: 1,
+  muted: false,
+  hidden: false,
+  video: { fadeIn: 0, fadeOut: 0 },
+}
 
 const differs = (one: TimelineClip, other: TimelineClip, field: keyof TimelineClip) =>
-  !sameValue(one[field] ?? usual[field], other[field] ?? usual[field])
+  !isDeepStrictEqual(one[field] ?? usual[field], other[field] ?? usual[field])
 
 export const editsWithin = (before: TimelineClip, after: TimelineClip): EditKind[] =>
   kindsWithin.filter(({ fields }) => fields.some((field) => differs(before, after, field)))

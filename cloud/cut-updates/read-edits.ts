@@ -1,3 +1,4 @@
+import { refitClipFades } from '@/frontend/lib/cut-document/clip-fades'
 import type { CutData, Timeline, TimelineClip, TimelineTrack } from '@/frontend/lib/cut-document/cut-types'
 import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
 import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
@@ -8,7 +9,8 @@ import { movedItems } from '../compositions/moved-items'
 export type Clips = ReadonlyMap<string, TimelineClip>
 
 export function clipsIn({ timeline }: Pick<CutData, 'timeline'>): Clips {
-  const clips = normalizeTimeline(timeline).tracks.flatMap((track) => track.clips)
+  // The editor writes out the fades that the composition leaves away.
+  const clips = normalizeTimeline(timeline).tracks.flatMap((track) => track.clips.map(refitClipFades))
   return new Map(clips.map((clip) => [clip.id, clip]))
 }
 
