@@ -5,12 +5,10 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { describeCompositionLink } from '@/frontend/lib/compositions/describe-composition-update'
 import {
   type CutAddress,
+  refreshCompositionLink,
   useCutCompositionCompatibility,
 } from '@/frontend/lib/compositions/use-cut-composition-update'
-import {
-  createUpdateReview,
-  refreshCompositionLink,
-} from '@/frontend/lib/cut-editor/composition-update-review'
+import { createUpdateReview } from '@/frontend/lib/cut-editor/composition-update-review'
 import { useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -66,7 +64,7 @@ function useRefreshAfterSaves({ universeId, projectId, cutId }: CutAddress) {
   useEffect(() => {
     if (known.current === version) return undefined
     known.current = version
-    const refresh = () => refreshCompositionLink({ universeId, projectId, cutId })
+    const refresh = () => void refreshCompositionLink({ universeId, projectId, cutId })
     const timer = setTimeout(refresh, refreshDelay)
     return () => clearTimeout(timer)
   }, [version, universeId, projectId, cutId])

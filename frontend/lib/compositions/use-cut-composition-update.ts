@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { apiPath } from '../api/api-client'
 import { readIfAllowed } from '../api/record-request'
 import { entityDetailApiPath } from '../cache/entity-keys'
+import { queryClient } from '../cache/query-client'
 import type { Cut } from '../cut-document/cut-types'
 import { useSessionGate } from '../session/session-gate'
 import { compositionUpdatePost } from './composition-request'
@@ -20,6 +21,10 @@ export interface CutAddress {
 export function cutCompositionCompatibilityKey({ universeId, projectId, cutId }: CutAddress): string[] {
   return ['cut-composition-compatibility', universeId, projectId, cutId]
 }
+
+/** For a Cut that was saved: its edits may meet the composition’s changes, or no longer. */
+export const refreshCompositionLink = (cut: CutAddress) =>
+  queryClient.invalidateQueries({ queryKey: cutCompositionCompatibilityKey(cut) })
 
 const cutPath = ({ universeId, projectId, cutId }: CutAddress) =>
   entityDetailApiPath('movie', universeId, projectId) + apiPath`/cuts/${cutId}`

@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla'
-import { queryClient, rereadWhenOpened } from '../cache/query-client'
+import { rereadWhenOpened } from '../cache/query-client'
 import { CompositionUpdateError } from '../compositions/composition-request'
 import type {
   CompositionUpdatePreview,
@@ -15,8 +15,8 @@ import {
 import {
   applyCompositionUpdate,
   type CutAddress,
-  cutCompositionCompatibilityKey,
   previewCompositionUpdate,
+  refreshCompositionLink,
 } from '../compositions/use-cut-composition-update'
 import { readCutEditor } from './cut-editor-store'
 import { takeUpdateResult } from './take-update-result'
@@ -48,10 +48,6 @@ const wordsOf = (failure: unknown) =>
   compositionUpdateErrorMessage(codeOf(failure), failure instanceof Error ? failure.message : undefined)
 const codeOf = (failure: unknown) => (failure instanceof CompositionUpdateError ? failure.code : undefined)
 
-export function refreshCompositionLink(cut: CutAddress): void {
-  void queryClient.invalidateQueries({ queryKey: cutCompositionCompatibilityKey(cut) })
-}
-
 export type CompositionUpdateReview = ReturnType<typeof createUpdateReview>
 
 /** Looks through what the newest composition would change in the open Cut, and takes it up. */
@@ -68,7 +64,7 @@ export function createUpdateReview(cut: CutAddress) {
     const { isRightMenuOpen, toggleRightMenu } = readCutEditor()
     if (hidSidePanel && !isRightMenuOpen) toggleRightMenu()
     hidSidePanel = false
-    refreshCompositionLink(cut)
+    void refreshCompositionLink(cut)
   }
 
   async function load({ savesFirst = true, message }: { savesFirst?: boolean; message?: string } = {}) {

@@ -1,7 +1,8 @@
 // @vitest-environment jsdom
+import { QueryObserver } from '@tanstack/react-query'
 import { act, cleanup, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { rereadEverything } from '../cache/query-client'
+import { queryClient, rereadEverything } from '../cache/query-client'
 import { useCutEditorStore } from './cut-editor-store'
 import { useOpenCut } from './use-open-cut'
 
@@ -107,6 +108,23 @@ test('edits are saved two seconds after the last one, and at once when the Cut i
   unmount()
   await pass(0)
   expect(storedName('b')).toBe('B1')
+})
+
+test('the page that opens next shows what was saved on leaving', async () => {
+  cuts.set('left', cutWith('Old'))
+  const { unmount } = await openCut('left')
+  edit('New')
+  const answerSave = holdAnswers()
+  unmount()
+  const queryKey = ['cuts', 'u', 'movie']
+  const list = new QueryObserver(queryClient, { queryKey, queryFn: () => storedName('left') })
+  const close = list.subscribe(() => undefined)
+  await pass(0)
+  expect(queryClient.getQueryData(queryKey)).toBe('Old')
+  answerSave()
+  await pass(0)
+  expect(queryClient.getQueryData(queryKey)).toBe('New')
+  close()
 })
 
 test('what could not be saved is still there when the Cut is opened again', async () => {

@@ -1,10 +1,23 @@
 import { useCallback, useEffect, useState } from 'react'
 import { useOpenWork } from '../autosave/open-work'
+import { invalidateCuts } from '../cache/invalidation'
 import { onRereadEverything } from '../cache/query-client'
+import { refreshCompositionLink } from '../compositions/use-cut-composition-update'
 import { cutWorkKey } from '../cuts/cut-work'
 import { readCutEditor } from './cut-editor-store'
 import { followCut, loadCut } from './load-cut'
 import { beginCutWork, type CutWork, type SaveTarget } from './save-cut-copy'
+
+/** The page to which somebody went meanwhile shows the Cut as it was before its last edits. */
+function refreshOnceSaved({ isDirty, subscribe, target }: CutWork) {
+  if (!isDirty()) return
+  const stopListening = subscribe(() => {
+    if (isDirty()) return
+    stopListening()
+    void invalidateCuts(target.universeId, target.projectId)
+    void refreshCompositionLink(target)
+  })
+}
 
 /** Opens a Cut in the editor for as long as its page is shown. Its saving goes on until all is stored. */
 export function useOpenCut({ cutId, universeId, projectId }: SaveTarget, tellFailure: () => void) {
@@ -37,6 +50,7 @@ export function useOpenCut({ cutId, universeId, projectId }: SaveTarget, tellFai
       stopListening()
       window.removeEventListener('refreshProjectMedia', follow)
       resetEditorStore()
+      refreshOnceSaved(work)
     }
   }, [work, load])
 
