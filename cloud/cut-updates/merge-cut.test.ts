@@ -153,7 +153,7 @@ test('edits are counted by what the person did, not by what followed from it', (
 })
 
 test('a dissolve of the composition that the editor has written out is no edit', () => {
-  const withFade = (video: object) => edited('a b', { a: { video }, b: {} })
-  const [base, cut] = [withFade({ fadeOut: 0.5 }), withFade({ fadeIn: 0, fadeOut: 0.5 })]
+  const base = edited('a b', { a: { video: { fadeOut: 0.5 } } })
+  const cut = edited('a b', { a: { video: { fadeIn: 0, fadeOut: 0.5 } } })
   expect(mergeCut({ base, target: base, cut }).overrides).toEqual({})
 })
