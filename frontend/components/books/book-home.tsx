@@ -1,13 +1,13 @@
 import { Plus } from 'lucide-react'
 import { ChapterOutline } from '@/frontend/components/outlines/chapter-outline'
-import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { Link } from '@/frontend/lib/navigation/navigation'
 import { chapterWriteHref } from '@/frontend/lib/projects/books'
 import { nextOutlineRow, type OutlineRow, outlineProgress } from '@/frontend/lib/writing/chapter-outline'
 import { useChapterOutline } from '@/frontend/lib/writing/use-chapter-outline'
 import { BookHero } from './book-hero'
 import type { BookHomeProps } from './book-home-props'
+import { ContinueWriting } from './continue-writing'
 import { OverviewChapters } from './overview-chapters'
 import { rowsAround } from './rows-around'
 
@@ -26,7 +26,6 @@ export function BookHome({
   const { isAddingChapter, onAddChapter, onOpenProduction } = props
   const hrefFor = ({ id }: OutlineRow) => chapterWriteHref(book.universe_id, book.id, id)
   const next = nextOutlineRow(rows)
-  const hasStarted = rows.some(({ state }) => state !== 'empty')
   const isUnknown = rows.length === 0 && (reading.isLoading || Boolean(reading.error))
   return (
     <div data-card-reveal-overview="">
@@ -36,12 +35,7 @@ export function BookHome({
         noPremise={copy('Nothing written about this book yet.')}
         actions={
           <>
-            {/* Which chapter is next is known once all scripts were read. */}
-            {next && !scriptReading.loading && (
-              <Link href={hrefFor(next)} className={studioButtonVariants({ variant: 'primary' })}>
-                {copy(hasStarted ? 'Continue writing' : 'Start writing')}
-              </Link>
-            )}
+            <ContinueWriting rows={rows} scriptReading={scriptReading} hrefFor={hrefFor} />
             {!isUnknown && (
               <StudioButton
                 variant={next ? 'secondary' : 'primary'}

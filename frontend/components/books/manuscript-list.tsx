@@ -5,15 +5,15 @@ import { OrderFailure } from '@/frontend/components/project-pages/order-failure'
 import { useMoves } from '@/frontend/components/project-pages/use-moves'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { ReadList } from '@/frontend/components/ui/read-list'
-import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import type { Project } from '@/frontend/lib/entities/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { Link } from '@/frontend/lib/navigation/navigation'
 import { chapterWriteHref } from '@/frontend/lib/projects/books'
-import { nextOutlineRow, type OutlineRow, outlineProgress } from '@/frontend/lib/writing/chapter-outline'
+import { type OutlineRow, outlineProgress } from '@/frontend/lib/writing/chapter-outline'
 import { useChapterOutline } from '@/frontend/lib/writing/use-chapter-outline'
+import { ContinueWriting } from './continue-writing'
 
 interface ManuscriptListProps {
   book: Project
@@ -29,8 +29,6 @@ export function ManuscriptList({ book, isAddingChapter, onAddChapter, ...props }
   const { chapters, rows, scriptReading, ...reading } = useChapterOutline(book.universe_id, book.id)
   const { move, hasFailed } = useMoves(props.moveChapter)
   const hrefFor = ({ id }: OutlineRow) => chapterWriteHref(book.universe_id, book.id, id)
-  // Which chapter is next is known once all scripts were read.
-  const next = scriptReading.loading ? undefined : nextOutlineRow(rows)
   return (
     <section aria-label={copy('Manuscript')}>
       <header className="mb-4 flex flex-wrap items-center gap-x-3 gap-y-2">
@@ -39,12 +37,12 @@ export function ManuscriptList({ book, isAddingChapter, onAddChapter, ...props }
           <p className="text-ui-13 text-ink-2 tabular-nums">{outlineProgress(rows, copy)}</p>
         )}
         <div className="ml-auto flex items-center gap-2">
-          {next && (
-            <Link href={hrefFor(next)} className={studioButtonVariants({ variant: 'primary' })}>
-              {copy('Continue writing')}
-            </Link>
-          )}
-          <StudioButton disabled={isAddingChapter} onClick={onAddChapter}>
+          <ContinueWriting rows={rows} scriptReading={scriptReading} hrefFor={hrefFor} />
+          <StudioButton
+            variant={rows.length === 0 ? 'primary' : 'secondary'}
+            disabled={isAddingChapter}
+            onClick={onAddChapter}
+          >
             <Plus aria-hidden />
             {copy(isAddingChapter ? 'Adding…' : 'New chapter')}
           </StudioButton>

@@ -74,7 +74,8 @@ export function ChapterOutline(props: ChapterOutlineProps) {
 function RowState({ row }: { row: OutlineRow }) {
   const copy = useStudioCopy()
   const figures = outlineRowMeta(row, copy)
-  if (!row.label && !figures) return null
+  // Its line is there before the script is read, so that nothing moves then.
+  if (!row.label && !figures) return <span className="mt-0.5 block h-4" />
   return (
     <span className="mt-0.5 flex items-center gap-1 text-ui-12 text-ink-2">
       {row.label && <StatusDot tone={row.tone} label={copy(row.label)} />}

@@ -1,0 +1,29 @@
+import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
+import type { useChapterOutline } from '@/frontend/lib/writing/use-chapter-outline'
+import { nextOutlineRow, type OutlineRow } from '@/frontend/lib/writing/chapter-outline'
+
+interface ContinueWritingProps extends Pick<ReturnType<typeof useChapterOutline>, 'rows' | 'scriptReading'> {
+  hrefFor: (row: OutlineRow) => string
+}
+
+/** Leads to the chapter that comes next. Which one that is, is known once all scripts were read. */
+export function ContinueWriting({ rows, scriptReading, hrefFor }: ContinueWritingProps) {
+  const copy = useStudioCopy()
+  const next = nextOutlineRow(rows)
+  if (!next) return null
+  if (scriptReading.loading) {
+    return (
+      <StudioButton variant="primary" disabled>
+        {copy('Continue writing')}
+      </StudioButton>
+    )
+  }
+  const hasStarted = rows.some(({ state }) => state !== 'empty')
+  return (
+    <Link href={hrefFor(next)} className={studioButtonVariants({ variant: 'primary' })}>
+      {copy(hasStarted ? 'Continue writing' : 'Start writing')}
+    </Link>
+  )
+}
