@@ -69,9 +69,10 @@ export function GaplessPreviewVideo(props: GaplessPreviewVideoProps) {
 
   useLayoutEffect(() => {
     const waiting = elements.current[1 - active]
-    if (!waiting || !isSeen) return undefined
+    if (!waiting) return undefined
     waiting.pause()
     waiting.muted = true
+    if (!isSeen) return undefined
     const goToStart = () => {
       if (Math.abs(waiting.currentTime - nextTime) > 0.005) waiting.currentTime = nextTime
     }
