@@ -83,7 +83,7 @@ export const everyLayer = normalizePage({
       width: 560,
       height: 330,
       rotation: -6,
-      settings: { tailStyle: 'curved', tailTipX: 0.2, tailTipY: 1.25, shadow: true },
+      settings: { tailStyle: 'curved', tailTipX: 0.2, tailTipY: 1.25, shadow: true, opacity: 0.8 },
     },
     {
       id: 'said',

@@ -29,7 +29,8 @@ export function ChapterPageCanvas({
   const drawn = useMemo(() => drawnLayers(layers), [layers])
   useEffect(() => void ensureDisplayFontsLoaded(), [])
   return (
-    <svg viewBox={`0 0 ${widthPx} ${heightPx}`} className={cn('block w-full', className)}>
+    // Else all words of the page would be one name of a picture to screen readers.
+    <svg role="presentation" viewBox={`0 0 ${widthPx} ${heightPx}`} className={cn('block w-full', className)}>
       <foreignObject width={widthPx} height={heightPx}>
         <div
           className="relative size-full overflow-clip tracking-normal"

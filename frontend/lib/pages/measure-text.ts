@@ -7,7 +7,10 @@ let current = ''
 
 /** Measures text in these letters as the window sets it. */
 export const measureIn: MeasureIn = (font) => {
-  surface ??= document.createElement('canvas').getContext('2d')
+  if (surface === undefined) {
+    surface = document.createElement('canvas').getContext('2d')
+    document.fonts.addEventListener('loadingdone', announce)
+  }
   return (text) => {
     if (surface && current !== font) {
       surface.font = font
@@ -24,12 +27,12 @@ export const currentMeasure = () => measureWithPresent
 const followers = new Set<() => void>()
 
 export function followTypefaces(onArrival: () => void): () => void {
-  if (followers.size === 0) document.fonts.addEventListener('loadingdone', announce)
   followers.add(onArrival)
   return () => void followers.delete(onArrival)
 }
 
 function announce() {
+  current = ''
   measureWithPresent = (font) => measureIn(font)
   for (const follower of followers) follower()
 }
