@@ -20,6 +20,8 @@ export interface ConnectedPage {
   chooseFile(path: string): Promise<void>
   /** How many nodes the browser holds, shown or not. */
   countNodes(): Promise<number>
+  /** Seconds for which the page has worked since it was opened. */
+  workTime(): Promise<number>
 }
 
 /** Runs scripts in a window's page, and nothing besides: tools for tests watch every request, which costs time. */
@@ -55,6 +57,12 @@ export async function connectToPage(windows: string, name?: string): Promise<Con
       if (answer) return answer.result.value
     }
   }
+  const metric = async (wanted: string) => {
+    // What other programs do on this machine doesn't count.
+    await ask('Performance.enable', { timeDomain: 'threadTicks' })
+    const answer = await ask('Performance.getMetrics', {})
+    return answer?.metrics.find(({ name }) => name === wanted)?.value ?? 0
+  }
   return Object.assign(run, {
     async chooseFile(path: string) {
       await run(makeFileField)
@@ -64,10 +72,9 @@ export async function connectToPage(windows: string, name?: string): Promise<Con
     async countNodes() {
       // What finalizers let go of is collected the second time.
       for (let time = 0; time < 2; time++) await ask('HeapProfiler.collectGarbage', {})
-      await ask('Performance.enable', {})
-      const answer = await ask('Performance.getMetrics', {})
-      return answer?.metrics.find(({ name }) => name === 'Nodes')?.value ?? 0
+      return metric('Nodes')
     },
+    workTime: () => metric('TaskDuration'),
   })
 }
 

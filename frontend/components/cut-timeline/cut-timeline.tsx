@@ -10,6 +10,7 @@ import { trackDisplayName, visibleTrackClips } from '@/frontend/lib/cut-document
 import type { Timeline } from '@/frontend/lib/cut-document/cut-types'
 import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
 import { formatTimecode, snapToFrame } from '@/frontend/lib/cut-document/frame-times'
+import { countTracks } from '@/frontend/lib/cut-document/new-tracks'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { locateClip } from '@/frontend/lib/cut-editor/edit-timeline'
 import type { SaveTarget } from '@/frontend/lib/cut-editor/save-cut-copy'
@@ -54,7 +55,9 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
   const span = useVisibleSpan(scroller)
   const drag = useCutClipDrag(timeline)
   const drop = useMediaDrop(timeline)
-  const zoomBy = useTimelineZoom({ scroller, content, zoom, onZoom: readCutEditor().setZoom, readTime })
+  const { zoomBy } = useSteadyFunctions({
+    zoomBy: useTimelineZoom({ scroller, content, zoom, onZoom: readCutEditor().setZoom, readTime }),
+  })
   const sounds = useCutAiAudioActions(target)
   const insertions = useAiInsertions(target)
   const { opened } = insertions
@@ -110,25 +113,26 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
       <div
         ref={scroller}
         data-onboarding-target={onboardingTargets.cutTimelineTracks}
-        className="relative flex min-h-0 flex-1 overflow-auto overscroll-contain"
+        // With a ground of its own it is scrolled without being drawn anew.
+        className="relative flex min-h-0 flex-1 overflow-auto overscroll-contain bg-surface-1"
       >
         <div className="sticky left-0 z-20 h-max min-h-full w-48 shrink-0 border-r border-hairline bg-surface-1">
           <p className="sticky top-0 z-10 flex h-7 items-center border-b border-hairline bg-surface-1 px-3 text-ui-11 text-ink-2">
             {copy('Time on the timeline')}
           </p>
-          {tracks.map((track) => (
+          {timeline.tracks.map((track) => (
             <TrackHeader
               key={track.id}
               track={track}
-              name={trackDisplayName(track, tracks)}
-              isOnly={tracks.filter(({ kind }) => kind === track.kind).length === 1}
+              name={trackDisplayName(track, timeline.tracks)}
+              isOnly={countTracks(timeline.tracks, track.kind) === 1}
             />
           ))}
         </div>
         <div
           ref={content}
           data-timeline
-          className="relative h-max min-h-full shrink-0 grow"
+          className="relative h-max min-h-full shrink-0 grow bg-surface-1"
           style={{ width: (end + roomBehind) * zoom }}
           onPointerDown={beginScrubbing}
           onPointerMove={(event) => {

@@ -15,7 +15,7 @@ import {
   ZoomIn,
   ZoomOut,
 } from 'lucide-react'
-import type { ReactNode } from 'react'
+import { memo, type ReactNode } from 'react'
 import {
   DropdownMenu,
   DropdownMenuContent,
@@ -38,7 +38,7 @@ interface ToolbarProps {
   onZoom: (factor: number) => void
 }
 
-export function TimelineToolbar({ commands, onZoom }: ToolbarProps) {
+export const TimelineToolbar = memo(function TimelineToolbar({ commands, onZoom }: ToolbarProps) {
   const copy = useStudioCopy()
   const canUndo = useCutEditorStore((editor) => editor.historyPast.length > 0)
   const canRedo = useCutEditorStore((editor) => editor.historyFuture.length > 0)
@@ -123,7 +123,7 @@ export function TimelineToolbar({ commands, onZoom }: ToolbarProps) {
       </div>
     </div>
   )
-}
+})
 
 const Separator = () => <span className="mx-1 h-5 w-px bg-hairline" />
 

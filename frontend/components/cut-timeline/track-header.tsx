@@ -1,5 +1,5 @@
 import { Eye, EyeOff, Headphones, Lock, LockOpen, Trash2, Volume2, VolumeX } from 'lucide-react'
-import type { ReactNode } from 'react'
+import { memo, type ReactNode } from 'react'
 import { EditorSlider } from '@/frontend/components/cut-panels/editor-slider'
 import { useEditRun } from '@/frontend/components/cut-panels/edit-run'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
@@ -42,8 +42,8 @@ interface TrackHeaderProps {
   isOnly: boolean
 }
 
-/** A track's name, and what holds for all of it. */
-export function TrackHeader({ track, name, isOnly }: TrackHeaderProps) {
+/** A track's name, and what holds for all of it. While clips are moved, it isn't drawn anew. */
+export const TrackHeader = memo(function TrackHeader({ track, name, isOnly }: TrackHeaderProps) {
   const copy = useStudioCopy()
   const isSelected = useCutEditorStore((editor) => editor.selectedTrackId === track.id)
   const editor = readCutEditor()
@@ -117,7 +117,7 @@ export function TrackHeader({ track, name, isOnly }: TrackHeaderProps) {
       {kind === 'audio' && <TrackVolume track={track} />}
     </div>
   )
-}
+})
 
 function TrackVolume({ track: { id, volume: stored, locked } }: Pick<TrackHeaderProps, 'track'>) {
   const copy = useStudioCopy()
