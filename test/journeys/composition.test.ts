@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { signIn } from '../support/sign-in'
 import { startStudio } from '../support/studio'
 
-test('a suggestion is weighed and applied, a Take is pinned, and the film becomes a timeline', async () => {
+test('a film becomes a timeline, which takes up what is changed in its composition later', async () => {
   const studio = await startStudio()
   await signIn(studio, { hasSample: true })
   const { page } = studio
@@ -14,6 +14,12 @@ test('a suggestion is weighed and applied, a Take is pinned, and the film become
   const items = composition.getByTestId('composition-item')
   await items.getByText('The sketchbook').waitFor()
   expect(await items.count()).toBe(6)
+
+  await press('Create timeline')
+  const clips = page.locator('[data-clip]')
+  await clips.filter({ hasText: 'The sketchbook' }).waitFor()
+  await page.getByText('Up to date').waitFor()
+  await page.getByRole('link', { name: 'Back to movie' }).click()
 
   await press('Review')
   await composition.getByRole('checkbox', { name: 'Include this removal' }).check()
@@ -30,10 +36,10 @@ test('a suggestion is weighed and applied, a Take is pinned, and the film become
   await page.reload()
   await items.getByText('Pinned to this Take').waitFor()
 
-  const movie = page.url()
-  await press('Create timeline')
-  await composition.getByTestId('composition-no-cut').waitFor({ state: 'detached' })
-  await page.goto(movie)
-  await composition.getByText('Linked to Composition · Up to date').waitFor()
-  await page.getByRole('link', { name: 'Main Edit — Cut' }).waitFor()
+  await composition.getByText('Composition has changed').waitFor()
+  await composition.getByRole('link', { name: 'Open the timeline' }).click()
+  await page.getByRole('button', { name: 'Review update' }).click()
+  await page.getByRole('button', { name: 'Apply compatible changes' }).click()
+  await page.getByText('Up to date').waitFor()
+  expect(await clips.filter({ hasText: 'The sketchbook' }).count()).toBe(0)
 })
