@@ -1,5 +1,5 @@
 import { isRecord } from '../api/json-record'
-import { clamp, finiteOr, withFields } from '../cut-document/document-values'
+import { finiteOr, finiteWithin, withFields } from '../cut-document/document-values'
 import { BUBBLE_SHAPES } from './bubble-shapes'
 import type { CornerPoints, LayerSettings, LayerType, Point } from './page'
 
@@ -11,7 +11,7 @@ type Rule = (value: unknown, stored: Stored) => unknown
 const number =
   (otherwise: number, low = -Infinity, high = Infinity): Rule =>
   (value) =>
-    clamp(finiteOr(value, otherwise), low, high)
+    finiteWithin(value, otherwise, low, high)
 
 const text =
   (otherwise: string): Rule =>
@@ -58,7 +58,7 @@ const tailTip =
   (base: string, otherwise: number, ofThought: number): Rule =>
   (value, stored) => {
     const unset = stored.shape === 'thoughtBubble' ? ofThought : finiteOr(stored[base], otherwise)
-    return clamp(finiteOr(value, unset), -0.5, 1.5)
+    return finiteWithin(value, unset, -0.5, 1.5)
   }
 
 const tailBend = unlessMissing(number(0, -0.5, 1.5))
