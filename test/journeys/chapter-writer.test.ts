@@ -32,4 +32,7 @@ test('a chapter keeps every word, whoever else has written one for it', async ()
   await expect.poll(() => text.inputValue()).toBe('It rang in the middle of a wo')
   await page.reload()
   await expect.poll(() => text.inputValue()).toBe('It rang in the middle of a wo')
+
+  const pages = () => page.evaluate(async (path) => (await fetch(path)).text(), `/api${chapters}/${first}`)
+  await expect.poll(pages).toContain('"text":"It rang in the middle of a wo"')
 })

@@ -27,8 +27,8 @@ export function useFirstPages(
   const version = text.trim() && book?.name.trim() ? [text, title].join(':') : ''
 
   const layOut = useEffectEvent(() => {
-    const isWritten = savedInSession || pages.length > 0
-    if (!version || version === lastTried.current || !isWritten || !hasUntouchedPages(chapter)) return
+    const isWrittenNow = isDirty || savedInSession || pages.length > 0
+    if (!version || version === lastTried.current || !isWrittenNow || !hasUntouchedPages(chapter)) return
     lastTried.current = version
     const presetId = book?.book_design?.pagePresetId ?? pages[0]?.preset ?? 'book-6x9'
     mutate({ universeId, projectId, chapterId, text, title, number, presetId })
@@ -42,6 +42,7 @@ export function useFirstPages(
     return () => clearTimeout(timer)
   }, [isSaved, version, isLaidOut])
 
+  // Whoever leaves takes the last words along.
   useEffect(
     () => () => {
       const script = chapterScriptKey(universeId, projectId, chapterId)

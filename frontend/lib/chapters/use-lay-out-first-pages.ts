@@ -5,7 +5,7 @@ import { normalizePage } from '../pages/normalize-chapter-page'
 import type { ChapterPage } from '../pages/page'
 import { applyChapterLayout, previewChapterLayout } from '../scripts/chapter-layout'
 import { type Chapter, normalizeChapter } from './chapter'
-import { chapterKey, refreshChapterLists } from './chapter-cache'
+import { editCachedChapter } from './chapter-cache'
 import { type ChapterAddress, chapterEndpoint } from './chapter-requests'
 
 /** By chapter, the pages that were laid out here. While nobody has changed them, they follow the text. */
@@ -39,17 +39,18 @@ export function useLayOutFirstPages() {
     async mutationFn({ text, title, number, presetId, ...address }: WrittenProse) {
       const layout = { ...address, body: text, title, chapterNumber: number, presetId, templateId: 'prose' }
       const { pages } = await previewChapterLayout(layout)
-      if (!pages.some(({ name }) => name === `Chapter ${number}`)) return
+      if (!pages.some(({ name }) => name === `Chapter ${number}`)) return undefined
       const { universeId, projectId, chapterId } = address
       const path = chapterEndpoint(universeId, projectId, chapterId)
       const chapter = normalizeChapter(await fetchWithTimeout<Chapter>(path, {}, 10_000))
-      if (!hasUntouchedPages(chapter)) return
+      if (!hasUntouchedPages(chapter)) return undefined
       const laidOut = await applyChapterLayout({ ...layout, expectedUpdatedAt: chapter.updated_at })
-      ownPages.set(chapterId, laidOut.pages.map(normalizePage))
+      return laidOut.pages.map(normalizePage)
     },
-    onSuccess(_nothing, address, _shown, { client }) {
-      void client.invalidateQueries({ queryKey: chapterKey(address), exact: true })
-      refreshChapterLists(client, address)
+    onSuccess(pages, address, _shown, { client }) {
+      if (!pages) return
+      ownPages.set(address.chapterId, pages)
+      editCachedChapter(client, address, { pages })
     },
     onError: (failure) => console.error('Could not format the first chapter pages', failure),
   })
