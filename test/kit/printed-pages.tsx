@@ -64,7 +64,15 @@ export const everyLayer = normalizePage({
         label: 'Panel 3',
       },
     },
-    { id: 'plain', type: 'placeholder', x: 1000, y: 1080, width: 420, height: 700 },
+    {
+      id: 'plain',
+      type: 'placeholder',
+      x: 1000,
+      y: 1080,
+      width: 420,
+      height: 700,
+      settings: { label: 'Panel 4' },
+    },
     {
       id: 'art',
       type: 'placeholder',

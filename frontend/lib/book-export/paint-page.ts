@@ -1,10 +1,11 @@
 import { createCanvas, surfaceOf } from '../media/canvas'
 import { breakoutClip } from '../pages/breakouts'
 import { isFrame } from '../pages/frame-outline'
-import { layerMarks, type Mark, pathOf } from '../pages/layer-marks'
+import { isStyled, layerMarks, type Mark, pathOf } from '../pages/layer-marks'
 import { type DrawnLayer, drawnLayers } from '../pages/layer-order'
 import { measureIn } from '../pages/measure-text'
 import type { ChapterPage, LayerOf, PageLayer, PictureSettings } from '../pages/page'
+import { panelLabel } from '../pages/panel-label'
 import {
   getImageFrame,
   getImagePosition,
@@ -56,6 +57,7 @@ function paintLayer(
     }
     for (const mark of ground) paintMark(surface, mark)
     if (layer.type === 'text') paintText(surface, layer)
+    if (layer.type === 'placeholder' && !isStyled(layer)) paintLabel(surface, layer)
     if (isFrame(layer)) {
       const outside = breakoutClip(layer, layers)
       surface.save()
@@ -135,6 +137,20 @@ function paintPicture(surface: Surface, settings: PictureSettings, box: Box, pic
   surface.clip(outlineOf(boxPath(box)))
   surface.imageSmoothingQuality = 'high'
   surface.drawImage(picture, x, y, width, height)
+  surface.restore()
+}
+
+/** An empty panel keeps the name that somebody gave it. "Drop image" means nothing on paper. */
+function paintLabel(surface: Surface, panel: LayerOf<'placeholder'>): void {
+  const label = panelLabel(panel)
+  if (!label || label.isOurs) return
+  const { width, height } = panel
+  surface.save()
+  surface.font = `400 ${Math.max(18, 0.055 * Math.min(width, height))}px sans-serif`
+  surface.fillStyle = '#6b7280'
+  surface.textAlign = 'center'
+  surface.textBaseline = 'middle'
+  surface.fillText(label.words, width / 2, height / 2, width * 0.8)
   surface.restore()
 }
 
