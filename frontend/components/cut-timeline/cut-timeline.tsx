@@ -161,6 +161,11 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
               drop={drop.laneOf(track)}
             />
           ))}
+          {tracks.length === 0 && (
+            <p className="sticky left-52 w-max p-6 text-ui-13 text-ink-2">
+              {copy('No timeline tracks available')}
+            </p>
+          )}
           <CutPlayhead zoom={zoom} scroller={scroller} timeAt={timeAt} />
         </div>
       </div>

@@ -31,7 +31,11 @@ export function TrackLane(props: TrackLaneProps) {
       {...drop}
       className={cn('relative border-b border-hairline', hidden && 'bg-ink/4', rowHeight(kind))}
     >
-      {hidden && <EyeOff aria-hidden className="sticky left-1/2 mt-6 size-5 text-ink-2 opacity-45" />}
+      {hidden && (
+        <span aria-hidden className="sticky left-1/2 flex h-full w-max items-center text-ink-2 opacity-45">
+          <EyeOff className="size-5" />
+        </span>
+      )}
       {isTaking && (
         <span className="pointer-events-none absolute inset-1 z-10 rounded-[8px] border border-dashed border-ink bg-ink/5" />
       )}
