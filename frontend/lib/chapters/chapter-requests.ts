@@ -2,6 +2,7 @@ import { apiPath } from '../api/api-client'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { withBackTab } from '../navigation/back-links'
 import { bookHref } from '../projects/books'
+import type { ChapterPage } from '../pages/page'
 import type { ShelfSegment } from '../projects/shelves'
 import { type Chapter, normalizeChapter, sortChapters } from './chapter'
 
@@ -36,6 +37,28 @@ export async function fetchChapters(
   const path = chaptersEndpoint(universeId, projectId, segment)
   const chapters = await fetchWithTimeout<Chapter[]>(path, {}, 10_000)
   return sortChapters(chapters.map(normalizeChapter))
+}
+
+/** A chapter as it is at this moment. */
+export async function fetchChapter(
+  { universeId, projectId, chapterId }: ChapterAddress,
+  segment?: ShelfSegment,
+): Promise<Chapter> {
+  const path = chapterEndpoint(universeId, projectId, chapterId, segment)
+  return normalizeChapter(await fetchWithTimeout<Chapter>(path, { cache: 'no-store' }, 10_000))
+}
+
+/** Replaces the pages of a chapter, unless they have changed since its `version`, which is its `updated_at`. */
+export async function saveChapterPages(
+  { universeId, projectId, chapterId }: ChapterAddress,
+  version: string,
+  pages: readonly ChapterPage[],
+): Promise<Chapter> {
+  // Without one, the service would replace them in any case.
+  if (!version) throw new Error('Missing chapter version')
+  const path = chapterEndpoint(universeId, projectId, chapterId)
+  const body = { pages, expected_updated_at: version }
+  return normalizeChapter(await fetchWithTimeout<Chapter>(path, { method: 'PUT', body }, 15_000))
 }
 
 /** The page editor of a chapter, with the way back to the book's overview. */

@@ -1,11 +1,9 @@
 import { useQuery } from '@tanstack/react-query'
-import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { queryKeys } from '../cache/query-keys'
 import type { Shelf } from '../projects/shelves'
 import { useSessionGate } from '../session/session-gate'
-import { type Chapter, normalizeChapter } from './chapter'
-import { chapterEndpoint } from './chapter-requests'
+import { fetchChapter } from './chapter-requests'
 import { useChapterSegment } from './use-chapter-segment'
 
 /** One chapter of a book, read anew by every screen that opens it. */
@@ -15,10 +13,7 @@ export function useChapter(universeId = '', projectId = '', chapterId = '', enab
   return useQuery({
     ...defaultQueryOptions,
     queryKey: queryKeys.chapter(universeId, projectId, chapterId),
-    async queryFn() {
-      const path = chapterEndpoint(universeId, projectId, chapterId, segment)
-      return normalizeChapter(await fetchWithTimeout<Chapter>(path, {}, 10_000))
-    },
+    queryFn: () => fetchChapter({ universeId, projectId, chapterId }, segment),
     refetchOnMount: 'always',
     enabled: enabled && isSignedIn && universeId !== '' && projectId !== '' && chapterId !== '',
   })

@@ -1,12 +1,10 @@
 import { useMutation } from '@tanstack/react-query'
-import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { sameValue } from '../cut-document/document-values'
-import { normalizePage } from '../pages/normalize-chapter-page'
 import type { ChapterPage } from '../pages/page'
 import { applyChapterLayout, previewChapterLayout } from '../scripts/chapter-layout'
-import { type Chapter, normalizeChapter } from './chapter'
+import type { Chapter } from './chapter'
 import { editCachedChapter } from './chapter-cache'
-import { type ChapterAddress, chapterEndpoint } from './chapter-requests'
+import { type ChapterAddress, fetchChapter } from './chapter-requests'
 
 /** By chapter, the pages that were laid out here. While nobody has changed them, they follow the text. */
 const ownPages = new Map<string, ChapterPage[]>()
@@ -40,12 +38,10 @@ export function useLayOutFirstPages() {
       const layout = { ...address, body: text, title, chapterNumber: number, presetId, templateId: 'prose' }
       const { pages } = await previewChapterLayout(layout)
       if (!pages.some(({ name }) => name === `Chapter ${number}`)) return undefined
-      const { universeId, projectId, chapterId } = address
-      const path = chapterEndpoint(universeId, projectId, chapterId)
-      const chapter = normalizeChapter(await fetchWithTimeout<Chapter>(path, {}, 10_000))
+      const chapter = await fetchChapter(address)
       if (!hasUntouchedPages(chapter)) return undefined
       const laidOut = await applyChapterLayout({ ...layout, expectedUpdatedAt: chapter.updated_at })
-      return laidOut.pages.map(normalizePage)
+      return laidOut.pages
     },
     onSuccess(pages, address, _shown, { client }) {
       if (!pages) return

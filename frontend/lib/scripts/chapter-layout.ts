@@ -1,5 +1,6 @@
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { isRecord } from '../api/json-record'
+import { normalizeEach, normalizePage } from '../pages/normalize-chapter-page'
 import type { ChapterPage } from '../pages/page'
 import { type ChapterAddress, chapterEndpoint } from '../chapters/chapter-requests'
 
@@ -95,4 +96,4 @@ function bodyOf(layout: ChapterLayout) {
   }
 }
 
-const pagesOf = ({ pages }: Record<string, unknown>) => (Array.isArray(pages) ? (pages as ChapterPage[]) : [])
+const pagesOf = ({ pages }: Record<string, unknown>) => normalizeEach(pages, normalizePage)
