@@ -30,6 +30,16 @@ const ProjectGallery = lazyScreen(
   MediaGallerySkeleton,
 )
 const ManuscriptList = lazyScreen(() => import('./manuscript-list'), 'ManuscriptList', '')
+const BookProductionPanel = lazyScreen(
+  () => import('@/frontend/components/book-production/book-production-panel'),
+  'BookProductionPanel',
+  '',
+)
+const ComicProductionPanel = lazyScreen(
+  () => import('@/frontend/components/book-production/comic-production-panel'),
+  'ComicProductionPanel',
+  '',
+)
 const BookVersionsPanel = lazyScreen(() => import('./book-versions-panel'), 'BookVersionsPanel', '')
 
 /** Prose is written first and laid out afterwards. */
@@ -56,6 +66,7 @@ export function BookTabs({ params, project: book, universe, media, renderHeader 
   const isUnknown = reading.isLoading || (Boolean(reading.error) && chapters.length === 0)
   const pageCount = chapters.reduce((sum, { pages }) => sum + pages.length, 0)
   const openWrite = () => handleSwitchTab('script')
+  const ProductionPanel = isProse ? BookProductionPanel : ComicProductionPanel
   const overview = {
     book,
     chapters: sortedChapters,
@@ -63,6 +74,7 @@ export function BookTabs({ params, project: book, universe, media, renderHeader 
     isAddingChapter: newChapter.isCreatingChapter,
     onPreviewCover: pictures.showProfile,
     onOpenLore: () => handleSwitchTab('description'),
+    onOpenProduction: () => handleSwitchTab('production'),
   }
   const written = {
     book,
@@ -118,6 +130,16 @@ export function BookTabs({ params, project: book, universe, media, renderHeader 
             <ManuscriptList {...written} />
           ) : (
             <ComicScriptOutline {...written} chapters={sortedChapters} reading={reading} />
+          ),
+          production: (
+            <ProductionPanel
+              key={book.id}
+              book={book}
+              chapters={sortedChapters}
+              reading={reading}
+              onOpenWrite={openWrite}
+              onOpenPages={() => handleSwitchTab('chapters')}
+            />
           ),
           chapters: (
             <BookChaptersPanel

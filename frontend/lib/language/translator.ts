@@ -36,6 +36,7 @@ export const englishTranslator = createTranslator({
   '{0} story themes': '{0} themes',
   'Spatial scale': 'Scale',
   'Body height': 'Height',
+  'Body type of a book': 'Body type',
   'Film composition': 'Composition',
   'Source of the item': 'Source',
   'Composition item': 'Item',

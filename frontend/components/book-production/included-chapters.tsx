@@ -1,0 +1,58 @@
+import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
+import { ReadList } from '@/frontend/components/ui/read-list'
+import type { Reading } from '@/frontend/lib/cache/reading'
+import type { Chapter } from '@/frontend/lib/chapters/chapter'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { chapterTitle } from '@/frontend/lib/writing/chapter-outline'
+import { countWords, formatWordCount } from '@/frontend/lib/writing/counts'
+
+interface IncludedChaptersProps {
+  chapters: readonly Chapter[]
+  reading: Reading
+  /** By the chapter's id; undefined until it was read. */
+  texts: ReadonlyMap<string, string | undefined>
+  isReading: boolean
+  excluded: readonly string[]
+  disabled: boolean
+  onToggle: (chapterId: string) => void
+}
+
+/** The chapters of a book, each with whether its pages are to be built. */
+export function IncludedChapters({ chapters, reading, texts, excluded, ...props }: IncludedChaptersProps) {
+  const copy = useStudioCopy()
+  return (
+    <ReadList
+      query={reading}
+      isEmpty={chapters.length === 0}
+      failed={copy('Couldn’t load chapters')}
+      empty={copy('Add a chapter in Write to start the book.')}
+    >
+      <ul aria-label={copy('Chapters to include')} className="flex flex-col divide-y divide-hairline">
+        {chapters.map((chapter, index) => {
+          const text = texts.get(chapter.id)
+          const note =
+            text === undefined
+              ? props.isReading && copy('Loading…')
+              : text
+                ? formatWordCount(countWords(text), copy)
+                : copy('Not written')
+          return (
+            <li key={chapter.id}>
+              <label className="flex items-center gap-3 py-2.5 text-ui-13">
+                <CheckboxInput
+                  checked={Boolean(text) && !excluded.includes(chapter.id)}
+                  disabled={!text || props.isReading || props.disabled}
+                  onChange={() => props.onToggle(chapter.id)}
+                />
+                <span className="min-w-0 flex-1 wrap-anywhere">
+                  {index + 1}. {chapterTitle(chapter, copy)}
+                </span>
+                <span className="shrink-0 text-ink-2 tabular-nums">{note || '—'}</span>
+              </label>
+            </li>
+          )
+        })}
+      </ul>
+    </ReadList>
+  )
+}

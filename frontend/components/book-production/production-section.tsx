@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react'
+
+interface ProductionSectionProps {
+  title: string
+  hint: string
+  children: ReactNode
+}
+
+/** One step from a text to a finished book. */
+export function ProductionSection({ title, hint, children }: ProductionSectionProps) {
+  return (
+    <section aria-label={title}>
+      <h3 className="text-ui-18">{title}</h3>
+      <p className="mt-0.5 mb-3 text-ui-13 text-ink-2">{hint}</p>
+      <div className="flex flex-col gap-5 rounded-surface border border-hairline bg-surface-1 p-5">
+        {children}
+      </div>
+    </section>
+  )
+}
+
+interface ProductionFrameProps {
+  label: string
+  /** From where to where the tab leads. */
+  way: string
+  title: string
+  /** How far the writing has come, once that is known. */
+  progress: string | undefined
+  children: ReactNode
+}
+
+export function ProductionFrame({ label, way, title, progress, children }: ProductionFrameProps) {
+  return (
+    <section aria-label={label} className="flex flex-col gap-8">
+      <header className="flex flex-wrap items-end justify-between gap-x-4 gap-y-1">
+        <div>
+          <p className="text-ui-12 text-ink-2">{way}</p>
+          <h2 className="text-ui-18">{title}</h2>
+        </div>
+        {progress && <p className="text-ui-13 text-ink-2 tabular-nums">{progress}</p>}
+      </header>
+      {children}
+    </section>
+  )
+}

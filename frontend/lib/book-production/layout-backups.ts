@@ -1,0 +1,92 @@
+import { hashKey } from '@tanstack/react-query'
+import { isRecord } from '../api/json-record'
+import { isNotFound } from '../api/request-error'
+import type { Chapter } from '../chapters/chapter'
+import { normalizeEach, normalizePage } from '../pages/normalize-chapter-page'
+import type { ChapterPage } from '../pages/page'
+
+/** The pages that a chapter had before it was built anew. */
+export interface LayoutBackup {
+  /** Of the chapter. */
+  id: string
+  title: string
+  before: ChapterPage[]
+  /** The chapter's `updated_at` right after the build: later, there may be newer work than the backup. */
+  version: string
+}
+
+/** A chapter that is being written, with the pages it is to have. */
+interface PendingLayout extends LayoutBackup {
+  after: ChapterPage[]
+}
+
+/** The backups last as long as the window. */
+export const layoutUndoKey = (userId: string, bookId: string) => `tembrel:layout-undo:${userId}:${bookId}`
+
+const pendingKey = (key: string) => `${key}:pending`
+
+export function readLayoutBackups(key: string): LayoutBackup[] {
+  const stored = readJson(key)
+  return Array.isArray(stored) ? stored.filter(isRecord).map(normalizeBackup) : []
+}
+
+function normalizeBackup(stored: Record<string, unknown>): LayoutBackup {
+  const { id, title, version, before } = stored
+  return {
+    id: String(id),
+    title: String(title),
+    version: String(version),
+    before: normalizeEach(before, normalizePage),
+  }
+}
+
+export function dropLayoutBackup(key: string, chapterId: string): void {
+  write(
+    key,
+    readLayoutBackups(key).filter(({ id }) => id !== chapterId),
+  )
+}
+
+/** Before a chapter is written. Without room for its backup this fails, and the chapter stays as it is. */
+export function beginLayout(key: string, layout: PendingLayout): void {
+  write(pendingKey(key), layout)
+}
+
+/** After it was written. What was held for it meanwhile leaves enough room. */
+export function finishLayout(key: string, { id, title, before }: LayoutBackup, version: string): void {
+  sessionStorage.removeItem(pendingKey(key))
+  const others = readLayoutBackups(key).filter((backup) => backup.id !== id)
+  write(key, [...others, { id, title, before, version }])
+}
+
+/** The answer to a write may have been lost, though the chapter has its new pages: then they can still be taken back. */
+export async function settleLostLayout(key: string, read: (chapterId: string) => Promise<Chapter>) {
+  const stored = readJson(pendingKey(key))
+  if (!isRecord(stored)) return
+  const backup = normalizeBackup(stored)
+  const after = normalizeEach(stored.after, normalizePage)
+  const chapter = await read(backup.id).catch((failure: unknown) => {
+    if (isNotFound(failure)) return undefined
+    throw failure
+  })
+  if (chapter && samePages(chapter.pages, after)) finishLayout(key, backup, chapter.updated_at)
+  else sessionStorage.removeItem(pendingKey(key))
+}
+
+/** Whether two layouts are the same. Services give back the fields of a record in an order of their own. */
+export const samePages = (one: readonly ChapterPage[], other: readonly ChapterPage[]) =>
+  hashKey(one) === hashKey(other)
+
+const write = (key: string, value: unknown) => sessionStorage.setItem(key, JSON.stringify(value))
+
+/** Nothing where that can't be read. */
+function readJson(key: string): unknown {
+  try {
+    return JSON.parse(sessionStorage.getItem(key) ?? '')
+  } catch {
+    return undefined
+  }
+}
+
+export const isStorageFull = (failure: unknown) =>
+  failure instanceof DOMException && failure.name === 'QuotaExceededError'
