@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto'
 import type { Project } from '@/frontend/lib/entities/entity-records'
 import { applyBookDesignToPage } from '@/frontend/lib/pages/apply-book-design'
 import type { BookCoverSide } from '@/frontend/lib/pages/book-pages'
@@ -11,23 +12,30 @@ import { truncateText } from '@/frontend/lib/writing/truncate-text'
 import type { StoredRecord } from '../records/store'
 import { bookDesignOf } from './book-look'
 
-/** A cover for a book that has none. From the same book it is the same again, so that one can tell whether it was edited. */
+/** A cover with the name and the picture of its book. */
 export function makeCover(side: BookCoverSide, book: StoredRecord): ChapterPage {
   const design = bookDesignOf(book)
   const fields = book.fields as unknown as Project
-  const blank = createPage({ presetId: design.pagePresetId })
-  const page = { ...blank, id: `${side}-${book.id}`, metadata: { role: side } }
+  const page = { ...createPage({ presetId: design.pagePresetId }), id: `${side}-${book.id}` }
   const rule = (...place: Place) => ruleLine(page, design, `Rule ${place.join(' ')}`, place)
   const isFront = side === 'front_cover'
-  const layers = isFront ? frontLayers(page, fields, rule) : backLayers(page, fields, rule)
-  const own = layers.map((layer, index) => ({ ...layer, id: `${page.id}-${index}` }))
-  const cover = applyBookDesignToPage(
-    { ...page, name: isFront ? 'Front cover' : 'Back cover', layers: own },
-    design,
+  const layers = (isFront ? frontLayers(page, fields, rule) : backLayers(page, fields, rule)).map(
+    (layer, index) => ({ ...layer, id: `${page.id}-${index}` }),
   )
+  const name = isFront ? 'Front cover' : 'Back cover'
+  const plain = applyBookDesignToPage({ ...page, name, layers }, design)
   const hasWordsOnArt = isFront && fields.profile_image && !isProseBook(fields.format)
-  return hasWordsOnArt ? withOutlinedWords(cover, design.paperColor, design.inkColor) : cover
+  const cover = hasWordsOnArt ? withOutlinedWords(plain, design.paperColor, design.inkColor) : plain
+  return { ...cover, metadata: { ...cover.metadata, role: side, made: contentHash(cover) } }
 }
+
+/** Whether a cover is still as it was made here. */
+export const isAsMade = (cover: ChapterPage): boolean => cover.metadata?.made === contentHash(cover)
+
+const contentHash = ({ background, layers }: ChapterPage) =>
+  createHash('sha256')
+    .update(JSON.stringify([background, layers]))
+    .digest('base64url')
 
 type Rule = (...place: Place) => PageLayer
 

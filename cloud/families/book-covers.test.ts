@@ -22,6 +22,7 @@ test('a book gets covers with its first page, which follow its name until somebo
   const mine = { ...page, name: 'Mine' }
   expect((await send('PUT', `${book}/pages/back_cover`, { page: mine })).status).toBe(200)
   expect((await send('PUT', `${book}/pages/spine`, { page: mine })).status).toBe(404)
+  await send('PUT', `${book}/focal-point`, { focal_point: { x: 20, y: 30 } })
   await send('PUT', book, { name: 'The Bell' })
   const { front_cover, back_cover } = await covers()
   expect(JSON.stringify(front_cover)).toContain('The Bell')

@@ -1,9 +1,8 @@
 import { isRecord } from '@/frontend/lib/api/json-record'
-import { sameValue } from '@/frontend/lib/cut-document/document-values'
-import { type BookCoverSide, isBookCoverSide, isCoverPage } from '@/frontend/lib/pages/book-pages'
+import { isBookCoverSide, isCoverPage } from '@/frontend/lib/pages/book-pages'
 import { normalizePage } from '@/frontend/lib/pages/normalize-chapter-page'
 import type { BookPages } from '@/frontend/lib/pages/page'
-import { makeCover } from '../chapter-layouts/make-cover'
+import { isAsMade, makeCover } from '../chapter-layouts/make-cover'
 import { type RouteGroup, shownRecord } from '../records/family'
 import type { Store, StoredRecord } from '../records/store'
 import { notFound, Refusal } from '../refusal'
@@ -39,13 +38,13 @@ export function addCovers(store: Store, { id }: { id: string }): void {
 }
 
 /** Covers that nobody has edited follow the name, the picture and the design of their book. */
-export function renewCovers(store: Store, book: StoredRecord, previous: StoredRecord): void {
+export function renewCovers(store: Store, book: StoredRecord): void {
   const covers = coversOf(book)
-  const isUntouched = (side: BookCoverSide) =>
-    covers?.[side] && sameValue(covers[side], makeCover(side, previous))
-  const renewed = (['front_cover', 'back_cover'] as const)
-    .filter(isUntouched)
-    .map((side) => [side, makeCover(side, book)] as const)
-    .filter(([side, cover]) => !sameValue(covers?.[side], cover))
+  const renewed = (['front_cover', 'back_cover'] as const).flatMap((side) => {
+    const former = covers?.[side]
+    if (!former || !isAsMade(former)) return []
+    const cover = makeCover(side, book)
+    return cover.metadata?.made === former.metadata?.made ? [] : [[side, cover]]
+  })
   if (renewed.length > 0) store.change(book, { book_pages: { ...covers, ...Object.fromEntries(renewed) } })
 }

@@ -1,6 +1,7 @@
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { checkMediaFields } from '../media/sent-media-fields'
 import { type Call, type RouteGroup, shownRecord } from '../records/family'
+import { renewCovers } from './book-covers'
 import { entityPaths } from './entity-paths'
 
 /** Whatever has a cover has the point of it that stays visible when the picture is cropped. */
@@ -9,7 +10,12 @@ export const focalPoints: RouteGroup = {
     {
       method: 'PUT',
       path: entityPaths('focal-point'),
-      run: (call) => shownRecord(call.store.change(call.record, { focal_point: sentFocalPoint(call) })),
+      run(call) {
+        const { store } = call
+        const record = store.change(call.record, { focal_point: sentFocalPoint(call) })
+        if (record.kind === 'book') renewCovers(store, record)
+        return shownRecord(record)
+      },
     },
   ],
 }

@@ -23,7 +23,7 @@ function withCovers(family: Family<Project>): Family<Project> {
     ...family,
     after: {
       ...family.after,
-      change: (book, previous, { store }) => renewCovers(store, book, previous),
+      change: (book, _previous, { store }) => renewCovers(store, book),
     },
   }
 }
