@@ -31,7 +31,7 @@ interface HeaderProps {
 /** What Cut this is, whether it is safe, and what can be done with all of it. */
 export function CutEditorHeader({ target, exporter, backHref, compositionHref, onRefresh }: HeaderProps) {
   const copy = useStudioCopy()
-  const name = useCutName()
+  const name = useCutName(target)
   return (
     <header className="flex min-h-14 items-center gap-3 px-3 py-1.5">
       <div data-onboarding-target={onboardingTargets.pageHeader} className="flex min-w-0 items-center gap-2">

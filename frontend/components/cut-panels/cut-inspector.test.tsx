@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { act, cleanup, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
+import { useEffect } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { locateClip } from '@/frontend/lib/cut-editor/edit-timeline'
@@ -64,6 +65,19 @@ test('a number counts only when somebody typed it, and for the clip where they d
   await userEvent.type(start, '4,5')
   select('b')
   expect([clip('v')?.start, clip('b')?.start]).toEqual([4.5, 2])
+})
+
+test('what is being typed is stored when the whole page is left', async () => {
+  cleanup()
+  let stored: string | undefined
+  function Page() {
+    useEffect(() => () => void (stored = readCutEditor().project?.timeline.tracks[1]?.name), [])
+    return <CutInspector />
+  }
+  const { unmount } = render(<Page />)
+  await userEvent.type(screen.getByLabelText('Track name'), ' of old')
+  unmount()
+  expect(stored).toBe('Text 2 of old')
 })
 
 test('the track follows the selected clip, which stays selected', () => {

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 
 /**
  * A text that is stored when its field is left, and only if somebody typed. A field is also left when another clip
@@ -15,9 +15,9 @@ export function useTypedText(store: (text: string) => void) {
   return { typed, type, leave }
 }
 
-/** Calls the function as it last was when its component goes. */
+/** Calls the function as it last was when its component goes, while the page around it is still there to hear it. */
 export function useWhenGone(whenGone: () => void) {
   const latest = useRef(whenGone)
   useEffect(() => void (latest.current = whenGone))
-  useEffect(() => () => latest.current(), [])
+  useLayoutEffect(() => () => latest.current(), [])
 }

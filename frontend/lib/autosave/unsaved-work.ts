@@ -52,6 +52,8 @@ const longestWait = 5000
 
 /** Saves what is open before the session ends. A service that doesn't answer holds up nobody. */
 export async function saveOpenWork(): Promise<void> {
+  // Some fields hand on what was typed only when they are left.
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
   const saves = Promise.allSettled([...openWork].map((work) => work.flush()))
   await Promise.race([saves, new Promise((resolve) => setTimeout(resolve, longestWait))])
 }

@@ -1,7 +1,11 @@
 import { findOpenWork } from '../autosave/open-work'
+import { forgetWordsOf } from '../autosave/unsaved-forms'
 
 /** Under which the edits of a Cut are kept until they are stored. */
 export const cutWorkKey = (cutId: string) => `cut/${cutId}`
 
 /** For a Cut that was deleted: nothing more is sent for it. */
-export const forgetCutEdits = (cutId: string) => findOpenWork(cutWorkKey(cutId))?.discard()
+export function forgetCutEdits(cutId: string): void {
+  findOpenWork(cutWorkKey(cutId))?.discard()
+  forgetWordsOf(cutId)
+}
