@@ -6,7 +6,7 @@ import {
 } from '@/frontend/lib/cut-document/color-grading'
 import { normalizeVideoFades } from '@/frontend/lib/cut-document/clip-fades'
 import type { ColorGrading, TimelineClip } from '@/frontend/lib/cut-document/cut-types'
-import { frameRoom, playedLength } from '@/frontend/lib/cut-document/film-content'
+import { frameRoom, playedFrames, playedLength } from '@/frontend/lib/cut-document/film-content'
 import { cropAxis, cropInsets } from '@/frontend/lib/cut-document/picture-crop'
 import type { FilmPlan } from './film-plan'
 import type { SourceFacts } from './source-facts'
@@ -23,7 +23,7 @@ export function pictureFilters(
   return [
     `setpts=PTS-${frameRoom}/TB`,
     `fps=${film.fps}:round=up:start_time=0`,
-    `trim=end_frame=${Math.floor((playedLength(clip) + frameRoom) * film.fps) + 1}`,
+    `trim=end_frame=${playedFrames(clip, film.fps)}`,
     ...cropFilters(clip, picture, film),
     ...colorFilters(effectiveClipColorGrading(film.grading, clip), picture, film),
     `setsar=1`,

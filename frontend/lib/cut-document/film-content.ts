@@ -24,6 +24,10 @@ export const frameRoom = 0.002
 export const playedLength = ({ in: from, out, duration }: TimelineClip) =>
   out > from ? Math.min(duration, out - from) : duration
 
+/** The same in frames. The one that begins where its range ends belongs to no clip. */
+export const playedFrames = (clip: TimelineClip, fps: number) =>
+  Math.max(1, Math.round(playedLength(clip) * fps))
+
 /** The film lasts until the last clip ends, be it a title or a muted sound. */
 export function filmDuration(timeline: Timeline): number {
   return Math.max(0, ...playedTracks(timeline).flatMap(visibleClips).map(clipEnd))

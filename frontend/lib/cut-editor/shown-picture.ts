@@ -1,6 +1,6 @@
 import type { Timeline, TimelineClip, TimelineMedia, TimelineTrack } from '../cut-document/cut-types'
 import { clipEnd } from '../cut-document/edit-result'
-import { frameRoom, playedLength } from '../cut-document/film-content'
+import { frameRoom, playedFrames, playedLength } from '../cut-document/film-content'
 import { normalizeFps, secondsToFrame } from '../cut-document/frame-times'
 import type { CutEditorState, CutProject } from './cut-editor-state'
 
@@ -37,8 +37,7 @@ export function nextPictureAfter(project: CutProject, time: number): ShownPictur
  */
 export function sourceTimeAt(clip: TimelineClip, time: number, { fps }: Pick<Timeline, 'fps'>): number {
   const rate = normalizeFps(fps)
-  const lastFrame = Math.max(0, Math.round(playedLength(clip) * rate) - 1)
-  const frame = Math.min(secondsToFrame(time - clip.start, rate), lastFrame)
+  const frame = Math.min(secondsToFrame(time - clip.start, rate), playedFrames(clip, rate) - 1)
   return clip.in + frame / rate + frameRoom
 }
 
