@@ -54,6 +54,8 @@ export function createAutosave<Value, Version = never>(
   let isDiscarded = false
   let isPaused = false
   let timer: ReturnType<typeof setTimeout> | undefined
+  /** Of the save before the one under way. */
+  let formerFailure: unknown
   const listeners = new Set<() => void>()
   const inTurn = createTurns()
 
@@ -88,6 +90,7 @@ export function createAutosave<Value, Version = never>(
     if (!isDirty()) return true
     if (!isValid(value) || status === 'conflict' || isPaused) return false
     stored = undefined
+    formerFailure = state.failure
     change({ status: 'saving', failure: undefined })
     try {
       const next = (await options.save(value, version)) ?? version
@@ -110,7 +113,8 @@ export function createAutosave<Value, Version = never>(
 
   return {
     read: () => state,
-    readFailure: () => state.failure,
+    /** Why the last save failed, also while it is tried again. */
+    readFailure: () => (state.status === 'saving' ? formerFailure : state.failure),
     subscribe: (listener: () => void) => {
       listeners.add(listener)
       return () => void listeners.delete(listener)

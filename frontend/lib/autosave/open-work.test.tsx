@@ -49,6 +49,19 @@ test('whoever comes back after a failed save finds every word, and the window as
   expect(openPage().result.current.value).toBe('Written elsewhere.')
 })
 
+test('words are kept while several things on a page that is left try to save them', async () => {
+  const first = openPage()
+  service.isDown = true
+  first.result.current.write('A bridge at noon.')
+  first.unmount()
+  void first.result.current.flush()
+  await pass(1000)
+  expect([closes(), openPage().result.current.value]).toEqual([false, 'A bridge at noon.'])
+  service.isDown = false
+  cleanup()
+  await pass(30_000)
+})
+
 test('what can’t be stored goes with its page', async () => {
   const first = openPage()
   first.result.current.write('')
