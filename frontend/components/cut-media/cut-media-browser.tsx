@@ -8,7 +8,7 @@ import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
-import { isMediaMissingSource } from '@/frontend/lib/cut-document/cut-media'
+import { isGone } from '@/frontend/lib/cut-document/cut-media'
 import type { SourceRange } from '@/frontend/lib/cut-document/append-media'
 import type { TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
@@ -43,7 +43,7 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
   const deleteSound = useDeleteExtractedAudio()
   const preview = useMediaPreview()
 
-  const browsable = useMemo(() => media.filter((entry) => !isMediaMissingSource(entry)), [media])
+  const browsable = useMemo(() => media.filter((entry) => !isGone(entry)), [media])
   const groups = useMemo(() => groupMedia(browsable), [browsable])
   const shown = useMemo(() => findMedia(groups, tab, query), [groups, tab, query])
   const open = useMemo(() => chosenOpen ?? openFromTheStart(groups), [chosenOpen, groups])

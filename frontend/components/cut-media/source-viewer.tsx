@@ -56,8 +56,11 @@ export function SourceViewer({ media, fps, onAppend, onPlace, onClose }: SourceV
     if (video.current) video.current.currentTime = found
     setTime(found)
   }
-  const setIn = () => setMarks(markIn(marks, time, source))
-  const setOut = () => setMarks(markOut(marks, time, source))
+  /** While it plays, the shown time lags behind. */
+  const readTime = () => video.current?.currentTime ?? time
+  const step = (frames: number) => seek(stepFrames(readTime(), frames, fps, source.duration))
+  const setIn = () => setMarks(markIn(marks, readTime(), source))
+  const setOut = () => setMarks(markOut(marks, readTime(), source))
   const onKeyDown = (event: KeyboardEvent) => {
     // The timeline answers these, too.
     if (timelineKeys.has(event.key)) event.stopPropagation()
@@ -123,16 +126,10 @@ export function SourceViewer({ media, fps, onAppend, onPlace, onClose }: SourceV
       <div className="flex items-center justify-between text-ui-12 text-ink-2 tabular-nums">
         {formatTimecode(time, fps)}
         <span className="flex">
-          <StepButton
-            label={copy('Previous source frame')}
-            onClick={() => seek(stepFrames(time, -1, fps, source.duration))}
-          >
+          <StepButton label={copy('Previous source frame')} onClick={() => step(-1)}>
             <ChevronLeft aria-hidden />
           </StepButton>
-          <StepButton
-            label={copy('Next source frame')}
-            onClick={() => seek(stepFrames(time, 1, fps, source.duration))}
-          >
+          <StepButton label={copy('Next source frame')} onClick={() => step(1)}>
             <ChevronRight aria-hidden />
           </StepButton>
         </span>

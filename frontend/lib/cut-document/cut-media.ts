@@ -40,8 +40,9 @@ function completeEntry(entry: TimelineMedia, match: TimelineMedia): TimelineMedi
   }
 }
 
-const isGone = (media: TimelineMedia | undefined) => media?.sourceStatus === 'missing_source'
+export const isGone = (media: TimelineMedia | undefined) => media?.sourceStatus === 'missing_source'
 
+/** Nothing tells any more where its file was. */
 export const isMediaMissingSource = (media: TimelineMedia) => isGone(media) && !media.url
 
 export function isClipMediaMissing(

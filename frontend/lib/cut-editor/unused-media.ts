@@ -1,4 +1,4 @@
-import { isMediaMissingSource, usedMediaIds } from '../cut-document/cut-media'
+import { isGone, usedMediaIds } from '../cut-document/cut-media'
 import type { TimelineMedia } from '../cut-document/cut-types'
 import { readCutEditor, useCutEditorStore } from './cut-editor-store'
 import { playingPicture } from './playback-clock'
@@ -29,9 +29,7 @@ export function nextUnusedMedia(
       if (isPlaying || !project || project === seen) return
       seen = project
       const used = usedMediaIds(project.timeline)
-      const found = project.media.filter(
-        (media) => !used.has(media.id) && !isMediaMissingSource(media) && isWanted(media),
-      )
+      const found = project.media.filter((media) => !used.has(media.id) && !isGone(media) && isWanted(media))
       if (found.length === 0) return
       stop()
       resolve(found.slice(0, count))
