@@ -50,6 +50,7 @@ export function CutPreviewPlayer({ readOnly = false }: { readOnly?: boolean }) {
       className="group/preview @container-size relative grid size-full place-items-center overflow-hidden rounded-surface bg-black"
     >
       <div
+        data-testid="cut-picture"
         className="relative overflow-hidden"
         style={{
           aspectRatio: `${width} / ${height}`,
