@@ -35,7 +35,12 @@ export function BookHome({
         noPremise={copy('Nothing written about this book yet.')}
         actions={
           <>
-            <ContinueWriting rows={rows} scriptReading={scriptReading} hrefFor={hrefFor} />
+            <ContinueWriting
+              rows={rows}
+              scriptReading={scriptReading}
+              hrefFor={hrefFor}
+              startLabel={copy('Start writing')}
+            />
             {!isUnknown && (
               <StudioButton
                 variant={next ? 'secondary' : 'primary'}

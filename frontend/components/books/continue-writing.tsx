@@ -6,10 +6,12 @@ import { nextOutlineRow, type OutlineRow } from '@/frontend/lib/writing/chapter-
 
 interface ContinueWritingProps extends Pick<ReturnType<typeof useChapterOutline>, 'rows' | 'scriptReading'> {
   hrefFor: (row: OutlineRow) => string
+  /** In place of "Continue writing", where nothing is written yet. */
+  startLabel?: string
 }
 
 /** Leads to the chapter that comes next. Which one that is, is known once all scripts were read. */
-export function ContinueWriting({ rows, scriptReading, hrefFor }: ContinueWritingProps) {
+export function ContinueWriting({ rows, scriptReading, hrefFor, startLabel }: ContinueWritingProps) {
   const copy = useStudioCopy()
   const next = nextOutlineRow(rows)
   if (!next) return null
@@ -20,10 +22,10 @@ export function ContinueWriting({ rows, scriptReading, hrefFor }: ContinueWritin
       </StudioButton>
     )
   }
-  const hasStarted = rows.some(({ state }) => state !== 'empty')
+  const isUnwritten = rows.every(({ state }) => state === 'empty')
   return (
     <Link href={hrefFor(next)} className={studioButtonVariants({ variant: 'primary' })}>
-      {copy(hasStarted ? 'Continue writing' : 'Start writing')}
+      {(isUnwritten && startLabel) || copy('Continue writing')}
     </Link>
   )
 }

@@ -140,5 +140,5 @@ export function useEntityGalleries(
     onImageToVideoGenerationError: clips.onGenerationError,
     onImageToVideoGenerationCancel: clips.onGenerationCancel,
   }
-  return { ...media, galleryOf, clipsOfPictures, setReference, orSay, errorBanner }
+  return { ...media, galleryOf, clipsOfPictures, setReference, failures, orSay, errorBanner }
 }

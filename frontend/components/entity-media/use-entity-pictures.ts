@@ -30,10 +30,9 @@ export type EntityPictures = ReturnType<typeof useEntityPictures>
  * properties of the entity's header; `EntityPictureDialogs` shows what opens.
  */
 export function useEntityPictures({ entity, galleries, ...ways }: EntityPictureOptions) {
-  const { galleryOf, orSay, setProfileMedia, updateFocalPoint } = galleries
+  const { galleryOf, failures, orSay, setProfileMedia, updateFocalPoint } = galleries
   const {
-    setProfile = (url) =>
-      orSay(text('Failed to set profile image. Please try again.'), setProfileMedia('image', url)),
+    setProfile = (url) => orSay(failures.image.setProfile, setProfileMedia('image', url)),
     setFocalPoint = (point) => orSay(focalPointFailure, updateFocalPoint(point)),
   } = ways
   const copy = useStudioCopy()

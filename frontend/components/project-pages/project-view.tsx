@@ -8,6 +8,7 @@ import { useRouter } from '@/frontend/lib/navigation/navigation'
 import { wayBackLabel } from '@/frontend/lib/navigation/way-back-label'
 import type { Shelf } from '@/frontend/lib/projects/shelves'
 import { ProjectDeletion } from './project-deletion'
+import { projectFailures } from './project-failures'
 import type { ProjectTabsProps } from './project-tabs'
 
 interface ProjectViewProps extends Pick<ProjectTabsProps, 'params' | 'project' | 'universe'> {
@@ -22,7 +23,8 @@ interface ProjectViewProps extends Pick<ProjectTabsProps, 'params' | 'project' |
 export function ProjectView({ shelf, params, project, universe, backHref, Tabs, ...page }: ProjectViewProps) {
   const universeId = project.universe_id
   const router = useRouter()
-  const galleries = useEntityGalleries({ entityType: shelf, entityId: project.id, universeId }, project)
+  const target = { entityType: shelf, entityId: project.id, universeId }
+  const galleries = useEntityGalleries(target, project, projectFailures(shelf))
   const pictures = useEntityPictures({ entity: project, galleries })
   const [isDeleting, setDeleting] = useState(false)
   return (
