@@ -5,7 +5,6 @@ import type { useComicProduction } from '@/frontend/lib/book-production/use-comi
 import type { Reading } from '@/frontend/lib/cache/reading'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { chapterHasOnlyBlankPages } from '@/frontend/lib/pages/blank-pages'
 import type { BookDesign } from '@/frontend/lib/pages/book-design'
 import { chapterTitle } from '@/frontend/lib/writing/chapter-outline'
 import { ReadyToBuild } from './ready-to-build'
@@ -27,8 +26,7 @@ interface BuildComicProps {
 /** Tells which chapters can get pages from their scripts, shows how many, and builds them when that is wanted. */
 export function BuildComic({ production, chapters, isScripted, scriptReading, ...props }: BuildComicProps) {
   const copy = useStudioCopy()
-  const { previews, running, error } = production
-  const ready = chapters.filter(chapterHasOnlyBlankPages)
+  const { ready, previews, running, error } = production
   const others = chapters.length - ready.length
   const noteOn = (chapter: Chapter) => {
     if (!ready.includes(chapter)) return copy('Existing pages')

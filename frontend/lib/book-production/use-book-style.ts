@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { forgetUnsavedForm, keepUnsavedForm, unsavedForm } from '../autosave/unsaved-forms'
 import type { Project } from '../entities/entity-records'
+import { humanizeError } from '../errors/humanize'
 import { text } from '../language/text'
 import { type BookDesign, bookDesignsEqual } from '../pages/book-design'
 import { useUpdateProject } from '../projects/use-project-mutations'
@@ -35,7 +36,7 @@ export function useBookStyle(book: Project, stored: BookDesign) {
       const answer = await update({ id: book.id, universeId: book.universe_id, book_design: design })
       if (!bookDesignsEqual(answer.book_design, design)) throw new Error(notStored)
     } catch (failure) {
-      setError((failure instanceof Error && failure.message) || notStored)
+      setError(humanizeError(failure, notStored))
       throw failure
     }
     forgetUnsavedForm(form, design)

@@ -6,7 +6,9 @@ import type { Chapter } from '../chapters/chapter'
 import { chapterListKey } from '../chapters/chapter-cache'
 import { fetchChapter, fetchChapters } from '../chapters/chapter-requests'
 import type { Project } from '../entities/entity-records'
+import { humanizeError } from '../errors/humanize'
 import { useStudioCopy } from '../language/language-provider'
+import { text } from '../language/text'
 import { chapterHasOnlyBlankPages } from '../pages/blank-pages'
 import { applyChapterLayout, previewChapterLayout } from '../scripts/chapter-layout'
 import { chapterTitle } from '../writing/chapter-outline'
@@ -34,6 +36,7 @@ export function useComicProduction(
   const [previews, setPreviews] = useState<readonly ScriptPagePreview[]>([])
   const { running, error, clearError, run } = useBuildStep<'preview' | 'build'>()
 
+  const ready = chapters.filter(chapterHasOnlyBlankPages)
   const address = { universeId: book.universe_id, projectId: book.id }
   const layoutOf = ({ id: chapterId }: Chapter, body: string) => ({
     ...address,
@@ -43,7 +46,8 @@ export function useComicProduction(
     templateId: design.panelLayoutId ?? 'comic-grid',
   })
   const readScript = ({ id: chapterId }: Chapter) => readWrittenText(client, { ...address, chapterId })
-  const sentenceOf = (failure: unknown) => (failure instanceof Error ? copy(failure.message) : '')
+  const sentenceOf = (failure: unknown, otherwise: string) =>
+    failure instanceof BuildFailure ? failure.message : copy(humanizeError(failure, otherwise))
 
   async function saveWork(of: readonly Chapter[]) {
     if (await saveChapterWork(of.map(({ id: chapterId }) => ({ ...address, chapterId })))) return
@@ -55,7 +59,6 @@ export function useComicProduction(
       'preview',
       async () => {
         setPreviews([])
-        const ready = chapters.filter(chapterHasOnlyBlankPages)
         await saveWork(ready)
         await saveStyle()
         const made: ScriptPagePreview[] = []
@@ -73,10 +76,11 @@ export function useComicProduction(
         }
         setPreviews(made)
       },
-      (failure) => sentenceOf(failure) || copy('Could not preview these pages.'),
+      (failure) => sentenceOf(failure, text('Could not preview these pages.')),
     )
 
-  const standing = previews.filter(({ chapter }) => chapters.some(({ id }) => id === chapter.id))
+  /** Without those that were built or deleted since. */
+  const standing = previews.filter(({ chapter }) => ready.some(({ id }) => id === chapter.id))
 
   const changedSince = (chapter: Chapter) =>
     new BuildFailure(
@@ -122,7 +126,6 @@ export function useComicProduction(
             )
           }
           hasBuilt = true
-          setPreviews((left) => left.filter((preview) => preview.chapter.id !== chapter.id))
         }
         await refreshBook()
         onBuilt()
@@ -134,7 +137,7 @@ export function useComicProduction(
         const last = awaited && shown?.find(({ id }) => id === awaited?.id)
         return hasBuilt || (last && !chapterHasOnlyBlankPages(last))
           ? copy('Some chapters were built. Check Chapters before retrying.')
-          : sentenceOf(failure) || copy('Could not build pages.')
+          : sentenceOf(failure, text('Could not build pages.'))
       },
     )
   }
@@ -147,6 +150,8 @@ export function useComicProduction(
   }
 
   return {
+    /** The chapters that may get pages. */
+    ready,
     previews: standing,
     running,
     error,
