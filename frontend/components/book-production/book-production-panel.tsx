@@ -1,16 +1,17 @@
+import { useMemo } from 'react'
 import { useBookStyle } from '@/frontend/lib/book-production/use-book-style'
 import { useProseProduction } from '@/frontend/lib/book-production/use-prose-production'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { BOOK_DESIGN_PRESETS, DEFAULT_BOOK_DESIGN } from '@/frontend/lib/pages/book-design'
 import { bookLength } from '@/frontend/lib/reading/book-length'
 import { useChapterScripts } from '@/frontend/lib/scripts/use-chapter-scripts'
-import { chapterScriptText } from '@/frontend/lib/writing/chapter-outline'
 import { BOOK_PAGE_SIZE_OPTIONS, BookStylePicker } from './book-style-picker'
 import { BuildProse } from './build-prose'
 import { ExportCard } from './export-card'
 import { ProductionFrame, ProductionSection } from './production-section'
 import type { ProductionProps } from './production-props'
 import { SaveStyle } from './save-style'
+import { writtenWords } from './written-words'
 
 /** Makes printed pages of what is written in a book of prose. */
 export function BookProductionPanel({ book, chapters, reading, onOpenWrite, onOpenPages }: ProductionProps) {
@@ -21,12 +22,7 @@ export function BookProductionPanel({ book, chapters, reading, onOpenWrite, onOp
   const style = useBookStyle(book, book.book_design ?? DEFAULT_BOOK_DESIGN)
   const production = useProseProduction(book, chapters, style)
 
-  const texts = new Map(
-    chapters.map(({ id }) => {
-      const script = scripts.get(id)
-      return [id, script ? chapterScriptText(script).trim() : undefined]
-    }),
-  )
+  const written = useMemo(() => writtenWords(chapters, scripts), [chapters, scripts])
   const isKnown = chapters.length > 0 && !scriptReading.loading && !scriptReading.error
   const { design } = style
   const styleName = BOOK_DESIGN_PRESETS.find(({ id }) => id === design.presetId)?.name ?? 'Custom'
@@ -43,7 +39,7 @@ export function BookProductionPanel({ book, chapters, reading, onOpenWrite, onOp
         isKnown
           ? copy(
               ids.length === 1 ? '{0} written of {1} chapter' : '{0} written of {1} chapters',
-              [...texts.values()].filter(Boolean).length,
+              [...written.values()].filter((words) => words !== null).length,
               chapters.length,
             )
           : undefined
@@ -80,7 +76,7 @@ export function BookProductionPanel({ book, chapters, reading, onOpenWrite, onOp
           production={production}
           chapters={chapters}
           reading={reading}
-          texts={texts}
+          written={written}
           scriptReading={scriptReading}
           look={`${copy(styleName)} · ${copy(pageSize)}`}
           onOpenWrite={onOpenWrite}

@@ -5,17 +5,17 @@ import type { Reading } from '@/frontend/lib/cache/reading'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { chapterTitle } from '@/frontend/lib/writing/chapter-outline'
-import { countWords, formatChapterCount, formatWordCount } from '@/frontend/lib/writing/counts'
+import { formatChapterCount, formatWordCount } from '@/frontend/lib/writing/counts'
 import { IncludedChapters } from './included-chapters'
 import { PagesCompared } from './pages-compared'
 import { whileHere } from './while-here'
+import type { WrittenWords } from './written-words'
 
 interface BuildProseProps {
   production: ProseProduction
   chapters: readonly Chapter[]
   reading: Reading
-  /** What is written in each chapter, by its id; undefined until that was read. */
-  texts: ReadonlyMap<string, string | undefined>
+  written: WrittenWords
   scriptReading: { loading: boolean; error: unknown; refetch: () => unknown }
   /** The style in which the pages are made, in words. */
   look: string
@@ -24,11 +24,18 @@ interface BuildProseProps {
 }
 
 /** Chooses chapters, shows their present pages beside those to come, and replaces them when that is wanted. */
-export function BuildProse({ production, chapters, texts, scriptReading, look, ...props }: BuildProseProps) {
+export function BuildProse({
+  production,
+  chapters,
+  written,
+  scriptReading,
+  look,
+  ...props
+}: BuildProseProps) {
   const copy = useStudioCopy()
   const { previews, backups, excluded, running, status, error } = production
-  const selected = chapters.filter(({ id }) => texts.get(id) && !excluded.includes(id))
-  const words = selected.reduce((sum, { id }) => sum + countWords(texts.get(id)), 0)
+  const selected = chapters.filter(({ id }) => typeof written.get(id) === 'number' && !excluded.includes(id))
+  const words = selected.reduce((sum, { id }) => sum + (written.get(id) ?? 0), 0)
   const isBusy = running !== undefined
   const hasPreviews = previews.length > 0
   return (
@@ -45,7 +52,7 @@ export function BuildProse({ production, chapters, texts, scriptReading, look, .
       <IncludedChapters
         chapters={chapters}
         reading={props.reading}
-        texts={texts}
+        written={written}
         isReading={scriptReading.loading}
         excluded={excluded}
         disabled={isBusy}

@@ -4,7 +4,9 @@ import { PageStrip } from '@/frontend/components/pages/page-strip'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { withBackTab } from '@/frontend/lib/navigation/back-links'
 import { useRouter } from '@/frontend/lib/navigation/navigation'
 import { bookHref } from '@/frontend/lib/projects/books'
@@ -87,7 +89,7 @@ export function ChapterTemplateLibrary({ onUsed, ...book }: ChapterTemplateLibra
       </ReadList>
       {creation.error && (
         <p role="alert" className="mt-3 text-ui-13 text-fault">
-          {copy(creation.error.message || 'Could not create chapter')}
+          {copy(humanizeError(creation.error, text('Could not create chapter')))}
         </p>
       )}
       <ConfirmationModal
@@ -99,7 +101,9 @@ export function ChapterTemplateLibrary({ onUsed, ...book }: ChapterTemplateLibra
           '“{0}” will be removed from your template library. Chapters already made from it stay as they are.',
           deleted?.name,
         )}
-        errorMessage={deletion.error && copy(deletion.error.message || 'Could not delete template')}
+        errorMessage={
+          deletion.error && copy(humanizeError(deletion.error, text('Could not delete template')))
+        }
         confirmText={copy('Delete template')}
         confirmingText={copy('Deleting…')}
       />

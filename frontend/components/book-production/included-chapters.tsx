@@ -4,13 +4,13 @@ import type { Reading } from '@/frontend/lib/cache/reading'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { chapterTitle } from '@/frontend/lib/writing/chapter-outline'
-import { countWords, formatWordCount } from '@/frontend/lib/writing/counts'
+import { formatWordCount } from '@/frontend/lib/writing/counts'
+import type { WrittenWords } from './written-words'
 
 interface IncludedChaptersProps {
   chapters: readonly Chapter[]
   reading: Reading
-  /** By the chapter's id; undefined until it was read. */
-  texts: ReadonlyMap<string, string | undefined>
+  written: WrittenWords
   isReading: boolean
   excluded: readonly string[]
   disabled: boolean
@@ -18,7 +18,7 @@ interface IncludedChaptersProps {
 }
 
 /** The chapters of a book, each with whether its pages are to be built. */
-export function IncludedChapters({ chapters, reading, texts, excluded, ...props }: IncludedChaptersProps) {
+export function IncludedChapters({ chapters, reading, written, excluded, ...props }: IncludedChaptersProps) {
   const copy = useStudioCopy()
   return (
     <ReadList
@@ -29,19 +29,19 @@ export function IncludedChapters({ chapters, reading, texts, excluded, ...props 
     >
       <ul aria-label={copy('Chapters to include')} className="flex flex-col divide-y divide-hairline">
         {chapters.map((chapter, index) => {
-          const text = texts.get(chapter.id)
-          const note =
-            text === undefined
-              ? props.isReading && copy('Loading…')
-              : text
-                ? formatWordCount(countWords(text), copy)
-                : copy('Not written')
+          const words = written.get(chapter.id)
+          const isWritten = typeof words === 'number'
+          const note = isWritten
+            ? formatWordCount(words, copy)
+            : words === null
+              ? copy('Not written')
+              : props.isReading && copy('Loading…')
           return (
             <li key={chapter.id}>
               <label className="flex items-center gap-3 py-2.5 text-ui-13">
                 <CheckboxInput
-                  checked={Boolean(text) && !excluded.includes(chapter.id)}
-                  disabled={!text || props.isReading || props.disabled}
+                  checked={isWritten && !excluded.includes(chapter.id)}
+                  disabled={!isWritten || props.isReading || props.disabled}
                   onChange={() => props.onToggle(chapter.id)}
                 />
                 <span className="min-w-0 flex-1 wrap-anywhere">

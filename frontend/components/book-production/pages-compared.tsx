@@ -1,11 +1,12 @@
+import { memo } from 'react'
 import { PageStrip } from '@/frontend/components/pages/page-strip'
 import type { ProsePagePreview } from '@/frontend/lib/book-production/preview-prose'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ChapterPage } from '@/frontend/lib/pages/page'
 import { chapterTitle } from '@/frontend/lib/writing/chapter-outline'
 
-/** The pages that a chapter has, beside those that it is to get. */
-export function PagesCompared({ preview }: { preview: ProsePagePreview }) {
+/** The pages that a chapter has, beside those that it is to get. A long book has hundreds of them, drawn once. */
+export const PagesCompared = memo(function PagesCompared({ preview }: { preview: ProsePagePreview }) {
   const copy = useStudioCopy()
   const title = chapterTitle(preview, copy)
   return (
@@ -17,7 +18,7 @@ export function PagesCompared({ preview }: { preview: ProsePagePreview }) {
       </div>
     </section>
   )
-}
+})
 
 function Layout({ label, pages }: { label: string; pages: readonly ChapterPage[] }) {
   return (

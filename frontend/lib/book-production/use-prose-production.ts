@@ -106,7 +106,6 @@ export function useProseProduction(
         const chapter = await savePages(id, version, after)
         finishLayout(key, backup, chapter.updated_at)
         reread()
-        setPreviews((left) => left.filter((preview) => preview.id !== id))
         setExcluded((ids) => [...ids, id])
         setStatus(copy('Pages updated · {0}', chapterTitle({ title }, copy)))
       }
