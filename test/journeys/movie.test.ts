@@ -51,6 +51,7 @@ test('a movie goes from its first scene over storyboards to a Cut', async () => 
   await page.getByRole('textbox', { name: 'Cut name' }).fill('Lamps, cut short')
   await page.keyboard.press('Enter')
   await page.getByRole('heading', { name: 'Lamps, cut short' }).waitFor()
+  await page.getByRole('navigation').getByText('Lamps, cut short').waitFor()
   await page.getByRole('link', { name: 'Back to movie' }).click()
   await page.getByRole('tab', { name: 'Cuts', exact: true }).click()
   // The tab before it lists the Cuts, too.

@@ -32,6 +32,7 @@ interface HeaderProps {
 export function CutEditorHeader({ target, exporter, backHref, compositionHref, onRefresh }: HeaderProps) {
   const copy = useStudioCopy()
   const name = useCutName(target)
+  const isOpen = useCutEditorStore((editor) => editor.project !== undefined)
   return (
     <header className="flex min-h-14 items-center gap-3 px-3 py-1.5">
       <div data-onboarding-target={onboardingTargets.pageHeader} className="flex min-w-0 items-center gap-2">
@@ -48,12 +49,12 @@ export function CutEditorHeader({ target, exporter, backHref, compositionHref, o
           <Clapperboard aria-hidden className="size-4.5" />
         </span>
         <div className="min-w-0">
-          <WorkspaceTitleRename kind="cut" {...name} />
+          {isOpen && <WorkspaceTitleRename kind="cut" {...name} />}
           <div className="flex items-center gap-1.5 text-ui-12 text-ink-2">
             <Link href={compositionHref} className="hover:text-ink hover:underline">
               {copy('Composition')}
             </Link>
-            <CompositionStatus {...target} />
+            {isOpen && <CompositionStatus {...target} />}
             <CutSaveStatus />
           </div>
         </div>

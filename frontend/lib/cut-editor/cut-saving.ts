@@ -1,4 +1,5 @@
 import { invalidateCuts } from '../cache/invalidation'
+import { queryClient } from '../cache/query-client'
 import type { CutEditorState, EditorStore } from './cut-editor-state'
 import { CutConflict, type SaveConflict } from './save-conflict'
 import { copyOf, cutPath, type CutWork, sendCut, storedVersion, type StoredVersion } from './save-cut-copy'
@@ -106,8 +107,10 @@ export function savingActions(store: EditorStore) {
     renameCut: async (name: string) => {
       const work = open
       await work?.storeBeside(async (known) => {
-        const answer = await sendCut(cutPath(work.target), 'PUT', { name })
+        const path = cutPath(work.target)
+        const answer = await sendCut(path, 'PUT', { name })
         // The header and the lists on the screen name it, too.
+        void queryClient.invalidateQueries({ queryKey: ['breadcrumb-entity', path] })
         void invalidateCuts(work.target.universeId, work.target.projectId)
         if (open === work) setState({ cutName: typeof answer.name === 'string' ? answer.name : name })
         const stored = storedVersion(answer, known)
