@@ -1,8 +1,9 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { CutPreviewPlayer } from '@/frontend/components/cut-preview/cut-preview-player'
 import { CutTimeline } from '@/frontend/components/cut-timeline/cut-timeline'
 import { PreviewDivider } from '@/frontend/components/timelines/preview-divider'
-import { useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { useIsStudioWide } from '@/frontend/components/ui/use-is-studio-wide'
+import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import type { SaveTarget } from '@/frontend/lib/cut-editor/save-cut-copy'
 import { CutSidePanel } from './cut-side-panel'
 
@@ -17,6 +18,9 @@ export function CutEditorLayout({ target, previewInDialog }: CutEditorLayoutProp
   const timeline = useCutEditorStore((editor) => editor.project?.timeline)
   const preview = useRef<HTMLDivElement>(null)
   const [previewHeight, setPreviewHeight] = useState<number>()
+  const isSeen = useIsStudioWide()
+  // Nobody could stop what plays unseen.
+  useEffect(() => (isSeen ? () => readCutEditor().pause() : undefined), [isSeen])
   return (
     <div className="flex min-h-0 min-w-0 flex-1">
       <div className="flex min-w-0 flex-1 flex-col px-3 pb-3">

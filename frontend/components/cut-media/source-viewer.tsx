@@ -98,10 +98,7 @@ export function SourceViewer({ media, fps, onAppend, onPlace, onClose }: SourceV
         controls
         playsInline
         preload="metadata"
-        onPlay={() => {
-          const { isPlaying, togglePlay } = readCutEditor()
-          if (isPlaying) togglePlay()
-        }}
+        onPlay={() => readCutEditor().pause()}
         onLoadedMetadata={({ currentTarget }) => {
           const { duration } = currentTarget
           setFailed(false)

@@ -35,8 +35,7 @@ export function useMediaPreview() {
     }
     element.addEventListener('error', fail, { signal })
     for (const event of ['ended', 'pause']) element.addEventListener(event, stop, { signal })
-    const { isPlaying, togglePlay } = readCutEditor()
-    if (isPlaying) togglePlay()
+    readCutEditor().pause()
     const play = async () => {
       try {
         await element.play()

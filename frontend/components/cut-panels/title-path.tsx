@@ -19,8 +19,8 @@ export function TitlePath({ clip, fps, moment }: TitlePathProps) {
   const copy = useStudioCopy()
   const { keys, here, isInside, canKey, playhead, time } = moment
   const seek = (to: number) => {
-    const { isPlaying, togglePlay, setCurrentTime } = readCutEditor()
-    if (isPlaying) togglePlay()
+    const { pause, setCurrentTime } = readCutEditor()
+    pause()
     setCurrentTime(snapToFrame(to, fps))
   }
   const edit = (change: TitlePoseEdit) => readCutEditor().editTitlePose(clip.id, time, change)

@@ -10,8 +10,8 @@ export function TitlePose({ clipId, moment }: { clipId: string; moment: TitleMom
   const { keys, canKey, pose, time } = moment
   const hasPath = keys.length > 0
   const change = (changes: Partial<Pose>) => {
-    const { isPlaying, togglePlay, editTitlePose, setClipTransform } = readCutEditor()
-    if (isPlaying) togglePlay()
+    const { pause, editTitlePose, setClipTransform } = readCutEditor()
+    pause()
     if (hasPath) editTitlePose(clipId, time, changes)
     else setClipTransform(clipId, changes)
   }

@@ -1,4 +1,5 @@
 import { type Shortcut, useShortcuts } from '@/frontend/components/shortcuts/use-shortcuts'
+import { useIsStudioWide } from '@/frontend/components/ui/use-is-studio-wide'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import type { CutAiAudioActions } from './use-cut-ai-audio-actions'
 import type { TimelineCommands } from './use-timeline-commands'
@@ -44,5 +45,5 @@ export function useTimelineShortcuts(commands: TimelineCommands, sounds: CutAiAu
     { combo: 'shift+delete', run: () => commands.rippleDelete(), ...onlyWithClips },
     { combo: 'shift+backspace', run: () => commands.rippleDelete(), ...onlyWithClips },
   ]
-  useShortcuts(shortcuts, { restsForPopups: true })
+  useShortcuts(shortcuts, { restsForPopups: true, enabled: useIsStudioWide() })
 }

@@ -4,8 +4,8 @@ import { shownPictureAt } from './shown-picture'
 
 /** Stops playing where there is something to see: in a gap, at the first picture of the film. */
 export function pauseAtPicture(): void {
-  const { project, currentTime, isPlaying, togglePlay, setCurrentTime } = readCutEditor()
-  if (isPlaying) togglePlay()
+  const { project, currentTime, pause, setCurrentTime } = readCutEditor()
+  pause()
   if (!project || shownPictureAt(project, currentTime)) return
   const pictures = playedTracks(project.timeline).filter(({ kind }) => kind === 'video')
   const starts = pictures.flatMap(visibleClips).map(({ start }) => start)

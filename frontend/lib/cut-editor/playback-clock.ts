@@ -47,6 +47,9 @@ export function playbackActions({ getState, setState }: EditorStore) {
       lastTick = performance.now()
       setState({ isPlaying: !getState().isPlaying })
     },
+    pause: () => {
+      if (getState().isPlaying) setState({ isPlaying: false })
+    },
     setIsDraggingPlayhead: (isDraggingPlayhead: boolean) => setState({ isDraggingPlayhead }),
     setCurrentTime: (currentTime: number) => {
       if (Math.abs(currentTime - getState().currentTime) >= 0.0001) setState({ currentTime })

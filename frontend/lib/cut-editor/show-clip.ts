@@ -3,8 +3,8 @@ import { inspectClip } from './inspect-clip'
 
 /** Leads to a clip that needs a look, with its settings. */
 export function showClip(clipId: string, time: number): void {
-  const { isPlaying, togglePlay, selectClip, setCurrentTime } = readCutEditor()
-  if (isPlaying) togglePlay()
+  const { pause, selectClip, setCurrentTime } = readCutEditor()
+  pause()
   selectClip(clipId)
   setCurrentTime(time)
   inspectClip()

@@ -187,8 +187,7 @@ function createCutExporter(target: SaveTarget) {
     },
     /** A film in the making goes on. */
     closeExportDialog: () => {
-      const { isPlaying, togglePlay } = readCutEditor()
-      if (isPlaying) togglePlay()
+      readCutEditor().pause()
       const isComplete = getState().status?.status === 'complete'
       setState({ isOpen: false, ...(isComplete && { status: undefined }) })
     },
@@ -208,7 +207,7 @@ function createCutExporter(target: SaveTarget) {
     startExport: async (quote?: CutExportQuote): Promise<void> => {
       const { isExporting, isChecking, location, acceptedEdits } = getState()
       if (isExporting || isChecking || (location === 'cloud' && !quote)) return
-      const { project, edits, isPlaying, togglePlay } = readCutEditor()
+      const { project, edits, pause } = readCutEditor()
       const obstacle = project
         ? findExportBlocker(project, location, acceptedEdits === edits)?.message
         : text('No project data available for export')
@@ -216,7 +215,7 @@ function createCutExporter(target: SaveTarget) {
         setState({ failure: obstacle })
         return
       }
-      if (isPlaying) togglePlay()
+      pause()
       const signal = askAnew()
       setState({
         isExporting: true,
