@@ -1,4 +1,5 @@
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
+import { chapterWriteHref, isProseBook } from '@/frontend/lib/projects/books'
 import { projectPath } from '@/frontend/lib/projects/shelves'
 import { GENRE_OPTIONS } from '@/frontend/lib/genres/genres'
 import type { HomeFeedCard } from '@/frontend/lib/universes/studio-home'
@@ -39,8 +40,13 @@ function pageOf({ record, universe, project }: PlacedRecord): string {
   switch (record.kind) {
     case 'universe':
       return `/studio/universes/${universeId}`
-    case 'scene':
     case 'chapter':
+      // Prose is written on; a comic's chapters are its pages.
+      if (project && isProseBook(text(project.fields.format))) {
+        return chapterWriteHref(universeId, project.id, record.id)
+      }
+      return `${projectPage}/chapters/${record.id}`
+    case 'scene':
     case 'cut':
       return `${projectPage}/${record.kind}s/${record.id}`
     default:

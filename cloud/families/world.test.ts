@@ -159,7 +159,7 @@ test('the home feed follows the work', async () => {
   expect(await home()).toMatchObject({ continueCreating: { id: second.id }, recentMovies: [] })
 })
 
-test('in progress are scenes and chapters, pictured at least by their universe', async () => {
+test('in progress are scenes and chapters, pictured at least by their universe; prose is written on', async () => {
   const cy = await cloud.signIn('cy@example.com')
   const add = async (path: string, fields: object) =>
     `${path}/${((await cy('POST', path, fields)).body as Made).id}`
@@ -169,13 +169,13 @@ test('in progress are scenes and chapters, pictured at least by their universe',
   const done = await add(`${world}/movies`, { name: 'Done', status: 'completed' })
   await add(`${done}/scenes`, { title: 'Ending' })
   const book = await add(`${world}/books`, { name: 'Book' })
-  await add(`${book}/chapters`, { title: 'Chapter' })
+  const chapter = await add(`${book}/chapters`, { title: 'Chapter' })
   await cy('PUT', `${scene}/script-draft`, { content: 'Fog.' })
 
   expect((await cy('GET', '/studio/home')).body).toMatchObject({
     inProgress: [
       { title: 'Scene', imageUrl: '/images/film.png' },
-      { title: 'Chapter', imageUrl: '/images/world.png' },
+      { title: 'Chapter', imageUrl: '/images/world.png', href: `/studio${chapter}/write` },
     ],
   })
 })
