@@ -1,5 +1,6 @@
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import { contextReferences } from '@/frontend/lib/scenes/scene'
+import { untitledChapter } from '@/frontend/lib/writing/chapter-outline'
 import { type Call, type Family, shownRecord } from '../records/family'
 import { expectCurrentVersion } from '../records/expected-version'
 import { sentRecords } from '../records/sent-fields'
@@ -9,7 +10,7 @@ import { inProject } from './in-project'
 import { scriptVersionIds } from './scripts'
 
 export const chapterFields: Partial<Chapter> = {
-  title: 'Untitled Chapter',
+  title: untitledChapter,
   description: '',
   context: contextReferences({}),
   pages: [],

@@ -129,7 +129,7 @@ test('a chapter template keeps the layout and nothing of the story', async () =>
   const id = await make(templates, { chapter_id: chapterId, name: 'Two rows' })
   const used = await send('POST', `${templates}/${id}/use`)
   expect(used.body).toMatchObject({
-    title: 'Untitled Chapter',
+    title: 'Untitled chapter',
     order: 1,
     pages: [
       {

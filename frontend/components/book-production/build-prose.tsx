@@ -36,13 +36,14 @@ export function BuildProse({
   const { previews, backups, excluded, running, status, error } = production
   const selected = chapters.filter(({ id }) => typeof written.get(id) === 'number' && !excluded.includes(id))
   const words = selected.reduce((sum, { id }) => sum + (written.get(id) ?? 0), 0)
+  const isRead = !scriptReading.loading && !scriptReading.error
   const isBusy = running !== undefined
   const hasPreviews = previews.length > 0
   return (
     <>
       <div className="flex flex-wrap justify-between gap-x-4 gap-y-1 text-ui-13">
         <p className="font-medium tabular-nums">
-          {formatChapterCount(selected.length, copy)} · {formatWordCount(words, copy)}
+          {isRead && `${formatChapterCount(selected.length, copy)} · ${formatWordCount(words, copy)}`}
         </p>
         <p className="text-ink-2">{look}</p>
       </div>
