@@ -101,6 +101,9 @@ test('clips whose file was deleted come back without it', () => {
   expect(editor().project?.media).toContainEqual({ ...sound, url: '', sourceStatus: 'missing_source' })
   editor().redo()
   expect(editor().project?.media).toEqual([film])
+  editor().removeMedia('one that no clip uses')
+  editor().undo()
+  expect(starts(), 'there is always something to see').toHaveProperty('c')
 })
 
 test('the clock waits for a video and for a drag of the playhead, and stops at the end', () => {

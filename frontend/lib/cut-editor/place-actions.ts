@@ -1,5 +1,6 @@
 import { appendSource, dropSource, type SourceRange } from '../cut-document/append-media'
 import type { Timeline, TimelineMedia } from '../cut-document/cut-types'
+import { changeTracks } from '../cut-document/edit-result'
 import { insertSource } from '../cut-document/insert-source'
 import { placeSourceRange } from '../cut-document/place-clips'
 import { randomId } from '../cut-document/text-clips'
@@ -108,7 +109,7 @@ export function placeActions(store: EditorStore) {
     removeMedia: (mediaId: string) => {
       const { project, deletedMediaIds } = store.getState()
       if (!project) return
-      const tracks = project.timeline.tracks.map((track) =>
+      const timeline = changeTracks(project.timeline, (track) =>
         track.clips.some((clip) => clip.mediaId === mediaId)
           ? { ...track, clips: track.clips.filter((clip) => clip.mediaId !== mediaId) }
           : track,
@@ -116,7 +117,7 @@ export function placeActions(store: EditorStore) {
       changeDocument(store, {
         project: {
           ...project,
-          timeline: { ...project.timeline, tracks },
+          timeline,
           media: project.media.filter(({ id }) => id !== mediaId),
         },
         deletedMediaIds: [...deletedMediaIds, mediaId],
