@@ -1,15 +1,15 @@
 import { useState } from 'react'
+import { counted } from '@/frontend/lib/cut-document/edit-result'
 import { stepFrames } from '@/frontend/lib/cut-document/frame-times'
 import type { ClipboardClip } from '@/frontend/lib/cut-document/paste-clips'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { asOneStep } from '@/frontend/lib/cut-editor/history'
 import { timelineEnd } from '@/frontend/lib/cut-editor/playback-clock'
+import { text } from '@/frontend/lib/language/text'
 
 export type TimelineCommands = ReturnType<typeof createTimelineCommands>
 
 export const useTimelineCommands = () => useState(createTimelineCommands)[0]
-
-const countedClips = (did: string, count: number) => `${did} ${count} ${count === 1 ? 'clip' : 'clips'}`
 
 function goTo(time: number) {
   const { project, setCurrentTime, triggerPreview } = readCutEditor()
@@ -19,10 +19,8 @@ function goTo(time: number) {
 
 const selected = () => readCutEditor().selectedClips
 
-function remove(clipIds = selected(), did = 'Deleted') {
-  const count = readCutEditor().deleteClips(clipIds)
-  if (count > 0) readCutEditor().setEditFeedback(countedClips(did, count))
-}
+const countClips = () =>
+  readCutEditor().project?.timeline.tracks.reduce((sum, { clips }) => sum + clips.length, 0) ?? 0
 
 /** What toolbar, keys and menus do with the Cut. They act on the selected clips, unless others are named. */
 function createTimelineCommands() {
@@ -59,11 +57,15 @@ function createTimelineCommands() {
     },
     copy,
     cut: (clipIds = selected()) => {
-      if (copy(clipIds)) remove(clipIds, 'Cut')
+      const before = countClips()
+      if (!copy(clipIds) || readCutEditor().deleteClips(clipIds) === 0) return
+      // Locked clips stay.
+      const message = counted(text('{0} clip was cut'), text('{0} clips were cut'), before - countClips())
+      readCutEditor().setEditFeedback(message)
     },
     paste: (trackId?: string, time = readCutEditor().currentTime) =>
       void readCutEditor().pasteClips(copied, trackId, time),
-    remove,
+    remove: (clipIds = selected()) => void readCutEditor().deleteClips(clipIds),
     rippleDelete: (clipIds = selected()) => void readCutEditor().rippleDeleteClips(clipIds),
   }
 }

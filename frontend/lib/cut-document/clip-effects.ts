@@ -11,6 +11,7 @@ import {
 } from './edit-result'
 import { normalizeTimeline } from './normalize-timeline'
 import { updateClip } from './update-clips'
+import { text } from '../language/text'
 
 /** Puts one effect on several clips; a clip that has it already gets its new form. */
 export function applyEffectToClipSet(
@@ -34,7 +35,11 @@ export function applyEffectToClipSet(
     track.locked ? track : withClips(track, track.clips.map(apply)),
   )
   if (changedIds.length === 0) return unchanged(timeline)
-  return edited(next, changedIds, counted('Applied effect to', changedIds.length))
+  return edited(
+    next,
+    changedIds,
+    counted(text('Applied effect to {0} clip'), text('Applied effect to {0} clips'), changedIds.length),
+  )
 }
 
 export function appendClipEffect(timeline: Timeline, clipId: string, effect: ClipEffect): CutEditResult {

@@ -16,6 +16,7 @@ import {
 import { frameToSeconds, roundToMillisecond, snapToFrame } from './frame-times'
 import { normalizeTimeline } from './normalize-timeline'
 import { touching } from './placed-range'
+import { text } from '../language/text'
 
 /** What a pointer does with a clip, so many seconds from where it was pressed. */
 export type ClipDrag = { clipId: string; seconds: number } & (
@@ -59,7 +60,7 @@ export function dragClips(timeline: Timeline, drag: ClipDrag, sourceLength?: num
       ? other
       : withClips(other, [...rest, ...arrived])
   })
-  return edited(next, [...ids], counted('Moved', ids.size))
+  return edited(next, [...ids], counted(text('Moved {0} clip'), text('Moved {0} clips'), ids.size))
 }
 
 /**

@@ -25,8 +25,9 @@ export const edited = (
   message: string,
 ): CutEditResult => ({ timeline, changedClipIds, changed: true, message })
 
-/** For example "Moved 3 clips". */
-export const counted = (did: string, count: number) => `${did} ${count} ${count === 1 ? 'clip' : 'clips'}`
+/** Such as "Moved 3 clips". */
+export const counted = (one: string, many: string, count: number) =>
+  (count === 1 ? one : many).replace('{0}', String(count))
 
 export const clipEnd = (clip: TimelineClip) => clip.start + clip.duration
 

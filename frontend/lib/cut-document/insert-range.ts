@@ -4,18 +4,19 @@ import { changeTracks, clipEnd, type CutEditResult, edited, withClips } from './
 import { roundToMillisecond } from './frame-times'
 import { isPlainClip, type PlacedRange, touching } from './placed-range'
 import { followSplits, splitClipAt } from './split-clips'
+import { text } from '../language/text'
 
 /** What stands in the way of moving everything after this time. */
 function insertRefusal({ clips, locked, transitions = [] }: TimelineTrack, at: number): string | undefined {
   const later = clips.filter((clip) => clipEnd(clip) > at + touching)
   if (later.some((clip) => locked || clip.locked)) {
-    return 'Unlock clips and tracks after the playhead before inserting.'
+    return text('Unlock clips and tracks after the playhead before inserting.')
   }
   if (later.some((clip) => clip.start < at - touching && !isPlainClip(clip))) {
-    return 'A clip crossing the playhead cannot be split safely.'
+    return text('A clip crossing the playhead cannot be split safely.')
   }
   if (transitions.some((transition) => Math.abs(transition.at - at) <= transition.duration / 2 + touching)) {
-    return 'Move the playhead away from a transition before inserting.'
+    return text('Move the playhead away from a transition before inserting.')
   }
   return undefined
 }
@@ -70,5 +71,5 @@ export function insertRange(
   const markers = mapItems(timeline.markers, (marker) =>
     marker.time >= range.start ? withFields(marker, { time: later(marker.time) }) : marker,
   )
-  return edited(withFields(next, { markers }), changedIds, 'Inserted range and shifted later clips')
+  return edited(withFields(next, { markers }), changedIds, text('Inserted range and shifted later clips'))
 }

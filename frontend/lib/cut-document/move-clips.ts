@@ -16,6 +16,7 @@ import {
 import { frameAfterEnd } from './frame-edges'
 import { snapToFrame } from './frame-times'
 import { normalizeTimeline } from './normalize-timeline'
+import { text } from '../language/text'
 
 export function moveClipOnTrack(
   timeline: Timeline,
@@ -79,7 +80,9 @@ export function moveClipSet(timeline: Timeline, moves: readonly ClipMove[]): Cut
     }
     return withClips(track, mapItems(track.clips, move))
   })
-  return ids.length > 0 ? edited(next, ids, counted('Moved', ids.length)) : unchanged(timeline)
+  return ids.length > 0
+    ? edited(next, ids, counted(text('Moved {0} clip'), text('Moved {0} clips'), ids.length))
+    : unchanged(timeline)
 }
 
 /** Packs a track: its clips follow one another, around those that are locked. */

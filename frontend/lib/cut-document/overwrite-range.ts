@@ -2,6 +2,7 @@ import type { Timeline, TimelineClip } from './cut-types'
 import { clipEnd, type CutEditResult, edited, findTrack, replaceTrack, withClips } from './edit-result'
 import { isPlainClip, overlaps, type PlacedRange, touching } from './placed-range'
 import { splitClipAt } from './split-clips'
+import { text } from '../language/text'
 
 /** Replaces what the track shows in the range; the rest of each covered clip stays where it is. */
 export function overwriteRange(
@@ -48,6 +49,6 @@ export function overwriteRange(
   return edited(
     replaceTrack(timeline, withClips(track, [...clips, range.clip])),
     [range.clip.id, ...coveredIds, ...addedIds],
-    'Overwrote video range',
+    text('Overwrote video range'),
   )
 }

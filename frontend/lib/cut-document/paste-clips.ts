@@ -4,6 +4,7 @@ import { changeTracks, counted, type CutEditResult, edited, unchanged, withClips
 import { snapToFrame } from './frame-times'
 import { normalizeTimeline } from './normalize-timeline'
 import { randomId } from './text-clips'
+import { text } from '../language/text'
 
 /** A copied clip remembers where it came from. */
 export interface ClipboardClip extends TimelineClip {
@@ -51,5 +52,5 @@ export function pasteClipSet(
     const added = pasted.get(track.id)
     return added ? withClips(track, [...track.clips, ...added.map(follow)]) : track
   })
-  return edited(next, [...ids.values()], counted('Pasted', ids.size))
+  return edited(next, [...ids.values()], counted(text('Pasted {0} clip'), text('Pasted {0} clips'), ids.size))
 }

@@ -17,6 +17,7 @@ import { overwriteRange } from './overwrite-range'
 import { touching } from './placed-range'
 import { randomId } from './text-clips'
 import { snapRangeToFrames } from './trim-clips'
+import { text } from '../language/text'
 
 /** The first open track of a kind on which nothing else lies in this time. */
 export function findFreeTrack(
@@ -65,11 +66,11 @@ export function placeSourceRange(
 
   const track = findTrack(current, trackId)
   if (track?.kind !== 'video' || track.locked || track.hidden) {
-    return refuse('Choose an unlocked, visible video track.')
+    return refuse(text('Choose an unlocked, visible video track.'))
   }
   const placed = normalizeClip(snapClipToFrames(clip, current.fps), track)
   const fits = Number.isFinite(sourceLength) && sourceLength > 0 && placed.out <= sourceLength + touching
-  if (!fits) return refuse('The selected range extends beyond the source video.')
+  if (!fits) return refuse(text('The selected range extends beyond the source video.'))
   if (current.tracks.some((other) => findClip(other, clip.id))) {
     return refuse('This clip already exists in the cut.')
   }

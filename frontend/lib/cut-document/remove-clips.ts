@@ -11,21 +11,32 @@ import {
 } from './edit-result'
 import { roundToMillisecond } from './frame-times'
 import { normalizeTimeline } from './normalize-timeline'
+import { text } from '../language/text'
 
 /** Leaves a gap where the clips were. */
 export function deleteClipSet(timeline: Timeline, clipIds: readonly string[]): CutEditResult {
-  return removeClips(timeline, clipIds, 'Deleted', (remaining) => remaining)
+  return removeClips(
+    timeline,
+    clipIds,
+    (count) => counted(text('Deleted {0} clip'), text('Deleted {0} clips'), count),
+    (remaining) => remaining,
+  )
 }
 
 /** Closes the gaps: later clips of the same track move up, also those that are locked. */
 export function rippleDeleteClipSet(timeline: Timeline, clipIds: readonly string[]): CutEditResult {
-  return removeClips(timeline, clipIds, 'Ripple deleted', closeGaps)
+  return removeClips(
+    timeline,
+    clipIds,
+    (count) => counted(text('Ripple deleted {0} clip'), text('Ripple deleted {0} clips'), count),
+    closeGaps,
+  )
 }
 
 function removeClips(
   timeline: Timeline,
   clipIds: readonly string[],
-  did: string,
+  describe: (count: number) => string,
   settle: (remaining: TimelineClip[], removed: TimelineClip[]) => TimelineClip[],
 ): CutEditResult {
   const current = normalizeTimeline(timeline)
@@ -45,7 +56,7 @@ function removeClips(
     )
   }
   const next = changeTracks(current, remove)
-  return count > 0 ? edited(next, clipIds, counted(did, count)) : unchanged(timeline)
+  return count > 0 ? edited(next, clipIds, describe(count)) : unchanged(timeline)
 }
 
 /** Both lists are in the order of their starts, but a removed clip that began earlier may end later. */

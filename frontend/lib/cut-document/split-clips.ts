@@ -13,6 +13,7 @@ import {
 import { roundToMillisecond, snapToFrame } from './frame-times'
 import { normalizeTimeline } from './normalize-timeline'
 import { randomId } from './text-clips'
+import { text } from '../language/text'
 
 /** The two parts of a clip cut at a time on the timeline. The left one keeps the clip's id. */
 export function splitClipAt(clip: TimelineClip, time: number, newId = randomId) {
@@ -86,5 +87,9 @@ export function splitClipsAt(
   const next = changeTracks(current, (track) => (track.locked ? track : withClips(track, split(track))))
   if (laterParts.size === 0) return unchanged(timeline)
   const added = [...laterParts.values()]
-  return edited(followSplits(next, laterParts, at), added, counted('Split', added.length))
+  return edited(
+    followSplits(next, laterParts, at),
+    added,
+    counted(text('Split {0} clip'), text('Split {0} clips'), added.length),
+  )
 }

@@ -14,6 +14,7 @@ import {
 } from './edit-result'
 import { frameToSeconds, roundToMillisecond, secondsToFrame, snapToFrame } from './frame-times'
 import { normalizeTimeline } from './normalize-timeline'
+import { text } from '../language/text'
 
 /** A range of the source on whole frames, at least one frame long. */
 export function snapRangeToFrames(rangeIn: number, rangeOut: number, fps: number) {
@@ -48,9 +49,9 @@ export function trimClipRange(
 export type NudgeMode = 'slip' | 'roll' | 'slide'
 
 const nudgeMessages: Record<NudgeMode, string> = {
-  slip: 'Slipped clip by one frame',
-  roll: 'Rolled edit by one frame',
-  slide: 'Slid clip by one frame',
+  slip: text('Slipped clip by one frame'),
+  roll: text('Rolled edit by one frame'),
+  slide: text('Slid clip by one frame'),
 }
 
 const smallestNudge = 0.0005

@@ -13,6 +13,7 @@ import { clampUnit } from '../cut-document/levels'
 import { updateClip } from '../cut-document/update-clips'
 import type { EditorStore } from './cut-editor-state'
 import { editClip, type EditOptions, editTimeline, locateClip } from './edit-timeline'
+import { text } from '../language/text'
 
 const within = (value: number | undefined, low: number, high: number, otherwise: number) =>
   value === undefined ? undefined : clamp(finiteOr(value, otherwise), low, high)
@@ -59,7 +60,7 @@ export function clipActions(store: EditorStore) {
       const fades = { fadeIn: fadeIn ?? audio?.fadeIn, fadeOut: fadeOut ?? audio?.fadeOut }
       editTimeline(store, (timeline) => updateClip(timeline, clipId, { audio: fades }), {
         ...options,
-        ownMessage: 'Updated audio fade',
+        ownMessage: text('Updated audio fade'),
       })
     },
     setClipVideoFade: (clipId: string, fadeIn: number, fadeOut: number, options?: EditOptions) => {
@@ -68,7 +69,7 @@ export function clipActions(store: EditorStore) {
       const video = normalizeVideoFades(found.clip.duration, { fadeIn, fadeOut })
       editTimeline(store, (timeline) => updateClip(timeline, clipId, { video }), {
         ...options,
-        ownMessage: 'Updated video fade',
+        ownMessage: text('Updated video fade'),
       })
     },
 
@@ -78,12 +79,18 @@ export function clipActions(store: EditorStore) {
         changes: () => ({ selectedClips: clipIds }),
       }),
     addClipEffect: (clipId: string, effect: ClipEffect) =>
-      editEffects(clipId, 'Added audio effect', (timeline) => appendClipEffect(timeline, clipId, effect)),
+      editEffects(clipId, text('Added audio effect'), (timeline) =>
+        appendClipEffect(timeline, clipId, effect),
+      ),
     updateClipEffect: (clipId: string, effectId: string, patch: Partial<ClipEffect>) =>
-      editEffects(clipId, 'Updated effect', (timeline) => patchClipEffect(timeline, clipId, effectId, patch)),
+      editEffects(clipId, text('Updated effect'), (timeline) =>
+        patchClipEffect(timeline, clipId, effectId, patch),
+      ),
     removeClipEffect: (clipId: string, effectId: string) =>
-      editEffects(clipId, 'Removed effect', (timeline) => dropClipEffect(timeline, clipId, effectId)),
+      editEffects(clipId, text('Removed effect'), (timeline) => dropClipEffect(timeline, clipId, effectId)),
     reorderClipEffects: (clipId: string, effectIds: readonly string[]) =>
-      editEffects(clipId, 'Reordered effects', (timeline) => orderClipEffects(timeline, clipId, effectIds)),
+      editEffects(clipId, text('Reordered effects'), (timeline) =>
+        orderClipEffects(timeline, clipId, effectIds),
+      ),
   }
 }

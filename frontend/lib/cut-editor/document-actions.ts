@@ -11,6 +11,7 @@ import {
 } from './cut-editor-state'
 import { changeDocument, historyWithStep, noHistory } from './history'
 import type { StoredVersion } from './save-cut-copy'
+import { text } from '../language/text'
 
 export type GivenProject = Omit<CutProject, 'timeline'> & { timeline: StoredTimeline }
 
@@ -94,7 +95,7 @@ export function documentActions(store: EditorStore, saving: Saving) {
       project: GivenProject,
       options: DocumentOptions & { cut: StoredCut; feedbackMessage?: string },
     ) => {
-      const { feedbackMessage = 'Composition update applied — undo to go back' } = options
+      const { feedbackMessage = text('Composition update applied — undo to go back') } = options
       setState({
         ...historyWithStep(getState()),
         ...given(project, options),

@@ -2,6 +2,7 @@ import type { TimelineMedia } from '../cut-document/cut-types'
 import { randomId } from '../cut-document/text-clips'
 import { type History, recordStep, redoStep, undoStep } from '../history/history'
 import { type CutEditorState, type CutHistoryStep, type EditorStore, feedback } from './cut-editor-state'
+import { text } from '../language/text'
 
 const longestHistory = 80
 
@@ -103,8 +104,8 @@ export function historyActions(store: EditorStore) {
   }
 
   return {
-    undo: () => travel(undoStep, 'Undid last edit'),
-    redo: () => travel(redoStep, 'Redid edit'),
+    undo: () => travel(undoStep, text('Undid last edit')),
+    redo: () => travel(redoStep, text('Redid edit')),
     /** Keeps the present state, for a gesture whose edits record none themselves. */
     recordHistoryCheckpoint: () => changeDocument(store, {}),
   }

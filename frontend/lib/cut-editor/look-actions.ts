@@ -12,6 +12,7 @@ import { randomId } from '../cut-document/text-clips'
 import type { EditorStore } from './cut-editor-state'
 import { editTimeline, locateClip } from './edit-timeline'
 import { changeDocument } from './history'
+import { text } from '../language/text'
 
 /** The colours of the whole Cut and of single clips, and its format. */
 export function lookActions(store: EditorStore) {
@@ -34,18 +35,22 @@ export function lookActions(store: EditorStore) {
       const { effect } = found
       const params = { ...normalizeColorGrading(effect && colorEffectSettings(effect)), ...changes }
       if (effect) {
-        editGrade(clipId, 'Updated clip color grade', (timeline) =>
+        editGrade(clipId, text('Updated clip color grade'), (timeline) =>
           patchClipEffect(timeline, clipId, effect.id, { params }),
         )
       } else {
         const added = { id: randomId(), kind: 'color', name: 'Color Grade', enabled: true, params }
-        editGrade(clipId, 'Added clip color grade', (timeline) => appendClipEffect(timeline, clipId, added))
+        editGrade(clipId, text('Added clip color grade'), (timeline) =>
+          appendClipEffect(timeline, clipId, added),
+        )
       }
     },
     resetClipColorGrading: (clipId: string) => {
       const effect = findGrade(clipId)?.effect
       if (!effect) return
-      editGrade(clipId, 'Reset clip color grade', (timeline) => dropClipEffect(timeline, clipId, effect.id))
+      editGrade(clipId, text('Reset clip color grade'), (timeline) =>
+        dropClipEffect(timeline, clipId, effect.id),
+      )
     },
   }
 }

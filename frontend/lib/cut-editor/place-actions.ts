@@ -37,7 +37,7 @@ export function placeActions(store: EditorStore) {
             : text('The first audio track is locked. Unlock it to add this.'),
         )
       }
-      const message = 'Added clip'
+      const message = text('Added clip')
       editTimeline(store, (timeline) => appendSource(timeline, track.id, media, range), { message })
       return { ok: true, message }
     },
@@ -71,13 +71,13 @@ export function placeActions(store: EditorStore) {
       const { project, selectedTrackId, currentTime: start } = store.getState()
       const source = project?.media.find(({ id }) => id === mediaId)
       if (source?.type !== 'video' || !source.url || source.sourceStatus === 'missing_source') {
-        return refused('This source video is unavailable.')
+        return refused(text('This source video is unavailable.'))
       }
       const tracks = project?.timeline.tracks.filter(({ kind }) => kind === 'video') ?? []
       const target =
         tracks.find(({ id }) => id === selectedTrackId) ??
         tracks.find(({ locked, hidden }) => !locked && !hidden)
-      if (!target) return refused('Add or unlock a video track first.')
+      if (!target) return refused(text('Add or unlock a video track first.'))
 
       const clip = {
         id: randomId(),
@@ -89,7 +89,7 @@ export function placeActions(store: EditorStore) {
         duration: range.out - range.in,
         clipType: 'media',
       }
-      let refusal = 'Could not place this range.'
+      let refusal = text('Could not place this range.')
       const placed = editTimeline(
         store,
         (timeline) => {

@@ -5,6 +5,7 @@ import { addClipToTrack } from '../cut-document/place-clips'
 import { updateClip } from '../cut-document/update-clips'
 import type { EditorStore } from './cut-editor-state'
 import { editTimeline } from './edit-timeline'
+import { text } from '../language/text'
 
 /** Seconds within which a sound counts as the one that lies there already. */
 const samePlace = 0.1
@@ -56,7 +57,7 @@ export function soundActions(store: EditorStore) {
           return result
         },
         {
-          ownMessage: 'Added sound',
+          ownMessage: text('Added sound'),
           changes: ({ timeline }) => ({
             project: { ...project, timeline, media: known ? project.media : [...project.media, media] },
           }),

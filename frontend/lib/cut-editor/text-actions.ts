@@ -2,7 +2,7 @@ import type { CaptionCue } from '../cut-document/caption-cues'
 import { normalizeFades } from '../cut-document/clip-fades'
 import type { TextClipStyle, Timeline } from '../cut-document/cut-types'
 import { finiteOr } from '../cut-document/document-values'
-import { edited, findTrack } from '../cut-document/edit-result'
+import { counted, edited, findTrack } from '../cut-document/edit-result'
 import { snapToFrame } from '../cut-document/frame-times'
 import { withFreeTrack } from '../cut-document/new-tracks'
 import { addClipToTrack } from '../cut-document/place-clips'
@@ -11,6 +11,7 @@ import { applyTitlePoseEdit, type TitlePoseEdit } from '../cut-document/title-po
 import { updateClip } from '../cut-document/update-clips'
 import type { EditorStore } from './cut-editor-state'
 import { editClip, type EditOptions, editTimeline, locateClip, selectChanged } from './edit-timeline'
+import { text } from '../language/text'
 
 type MotionPreset = NonNullable<TextClipStyle['motion']>
 
@@ -57,7 +58,7 @@ export function textActions(store: EditorStore) {
             (motion ? undefined : openTextTrack(timeline)))
         return place ? addClipToTrack(place.timeline, place.trackId, clip) : undefined
       }
-      editTimeline(store, add, { ownMessage: 'Added text', changes: selectChanged })
+      editTimeline(store, add, { ownMessage: text('Added text'), changes: selectChanged })
     },
 
     /** The ids of the new clips. */
@@ -77,7 +78,7 @@ export function textActions(store: EditorStore) {
           ids.push(...result.changedClipIds)
         }
         if (ids.length === 0) return undefined
-        return edited(next, ids, `Added ${ids.length} ${ids.length === 1 ? 'caption' : 'captions'}`)
+        return edited(next, ids, counted(text('Added {0} caption'), text('Added {0} captions'), ids.length))
       }
       if (captions.length === 0) return []
       const result = editTimeline(store, add, { message: 'Added captions', changes: selectChanged })

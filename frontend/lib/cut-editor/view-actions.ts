@@ -1,4 +1,5 @@
 import { type EditorStore, feedback } from './cut-editor-state'
+import { text } from '../language/text'
 
 const flashLength = 500
 
@@ -7,7 +8,8 @@ export function viewActions({ getState, setState }: EditorStore) {
   const setAutomationMode = (automationMode: boolean) =>
     setState({
       automationMode,
-      ...(automationMode && feedback('Automation mode — edit picture, text, and volume fades on clips')),
+      ...(automationMode &&
+        feedback(text('Automation mode — edit picture, text, and volume fades on clips'))),
     })
 
   return {

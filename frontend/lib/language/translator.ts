@@ -28,6 +28,8 @@ export const englishTranslator = createTranslator({
   'Uploaded film': 'Upload',
   'Focus on reading': 'Focus',
   'YouTube Short': 'Short',
+  '{0} clip was cut': 'Cut {0} clip',
+  '{0} clips were cut': 'Cut {0} clips',
   'Cropping frame': 'Frame',
   'Time on the timeline': 'Time',
   'Expand the header': 'Expand',
