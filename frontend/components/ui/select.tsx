@@ -91,7 +91,8 @@ export function SelectValue({ placeholder, className }: { placeholder?: ReactNod
     <Primitive.Value className={cn('min-w-0 truncate', className)}>
       {() => (
         <>
-          <span ref={choice?.showIn} className="peer" />
+          {/* The row is drawn from the list, and so is a press on it: the trigger would never hear of it. */}
+          <span ref={choice?.showIn} className="peer pointer-events-none" />
           <span className="hidden text-ink-2 peer-empty:inline">{placeholder}</span>
         </>
       )}
