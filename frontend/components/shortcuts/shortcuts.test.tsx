@@ -1,12 +1,15 @@
 // @vitest-environment jsdom
-import { fireEvent, renderHook } from '@testing-library/react'
+import { cleanup, fireEvent, render, renderHook, screen } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
 import { afterEach, expect, test, vi } from 'vitest'
+import { Select, SelectContent, SelectItem, SelectTrigger } from '@/frontend/components/ui/select'
 import { matchesShortcut } from './shortcut-combo'
 import { shortcutKeyCaps } from './shortcut-key-caps'
 import { singleKeyShortcutsStorageKey } from './single-key-shortcuts'
 import { useShortcuts } from './use-shortcuts'
 
 afterEach(() => {
+  cleanup()
   localStorage.clear()
   document.body.innerHTML = ''
 })
@@ -72,4 +75,24 @@ test('single keys can be switched off on a device', () => {
   const press = bind('shift+i', 'mod+i')
   expect(press({ key: 'i', shiftKey: true })).toEqual([])
   expect(press({ key: 'i', metaKey: true })).toEqual(['mod+i'])
+})
+
+test('a list keeps the keys of a workspace only while it is open', async () => {
+  const run = vi.fn<() => void>()
+  renderHook(() => useShortcuts([{ combo: 'mod+z', run }], { restsForPopups: true }))
+  render(
+    <Select>
+      <SelectTrigger />
+      <SelectContent>
+        <SelectItem value="a">Auto</SelectItem>
+      </SelectContent>
+    </Select>,
+  )
+  await userEvent.click(screen.getByRole('combobox'))
+  fireEvent.keyDown(document.body, { key: 'z', ctrlKey: true })
+  expect(run).not.toHaveBeenCalled()
+
+  await userEvent.keyboard('{Escape}')
+  fireEvent.keyDown(document.body, { key: 'z', ctrlKey: true })
+  expect(run).toHaveBeenCalledOnce()
 })

@@ -15,10 +15,10 @@ export interface Shortcut {
   description?: string
 }
 
-/** A sheet beside the page is none: it says that it isn’t modal. */
+/** A sheet beside the page is none: it says that it isn’t modal. Neither is a list that was closed, and stays hidden. */
 const popup =
   '[role="dialog"]:not([aria-modal="false"]), [role="alertdialog"], [role="menu"], ' +
-  '[data-base-ui-portal] [role="listbox"]'
+  '[data-base-ui-portal] > :not([hidden]) [role="listbox"]'
 
 /** Runs the first binding that fits a key press, except behind an open dialog. */
 export function useShortcuts(
