@@ -50,7 +50,11 @@ export function AudioFadeFields({ clip, isLocked }: InspectedClip) {
     <>
       <PanelGroup
         title={copy('Audio Fade')}
-        help={onClips ? copy('Automation mode on — drag handles on the clip.') : undefined}
+        help={copy(
+          onClips
+            ? 'Automation mode on — drag handles on the clip.'
+            : 'Enable Automation in the toolbar (A) to edit the curve on-clip.',
+        )}
       >
         <div className="grid grid-cols-2 gap-3">
           {length('fadeIn', copy('Fade In (s)'))}

@@ -3,6 +3,7 @@ import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { canEditClipAudioFade } from '@/frontend/lib/cut-document/extracted-sound'
 import { clampUnit } from '@/frontend/lib/cut-document/levels'
+import { isOnPath } from '@/frontend/lib/cut-document/title-pose'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { AudioFadeFields } from './audio-fade-fields'
@@ -29,7 +30,7 @@ export function ClipSection(inspected: InspectedClip) {
     <>
       <ClipTiming {...inspected} />
       <FrameNudges {...inspected} />
-      {track.kind === 'text' && (
+      {track.kind === 'text' && !isOnPath(clip) && (
         <SliderRow
           label={copy('Opacity')}
           shown={percent(opacity)}

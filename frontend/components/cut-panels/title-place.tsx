@@ -1,5 +1,6 @@
 import type { TimelineClip } from '@/frontend/lib/cut-document/cut-types'
 import { clamp, finiteOr } from '@/frontend/lib/cut-document/document-values'
+import { isOnPath } from '@/frontend/lib/cut-document/title-pose'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { SliderRow } from './slider-row'
@@ -26,8 +27,16 @@ export function TitlePlace({ clip, disabled }: { clip: TimelineClip; disabled: b
   const scale = finiteOr(clip.transform.scale, 1)
   return (
     <>
-      {place('x', copy('Position X'))}
-      {place('y', copy('Position Y'))}
+      {isOnPath(clip) ? (
+        <p className="text-ui-12 text-ink-2">
+          {copy('Place and opacity follow the title’s path. Change them in Motion.')}
+        </p>
+      ) : (
+        <>
+          {place('x', copy('Position X'))}
+          {place('y', copy('Position Y'))}
+        </>
+      )}
       <SliderRow
         label={copy('Scale')}
         shown={`${(scale * 100).toFixed(0)}%`}

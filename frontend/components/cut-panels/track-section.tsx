@@ -28,12 +28,12 @@ export function TrackSection({ tracks, track }: TrackSectionProps) {
         options={tracks.map((one) => ({ value: one.id, label: trackDisplayName(one, tracks) }))}
         onChange={readCutEditor().selectTrack}
       />
-      {track && <TrackFields key={track.id} track={track} />}
+      {track && <TrackFields key={track.id} track={track} shownName={trackDisplayName(track, tracks)} />}
     </PanelSection>
   )
 }
 
-function TrackFields({ track }: { track: TimelineTrack }) {
+function TrackFields({ track, shownName }: { track: TimelineTrack; shownName: string }) {
   const copy = useStudioCopy()
   const editor = readCutEditor()
   const { id, kind, hidden, locked, muted, solo } = track
@@ -44,7 +44,7 @@ function TrackFields({ track }: { track: TimelineTrack }) {
       <Input
         aria-label={copy('Track name')}
         placeholder={copy('Track name')}
-        value={name.typed ?? track.name}
+        value={name.typed ?? shownName}
         onChange={({ target }) => name.type(target.value)}
         onBlur={name.leave}
         onKeyDown={leaveOnEnter}

@@ -93,7 +93,7 @@ function CropTool({
                 label={copy('Output format')}
                 format={format}
                 others={others}
-                className="h-8 w-40 text-ui-12"
+                className="h-8 w-auto min-w-40 text-ui-12"
                 onChange={setFormat}
               />
               <span className="text-ink-2 tabular-nums">

@@ -81,7 +81,9 @@ export function playTimelineSound(signal: AbortSignal): void {
         sound.volume = clampUnit(clipAudioGainAt(clip, time - clip.start, clipLevel(track, clip)))
         applyAudioEffects(sound, clip)
         if (clip.start <= time && sound.paused) {
-          sound.play().catch((error: unknown) => reportPlaybackError('Audio playback failed:', error))
+          sound
+            .play()
+            .catch((error: unknown) => reportPlaybackError('Timeline audio playback failed:', error))
         }
       }
     }

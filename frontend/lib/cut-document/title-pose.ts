@@ -17,6 +17,9 @@ export function getMotionPoseKeyframes(clip: PosedClip): MotionPoseKeyframe[] {
   return clip.keyframes.filter(isMotionPose).sort((a, b) => a.time - b.time)
 }
 
+/** On a path, the keys decide where a title stands and how opaque it is, whatever its own place. */
+export const isOnPath = (clip: PosedClip) => getMotionPoseKeyframes(clip).length > 0
+
 /** Where a title stands, and how opaque it is, at a time of its own. */
 export function motionPoseAt(clip: PosedClip, time: number): TitlePose {
   const keys = getMotionPoseKeyframes(clip)
