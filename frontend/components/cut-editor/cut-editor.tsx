@@ -85,7 +85,7 @@ export function CutEditor({ target, backHref, compositionHref, finalCutsHref }: 
             <CutEditorLayout target={target} previewInDialog={isExportOpen} />
           </CompositionUpdateBanner>
         )}
-        <CutExport target={target} exporter={exporter} finalCutsHref={finalCutsHref} />
+        <CutExport exporter={exporter} finalCutsHref={finalCutsHref} />
       </div>
     </>
   )

@@ -7,7 +7,6 @@ import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/stu
 import { validateCutForExport } from '@/frontend/lib/cut-document/export-checks'
 import { filmDuration } from '@/frontend/lib/cut-document/film-content'
 import { useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
-import type { SaveTarget } from '@/frontend/lib/cut-editor/save-cut-copy'
 import type { CutExporter } from '@/frontend/lib/cut-exports/cut-exporter'
 import { blocksExport } from '@/frontend/lib/cut-exports/export-blocker'
 import { useExportQuote } from '@/frontend/lib/cut-exports/use-export-quote'
@@ -25,7 +24,6 @@ import { ExportSettings } from './export-settings'
 import { ExportTakesList } from './export-takes-list'
 
 export interface CutExportDialogProps {
-  target: SaveTarget
   exporter: CutExporter
   finalCutsHref: string
 }
@@ -33,13 +31,14 @@ export interface CutExportDialogProps {
 /** Makes a film of the open Cut. */
 export function CutExportDialog(props: CutExportDialogProps) {
   const copy = useStudioCopy()
-  const { target, exporter, finalCutsHref } = props
+  const { exporter, finalCutsHref } = props
+  const { universeId, projectId } = exporter.target
   const { isOpen, isExporting, status, location, acceptedEdits } = useStore(exporter)
   const project = useCutEditorStore((editor) => editor.project)
   const hasAcceptedEffects = useCutEditorStore((editor) => editor.edits === acceptedEdits)
-  const { quote, error, askAgain } = useExportQuote(target, exporter)
+  const { quote, error, askAgain } = useExportQuote(exporter)
   const host = useRenderCapabilities()
-  const film = useFinalCut(target.universeId, target.projectId, status?.final_cut_id)
+  const film = useFinalCut(universeId, projectId, status?.final_cut_id)
   if (!project) return null
 
   const checks = validateCutForExport(project.timeline, project.media)

@@ -31,7 +31,11 @@ export function ExportFooter(props: FooterProps) {
       {status?.status === 'complete' ? (
         <AfterExport {...props} />
       ) : isExporting ? (
-        <StudioButton variant="primary" onClick={exporter.closeExportDialog}>
+        <StudioButton
+          variant="primary"
+          // It lies where the export was started: the second click of a double-click closes nothing.
+          onClick={({ detail }) => detail < 2 && exporter.closeExportDialog()}
+        >
           {copy('Continue editing')}
         </StudioButton>
       ) : (

@@ -14,16 +14,19 @@ const preview = {
 }
 
 let applied: object
+/** What somebody else has made of the Cut. */
+let theirs: { version: number; data: object } | undefined
 let whileApplying: (() => void) | undefined
 const saved: object[] = []
 
-async function serve(address: string, { body = '{}' }: { body?: string } = {}) {
+async function serve(address: string, { body }: { body?: string } = {}) {
   if (address.endsWith('/preview'))
-    return Response.json({ ...preview, cut_version: readCutEditor().cutVersion })
+    return Response.json({ ...preview, cut_version: theirs?.version ?? readCutEditor().cutVersion })
   if (address.endsWith('/apply')) {
     whileApplying?.()
     return Response.json(applied)
   }
+  if (body === undefined) return Response.json(address.endsWith('/cut') ? theirs : [])
   const { data: _data, ...versions } = JSON.parse(body) as { data: object }
   saved.push(versions)
   return Response.json({ version: 3 })
@@ -36,6 +39,7 @@ const edit = () => readCutEditor().setTrackName('v', 'Mine')
 beforeEach(() => {
   vi.stubGlobal('fetch', vi.fn(serve))
   whileApplying = undefined
+  theirs = undefined
   saved.length = 0
   readCutEditor().resetEditorStore()
   readCutEditor().attachSaving(beginCutWork(cut))
@@ -89,4 +93,14 @@ test('what was edited since the review is shown before anything is applied', asy
   apply()
   await vi.waitUntil(() => store.getState().message && store.getState().sheet === 'ready')
   expect([saved.length, store.getState().preview?.cut_version]).toEqual([1, 3])
+})
+
+test('an update is reviewed and applied beside the Cut that somebody else has changed meanwhile', async () => {
+  theirs = { version: 5, data: { timeline: timelineOf('Theirs') } }
+  applied = { ...news, version: 6, data: updated }
+  const { apply, store } = await review()
+  expect(shownName()).toBe('Theirs')
+  apply()
+  await vi.waitUntil(() => store.getState().sheet === 'closed')
+  expect(shownName()).toBe('Updated')
 })

@@ -19,6 +19,7 @@ import {
   refreshCompositionLink,
 } from '../compositions/use-cut-composition-update'
 import { readCutEditor } from './cut-editor-store'
+import { showVersion } from './load-cut'
 import { takeUpdateResult } from './take-update-result'
 
 export interface UpdateReview {
@@ -80,7 +81,10 @@ export function createUpdateReview(cut: CutAddress) {
       return { preview: undefined, message: texts.unsaved }
     }
     try {
-      return { preview: await previewCompositionUpdate(cut, choices) }
+      const preview = await previewCompositionUpdate(cut, choices)
+      // It may tell of a Cut that somebody else has changed.
+      await showVersion(cut, preview.cut_version)
+      return { preview }
     } catch (failure) {
       return { preview: undefined, message: wordsOf(failure) }
     }

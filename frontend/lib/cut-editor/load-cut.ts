@@ -87,8 +87,8 @@ export async function loadCut(work: CutWork, { discardsEdits = false } = {}): Pr
  * the other version. Undo never leads back behind somebody else's work.
  */
 export async function followCut({ target }: Pick<CutWork, 'target'>): Promise<void> {
-  const { project: shown, hasUnsavedChanges, saveConflict, cutVersion } = readCutEditor()
-  if (!shown || hasUnsavedChanges || saveConflict) return
+  const { cutId, project: shown, hasUnsavedChanges, saveConflict, cutVersion } = readCutEditor()
+  if (cutId !== target.cutId || !shown || hasUnsavedChanges || saveConflict) return
   const isUntouched = watchDocument()
   const read = await readCut(target).catch(() => undefined)
   if (!read || !isUntouched()) return
@@ -103,4 +103,10 @@ export async function followCut({ target }: Pick<CutWork, 'target'>): Promise<vo
   const wanted = new Set([...usedMediaIds(timeline), ...project.media.map(({ id }) => id)])
   const known = media.filter(({ id }) => wanted.has(id))
   readCutEditor().setProject({ ...project, timeline, media: mergeCutMedia(known, project.media) })
+}
+
+/** Whoever is to agree to something that is made of the stored Cut sees that one first. False while it isn't shown. */
+export async function showVersion(target: SaveTarget, version: number): Promise<boolean> {
+  if (readCutEditor().cutVersion !== version) await followCut({ target })
+  return readCutEditor().cutVersion === version
 }

@@ -2,6 +2,7 @@ import { createStore } from 'zustand/vanilla'
 import { queryClient, rereadWhenOpened } from '../cache/query-client'
 import { pauseAtPicture } from '../cut-editor/pause-at-picture'
 import { readCutEditor } from '../cut-editor/cut-editor-store'
+import { followCut } from '../cut-editor/load-cut'
 import { cutPath, type SaveTarget } from '../cut-editor/save-cut-copy'
 import { rereadSpending } from '../generations/after-generation'
 import { text } from '../language/text'
@@ -16,7 +17,7 @@ import { findExportBlocker } from './export-blocker'
 import { friendlyExportError } from './export-wording'
 import { checkActiveExport, pollExportStatus, requestExportStatus } from './follow-export'
 import { renderOnMac } from './render-on-mac'
-import { createExportOrders, ExportRefusal } from './start-export'
+import { createExportOrders, type ExportOrder, ExportRefusal } from './start-export'
 
 export interface CutExportState {
   isOpen: boolean
@@ -70,7 +71,7 @@ function createCutExporter(target: SaveTarget) {
   const store = createStore<CutExportState>()(() => initialState)
   const { getState, setState } = store
   const path = cutPath(target)
-  const order = createExportOrders(path)
+  const sendOrder = createExportOrders(path)
   /** Whatever asks for the progress. What comes next takes its place. */
   let asking = new AbortController()
 
@@ -130,15 +131,8 @@ function createCutExporter(target: SaveTarget) {
     }
   }
 
-  async function orderFilm(quote: CutExportQuote, signal: AbortSignal): Promise<void> {
-    const { projectFormat: format, colorGrading } = readCutEditor()
-    const { export_id: id, expected_filename } = await order({
-      expected_cut_version: quote.cut_version,
-      max_credit_cost_usd: quote.cost_usd,
-      format,
-      colorGrading,
-      settings: exportSettings(getState()),
-    })
+  async function orderFilm(order: ExportOrder, signal: AbortSignal): Promise<void> {
+    const { export_id: id, expected_filename } = await sendOrder(order)
     rereadPaid()
     if (signal.aborted) return
     setState({ status: { export_id: id, expected_filename, status: 'queued', progress: 2 } })
@@ -153,7 +147,7 @@ function createCutExporter(target: SaveTarget) {
     setState({ status: isSaved ? { status: 'complete', progress: 100 } : undefined })
   }
 
-  async function makeFilm(quote: CutExportQuote | undefined, signal: AbortSignal): Promise<void> {
+  async function makeFilm(order: ExportOrder | undefined, signal: AbortSignal): Promise<void> {
     try {
       if (!(await readCutEditor().flushAutosave(target.cutId))) {
         const unsaved = text(
@@ -162,10 +156,12 @@ function createCutExporter(target: SaveTarget) {
         throw new ExportRefusal(unsaved)
       }
       if (getState().location === 'mac') await renderFilm()
-      else if (quote) await orderFilm(quote, signal)
+      else if (order) await orderFilm(order, signal)
     } catch (reason) {
       if (signal.aborted) return
       console.error('Export failed:', reason)
+      // Perhaps somebody else has changed the Cut.
+      void followCut({ target })
       fail(
         reason instanceof ExportRefusal
           ? reason.message
@@ -178,6 +174,7 @@ function createCutExporter(target: SaveTarget) {
 
   return {
     ...store,
+    target,
 
     openExportDialog: () => {
       pauseAtPicture()
@@ -207,7 +204,7 @@ function createCutExporter(target: SaveTarget) {
     startExport: async (quote?: CutExportQuote): Promise<void> => {
       const { isExporting, isChecking, location, acceptedEdits } = getState()
       if (isExporting || isChecking || (location === 'cloud' && !quote)) return
-      const { project, edits, pause } = readCutEditor()
+      const { project, projectFormat: format, colorGrading, edits, pause } = readCutEditor()
       const obstacle = project
         ? findExportBlocker(project, location, acceptedEdits === edits)?.message
         : text('No project data available for export')
@@ -216,6 +213,14 @@ function createCutExporter(target: SaveTarget) {
         return
       }
       pause()
+      // Whoever leaves the page at once still gets the film that was shown.
+      const order = quote && {
+        expected_cut_version: quote.cut_version,
+        max_credit_cost_usd: quote.cost_usd,
+        format,
+        colorGrading,
+        settings: exportSettings(getState()),
+      }
       const signal = askAnew()
       setState({
         isExporting: true,
@@ -223,15 +228,14 @@ function createCutExporter(target: SaveTarget) {
         failure: undefined,
         status: { status: 'queued', progress: 1 },
       })
-      await makeFilm(quote, signal)
+      await makeFilm(order, signal)
       // Following the film has taken the place of this signal.
       if (asking.signal === signal) setState({ isExporting: false })
     },
 
-    /** For a page that closes. What a Mac renders is still told when the Cut is opened again. */
+    /** For a page that closes. A film in the making is followed on, so that the movie's final cuts show it at once. */
     leave: () => {
-      const { location, isExporting } = getState()
-      if (location === 'mac' && isExporting) {
+      if (getState().isExporting) {
         setState({ isOpen: false })
       } else {
         asking.abort()

@@ -86,6 +86,18 @@ test('a film in the making is followed when its Cut is opened again', async () =
   expect(orders).toEqual([])
 })
 
+test('whoever leaves right after ordering gets the film that was shown', async () => {
+  const exporter = await openCut('left')
+  const { updateColorGrading, resetEditorStore } = useCutEditorStore.getState()
+  updateColorGrading({ brightness: 20 })
+  const ordering = exporter.startExport(quote)
+  resetEditorStore()
+  exporter.leave()
+  await ordering
+  expect(orders.map((order) => order.colorGrading.brightness)).toEqual([20])
+  expect(exporter.getState().status?.status).toBe('complete')
+})
+
 test('effects are given up for the document as it is, and only for it', async () => {
   const exporter = await openCut('pale')
   const { learnMedia, updateClipCropSettings } = useCutEditorStore.getState()

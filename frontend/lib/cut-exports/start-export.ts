@@ -7,6 +7,8 @@ import { friendlyExportError } from './export-wording'
 
 const longestStart = 20_000
 
+export type ExportOrder = Omit<CutExportRequest, 'idempotency_key'>
+
 /** Says for people why no film is made. */
 export class ExportRefusal extends Error {}
 
@@ -17,7 +19,7 @@ export class ExportRefusal extends Error {}
 export function createExportOrders(cutPath: string) {
   let unanswered: { order: string; key: string } | undefined
 
-  return async (ordered: Omit<CutExportRequest, 'idempotency_key'>): Promise<StartedCutExport> => {
+  return async (ordered: ExportOrder): Promise<StartedCutExport> => {
     const order = JSON.stringify(ordered)
     if (unanswered?.order !== order) unanswered = { order, key: crypto.randomUUID() }
     const answer = await exchange(`${cutPath}/export`, {

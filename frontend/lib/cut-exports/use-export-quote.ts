@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react'
 import { useStore } from 'zustand'
 import { exchange } from '../api/exchange'
-import { useCutEditorStore } from '../cut-editor/cut-editor-store'
 import type { CutFormat } from '../cut-document/cut-types'
+import { readCutEditor, useCutEditorStore } from '../cut-editor/cut-editor-store'
+import { showVersion } from '../cut-editor/load-cut'
 import { cutPath, type SaveTarget } from '../cut-editor/save-cut-copy'
 import { text } from '../language/text'
 import type { CutExportQuote, ExportQuality } from './cut-export'
@@ -21,9 +22,8 @@ interface Quoted {
 }
 
 /** What an export of the Cut as it is now would cost. It is asked for anew with everything that may change it. */
-export function useExportQuote(target: SaveTarget, exporter: CutExporter) {
-  const { cutId } = target
-  const path = cutPath(target)
+export function useExportQuote(exporter: CutExporter) {
+  const { target } = exporter
   const quality = useStore(exporter, (exporting) => exporting.quality)
   const isWanted = useStore(
     exporter,
@@ -43,7 +43,7 @@ export function useExportQuote(target: SaveTarget, exporter: CutExporter) {
     const ask = async () => {
       await pause(quietPeriod, signal)
       if (signal.aborted) return
-      const answer = await askQuote({ cutId, path, format, quality, signal }).catch((reason: unknown) => ({
+      const answer = await askQuote({ target, format, quality, signal }).catch((reason: unknown) => ({
         error: reason instanceof QuoteFailure ? reason.message : text('Could not prepare the export price.'),
       }))
       if (!signal.aborted) setQuoted({ asked, ...answer })
@@ -53,7 +53,7 @@ export function useExportQuote(target: SaveTarget, exporter: CutExporter) {
       asking.abort()
       setQuoted({})
     }
-  }, [isWanted, cutId, path, format, quality, asked])
+  }, [isWanted, target, format, quality, asked])
 
   // An edit makes a price old at once.
   const { quote, error }: Quoted = quoted.asked === asked ? quoted : {}
@@ -63,19 +63,22 @@ export function useExportQuote(target: SaveTarget, exporter: CutExporter) {
 class QuoteFailure extends Error {}
 
 interface QuoteRequest {
-  cutId: string
-  path: string
+  target: SaveTarget
   format: CutFormat
   quality: ExportQuality
   signal: AbortSignal
 }
 
-async function askQuote({ cutId, path, format, quality, signal }: QuoteRequest): Promise<Quoted> {
-  if (!(await useCutEditorStore.getState().flushAutosave(cutId))) {
+async function askQuote({ target, format, quality, signal }: QuoteRequest): Promise<Quoted> {
+  if (!(await readCutEditor().flushAutosave(target.cutId))) {
     throw new QuoteFailure(text('Save the Cut before preparing its export price.'))
   }
   const body = { format, settings: exportSettings({ quality }) }
-  const answer = await exchange(`${path}/export/quote`, { method: 'POST', body, signal })
-  if (!answer.ok) throw new QuoteFailure(text('Could not prepare the export price. Try again.'))
-  return { quote: (await answer.json()) as CutExportQuote }
+  const answer = await exchange(`${cutPath(target)}/export/quote`, { method: 'POST', body, signal })
+  const quote = answer.ok ? ((await answer.json()) as CutExportQuote) : undefined
+  // What somebody else has made of the Cut is shown before its film can be ordered.
+  if (!quote || !(await showVersion(target, quote.cut_version))) {
+    throw new QuoteFailure(text('Could not prepare the export price. Try again.'))
+  }
+  return { quote }
 }
