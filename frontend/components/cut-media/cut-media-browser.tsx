@@ -1,5 +1,5 @@
 import { ChevronRight, Film, Music, Search, X } from 'lucide-react'
-import { useEffect, useMemo, useRef, useState } from 'react'
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
 import { EmptyStateMessage } from '@/frontend/components/ui/empty-state'
 import { Input } from '@/frontend/components/ui/input'
@@ -16,8 +16,8 @@ import { askForThumbnails } from '@/frontend/lib/cut-editor/media-thumbnails'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useDeleteExtractedAudio } from '@/frontend/lib/media/media-operations'
 import { cn } from '@/frontend/lib/styling/cn'
-import { CutMediaItemRow } from './cut-media-item-row'
-import { findMedia, groupMedia, type MediaTab, type NamedMedia, openFromTheStart } from './media-groups'
+import { CutMediaItemRow, type MediaActions } from './cut-media-item-row'
+import { findMedia, groupMedia, type MediaTab, openFromTheStart } from './media-groups'
 import { SourceViewer } from './source-viewer'
 import { useMediaCompletion } from './use-media-completion'
 import { useMediaPreview } from './use-media-preview'
@@ -37,11 +37,11 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
   const [tab, setTab] = useState<MediaTab>('video')
   const [query, setQuery] = useState('')
   const [chosenOpen, setChosenOpen] = useState<ReadonlySet<string>>()
-  const [deleted, setDeleted] = useState<NamedMedia>()
+  const [deleted, setDeleted] = useState<TimelineMedia>()
   const [reviewedId, setReviewedId] = useState<string>()
   const top = useRef<HTMLDivElement>(null)
   const deleteSound = useDeleteExtractedAudio()
-  const preview = useMediaPreview()
+  const { playingId, failedId, toggle, stop } = useMediaPreview()
 
   const browsable = useMemo(() => media.filter((entry) => !isGone(entry)), [media])
   const groups = useMemo(() => groupMedia(browsable), [browsable])
@@ -61,27 +61,42 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
   }, [])
 
   const search = (words: string) => {
-    preview.stop()
+    stop()
     setQuery(words)
   }
   const toggleGroup = (source: string) => {
-    preview.stop()
+    stop()
     setChosenOpen(
       new Set(open.has(source) ? [...open].filter((other) => other !== source) : [...open, source]),
     )
   }
-  const review = ({ id }: TimelineMedia) => {
-    preview.stop()
-    setReviewedId(id)
-    top.current?.scrollIntoView({ behavior: 'smooth', block: 'start' })
-  }
-  const add = (entry: TimelineMedia, range?: SourceRange) => {
-    if (entry.type === 'image') return
-    const { ok, message } = readCutEditor().appendMedia(entry, range)
-    if (ok) askForThumbnails(entry)
-    else toast.error(copy(message))
-  }
-  const deleteForGood = async ({ media: { id, url } }: NamedMedia) => {
+  const add = useCallback(
+    (entry: TimelineMedia, range?: SourceRange) => {
+      if (entry.type === 'image') return
+      const { ok, message } = readCutEditor().appendMedia(entry, range)
+      if (ok) askForThumbnails(entry)
+      else toast.error(copy(message))
+    },
+    [copy],
+  )
+  const actions = useMemo<MediaActions>(
+    () => ({
+      add: (entry) => add(entry),
+      review: ({ id }) => {
+        stop()
+        setReviewedId(id)
+        top.current?.scrollIntoView({ behavior: 'smooth', block: 'start' })
+      },
+      togglePlay: (id, player) => {
+        setReviewedId(undefined)
+        toggle(id, player)
+      },
+      askToDelete: setDeleted,
+      drawWaveform: (sound) => void draw(sound),
+    }),
+    [add, stop, toggle, draw],
+  )
+  const deleteForGood = async ({ id, url }: TimelineMedia) => {
     const { cutId } = readCutEditor()
     try {
       await deleteSound.mutateAsync({ audioUrl: url, cutId })
@@ -108,7 +123,7 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
             tabOption('audio', copy('Audio'), <Music aria-hidden />),
           ]}
           onChange={(next) => {
-            preview.stop()
+            stop()
             setTab(next)
           }}
           className="tabular-nums"
@@ -202,20 +217,13 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
                 {entries.map((entry) => (
                   <CutMediaItemRow
                     key={entry.media.id}
-                    entry={entry}
+                    {...entry}
                     label={label}
-                    isPlaying={preview.playingId === entry.media.id}
-                    hasFailed={preview.failedId === entry.media.id}
+                    isPlaying={playingId === entry.media.id}
+                    hasFailed={failedId === entry.media.id}
                     waveform={waveforms[entry.media.id]}
                     isReviewed={entry.media.id === reviewed?.id}
-                    onTogglePlay={(id, player) => {
-                      setReviewedId(undefined)
-                      preview.toggle(id, player)
-                    }}
-                    onAdd={(added) => add(added)}
-                    onReview={review}
-                    onDelete={setDeleted}
-                    onDrawWaveform={(sound) => void draw(sound)}
+                    actions={actions}
                   />
                 ))}
               </ul>

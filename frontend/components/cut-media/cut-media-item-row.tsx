@@ -1,5 +1,5 @@
 import { Music, Pause, Play, Plus, Trash2 } from 'lucide-react'
-import { type DragEvent, useRef } from 'react'
+import { type DragEvent, memo, useRef } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
@@ -9,10 +9,19 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { cn } from '@/frontend/lib/styling/cn'
 import { CutMediaVideoTile } from './cut-media-video-tile'
-import type { NamedMedia } from './media-groups'
+
+/** What can be done with the media of the list. They stay the same, so that a row is drawn only when it changes. */
+export interface MediaActions {
+  togglePlay: (id: string, element: HTMLMediaElement | null) => void
+  add: (media: TimelineMedia) => void
+  review: (media: TimelineMedia) => void
+  askToDelete: (media: TimelineMedia) => void
+  drawWaveform: (media: TimelineMedia) => void
+}
 
 interface MediaRowProps {
-  entry: NamedMedia
+  media: TimelineMedia
+  name: string
   label: string
   isPlaying: boolean
   hasFailed: boolean
@@ -20,30 +29,22 @@ interface MediaRowProps {
   isReviewed: boolean
   /** Of a sound; null while it is drawn. */
   waveform: readonly number[] | null | undefined
-  onTogglePlay: (id: string, element: HTMLMediaElement | null) => void
-  onAdd: (media: TimelineMedia) => void
-  onReview: (media: TimelineMedia) => void
-  onDelete: (entry: NamedMedia) => void
-  onDrawWaveform: (media: TimelineMedia) => void
+  actions: MediaActions
 }
 
 /** A medium that can be played, added to the Cut, or dragged onto a track. */
-export function CutMediaItemRow({
-  entry,
+export const CutMediaItemRow = memo(function CutMediaItemRow({
+  media,
+  name,
   label,
   isPlaying,
   hasFailed,
   isReviewed,
   waveform,
-  onTogglePlay,
-  onAdd,
-  onReview,
-  onDelete,
-  onDrawWaveform,
+  actions,
 }: MediaRowProps) {
   const copy = useStudioCopy()
   const player = useRef<HTMLVideoElement & HTMLAudioElement>(null)
-  const { media, name } = entry
   const { id, url, duration = 0 } = media
   const PlayIcon = isPlaying ? Pause : Play
 
@@ -54,7 +55,7 @@ export function CutMediaItemRow({
     dataTransfer.setDragImage(row, row.offsetWidth / 2, row.offsetHeight / 2)
     draggedMedia.current = media
   }
-  const togglePlay = () => onTogglePlay(id, player.current)
+  const togglePlay = () => actions.togglePlay(id, player.current)
   return (
     <li
       draggable
@@ -64,7 +65,7 @@ export function CutMediaItemRow({
         draggedMedia.current = undefined
       }}
       className={cn(
-        'group/row flex cursor-grab gap-2.5 rounded-control p-1.5 hover:bg-ink/5',
+        'group/row flex cursor-grab gap-2.5 [contain-intrinsic-size:auto_76px] [content-visibility:auto] rounded-control p-1.5 hover:bg-ink/5',
         isReviewed && 'inset-ring inset-ring-ink',
       )}
     >
@@ -110,7 +111,7 @@ export function CutMediaItemRow({
           <StudioButton
             size="sm"
             title={copy('Add to timeline')}
-            onClick={() => onAdd(media)}
+            onClick={() => actions.add(media)}
             className="h-6.5 gap-1 px-2 text-ui-12"
           >
             <Plus aria-hidden className="size-3.5" />
@@ -121,14 +122,18 @@ export function CutMediaItemRow({
               variant="ghost"
               size="sm"
               aria-label={copy('Review {0} and select a range', name)}
-              onClick={() => onReview(media)}
+              onClick={() => actions.review(media)}
               className="h-6.5 px-2 text-ui-12"
             >
               {copy('Review')}
             </StudioButton>
           )}
           {media.type === 'audio' && waveform === undefined && (
-            <StudioButton size="sm" onClick={() => onDrawWaveform(media)} className="h-6.5 px-2 text-ui-12">
+            <StudioButton
+              size="sm"
+              onClick={() => actions.drawWaveform(media)}
+              className="h-6.5 px-2 text-ui-12"
+            >
               {copy('Waveform')}
             </StudioButton>
           )}
@@ -139,7 +144,7 @@ export function CutMediaItemRow({
               iconOnly
               title={copy('Delete extracted audio')}
               aria-label={copy('Delete {0}', name)}
-              onClick={() => onDelete(entry)}
+              onClick={() => actions.askToDelete(media)}
               className="size-6.5"
             >
               <Trash2 aria-hidden className="size-3.5" />
@@ -149,7 +154,7 @@ export function CutMediaItemRow({
       </div>
     </li>
   )
-}
+})
 
 function SoundBars({ waveform }: Pick<MediaRowProps, 'waveform'>) {
   if (waveform === null) return <Spinner size="sm" variant="gray" />

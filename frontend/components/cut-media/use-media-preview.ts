@@ -22,31 +22,34 @@ export function useMediaPreview() {
     }
   }, [stop])
 
-  const toggle = (id: string, element: HTMLMediaElement | null) => {
-    const isSecondPress = current.current?.element === element
-    stop()
-    if (isSecondPress || !element) return
-    const end = new AbortController()
-    const { signal } = end
-    current.current = { element, end }
-    const fail = () => {
+  const toggle = useCallback(
+    (id: string, element: HTMLMediaElement | null) => {
+      const isSecondPress = current.current?.element === element
       stop()
-      setShown({ failedId: id })
-    }
-    element.addEventListener('error', fail, { signal })
-    for (const event of ['ended', 'pause']) element.addEventListener(event, stop, { signal })
-    readCutEditor().pause()
-    const play = async () => {
-      try {
-        await element.play()
-        if (!signal.aborted) setShown({ playingId: id })
-      } catch (error) {
-        if (signal.aborted) return
-        fail()
-        reportPlaybackError('Media preview failed:', error)
+      if (isSecondPress || !element) return
+      const end = new AbortController()
+      const { signal } = end
+      current.current = { element, end }
+      const fail = () => {
+        stop()
+        setShown({ failedId: id })
       }
-    }
-    void play()
-  }
+      element.addEventListener('error', fail, { signal })
+      for (const event of ['ended', 'pause']) element.addEventListener(event, stop, { signal })
+      readCutEditor().pause()
+      const play = async () => {
+        try {
+          await element.play()
+          if (!signal.aborted) setShown({ playingId: id })
+        } catch (error) {
+          if (signal.aborted) return
+          fail()
+          reportPlaybackError('Media preview failed:', error)
+        }
+      }
+      void play()
+    },
+    [stop],
+  )
   return { playingId, failedId, toggle, stop }
 }
