@@ -16,13 +16,10 @@ test('what is written becomes pages, which can be taken back, read and printed',
   const drawn = [0, 1].map((index) => ({ ...createPage({ index }), name: `Drawn ${index}` }))
   const chapter = await createRecord(page, `${book}/chapters`, { title: 'The bell', pages: drawn })
   const pageNames = () =>
-    page.evaluate(
-      async (path) => {
-        const { pages } = (await (await fetch(path)).json()) as { pages: { name: string }[] }
-        return pages.map(({ name }) => name).join()
-      },
-      `/api${book}/chapters/${chapter}`,
-    )
+    page.evaluate(async (path) => {
+      const { pages } = (await (await fetch(path)).json()) as { pages: { name: string }[] }
+      return pages.map(({ name }) => name).join()
+    }, `/api${book}/chapters/${chapter}`)
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
 
   // The last word is still on its way when the pages are made.
