@@ -3,7 +3,7 @@ import type { StoredClip, TimelineMedia } from '../cut-document/cut-types'
 import { normalizeTimeline } from '../cut-document/normalize-timeline'
 import { useCutEditorStore } from './cut-editor-store'
 import { asOneStep } from './history'
-import { sourceTimeAt } from './shown-picture'
+import { nextPictureAfter, shownPictureAt, sourceTimeAt } from './shown-picture'
 
 const clip = (id: string, start: number, duration = 2, fields: Partial<StoredClip> = {}): StoredClip => ({
   id,
@@ -125,6 +125,18 @@ test('a single step shows the frame that the film has there, also of a source wi
   const [a] = shown.tracks[0]?.clips ?? []
   const frames = [1, 1.033, 1.067, 1.1, 1.133].map((time) => a && sourceTimeAt(a, time, shown) * 24)
   expect(frames.map((frame = 0) => Math.floor(frame))).toEqual([0, 0, 1, 2, 3])
+})
+
+test('clips that follow one another change on the frame on which they do in the film', () => {
+  // Frames 0, 152 and 304 at 30 a second. The second clip ends a millisecond after the third one begins.
+  const tracks = [
+    { id: 'v', kind: 'video', clips: [clip('a', 0, 5.067), clip('b', 5.068, 5.067), clip('c', 10.134)] },
+  ]
+  editor().setProject({ id: 'movie', timeline: { tracks }, media: [film] })
+  const { project } = editor()
+  const shown = [5.033, 5.067, 10.1, 10.133].map((time) => shownPictureAt(project, time)?.clip.id)
+  expect(shown).toEqual(['a', 'b', 'b', 'c'])
+  expect(project && [0, 6].map((time) => nextPictureAfter(project, time)?.clip.id)).toEqual(['b', 'c'])
 })
 
 test('titles and captions find a free track or get one', () => {

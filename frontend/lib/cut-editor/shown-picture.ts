@@ -1,6 +1,7 @@
 import type { Timeline, TimelineClip, TimelineMedia, TimelineTrack } from '../cut-document/cut-types'
 import { clipEnd } from '../cut-document/edit-result'
 import { frameRoom, playedFrames, playedLength } from '../cut-document/film-content'
+import { startsBeforeEnd } from '../cut-document/frame-edges'
 import { normalizeFps, secondsToFrame } from '../cut-document/frame-times'
 import type { CutEditorState, CutProject } from './cut-editor-state'
 
@@ -10,12 +11,18 @@ export interface ShownPicture {
   media: TimelineMedia
 }
 
-/** What the film shows at a time: the first video track that has something covers the others. */
+/**
+ * What the film shows at a time: the first video track that has something covers the others. Clips may begin and end
+ * between two frames, as those that follow one another do; a frame shows what lies at its middle.
+ */
 export function shownPictureAt(project: CutProject | undefined, time: number): ShownPicture | undefined {
-  for (const track of project?.timeline.tracks ?? []) {
+  if (!project) return undefined
+  const { fps, tracks } = project.timeline
+  const middle = (secondsToFrame(time, fps) + 0.5) / normalizeFps(fps)
+  for (const track of tracks) {
     if (track.kind !== 'video' || track.hidden) continue
-    const clip = track.clips.find((clip) => !clip.hidden && clip.start <= time && time < clipEnd(clip))
-    const media = clip && project?.media.find(({ id }) => id === clip.mediaId)
+    const clip = track.clips.find((clip) => !clip.hidden && clip.start < middle && middle <= clipEnd(clip))
+    const media = clip && project.media.find(({ id }) => id === clip.mediaId)
     if (media) return { track, clip, media }
   }
   return undefined
@@ -24,10 +31,12 @@ export function shownPictureAt(project: CutProject | undefined, time: number): S
 /** The picture that follows the shown one at its end, or that comes next after a gap. */
 export function nextPictureAfter(project: CutProject, time: number): ShownPicture | undefined {
   const shown = shownPictureAt(project, time)
-  const from = (shown ? clipEnd(shown.clip) : time) - 0.001
+  const from = shown ? clipEnd(shown.clip) : time
   const starts = project.timeline.tracks
     .filter(({ kind, hidden }) => kind === 'video' && !hidden)
-    .flatMap(({ clips }) => clips.find((clip) => !clip.hidden && clip.start >= from)?.start ?? [])
+    .flatMap(
+      ({ clips }) => clips.find((clip) => !clip.hidden && !startsBeforeEnd(clip.start, from))?.start ?? [],
+    )
   return starts.length > 0 ? shownPictureAt(project, Math.min(...starts)) : undefined
 }
 
