@@ -5,7 +5,12 @@ import { clipLevel } from '@/frontend/lib/cut-document/film-content'
 import { clipHasExtractedAudio } from '@/frontend/lib/cut-document/extracted-sound'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { measurePreviewTiming } from '@/frontend/lib/cut-editor/preview-timing'
-import { isHeld, shownPictureAt, sourceTimeAt } from '@/frontend/lib/cut-editor/shown-picture'
+import {
+  isHeld,
+  type ShownPicture,
+  shownPictureAt,
+  sourceTimeAt,
+} from '@/frontend/lib/cut-editor/shown-picture'
 import { applyAudioEffects } from './audio-effect-chain'
 
 /** Seconds that a playing picture may be off before it jumps. */
@@ -23,12 +28,12 @@ export function reportPlaybackError(prefix: string, error: unknown): void {
  */
 export function followPlayhead(video: HTMLVideoElement, clipId: string, signal: AbortSignal): void {
   function follow() {
-    const { project, currentTime, isPlaying, isDraggingPlayhead } = readCutEditor()
+    const { project, currentTime, isPlaying, isDraggingPlayhead, readPictureTime } = readCutEditor()
     const picture = shownPictureAt(project, currentTime)
     // The element may have been handed to the next clip already.
     const isOwn = picture?.clip.id === clipId && video.dataset.previewClipId === clipId
     if (!project || !isOwn) return
-    const { clip, track } = picture
+    const { clip } = picture
     const wanted = Math.min(sourceTimeAt(clip, currentTime, project.timeline), video.duration || Infinity)
     // Played on, a source that has ended would begin anew.
     const isOver = wanted >= video.duration || (video.ended && video.duration - wanted < playingTolerance)
@@ -38,14 +43,19 @@ export function followPlayhead(video: HTMLVideoElement, clipId: string, signal: 
     if (isOff && video.readyState >= 1) video.currentTime = wanted
 
     const isSilent = !plays || clipHasExtractedAudio(project.timeline, clip)
-    const level = clipAudioGainAt(clip, currentTime - clip.start, clipLevel(track, clip))
     video.muted = isSilent
-    video.volume = isSilent ? 0 : clampUnit(level)
     if (!isSilent) applyAudioEffects(video, clip)
     if (plays && video.paused) {
       video.play().catch((error: unknown) => reportPlaybackError('Video preview playback failed:', error))
     }
     if (!plays && !video.paused) video.pause()
+    fade(picture, readPictureTime())
+  }
+
+  function fade({ clip, track }: ShownPicture, time: number) {
+    const opacity = String(videoFadeOpacityAt(clip, time - clip.start))
+    if (video.style.opacity !== opacity) video.style.opacity = opacity
+    video.volume = clampUnit(clipAudioGainAt(clip, time - clip.start, clipLevel(track, clip)))
   }
 
   /** Between two ticks of the clock: fades run smoothly, and the next clip begins on its frame. */
@@ -56,8 +66,7 @@ export function followPlayhead(video: HTMLVideoElement, clipId: string, signal: 
     const picture = shownPictureAt(project, currentTime)
     if (!picture || picture.clip.id !== clipId) return
     const time = readPictureTime()
-    const opacity = String(videoFadeOpacityAt(picture.clip, time - picture.clip.start))
-    if (video.style.opacity !== opacity) video.style.opacity = opacity
+    fade(picture, time)
     const end = clipEnd(picture.clip)
     if (isPlaying && !video.paused && time >= end - 1 / 120) setCurrentTime(end)
   }
