@@ -118,6 +118,8 @@ test('the clock waits for a video and for a drag of the playhead, and stops at t
   editor().setIsDraggingPlayhead(false)
   editor().advancePlayhead()
   expect([editor().currentTime, editor().playhead, editor().isPlaying]).toEqual([5, 500, false])
+  editor().togglePlay()
+  expect([editor().currentTime, editor().isPlaying], 'played again, it begins anew').toEqual([0, true])
 })
 
 test('a single step shows the frame that the film has there, also of a source with fewer frames', () => {

@@ -43,9 +43,12 @@ export function playbackActions({ getState, setState }: EditorStore) {
   let lastTick = 0
 
   return {
+    /** At the end it begins anew. */
     togglePlay: () => {
       lastTick = performance.now()
-      setState({ isPlaying: !getState().isPlaying })
+      const { isPlaying, currentTime, project } = getState()
+      const isOver = !isPlaying && currentTime >= timelineEnd(project?.timeline)
+      setState({ isPlaying: !isPlaying, ...(isOver && { currentTime: 0, playhead: 0 }) })
     },
     pause: () => {
       if (getState().isPlaying) setState({ isPlaying: false })
