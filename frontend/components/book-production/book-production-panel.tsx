@@ -10,6 +10,7 @@ import { BuildProse } from './build-prose'
 import { ExportCard } from './export-card'
 import { ProductionFrame, ProductionSection } from './production-section'
 import type { ProductionProps } from './production-props'
+import { pageSizesFor } from './style-fields'
 import { SaveStyle } from './save-style'
 import { writtenWords } from './written-words'
 
@@ -27,7 +28,8 @@ export function BookProductionPanel({ book, chapters, reading, onOpenWrite, onOp
   const { design } = style
   const styleName = BOOK_DESIGN_PRESETS.find(({ id }) => id === design.presetId)?.name ?? 'Custom'
   const pageSize =
-    BOOK_PAGE_SIZE_OPTIONS.find(({ value }) => value === design.pagePresetId)?.label ?? 'Square'
+    pageSizesFor(design, BOOK_PAGE_SIZE_OPTIONS).find(({ value }) => value === design.pagePresetId)?.label ??
+    ''
   const isBusy = production.running !== undefined
   const { pageCount } = bookLength(chapters, book.book_pages)
   return (

@@ -4,7 +4,7 @@ import { text } from '@/frontend/lib/language/text'
 import { BOOK_DESIGN_PRESETS, type BookDesign } from '@/frontend/lib/pages/book-design'
 import { BookTemplatesDialog } from './book-templates-dialog'
 import { ChapterOpeningThumbnail } from './design-thumbnails'
-import { DesignColorField, DesignSelectField } from './style-fields'
+import { DesignColorField, DesignSelectField, pageSizesFor } from './style-fields'
 import { StyleSummary } from './style-summary'
 
 const BOOK_BODY_FONTS = ['Georgia', 'Times New Roman', 'Arial', 'Verdana'].map((font) => ({
@@ -60,7 +60,7 @@ export function BookStylePicker({ value, onChange, disabled = false, ...book }: 
         <div className="grid gap-4 sm:grid-cols-3">
           <DesignSelectField
             label={copy('Page size')}
-            options={BOOK_PAGE_SIZE_OPTIONS}
+            options={pageSizesFor(value, BOOK_PAGE_SIZE_OPTIONS)}
             {...fieldFor('pagePresetId')}
           />
           <DesignSelectField

@@ -123,10 +123,10 @@ export function BuildProse({
           ))}
         </div>
       )}
-      <p role="status" className="text-ui-13 empty:hidden">
+      <p role="status" className="text-ui-13 empty:sr-only">
         {status}
       </p>
-      {error && (
+      {(error || running === 'refresh') && (
         <div role="alert" className="flex flex-wrap items-center gap-x-4 gap-y-2 text-ui-13 text-fault">
           {error}
           <StudioButton
@@ -134,7 +134,7 @@ export function BuildProse({
             disabled={isBusy}
             onClick={() => void production.refresh(whileHere(props.onOpenPages))}
           >
-            {copy('Refresh and check Pages')}
+            {copy(running === 'refresh' ? 'Refreshing…' : 'Refresh and check Pages')}
           </StudioButton>
         </div>
       )}

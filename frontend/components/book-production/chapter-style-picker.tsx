@@ -10,7 +10,7 @@ import {
 import type { BookDesign } from '@/frontend/lib/pages/book-design'
 import type { StylePickerProps } from './book-style-picker'
 import { PageSequenceStrip, pageSequenceOf } from './design-thumbnails'
-import { DesignColorField, DesignSelectField } from './style-fields'
+import { DesignColorField, DesignSelectField, pageSizesFor } from './style-fields'
 import { StyleSummary } from './style-summary'
 import { TemplatesDialog } from './templates-dialog'
 
@@ -63,7 +63,7 @@ export function ChapterStylePicker({
           <DesignSelectField
             label={copy('Page size')}
             value={value.pagePresetId}
-            options={pageSizes[format]}
+            options={pageSizesFor(value, pageSizes[format])}
             disabled={disabled}
             onChange={(pagePresetId) => change({ pagePresetId })}
           />

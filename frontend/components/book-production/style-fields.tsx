@@ -2,6 +2,8 @@ import { useId } from 'react'
 import { LabeledField } from '@/frontend/components/ui/labeled-field'
 import { OptionalSelect } from '@/frontend/components/ui/optional-select'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { BookDesign } from '@/frontend/lib/pages/book-design'
+import { getPagePreset } from '@/frontend/lib/pages/page-presets'
 
 interface DesignSelectFieldProps {
   label: string
@@ -18,6 +20,15 @@ export function DesignSelectField({ label, onChange, ...select }: DesignSelectFi
       <OptionalSelect id={id} allowUnset={false} onValueChange={onChange} {...select} />
     </LabeledField>
   )
+}
+
+/** The page sizes that are offered, and the present one, which another format of book or another client may have chosen. */
+export function pageSizesFor(
+  { pagePresetId }: BookDesign,
+  offered: readonly { value: string; label: string }[],
+) {
+  const isOffered = offered.some(({ value }) => value === pagePresetId)
+  return isOffered ? offered : [...offered, { value: pagePresetId, label: getPagePreset(pagePresetId).label }]
 }
 
 interface DesignColorFieldProps {
