@@ -49,8 +49,8 @@ function splitText(text: string, design: BookDesign): string[] {
   if (box?.type !== 'text') return []
   const { fontSize = 42, lineHeight = 1.4, align } = box.settings
   return setProse(text, {
-    // Printed in a little more room than was reckoned with, no line breaks where it didn't break here.
-    width: box.width * 0.99,
+    // The window measures alike, but for the last digits: a line that just fits there has to fit here.
+    width: box.width - 1,
     lines: Math.floor(box.height / (fontSize * lineHeight)),
     measure: measureLetters(textFont(box.settings, fontSize)),
     isIndented: align !== 'center',

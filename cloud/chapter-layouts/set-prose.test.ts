@@ -7,9 +7,9 @@ const column = { width: 10, lines: 4, measure: (text: string) => text.length, is
 test.each([
   ['paragraphs are indented, save the first', 'One.\n\nTwo.\n \nThree.', ['One.\n\u2003Two.\n\u2003Three.']],
   [
-    'verses and signs between scenes stand alone',
+    'verses stand alone, and signs between scenes in the middle',
     'One.\n\nA\nB\n\n***\n\nTwo.',
-    ['One.\n\nA\nB', '***\n\nTwo.'],
+    ['One.\n\nA\nB', '   ***\n\nTwo.'],
   ],
   ['no page begins with an empty line', 'a\nb\nc\nd\n\ne', ['a\nb\nc\nd', 'e']],
   [
@@ -22,6 +22,12 @@ test.each([
     'aaaaaaa bbbbbbb ccccccc ddddddd eeeeeee',
     ['aaaaaaa bbbbbbb ccccccc', 'ddddddd eeeeeee'],
   ],
+  [
+    'a paragraph of three lines moves as a whole',
+    'a\nb\naaaaaaa bbbbbbb ccccccc',
+    ['a\nb', 'aaaaaaa bbbbbbb ccccccc'],
+  ],
+  ['silence is spoken', 'One.\n\n“…”', ['One.\n\u2003“…”']],
   ['nothing gives no page', ' \n\n ', []],
 ])('%s', (_rule, text, pages) => {
   expect(setProse(text, column)).toEqual(pages)

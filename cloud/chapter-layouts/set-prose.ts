@@ -10,8 +10,9 @@ interface Column {
 }
 
 /** Breaks a chapter's text into pages. Each holds its part as it stands in the text, so that no word can get lost. */
-export function setProse(text: string, { width, lines: room, measure, isIndented }: Column): string[] {
-  const prose = joinParagraphs(text, isIndented)
+export function setProse(text: string, column: Column): string[] {
+  const { width, lines: room, measure } = column
+  const prose = joinParagraphs(text, column)
   const lines = findLines(prose, width, measure)
   const pages: string[] = []
   for (let first = 0; first < lines.length;) {
@@ -26,26 +27,32 @@ export function setProse(text: string, { width, lines: room, measure, isIndented
 
 const indent = '\u2003'
 
-/** Only paragraphs of one line are indented. Verses, letters and the signs that part two scenes stand by themselves. */
-function joinParagraphs(text: string, isIndented: boolean): string {
+/** Only paragraphs of one line are indented. Verses and letters stand by themselves, and so do signs between scenes. */
+function joinParagraphs(text: string, { width, measure, isIndented }: Column): string {
   const paragraphs = text
     .replace(/\r\n?/g, '\n')
     .replaceAll('\t', '    ')
     .split(/\n(?:[^\S\n]*\n)+/)
     .map((paragraph) => paragraph.trimEnd())
     .filter(Boolean)
+  const centred = (signs: string) =>
+    ' '.repeat(Math.max(0, (width - measure(signs)) / 2 / measure(' '))) + signs
+
   return paragraphs
     .map((paragraph, index) => {
-      if (index === 0) return paragraph
-      const runsOn = isIndented && isPlain(paragraph) && isPlain(paragraphs[index - 1])
-      if (!runsOn) return `\n\n${paragraph}`
+      const gap = index === 0 ? '' : '\n\n'
+      if (!isIndented) return gap + paragraph
+      if (partsScenes(paragraph)) return gap + centred(paragraph.trim())
+      if (!runsOn(paragraph) || !runsOn(paragraphs[index - 1])) return gap + paragraph
       return /^\s/.test(paragraph) ? `\n${paragraph}` : `\n${indent}${paragraph}`
     })
     .join('')
 }
 
-const isPlain = (paragraph: string | undefined) =>
-  paragraph !== undefined && !paragraph.includes('\n') && /[\p{L}\p{N}]/u.test(paragraph)
+/** Such as "* * *". Silence in a dialogue has no letters, either: "…" */
+const partsScenes = (paragraph: string) => /^[^\p{L}\p{N}\n.…!?。！？"“”„‘’«»「」『』]+$/u.test(paragraph)
+
+const runsOn = (paragraph = '\n') => !paragraph.includes('\n') && !partsScenes(paragraph)
 
 interface Line {
   start: number
@@ -71,8 +78,8 @@ function findLines(text: string, width: number, measure: MeasureText): Line[] {
 /** A page neither ends on the first line of a paragraph nor leaves its last one to the next page. */
 function pageEnd(lines: readonly Line[], first: number, room: number): number {
   const end = Math.min(first + room, lines.length)
+  if (room < 4) return end
   const goesOn = (index: number) => lines[index]?.begins === false
-  if (room < 4 || !goesOn(end)) return end
-  if (!goesOn(end + 1) && goesOn(end - 1) && goesOn(end - 2)) return end - 1
-  return goesOn(end - 1) ? end : end - 1
+  const isTorn = (next: number) => goesOn(next) && !(goesOn(next - 1) && goesOn(next + 1))
+  return [end, end - 1, end - 2].find((next) => next > first && !isTorn(next)) ?? end
 }
