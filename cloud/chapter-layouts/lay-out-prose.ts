@@ -7,6 +7,7 @@ import type { ChapterPage } from '@/frontend/lib/pages/page'
 import { textFont } from '@/frontend/lib/pages/wrap-text'
 import { untitledChapter } from '@/frontend/lib/writing/chapter-outline'
 import { languageOf } from '../making/talk/languages'
+import { fitTitles } from './fit-titles'
 import { measureLetters } from './measure-letters'
 import { setProse } from './set-prose'
 
@@ -27,7 +28,7 @@ export function layOutProse({ title, text, number }: WrittenChapter, design: Boo
     withText(createPage({ presetId: design.pagePresetId, templateId: 'prose', index: index + 1 }), part),
   )
   return [
-    { ...opening, name: `Chapter ${number}` },
+    { ...fitTitles(opening), name: `Chapter ${number}` },
     ...pages.map((page) => applyBookDesignToPage(page, design)),
   ]
 }

@@ -11,6 +11,7 @@ import { sanitizeDescription } from '@/frontend/lib/writing/sanitize-description
 import { truncateText } from '@/frontend/lib/writing/truncate-text'
 import type { StoredRecord } from '../records/store'
 import { bookDesignOf } from './book-look'
+import { fitTitles } from './fit-titles'
 
 /** A cover with the name and the picture of its book. */
 export function makeCover(side: BookCoverSide, book: StoredRecord): ChapterPage {
@@ -23,7 +24,7 @@ export function makeCover(side: BookCoverSide, book: StoredRecord): ChapterPage 
     (layer, index) => ({ ...layer, id: `${page.id}-${index}` }),
   )
   const name = isFront ? 'Front cover' : 'Back cover'
-  const plain = applyBookDesignToPage({ ...page, name, layers }, design)
+  const plain = fitTitles(applyBookDesignToPage({ ...page, name, layers }, design))
   const hasWordsOnArt = isFront && fields.profile_image && !isProseBook(fields.format)
   const cover = hasWordsOnArt ? withOutlinedWords(plain, design.paperColor, design.inkColor) : plain
   return { ...cover, metadata: { ...cover.metadata, role: side, made: contentHash(cover) } }

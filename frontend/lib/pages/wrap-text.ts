@@ -63,6 +63,10 @@ function wrapParagraph(paragraph: string, width: number, measure: MeasureText): 
   return lines
 }
 
+/** The width below which a word of this text would be broken. */
+export const widestWord = (text: string, measure: MeasureText): number =>
+  Math.max(...text.split(lineEnds).map((part) => measure(part.trimEnd())))
+
 /** Text as it is set into its box. */
 export interface SetText {
   lines: string[]
