@@ -162,11 +162,12 @@ function TrimHandle({ side, title, onPointerDown }: TrimHandleProps) {
       title={title}
       onPointerDown={onPointerDown}
       className={cn(
-        'absolute inset-y-0 grid w-2.5 cursor-ew-resize touch-none place-items-center opacity-0 transition-opacity group-hover/clip:opacity-100 motion-reduce:transition-none [@media(hover:none)]:opacity-100',
+        // A short clip keeps a middle by which it is moved.
+        'absolute inset-y-0 grid w-3 max-w-1/3 cursor-ew-resize touch-none place-items-center opacity-0 transition-opacity group-hover/clip:opacity-100 motion-reduce:transition-none pointer-coarse:w-5 [@media(hover:none)]:opacity-100',
         side,
       )}
     >
-      <span className="h-6 w-1 rounded-full bg-ink" />
+      <span className="h-6 w-1 max-w-full rounded-full bg-ink" />
     </span>
   )
 }

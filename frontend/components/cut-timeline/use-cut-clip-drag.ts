@@ -3,6 +3,7 @@ import { scrollAtEdges } from '@/frontend/components/timelines/scroll-at-edges'
 import type { Timeline } from '@/frontend/lib/cut-document/cut-types'
 import { type ClipDrag, dragClips } from '@/frontend/lib/cut-document/drag-clips'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { locateClip } from '@/frontend/lib/cut-editor/edit-timeline'
 
 /** Pixels that a press may tremble before it counts as a drag. */
 const tremble = 6
@@ -30,9 +31,12 @@ export function useCutClipDrag(timeline: Timeline) {
   }
   const begin = (press: PointerEvent, kind: ClipDrag['kind'], clipId: string) => {
     const content = press.currentTarget.closest<HTMLElement>('[data-timeline]')
-    if (!content) return
-    const { zoom, selectedClips, dragClips: drop } = readCutEditor()
-    const clipIds = selectedClips.includes(clipId) ? selectedClips : [clipId]
+    const { project, zoom, selectedClips, dragClips: drop } = readCutEditor()
+    const { track, clip } = locateClip(project?.timeline, clipId) ?? {}
+    if (!content || !clip || clip.locked || track?.locked) return
+    // Whoever still chooses what is selected moves only what was pressed.
+    const isChoosing = press.shiftKey || press.metaKey || press.ctrlKey
+    const clipIds = !isChoosing && selectedClips.includes(clipId) ? selectedClips : [clipId]
     let pointer = { x: press.clientX, y: press.clientY }
     // The timeline may be scrolled meanwhile.
     const pointerTime = () => (pointer.x - content.getBoundingClientRect().left) / zoom
@@ -43,7 +47,7 @@ export function useCutClipDrag(timeline: Timeline) {
       const seconds = pointerTime() - pressedAt
       drag =
         kind === 'move'
-          ? { kind, clipId, seconds, clipIds, trackId: clipIds.length > 1 ? undefined : trackAt(pointer) }
+          ? { kind, clipId, seconds, clipIds, trackId: trackAt(pointer) }
           : { kind, clipId, seconds }
       setDragged({ drag, pointer })
     }
