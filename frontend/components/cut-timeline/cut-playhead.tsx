@@ -5,7 +5,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 const betweenPages = 1000
 
-/** The line at the moment that is shown. It alone follows the clock; while the Cut plays, the timeline scrolls along. */
+/** The line at the moment that is shown. It alone follows the clock, and the timeline scrolls along with it. */
 export function CutPlayhead({
   zoom,
   scroller,
@@ -16,7 +16,7 @@ export function CutPlayhead({
   timeAt: (event: { clientX: number }) => number
 }) {
   const copy = useStudioCopy()
-  const x = useCutEditorStore((editor) => editor.currentTime) * zoom
+  const time = useCutEditorStore((editor) => editor.currentTime)
   const isPlaying = useCutEditorStore((editor) => editor.isPlaying)
   const { setCurrentTime, setIsDraggingPlayhead } = readCutEditor()
 
@@ -31,6 +31,16 @@ export function CutPlayhead({
     return () => clearInterval(timer)
   }, [isPlaying, scroller])
 
+  // A jump, such as to the end, leads there. Whoever scrolls away stays where they are.
+  useEffect(() => {
+    const view = scroller.current
+    const { isPlaying, isDraggingPlayhead, zoom } = readCutEditor()
+    if (!view || isPlaying || isDraggingPlayhead) return
+    const room = view.clientWidth - headerWidth
+    const place = time * zoom - view.scrollLeft
+    if (place < 0 || place > room) view.scrollTo({ left: time * zoom - room / 2 })
+  }, [time, scroller])
+
   const follow = (event: PointerEvent) => {
     if (!event.currentTarget.hasPointerCapture(event.pointerId)) return
     const fps = readCutEditor().project?.timeline.fps
@@ -39,7 +49,7 @@ export function CutPlayhead({
   return (
     <div
       className="pointer-events-none absolute inset-y-0 left-0 z-10 w-px bg-ink"
-      style={{ transform: `translateX(${x}px)` }}
+      style={{ transform: `translateX(${time * zoom}px)` }}
     >
       <span
         data-playhead

@@ -91,17 +91,31 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
 
   const scrub = (event: PointerEvent) =>
     readCutEditor().setCurrentTime(snapToFrame(timeAt(event), timeline.fps))
+  const laneAt = ({ target }: PointerEvent) => {
+    const { track, clip } =
+      (target as Element).closest<HTMLElement>('[data-track], [data-clip]')?.dataset ?? {}
+    return clip === undefined ? track : undefined
+  }
+  /** On the lanes a finger scrolls: there only a tap counts. */
+  const isTouchOfLanes = ({ pointerType, target }: PointerEvent) =>
+    pointerType === 'touch' && !(target as Element).closest('[data-ruler]')
   const beginScrubbing = (event: PointerEvent) => {
-    if (event.button !== 0) return
-    const lane = (event.target as Element).closest<HTMLElement>('[data-track]')
-    if (lane?.dataset.track) {
-      readCutEditor().selectTrack(lane.dataset.track)
+    if (event.button !== 0 || isTouchOfLanes(event)) return
+    const lane = laneAt(event)
+    // The line of the playhead can be taken wherever no clip lies.
+    const isOnPlayhead = Math.abs(timeAt(event) - readTime()) * zoom <= 6
+    if (lane !== undefined && !isOnPlayhead) {
+      readCutEditor().selectTrack(lane)
       return
     }
     event.currentTarget.setPointerCapture(event.pointerId)
-    readCutEditor().clearSelection()
+    if (!isOnPlayhead) readCutEditor().clearSelection()
     readCutEditor().setIsDraggingPlayhead(true)
     scrub(event)
+  }
+  const endTap = (event: PointerEvent) => {
+    const lane = isTouchOfLanes(event) ? laneAt(event) : undefined
+    if (lane !== undefined) readCutEditor().selectTrack(lane)
   }
   const moved = drag.drag?.kind === 'move' && locateClip(drag.shown, drag.drag.clipId)?.clip
   return (
@@ -138,6 +152,7 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
           onPointerMove={(event) => {
             if (event.currentTarget.hasPointerCapture(event.pointerId)) scrub(event)
           }}
+          onPointerUp={endTap}
           onLostPointerCapture={() => readCutEditor().setIsDraggingPlayhead(false)}
         >
           <TimelineRuler zoom={zoom} span={span} />

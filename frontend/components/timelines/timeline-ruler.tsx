@@ -17,7 +17,10 @@ const ticksIn = ({ zoom, span }: SpanOfTime) =>
 export function TimelineRuler({ zoom, span }: SpanOfTime) {
   const ticks = ticksIn({ zoom, span })
   return (
-    <div className="sticky top-0 z-10 h-7 border-b border-hairline bg-surface-1 text-ui-11 text-ink-2 tabular-nums select-none">
+    <div
+      data-ruler
+      className="sticky top-0 z-10 h-7 touch-none border-b border-hairline bg-surface-1 text-ui-11 text-ink-2 tabular-nums select-none"
+    >
       {ticks.map(
         ({ time, size }) =>
           size === 'major' && (
