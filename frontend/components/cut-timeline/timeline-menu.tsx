@@ -42,7 +42,9 @@ export function TimelineMenu({ menu, commands, sounds, insertions, onClose }: Ti
     clipId !== undefined && selectedClips.includes(clipId) ? selectedClips : clipId ? [clipId] : []
   const time = `${clickTime.toFixed(1)}s`
   const count = clipIds.length
-  const canSplit = clip && clip.start + 0.05 < currentTime && currentTime < clipEnd(clip) - 0.05
+  const context = resolveClipContext(project, trackId, clipId)
+  const canSplit =
+    context && context.clip.start + 0.05 < currentTime && currentTime < clipEnd(context.clip) - 0.05
 
   const ofCut: PointerMenuEntry[] = [
     {
@@ -85,7 +87,6 @@ export function TimelineMenu({ menu, commands, sounds, insertions, onClose }: Ti
     icon: ClipboardPaste,
     label: copy('Paste at {0}', time),
     shortcut: '⌘V',
-    disabled: !commands.canPaste(),
     action: () => commands.paste(trackId, clickTime),
   }
   const deletion: PointerMenuEntry[] = [
@@ -97,7 +98,6 @@ export function TimelineMenu({ menu, commands, sounds, insertions, onClose }: Ti
     },
     { icon: Trash2, label: copy('Delete'), shortcut: 'Delete', action: () => commands.remove(clipIds) },
   ]
-  const context = resolveClipContext(project, trackId, clipId)
   const canCrop = isVideoClipContext(context) && !context.track.locked
   const crop: PointerMenuEntry = {
     icon: Crop,
@@ -109,7 +109,7 @@ export function TimelineMenu({ menu, commands, sounds, insertions, onClose }: Ti
     [...(canCrop ? [crop] : []), ...(clip ? clipInsertionEntries(menu, insertions, copy) : [])],
     soundMenuEntries(menu, sounds, copy),
     clip ? [] : newClipEntries(menu, insertions, copy),
-    [...(canSplit ? [split] : []), ...(clip ? copyAndCut : []), paste],
+    [...(canSplit ? [split] : []), ...(clip ? copyAndCut : []), ...(commands.canPaste() ? [paste] : [])],
     clip ? deletion : [],
   ]
   return <PointerMenu at={at} label={copy('Timeline')} entries={withLines(groups)} onClose={onClose} />

@@ -50,13 +50,10 @@ export const TrackHeader = memo(function TrackHeader({ track, name, isOnly }: Tr
   const { id, kind, hidden, locked, muted, solo } = track
   const said = titles[kind === 'video' ? 'video' : 'other']
   const remove = { video: editor.removeVideoTrack, text: editor.removeTextTrack }[String(kind)]
-  /** Whatever is pressed of a track, it becomes the selected one. */
-  const selecting = (change: () => void) => () => {
-    editor.selectTrack(id)
-    change()
-  }
   return (
+    // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions -- Whatever is pressed of a track, also by key, it becomes the selected one.
     <div
+      onClick={() => editor.selectTrack(id)}
       className={cn(
         'flex flex-col justify-center gap-0.5 border-b border-hairline px-2',
         isSelected && 'bg-ink/6',
@@ -66,7 +63,6 @@ export const TrackHeader = memo(function TrackHeader({ track, name, isOnly }: Tr
       <button
         type="button"
         aria-label={copy('Select {0}', name)}
-        onClick={() => editor.selectTrack(id)}
         className="truncate px-1 text-left text-ui-13 font-medium"
       >
         {name}
@@ -74,13 +70,13 @@ export const TrackHeader = memo(function TrackHeader({ track, name, isOnly }: Tr
       <div className="flex">
         <Switch
           label={copy(hidden ? said.show : said.hide)}
-          onClick={selecting(() => editor.setTrackHidden(id, !hidden))}
+          onClick={() => editor.setTrackHidden(id, !hidden)}
         >
           {hidden ? <EyeOff aria-hidden /> : <Eye aria-hidden />}
         </Switch>
         <Switch
           label={copy(locked ? said.unlock : said.lock)}
-          onClick={selecting(() => editor.setTrackLocked(id, !locked))}
+          onClick={() => editor.setTrackLocked(id, !locked)}
         >
           {locked ? <Lock aria-hidden /> : <LockOpen aria-hidden />}
         </Switch>
@@ -90,7 +86,7 @@ export const TrackHeader = memo(function TrackHeader({ track, name, isOnly }: Tr
               label={copy(solo ? 'Disable solo (hear all audio tracks)' : 'Solo (only this audio track)')}
               pressed={Boolean(solo)}
               disabled={locked}
-              onClick={selecting(() => editor.toggleTrackSolo(id))}
+              onClick={() => editor.toggleTrackSolo(id)}
             >
               <Headphones aria-hidden />
             </Switch>
@@ -98,7 +94,7 @@ export const TrackHeader = memo(function TrackHeader({ track, name, isOnly }: Tr
               label={copy('Toggle mute')}
               pressed={Boolean(muted)}
               disabled={locked}
-              onClick={selecting(() => editor.setTrackMute(id, !muted))}
+              onClick={() => editor.setTrackMute(id, !muted)}
             >
               {muted ? <VolumeX aria-hidden /> : <Volume2 aria-hidden />}
             </Switch>
