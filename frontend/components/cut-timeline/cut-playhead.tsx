@@ -1,24 +1,14 @@
-import { type PointerEvent, type RefObject, useEffect } from 'react'
-import { snapToFrame } from '@/frontend/lib/cut-document/frame-times'
+import { type RefObject, useEffect } from 'react'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 const betweenPages = 1000
 
 /** The line at the moment that is shown. It alone follows the clock, and the timeline scrolls along with it. */
-export function CutPlayhead({
-  zoom,
-  scroller,
-  timeAt,
-}: {
-  zoom: number
-  scroller: RefObject<HTMLElement | null>
-  timeAt: (event: { clientX: number }) => number
-}) {
+export function CutPlayhead({ zoom, scroller }: { zoom: number; scroller: RefObject<HTMLElement | null> }) {
   const copy = useStudioCopy()
   const time = useCutEditorStore((editor) => editor.currentTime)
   const isPlaying = useCutEditorStore((editor) => editor.isPlaying)
-  const { setCurrentTime, setIsDraggingPlayhead } = readCutEditor()
 
   useEffect(() => {
     if (!isPlaying) return undefined
@@ -41,26 +31,14 @@ export function CutPlayhead({
     if (place < 0 || place > room) view.scrollTo({ left: time * zoom - room / 2 })
   }, [time, scroller])
 
-  const follow = (event: PointerEvent) => {
-    if (!event.currentTarget.hasPointerCapture(event.pointerId)) return
-    const fps = readCutEditor().project?.timeline.fps
-    setCurrentTime(snapToFrame(timeAt(event), fps))
-  }
   return (
     <div
       className="pointer-events-none absolute inset-y-0 left-0 z-10 w-px bg-ink"
       style={{ transform: `translateX(${time * zoom}px)` }}
     >
       <span
-        data-playhead
+        data-scrubs
         title={copy('Drag to move playhead')}
-        onPointerDown={(event) => {
-          event.stopPropagation()
-          event.currentTarget.setPointerCapture(event.pointerId)
-          setIsDraggingPlayhead(true)
-        }}
-        onPointerMove={follow}
-        onLostPointerCapture={() => setIsDraggingPlayhead(false)}
         className="pointer-events-auto sticky top-0 block h-7 w-3 -translate-x-1.5 cursor-ew-resize touch-none"
       >
         <span className="absolute inset-x-0 bottom-0 mx-auto h-4 w-3 rounded-t-[3px] bg-ink [clip-path:polygon(0_0,100%_0,100%_60%,50%_100%,0_60%)]" />

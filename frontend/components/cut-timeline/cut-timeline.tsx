@@ -1,4 +1,4 @@
-import { type PointerEvent, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { DragTimeLabel } from '@/frontend/components/timelines/drag-time-label'
 import { TimelineGrid, TimelineRuler } from '@/frontend/components/timelines/timeline-ruler'
 import { useTimelineZoom } from '@/frontend/components/timelines/use-timeline-zoom'
@@ -9,7 +9,7 @@ import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-function
 import { trackDisplayName, visibleTrackClips } from '@/frontend/lib/cut-document/clips-in-view'
 import type { Timeline } from '@/frontend/lib/cut-document/cut-types'
 import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
-import { formatTimecode, snapToFrame } from '@/frontend/lib/cut-document/frame-times'
+import { formatTimecode } from '@/frontend/lib/cut-document/frame-times'
 import { countTracks } from '@/frontend/lib/cut-document/new-tracks'
 import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { locateClip } from '@/frontend/lib/cut-editor/edit-timeline'
@@ -25,6 +25,7 @@ import { EditFeedbackNote } from './edit-feedback-note'
 import type { OpenedMenu } from './opened-menu'
 import { OpenedSoundEffect } from './opened-sound-effect'
 import { TimelineMenu } from './timeline-menu'
+import { timelinePresses } from './timeline-presses'
 import { TimelineToolbar } from './timeline-toolbar'
 import { TrackHeader } from './track-header'
 import { TrackLane } from './track-lane'
@@ -89,34 +90,6 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
     },
   })
 
-  const scrub = (event: PointerEvent) =>
-    readCutEditor().setCurrentTime(snapToFrame(timeAt(event), timeline.fps))
-  const laneAt = ({ target }: PointerEvent) => {
-    const { track, clip } =
-      (target as Element).closest<HTMLElement>('[data-track], [data-clip]')?.dataset ?? {}
-    return clip === undefined ? track : undefined
-  }
-  /** On the lanes a finger scrolls: there only a tap counts. */
-  const isTouchOfLanes = ({ pointerType, target }: PointerEvent) =>
-    pointerType === 'touch' && !(target as Element).closest('[data-ruler]')
-  const beginScrubbing = (event: PointerEvent) => {
-    if (event.button !== 0 || isTouchOfLanes(event)) return
-    const lane = laneAt(event)
-    // The line of the playhead can be taken wherever no clip lies.
-    const isOnPlayhead = Math.abs(timeAt(event) - readTime()) * zoom <= 6
-    if (lane !== undefined && !isOnPlayhead) {
-      readCutEditor().selectTrack(lane)
-      return
-    }
-    event.currentTarget.setPointerCapture(event.pointerId)
-    if (!isOnPlayhead) readCutEditor().clearSelection()
-    readCutEditor().setIsDraggingPlayhead(true)
-    scrub(event)
-  }
-  const endTap = (event: PointerEvent) => {
-    const lane = isTouchOfLanes(event) ? laneAt(event) : undefined
-    if (lane !== undefined) readCutEditor().selectTrack(lane)
-  }
   const moved = drag.drag?.kind === 'move' && locateClip(drag.shown, drag.drag.clipId)?.clip
   return (
     <section
@@ -148,12 +121,7 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
           data-timeline
           className="relative h-max min-h-full shrink-0 grow bg-surface-1"
           style={{ width: (end + roomBehind) * zoom }}
-          onPointerDown={beginScrubbing}
-          onPointerMove={(event) => {
-            if (event.currentTarget.hasPointerCapture(event.pointerId)) scrub(event)
-          }}
-          onPointerUp={endTap}
-          onLostPointerCapture={() => readCutEditor().setIsDraggingPlayhead(false)}
+          {...timelinePresses}
         >
           <TimelineRuler zoom={zoom} span={span} />
           <TimelineGrid
@@ -181,7 +149,7 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
               {copy('No timeline tracks available')}
             </p>
           )}
-          <CutPlayhead zoom={zoom} scroller={scroller} timeAt={timeAt} />
+          <CutPlayhead zoom={zoom} scroller={scroller} />
         </div>
       </div>
       {moved && drag.pointer && (

@@ -18,7 +18,7 @@ export function TimelineRuler({ zoom, span }: SpanOfTime) {
   const ticks = ticksIn({ zoom, span })
   return (
     <div
-      data-ruler
+      data-scrubs
       className="sticky top-0 z-10 h-7 touch-none border-b border-hairline bg-surface-1 text-ui-11 text-ink-2 tabular-nums select-none"
     >
       {ticks.map(
