@@ -3,6 +3,7 @@ import type { StoredClip, TimelineMedia } from '../cut-document/cut-types'
 import { normalizeTimeline } from '../cut-document/normalize-timeline'
 import { useCutEditorStore } from './cut-editor-store'
 import { asOneStep } from './history'
+import { activePreviewVideoRef } from './playback-clock'
 import { nextPictureAfter, shownPictureAt, sourceTimeAt } from './shown-picture'
 
 const clip = (id: string, start: number, duration = 2, fields: Partial<StoredClip> = {}): StoredClip => ({
@@ -120,6 +121,15 @@ test('the clock waits for a video and for a drag of the playhead, and stops at t
   expect([editor().currentTime, editor().playhead, editor().isPlaying]).toEqual([5, 500, false])
   editor().togglePlay()
   expect([editor().currentTime, editor().isPlaying], 'played again, it begins anew').toEqual([0, true])
+})
+
+test('the clock goes on past a video that can’t be played', () => {
+  const broken = { dataset: { previewClipId: 'a' }, error: {}, readyState: 0 }
+  activePreviewVideoRef.current = broken as unknown as HTMLVideoElement
+  editor().togglePlay()
+  editor().advancePlayhead()
+  expect(editor().currentTime).toBe(0.1)
+  activePreviewVideoRef.current = null
 })
 
 test('a single step shows the frame that the film has there, also of a source with fewer frames', () => {

@@ -24,15 +24,16 @@ export function timelineEnd(timeline: Timeline | undefined): number {
   return end
 }
 
-/** The video clip under the playhead, and the element that shows it; nothing in gaps and on stills. */
+/** The video clip under the playhead, and the element that shows it; nothing where no video can play. */
 export function playingPicture({ project, currentTime }: CutEditorState) {
   const { clip, media } = shownPictureAt(project, currentTime) ?? {}
   if (!clip || media?.type !== 'video' || !media.url || media.sourceStatus === 'missing_source') {
     return undefined
   }
   const video = activePreviewVideoRef.current
-  const isShown = video?.dataset.previewClipId === clip.id && video.readyState >= 2 && !video.seeking
-  return { clip, video: isShown ? video : undefined }
+  if (video?.dataset.previewClipId !== clip.id) return { clip }
+  if (video.error) return undefined
+  return { clip, video: video.readyState >= 2 && !video.seeking ? video : undefined }
 }
 
 /** The time of the Cut that a playing video shows. */
