@@ -25,9 +25,19 @@ export const layoutUndoKey = (userId: string, bookId: string) => `tembrel:layout
 
 const pendingKey = (key: string) => `${key}:pending`
 
-export function readLayoutBackups(key: string): LayoutBackup[] {
-  const stored = readJson(key)
-  return Array.isArray(stored) ? stored.filter(isRecord).map(normalizeBackup) : []
+export const storedLayoutBackups = (key: string): string => sessionStorage.getItem(key) ?? ''
+
+/** What can't be read counts as none. */
+export function parseLayoutBackups(stored: string): LayoutBackup[] {
+  const backups = parseJson(stored)
+  return Array.isArray(backups) ? backups.filter(isRecord).map(normalizeBackup) : []
+}
+
+const followers = new Set<() => void>()
+
+export function followLayoutBackups(onChange: () => void): () => void {
+  followers.add(onChange)
+  return () => void followers.delete(onChange)
 }
 
 function normalizeBackup(stored: Record<string, unknown>): LayoutBackup {
@@ -40,11 +50,12 @@ function normalizeBackup(stored: Record<string, unknown>): LayoutBackup {
   }
 }
 
+/** The others are read anew each time: a build may go on in a tab that was left. */
+const otherBackups = (key: string, chapterId: string) =>
+  parseLayoutBackups(storedLayoutBackups(key)).filter(({ id }) => id !== chapterId)
+
 export function dropLayoutBackup(key: string, chapterId: string): void {
-  write(
-    key,
-    readLayoutBackups(key).filter(({ id }) => id !== chapterId),
-  )
+  write(key, otherBackups(key, chapterId))
 }
 
 /** Before a chapter is written. Without room for its backup this fails, and the chapter stays as it is. */
@@ -55,13 +66,12 @@ export function beginLayout(key: string, layout: PendingLayout): void {
 /** After it was written. What was held for it meanwhile leaves enough room. */
 export function finishLayout(key: string, { id, title, before }: LayoutBackup, version: string): void {
   sessionStorage.removeItem(pendingKey(key))
-  const others = readLayoutBackups(key).filter((backup) => backup.id !== id)
-  write(key, [...others, { id, title, before, version }])
+  write(key, [...otherBackups(key, id), { id, title, before, version }])
 }
 
 /** The answer to a write may have been lost, though the chapter has its new pages: then they can still be taken back. */
 export async function settleLostLayout(key: string, read: (chapterId: string) => Promise<Chapter>) {
-  const stored = readJson(pendingKey(key))
+  const stored = parseJson(sessionStorage.getItem(pendingKey(key)) ?? '')
   if (!isRecord(stored)) return
   const backup = normalizeBackup(stored)
   const after = normalizeEach(stored.after, normalizePage)
@@ -77,12 +87,14 @@ export async function settleLostLayout(key: string, read: (chapterId: string) =>
 export const samePages = (one: readonly ChapterPage[], other: readonly ChapterPage[]) =>
   hashKey(one) === hashKey(other)
 
-const write = (key: string, value: unknown) => sessionStorage.setItem(key, JSON.stringify(value))
+function write(key: string, value: unknown): void {
+  sessionStorage.setItem(key, JSON.stringify(value))
+  for (const follower of followers) follower()
+}
 
-/** Nothing where that can't be read. */
-function readJson(key: string): unknown {
+function parseJson(stored: string): unknown {
   try {
-    return JSON.parse(sessionStorage.getItem(key) ?? '')
+    return JSON.parse(stored)
   } catch {
     return undefined
   }

@@ -1,7 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { entityDetailQueryKey } from '../cache/entity-keys'
-import { rereadWhenOpened } from '../cache/query-client'
 import type { Chapter } from '../chapters/chapter'
 import { chapterListKey } from '../chapters/chapter-cache'
 import { fetchChapter, fetchChapters } from '../chapters/chapter-requests'
@@ -34,7 +33,7 @@ export function useComicProduction(
   const copy = useStudioCopy()
   const client = useQueryClient()
   const [previews, setPreviews] = useState<readonly ScriptPagePreview[]>([])
-  const { running, error, clearError, run } = useBuildStep<'preview' | 'build'>()
+  const { running, error, clearError, run } = useBuildStep<'preview' | 'build'>(book.id)
 
   const ready = chapters.filter(chapterHasOnlyBlankPages)
   const address = { universeId: book.universe_id, projectId: book.id }
@@ -143,7 +142,6 @@ export function useComicProduction(
   }
 
   async function refreshBook() {
-    rereadWhenOpened()
     // The first pages of a book bring its covers.
     void client.invalidateQueries({ queryKey: entityDetailQueryKey('book', book.universe_id, book.id) })
     await client.invalidateQueries({ queryKey: chapterListKey(address) })

@@ -1,7 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { entityDetailQueryKey } from '../cache/entity-keys'
-import { rereadWhenOpened } from '../cache/query-client'
 import type { Chapter } from '../chapters/chapter'
 import { chapterListKey, editCachedChapter, refreshChapterLists } from '../chapters/chapter-cache'
 import { fetchChapter, saveChapterPages } from '../chapters/chapter-requests'
@@ -35,11 +34,11 @@ export function useProseProduction(
   const [previews, setPreviews] = useState<readonly ProsePagePreview[]>([])
   const [excluded, setExcluded] = useState<readonly string[]>([])
   const [status, setStatus] = useState('')
-  const { running, error, run } = useBuildStep<'build' | 'refresh'>()
+  const { running, error, run } = useBuildStep<'build' | 'refresh'>(book.id)
 
   const address = { universeId: book.universe_id, projectId: book.id }
   const addressOf = (chapterId: string) => ({ ...address, chapterId })
-  const { key, backups, reread, settle } = useLayoutBackups(book, chapters)
+  const { key, backups, settle } = useLayoutBackups(book, chapters, running === 'build')
 
   const build = (work: () => Promise<void>, otherwise: string) =>
     run(
@@ -80,7 +79,6 @@ export function useProseProduction(
         await work()
       } finally {
         setPreviews([])
-        rereadWhenOpened()
         refreshChapterLists(client, address)
         // The first pages of a book bring its covers.
         void client.invalidateQueries({ queryKey: entityDetailQueryKey('book', book.universe_id, book.id) })
@@ -105,7 +103,6 @@ export function useProseProduction(
         beginLayout(key, { ...backup, after })
         const chapter = await savePages(id, version, after)
         finishLayout(key, backup, chapter.updated_at)
-        reread()
         setExcluded((ids) => [...ids, id])
         setStatus(copy('Pages updated · {0}', chapterTitle({ title }, copy)))
       }
@@ -124,7 +121,6 @@ export function useProseProduction(
         await savePages(id, version, before)
       }
       dropLayoutBackup(key, id)
-      reread()
       setStatus(copy('Restored {0}', chapterTitle({ title }, copy)))
     })
 
