@@ -1,11 +1,13 @@
 import { exchange } from '../api/exchange'
 import { isRecord, parseRecord } from '../api/json-record'
+import { plainFailure, readRecord } from '../api/record-request'
 import { RequestError } from '../api/request-error'
 import { createAutosave } from '../autosave/autosave'
 import { entityDetailApiPath } from '../cache/entity-keys'
 import { rereadWhenOpened } from '../cache/query-client'
+import type { Cut } from '../cut-document/cut-types'
 import { buildCutSavePayload, cutDataForSave } from '../cut-document/save-cut'
-import type { CutEditorState } from './cut-editor-state'
+import type { CutEditorState, CutProject } from './cut-editor-state'
 import { CutConflict, readSaveConflict } from './save-conflict'
 
 const quietPeriod = 2000
@@ -43,8 +45,28 @@ export type CutWork = ReturnType<typeof beginCutWork>
 
 /** The saving of one Cut. Its copy is written only to this Cut, whatever the editor shows by then. */
 export function beginCutWork(target: SaveTarget) {
+  /** Sent without an answer. The service may have taken one of them all the same. */
+  let unheard: CutCopy[] = []
+
+  async function save(copy: CutCopy | undefined, stored?: StoredVersion): Promise<StoredVersion> {
+    try {
+      const next = await storeCut(target, copy, stored)
+      unheard = []
+      return next
+    } catch (failure) {
+      if (!(failure instanceof CutConflict)) {
+        if (copy) unheard.push(copy)
+        throw failure
+      }
+      const own = await findOwnSave(target, unheard)
+      if (!own) throw failure
+      unheard = []
+      return await storeCut(target, copy, own)
+    }
+  }
+
   const autosave = createAutosave<CutCopy | undefined, StoredVersion>(undefined, {
-    save: (copy, stored) => storeCut(target, copy, stored),
+    save,
     isSame: (one, other) => one?.edits === other?.edits,
     isValid: (copy) => copy?.project !== undefined,
     isConflict: (failure) => failure instanceof CutConflict,
@@ -53,14 +75,31 @@ export function beginCutWork(target: SaveTarget) {
   return { ...autosave, target }
 }
 
+/** Where the service holds one of these copies, nobody else has changed the Cut. */
+async function findOwnSave(target: SaveTarget, copies: readonly CutCopy[]) {
+  if (copies.length === 0) return undefined
+  const cut = await readRecord<Partial<Cut>>(cutPath(target), plainFailure()).catch(() => undefined)
+  const held = JSON.stringify(cut?.data)
+  const isHeld = (copy: CutCopy) =>
+    copy.project && JSON.stringify(cutDataForSave(editedCut(copy.project, copy))) === held
+  return cut && copies.some(isHeld) ? storedVersion({ ...cut }) : undefined
+}
+
+const editedCut = (project: CutProject, { projectFormat: format, colorGrading }: CutCopy) => ({
+  timeline: project.timeline,
+  media: project.media,
+  format,
+  colorGrading,
+})
+
 async function storeCut(
   target: SaveTarget,
   copy: CutCopy | undefined,
   stored: StoredVersion = {},
 ): Promise<StoredVersion> {
   if (!copy?.project) return stored
-  const { project, projectFormat: format, colorGrading, cutName, cutBaseRecordId: base } = copy
-  const cut = { timeline: project.timeline, media: project.media, format, colorGrading }
+  const { project, cutName, cutBaseRecordId: base } = copy
+  const cut = editedCut(project, copy)
   const isRebased = base !== stored.baseRecordId
   const answer =
     stored.version === undefined

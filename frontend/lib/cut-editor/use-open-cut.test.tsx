@@ -18,6 +18,8 @@ const cuts = new Map<string, ServedCut>()
 const requests: string[] = []
 let isDown = false
 let isMediaDown = false
+/** What was sent arrives, but nobody hears of it. */
+let isDeaf = false
 /** Answers wait for it. */
 let held: Promise<unknown> | undefined
 
@@ -55,6 +57,7 @@ async function serve(address: string, { method = 'GET', body }: { method?: strin
   const changed = { ...cut, ...sent, version: (cut?.version ?? 0) + 1 } as ServedCut
   changed.content_hash = changed.data.timeline.tracks[0]?.name ?? ''
   cuts.set(id ?? sent.id ?? '', changed)
+  if (isDeaf) throw new TypeError('Failed to fetch')
   return answer(changed)
 }
 
@@ -65,6 +68,7 @@ beforeEach(() => {
   requests.length = 0
   isDown = false
   isMediaDown = false
+  isDeaf = false
   held = undefined
 })
 afterEach(cleanup)
@@ -141,6 +145,19 @@ test('what could not be saved is still there when the Cut is opened again', asyn
   edit('Mine too')
   await pass(2000)
   expect(storedName('down')).toBe('Mine too')
+})
+
+test('a save whose answer was lost is not taken for somebody else’s', async () => {
+  cuts.set('unheard', cutWith('Cut'))
+  await openCut('unheard')
+  isDeaf = true
+  edit('Arrived')
+  await pass(2000)
+  expect([storedName('unheard'), editor().autosaveStatus]).toEqual(['Arrived', 'error'])
+  isDeaf = false
+  edit('Next')
+  await pass(2000)
+  expect([storedName('unheard'), editor().saveConflict]).toEqual(['Next', undefined])
 })
 
 test('a Cut that loads slowly never takes the place of the one that was opened after it', async () => {
