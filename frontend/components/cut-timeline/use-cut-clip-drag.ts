@@ -31,11 +31,15 @@ export function useCutClipDrag(timeline: Timeline) {
   }
   const begin = (press: PointerEvent, kind: ClipDrag['kind'], clipId: string) => {
     const content = press.currentTarget.closest<HTMLElement>('[data-timeline]')
-    const { project, zoom, selectedClips, dragClips: drop } = readCutEditor()
+    const { project, zoom, selectedClips, selectClip, dragClips: drop } = readCutEditor()
     const { track, clip } = locateClip(project?.timeline, clipId) ?? {}
-    if (!content || !clip || clip.locked || track?.locked) return
+    if (!content || !clip) return
     // Whoever still chooses what is selected moves only what was pressed.
     const isChoosing = press.shiftKey || press.metaKey || press.ctrlKey
+    if (clip.locked || track?.locked) {
+      if (!isChoosing) selectClip(clipId)
+      return
+    }
     const clipIds = !isChoosing && selectedClips.includes(clipId) ? selectedClips : [clipId]
     let pointer = { x: press.clientX, y: press.clientY }
     // The timeline may be scrolled meanwhile.
@@ -59,6 +63,8 @@ export function useCutClipDrag(timeline: Timeline) {
     const { signal } = (listening.current = new AbortController())
     const letGo = () => {
       if (drag) drop(drag)
+      // All selected clips may be dragged by one of them. Whoever only presses it means it alone.
+      else if (!isChoosing) selectClip(clipId)
       cancel()
     }
     window.addEventListener('pointermove', move, { signal })

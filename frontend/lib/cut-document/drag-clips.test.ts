@@ -61,6 +61,19 @@ test.each<[string, ClipDrag, number | undefined, string]>([
   expect(dragged(drag, sourceLength)[0]).toBe(expected)
 })
 
+test.each<[string, string, number, string]>([
+  ['earlier', 'c', -3.5, 'a 0, c 2, b 3.5, d 8'],
+  ['past the beginning', 'c', -6, 'c 0, a 1.5, b 3.5, d 8'],
+  ['later', 'a', 2.5, 'b 0, a 2, c 4, d 8'],
+  ['not past the middle of the next', 'a', 0.9, 'a 0, b 2, c 4, d 8'],
+  ['behind them all, where there is room', 'a', 5.6, 'b 2, c 4, a 5.583, d 8'],
+])('clips that touch make way for one that is dragged %s', (_where, clipId, seconds, expected) => {
+  const clips = [clip('a', 0, 2), clip('b', 2, 2), clip('c', 4, 1.5), clip('d', 8, 1)]
+  const packed = normalizeTimeline({ fps: 24, tracks: [{ id: 'v', kind: 'video', clips }] })
+  const { timeline } = dragClips(packed, move(clipId, seconds))
+  expect(timeline.tracks[0]?.clips.map(({ id, start }) => `${id} ${start}`).join(', ')).toBe(expected)
+})
+
 test('clips that are dragged together keep their distances and don’t hinder each other', () => {
   expect(dragged(move('b', 1, ['b', 'a', 'e']))).toEqual([
     'a 1 0+2, b 4 0.5+2, c 8 0+1.5',

@@ -14,6 +14,7 @@ import {
   withClips,
 } from './edit-result'
 import { frameToSeconds, roundToMillisecond, snapToFrame } from './frame-times'
+import { makeWay } from './make-way'
 import { normalizeTimeline } from './normalize-timeline'
 import { touching } from './placed-range'
 import { text } from '../language/text'
@@ -47,6 +48,11 @@ export function dragClips(timeline: Timeline, drag: ClipDrag, sourceLength?: num
   const target = current.tracks.find(({ id }) => id === drag.trackId)
   const isTaker = target && target !== track && target.kind === track.kind && !target.locked && !target.hidden
   const moved = isTaker ? [{ clip, track: target }] : movableClips(current, [drag.clipId, ...drag.clipIds])
+  const isAlone = !isTaker && moved.length === 1 && track.kind === 'video'
+  const reordered = isAlone ? makeWay(track, clip, drag.seconds, current.fps) : undefined
+  if (reordered) {
+    return edited(replaceTrack(current, replaceClips(track, ...reordered)), [clip.id], movedClips(1))
+  }
   const shift = freeShift(moved, snappedShift(clip, moved, drag.seconds, current.fps))
   if (!isTaker && shift === 0) return unchanged(timeline)
 
@@ -60,8 +66,10 @@ export function dragClips(timeline: Timeline, drag: ClipDrag, sourceLength?: num
       ? other
       : withClips(other, [...rest, ...arrived])
   })
-  return edited(next, [...ids], counted(text('Moved {0} clip'), text('Moved {0} clips'), ids.size))
+  return edited(next, [...ids], movedClips(ids.size))
 }
+
+const movedClips = (count: number) => counted(text('Moved {0} clip'), text('Moved {0} clips'), count)
 
 /**
  * Start and source range shift by the same whole frames, so that the other end stays where it is. One frame is left, and
