@@ -15,6 +15,9 @@ import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-
 import { askForThumbnails } from '@/frontend/lib/cut-editor/media-thumbnails'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useDeleteExtractedAudio } from '@/frontend/lib/media/media-operations'
+import { movieTabHref } from '@/frontend/lib/navigation/back-links'
+import { Link, useParams } from '@/frontend/lib/navigation/navigation'
+import { routeParam } from '@/frontend/lib/navigation/route-ids'
 import { cn } from '@/frontend/lib/styling/cn'
 import { CutMediaItemRow, type MediaActions } from './cut-media-item-row'
 import { findMedia, groupMedia, type MediaTab, openFromTheStart } from './media-groups'
@@ -34,6 +37,7 @@ const refreshMedia = () => window.dispatchEvent(new Event('refreshProjectMedia')
 
 function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
   const copy = useStudioCopy()
+  const { id, projectId } = useParams()
   const [tab, setTab] = useState<MediaTab>('video')
   const [query, setQuery] = useState('')
   const [chosenOpen, setChosenOpen] = useState<ReadonlySet<string>>()
@@ -46,7 +50,7 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
   const browsable = useMemo(() => media.filter((entry) => !isGone(entry)), [media])
   const groups = useMemo(() => groupMedia(browsable), [browsable])
   const shown = useMemo(() => findMedia(groups, tab, query), [groups, tab, query])
-  const open = useMemo(() => chosenOpen ?? openFromTheStart(groups), [chosenOpen, groups])
+  const open = useMemo(() => chosenOpen ?? openFromTheStart(groups, tab), [chosenOpen, groups, tab])
   const reviewed = tab === 'video' ? browsable.find(({ id }) => id === reviewedId) : undefined
   const fps = useCutEditorStore((editor) => editor.project?.timeline.fps ?? 30)
   const lacksLibrary = useCutEditorStore((editor) => editor.project?.lacksLibrary)
@@ -231,6 +235,12 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
           </section>
         )
       })}
+      <Link
+        href={movieTabHref(routeParam(id), routeParam(projectId), tab === 'video' ? 'videos' : 'audio')}
+        className="rounded-control px-1.5 text-ui-12 text-ink-2 underline underline-offset-2 hover:text-ink"
+      >
+        {copy('Upload videos and sounds to the movie')}
+      </Link>
       <ConfirmationModal
         isOpen={deleted !== undefined}
         onClose={() => setDeleted(undefined)}

@@ -27,5 +27,5 @@ test('media are listed by where they come from, and found by name, source and ki
   const found = (query: string) =>
     findMedia(groups, 'video', query).flatMap(({ entries }) => entries.map(({ media }) => media.id))
   expect(['', ' VIDEO ', 'dream', 'bell'].map(found)).toEqual([['e', 'b', 'a'], ['e', 'b', 'a'], ['a'], []])
-  expect([...openFromTheStart(groups)]).toEqual(['scene', 'universe'])
+  expect([...openFromTheStart(groups, 'video')]).toEqual(['scene', 'universe'])
 })

@@ -58,9 +58,9 @@ export function findMedia(groups: readonly MediaGroup[], tab: MediaTab, query: s
     .filter(({ entries }) => entries.length > 0)
 }
 
-/** The groups that stand open until somebody opens or closes one: scenes, and the first one with a video. */
-export function openFromTheStart(groups: readonly MediaGroup[]): ReadonlySet<string> {
-  const withVideo = groups.filter(({ entries }) => entries.some(({ media }) => media.type === 'video'))
-  const first = withVideo.find(({ source }) => source === 'scene') ?? withVideo[0]
+/** The groups that stand open until somebody opens or closes one: scenes, and the first one with a video or sound. */
+export function openFromTheStart(groups: readonly MediaGroup[], tab: MediaTab): ReadonlySet<string> {
+  const listed = findMedia(groups, tab, '')
+  const first = listed.find(({ source }) => source === 'scene') ?? listed[0]
   return new Set(['scene', ...(first ? [first.source] : [])])
 }
