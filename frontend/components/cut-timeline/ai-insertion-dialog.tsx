@@ -9,6 +9,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { addEntityGalleryMedia } from '@/frontend/lib/media/entity-media-requests'
 import { type AiInsertion, applyAiText, type MediaInsertion, type TextInsertion } from './ai-insertion'
+import type { AiInsertions } from './use-ai-insertions'
 
 const ignore = () => undefined
 
@@ -22,16 +23,22 @@ interface DialogProps<Insertion> {
   onClose: () => void
 }
 
-export function AiInsertionDialog({ insertion, onClose }: DialogProps<AiInsertion>) {
+type Follow = AiInsertions['follow']
+
+export function AiInsertionDialog({
+  insertion,
+  onClose,
+  follow,
+}: DialogProps<AiInsertion> & { follow: Follow }) {
   return 'place' in insertion ? (
-    <MediaDialog insertion={insertion} onClose={onClose} />
+    <MediaDialog insertion={insertion} onClose={onClose} follow={follow} />
   ) : (
     <TextDialog insertion={insertion} onClose={onClose} />
   )
 }
 
 /** Makes a clip or sound for the Cut. What is on its way when the dialog closes still finds its place. */
-function MediaDialog({ insertion, onClose }: DialogProps<MediaInsertion>) {
+function MediaDialog({ insertion, onClose, follow }: DialogProps<MediaInsertion> & { follow: Follow }) {
   const { place, usualLength, dialog } = insertion
   const { type, owner } = place
   const copy = useStudioCopy()
@@ -50,7 +57,7 @@ function MediaDialog({ insertion, onClose }: DialogProps<MediaInsertion>) {
   })
   const generate = async (request: GenerationRequest) => {
     length.current = requestedDuration(request) ?? usualLength
-    const result = await generation.generate(request)
+    const result = await follow(generation.generate(request))
     if (result && !toGeneratedMedia(type, result)) throw new Error(withoutAddress[type])
     return result
   }

@@ -161,12 +161,19 @@ export function CutTimeline({ timeline, target }: { timeline: Timeline; target: 
       <AiWorkNote
         works={[
           { ...insertions.extension, busyText: text('Preparing AI extension...') },
+          insertions.making,
           { ...sounds.extraction, busyText: text('Checking and extracting audio...') },
           { ...sounds.captions, busyText: text('Transcribing audio...') },
         ]}
       />
       <OpenedSoundEffect {...sounds.effect} />
-      {opened && <AiInsertionDialog insertion={opened} onClose={() => insertions.close(opened)} />}
+      {opened && (
+        <AiInsertionDialog
+          insertion={opened}
+          onClose={() => insertions.close(opened)}
+          follow={insertions.follow}
+        />
+      )}
       {drop.time !== undefined && (
         <p className="pointer-events-none absolute top-2 right-2 z-30 rounded-full bg-action px-3 py-1 text-ui-12 text-action-foreground tabular-nums">
           {copy('Append at {0}', formatTimecode(drop.time, timeline.fps))}

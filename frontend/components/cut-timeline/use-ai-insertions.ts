@@ -22,6 +22,9 @@ export type AiInsertions = ReturnType<typeof useAiInsertions>
 export function useAiInsertions(target: SaveTarget) {
   const [opened, open] = useState<AiInsertion>()
   const readFrame = useClipFrame()
+  const [underWay, setUnderWay] = useState(0)
+  const [failure, setFailure] = useState<unknown>()
+  const forget = () => setFailure(undefined)
 
   const extension = useAiWork(async (context: ClipContext) => {
     const { clip, media } = context
@@ -38,7 +41,24 @@ export function useAiInsertions(target: SaveTarget) {
     opened,
     open,
     /** A result may come when another dialog is open already. */
-    close: (own: AiInsertion) => open((now) => (now === own ? undefined : now)),
+    close: (own: AiInsertion) => {
+      forget()
+      open((now) => (now === own ? undefined : now))
+    },
+    /** What the timeline tells once the dialog is closed: it was paid for, and comes by itself. */
+    making: { isBusy: underWay > 0, busyText: text('Making your new clip…'), failure, forget },
+    follow: async <Result>(work: Promise<Result>) => {
+      forget()
+      setUnderWay((count) => count + 1)
+      try {
+        return await work
+      } catch (error) {
+        setFailure(error)
+        throw error
+      } finally {
+        setUnderWay((count) => count - 1)
+      }
+    },
     extension,
     /** For the key, which asks no menu. */
     canExtendSelected: () => selected() !== undefined,
