@@ -22,6 +22,8 @@ export function savingActions(store: EditorStore) {
   let open: CutWork | undefined
   let stopListening: (() => void) | undefined
   let statusTimer: ReturnType<typeof setTimeout> | undefined
+  /** Is told once: what is learned of media meanwhile says nothing of it. */
+  let toldFailure: unknown
 
   const setAutosaveStatus = (autosaveStatus: CutEditorState['autosaveStatus']) => {
     const isUnsolved = autosaveStatus === 'idle' && getState().saveConflict
@@ -38,6 +40,8 @@ export function savingActions(store: EditorStore) {
     const { status, version = {}, failure } = work.read()
     const { autosaveStatus: shown } = getState()
     const isStored = shown === 'saving' && (status === 'saved' || status === 'unsaved')
+    const hasFailed = status === 'error' && failure !== toldFailure
+    if (hasFailed) toldFailure = failure
     if (status === 'saving') clearTimeout(statusTimer)
     setState({
       cutVersion: version.version,
@@ -46,7 +50,7 @@ export function savingActions(store: EditorStore) {
       hasUnsavedChanges: work.isDirty(),
       saveConflict: status === 'conflict' && failure instanceof CutConflict ? failure.conflict : undefined,
       ...(status === 'saving' || status === 'conflict' ? { autosaveStatus: status } : {}),
-      ...(status === 'error' && shown !== 'error' && showOutcome('error')),
+      ...(hasFailed && showOutcome('error')),
       ...(isStored && showOutcome('saved')),
       ...(shown === 'conflict' && status !== 'conflict' && status !== 'saving' && { autosaveStatus: 'idle' }),
     })
