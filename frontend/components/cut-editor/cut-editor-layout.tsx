@@ -26,13 +26,16 @@ export function CutEditorLayout({ target, previewInDialog }: CutEditorLayoutProp
       <div className="flex min-w-0 flex-1 flex-col px-3 pb-3">
         <div
           ref={preview}
-          className="shrink-0"
+          // In a low window it makes room for a track or two.
+          className="min-h-30"
           style={{ height: previewHeight ?? 'clamp(220px, 36vh, 480px)' }}
         >
           {!previewInDialog && <CutPreviewPlayer />}
         </div>
         <PreviewDivider preview={preview} onResize={setPreviewHeight} />
-        {timeline && <CutTimeline timeline={timeline} target={target} />}
+        <div className="flex min-h-50 flex-1 flex-col">
+          {timeline && <CutTimeline timeline={timeline} target={target} />}
+        </div>
       </div>
       <CutSidePanel />
     </div>
