@@ -25,7 +25,7 @@ export function ClipPictures({
     return (
       <span
         aria-hidden
-        className="absolute inset-0 bg-contain bg-repeat-x opacity-85"
+        className="absolute inset-0 bg-size-[auto_100%] bg-repeat-x opacity-85"
         style={{ backgroundImage: pictureOf(only) }}
       />
     )

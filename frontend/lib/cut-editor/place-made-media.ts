@@ -30,6 +30,12 @@ export function requestedDuration(request: GenerationRequest): number | undefine
   return typeof length === 'number' && length > 0 ? length : undefined
 }
 
+/** Under the id that the library knows, the movie's own list won't show a file a second time. */
+export async function assetOf(address: string) {
+  const known = await mediaAssetApi.resolve([address]).catch(() => undefined)
+  return known?.resolved[address]
+}
+
 /**
  * Puts a clip or sound that was made for a Cut where it belongs. It is false when that Cut was left, or its track is
  * gone.
@@ -39,9 +45,7 @@ export async function placeMadeMedia(
   { cutId, type, trackId, time, afterClipId = '', owner, sourceName }: MadeMediaPlace,
   usualLength = 5,
 ): Promise<boolean> {
-  // Under the id that the library knows, the movie's own list won't show it a second time.
-  const known = await mediaAssetApi.resolve([address]).catch(() => undefined)
-  const asset = known?.resolved[address]
+  const asset = await assetOf(address)
   const url = toProxyMediaUrl(address)
   const duration =
     type === 'video'

@@ -1,3 +1,4 @@
+import { rereadWhenOpened } from '../cache/query-client'
 import { randomId } from '../cut-document/text-clips'
 import { rereadSpending } from '../generations/after-generation'
 import { AudioGenerationService } from '../generations/audio-generation-service'
@@ -8,7 +9,9 @@ import { saveMediaToEntity } from '../media/save-media-to-entity'
 import { SFX_VIDEO_TO_AUDIO_MODEL } from '../models/audio-models'
 import type { ClipContext } from './clip-context'
 import { readCutEditor } from './cut-editor-store'
+import { locateClip } from './edit-timeline'
 import { noAudioTrack } from './extract-audio'
+import { assetOf } from './place-made-media'
 import type { SaveTarget } from './save-cut-copy'
 
 /** Answers shortly after the service would. */
@@ -55,19 +58,21 @@ async function generateForVideo(context: ClipContext, prompt: string, target: Sa
 
 /**
  * Has a sound made for what a video clip shows, and adds it beneath the clip. It is false when the Cut was left or has
- * no more room: the sound, which is paid, then waits among the media of the movie.
+ * no more room. The sound, which is paid, stays among the media of the movie in any case.
  */
 export async function addSoundEffect(
   context: ClipContext,
   prompt: string,
   target: SaveTarget,
 ): Promise<boolean> {
-  const { clip } = context
-  if (!readCutEditor().hasRoomForSound(clip.start, clip.duration)) throw new Error(noAudioTrack)
+  const asked = context.clip
+  if (!readCutEditor().hasRoomForSound(asked.start, asked.duration)) throw new Error(noAudioTrack)
   const url = await generateForVideo(context, prompt, target).finally(rereadSpending)
   const length = (await readSoundDuration(toProxyMediaUrl(url))) ?? soundEffectLength(context)
+  const asset = await assetOf(url)
 
   const { cutId, project, addSound } = readCutEditor()
+  const clip = locateClip(project?.timeline, asked.id)?.clip ?? asked
   const source = {
     sourceType: 'project',
     sourceId: target.projectId,
@@ -78,11 +83,12 @@ export async function addSoundEffect(
     cutId === target.cutId &&
     project !== undefined &&
     addSound(
-      { id: randomId(), url: toProxyMediaUrl(url), type: 'audio', duration: length, ...source },
+      { id: asset?.id ?? randomId(), url: toProxyMediaUrl(url), type: 'audio', duration: length, ...source },
       { id: randomId(), start: clip.start, in: 0, out: duration, duration, ...source },
     )
-  if (!isPlaced) {
-    await saveMediaToEntity(target.universeId, 'project', target.projectId, url, 'audio')
-  }
+  const keeping = saveMediaToEntity(target.universeId, 'project', target.projectId, url, 'audio')
+  // What lies in the Cut already is no failure, or somebody would pay for it again.
+  await (isPlaced ? keeping.catch(console.error) : keeping)
+  rereadWhenOpened()
   return isPlaced
 }
