@@ -38,6 +38,9 @@ const colors: Record<string, string> = {
 /** Pixels. */
 export const clipHeight = (kind: TrackKind) => (kind === 'video' ? 72 : 60)
 
+/** Pixels from which a clip shows its length beside its name. */
+const roomForLength = 72
+
 /** A clip on its track. It isn't drawn anew while the Cut plays. */
 export const ClipBlock = memo(function ClipBlock(props: ClipBlockProps) {
   const { clip, trackId, kind, isLocked, zoom, isSelected, isDragged, handlers } = props
@@ -107,7 +110,7 @@ export const ClipBlock = memo(function ClipBlock(props: ClipBlockProps) {
           >
             {kind === 'text' && <Type aria-hidden className="size-3 shrink-0" />}
             <span className="truncate font-medium">{name}</span>
-            <span className="shrink-0 text-ink-2 tabular-nums">{length}</span>
+            {width >= roomForLength && <span className="shrink-0 text-ink-2 tabular-nums">{length}</span>}
           </span>
         )}
       </div>

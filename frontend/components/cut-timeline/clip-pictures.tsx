@@ -31,7 +31,7 @@ export function ClipPictures({
     )
   }
   return (
-    <span className="absolute bottom-1 left-2 text-ui-11 text-ink-2">
+    <span className="absolute inset-x-2 bottom-1 truncate text-ui-11 text-ink-2">
       {copy(media.metadata?.keyframes ? 'Loading...' : 'No Preview')}
     </span>
   )

@@ -45,7 +45,7 @@ function ReadWaveform({ clip, media }: SoundOfClip) {
 }
 
 const Note = ({ children }: { children: string }) => (
-  <span className="absolute bottom-1 left-2 text-ui-11 text-ink-2">{children}</span>
+  <span className="absolute inset-x-2 bottom-1 truncate text-ui-11 text-ink-2">{children}</span>
 )
 
 /** One drawing for all, since a long Cut shows thousands of them. */
