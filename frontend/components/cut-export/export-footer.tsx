@@ -12,6 +12,7 @@ import { formatExportPrice } from '@/frontend/lib/cut-exports/export-wording'
 import { saveTimeline } from '@/frontend/lib/cut-exports/save-timeline'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import { cn } from '@/frontend/lib/styling/cn'
 
 interface FooterProps {
   exporter: CutExporter
@@ -27,7 +28,7 @@ export function ExportFooter(props: FooterProps) {
   const { exporter } = props
   const { status, isExporting } = useStore(exporter)
   return (
-    <div className={studioModalFooterClass}>
+    <div className={cn(studioModalFooterClass, 'flex-wrap')}>
       {status?.status === 'complete' ? (
         <AfterExport {...props} />
       ) : isExporting ? (

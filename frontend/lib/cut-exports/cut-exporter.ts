@@ -131,6 +131,12 @@ function createCutExporter(target: SaveTarget) {
     }
   }
 
+  /** The film that was ordered last may be there already. Otherwise there may be another one in the making. */
+  function reconnect() {
+    const { export_id: id } = getState().status ?? {}
+    void (id ? trackExport(id) : findActiveExport())
+  }
+
   async function orderFilm(order: ExportOrder, signal: AbortSignal): Promise<void> {
     const { export_id: id, expected_filename } = await sendOrder(order)
     rereadPaid()
@@ -180,7 +186,7 @@ function createCutExporter(target: SaveTarget) {
       pauseAtPicture()
       setState({ isOpen: true, acceptedEdits: undefined })
       const { isExporting, isChecking, status, connection } = getState()
-      if (!isExporting && !isChecking && (!status?.export_id || connection)) void findActiveExport()
+      if (!isExporting && !isChecking && (!status?.export_id || connection)) reconnect()
     },
     /** A film in the making goes on. */
     closeExportDialog: () => {
@@ -188,10 +194,7 @@ function createCutExporter(target: SaveTarget) {
       const isComplete = getState().status?.status === 'complete'
       setState({ isOpen: false, ...(isComplete && { status: undefined }) })
     },
-    reconnect: () => {
-      const { export_id: id } = getState().status ?? {}
-      void (id ? trackExport(id) : findActiveExport())
-    },
+    reconnect,
     /** Back to the settings after a film. */
     exportAgain: () => setState({ status: undefined }),
 
