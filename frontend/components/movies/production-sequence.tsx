@@ -33,6 +33,7 @@ export function ProductionSequence({ sequence, summary, sceneTitle, ...assembly 
   const name = sequence.name || copy('Untitled sequence')
   const stills = panels.filter((status) => status === 'frame').length
   const clips = clipReadyUrls.length
+  const missing = panels.filter((status) => status !== 'approved').length
 
   const assemble = useOneAtATime(() => {
     const cut = { ...assembly.movie, name: `${sceneTitle} — ${name}`, mediaUrls: clipReadyUrls }
@@ -79,7 +80,12 @@ export function ProductionSequence({ sequence, summary, sceneTitle, ...assembly 
           <Video aria-hidden />
           {copy(clips === 1 ? '{0} clip ready' : '{0} clips ready', clips)}
         </span>
-        {clips > 0 && (
+        {missing > 0 && (
+          <span className="text-attention">
+            {copy(missing === 1 ? '{0} shot not approved yet' : '{0} shots not approved yet', missing)}
+          </span>
+        )}
+        {clips > 0 && missing === 0 && (
           <span>
             <CutIcon aria-hidden />
             {copy('Ready to assemble')}
