@@ -52,6 +52,7 @@ export function ShotMediaPicker({ scene, shot, role, onAdded, onClose }: ShotMed
         entityType="universe"
         universeId={shot.universeId}
         sceneGalleryVideos={scene.gallery_videos ?? []}
+        sceneName={scene.title}
         onSelectVideoAction={(url) => void attach(url)}
       />
     )

@@ -22,6 +22,8 @@ test('clips stand by their owner, in the order of the list, and those of the pag
     clip('own', 'scene', 'scene-9', 'Dusk'),
     clip('b', 'finalCut', '1'),
     clip('own', 'scene', '9', 'Dusk'),
+    clip('own', 'scene', '7', 'Dawn'),
+    clip('take', 'scene', '7', 'Dawn'),
     clip('c', 'character', '1', 'Tove'),
   ]
   const scene = { sceneGalleryVideos: ['own', '', 'own'], sceneName: ' Dusk ', excludeSceneIds: ['9'] }
@@ -30,6 +32,7 @@ test('clips stand by their owner, in the order of the list, and those of the pag
     ['Dusk - Scene gallery', ['own']],
     ['Tove', ['a', 'c']],
     ['Untitled Final Cut', ['b']],
+    ['Dawn', ['take']],
   ])
 })
 

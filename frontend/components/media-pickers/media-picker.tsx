@@ -50,6 +50,8 @@ interface MediaPickerProps<Item extends PickerItem>
   failed: string
   /** Says why there is nothing to show. */
   empty: string
+  /** Says where media come from. */
+  hint?: string
   /** Given where filters may be why. */
   onClearFilters?: () => void
   groups: readonly PickerGroup<Item>[]
@@ -84,6 +86,7 @@ export function MediaPicker<Item extends PickerItem>({
   waiting,
   failed,
   empty,
+  hint,
   onClearFilters,
   refresh,
   ...sheet
@@ -122,6 +125,7 @@ export function MediaPicker<Item extends PickerItem>({
           <EmptyStateMessage
             icon={sheet.icon}
             title={empty}
+            hint={!onClearFilters && hint}
             action={
               onClearFilters && <StudioButton onClick={onClearFilters}>{copy('Clear filters')}</StudioButton>
             }

@@ -62,6 +62,7 @@ export function UniverseAudioBrowser({
           ? 'No audio matches your current filters. Try adjusting your filters.'
           : 'No audio found in this universe. Generate some audio first!',
       )}
+      hint={copy('Your own files are uploaded on the Media tab of a scene, movie, character or place.')}
       onClearFilters={groups.length > 0 ? field.onClear : undefined}
       groups={shown}
       isGrouped

@@ -101,6 +101,7 @@ export function UniverseImageBrowser({
       empty={copy(
         offered.length > 0 ? 'No images match your current filters. Try adjusting your filters.' : empty,
       )}
+      hint={copy('Your own files are uploaded on the Media tab of a scene, movie, character or place.')}
       onClearFilters={offered.length > 0 ? field.onClear : undefined}
       groups={shown}
       isGrouped

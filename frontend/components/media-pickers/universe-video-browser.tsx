@@ -1,6 +1,7 @@
 import { useMemo } from 'react'
 import { EntityTypeIcon } from '@/frontend/components/entity-marks/entity-type-icon'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { entityTypeLabel } from '@/frontend/components/entity-marks/entity-type-words'
 import { libraryColumns } from './library-columns'
 import { MediaPicker } from './media-picker'
@@ -33,8 +34,8 @@ export function UniverseVideoBrowser({
   )
   const { found, field } = useEntitySearch(groups, bar)
   const none = isFiltered
-    ? 'No videos match your current filters. Try adjusting your filters.'
-    : 'No videos found in this universe. Generate some videos first!'
+    ? text('No videos match your current filters. Try adjusting your filters.')
+    : text('No videos found in this universe. Generate some videos first!')
   return (
     <MediaPicker
       {...picker}
@@ -67,6 +68,7 @@ export function UniverseVideoBrowser({
       empty={copy(
         groups.length > 0 ? 'No videos match your current search. Try adjusting your search.' : none,
       )}
+      hint={copy('Your own files are uploaded on the Media tab of a scene, movie, character or place.')}
       onClearFilters={groups.length > 0 || isFiltered ? field.onClear : undefined}
       groups={found}
       isGrouped

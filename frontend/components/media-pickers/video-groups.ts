@@ -1,5 +1,6 @@
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { entityDisplayTitle } from '@/frontend/components/entity-marks/entity-type-words'
 import { itemsOfUrls, type PickerGroup } from './picker-groups'
 
@@ -24,9 +25,11 @@ export function groupUniverseVideos(
   copy: StudioCopy,
 ): PickerGroup[] {
   const excluded = new Set(excludeSceneIds)
+  const inGallery = new Set(sceneGalleryVideos.map(normalizeMediaUrl))
   const owners = new Map<string, { name: string; type: string; urls: string[] }>()
   for (const { canonical_url, entity_type: type = '', entity_id: id = '', entity_name } of assets) {
-    if (type === 'scene' && excluded.has(id.replace(/^scene-/, ''))) continue
+    const isShown = excluded.has(id.replace(/^scene-/, '')) || inGallery.has(normalizeMediaUrl(canonical_url))
+    if (type === 'scene' && isShown) continue
     const key = `${type} ${id}`
     const owner = owners.get(key) ?? { name: entityDisplayTitle(entity_name, type, copy), type, urls: [] }
     owner.urls.push(canonical_url)
