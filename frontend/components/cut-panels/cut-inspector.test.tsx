@@ -5,6 +5,7 @@ import { useEffect } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { locateClip } from '@/frontend/lib/cut-editor/edit-timeline'
+import { addText } from '@/frontend/lib/cut-editor/show-clip'
 import { CutInspector } from './cut-inspector'
 
 const title = (id: string, start: number) => ({ id, start, in: 0, out: 2, text: { content: `Title ${id}` } })
@@ -40,7 +41,8 @@ test('an emptied title goes when another clip is selected, which stays', async (
 })
 
 test('a title whose words nobody writes goes, too', () => {
-  act(() => readCutEditor().addTextClip(5))
+  act(() => addText(5))
+  expect(readCutEditor().currentTime, 'on its first frame it could not be seen').toBe(5.2)
   const [id = ''] = readCutEditor().selectedClips
   expect(document.activeElement).toBe(screen.getByLabelText('Text clip content'))
   select('b')
@@ -77,7 +79,7 @@ test('what is being typed is stored when the whole page is left', async () => {
   const { unmount } = render(<Page />)
   await userEvent.type(screen.getByLabelText('Track name'), ' of old')
   unmount()
-  expect(stored).toBe('Text 2 of old')
+  expect(stored).toBe('Text of old')
 })
 
 test('the track follows the selected clip, which stays selected', () => {

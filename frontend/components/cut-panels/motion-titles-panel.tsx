@@ -2,8 +2,9 @@ import { Plus } from 'lucide-react'
 import { useState } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { formatTimecode, snapToFrame } from '@/frontend/lib/cut-document/frame-times'
-import { readCutEditor, useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { locateClip } from '@/frontend/lib/cut-editor/edit-timeline'
+import { addTitle } from '@/frontend/lib/cut-editor/show-clip'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { TitleMotion } from './title-motion'
 
@@ -20,11 +21,7 @@ export function MotionTitlesPanel() {
   const found = selectedClips.length === 1 ? locateClip(timeline, clipId) : undefined
   const title = found?.track.kind === 'text' && found.clip.text ? found : undefined
   const playhead = snapToFrame(currentTime, timeline.fps)
-  const add = () => {
-    const before = readCutEditor().project
-    readCutEditor().addTextClip(playhead, copy('Your title'), undefined, 'rise')
-    setIsRefused(readCutEditor().project === before)
-  }
+  const add = () => setIsRefused(!addTitle(playhead, copy('Your title'), undefined, 'rise'))
   return (
     <div className="space-y-4 p-4">
       <div className="flex items-baseline justify-between">

@@ -6,7 +6,7 @@ import {
   selectedVideoClipContext,
 } from '@/frontend/lib/cut-editor/clip-context'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
-import { addText } from '@/frontend/lib/cut-editor/inspect-clip'
+import { addText } from '@/frontend/lib/cut-editor/show-clip'
 import { newMedium, wordsOnPicture } from './ai-insertion'
 import type { OpenedMenu } from './opened-menu'
 import type { AiInsertions } from './use-ai-insertions'

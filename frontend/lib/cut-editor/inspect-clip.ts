@@ -14,10 +14,3 @@ export function onInspectClip(listener: () => void): () => void {
   window.addEventListener(event, listener)
   return () => window.removeEventListener(event, listener)
 }
-
-/** A new title has no words yet: they are written in the Inspector. */
-export function addText(time: number, trackId?: string): void {
-  const { project, addTextClip } = readCutEditor()
-  addTextClip(time, '', trackId)
-  if (readCutEditor().project !== project) inspectClip()
-}
