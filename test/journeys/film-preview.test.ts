@@ -65,6 +65,8 @@ async function exportFilm(page: Page, cut: string): Promise<string> {
 async function compareSound(page: Page, film: string, readLoudness: () => Promise<number[]>) {
   await page.getByRole('slider', { name: 'Preview' }).fill('0')
   const dialog = page.getByRole('dialog')
+  // Nothing has played at the moments that were looked at.
+  await readLoudness()
   await dialog.getByRole('button', { name: 'Play' }).click()
   await dialog.getByRole('button', { name: 'Pause' }).waitFor()
   await dialog.getByRole('button', { name: 'Play' }).waitFor({ timeout: 120_000 })

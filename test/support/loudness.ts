@@ -24,7 +24,8 @@ export function loudnessOf(film: string): number[] {
 
 /**
  * Listens to all that the page plays from now on. Every source is taken to be as loud as `toneLevel`, which makes its
- * volume enough to know; what goes through effects is measured. Gives the way to read each stretch of the Cut.
+ * volume enough to know; what goes through effects is measured. Gives the way to read each stretch of the Cut since it
+ * was last read.
  */
 export async function listenTo(page: Page, toneLevel: number): Promise<() => Promise<number[]>> {
   const heard = await page.evaluateHandle(
@@ -77,5 +78,5 @@ export async function listenTo(page: Page, toneLevel: number): Promise<() => Pro
     },
     { toneLevel, stretch },
   )
-  return () => heard.evaluate((loudest) => loudest)
+  return () => heard.evaluate((loudest) => loudest.splice(0))
 }
