@@ -7,8 +7,7 @@ import { createPage } from '@/frontend/lib/pages/create-page'
 import { boxOn, type Place, ruleLine } from '@/frontend/lib/pages/ornaments'
 import type { ChapterPage, ImageSettings, PageLayer, TextSettings } from '@/frontend/lib/pages/page'
 import { isProseBook } from '@/frontend/lib/projects/books'
-import { sanitizeDescription } from '@/frontend/lib/writing/sanitize-description'
-import { truncateText } from '@/frontend/lib/writing/truncate-text'
+import { descriptionExcerpt } from '@/frontend/lib/writing/description-texts'
 import type { StoredRecord } from '../records/store'
 import { bookDesignOf } from './book-look'
 import { fitTitles } from './fit-titles'
@@ -68,7 +67,7 @@ function frontLayers(page: ChapterPage, book: Project, rule: Rule): PageLayer[] 
 }
 
 function backLayers(page: ChapterPage, book: Project, rule: Rule): PageLayer[] {
-  const about = truncateText(sanitizeDescription(book.description), 700)
+  const about = descriptionExcerpt(book.description, 700)
   const size = Math.round(page.widthPx * 0.03)
   return [
     words(page, 'About the book', [0.16, 0.22, 0.68, 0.46], { text: about, fontSize: size, lineHeight: 1.6 }),

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { descriptionExcerpt } from '@/frontend/components/entity-chrome/description-texts'
+import { descriptionExcerpt } from '@/frontend/lib/writing/description-texts'
 import { ProjectHero } from '@/frontend/components/project-pages/project-hero'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { bookCoverUrl } from './book-cover-url'

@@ -3,7 +3,7 @@ import { textIn } from '@/frontend/lib/entity-forms/stored-values'
 import { GENRE_OPTIONS } from '@/frontend/lib/genres/genres'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 import { formatCharacterRole } from './character-roles'
-import { descriptionBlurb } from './description-texts'
+import { descriptionBlurb } from '@/frontend/lib/writing/description-texts'
 
 /** The one line that a card shows under a name. The Studio's own words in it are translated. */
 

@@ -3,7 +3,11 @@ import type { Character, Item, Place, Universe } from '@/frontend/lib/entities/e
 import { createTranslator } from '@/frontend/lib/language/translator'
 import { formatCharacterRole } from './character-roles'
 import { normalizeCharacterVoice, resolveCharacterVoice } from '@/frontend/lib/entity-forms/character-voice'
-import { descriptionBlurb, descriptionExcerpt, markdownToPlainText } from './description-texts'
+import {
+  descriptionBlurb,
+  descriptionExcerpt,
+  markdownToPlainText,
+} from '@/frontend/lib/writing/description-texts'
 import { characterDescriptor, entityDescriptor, genreLabel, universeDescriptor } from './descriptors'
 import { characterPosterCard, matchesPosterSearch } from './poster-cards'
 

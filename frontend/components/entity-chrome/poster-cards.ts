@@ -7,7 +7,7 @@ import type {
   Universe,
 } from '@/frontend/lib/entities/entity-records'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
-import { markdownToPlainText } from './description-texts'
+import { markdownToPlainText } from '@/frontend/lib/writing/description-texts'
 import { characterDescriptor, entityDescriptor, universeDescriptor } from './descriptors'
 
 export type PosterKind = 'universe' | 'character' | 'place' | 'item' | 'project'

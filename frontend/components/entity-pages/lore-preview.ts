@@ -1,7 +1,4 @@
-import {
-  descriptionExcerpt,
-  markdownToPlainText,
-} from '@/frontend/components/entity-chrome/description-texts'
+import { descriptionExcerpt, markdownToPlainText } from '@/frontend/lib/writing/description-texts'
 
 export interface LorePreview {
   heading: string

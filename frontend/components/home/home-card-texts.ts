@@ -1,4 +1,4 @@
-import { descriptionBlurb } from '@/frontend/components/entity-chrome/description-texts'
+import { descriptionBlurb } from '@/frontend/lib/writing/description-texts'
 import { bookKindOf } from '@/frontend/components/launcher/launcher-index'
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { GENRE_OPTIONS } from '@/frontend/lib/genres/genres'

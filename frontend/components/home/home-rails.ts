@@ -1,4 +1,4 @@
-import { descriptionBlurb } from '@/frontend/components/entity-chrome/description-texts'
+import { descriptionBlurb } from '@/frontend/lib/writing/description-texts'
 import {
   POSTER_ASPECT_RATIOS,
   type PosterCardModel,

@@ -1,4 +1,4 @@
-import { descriptionExcerpt } from '@/frontend/components/entity-chrome/description-texts'
+import { descriptionExcerpt } from '@/frontend/lib/writing/description-texts'
 import type { PosterCardModel } from '@/frontend/components/entity-chrome/poster-cards'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 import type { Scene } from '@/frontend/lib/scenes/scene'

@@ -1,5 +1,5 @@
 import { ChevronDown, Plus } from 'lucide-react'
-import { descriptionExcerpt } from '@/frontend/components/entity-chrome/description-texts'
+import { descriptionExcerpt } from '@/frontend/lib/writing/description-texts'
 import { genreName } from '@/frontend/components/entity-chrome/descriptors'
 import { PageCover } from '@/frontend/components/entity-chrome/page-cover'
 import { wideHeroGrid } from '@/frontend/components/entity-chrome/hero-grids'
