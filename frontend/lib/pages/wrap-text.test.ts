@@ -42,3 +42,11 @@ test('a text that shrinks to fit never gets smaller than two fifths', () => {
   expect(sizeIn(420)).toBeLessThan(60)
   expect(sizeIn(10)).toBe(40)
 })
+
+test.each([
+  ['Of wind and of rather odd questions', ['Of wind and of', 'rather odd questions']],
+  ['A lamp\nso extraordinarily big', ['A lamp', 'so extraordinarily', 'big']],
+])('centred words are spread over their lines: %s', (text, lines) => {
+  const settings = { text, fontSize: 10, align: 'center' }
+  expect(setText(settings, { width: 200, height: 900 }, measureIn).lines).toEqual(lines)
+})

@@ -25,11 +25,25 @@ const lineEnds = new RegExp(
 )
 
 /** The lines of a text in a box of this width. Only a word that is wider than the box is broken within. */
-export function wrapText(text: string, width: number, measure: MeasureText): string[] {
+export function wrapText(text: string, width: number, measure: MeasureText, wrap = wrapParagraph): string[] {
   return text
     .replaceAll('\t', '    ')
     .split(/\r\n?|\n/)
-    .flatMap((paragraph) => wrapParagraph(paragraph, width, measure))
+    .flatMap((paragraph) => wrap(paragraph, width, measure))
+}
+
+/** Makes the lines of a paragraph about equally long, so that none of them holds a single word. */
+function wrapEvenly(paragraph: string, width: number, measure: MeasureText): string[] {
+  const lines = wrapParagraph(paragraph, width, measure)
+  if (lines.length < 2) return lines
+  let tooNarrow = Math.min(width, widestWord(paragraph, measure))
+  let enough = width
+  for (let step = 0; step < 6; step++) {
+    const between = (tooNarrow + enough) / 2
+    if (wrapParagraph(paragraph, between, measure).length > lines.length) tooNarrow = between
+    else enough = between
+  }
+  return wrapParagraph(paragraph, enough, measure)
 }
 
 function wrapParagraph(paragraph: string, width: number, measure: MeasureText): string[] {
@@ -96,7 +110,8 @@ export function setText(
   const wanted = finiteOr(settings.fontSize, 42) || 42
   const spacing = finiteOr(settings.lineHeight, 1.4)
   const setIn = (fontSize: number): SetText => {
-    const lines = wrapText(text, box.width, measureIn(textFont(settings, fontSize)))
+    const wrap = settings.align === 'center' ? wrapEvenly : undefined
+    const lines = wrapText(text, box.width, measureIn(textFont(settings, fontSize)), wrap)
     return { lines, fontSize, lineHeight: fontSize * spacing }
   }
   let set = setIn(wanted)
