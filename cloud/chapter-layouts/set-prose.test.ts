@@ -14,8 +14,8 @@ test.each([
   ['no page begins with an empty line', 'a\nb\nc\nd\n\ne', ['a\nb\nc\nd', 'e']],
   [
     'the first line of a paragraph waits for the second',
-    'a\nb\nc\nseven eight nine',
-    ['a\nb\nc', 'seven\neight nine'.replace('\n', ' ')],
+    'a\n\nb\n\nc\n\nseven eight nine',
+    ['a\n\u2003b\n\u2003c', '\u2003seven eight nine'],
   ],
   [
     'the last line of a paragraph takes one along',
@@ -24,8 +24,13 @@ test.each([
   ],
   [
     'a paragraph of three lines moves as a whole',
-    'a\nb\naaaaaaa bbbbbbb ccccccc',
-    ['a\nb', 'aaaaaaa bbbbbbb ccccccc'],
+    'a\n\nb\n\naaaaaaa bbbbbbb ccccccc',
+    ['a\n\u2003b', '\u2003aaaaaaa bbbbbbb ccccccc'],
+  ],
+  [
+    'long lines are paragraphs without an empty one, too',
+    'One two three\nTwo.',
+    ['One two three\n\u2003Two.'],
   ],
   ['silence is spoken', 'One.\n\n“…”', ['One.\n\u2003“…”']],
   ['nothing gives no page', ' \n\n ', []],

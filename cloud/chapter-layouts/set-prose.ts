@@ -27,12 +27,17 @@ export function setProse(text: string, column: Column): string[] {
 
 const indent = '\u2003'
 
-/** Only paragraphs of one line are indented. Verses and letters stand by themselves, and so do signs between scenes. */
+/** Verses and letters stand by themselves, and so do signs between scenes. All other paragraphs are indented. */
 function joinParagraphs(text: string, { width, measure, isIndented }: Column): string {
   const paragraphs = text
     .replace(/\r\n?/g, '\n')
     .replaceAll('\t', '    ')
     .split(/\n(?:[^\S\n]*\n)+/)
+    .flatMap((part) => {
+      // Verses fit into their lines. Longer ones are paragraphs, pasted from where no empty line parts them.
+      const lines = part.split('\n')
+      return lines.every((line) => measure(line) <= width) ? part : lines
+    })
     .map((paragraph) => paragraph.trimEnd())
     .filter(Boolean)
   const centred = (signs: string) =>
