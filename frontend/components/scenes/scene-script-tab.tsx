@@ -1,3 +1,4 @@
+import { ArrowRight } from 'lucide-react'
 import { SceneScriptView } from '@/frontend/components/panel-scripts/scene-script-view'
 import { ReadList } from '@/frontend/components/ui/read-list'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
@@ -8,6 +9,7 @@ import { Link } from '@/frontend/lib/navigation/navigation'
 import type { Scene } from '@/frontend/lib/scenes/scene'
 import type { SceneAddress } from '@/frontend/lib/scenes/scene-requests'
 import { sceneTitle } from '@/frontend/lib/scenes/scene-title'
+import { cn } from '@/frontend/lib/styling/cn'
 import type { PlaceInMovie } from './place-in-movie'
 
 interface SceneScriptTabProps {
@@ -57,6 +59,13 @@ export function SceneScriptTab({ address, scene, place, script, scriptText }: Sc
           }
         >
           <SceneScriptView value={scriptText} showDurations />
+          <Link
+            href={`${pageOf(scene.id)}?tab=storyboard`}
+            className={cn(studioButtonVariants(), 'mt-8 ml-11')}
+          >
+            {copy('Open storyboard')}
+            <ArrowRight aria-hidden />
+          </Link>
         </ReadList>
       </article>
       <div className="sticky bottom-0 bg-page">
