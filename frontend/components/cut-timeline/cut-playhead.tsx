@@ -21,14 +21,16 @@ export function CutPlayhead({ zoom, scroller }: { zoom: number; scroller: RefObj
     return () => clearInterval(timer)
   }, [isPlaying, scroller])
 
-  // A jump, such as to the end, leads there. Whoever scrolls away stays where they are.
+  // A jump, such as to the end, leads there, and a drag beyond the borders goes on. Whoever scrolls away stays there.
   useEffect(() => {
     const view = scroller.current
     const { isPlaying, isDraggingPlayhead, zoom } = readCutEditor()
-    if (!view || isPlaying || isDraggingPlayhead) return
+    if (!view || (isPlaying && !isDraggingPlayhead)) return
     const room = view.clientWidth - headerWidth
     const place = time * zoom - view.scrollLeft
-    if (place < 0 || place > room) view.scrollTo({ left: time * zoom - room / 2 })
+    if (place >= 0 && place <= room) return
+    const border = place < 0 ? 0 : room
+    view.scrollTo({ left: time * zoom - (isDraggingPlayhead ? border : room / 2) })
   }, [time, scroller])
 
   return (

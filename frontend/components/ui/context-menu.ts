@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState, type CSSProperties } from 'react'
 
 export const contextMenuPanelClass =
-  'fixed z-10050 max-h-[calc(100dvh-16px)] w-56 max-w-[calc(100vw-16px)] overflow-y-auto overscroll-contain ' +
+  'fixed z-10050 max-h-[calc(100dvh-16px)] w-max max-w-[min(20rem,calc(100vw-16px))] min-w-56 overflow-y-auto overscroll-contain ' +
   'rounded-surface border border-hairline bg-popover p-1 text-ink shadow-floating outline-none'
 
 export const contextMenuItemClass =
