@@ -46,7 +46,7 @@ export function CompositionUpdateSheet({ review }: { review: CompositionUpdateRe
         {sheet === 'loading' && <LabeledSpinner size="sm" text={copy('Preparing the review…')} />}
         {message && (
           <p role="alert" className="rounded-control bg-attention/10 px-3 py-2">
-            {message}
+            {copy(message)}
           </p>
         )}
         {preview && (

@@ -18,6 +18,7 @@ import {
   previewCompositionUpdate,
   refreshCompositionLink,
 } from '../compositions/use-cut-composition-update'
+import { humanizeError } from '../errors/humanize'
 import { readCutEditor } from './cut-editor-store'
 import { showVersion } from './load-cut'
 import { takeUpdateResult } from './take-update-result'
@@ -46,7 +47,9 @@ const texts = {
 }
 
 const wordsOf = (failure: unknown) =>
-  compositionUpdateErrorMessage(codeOf(failure), failure instanceof Error ? failure.message : undefined)
+  failure instanceof CompositionUpdateError
+    ? compositionUpdateErrorMessage(failure.code, failure.message)
+    : humanizeError(failure)
 const codeOf = (failure: unknown) => (failure instanceof CompositionUpdateError ? failure.code : undefined)
 
 export type CompositionUpdateReview = ReturnType<typeof createUpdateReview>
