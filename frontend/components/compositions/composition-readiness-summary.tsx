@@ -43,7 +43,14 @@ export function CompositionReadinessSummary({
       >
         {things.map((thing) => (
           <li key={thing.id} className="flex items-start gap-2">
-            <span className={thing.tone === 'error' ? 'py-1.5 text-fault' : 'py-1.5'}>{thing.text}</span>
+            <span className={thing.tone === 'error' ? 'py-1.5 text-fault' : 'py-1.5'}>
+              {thing.text}
+              {thing.id === 'drift' && (
+                <span className="block text-ink-2">
+                  {copy('To use new Shots, open the timeline and add their clips from its media.')}
+                </span>
+              )}
+            </span>
             {thing.ref && shown.has(thing.ref) && (
               <StudioButton
                 variant="ghost"
