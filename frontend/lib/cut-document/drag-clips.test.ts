@@ -65,6 +65,7 @@ test.each<[string, string, number, string]>([
   ['earlier', 'c', -3.5, 'a 0, c 2, b 3.5, d 8'],
   ['past the beginning', 'c', -6, 'c 0, a 1.5, b 3.5, d 8'],
   ['later', 'a', 2.5, 'b 0, a 2, c 4, d 8'],
+  ['over the end', 'a', 5, 'b 0, c 2, a 3.5, d 8'],
   ['not past the middle of the next', 'a', 0.9, 'a 0, b 2, c 4, d 8'],
   ['behind them all, where there is room', 'a', 5.6, 'b 2, c 4, a 5.583, d 8'],
 ])('clips that touch make way for one that is dragged %s', (_where, clipId, seconds, expected) => {

@@ -19,10 +19,11 @@ export function makeWay(
   const [first] = run
   const last = run.at(-1)
   if (!first || !last) return undefined
-  const middle = middleOf(clip) + seconds
+  const start = clip.start + seconds
   const hasRoomBefore = first.start >= clip.duration
-  if ((hasRoomBefore && middle < first.start) || middle > clipEnd(last)) return undefined
+  if (start >= clipEnd(last) || (hasRoomBefore && start + clip.duration <= first.start)) return undefined
 
+  const middle = middleOf(clip) + seconds
   const others = run.filter((other) => other !== clip)
   const place = others.filter((other) => middleOf(other) < middle).length
   if (run[place] === clip) return undefined
