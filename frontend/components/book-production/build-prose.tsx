@@ -71,11 +71,16 @@ export function BuildProse({
           )}
         </p>
       </div>
-      {previews.map((preview) => (
-        <PagesCompared key={preview.id} preview={preview} />
-      ))}
+      {hasPreviews && (
+        // Scrolling down folds the Studio's bar away, and what lies below it moves up.
+        <div ref={beginReview} tabIndex={-1} className="flex scroll-mt-18 flex-col gap-5 outline-none">
+          {previews.map((preview) => (
+            <PagesCompared key={preview.id} preview={preview} />
+          ))}
+        </div>
+      )}
       {/* In reach, however many pages there are to look at. */}
-      <div className="sticky bottom-0 -mx-5 flex flex-wrap gap-2 bg-surface-1 px-5 py-2">
+      <div className="sticky bottom-0 -mx-5 flex flex-wrap items-center gap-2 bg-surface-1 px-5 py-2">
         <StudioButton
           variant="primary"
           disabled={isBusy || scriptReading.loading || (selected.length === 0 && !hasPreviews)}
@@ -97,6 +102,21 @@ export function BuildProse({
         <StudioButton variant="ghost" onClick={props.onOpenWrite}>
           {copy('Open Write')}
         </StudioButton>
+        <p role="status" className="basis-full text-ui-13 empty:sr-only">
+          {status}
+        </p>
+        {(error || running === 'refresh') && (
+          <div role="alert" className="flex basis-full flex-wrap items-center gap-x-4 gap-y-2 text-ui-13 text-fault">
+            {error}
+            <StudioButton
+              size="sm"
+              disabled={isBusy}
+              onClick={() => void production.refresh(whileHere(props.onOpenPages))}
+            >
+              {copy(running === 'refresh' ? 'Refreshing…' : 'Refresh and check Pages')}
+            </StudioButton>
+          </div>
+        )}
       </div>
       {(hasPreviews || backups.length > 0) && (
         <p className="text-ui-13 text-ink-2">
@@ -123,21 +143,12 @@ export function BuildProse({
           ))}
         </div>
       )}
-      <p role="status" className="text-ui-13 empty:sr-only">
-        {status}
-      </p>
-      {(error || running === 'refresh') && (
-        <div role="alert" className="flex flex-wrap items-center gap-x-4 gap-y-2 text-ui-13 text-fault">
-          {error}
-          <StudioButton
-            size="sm"
-            disabled={isBusy}
-            onClick={() => void production.refresh(whileHere(props.onOpenPages))}
-          >
-            {copy(running === 'refresh' ? 'Refreshing…' : 'Refresh and check Pages')}
-          </StudioButton>
-        </div>
-      )}
     </>
   )
+}
+
+/** Nobody replaces pages without having seen the new ones, as with a second press on the same button. */
+function beginReview(previews: HTMLElement | null) {
+  previews?.scrollIntoView({ block: 'start' })
+  if (previews?.parentElement?.contains(document.activeElement)) previews.focus({ preventScroll: true })
 }
