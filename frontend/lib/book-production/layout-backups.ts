@@ -50,12 +50,14 @@ function normalizeBackup(stored: Record<string, unknown>): LayoutBackup {
   }
 }
 
-/** The others are read anew each time: a build may go on in a tab that was left. */
-const otherBackups = (key: string, chapterId: string) =>
-  parseLayoutBackups(storedLayoutBackups(key)).filter(({ id }) => id !== chapterId)
+/** They are read anew each time: a build may go on in a tab that was left. */
+const readBackups = (key: string) => parseLayoutBackups(storedLayoutBackups(key))
 
 export function dropLayoutBackup(key: string, chapterId: string): void {
-  write(key, otherBackups(key, chapterId))
+  write(
+    key,
+    readBackups(key).filter(({ id }) => id !== chapterId),
+  )
 }
 
 /** Before a chapter is written. Without room for its backup this fails, and the chapter stays as it is. */
@@ -63,15 +65,23 @@ export function beginLayout(key: string, layout: PendingLayout): void {
   write(pendingKey(key), layout)
 }
 
-/** After it was written. What was held for it meanwhile leaves enough room. */
-export function finishLayout(key: string, { id, title, before }: LayoutBackup, version: string): void {
+/**
+ * After it was written. What was held for it meanwhile leaves enough room. `replaced` is what the chapter had before: if
+ * that was only built as well, and nobody has edited it since, the pages from before both builds are kept.
+ */
+export function finishLayout(key: string, replaced: LayoutBackup, version: string): void {
+  const { id, title } = replaced
+  const backups = readBackups(key)
+  const known = backups.find((backup) => backup.id === id && backup.version === replaced.version)
+  const { before } = known ?? replaced
   sessionStorage.removeItem(pendingKey(key))
-  write(key, [...otherBackups(key, id), { id, title, before, version }])
+  write(key, [...backups.filter((backup) => backup.id !== id), { id, title, before, version }])
 }
 
 /** The answer to a write may have been lost, though the chapter has its new pages: then they can still be taken back. */
 export async function settleLostLayout(key: string, read: (chapterId: string) => Promise<Chapter>) {
-  const stored = parseJson(sessionStorage.getItem(pendingKey(key)) ?? '')
+  const pending = sessionStorage.getItem(pendingKey(key))
+  const stored = parseJson(pending ?? '')
   if (!isRecord(stored)) return
   const backup = normalizeBackup(stored)
   const after = normalizeEach(stored.after, normalizePage)
@@ -79,8 +89,10 @@ export async function settleLostLayout(key: string, read: (chapterId: string) =>
     if (isNotFound(failure)) return undefined
     throw failure
   })
+  if (sessionStorage.getItem(pendingKey(key)) !== pending) return
   if (chapter && samePages(chapter.pages, after)) finishLayout(key, backup, chapter.updated_at)
-  else sessionStorage.removeItem(pendingKey(key))
+  // While the chapter is as it was, the new pages may still be on their way.
+  else if (chapter?.updated_at !== backup.version) sessionStorage.removeItem(pendingKey(key))
 }
 
 /** Whether two layouts are the same. Services give back the fields of a record in an order of their own. */

@@ -82,6 +82,19 @@ test.each([
   },
 )
 
+test('pages that somebody has made can be restored after a second build, too', async () => {
+  const known = [chapterOf(chapter.pages)]
+  const panel = hook(() => useProseProduction(book, known, style))
+  for (let build = 0; build < 2; build++) {
+    await act(() => panel.current.preview())
+    await act(() => panel.current.replace())
+    act(() => panel.current.toggle('c'))
+  }
+  const [backup] = panel.current.backups
+  await act(() => backup && panel.current.restore(backup))
+  expect(chapter.pages.map(({ name }) => name)).toEqual(['Old'])
+})
+
 test('a comic’s chapter on which somebody has begun to work since it was checked is left alone', async () => {
   chapter.pages = []
   const known = [chapterOf([])]
