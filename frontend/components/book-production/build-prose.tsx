@@ -106,7 +106,10 @@ export function BuildProse({
           {status}
         </p>
         {(error || running === 'refresh') && (
-          <div role="alert" className="flex basis-full flex-wrap items-center gap-x-4 gap-y-2 text-ui-13 text-fault">
+          <div
+            role="alert"
+            className="flex basis-full flex-wrap items-center gap-x-4 gap-y-2 text-ui-13 text-fault"
+          >
             {error}
             <StudioButton
               size="sm"
