@@ -43,5 +43,7 @@ test('characters and books of all universes are found, and lead on', async () =>
   await open('/studio/books')
   await page.getByRole('link', { name: 'Tidewrack. 1 chapter' }).hover()
   await page.getByRole('link', { name: 'Continue writing' }).click()
-  await page.waitForURL(`**/studio${chapters}/${chapter}/write?backTo=%2Fstudio%2Fbooks`)
+  await page.waitForURL(`**/studio${chapters}/${chapter}/write?continue=1&backTo=%2Fstudio%2Fbooks`)
+  const text = page.getByRole('textbox', { name: 'Chapter text' })
+  await expect.poll(() => text.evaluate((field) => field === document.activeElement)).toBe(true)
 })

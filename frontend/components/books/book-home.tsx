@@ -38,7 +38,7 @@ export function BookHome({
             <ContinueWriting
               rows={rows}
               scriptReading={scriptReading}
-              hrefFor={hrefFor}
+              book={book}
               startLabel={copy('Start writing')}
             />
             {!isUnknown && (

@@ -1,17 +1,19 @@
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import type { Project } from '@/frontend/lib/entities/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import { continueWritingHref } from '@/frontend/lib/projects/books'
 import type { useChapterOutline } from '@/frontend/lib/writing/use-chapter-outline'
-import { nextOutlineRow, type OutlineRow } from '@/frontend/lib/writing/chapter-outline'
+import { nextOutlineRow } from '@/frontend/lib/writing/chapter-outline'
 
 interface ContinueWritingProps extends Pick<ReturnType<typeof useChapterOutline>, 'rows' | 'scriptReading'> {
-  hrefFor: (row: OutlineRow) => string
+  book: Project
   /** In place of "Continue writing", where nothing is written yet. */
   startLabel?: string
 }
 
 /** Leads to the chapter that comes next. Which one that is, is known once all scripts were read. */
-export function ContinueWriting({ rows, scriptReading, hrefFor, startLabel }: ContinueWritingProps) {
+export function ContinueWriting({ rows, scriptReading, book, startLabel }: ContinueWritingProps) {
   const copy = useStudioCopy()
   const next = nextOutlineRow(rows)
   if (!next) return null
@@ -24,7 +26,10 @@ export function ContinueWriting({ rows, scriptReading, hrefFor, startLabel }: Co
   }
   const isUnwritten = rows.every(({ state }) => state === 'empty')
   return (
-    <Link href={hrefFor(next)} className={studioButtonVariants({ variant: 'primary' })}>
+    <Link
+      href={continueWritingHref(book.universe_id, book.id, next.id)}
+      className={studioButtonVariants({ variant: 'primary' })}
+    >
       {(isUnwritten && startLabel) || copy('Continue writing')}
     </Link>
   )

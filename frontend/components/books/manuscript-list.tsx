@@ -37,7 +37,7 @@ export function ManuscriptList({ book, isAddingChapter, onAddChapter, ...props }
           <p className="text-ui-13 text-ink-2 tabular-nums">{outlineProgress(rows, copy)}</p>
         )}
         <div className="ml-auto flex items-center gap-2">
-          <ContinueWriting rows={rows} scriptReading={scriptReading} hrefFor={hrefFor} />
+          <ContinueWriting rows={rows} scriptReading={scriptReading} book={book} />
           <StudioButton
             variant={rows.length === 0 ? 'primary' : 'secondary'}
             disabled={isAddingChapter}

@@ -11,7 +11,7 @@ import { useListWith } from '@/frontend/components/writer-frame/use-list-with'
 import type { ChapterAddress } from '@/frontend/lib/chapters/chapter-requests'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { tabHref } from '@/frontend/lib/navigation/back-links'
-import { useRouter } from '@/frontend/lib/navigation/navigation'
+import { useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { bookHref, chapterWriteHref } from '@/frontend/lib/projects/books'
 import { chapterScriptKey, useChapterScript } from '@/frontend/lib/scripts/use-chapter-script'
 import { saveScriptDraft } from '@/frontend/lib/scripts/use-script-draft'
@@ -66,7 +66,7 @@ function WrittenBook({ header, ...address }: ChapterAddress & { header: HTMLElem
     saveText: () => saveScriptDraft(chapterScriptKey(universeId, projectId, chapterId)),
   })
 
-  const caret = useCaret()
+  const caret = useCaret(useSearchParams().get('continue') === '1')
   useFocusMode(isFocused)
 
   if (!chapter) {

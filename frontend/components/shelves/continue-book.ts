@@ -3,7 +3,7 @@ import { latestUpdatedChapter } from '@/frontend/lib/chapters/chapter'
 import { chapterEditorHref } from '@/frontend/lib/chapters/chapter-requests'
 import type { Project } from '@/frontend/lib/entities/entity-records'
 import { text } from '@/frontend/lib/language/text'
-import { chapterWriteHref, isProseBook } from '@/frontend/lib/projects/books'
+import { continueWritingHref, isProseBook } from '@/frontend/lib/projects/books'
 import { buildChapterOutlineRows, nextOutlineRow } from '@/frontend/lib/writing/chapter-outline'
 
 /** Where the work on a book goes on: in its text, or for comics and manga on its pages. */
@@ -13,7 +13,7 @@ export function continueBook(
 ): { href: string; label: string } | undefined {
   if (isProseBook(format)) {
     const next = nextOutlineRow(buildChapterOutlineRows(chapters))
-    return next && { href: chapterWriteHref(universeId, id, next.id), label: text('Continue writing') }
+    return next && { href: continueWritingHref(universeId, id, next.id), label: text('Continue writing') }
   }
   const latest = latestUpdatedChapter(chapters)
   return latest && { href: chapterEditorHref(universeId, id, latest.id), label: text('Continue editing') }

@@ -40,7 +40,7 @@ test.each<[string, string, Chapter[], string]>([
     'book',
     'what waits for the person',
     [chapter('1'), chapter('2', { script_current_revision_id: 'r' })],
-    '2/write',
+    '2/write?continue=1',
   ],
   [
     'manga',

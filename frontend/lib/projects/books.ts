@@ -15,6 +15,11 @@ export function chapterWriteHref(universeId: string, bookId: string, chapterId: 
   return `${bookHref(universeId, bookId)}/chapters/${chapterId}/write`
 }
 
+/** The same place, with the caret behind the last word. */
+export function continueWritingHref(universeId: string, bookId: string, chapterId: string): string {
+  return `${chapterWriteHref(universeId, bookId, chapterId)}?continue=1`
+}
+
 /** Where a chapter of a comic is written, panel by panel. */
 export function chapterScriptHref(universeId: string, bookId: string, chapterId: string): string {
   return `${bookHref(universeId, bookId)}/chapters/${chapterId}/script`
