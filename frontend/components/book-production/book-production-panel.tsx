@@ -12,7 +12,7 @@ import { ProductionFrame, ProductionSection } from './production-section'
 import type { ProductionProps } from './production-props'
 import { pageSizesFor } from './style-fields'
 import { SaveStyle } from './save-style'
-import { writtenWords } from './written-words'
+import { findOutdatedPages, writtenWords } from './written-words'
 
 /** Makes printed pages of what is written in a book of prose. */
 export function BookProductionPanel({ book, chapters, reading, onOpenWrite, onOpenPages }: ProductionProps) {
@@ -24,6 +24,7 @@ export function BookProductionPanel({ book, chapters, reading, onOpenWrite, onOp
   const production = useProseProduction(book, chapters, style)
 
   const written = useMemo(() => writtenWords(chapters, scripts), [chapters, scripts])
+  const outdated = useMemo(() => findOutdatedPages(chapters, scripts), [chapters, scripts])
   const isKnown = chapters.length > 0 && !scriptReading.loading && !scriptReading.error
   const { design } = style
   const styleName = BOOK_DESIGN_PRESETS.find(({ id }) => id === design.presetId)?.name ?? 'Custom'
@@ -79,6 +80,7 @@ export function BookProductionPanel({ book, chapters, reading, onOpenWrite, onOp
           chapters={chapters}
           reading={reading}
           written={written}
+          outdated={outdated}
           scriptReading={scriptReading}
           look={`${copy(styleName)} · ${copy(pageSize)}`}
           onOpenWrite={onOpenWrite}
@@ -97,6 +99,16 @@ export function BookProductionPanel({ book, chapters, reading, onOpenWrite, onOp
           hint={copy(
             'The PDF uses the cover, chapter pages, images, and text currently shown in Pages and Reader.',
           )}
+          warning={
+            outdated.length === 0
+              ? undefined
+              : copy(
+                  outdated.length === 1
+                    ? '{0} chapter reads differently in Write. Build its pages first to print that.'
+                    : '{0} chapters read differently in Write. Build their pages first to print that.',
+                  outdated.length,
+                )
+          }
           exportLabel={copy('Export book PDF')}
           exportingLabel={copy('Creating PDF…')}
           openLabel={copy('Open Pages')}

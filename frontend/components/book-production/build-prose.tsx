@@ -16,6 +16,7 @@ interface BuildProseProps {
   chapters: readonly Chapter[]
   reading: Reading
   written: WrittenWords
+  outdated: readonly string[]
   scriptReading: { loading: boolean; error: unknown; refetch: () => unknown }
   /** The style in which the pages are made, in words. */
   look: string
@@ -56,6 +57,7 @@ export function BuildProse({
         written={written}
         isReading={scriptReading.loading}
         excluded={excluded}
+        outdated={props.outdated}
         disabled={isBusy}
         onToggle={production.toggle}
       />

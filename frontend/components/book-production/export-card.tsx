@@ -10,6 +10,8 @@ interface ExportCardProps {
   length: string
   isEmpty: boolean
   hint: string
+  /** What the print would lack. */
+  warning?: string
   exportLabel: string
   exportingLabel: string
   openLabel: string
@@ -26,6 +28,7 @@ export function ExportCard({ book, chapters, length, isEmpty, hint, failure, ...
         <div className="min-w-0">
           <p className="text-ui-15 font-medium tabular-nums">{length}</p>
           <p className="mt-0.5 text-ui-13 text-ink-2">{hint}</p>
+          {props.warning && <p className="mt-0.5 text-ui-13 text-attention">{props.warning}</p>}
         </div>
         <div className="flex flex-wrap gap-2">
           <StudioButton variant="primary" disabled={exporting || isEmpty} onClick={() => void exportPdf()}>

@@ -13,12 +13,14 @@ interface IncludedChaptersProps {
   written: WrittenWords
   isReading: boolean
   excluded: readonly string[]
+  /** Those whose pages don't print what is written. */
+  outdated: readonly string[]
   disabled: boolean
   onToggle: (chapterId: string) => void
 }
 
 /** The chapters of a book, each with whether its pages are to be built. */
-export function IncludedChapters({ chapters, reading, written, excluded, ...props }: IncludedChaptersProps) {
+export function IncludedChapters({ chapters, reading, written, ...props }: IncludedChaptersProps) {
   const copy = useStudioCopy()
   return (
     <ReadList
@@ -40,13 +42,16 @@ export function IncludedChapters({ chapters, reading, written, excluded, ...prop
             <li key={chapter.id}>
               <label className="flex items-center gap-3 py-2.5 text-ui-13">
                 <CheckboxInput
-                  checked={isWritten && !excluded.includes(chapter.id)}
+                  checked={isWritten && !props.excluded.includes(chapter.id)}
                   disabled={!isWritten || props.isReading || props.disabled}
                   onChange={() => props.onToggle(chapter.id)}
                 />
                 <span className="min-w-0 flex-1 wrap-anywhere">
                   {index + 1}. {chapterTitle(chapter, copy)}
                 </span>
+                {props.outdated.includes(chapter.id) && (
+                  <span className="shrink-0 text-attention">{copy('Pages differ from Write')}</span>
+                )}
                 <span className="shrink-0 text-ink-2 tabular-nums">{note || '—'}</span>
               </label>
             </li>

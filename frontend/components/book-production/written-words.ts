@@ -1,6 +1,7 @@
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import type { ScriptBundle } from '@/frontend/lib/scripts/script-records'
-import { chapterScriptText } from '@/frontend/lib/writing/chapter-outline'
+import { pagesShowText } from '@/frontend/lib/book-production/pages-show-text'
+import { chapterScriptText, chapterTitle, untitledChapter } from '@/frontend/lib/writing/chapter-outline'
 import { countWords } from '@/frontend/lib/writing/counts'
 
 /** How many words each chapter has, by its id. Null stands for one that isn't written; those that weren't read are missing. */
@@ -18,4 +19,19 @@ export function writtenWords(
       return [[id, text ? countWords(text) : null] as const]
     }),
   )
+}
+
+/** The chapters, in their order, whose pages print something else than what is written. */
+export function findOutdatedPages(
+  chapters: readonly Chapter[],
+  scripts: ReadonlyMap<string, ScriptBundle | null>,
+): string[] {
+  return chapters.flatMap((chapter, index) => {
+    const text = chapterScriptText(scripts.get(chapter.id) ?? null)
+    const name = chapterTitle(chapter)
+    const title = name === untitledChapter ? '' : name
+    return text.trim() && !pagesShowText(chapter.pages, { text, title, number: index + 1 })
+      ? [chapter.id]
+      : []
+  })
 }

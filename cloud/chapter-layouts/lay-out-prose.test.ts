@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest'
+import { pagesShowText } from '@/frontend/lib/book-production/pages-show-text'
+import { DEFAULT_BOOK_DESIGN } from '@/frontend/lib/pages/book-design'
+import { layOutProse } from './lay-out-prose'
+
+const written = {
+  title: 'Low Water',
+  number: 2,
+  text: 'The tide was early.\n\n* * *\n\n“Eleven minutes,” she said.',
+}
+
+test.each([
+  ['their own text', {}, true],
+  ['a word that was added', { text: `${written.text} Once.` }, false],
+  ['an end that was cut', { text: 'The tide was early.' }, false],
+  ['a new name', { title: 'High Water' }, false],
+  ['another place in the book', { number: 3 }, false],
+])('pages are compared with %s', (_, changed, isShown) => {
+  const pages = layOutProse(written, DEFAULT_BOOK_DESIGN)
+  expect(pagesShowText(pages, { ...written, ...changed })).toBe(isShown)
+})
