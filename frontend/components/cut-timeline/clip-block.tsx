@@ -56,7 +56,12 @@ export const ClipBlock = memo(function ClipBlock(props: ClipBlockProps) {
   const width = Math.max(2, clip.duration * zoom)
   return (
     <div
-      className={cn('group/clip absolute inset-y-0 my-auto', isDragged && 'z-10 opacity-80')}
+      // Where clips overlap, the selected one lies on top, with both of its ends.
+      className={cn(
+        'group/clip absolute inset-y-0 my-auto',
+        isSelected && 'z-1',
+        isDragged && 'z-10 opacity-80',
+      )}
       style={
         {
           left: clip.start * zoom,

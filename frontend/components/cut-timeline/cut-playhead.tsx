@@ -39,6 +39,7 @@ export function CutPlayhead({ zoom, scroller }: { zoom: number; scroller: RefObj
       style={{ transform: `translateX(${time * zoom}px)` }}
     >
       <span
+        data-playhead
         data-scrubs
         title={copy('Drag to move playhead')}
         className="pointer-events-auto sticky top-0 block h-7 w-3 -translate-x-1.5 cursor-ew-resize touch-none"

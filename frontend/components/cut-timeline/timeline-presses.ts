@@ -31,14 +31,18 @@ export const timelinePresses = {
     if (event.button !== 0 || isScrollingTouch(event)) return
     const { currentTime, zoom, selectTrack, clearSelection, setIsDraggingPlayhead } = readCutEditor()
     const lane = emptyLaneAt(event)
-    const isAtPlayhead = Math.abs(timeAt(event) - currentTime) * zoom <= nearPlayhead
-    if (lane !== undefined && !isAtPlayhead) {
+    // On the ruler every frame can be reached, also those beneath the line.
+    const takesPlayhead =
+      lane === undefined
+        ? (event.target as Element).closest('[data-playhead]') !== null
+        : Math.abs(timeAt(event) - currentTime) * zoom <= nearPlayhead
+    if (lane !== undefined && !takesPlayhead) {
       selectTrack(lane)
       return
     }
     event.currentTarget.setPointerCapture(event.pointerId)
     setIsDraggingPlayhead(true)
-    if (isAtPlayhead) return
+    if (takesPlayhead) return
     clearSelection()
     scrub(event)
   },
