@@ -32,6 +32,7 @@ test.each([
     'One two three\nTwo.',
     ['One two three\n\u2003Two.'],
   ],
+  ['no verse is left alone', 'a\nb\nc\nd\ne', ['a\nb\nc', 'd\ne']],
   ['silence is spoken', 'One.\n\n“…”', ['One.\n\u2003“…”']],
   ['nothing gives no page', ' \n\n ', []],
 ])('%s', (_rule, text, pages) => {

@@ -36,7 +36,7 @@ function joinParagraphs(text: string, { width, measure, isIndented }: Column): s
     .flatMap((part) => {
       // Verses fit into their lines. Longer ones are paragraphs, pasted from where no empty line parts them.
       const lines = part.split('\n')
-      return lines.every((line) => measure(line) <= width) ? part : lines
+      return lines.length > 1 && lines.every((line) => measure(line) <= width) ? part : lines
     })
     .map((paragraph) => paragraph.trimEnd())
     .filter(Boolean)
@@ -62,20 +62,21 @@ const runsOn = (paragraph = '\n') => !paragraph.includes('\n') && !partsScenes(p
 interface Line {
   start: number
   end: number
-  /** Whether the one before ends there because the writer wanted it. */
+  /** Whether a paragraph begins with it, or a verse's first line. */
   begins: boolean
 }
 
 /** Where in the text each of its lines stands. */
 function findLines(text: string, width: number, measure: MeasureText): Line[] {
   let next = 0
-  return text.split('\n').flatMap((paragraph) => {
+  return text.split('\n').flatMap((paragraph, place, paragraphs) => {
+    const isVerse = /^\S/.test(paragraph) && !!paragraphs[place - 1]
     let end = next
     next += paragraph.length + 1
     return wrapText(paragraph, width, measure).map((line, index) => {
       const start = text.indexOf(line, end)
       end = start + line.length
-      return { start, end, begins: index === 0 }
+      return { start, end, begins: index === 0 && !isVerse }
     })
   })
 }
