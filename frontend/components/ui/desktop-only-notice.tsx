@@ -4,7 +4,8 @@ import { cn } from '@/frontend/lib/styling/cn'
 
 /**
  * Takes the place of a workspace in a window too small for it: less than 768 px wide or 500 px tall. The
- * workspace itself hides by the opposite, `studio-wide:flex` after `hidden`.
+ * workspace itself hides by the opposite, `studio-wide:flex` after `hidden`, and asks `useIsStudioWide` whether its
+ * keys and players may go on.
  */
 export function StudioDesktopOnlyNotice({
   feature,

@@ -118,6 +118,11 @@ export function savingActions(store: EditorStore) {
         void invalidateCuts(work.target.universeId, work.target.projectId)
         if (open === work) setState({ cutName: typeof answer.name === 'string' ? answer.name : name })
         const stored = storedVersion(answer, known)
+        const { saveConflict: conflict } = getState()
+        if (open === work && conflict && stored.version === conflict.currentVersion + 1) {
+          // Whoever keeps their own edits afterwards puts them in place of the renamed version.
+          work.refuse(new CutConflict({ ...conflict, currentVersion: stored.version }))
+        }
         // Somebody else has changed the Cut meanwhile: the next save must not pass for newer than theirs.
         const isOther = known?.contentHash && known.contentHash !== stored.contentHash
         return isOther ? known : stored

@@ -242,6 +242,10 @@ test('a new name does not hide what somebody else has changed', async () => {
   edit('Mine')
   await pass(2000)
   expect([storedName('both'), editor().saveConflict?.currentVersion]).toEqual(['Theirs', 5])
+  await act(() => editor().renameCut('Renamed again'))
+  act(() => editor().resolveSaveConflictKeepMine())
+  await pass(0)
+  expect([storedName('both'), editor().saveConflict]).toEqual(['Mine', undefined])
 })
 
 test('nothing is saved while a change is made on the service, and what it met is asked about', async () => {
