@@ -82,6 +82,20 @@ test.each([
   },
 )
 
+test('whoever left a build finds out later that it has failed', async () => {
+  const client = new QueryClient()
+  const open = () => renderQueryHook(client, () => useProseProduction(book, [chapter], style))
+  const left = open()
+  await act(() => left.current.preview())
+  onRequest = (request) => {
+    if (request !== 'PUT /chapters/c') return
+    cleanup()
+    throw new TypeError('Failed to fetch')
+  }
+  await act(() => left.current.replace())
+  expect(open().current.error).toMatch('Could not confirm the page update.')
+})
+
 test('pages that somebody has made can be restored after a second build, too', async () => {
   const known = [chapterOf(chapter.pages)]
   const panel = hook(() => useProseProduction(book, known, style))
