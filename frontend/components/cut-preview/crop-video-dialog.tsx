@@ -4,7 +4,7 @@ import { menuZIndex } from '@/frontend/components/ui/layers'
 import { StudioModalFooter, StudioModalShell } from '@/frontend/components/ui/modal-shell'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { CropPosition, CutFormat } from '@/frontend/lib/cut-document/cut-types'
-import { validCrop } from '@/frontend/lib/cut-document/picture-crop'
+import { cropAxis, cropInsets, validCrop } from '@/frontend/lib/cut-document/picture-crop'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { CropFrame } from './crop-frame'
@@ -61,6 +61,7 @@ function CropTool({
   const [position, setPosition] = useState(() => validCrop(currentCropPosition))
   const [source, setSource] = useState<CutFormat>()
   const selectId = useId()
+  const isWhole = source && !cropAxis(cropInsets(source.aspectRatio, format.aspectRatio, position))
   const others = [
     ...(source ? [{ format: source, label: `${copy('Source ·')} ${source.width} × ${source.height}` }] : []),
     ...(isOwnFormat(currentFormat) && currentFormat.id !== source?.id
@@ -79,7 +80,11 @@ function CropTool({
           <div className="flex flex-wrap items-end justify-between gap-4">
             <div>
               <h3 className="text-ui-13 font-medium">{copy('Adjust framing')}</h3>
-              <p className="text-ui-12 text-ink-2">{copy('Drag the frame to choose what stays in view.')}</p>
+              <p className="text-ui-12 text-ink-2">
+                {isWhole
+                  ? copy('This format shows the whole picture.')
+                  : copy('Drag the frame to choose what stays in view.')}
+              </p>
             </div>
             <div className="flex flex-wrap items-center gap-2 text-ui-12">
               <label htmlFor={selectId}>{copy('Output format')}</label>
