@@ -40,8 +40,9 @@ function joinParagraphs(text: string, { width, measure, isIndented }: Column): s
     })
     .map((paragraph) => paragraph.trimEnd())
     .filter(Boolean)
-  const centred = (signs: string) =>
-    ' '.repeat(Math.max(0, (width - measure(signs)) / 2 / measure(' '))) + signs
+  // Nothing has a width on a machine without typefaces.
+  const blank = measure(' ') || width
+  const centred = (signs: string) => ' '.repeat(Math.max(0, (width - measure(signs)) / 2 / blank)) + signs
 
   return paragraphs
     .map((paragraph, index) => {
