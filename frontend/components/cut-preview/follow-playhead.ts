@@ -27,6 +27,9 @@ export function reportPlaybackError(prefix: string, error: unknown): void {
  * how loud it is. While the playhead is dragged the picture only follows it.
  */
 export function followPlayhead(video: HTMLVideoElement, clipId: string, signal: AbortSignal): void {
+  /** A playing video is a little ahead of the clock, and jumps only when the playhead does. */
+  let followed: number | undefined
+
   function follow() {
     const { project, currentTime, isPlaying, isDraggingPlayhead, readPictureTime } = readCutEditor()
     const picture = shownPictureAt(project, currentTime)
@@ -39,7 +42,9 @@ export function followPlayhead(video: HTMLVideoElement, clipId: string, signal: 
     const isOver = wanted >= video.duration || (video.ended && video.duration - wanted < playingTolerance)
     const plays = isPlaying && !isDraggingPlayhead && !isHeld(clip, currentTime) && !isOver
     const tolerance = plays ? playingTolerance : 0.25 / project.timeline.fps
-    const isOff = Math.abs(video.currentTime - wanted) > tolerance && !(isOver && video.ended)
+    const isLed = !plays || wanted !== followed
+    const isOff = isLed && Math.abs(video.currentTime - wanted) > tolerance && !(isOver && video.ended)
+    followed = wanted
     if (isOff && video.readyState >= 1) video.currentTime = wanted
 
     const isSilent = !plays || clipHasExtractedAudio(project.timeline, clip)
@@ -62,20 +67,26 @@ export function followPlayhead(video: HTMLVideoElement, clipId: string, signal: 
   function drawFrame() {
     if (signal.aborted) return
     requestAnimationFrame(drawFrame)
-    const { project, currentTime, isPlaying, readPictureTime, setCurrentTime } = readCutEditor()
-    const picture = shownPictureAt(project, currentTime)
+    const editor = readCutEditor()
+    const picture = shownPictureAt(editor.project, editor.currentTime)
     if (!picture || picture.clip.id !== clipId) return
-    const time = readPictureTime()
+    const time = editor.readPictureTime()
     fade(picture, time)
     const end = clipEnd(picture.clip)
-    if (isPlaying && !video.paused && time >= end - 1 / 120) setCurrentTime(end)
+    const isRunning = editor.isPlaying && !editor.isDraggingPlayhead
+    // Not only while the video plays: a source that ends with its clip has stopped by itself.
+    if (isRunning && time >= end - 1 / 120) editor.setCurrentTime(end)
   }
 
   let seekBegan = 0
 
   follow()
   drawFrame()
-  video.addEventListener('loadedmetadata', follow, { signal })
+  const begin = () => {
+    followed = undefined
+    follow()
+  }
+  video.addEventListener('loadedmetadata', begin, { signal })
   video.addEventListener('seeking', () => (seekBegan = performance.now()), { signal })
   video.addEventListener('seeked', () => measurePreviewTiming('seek', performance.now() - seekBegan), {
     signal,
