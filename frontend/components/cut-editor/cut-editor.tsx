@@ -78,13 +78,14 @@ export function CutEditor({ target, backHref, compositionHref, finalCutsHref }: 
         />
         <SaveConflictNotice onLoadLatest={() => void reload({ discardsEdits: true })} />
         <ExportFailureNotice exporter={exporter} />
-        <ClipCheckNotice />
         <MissingMediaNotice />
         {isOpen && (
           <CompositionUpdateBanner key={target.cutId} cut={target}>
             <CutEditorLayout target={target} previewInDialog={isExportOpen} />
           </CompositionUpdateBanner>
         )}
+        {/* Edits make it come and go: below the tracks, it moves none of them away from the pointer. */}
+        <ClipCheckNotice />
         <CutExport exporter={exporter} finalCutsHref={finalCutsHref} />
       </div>
     </>
