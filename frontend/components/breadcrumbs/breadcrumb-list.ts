@@ -6,6 +6,7 @@ import {
   isBreadcrumbTreeKind,
 } from '@/frontend/lib/breadcrumbs/breadcrumb-tree'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
+import { chapterTitle } from '@/frontend/lib/writing/chapter-outline'
 import { recentWorkKindOf } from './breadcrumb-kinds'
 import type { BreadcrumbSegment } from './breadcrumb-path'
 
@@ -35,6 +36,10 @@ export function readBreadcrumbEntity(answer: unknown): BreadcrumbEntity | null {
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined)
 
+/** Chapters without a title of their own are stored under an English one. */
+export const shownName = (entityType: string, name: string, copy: StudioCopy) =>
+  entityType === 'chapters' ? chapterTitle({ title: name }, copy) : name
+
 /** The crumbs of a path, and the record that the person works on: the deepest one whose name is known. */
 export function buildBreadcrumbs(
   segments: readonly BreadcrumbSegment[],
@@ -50,7 +55,7 @@ export function buildBreadcrumbs(
     const { hrefBase, rawSegment, entityType, apiPath, fallbackLabel, ancestors, entityId } = segment
     const entity = apiPath ? entityAt(apiPath) : undefined
     const name = entity?.title || entity?.name
-    const label = name || copy(fallbackLabel)
+    const label = name ? shownName(entityType, name, copy) : copy(fallbackLabel)
     const href = `${hrefBase}/${entity?.id || rawSegment}`
     const currentId = entity?.id || entityId
 

@@ -24,6 +24,7 @@ import { Link } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
 import { BreadcrumbBranch } from './breadcrumb-branch'
 import { breadcrumbKindLabels } from './breadcrumb-kinds'
+import { shownName } from './breadcrumb-list'
 import { LongList } from './long-list'
 
 interface SiblingListProps {
@@ -43,7 +44,7 @@ export function BreadcrumbSiblingList({ entityType, ancestors, currentId }: Sibl
     gcTime: 30 * 60_000,
     retry: 1,
   })
-  const items = data ?? []
+  const items = (data ?? []).map((item) => ({ ...item, label: shownName(entityType, item.label, copy) }))
   const hasFailed = isError && !isFetching && items.length === 0
   const createLink = breadcrumbCreateLink(entityType, ancestors)
   const heading = useFocusOnArrival(isLoading)

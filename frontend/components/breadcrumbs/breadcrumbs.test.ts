@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { englishTranslator } from '@/frontend/lib/language/translator'
+import { createTranslator, englishTranslator } from '@/frontend/lib/language/translator'
 import { buildBreadcrumbs, readBreadcrumbEntity } from './breadcrumb-list'
 import { parseBreadcrumbPath } from './breadcrumb-path'
 
@@ -72,4 +72,14 @@ test.each([
   { name: 'Named', data: { timeline: {} } },
 ])('%j has a name', (answer) => {
   expect(readBreadcrumbEntity(answer)).toEqual({ name: 'Named' })
+})
+
+test('a chapter without a title is called so in the person’s own language', () => {
+  const chapter = `/universes/${universe}/books/${movie}/chapters/${scene}`
+  const { items } = buildBreadcrumbs(
+    parseBreadcrumbPath(`/studio${chapter}/write`),
+    (apiPath) => (apiPath === `/api${chapter}` ? { title: 'Untitled chapter' } : undefined),
+    createTranslator({ 'Untitled chapter': 'Kapitel ohne Titel' }),
+  )
+  expect(items.map(({ label }) => label)).toContain('Kapitel ohne Titel')
 })
