@@ -1,3 +1,4 @@
+import { bookWorkGuideTexts } from '@/frontend/lib/guides/book-work-guide-texts'
 import { hasWiki, wikiSlugForRoute } from '@/frontend/lib/guides/contextual-wiki'
 import type { GuideStepText, PageGuide } from '@/frontend/lib/guides/page-guide'
 import { text } from '@/frontend/lib/language/text'
@@ -88,8 +89,10 @@ export function withWikiGuideLinks(
   focus?: string | null,
 ): PageGuide {
   const slug = wikiSlugForRoute(path, tab, focus)
-  // Assets shares its article with the galleries, but shows characters, places and items.
-  const tip = guide.id === 'studio-assets-list' ? undefined : wikiGuideTips.get(slug)
+  // Assets shares its article with the galleries, but shows characters, places and items. Where a chapter is written or
+  // read, nothing is laid out.
+  const isOther = guide.id === 'studio-assets-list' || bookWorkGuideTexts(path) !== undefined
+  const tip = isOther ? undefined : wikiGuideTips.get(slug)
   const steps = guide.steps.map((step, index) => ({
     ...(hasWiki && {
       primaryHref: `/studio/wiki/${slug}`,

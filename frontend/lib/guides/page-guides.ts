@@ -1,4 +1,5 @@
 import { text } from '../language/text'
+import { bookWorkGuideTexts } from './book-work-guide-texts'
 import { editorGuides } from './editor-guides'
 import { entityDetailGuideTexts } from './entity-detail-guide-texts'
 import { entityFormGuideTexts } from './entity-form-guide-texts'
@@ -66,7 +67,7 @@ const anyPageTexts: StepTexts = {
 /** Every page has a guide. */
 export function resolvePageGuide(path: string): PageGuide {
   const { id, kind, title } = matchGuidePage(path)
-  const texts = stepTexts[id] ?? anyPageTexts
+  const texts: StepTexts = stepTexts[id] ?? bookWorkGuideTexts(path) ?? anyPageTexts
   const steps = (stepPlans[kind] ?? anyPagePlan).flatMap(([stepId, target, name]) => {
     const text = texts[name]
     return text ? [{ id: stepId, target, ...text }] : []

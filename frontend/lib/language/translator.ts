@@ -44,6 +44,7 @@ export const englishTranslator = createTranslator({
   'Composition item': 'Item',
   'Edit number': 'Edit',
   'Removal included': 'Included',
+  'Archive design': 'Archive',
   '{0} composition item': '{0} item',
   '{0} composition items': '{0} items',
 })

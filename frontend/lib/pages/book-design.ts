@@ -128,7 +128,7 @@ export const BOOK_DESIGN_PRESETS: readonly BookDesignPreset[] = [
   ),
   preset(
     'archive',
-    text('Archive'),
+    text('Archive design'),
     text('An image plate in the margin beside editorial notes.'),
     'a4',
     ['#f0eee8', '#2a3338', '#556b79'],
