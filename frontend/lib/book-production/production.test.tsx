@@ -7,6 +7,7 @@ import type { Chapter } from '../chapters/chapter'
 import type { Project } from '../entities/entity-records'
 import { applyBookDesignToPage } from '../pages/apply-book-design'
 import { DEFAULT_BOOK_DESIGN } from '../pages/book-design'
+import { chapterDesignOf } from '../pages/chapter-styles'
 import { createPage } from '../pages/create-page'
 import type { ChapterPage } from '../pages/page'
 import { standingPreviews } from './preview-prose'
@@ -56,6 +57,16 @@ test('saving the style of a book sends nothing else of it', async () => {
   const { current } = hook(() => useBookStyle({ ...book, book_design: null }, design))
   await act(() => current.save())
   expect(sent).toEqual(['PUT  book_design'])
+})
+
+test('a style for prose that was not saved ends when its book becomes a comic', () => {
+  const comic = chapterDesignOf(null, 'comic')
+  const prose = hook(() => useBookStyle(book, design))
+  act(() => prose.current.change({ ...design, paperColor: '#ffffff' }))
+  cleanup()
+  const { current } = hook(() => useBookStyle({ ...book, format: 'comic' }, comic))
+  expect(current.design).toBe(comic)
+  expect(hook(() => useBookStyle(book, design)).current.design).toBe(design)
 })
 
 test.each([

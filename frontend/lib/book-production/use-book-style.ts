@@ -1,9 +1,10 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { forgetUnsavedForm, keepUnsavedForm, unsavedForm } from '../autosave/unsaved-forms'
 import type { Project } from '../entities/entity-records'
 import { humanizeError } from '../errors/humanize'
 import { text } from '../language/text'
 import { type BookDesign, bookDesignsEqual } from '../pages/book-design'
+import { isProseBook } from '../projects/books'
 import { useUpdateProject } from '../projects/use-project-mutations'
 
 const notStored = text('The page style could not be saved.')
@@ -14,7 +15,14 @@ const notStored = text('The page style could not be saved.')
  */
 export function useBookStyle(book: Project, stored: BookDesign) {
   const form = `book-style ${book.id}`
-  const [edited, setEdited] = useState(() => unsavedForm(form) as BookDesign | undefined)
+  const [edited, setEdited] = useState(() => {
+    const unsaved = unsavedForm(form) as BookDesign | undefined
+    // A book that has become a comic meanwhile can't wear a style for prose.
+    return isProseBook(book.format) || unsaved?.panelLayoutId ? unsaved : undefined
+  })
+  useEffect(() => {
+    if (!edited) forgetUnsavedForm(form)
+  }, [edited, form])
   const { mutateAsync: update, isPending: isSaving } = useUpdateProject('book')
   const [error, setError] = useState('')
   const design = edited ?? stored
