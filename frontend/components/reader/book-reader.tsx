@@ -98,7 +98,8 @@ export function BookReader({
           openPage={readerUnitItems(unit)[0]?.readerPageIndex ?? 0}
           onRead={(page) => {
             const holdsPage = (item: ReaderItem) => item.readerPageIndex === page
-            move({ unitIndex: units.findIndex((each) => readerUnitItems(each).some(holdsPage)) })
+            const read = units.findIndex((each) => readerUnitItems(each).some(holdsPage))
+            if (read !== unitIndex) move({ unitIndex: read })
           }}
         />
       ) : (

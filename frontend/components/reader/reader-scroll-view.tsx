@@ -33,7 +33,7 @@ export function ReaderScrollView({ readerMode, chapters, items, openPage, onRead
   }, [])
   const tellPage = () => {
     const read = scroller && pageInSight(scroller)
-    if (read === undefined || read === null || read === page.current) return
+    if (read === undefined || read === null) return
     page.current = read
     onRead(read)
   }
