@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { englishTranslator } from '@/frontend/lib/language/translator'
+import { createTranslator, englishTranslator } from '@/frontend/lib/language/translator'
 import { createEntries } from './launcher-entries'
 import { projectChildEntries, projectContextFromPath } from './launcher-index'
 
@@ -14,10 +14,11 @@ test.each([
     { id: 'two', title: ' ', order: 1 },
     { id: 'one', title: 'Landfall' },
   ]
-  const entries = context && projectChildEntries({ context, format, chapters })
+  const copy = createTranslator({ 'Chapter {0}': 'Kapitel {0}', 'Untitled chapter': 'Ohne Titel' })
+  const entries = context && projectChildEntries({ context, copy, format, chapters })
   expect(entries).toMatchObject([
-    { label: 'Landfall', sublabel: 'Chapter 1', href },
-    { label: 'Untitled chapter', sublabel: 'Chapter 2' },
+    { label: 'Landfall', sublabel: 'Kapitel 1', href },
+    { label: 'Ohne Titel', sublabel: 'Kapitel 2' },
   ])
 })
 

@@ -1,8 +1,10 @@
 import { text } from '@/frontend/lib/language/text'
+import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { getIdFromSlug } from '@/frontend/lib/navigation/route-ids'
 import { chapterWriteHref, isProseBook } from '@/frontend/lib/projects/books'
 import { normalizeFormat, type ShelfSegment } from '@/frontend/lib/projects/shelves'
 import { sortByOrder } from '@/frontend/lib/story-order/story-order'
+import { chapterTitle } from '@/frontend/lib/writing/chapter-outline'
 
 export type LauncherKind = keyof typeof launcherSectionLabels
 
@@ -88,6 +90,7 @@ export interface ProjectChildEntry {
 /** What a project is made of: a movie's scenes, Cuts and final cuts, or a book's chapters. */
 export function projectChildEntries({
   context: { universeId, projectId, shelf },
+  copy,
   format,
   scenes = [],
   chapters = [],
@@ -95,6 +98,7 @@ export function projectChildEntries({
   finalCuts = [],
 }: {
   context: ProjectContext
+  copy: StudioCopy
   format?: string | null
   scenes?: readonly Titled[]
   chapters?: readonly Titled[]
@@ -106,14 +110,14 @@ export function projectChildEntries({
     return sortByOrder(chapters).map(({ id, title }, index) => ({
       id: `chapter-${id}`,
       kind: 'chapter',
-      label: title?.trim() || 'Untitled chapter',
-      sublabel: `Chapter ${index + 1}`,
+      label: chapterTitle({ title: title ?? '' }, copy),
+      sublabel: copy('Chapter {0}', index + 1),
       href: isProseBook(format) ? chapterWriteHref(universeId, projectId, id) : `${base}/chapters/${id}`,
     }))
   }
   return [
     ...sortByOrder(scenes).map(({ id, title }, index): ProjectChildEntry => {
-      const place = `Scene ${index + 1}`
+      const place = copy('Scene {0}', index + 1)
       return {
         id: `scene-${id}`,
         kind: 'scene',
@@ -125,15 +129,15 @@ export function projectChildEntries({
     ...cuts.map(({ id, name }): ProjectChildEntry => ({
       id: `cut-${id}`,
       kind: 'cut',
-      label: name?.trim() || 'Untitled cut',
-      sublabel: 'Cut',
+      label: name?.trim() || copy('Untitled cut'),
+      sublabel: copy('Cut'),
       href: `${base}/cuts/${id}`,
     })),
     ...finalCuts.map(({ id, name }): ProjectChildEntry => ({
       id: `final-cut-${id}`,
       kind: 'finalCut',
-      label: name?.trim() || 'Untitled final cut',
-      sublabel: 'Final cut',
+      label: name?.trim() || copy('Untitled final cut'),
+      sublabel: copy('Final cut'),
       href: `${base}?tab=finalCuts`,
     })),
   ]

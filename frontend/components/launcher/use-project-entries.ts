@@ -3,6 +3,7 @@ import { useProjectChapters } from '@/frontend/lib/chapters/use-project-chapters
 import { useCuts } from '@/frontend/lib/cuts/use-cuts'
 import { useFinalCuts } from '@/frontend/lib/cuts/use-final-cuts'
 import type { Project } from '@/frontend/lib/entities/entity-records'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePathname } from '@/frontend/lib/navigation/navigation'
 import { sortByOrder } from '@/frontend/lib/story-order/story-order'
 import { useSceneList } from '@/frontend/lib/scenes/use-scene-list'
@@ -13,6 +14,7 @@ import { searchedList } from './searched-lists'
 
 /** What the open movie or book is made of; nothing where no project is open. */
 export function useProjectEntries(projects: readonly Project[]) {
+  const copy = useStudioCopy()
   const path = usePathname()
   const context = useMemo(() => projectContextFromPath(path), [path])
   const { universeId, projectId, shelf } = context ?? {}
@@ -30,6 +32,7 @@ export function useProjectEntries(projects: readonly Project[]) {
     const project = projects.find(({ id }) => id === context.projectId)
     const children = projectChildEntries({
       context,
+      copy,
       format: project?.format,
       scenes,
       chapters,
@@ -37,7 +40,7 @@ export function useProjectEntries(projects: readonly Project[]) {
       finalCuts,
     })
     return projectEntries(children, project?.name, scenes)
-  }, [context, projects, scenes, chapters, cuts, finalCuts])
+  }, [context, copy, projects, scenes, chapters, cuts, finalCuts])
   return {
     entries,
     lists: [
