@@ -79,7 +79,8 @@ async function describePixels(source: string | Buffer): Promise<MediaDescription
   const thumbnail = await picture
     .autoOrient()
     .resize(thumbnailSize, thumbnailSize, { fit: 'inside', withoutEnlargement: true })
-    .webp({ quality: 82 })
+    // Hardly larger than with more effort, in two thirds of the time.
+    .webp({ quality: 82, effort: 2 })
     .toBuffer()
   return { width: autoOrient.width, height: autoOrient.height, thumbnail }
 }
