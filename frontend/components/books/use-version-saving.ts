@@ -1,6 +1,8 @@
 import { useState } from 'react'
 import { useOneAtATime } from '@/frontend/lib/cache/use-one-at-a-time'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import { useCreateBookVersion } from '@/frontend/lib/reading/use-book-versions'
 
 /** The form that keeps a version. What was typed stays until it is saved. */
@@ -28,7 +30,7 @@ export function useVersionSaving(universeId: string, projectId: string) {
     open: () => turn(true),
     name,
     onNameChange: setName,
-    error: error ? copy(error.message || 'Could not save this version.') : undefined,
+    error: error ? copy(humanizeError(error, text('Could not save this version.'))) : undefined,
     isSaving: isPending,
     onSave: () => void save(),
     onCancel: () => turn(false),
