@@ -28,7 +28,7 @@ function Panel({ kind }: { kind: FormKind }) {
   const [isOpen, setOpen] = useState(true)
   return (
     <Section title={kind}>
-      <EntityFormBadges kind={kind} state={state} />
+      <EntityFormBadges kind={kind} state={state} onOpenDetails={() => setOpen(true)} />
       <StudioButton onClick={() => setOpen(!isOpen)}>Details</StudioButton>
       <pre data-sent className="w-full text-ui-11 whitespace-pre-wrap text-ink-2">
         {JSON.stringify(toParams(kind, state), null, 1)}

@@ -161,7 +161,11 @@ export function EntityForm({ kind, universeId, entityId, name, description, ...p
         </div>
         <div className="flex flex-wrap items-center gap-x-3 gap-y-1 pt-4 pb-6 text-ui-12 text-ink-2">
           {props.universePicker}
-          <EntityFormBadges kind={kind} state={props.paramsState} />
+          <EntityFormBadges
+            kind={kind}
+            state={props.paramsState}
+            onOpenDetails={() => details.setOpen(true)}
+          />
           {updated && <span>{copy('Last updated {0}', updated)}</span>}
           {draft.undo && (
             <span role="status" className="flex items-center gap-1.5">
