@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
-import { cleanup, render, screen } from '@testing-library/react'
+import { cleanup, render, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { MemoryRouter, useLocation } from 'react-router'
@@ -59,8 +59,10 @@ test.each([
   if (hasLeft) await userEvent.click(screen.getByText('Leave'))
   service.dispatchEvent(new Event('answer'))
   await new Promise((resolve) => setTimeout(resolve, 20))
+  await waitFor(() => {
+    expect(screen.getByRole('status').textContent).toBe(page)
+    expect(sayFailure).toHaveBeenCalledTimes(isMade ? 0 : 1)
+  })
   expect(asked).toHaveBeenCalledTimes(1)
-  expect(screen.getByRole('status').textContent).toBe(page)
-  expect(sayFailure).toHaveBeenCalledTimes(isMade ? 0 : 1)
   sayFailure.mockRestore()
 })
