@@ -93,7 +93,7 @@ const componentFloors = Object.values({
     'clip-batches compositions direct-shot final-cuts keyframe-sheets movies scenes sequence-plans sequence-timeline ' +
     'composition-update cut-editor cut-export cut-media cut-panels cut-preview cut-timeline frame-tools ' +
     'shot-generation shot-inspector storyboard take-review',
-  books: 'book-production books reader',
+  books: 'book-production books page-editor reader',
 }).map((folders) => folders.split(' '))
 
 const homeless = othersIn('frontend/components', componentFloors.flat())
