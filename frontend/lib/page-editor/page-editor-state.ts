@@ -1,6 +1,7 @@
 import type { History } from '../history/history'
 import type { Chapter } from '../chapters/chapter'
 import type { ChapterPage, PageLayer } from '../pages/page'
+import type { EditorView } from './editor-view'
 
 /**
  * What is edited of a chapter. A cover is a document of one page. Whatever else a chapter holds is read and changed
@@ -11,7 +12,7 @@ export type PageDocument = Pick<Chapter, 'title' | 'description' | 'context' | '
 /** What the handles on the canvas change. */
 export type LayerEditMode = 'resize' | 'shape' | 'rotate'
 
-export interface PageEditorState {
+export interface PageEditorState extends EditorView {
   document: PageDocument
   history: History<PageDocument>
 

@@ -1,0 +1,23 @@
+import type { PanelLayoutSettings } from '../pages/panel-layout-settings'
+
+/** What is open around the page, and how new panels are laid out. Nothing of it is stored. */
+export interface EditorView {
+  isInspectorOpen: boolean
+  /** Nothing but the page is shown. */
+  isFocused: boolean
+  /** The chapter's summary is being written in the page's place. */
+  isSummaryOpen: boolean
+  /** The pages are read one by one. */
+  isPreviewOpen: boolean
+  /** The page actions menu, at a point of the window. It was opened on a layer, or on the page. */
+  menu?: { x: number; y: number; layerId?: string }
+  panelLayout: PanelLayoutSettings
+}
+
+export const firstEditorView: EditorView = {
+  isInspectorOpen: false,
+  isFocused: false,
+  isSummaryOpen: false,
+  isPreviewOpen: false,
+  panelLayout: { layoutId: 'grid-2x2', cellType: 'placeholder', stylePresetId: 'manga-tight' },
+}
