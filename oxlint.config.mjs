@@ -79,7 +79,7 @@ const componentFloors = Object.values({
     'ai-generate cut-out generation-fields generation-panel lip-sync prompt-editor prompt-fields prompt-library ' +
     'prompt-templates structured-prompts studios',
   'the frame around every page':
-    'breadcrumbs canvas-surface card-reveal launcher page-guides public-pages ravo route-switch settings sign-in ' +
+    'admin breadcrumbs canvas-surface card-reveal launcher page-guides public-pages ravo route-switch settings sign-in ' +
     'studio-layout wiki',
   'pages as they are printed': 'pages',
   writing:

@@ -8,6 +8,10 @@ import { tabRedirectRoute } from '@/frontend/components/route-switch/tab-redirec
 export const studioRoutes: StudioRoute[] = [
   { path: '/studio', Screen: lazyScreen(() => import('@/frontend/app/studio/page'), 'StudioHomePage') },
   {
+    path: '/studio/admin',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/admin/page'), 'AdminConsolePage'),
+  },
+  {
     path: '/studio/ai-generations/:id',
     Screen: lazyScreen(
       () => import('@/frontend/app/studio/ai-generations/[id]/page'),

@@ -1,0 +1,3 @@
+export function AccountLimitsPanel() {
+  return null
+}

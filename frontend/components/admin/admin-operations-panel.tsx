@@ -1,0 +1,3 @@
+export function AdminOperationsPanel() {
+  return null
+}

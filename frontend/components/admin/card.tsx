@@ -1,0 +1,32 @@
+import type { ComponentProps } from 'react'
+import { cn } from '@/frontend/lib/styling/cn'
+
+/** A block of the console: a title with what there is to know about it, and its content. */
+export function Card({ className, ...attributes }: ComponentProps<'section'>) {
+  return (
+    <section
+      className={cn('min-w-0 rounded-surface border border-hairline bg-surface-1', className)}
+      {...attributes}
+    />
+  )
+}
+
+export function CardHeader({ className, ...attributes }: ComponentProps<'div'>) {
+  return <div className={cn('flex flex-col gap-1 px-5 pt-5', className)} {...attributes} />
+}
+
+export function CardTitle({ className, children, ...attributes }: ComponentProps<'h3'>) {
+  return (
+    <h3 className={cn('flex items-center gap-2 text-ui-15 font-semibold', className)} {...attributes}>
+      {children}
+    </h3>
+  )
+}
+
+export function CardDescription({ className, ...attributes }: ComponentProps<'p'>) {
+  return <p className={cn('text-ui-13 text-pretty text-ink-2', className)} {...attributes} />
+}
+
+export function CardContent({ className, ...attributes }: ComponentProps<'div'>) {
+  return <div className={cn('p-5', className)} {...attributes} />
+}

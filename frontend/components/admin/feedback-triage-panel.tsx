@@ -1,0 +1,3 @@
+export function FeedbackTriagePanel() {
+  return null
+}

@@ -1,0 +1,3 @@
+export function PricingCatalogPanel() {
+  return null
+}

@@ -1,0 +1,3 @@
+export function StagingRecoveryPanel() {
+  return null
+}

@@ -1,0 +1,3 @@
+export function StudioInvitationsPanel() {
+  return null
+}

@@ -1,0 +1,84 @@
+import { type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
+import {
+  feedbackQueryString,
+  type FeedbackPriority,
+  type FeedbackStatus,
+  type FeedbackTicketList,
+  type FeedbackType,
+} from '../account/feedback'
+import { fetchWithTimeout } from '../api/fetch-with-timeout'
+import { useAdminRead, useAdminSession } from './admin-session'
+
+export interface AdminFeedbackFilters {
+  query?: string
+  status?: FeedbackStatus | 'all'
+  type?: FeedbackType | 'all'
+  priority?: FeedbackPriority | 'all'
+  page?: number
+  pageSize?: number
+}
+
+export interface FeedbackTicketChange {
+  status: FeedbackStatus
+  priority: FeedbackPriority
+  admin_notes: string
+}
+
+const path = '/api/admin/feedback'
+const everyonesTickets = ['admin', 'feedback']
+const ownTickets = ['feedback']
+
+/** Everyone's tickets. */
+export function useAdminFeedback(filters: AdminFeedbackFilters) {
+  const { query, status, type, priority, page, pageSize } = filters
+  const address = path + feedbackQueryString({ query, status, type, priority, page, pageSize })
+  return useQuery(useAdminRead<FeedbackTicketList>([...everyonesTickets, filters], address))
+}
+
+export function useUpdateFeedbackTicket() {
+  const requireSignedIn = useAdminSession()
+  return useMutation({
+    async mutationFn({ ticketId, input }: { ticketId: string; input: FeedbackTicketChange }) {
+      requireSignedIn()
+      await fetchWithTimeout(`${path}/${ticketId}`, { method: 'PATCH', body: input }, 10_000)
+    },
+    onSuccess: (_nothing, _change, _shown, { client }) => readTicketsAgain(client),
+  })
+}
+
+export function useDeleteFeedbackTicket() {
+  const requireSignedIn = useAdminSession()
+  return useMutation({
+    async mutationFn(ticketId: string) {
+      requireSignedIn()
+      await fetchWithTimeout(`${path}/${ticketId}`, { method: 'DELETE' }, 10_000)
+    },
+    onSuccess(_nothing, ticketId, _shown, { client }) {
+      for (const queryKey of [everyonesTickets, ownTickets]) {
+        client.setQueriesData<FeedbackTicketList>(
+          { queryKey },
+          (list) => list && withoutTicket(list, ticketId),
+        )
+      }
+      readTicketsAgain(client)
+    },
+  })
+}
+
+/** The list as the service would give it after the ticket is gone. Counts cover more than the tickets at hand. */
+export function withoutTicket(list: FeedbackTicketList, ticketId: string): FeedbackTicketList {
+  const removed = list.tickets.find(({ id }) => id === ticketId)
+  if (!removed) return list
+  const { new_count: open } = list
+  return {
+    ...list,
+    tickets: list.tickets.filter((ticket) => ticket !== removed),
+    total_count: Math.max(0, list.total_count - 1),
+    ...(open !== undefined && { new_count: removed.status === 'open' ? Math.max(0, open - 1) : open }),
+  }
+}
+
+function readTicketsAgain(client: QueryClient) {
+  void client.invalidateQueries({ queryKey: everyonesTickets })
+  void client.invalidateQueries({ queryKey: ownTickets })
+}

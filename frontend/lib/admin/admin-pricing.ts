@@ -1,0 +1,100 @@
+import { type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
+import { apiPath, withQuery } from '../api/api-client'
+import { fetchWithTimeout } from '../api/fetch-with-timeout'
+import type { PricingCatalogEntry } from '../pricing/pricing-catalog'
+import { useAdminRead } from './admin-session'
+
+export interface AdminPricingFilters {
+  query?: string
+  provider?: string
+  syncMode?: string
+  page?: number
+  pageSize?: number
+}
+
+export interface AdminPricingCatalog {
+  entries: PricingCatalogEntry[]
+  /** Of all that match, not only of this page. */
+  total_count: number
+}
+
+/** A field that is left out stays as it is. */
+export interface PricingEntryChange {
+  catalog_key: string
+  markup_multiplier: number
+  unit_price_override_usd?: number
+  clear_unit_price_override_usd?: boolean
+  notes?: string
+  manual_override_lock?: boolean
+  unit_price_usd?: number
+  base_amount_usd?: number
+  clear_base_amount_usd?: boolean
+  unit?: PricingCatalogEntry['unit']
+  price_mode?: PricingCatalogEntry['price_mode']
+  meter_rates?: Record<string, number>
+}
+
+type BulkPricingTarget = { catalog_keys: string[] } | { apply_to_filtered: true; query?: string }
+
+type BulkPricingValue =
+  | { markup_multiplier: number }
+  | { unit_price_override_usd: number }
+  /** The override becomes the provider's price times this. */
+  | { unit_price_override_factor: number }
+  | { clear_unit_price_override_usd: true }
+
+export type BulkPricingChange = BulkPricingTarget & BulkPricingValue
+
+const path = '/api/admin/pricing-catalog'
+
+export function useAdminPricingCatalog(filters: AdminPricingFilters) {
+  const { query, provider, syncMode, page, pageSize } = filters
+  const address = withQuery(path, { query, provider, syncMode, page, pageSize })
+  return useQuery(useAdminRead<AdminPricingCatalog>(['admin', 'pricing-catalog', filters], address))
+}
+
+export function useUpdatePricingCatalogEntry() {
+  return useMutation({
+    mutationFn: (change: PricingEntryChange) =>
+      fetchWithTimeout(path, { method: 'PATCH', body: change }, 10_000),
+    onSuccess: (_answer, _change, _shown, { client }) => readPricesAgain(client),
+  })
+}
+
+export function useBulkUpdatePricingCatalog() {
+  return useMutation({
+    mutationFn: (change: BulkPricingChange) =>
+      fetchWithTimeout<{ updated: number; skipped: number }>(
+        `${path}/bulk`,
+        { method: 'POST', body: change },
+        30_000,
+      ),
+    onSuccess: (_answer, _change, _shown, { client }) => readPricesAgain(client),
+  })
+}
+
+export function useDeletePricingCatalogEntry() {
+  return useMutation({
+    mutationFn: (catalogKey: string) =>
+      fetchWithTimeout(path + apiPath`/${catalogKey}`, { method: 'DELETE' }, 10_000),
+    onSuccess: (_answer, _key, _shown, { client }) => readPricesAgain(client),
+  })
+}
+
+export function useSyncFalPricing() {
+  return useMutation({
+    mutationFn: () => fetchWithTimeout<{ upserted: number }>(`${path}/sync/fal`, { method: 'POST' }, 60_000),
+    onSuccess: (_answer, _nothing, _shown, { client }) => readPricesAgain(client),
+  })
+}
+
+/** The Studio prices every generation by the public catalogue, so that follows at once. */
+function readPricesAgain(client: QueryClient) {
+  for (const queryKey of [
+    ['admin', 'pricing-catalog'],
+    ['admin', 'stats'],
+    ['ai', 'pricing-catalog'],
+  ]) {
+    void client.invalidateQueries({ queryKey })
+  }
+}
