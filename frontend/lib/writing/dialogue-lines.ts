@@ -1,0 +1,57 @@
+import { parsePanelScript } from './panel-script'
+
+/** What is said or told in a panel; of one where nobody speaks, what it shows. */
+export type DialogueLine =
+  | { kind: 'speech'; character: string; text: string }
+  | { kind: 'caption'; text: string }
+  | { kind: 'panel'; text: string }
+
+export interface DialoguePanel {
+  /** As written in its header. */
+  number: number
+  dialogues: DialogueLine[]
+}
+
+/** "**JOSÉ (off):** Wait!" A name is written in any script, with the colon of that script. */
+const labelled = /^\*\*(\p{L}[\p{L}\p{M}\p{N}_ .,'’()（）・-]{0,60})[:：]\*\*\s*(.*)$/u
+
+const NON_DIALOGUE_LABELS: ReadonlySet<string> = new Set([
+  'art',
+  'sfx',
+  'fx',
+  'sound',
+  'stage direction',
+  'action',
+])
+const CAPTION_LABELS: ReadonlySet<string> = new Set(['caption', 'captions', 'narration', 'narrator'])
+
+/** What the panels of a script say, panel by panel. */
+export function buildDialoguePanels(script: string): DialoguePanel[] {
+  return parsePanelScript(script).map(({ number, headerTitle, body }, index) => {
+    const spoken = parseDialogueLines(body)
+    const shown = body.trim() || headerTitle.trim()
+    const dialogues = spoken.length > 0 || !shown ? spoken : [{ kind: 'panel' as const, text: shown }]
+    return { number: number || index + 1, dialogues }
+  })
+}
+
+export function parseDialogueLines(body: string): DialogueLine[] {
+  const lines = body.split('\n').map((line) => line.trim())
+  return lines.flatMap((line, index): DialogueLine[] => {
+    const [, label, said] = labelled.exec(line) ?? []
+    if (!label) return []
+    const kind = label.trim().toLowerCase()
+    const text = said?.trim() || paragraphAt(lines, index + 1)
+    if (!text || NON_DIALOGUE_LABELS.has(kind)) return []
+    if (CAPTION_LABELS.has(kind)) return [{ kind: 'caption', text }]
+    const [name = ''] = label.split(/[,(（]/)
+    return [{ kind: 'speech', character: name.trim(), text }]
+  })
+}
+
+/** The words below a name that stands alone, up to a blank line or whoever speaks next. */
+function paragraphAt(lines: readonly string[], start: number): string {
+  const below = lines.slice(start)
+  const end = below.findIndex((line) => !line || labelled.test(line))
+  return below.slice(0, end < 0 ? undefined : end).join(' ')
+}
