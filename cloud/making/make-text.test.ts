@@ -150,9 +150,9 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
     /^# Panel 1: The corner\nDuration: 5s\nThe lamp is warm\.$/,
   ],
   [
-    'writes the panels of a comic without seconds',
+    'writes the panels of a comic without seconds, and who speaks in them as its bubbles read it',
     work('Chapter', 'Milo hears a lamp. Three panels.', '# Panel 1:'),
-    /^# Panel 1: Milo hears a lamp\n(?!Duration)/,
+    /^# Panel 1: Milo hears a lamp\n(?!Duration)[^]+\n\*\*(?:Milo Fenn|Tove Aldern):\*\* \S/,
   ],
   [
     'goes on in the tense of a chapter',

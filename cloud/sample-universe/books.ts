@@ -91,19 +91,19 @@ const comic: SampleBook = {
       description: 'Milo waits for a lamp that he has already drawn.',
       text: `# Panel 1: March
 A boy sits on a bench and draws an empty corner. On his paper, there is a lamp.
-CAPTION: This is the corner. This is the lamp. One of us is early.
+**CAPTION:** This is the corner. This is the lamp. One of us is early.
 
 # Panel 2: June
 The same corner, the same boy. Longer trousers. Still no lamp.
-MILO: You said June.
+**MILO:** You said June.
 
 # Panel 3: October
 The lamp is there. The boy looks as if he hadn’t waited.
-CAPTION: It said sorry. I said it was all right.
+**CAPTION:** It said sorry. I said it was all right.
 
 # Panel 4: November
 The boy walks home. All lamps are lit, save one in the distance.
-CAPTION: Next door it is still dark. I have a new pencil.`,
+**CAPTION:** Next door it is still dark. I have a new pencil.`,
       art: ['comic-march.webp', 'comic-june.webp', 'comic-october.webp', 'comic-november.webp'],
     },
   ],

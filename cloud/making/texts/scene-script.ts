@@ -70,7 +70,7 @@ const spread = (panels: readonly Panel[], count: number) =>
   })
 
 function newPanels(
-  { wish, mood, cast, written, random, request }: ScriptOrder,
+  { wish, mood, cast, written, random, request, hasDurations }: ScriptOrder,
   count: number,
   before: number,
 ): Panel[] {
@@ -82,6 +82,8 @@ function newPanels(
   const actions = [...teller.choose([...titles.keys()], count - told.length), ...book.details]
   const moods = mood ? teller.tell(book.moods[mood]) : []
   const spoken = linesFor(request, cast, written, book.talk, random)
+  // Bubbles find what is said in a comic by the bold name before it.
+  const said = ({ name, line }: Spoken) => (hasDurations ? `${name}: ${line}` : `**${name}:** ${line}`)
   return Array.from({ length: count }, (_, index) => {
     const event = told[index]
     const action = actions[index - told.length] ?? ''
@@ -95,13 +97,18 @@ function newPanels(
       text: [
         `${shot}${colon}${shown.replace(/[.!?。]+$/, '')}${end}`,
         ...(index === count - 1 ? moods : []),
-        ...(line ? [line] : []),
+        ...(line ? [said(line)] : []),
       ].join('\n'),
     }
   })
 }
 
 const marks: Partial<Record<LanguageCode, readonly [string, string]>> = { ja: ['：', '。'], fr: [' : ', '.'] }
+
+interface Spoken {
+  name: string
+  line: string
+}
 
 /** What is said, by two people in turn. Whoever answers does so to the question before. */
 function linesFor(
@@ -110,7 +117,7 @@ function linesFor(
   written: string,
   talk: readonly string[],
   random: Random,
-): string[] {
+): Spoken[] {
   const isSilent =
     /\b(?:no dialog|without (?:dialog|words)|silent|stumm|ohne dialog|sin diálogo|sans dialogue|senza dialog|sem diálogo)/iu.test(
       request,
@@ -119,7 +126,7 @@ function linesFor(
   if (isSilent || people.length < 2) return []
   const lines = talk.filter((line) => !written.includes(line))
   const from = Math.floor((random() * lines.length) / 4) * 2
-  return lines.slice(from).map((line, index) => `${people[index % 2]}: ${line}`)
+  return lines.slice(from).map((line, index) => ({ name: people[index % 2] ?? '', line }))
 }
 
 const runtimeIn = (request: string) =>
