@@ -4,6 +4,7 @@ import { account } from './account'
 import { agentOperations } from './agent-operations'
 import { bookCovers } from './book-covers'
 import { bookVersions } from './book-versions'
+import { bubbleStyles } from './bubble-styles'
 import { chapterLayouts } from './chapter-layouts'
 import { chapterTemplates } from './chapter-templates'
 import { chapters } from './chapters'
@@ -38,10 +39,12 @@ import { imageSegmentation } from './image-segmentation'
 import { inbox } from './inbox'
 import { items } from './items'
 import { keyframeSheets } from './keyframe-sheets'
+import { layoutTemplates } from './layout-templates'
 import { lipSync } from './lip-sync'
 import { mediaAssets } from './media-assets'
 import { mediaDownloads } from './media-downloads'
 import { mediaExports } from './media-exports'
+import { memory } from './memory'
 import { modelCapabilities } from './model-capabilities'
 import { objectEdits } from './object-edits'
 import { paramSuggestions } from './param-suggestions'
@@ -87,6 +90,9 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   chapterTemplates,
   chapterLayouts,
   bookCovers,
+  bubbleStyles,
+  layoutTemplates,
+  memory,
   bookVersions,
   directingIntents,
   storyboards,

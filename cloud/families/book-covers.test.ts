@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { startTestCloud, type TestCloud } from '../test-cloud'
+import { smallPicture, startTestCloud, type TestCloud } from '../test-cloud'
 
 let cloud: TestCloud
 beforeAll(async () => {
@@ -37,4 +37,24 @@ test('a chapter that opens with a cover gives it to its book', async () => {
   await make(`${book}/chapters`, { pages: [{ id: 'old', name: 'Cover' }, { id: 'p' }] })
   const { front_cover } = (await send('GET', book)).body.book_pages
   expect(front_cover).toMatchObject({ id: 'old', metadata: { role: 'front_cover' } })
+})
+
+test('a finished front cover becomes the picture of its book, and isn’t laid into itself later', async () => {
+  const send = await cloud.signIn()
+  const make = async (path: string, fields: object) => `${path}/${(await send('POST', path, fields)).body.id}`
+  const universe = await make('/universes', { name: 'World' })
+  const book = await make(`${universe}/books`, { name: 'The Lamp' })
+  await make(`${book}/chapters`, { pages: [{ id: 'p' }] })
+  const [universeId, entityId] = [universe, book].map((path) => path.split('/').at(-1) ?? '')
+  const { body: file } = await send.upload('/upload', await smallPicture(), {
+    entityType: 'book',
+    entityId: entityId ?? '',
+    universeId: universeId ?? '',
+  })
+  const choose = (image_url: string) => send('PUT', `${book}/cover-image`, { image_url })
+
+  expect((await choose('https://example.com/a.png')).status).toBe(400)
+  expect((await choose(file.url)).body.profile_image).toBe(file.url)
+  const { body } = await send('PUT', book, { name: 'The Bell' })
+  expect(JSON.stringify(body.book_pages.front_cover)).not.toContain(file.url)
 })

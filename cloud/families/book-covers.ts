@@ -3,8 +3,11 @@ import { isBookCoverSide, isCoverPage } from '@/frontend/lib/pages/book-pages'
 import { normalizePage } from '@/frontend/lib/pages/normalize-chapter-page'
 import type { BookPages } from '@/frontend/lib/pages/page'
 import { isAsMade, makeCover } from '../chapter-layouts/make-cover'
+import { setEntityMedium } from '../media/entity-media'
+import { findAssetByUrl } from '../media/media-assets'
 import { type RouteGroup, shownRecord } from '../records/family'
-import type { Store, StoredRecord } from '../records/store'
+import { sentText } from '../records/sent-values'
+import type { Fields, Store, StoredRecord } from '../records/store'
 import { notFound, Refusal } from '../refusal'
 
 export const bookCovers: RouteGroup = {
@@ -19,10 +22,29 @@ export const bookCovers: RouteGroup = {
         return shownRecord(store.change(book, { book_pages: covers }))
       },
     },
+    {
+      method: 'PUT',
+      path: '/universes/:universe/books/:book/cover-image',
+      answer: 'text errors',
+      run({ store, record: book, body }) {
+        const picture = findAssetByUrl(store, sentText(body.image_url))
+        if (picture?.summary.type !== 'image') throw new Refusal(400, 'Choose a picture of your own.')
+        setEntityMedium(store, book, picture, 'profile_image')
+        return shownRecord(store.change(book, withFinishedFront(book)))
+      },
+    },
   ],
 }
 
 const coversOf = ({ fields }: StoredRecord) => fields.book_pages as BookPages | null | undefined
+
+/** Made anew, a front cover would show the book's picture with its title, and write the title over it once more. */
+function withFinishedFront(book: StoredRecord): Fields {
+  const covers = coversOf(book)
+  const front = covers?.front_cover
+  if (!front) return {}
+  return { book_pages: { ...covers, front_cover: { ...front, metadata: { ...front.metadata, made: null } } } }
+}
 
 /** A book has covers as soon as it has a page. One that its first chapter opens with becomes the front cover. */
 export function addCovers(store: Store, { id }: { id: string }): void {

@@ -3,11 +3,11 @@ import type { Memory } from './memory'
 import { isNumber, wantsNumber } from './questions'
 
 /** The memories that share words with a question, those with the rarest words first. What is far behind is left out. */
-export function nearest(
-  memories: readonly Memory[],
+export function nearest<Told extends Pick<Memory, 'text' | 'of'>>(
+  memories: readonly Told[],
   question: string,
   wanted: ReadonlySet<string>,
-): Memory[] {
+): Told[] {
   const words = memories.map(({ text }) => tellingWords(text))
   // A word that stands only within others, as "lamp" in "lamplight", is in none of them, and not infinitely rare.
   const rarity = (word: string) =>
