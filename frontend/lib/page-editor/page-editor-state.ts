@@ -76,3 +76,9 @@ export interface PageEditorActions {
 export type LayerPatch = Partial<Omit<PageLayer, 'id' | 'type' | 'settings'>> & {
   settings?: Record<string, unknown>
 }
+
+/** What a group of actions needs of the store. */
+export interface PageEditorStore {
+  getState: () => PageEditorState
+  setState: (changes: Partial<PageEditorState>) => void
+}

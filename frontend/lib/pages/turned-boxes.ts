@@ -28,3 +28,27 @@ export function intoBox(point: Point, box: TurnedBox): Point {
   const { x, y } = turnedAbout(point, centreOf(box), -box.rotation)
   return { x: x - box.x, y: y - box.y }
 }
+
+/**
+ * Where a box lies once the one that it goes along with has been moved, stretched or turned. It keeps its place in the
+ * other's own axes.
+ */
+export function carriedAlong<Carried extends TurnedBox>(
+  box: Carried,
+  before: TurnedBox,
+  after: TurnedBox,
+): Carried {
+  const [from, to, centre] = [centreOf(before), centreOf(after), centreOf(box)]
+  const [sx, sy] = [after.width / before.width, after.height / before.height]
+  const place = turned({ x: centre.x - from.x, y: centre.y - from.y }, -before.rotation)
+  const way = turned({ x: place.x * sx, y: place.y * sy }, after.rotation)
+  const [width, height] = [box.width * sx, box.height * sy]
+  return {
+    ...box,
+    x: to.x + way.x - width / 2,
+    y: to.y + way.y - height / 2,
+    width,
+    height,
+    rotation: box.rotation + after.rotation - before.rotation,
+  }
+}

@@ -1,0 +1,26 @@
+import { redoStep, undoStep } from '../history/history'
+import type { HeldWords } from './held-words'
+import type { PageEditorActions, PageEditorStore } from './page-editor-state'
+import { changedPart } from './shown-part'
+
+export function historyActions(
+  { getState, setState }: PageEditorStore,
+  words: HeldWords,
+): Pick<PageEditorActions, 'undo' | 'redo' | 'endStep'> {
+  const travel = (move: typeof undoStep) => {
+    words.handOver()
+    const state = getState()
+    const travelled = move(state.history, state.document)
+    if (!travelled) return
+    const { history, step } = travelled
+    setState({ document: step, history, ...changedPart(state, step) })
+  }
+  return {
+    undo: () => travel(undoStep),
+    redo: () => travel(redoStep),
+    endStep: () => {
+      const { history } = getState()
+      if (history.key !== undefined) setState({ history: { ...history, key: undefined } })
+    },
+  }
+}

@@ -1,0 +1,107 @@
+import { beforeEach, expect, test } from 'vitest'
+import { createPage } from '../pages/create-page'
+import { normalizeLayer } from '../pages/normalize-chapter-page'
+import type { PageLayer } from '../pages/page'
+import { createPageEditor, type PageEditor } from './page-editor-store'
+
+const layer = (id: string, fields: object) =>
+  normalizeLayer({ id, type: 'placeholder', x: 100, y: 100, width: 400, height: 400, ...fields })
+const page = (id: string, order: number, layers: PageLayer[]) => ({
+  ...createPage({ index: order }),
+  id,
+  layers,
+})
+
+let editor: PageEditor
+beforeEach(() => {
+  const words = { type: 'text', parentId: 'panel', x: 150, settings: { text: 'Hello' } }
+  const breakout = { type: 'image', settings: { breakoutPanelId: 'panel', breakoutStackVersion: 1 } }
+  editor = createPageEditor({
+    title: 'One',
+    description: '',
+    context: { characters: [], places: [], items: [] },
+    pages: [
+      page('first', 0, [layer('panel', {}), layer('words', words), layer('figure', breakout)]),
+      page('second', 1, [layer('other', {})]),
+    ],
+  })
+})
+
+const find = (id: string) =>
+  editor
+    .getState()
+    .document.pages.flatMap(({ layers }) => layers)
+    .find((layer) => layer.id === id)
+const place = (id: string) => find(id)?.x
+const places = () => ['panel', 'words', 'figure'].map(place)
+const textOf = (id: string) => find(id)?.settings.text
+
+test('a drag and a run of typing are one step each, and nothing changed is none', () => {
+  const { actions } = editor
+  const drag = (x: number) => actions.handleLayerPatch('panel', { x }, { key: 'drag' })
+  for (const x of [110, 120, 130]) drag(x)
+  for (const text of ['H', 'Hi']) actions.applyLayerTextChange('words', text)
+  actions.selectLayer('words')
+  actions.applyLayerTextChange('words', 'Hi!')
+  const { document } = editor.getState()
+  actions.applyLayerTextChange('words', 'Hi!')
+  actions.updateActivePage((page) => ({ ...page, layers: page.layers.map((layer) => ({ ...layer })) }))
+  expect(editor.getState().document).toBe(document)
+
+  const seen = [0, 1, 2, 3].map(() => {
+    actions.undo()
+    return [textOf('words'), place('panel')]
+  })
+  expect(seen).toEqual([
+    ['Hi', 130],
+    ['Hello', 130],
+    ['Hello', 100],
+    ['Hello', 100],
+  ])
+})
+
+test('an edit leaves all other pages and layers the same objects', () => {
+  const before = editor.getState().document.pages
+  editor.actions.handleLayerPatch('panel', { name: 'Bridge' })
+  const after = editor.getState().document.pages
+  expect(after[1]).toBe(before[1])
+  expect(after[0]?.layers.map((layer, index) => layer === before[0]?.layers[index])).toEqual([
+    false,
+    true,
+    true,
+  ])
+})
+
+test('words that a field holds back are a step before Undo, and reach their page when another is shown', () => {
+  const { actions } = editor
+  let typed = 'Hello there'
+  const letGo = actions.holdWords(() => actions.applyLayerTextChange('words', typed))
+  actions.undo()
+  expect(textOf('words')).toBe('Hello')
+  actions.redo()
+  typed = 'Bye'
+  actions.selectPage('second')
+  letGo()
+  expect([textOf('words'), editor.getState().activePageId]).toEqual(['Bye', 'second'])
+})
+
+test('Undo shows the page that it changes, without layers that are gone', () => {
+  const { actions } = editor
+  actions.updateActivePage((page) => ({ ...page, layers: [...page.layers, layer('new', {})] }))
+  actions.selectLayers(['new', 'panel'])
+  actions.undo()
+  expect(editor.getState().selectedLayerIds).toEqual(['panel'])
+  actions.selectPage('second')
+  actions.redo()
+  expect([editor.getState().activePageId, place('new')]).toEqual(['first', 100])
+})
+
+test('what lies in a panel or steps out of it goes along once, however the panel is moved', () => {
+  const { actions } = editor
+  actions.selectLayer('panel')
+  actions.updateSelectedLayer({ x: 130 })
+  expect(places()).toEqual([130, 180, 130])
+  const both = ['panel', 'figure'].map((id) => ({ ...find(id), x: 140 }) as PageLayer)
+  actions.replaceLayers(both)
+  expect(places()).toEqual([140, 180, 140])
+})
