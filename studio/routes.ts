@@ -2,6 +2,7 @@ import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { NotFoundView } from '@/frontend/components/route-switch/not-found-view'
 import type { StudioRoute } from '@/frontend/components/route-switch/studio-route-switch'
 import { isBackTab } from '@/frontend/lib/navigation/back-links'
+import { SettingsPageSkeleton } from '@/frontend/components/settings/settings-page-skeleton'
 import { tabRedirectRoute } from '@/frontend/components/route-switch/tab-redirect-route'
 
 /** The signed-in pages. A literal segment outranks a parameter, whatever the order. */
@@ -58,6 +59,14 @@ export const studioRoutes: StudioRoute[] = [
   {
     path: '/studio/places',
     Screen: lazyScreen(() => import('@/frontend/app/studio/places/page'), 'PlacesPage'),
+  },
+  {
+    path: '/studio/profile',
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/profile/page'),
+      'SettingsPage',
+      SettingsPageSkeleton,
+    ),
   },
   { path: '/studio/projects', Screen: NotFoundView },
   {

@@ -1,0 +1,46 @@
+import type { MouseEvent } from 'react'
+import { replaceBrowserUrl } from '@/frontend/components/ui/replace-browser-url'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
+import type { SettingsSectionId, settingsSections } from './settings-sections'
+
+export function SettingsSectionNav({
+  sections,
+  active,
+  onPick,
+}: {
+  sections: readonly (typeof settingsSections)[number][]
+  active: SettingsSectionId
+  onPick: (id: SettingsSectionId) => void
+}) {
+  const copy = useStudioCopy()
+  const goTo = (id: SettingsSectionId) => (event: MouseEvent) => {
+    event.preventDefault()
+    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
+    document.getElementById(id)?.scrollIntoView({ behavior: isCalm ? 'instant' : 'smooth' })
+    const { pathname, search } = window.location
+    replaceBrowserUrl(`${pathname}${search}#${id}`)
+    onPick(id)
+  }
+  return (
+    <nav
+      aria-label={copy('Settings sections')}
+      className="flex shrink-0 gap-1 overflow-x-auto [scrollbar-width:none] @min-[1100px]/settings:w-48 @min-[1100px]/settings:flex-col"
+    >
+      {sections.map(({ id, label }) => (
+        <a
+          key={id}
+          href={`#${id}`}
+          aria-current={id === active ? 'location' : undefined}
+          onClick={goTo(id)}
+          className={cn(
+            'shrink-0 rounded-full px-3 py-1.5 text-ui-13 font-medium whitespace-nowrap transition-colors duration-150 motion-reduce:transition-none',
+            id === active ? 'bg-ink/10 text-ink' : 'text-ink-2 hover:bg-ink/6 hover:text-ink',
+          )}
+        >
+          {label}
+        </a>
+      ))}
+    </nav>
+  )
+}
