@@ -89,11 +89,17 @@ export const studioRoutes: StudioRoute[] = [
   },
   {
     path: '/studio/universes/:id/books/:projectId/chapters/:chapterId',
-    Screen: tabRedirectRoute('book', 'chapters', (query) => ({ ...query, backTab: undefined })),
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/books/[projectId]/chapters/[chapterId]/page'),
+      'ChapterEditorPage',
+    ),
   },
   {
     path: '/studio/universes/:id/books/:projectId/covers/:side',
-    Screen: tabRedirectRoute('book', 'chapters', (query) => ({ ...query, backTab: undefined })),
+    Screen: lazyScreen(
+      () => import('@/frontend/app/studio/universes/[id]/books/[projectId]/covers/[side]/page'),
+      'BookCoverEditorPage',
+    ),
   },
   {
     path: '/studio/universes/:id/books/:projectId/read',

@@ -1,15 +1,23 @@
 import type { Project } from '../entities/entity-records'
 import { applyBookDesignToPage } from '../pages/apply-book-design'
+import type { BookDesign } from '../pages/book-design'
 import { createPage } from '../pages/create-page'
 import type { ChapterPage } from '../pages/page'
 import { getDefaultPageSetup } from '../pages/page-presets'
 import { isProseBook } from '../projects/books'
 
+type DesignedBook = Pick<Project, 'format' | 'book_design'>
+
+/** The design that new pages of a book wear. */
+export function designOfPages({ format, book_design }: DesignedBook): BookDesign | undefined {
+  // A comic that was prose before may still have a design for prose.
+  return book_design && (isProseBook(format) || book_design.panelLayoutId) ? book_design : undefined
+}
+
 /** The pages with which a new chapter begins. Those of prose are laid out once it is written. */
-export function firstPages({ format, book_design }: Pick<Project, 'format' | 'book_design'>): ChapterPage[] {
+export function firstPages({ format, book_design }: DesignedBook): ChapterPage[] {
   if (isProseBook(format)) return []
-  // A book that was prose before may still wear a design for prose.
-  const design = book_design?.panelLayoutId ? book_design : undefined
+  const design = designOfPages({ format, book_design })
   const presetId = design?.pagePresetId ?? getDefaultPageSetup(format).presetId
   const layouts = design?.pageSequence?.length ? design.pageSequence : [design?.panelLayoutId ?? 'blank']
   return layouts.map((templateId, index) =>

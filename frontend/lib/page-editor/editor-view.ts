@@ -10,7 +10,7 @@ export interface EditorView {
   /** The pages are read one by one. */
   isPreviewOpen: boolean
   /** The page actions menu, at a point of the window. It was opened on a layer, or on the page. */
-  menu?: { x: number; y: number; layerId?: string }
+  menu?: { x: number; y: number; isByKey: boolean; layerId?: string }
   panelLayout: PanelLayoutSettings
 }
 

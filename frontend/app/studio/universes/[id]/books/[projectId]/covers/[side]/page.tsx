@@ -1,0 +1,9 @@
+import { ChapterEditorWorkspace } from '@/frontend/components/page-editor/chapter-editor-workspace'
+import { useParams } from '@/frontend/lib/navigation/navigation'
+import { isBookCoverSide } from '@/frontend/lib/pages/book-pages'
+
+/** The front or the back cover of a book. */
+export function BookCoverEditorPage() {
+  const { side } = useParams()
+  return isBookCoverSide(side) && <ChapterEditorWorkspace bookPageSide={side} />
+}

@@ -1,0 +1,34 @@
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+
+interface DeletePageDialogProps {
+  number: number
+  onDelete: () => void
+  onClose: () => void
+}
+
+export function DeletePageDialog({ number, onDelete, onClose }: DeletePageDialogProps) {
+  const copy = useStudioCopy()
+  return (
+    <WorkspaceDialog open size="sm" title={copy('Delete this page?')} onClose={onClose}>
+      <p className="text-ui-13 text-ink-2">
+        {copy('Page {0} and everything on it is removed. You can undo this right after.', number)}
+      </p>
+      <div className="flex justify-end gap-2">
+        <StudioButton variant="ghost" onClick={onClose}>
+          {copy('Cancel')}
+        </StudioButton>
+        <StudioButton
+          variant="danger"
+          onClick={() => {
+            onDelete()
+            onClose()
+          }}
+        >
+          {copy('Delete page')}
+        </StudioButton>
+      </div>
+    </WorkspaceDialog>
+  )
+}

@@ -1,0 +1,35 @@
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
+import { usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'
+import { PageViewport } from './canvas/page-viewport'
+import { ChapterSummary } from './chapter-summary'
+import { EmptyChapter } from './empty-chapter'
+import { PageContextToolbar } from './page-context-toolbar'
+import { PageEditorActionsMenu } from './page-editor-actions-menu'
+import { PageFilmstrip } from './page-filmstrip'
+
+/** One page large, with its tools, and all pages of the chapter beside it. */
+export function EditedPages({ address }: { address: PagesAddress }) {
+  const isFocused = usePageEditor((editor) => editor.isFocused)
+  const isSummaryOpen = usePageEditor((editor) => editor.isSummaryOpen)
+  const isEmpty = usePageEditor(({ document }) => document.pages.length === 0)
+  return (
+    <>
+      {!address.side && !isFocused && <PageFilmstrip address={address} />}
+      <div
+        data-onboarding-target={onboardingTargets.chapterCanvas}
+        className="relative flex min-h-0 min-w-0 grow"
+      >
+        {!isFocused && !isEmpty && !isSummaryOpen && <PageContextToolbar address={address} />}
+        {isSummaryOpen ? (
+          <ChapterSummary address={address} />
+        ) : isEmpty ? (
+          <EmptyChapter address={address} />
+        ) : (
+          <PageViewport />
+        )}
+        <PageEditorActionsMenu address={address} />
+      </div>
+    </>
+  )
+}

@@ -1,0 +1,72 @@
+import { BookOpen, ChevronLeft } from 'lucide-react'
+import { useFocusMode } from '@/frontend/components/studio-layout/focus-mode'
+import { StudioDesktopOnlyNotice } from '@/frontend/components/ui/desktop-only-notice'
+import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
+import { WorkspaceShell } from '@/frontend/components/ui/workspace-shell'
+import { LeaveFocusButton } from '@/frontend/components/writer-frame/leave-focus-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
+import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
+import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
+import { ChapterEditorHeader } from './chapter-editor-header'
+import { ChapterScriptView } from './chapter-script-view'
+import { EditedPages } from './edited-pages'
+import { EditorInspector } from './inspector/editor-inspector'
+import { PagePreview } from './page-preview'
+import { useEditorView } from './use-editor-view'
+import { usePagesTitle } from './use-pages-title'
+import { useWayBack } from './use-way-back'
+
+/** Places everything around the open page. */
+export function PageEditorLayout({ address }: { address: PagesAddress }) {
+  const copy = useStudioCopy()
+  const title = usePagesTitle(address)
+  const backHref = useWayBack()
+  const { view, showView } = useEditorView(address)
+  const { show } = usePageEditorActions()
+  const isFocused = usePageEditor((editor) => editor.isFocused)
+  const isInspectorOpen = usePageEditor((editor) => editor.isInspectorOpen)
+  const isPreviewOpen = usePageEditor((editor) => editor.isPreviewOpen)
+  const hasInspector = isInspectorOpen && !isFocused && view === 'pages'
+  useFocusMode(isFocused)
+  return (
+    <>
+      <StudioDesktopOnlyNotice
+        feature="Chapter editor"
+        leading={
+          <>
+            <Link
+              href={backHref}
+              title={copy('Back to the book')}
+              aria-label={copy('Back to the book')}
+              className={studioButtonVariants({ variant: 'ghost', size: 'sm', iconOnly: true })}
+            >
+              <ChevronLeft aria-hidden />
+            </Link>
+            <BookOpen aria-hidden className="mr-2 size-4.5 shrink-0 text-ink-2" />
+            <h1 className="truncate text-ui-15">{title}</h1>
+          </>
+        }
+      />
+      <WorkspaceShell
+        workspace="comic-editor"
+        className="hidden studio-wide:flex"
+        bodyClassName="relative flex overflow-hidden"
+        header={
+          !isFocused && (
+            <ChapterEditorHeader address={address} backHref={backHref} mode={view} onModeChange={showView} />
+          )
+        }
+        rail={hasInspector && <EditorInspector address={address} />}
+      >
+        {view === 'script' && address.chapterId ? (
+          <ChapterScriptView address={address} />
+        ) : (
+          <EditedPages address={address} />
+        )}
+        {isFocused && <LeaveFocusButton onClick={() => show({ isFocused: false })} />}
+      </WorkspaceShell>
+      {isPreviewOpen && <PagePreview />}
+    </>
+  )
+}

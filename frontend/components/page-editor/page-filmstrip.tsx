@@ -1,0 +1,55 @@
+import { Plus } from 'lucide-react'
+import { useState } from 'react'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
+import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
+import type { ChapterPage } from '@/frontend/lib/pages/page'
+import { DeletePageDialog } from './delete-page-dialog'
+import { FilmstripPage } from './filmstrip-page'
+import { usePageOperations } from './use-page-operations'
+import { useRestingPages } from './use-resting-pages'
+
+/** All pages of the chapter, to go to one, and to change what pages there are. */
+export function PageFilmstrip({ address }: { address: PagesAddress }) {
+  const copy = useStudioCopy()
+  const pages = useRestingPages()
+  const activePageId = usePageEditor((editor) => editor.activePageId)
+  const { selectPage } = usePageEditorActions()
+  const operations = usePageOperations(address)
+  const [deleted, setDeleted] = useState<{ page: ChapterPage; number: number }>()
+  return (
+    <nav
+      aria-label={copy('Pages')}
+      data-onboarding-target={onboardingTargets.chapterPagesPanel}
+      className="flex w-28 shrink-0 flex-col gap-3 overflow-y-auto border-r border-hairline p-3"
+    >
+      <ol className="flex flex-col gap-3">
+        {pages.map((page, index) => (
+          <FilmstripPage
+            key={page.id}
+            page={page}
+            index={index}
+            isLast={index === pages.length - 1}
+            isActive={page.id === activePageId}
+            onSelect={selectPage}
+            onMove={operations.movePage}
+            onDuplicate={operations.duplicateChapterPage}
+            onDelete={(page, index) => setDeleted({ page, number: index + 1 })}
+          />
+        ))}
+      </ol>
+      <StudioButton size="sm" disabled={!operations.canAddPage} onClick={operations.addPage}>
+        <Plus aria-hidden /> {copy('Page')}
+      </StudioButton>
+      {deleted && (
+        <DeletePageDialog
+          number={deleted.number}
+          onDelete={() => operations.deletePage(deleted.page)}
+          onClose={() => setDeleted(undefined)}
+        />
+      )}
+    </nav>
+  )
+}

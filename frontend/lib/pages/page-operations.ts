@@ -1,0 +1,66 @@
+import { applyBookDesignToPage } from './apply-book-design'
+import type { BookDesign } from './book-design'
+import { createLayerId } from './create-layer'
+import { createPage } from './create-page'
+import type { ChapterPage, PageLayer } from './page'
+
+/** A page that goes on in the format and layout of the open one, unless the book's design names a format. */
+export function nextPage(
+  pages: readonly ChapterPage[],
+  open: ChapterPage | undefined,
+  design: BookDesign | null | undefined,
+): ChapterPage {
+  const page = createPage({
+    presetId: design?.pagePresetId || open?.preset || 'book-letter',
+    templateId: open?.templateId || 'blank',
+    index: pages.length,
+  })
+  return applyBookDesignToPage(page, design)
+}
+
+/** The page changes places with the one before or after it. */
+export function movePage(
+  pages: readonly ChapterPage[],
+  index: number,
+  direction: 'up' | 'down',
+): ChapterPage[] {
+  const neighbour = direction === 'up' ? index - 1 : index + 1
+  const [page, other] = [pages[index], pages[neighbour]]
+  if (!page || !other) return [...pages]
+  return numberPages(pages.with(index, other).with(neighbour, page))
+}
+
+/** The same page once more, for the end of its chapter. */
+export function copyPage(page: ChapterPage, pages: readonly ChapterPage[]): ChapterPage {
+  const newIds = new Map(page.layers.map(({ id, type }) => [id, createLayerId(type)]))
+  const renamed = (id: unknown) => (typeof id === 'string' ? (newIds.get(id) ?? id) : id)
+  const layers = page.layers.map((layer) => ({
+    ...layer,
+    id: renamed(layer.id),
+    ...(layer.parentId && { parentId: renamed(layer.parentId) }),
+    settings: {
+      ...layer.settings,
+      ...('breakoutPanelId' in layer.settings && {
+        breakoutPanelId: renamed(layer.settings.breakoutPanelId),
+      }),
+    },
+  })) as PageLayer[]
+  return { ...page, id: createLayerId('page'), name: defaultName(pages.length), order: pages.length, layers }
+}
+
+export function deletePage(pages: readonly ChapterPage[], pageId: string): ChapterPage[] {
+  return numberPages(pages.filter(({ id }) => id !== pageId))
+}
+
+/** A page that nobody has named is called by its place, wherever it moves. */
+function numberPages(pages: readonly ChapterPage[]): ChapterPage[] {
+  return pages.map((page, order) => ({
+    ...page,
+    order,
+    name: isNumbered(page) ? defaultName(order) : page.name,
+  }))
+}
+
+const defaultName = (order: number) => `Page ${order + 1}`
+
+export const isNumbered = ({ name }: Pick<ChapterPage, 'name'>): boolean => /^(Page \d+)?$/.test(name.trim())
