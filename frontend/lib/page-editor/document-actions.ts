@@ -1,7 +1,7 @@
 import { mapItems, withFields } from '../cut-document/document-values'
 import { recordStep } from '../history/history'
 import { scaleBubbleText } from '../pages/bubble-text'
-import { moveAlong } from '../pages/move-along'
+import { moveAlong } from '../pages/move-layers'
 import { normalizeLayer } from '../pages/normalize-chapter-page'
 import type { ChapterPage, PageLayer } from '../pages/page'
 import type {

@@ -1,5 +1,7 @@
 import type { History } from '../history/history'
 import type { Chapter } from '../chapters/chapter'
+import type { AlignmentMode, ArrangeAxis } from '../pages/arrange-layers'
+import type { LayerOperation } from '../pages/layer-tree'
 import type { ChapterPage, PageLayer } from '../pages/page'
 import type { EditorView } from './editor-view'
 
@@ -53,6 +55,16 @@ export interface PageEditorActions {
   updateLayerSettings: (settings: Record<string, unknown>, options?: EditOptions) => void
   /** Words in a row for the same layer are one step. */
   applyLayerTextChange: (layerId: string, text: string) => void
+
+  /** For what adds, copies or groups layers: selects what the operation gives. */
+  changeLayers: (operation: (page: ChapterPage) => LayerOperation, options?: EditOptions) => void
+  /** Takes a layer out of whatever holds it, and selects it. */
+  makeLayerRoot: (layerId: string) => void
+  /** What lies in the selected layers goes along, here and below. */
+  applySelectionAlignment: (edge: AlignmentMode) => void
+  distributeSelection: (axis: ArrangeAxis) => void
+  /** Puts the spacing gutter between the selected layers. */
+  applySelectionGutter: (axis: ArrangeAxis) => void
 
   undo: () => void
   redo: () => void

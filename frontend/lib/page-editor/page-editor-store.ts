@@ -1,5 +1,6 @@
 import { createStore } from 'zustand/vanilla'
 import { emptyHistory } from '../history/history'
+import { arrangeActions } from './arrange-actions'
 import { documentActions } from './document-actions'
 import { firstEditorView } from './editor-view'
 import { createHeldWords } from './held-words'
@@ -29,8 +30,10 @@ export function createPageEditor({ title, description, context, pages }: PageDoc
   }))
   const words = createHeldWords()
   const history = historyActions(store, words)
+  const documents = documentActions(store, words)
   const actions: PageEditorActions = {
-    ...documentActions(store, words),
+    ...documents,
+    ...arrangeActions(store, documents),
     ...history,
     ...selectionActions(store, words, history.endStep),
     holdWords: words.hold,

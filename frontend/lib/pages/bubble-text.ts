@@ -1,17 +1,33 @@
 import { finiteOr } from '../cut-document/document-values'
-import type { LayerOf, PageLayer } from './page'
+import { bubbleShowsTail } from './bubble-shapes'
+import type { Box, LayerOf, PageLayer, Point } from './page'
+
+/** The text layer that holds the words of a bubble. */
+export function findBubbleText(layers: readonly PageLayer[], bubbleId: string): LayerOf<'text'> | undefined {
+  const texts = textsIn(layers, bubbleId)
+  return texts.find(({ name }) => name === 'Bubble text') ?? texts[0]
+}
+
+const textsIn = (layers: readonly PageLayer[], bubbleId: string) =>
+  layers.filter((layer): layer is LayerOf<'text'> => layer.type === 'text' && layer.parentId === bubbleId)
+
+/** Where a text has to lie to stand in the middle of a bubble. A tail takes the lower part of its box. */
+export function centerTextInBubble(
+  bubble: LayerOf<'bubble'>,
+  { width, height }: Pick<Box, 'width' | 'height'>,
+): Point {
+  const bodyHeight = bubbleShowsTail(bubble.settings) ? bubble.height * 0.82 : bubble.height
+  return { x: bubble.x + (bubble.width - width) / 2, y: bubble.y + (bodyHeight - height) / 2 }
+}
 
 /** The words of a resized bubble keep their place in it and grow along. Gives the bubble with all that it changes. */
 export function scaleBubbleText(layersBefore: readonly PageLayer[], bubble: PageLayer): PageLayer[] {
   const before = layersBefore.find(({ id }) => id === bubble.id)
   if (before?.type !== 'bubble' || bubble.type !== 'bubble' || isSameBox(before, bubble)) return [bubble]
   const [sx, sy] = [bubble.width / before.width, bubble.height / before.height]
-  const texts = layersBefore.filter(
-    (layer): layer is LayerOf<'text'> => layer.type === 'text' && layer.parentId === bubble.id,
-  )
   return [
     bubble,
-    ...texts.map((text) => ({
+    ...textsIn(layersBefore, bubble.id).map((text) => ({
       ...text,
       x: bubble.x + (text.x - before.x) * sx,
       y: bubble.y + (text.y - before.y) * sy,

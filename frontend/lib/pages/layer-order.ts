@@ -1,10 +1,14 @@
 import { getBreakoutPanelId } from './breakouts'
-import type { PageLayer } from './page'
+import type { ChapterPage, PageLayer } from './page'
 
 /** In the order in which layers are drawn. Of two with the same `zIndex`, the one that stands first lies below. */
 export function sortByZIndex(layers: readonly PageLayer[]): PageLayer[] {
   return layers.toSorted((one, other) => one.zIndex - other.zIndex)
 }
+
+/** Above all that lies on the page. */
+export const nextZIndex = ({ layers }: Pick<ChapterPage, 'layers'>): number =>
+  Math.max(0, ...layers.map(({ zIndex }) => zIndex)) + 1
 
 /**
  * The layers that can be seen: whatever is hidden takes along what lies in it and what steps out of it. Layers that hold

@@ -1,4 +1,4 @@
-import { finiteWithin } from '../cut-document/document-values'
+import { clamp, finiteWithin } from '../cut-document/document-values'
 import { normalizeMediaUrl } from '../media/media-urls'
 import type { PictureSettings, Point } from './page'
 
@@ -45,6 +45,23 @@ export function getImageFrame({ position, boxWidth, boxHeight, ...picture }: Fra
     height,
   }
 }
+
+/** The point that stays in view once a picture was dragged in its box: the picture goes with the pointer. */
+export function dragImagePosition({
+  startPosition,
+  dx,
+  dy,
+  ...picture
+}: Omit<FramedPicture, 'position'> & { startPosition: Point; dx: number; dy: number }): Point {
+  const { width, height } = pictureSize(picture)
+  return {
+    x: dragged(startPosition.x, dx, picture.boxWidth - width),
+    y: dragged(startPosition.y, dy, picture.boxHeight - height),
+  }
+}
+
+const dragged = (start: number, way: number, slack: number) =>
+  Math.abs(slack) > 0.5 ? clamp(start + (way / slack) * 100, 0, 100) : start
 
 function pictureSize({
   fit,
