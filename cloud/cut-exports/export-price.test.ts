@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
-import { exportPrice, monthlyAllowance } from './export-price'
+import { exportPrice } from './export-price'
 
+const allowance = 3600
 const film = { width: 1920, height: 1080, fps: 30, duration: 90.4, quality: 'standard' } as const
 
 test.each([
@@ -13,14 +14,8 @@ test.each([
     724,
     0,
   ],
-  ['what is left is used up first', { ...film, duration: 90 }, monthlyAllowance - 30, 90, 0.05],
-  [
-    'without an allowance each minute costs five cents',
-    { ...film, duration: 60 },
-    monthlyAllowance + 9,
-    60,
-    0.05,
-  ],
+  ['what is left is used up first', { ...film, duration: 90 }, allowance - 30, 90, 0.05],
+  ['without an allowance each minute costs five cents', { ...film, duration: 60 }, allowance + 9, 60, 0.05],
 ] as const)('%s', (_, measures, used, seconds, cost) => {
-  expect(exportPrice(measures, used)).toMatchObject({ seconds, cost_usd: cost })
+  expect(exportPrice(measures, { allowance, used })).toMatchObject({ seconds, cost_usd: cost })
 })

@@ -1,4 +1,5 @@
 import { measurePicture } from '../media/describe-media'
+import { diskUsage } from '../media/disk-usage'
 import { receiveUpload } from '../media/receive-upload'
 import type { Call, RouteGroup } from '../records/family'
 import type { Fields } from '../records/store'
@@ -50,7 +51,7 @@ export const account: RouteGroup = {
         )
       },
     },
-    { method: 'GET', path: '/user/disk-usage', run: diskUsage },
+    { method: 'GET', path: '/user/disk-usage', run: ({ store }) => diskUsage(store) },
   ],
 }
 
@@ -95,23 +96,4 @@ async function storePicture(call: Call, image: string | null) {
   })
   if (user.image) await media.remove(user.image.slice(1), user.id)
   return profile({ image })
-}
-
-const usageNames: Record<string, string> = { image: 'images', video: 'videos', audio: 'audios' }
-
-function diskUsage({ store }: Call) {
-  const byType: Record<string, { size: number; count: number }> = {}
-  for (const name of ['images', 'videos', 'audios', 'threed']) byType[name] = { size: 0, count: 0 }
-  const rows = store.database
-    .sql(
-      'SELECT type, sum(size) AS size, count(*) AS count FROM media_assets WHERE user_id = ? GROUP BY type',
-    )
-    .all(store.userId)
-  for (const { type, size, count } of rows) {
-    const usage = byType[usageNames[type as string] ?? 'threed']
-    if (!usage) continue
-    usage.size += size as number
-    usage.count += count as number
-  }
-  return { byType }
 }

@@ -2,6 +2,7 @@ import type { Family, RouteGroup } from '../records/family'
 import type { Fields } from '../records/store'
 import { account } from './account'
 import { agentOperations } from './agent-operations'
+import { billing } from './billing'
 import { bookCovers } from './book-covers'
 import { bookVersions } from './book-versions'
 import { bubbleStyles } from './bubble-styles'
@@ -144,5 +145,6 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   studioHome,
   account,
   credits,
+  billing,
   feedback,
 ]

@@ -1,8 +1,8 @@
+import { addressAfterPayment } from '../billing/page-after-payment'
 import { balance } from '../credits/credit-ledger'
 import { buyCredits, listPurchases } from '../credits/credit-purchases'
 import type { Call, RouteGroup } from '../records/family'
 import { Refusal } from '../refusal'
-import { studioPage } from '../sessions/studio-deep-link'
 
 const packages = [5, 10, 20, 50, 100].map((amount) => ({ amount }))
 const largestPurchase = 10_000
@@ -21,20 +21,11 @@ export const credits: RouteGroup = {
   ],
 }
 
-function checkOut({ store, body, request }: Call) {
-  const { amount, success_url: successUrl } = body
+function checkOut(call: Call) {
+  const { amount, success_url: successUrl } = call.body
   if (typeof amount !== 'number' || !(amount >= 1 && amount <= largestPurchase)) {
     throw new Refusal(400, 'Choose an amount from $1 to $10,000.')
   }
-  buyCredits(store, Math.round(amount * 100) / 100)
-  return { url: `${request.protocol}://${request.host}${pageAfterPayment(successUrl)}` }
-}
-
-/** Only the page is taken from the address, never its origin: a purchase leads nowhere else. */
-function pageAfterPayment(address: unknown): string {
-  const url = typeof address === 'string' && URL.canParse(address) ? new URL(address) : undefined
-  // The desktop application names the page within the address that would lead a browser back to it.
-  const isHandedBack = url?.pathname === '/api/desktop/return'
-  const page = isHandedBack ? url?.searchParams.get('next') : url && url.pathname + url.search + url.hash
-  return studioPage(page) ?? '/studio/ai-generations?credits=success'
+  buyCredits(call.store, Math.round(amount * 100) / 100)
+  return { url: addressAfterPayment(call, successUrl, '/studio/ai-generations?credits=success') }
 }

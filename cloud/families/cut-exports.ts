@@ -9,6 +9,7 @@ import type {
   StartedCutExport,
 } from '@/frontend/lib/cut-exports/cut-export'
 import { exportRefusals } from '@/frontend/lib/cut-exports/export-refusals'
+import { monthlyAllowance } from '../billing/plan-status'
 import { balance } from '../credits/credit-ledger'
 import { exportJob, type ExportTask, renderedShare } from '../cut-exports/export-job'
 import { exportPrice } from '../cut-exports/export-price'
@@ -96,7 +97,8 @@ function orderedFilm({ store, record: cut, body }: Call) {
   expectPossibleFilm({ width, height, fps: timeline.fps, duration })
   const settings = sentSettings(body.settings)
   const measures = { width, height, fps: timeline.fps, duration, quality: settings.quality }
-  return { data, settings, duration, price: exportPrice(measures, usedAllowance(store)) }
+  const allowance = { allowance: monthlyAllowance(store), used: usedAllowance(store) }
+  return { data, settings, duration, price: exportPrice(measures, allowance) }
 }
 
 const largestSide = 8192

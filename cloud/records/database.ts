@@ -7,13 +7,21 @@ import { firstTables } from './steps/first-tables'
 import { jobTable } from './steps/job-table'
 import { cutExports } from './steps/cut-exports'
 import { mediaOfUniverses } from './steps/media-of-universes'
+import { storageSubscriptions } from './steps/storage-subscriptions'
 import { takeSteps } from './steps/take-steps'
 
 /**
  * How stored data came to its present form, in SQL. Whoever adds a table, or changes how something is stored,
  * adds a step at the end. A step that others may have taken never changes again.
  */
-const steps: readonly string[] = [firstTables, jobTable, creditPurchases, mediaOfUniverses, cutExports]
+const steps: readonly string[] = [
+  firstTables,
+  jobTable,
+  creditPurchases,
+  mediaOfUniverses,
+  cutExports,
+  storageSubscriptions,
+]
 
 type Row = Record<string, unknown>
 
