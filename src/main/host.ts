@@ -14,6 +14,8 @@ export interface DesktopFolders {
   application: string
   /** Holds what survives a run. */
   userData: string
+  /** Holds what lasts as long as a window. Without it, that lies in `userData`. */
+  windows?: string
   /** Where saving a file starts. */
   downloads: string
 }

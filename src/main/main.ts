@@ -39,7 +39,7 @@ export function runStudio(service?: Promise<unknown>): Promise<never> {
         userData: userDataFolder,
         downloads: downloadsFolder(process.env),
       },
-      deepLink,
+      request: deepLink,
       browserFlags: [],
     })
   })

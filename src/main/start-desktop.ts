@@ -8,11 +8,12 @@ import { startSingleRun } from '@/shell/single-run'
 import { openOutside } from '@/shell/system-browser'
 import { signInOperation } from '@/src/browser-auth/sign-in-operation'
 import type { HostSystem } from '@/src/cut-render/local-export'
-import { findMediaTools } from '@/src/media/media-tools'
+import { findMediaTools, packagedMediaTools } from '@/src/media/media-tools'
 import { httpFetch } from '@/src/studio-protocol/http-client'
 import { studioURLFromDeepLink } from '@/src/studio-protocol/studio-pages'
 import { taskSlot } from '@/src/tasks/task-slot'
 import { connectCloud } from './cloud-connection'
+import { desktopUpdates, type InstalledCopy, updateRequest } from './desktop-updates'
 import type { DesktopFolders, Host } from './host'
 import { localMediaContent } from './local-media-content'
 import { mainWindow } from './main-window'
@@ -26,8 +27,10 @@ export interface DesktopOptions extends HostSystem {
   /** Settles when the service can be asked. Without it, that is the case already. */
   service?: Promise<unknown>
   folders: DesktopFolders
-  /** A `tembrel://` address to open, or nothing. */
-  deepLink: string
+  /** A `tembrel://` address to open, `--check-for-updates`, or nothing. */
+  request: string
+  /** Tells that this isn't a run from the project's folder. */
+  installed?: InstalledCopy
   browserFlags: string[]
 }
 
@@ -42,15 +45,16 @@ const saveLimitMs = 5000
 
 /** Shows the Studio. Gives null when it runs already: then the running one comes to the front. */
 export async function startDesktop(options: DesktopOptions): Promise<Desktop | null> {
-  const { platform, release, environment, studioOrigin, folders } = options
+  const { platform, release, environment, studioOrigin, folders, installed } = options
   const chromium = findChromium(platform, environment.PATH)
-  const showsLocalMedia = environment.TEMBREL_DESKTOP_MEDIA_PROTOTYPE === 'true'
+  const showsLocalMedia = !installed && environment.TEMBREL_DESKTOP_MEDIA_PROTOTYPE === 'true'
 
   const open = (link: string) => window.show((!showsLocalMedia && studioURLFromDeepLink(link)) || undefined)
-  const run = await startSingleRun(folders.userData, options.deepLink, (link) => void open(link))
+  const answer = (request: string) => (request === updateRequest ? updates.check() : void open(request))
+  const run = await startSingleRun(folders.userData, options.request, answer)
   if (!run) return null
 
-  const windowFolder = join(folders.userData, 'windows')
+  const windowFolder = folders.windows ?? join(folders.userData, 'windows')
   // What a run left that was cut off. Without a pause: a second start may already be asking for the window.
   rmSync(windowFolder, { recursive: true, force: true })
 
@@ -85,7 +89,9 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | n
   const host: Host = {
     system: { platform, release },
     folders,
-    tools: findMediaTools(platform, environment, folders.application),
+    tools: installed
+      ? packagedMediaTools(installed.resources)
+      : findMediaTools(platform, environment, folders.application),
     session,
     cloud,
     signIn,
@@ -96,6 +102,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | n
     dialogs,
     openBrowser,
   }
+  const updates = desktopUpdates(installed, host, () => void quit())
   const content = showsLocalMedia ? localMediaContent(host, () => void quit()) : studioContent(host)
 
   let finish!: () => void
@@ -105,6 +112,8 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | n
 
   async function end() {
     openDialogs.abort()
+    // Before anything that may take its time: whoever switches the machine off doesn't wait for long.
+    updates.install()
     // The page saves what has just been typed, as it does before a sign-out.
     await Promise.race([
       window.opened?.announce('tembrel:quit'),
@@ -116,13 +125,15 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | n
     await content.end()
     await window.close()
     await run?.end()
+    updates.startAgain()
   }
 
   try {
-    await open(options.deepLink)
+    await open(options.request)
   } catch (failure) {
     await run.end()
     throw failure
   }
+  if (options.request === updateRequest) updates.check()
   return { quit, ended }
 }

@@ -28,3 +28,9 @@ export function findMediaTools(
       environment.TEMBREL_DESKTOP_RENDER_PATH || join(applicationFolder, 'out', 'tembrel-desktop-render'),
   }
 }
+
+/** An installed copy brings its own tools. */
+export function packagedMediaTools(resourcesFolder: string): ExportTools {
+  const tool = (name: string) => join(resourcesFolder, 'media', name)
+  return { ffmpeg: tool('ffmpeg'), ffprobe: tool('ffprobe'), renderer: tool('tembrel-desktop-render') }
+}

@@ -4,11 +4,9 @@ import type { HostSystem } from '@/src/cut-render/local-export'
 import type { DesktopOptions } from '@/src/main/start-desktop'
 import { startService } from '@/scripts/local-service'
 
-const given = JSON.parse(process.argv[2] ?? '') as Pick<
-  DesktopOptions,
-  'studioOrigin' | 'folders' | 'deepLink'
-> &
+const given = JSON.parse(process.argv[2] ?? '') as Pick<DesktopOptions, 'studioOrigin' | 'folders'> &
   Partial<HostSystem> & {
+    deepLink: string
     /** Starts the local service as well, at the `studioOrigin`. */
     startsService?: boolean
   }
@@ -24,6 +22,7 @@ await runDesktop(() =>
     release: release(),
     environment: process.env,
     service,
+    request: given.deepLink,
     browserFlags: ['--headless', '--remote-debugging-port=0', '--use-fake-device-for-media-stream'],
     ...given,
   }),

@@ -14,7 +14,7 @@ interface Person {
 const ada = { name: 'Ada Byron', email: 'ada@example.com' }
 
 /** Signs a person in as people do: a button in the Studio, then the login page in their browser. */
-export async function signIn({ page, programs }: Studio, person: Person = {}) {
+export async function signIn({ page, programs }: Pick<Studio, 'page' | 'programs'>, person: Person = {}) {
   await page.getByRole('button', { name: 'Continue in browser' }).click()
   const [address = ''] = await programs.question('xdg-open')
   await confirmSignIn(address, person)

@@ -34,7 +34,7 @@ export function standInPrograms(folder: string) {
     folder,
     dialogs,
     /** The arguments of the next question to this program, as soon as it has come. */
-    async question(program: Program): Promise<string[]> {
+    async question(program: Program, timeout = 10_000): Promise<string[]> {
       const index = heard[program]++
       return vi.waitFor(
         () => {
@@ -42,7 +42,7 @@ export function standInPrograms(folder: string) {
           if (!line) throw new Error(`Nobody asked ${program}.`)
           return JSON.parse(line) as string[]
         },
-        { timeout: 10_000, interval: 20 },
+        { timeout, interval: 20 },
       )
     },
   }

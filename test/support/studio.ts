@@ -1,13 +1,14 @@
 import { type ChildProcess, spawn } from 'node:child_process'
 import { once } from 'node:events'
-import { mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { delimiter, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
-import { type Browser, chromium, type Page } from 'playwright-core'
-import { onTestFinished, vi } from 'vitest'
+import type { Browser, Page } from 'playwright-core'
+import { onTestFinished } from 'vitest'
 import { type CloudOptions, type RunningCloud, startCloud } from '@/cloud/server'
 import { createCertificate } from '@/shell/certificate'
+import { reachWindow } from './reach-window'
 import { standInPrograms } from './stand-ins'
 
 const project = fileURLToPath(new URL('../..', import.meta.url))
@@ -83,22 +84,9 @@ export class Studio {
   }
 
   async #reachWindow(number: number): Promise<Page> {
-    const port = await vi.waitFor(() => this.#debuggingPort(number), { timeout: 20_000, interval: 20 })
-    return vi.waitFor(
-      async () => {
-        // The download folder and permissions are the product's own.
-        const browser = await chromium.connectOverCDP(`http://127.0.0.1:${port}`, { noDefaults: true })
-        const page = browser.contexts()[0]?.pages()[0]
-        if (page) {
-          this.#browsers.push(browser)
-          return page
-        }
-        await browser.close()
-        // One that has crashed counts again when it has been loaded anew.
-        throw new Error('The window has no page.')
-      },
-      { timeout: 20_000, interval: 100 },
-    )
+    const { browser, page } = await reachWindow(join(this.userData, 'windows'), number)
+    this.#browsers.push(browser)
+    return page
   }
 
   /** A second start beside the running one. Settles when it has ended. */
@@ -150,16 +138,5 @@ export class Studio {
         },
       },
     )
-  }
-
-  #debuggingPort(number: number): string {
-    const windows = join(this.userData, 'windows')
-    const opened = readdirSync(windows)
-      .map((window) => join(windows, window))
-      .sort((a, b) => statSync(a).birthtimeMs - statSync(b).birthtimeMs)
-    const [port] = readFileSync(join(opened[number] ?? '', 'DevToolsActivePort'), 'utf8').split('\n')
-    // The file is there a moment before its content.
-    if (!port) throw new Error('The window has no debugging port yet.')
-    return port
   }
 }

@@ -1,0 +1,64 @@
+import { accessSync, constants } from 'node:fs'
+import { basename, dirname, isAbsolute, join } from 'node:path'
+import { readStudioOrigin } from '@/src/studio-origin/read-studio-origin'
+import { readUpdateFeed } from '@/src/updater/configure-updates'
+
+export interface PackageSettings {
+  /** Holds FFmpeg's programs and the Cut renderer. */
+  mediaFolder?: string
+  updatesConfig?: string
+  desktopConfig?: string
+  /** Who asks for the notarization of a signed Mac build. */
+  notarization?: { appleId: string; password: string; team: string }
+}
+
+const mediaPrograms = ['ffmpeg', 'ffprobe', 'tembrel-desktop-render']
+
+/** Checks all that a package is told to contain, before anything is built. */
+export function readPackageSettings(environment: NodeJS.ProcessEnv): PackageSettings {
+  const mediaFolder = environment.TEMBREL_DESKTOP_MEDIA_DIR || undefined
+  if (mediaFolder && !isMediaFolder(mediaFolder)) throw new Error('Supply an absolute directory named media.')
+
+  const updatesConfig = configFile('updates.json', environment.TEMBREL_DESKTOP_UPDATES_CONFIG)
+  const desktopConfig = configFile('desktop-config.json', environment.TEMBREL_DESKTOP_CONFIG)
+  // An installed copy reads them in the same way; one that can't would never start, or never update.
+  if (updatesConfig) readUpdateFeed(dirname(updatesConfig))
+  if (desktopConfig) {
+    readStudioOrigin({
+      packaged: true,
+      resourcesFolder: dirname(desktopConfig),
+      developmentOrigin: undefined,
+    })
+  }
+
+  const notarization = environment.TEMBREL_DESKTOP_SIGN === 'true' ? readNotarization(environment) : undefined
+  return { mediaFolder, updatesConfig, desktopConfig, notarization }
+}
+
+function isMediaFolder(path: string): boolean {
+  const isComplete = mediaPrograms.every((name) => isAllowed(join(path, name), constants.X_OK))
+  return isAbsolute(path) && basename(path) === 'media' && isComplete
+}
+
+function configFile(name: string, path: string | undefined): string | undefined {
+  if (!path) return undefined
+  if (!isAbsolute(path) || basename(path) !== name || !isAllowed(path, constants.R_OK)) {
+    throw new Error(`Supply an absolute ${name} path.`)
+  }
+  return path
+}
+
+function isAllowed(path: string, use: number): boolean {
+  try {
+    accessSync(path, use)
+    return true
+  } catch {
+    return false
+  }
+}
+
+function readNotarization(environment: NodeJS.ProcessEnv) {
+  const { APPLE_ID: appleId, APPLE_APP_SPECIFIC_PASSWORD: password, APPLE_TEAM_ID: team } = environment
+  if (!appleId || !password || !team) throw new Error('Signed builds need Apple notarization credentials.')
+  return { appleId, password, team }
+}

@@ -1,0 +1,49 @@
+import type { UpdateState } from './configure-updates'
+
+interface UpdateDialogs {
+  tell(notice: { title: string; message: string }): Promise<void>
+  ask(question: {
+    title: string
+    message: string
+    detail: string
+    accept: string
+    cancel: string
+    cancelsByDefault: boolean
+  }): Promise<boolean>
+}
+
+interface NoticeOptions {
+  dialogs: UpdateDialogs
+  hasWindow: () => boolean
+  /** Ends the Studio and starts its next version. */
+  restart: () => void
+}
+
+const title = 'Tembrel Studio'
+
+/** Tells the person what became of an update. Says nothing without a window, or while the question is open. */
+export function updateNotices({ dialogs, hasWindow, restart }: NoticeOptions) {
+  let isAsking = false
+
+  async function askForRestart() {
+    isAsking = true
+    const isWanted = await dialogs
+      .ask({
+        title,
+        message: 'A Tembrel update is ready',
+        detail: 'Save your work before restarting.',
+        accept: 'Restart and update',
+        cancel: 'Later',
+        cancelsByDefault: true,
+      })
+      .finally(() => (isAsking = false))
+    if (isWanted) restart()
+  }
+
+  return async function notifyUpdate(state: UpdateState): Promise<void> {
+    if (isAsking || !hasWindow()) return
+    if (state === 'ready') await askForRestart()
+    else if (state === 'current') await dialogs.tell({ title, message: 'Tembrel is up to date.' })
+    else await dialogs.tell({ title, message: 'Tembrel couldn’t check for updates.' })
+  }
+}
