@@ -79,7 +79,7 @@ export async function startCloud({
     sendRefusal(reply.headers(error.headers ?? {}), asRefusal(error)),
   )
   app.setNotFoundHandler((_request, reply) => sendRefusal(reply, notFound('page')))
-  mountLogin(app, database, sessions)
+  mountLogin(app, { database, sessions, media })
   mountSession(app, database, sessions)
   mountMedia(app, { media, sessions, database })
   mountPosts(app, { media, sessions, database })

@@ -5,7 +5,7 @@ import type { NewAsset } from './media-assets'
 import type { SaveFile, StoredFile } from './media-folder'
 
 /** Folders are named after what they hold. */
-const typeOfFolder: Record<string, MediaAssetType> = {
+export const typeOfFolder: Record<string, MediaAssetType> = {
   images: 'image',
   videos: 'video',
   audios: 'audio',

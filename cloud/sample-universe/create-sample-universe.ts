@@ -1,4 +1,5 @@
 import type { FastifyInstance } from 'fastify'
+import type { MediaFolder } from '../media/media-folder'
 import type { Database } from '../records/database'
 import { Store } from '../records/store'
 import type { BrowserSessions } from '../sessions/browser-sessions'
@@ -7,16 +8,17 @@ import { addBooks } from './add-books'
 import { addFilm } from './add-film'
 import { addGenerations } from './add-generations'
 import { addTalk } from './add-talk'
-import { lampBell } from './lamp-bell'
-import { boards, lampBellFile, marks, sampleFiles } from './sample-media'
-import { mediaFields, type SampleFile, type SampleWorld, senderFor, uploadSample } from './sample-world'
+import { boards, marks, sampleFiles } from './sample-media'
+import { mediaFields, type SampleWorld, senderFor } from './sample-world'
 import { addPrompts } from './saved-prompts'
+import { storeSampleFile } from './store-sample-file'
 import { characters, graphOrder, items, places, relationships, universe, voice } from './story-world'
 
 interface Service {
   app: FastifyInstance
   database: Database
   sessions: BrowserSessions
+  media: MediaFolder
 }
 
 /** By user: whoever presses the button twice gets one universe all the same. */
@@ -31,15 +33,14 @@ export function createSampleUniverse(service: Service, user: User): Promise<void
   return making
 }
 
-async function makeSample({ app, database, sessions }: Service, user: User): Promise<void> {
+async function makeSample({ app, database, sessions, media }: Service, user: User): Promise<void> {
   const store = new Store(database, user.id)
   if (store.all('universe').length > 0) return
   const [cookie = ''] = sessions.begin(user).split(';')
   const send = senderFor(app, cookie)
   try {
-    const upload = async (name: string) =>
-      [name, await uploadSample(send, name, name === lampBellFile ? lampBell() : undefined)] as const
-    const files = new Map<string, SampleFile>(await Promise.all(sampleFiles.map(upload)))
+    const stored = sampleFiles.map(async (name) => [name, await storeSampleFile(store, media, name)] as const)
+    const files = new Map(await Promise.all(stored))
     const file = (name: string) => {
       const uploaded = files.get(name)
       if (!uploaded) throw new Error(`The sample has no file “${name}”.`)

@@ -1,5 +1,5 @@
 const rate = 22_050
-const seconds = 7
+export const lampBellSeconds = 7
 
 /** A bell's tones aren't whole multiples of the lowest one. High ones fade first. */
 const partials = [
@@ -20,13 +20,13 @@ const strokes = [
 
 /** The bell that rings the lamps in: three strokes in a windy street, as a WAV file. */
 export function lampBell(): Buffer {
-  const samples = new Int16Array(rate * seconds)
+  const samples = new Int16Array(rate * lampBellSeconds)
   let wind = 0
   for (let index = 0; index < samples.length; index++) {
     const time = index / rate
     wind += (Math.random() * 2 - 1 - wind) * 0.02
     const gust = wind * (0.5 + 0.4 * Math.sin(time * 1.7))
-    const end = Math.min(1, (seconds - time) * 2)
+    const end = Math.min(1, (lampBellSeconds - time) * 2)
     samples[index] =
       (strokes.reduce((sum, stroke) => sum + ring(stroke, time), gust * 0.6) * end * 32_767) / 4
   }

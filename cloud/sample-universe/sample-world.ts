@@ -1,4 +1,3 @@
-import { readFile } from 'node:fs/promises'
 import type { FastifyInstance } from 'fastify'
 import type { CompositionProposal } from '@/frontend/lib/compositions/composition-proposal'
 import type { Gallery3dEntry } from '@/frontend/lib/entities/entity-records'
@@ -38,23 +37,6 @@ export function senderFor(app: FastifyInstance, cookie: string): Send {
     if (answer.statusCode >= 400) throw new Error(`${method} ${path}: ${answer.body}`)
     return answer.body ? answer.json<Answer>() : ({} as Answer)
   }
-}
-
-const types: Record<string, string> = {
-  webp: 'image/webp',
-  mp4: 'video/mp4',
-  mp3: 'audio/mpeg',
-  wav: 'audio/wav',
-  glb: 'model/gltf-binary',
-  spz: 'application/x-spz',
-}
-
-export async function uploadSample(send: Send, name: string, made?: Buffer): Promise<SampleFile> {
-  const content = made ?? (await readFile(new URL(`media/${name}`, import.meta.url)))
-  const form = new FormData()
-  form.append('file', new File([new Uint8Array(content)], name, { type: types[name.split('.')[1] ?? ''] }))
-  const uploaded = (await send('POST', '/inbox', form)) as unknown as SampleFile
-  return { ...uploaded, size: content.length }
 }
 
 /** The media fields of a record. Whatever they name leaves the inbox for the universe. */

@@ -1,4 +1,5 @@
 import type { FastifyInstance, FastifyReply } from 'fastify'
+import type { MediaFolder } from '../media/media-folder'
 import type { Database } from '../records/database'
 import { Store } from '../records/store'
 import { asRefusal, Refusal } from '../refusal'
@@ -24,7 +25,10 @@ interface LoginPurpose {
   finish(user: User, reply: FastifyReply): string
 }
 
-export function mountLogin(app: FastifyInstance, database: Database, sessions: BrowserSessions): void {
+export function mountLogin(
+  app: FastifyInstance,
+  { database, sessions, media }: { database: Database; sessions: BrowserSessions; media: MediaFolder },
+): void {
   /** Whoever has a universe already isn't asked. */
   const offersSample = () => {
     const last = lastUser(database)
@@ -77,7 +81,7 @@ export function mountLogin(app: FastifyInstance, database: Database, sessions: B
         const wantsSample = form.sample === 'on'
         try {
           const user = signInUser(database, enteredAccount(form))
-          if (wantsSample) await createSampleUniverse({ app, database, sessions }, user)
+          if (wantsSample) await createSampleUniverse({ app, database, sessions, media }, user)
           return reply.redirect(purpose.finish(user, reply), 303)
         } catch (error) {
           const { status, message } = asRefusal(error)
