@@ -1,4 +1,5 @@
 import { useEffect, useMemo } from 'react'
+import { breakoutClip } from '@/frontend/lib/pages/breakouts'
 import { drawnLayers } from '@/frontend/lib/pages/layer-order'
 import type { ChapterPage } from '@/frontend/lib/pages/page'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -41,7 +42,8 @@ export function ChapterPageCanvas({
             <PageLayerView
               key={item.layer.id}
               item={item}
-              page={page}
+              pageWidth={widthPx}
+              outside={breakoutClip(item.layer, layers)}
               hasLabels={!hidePlaceholderLabels}
               isMiniature={isMiniature}
             />

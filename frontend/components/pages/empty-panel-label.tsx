@@ -1,16 +1,16 @@
 import { ImagePlus } from 'lucide-react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { ChapterPage, LayerOf } from '@/frontend/lib/pages/page'
+import type { LayerOf } from '@/frontend/lib/pages/page'
 import { panelLabel } from '@/frontend/lib/pages/panel-label'
 
 /** What an empty panel says of itself, in its middle. */
-export function EmptyPanelLabel({ panel, page }: { panel: LayerOf<'placeholder'>; page: ChapterPage }) {
+export function EmptyPanelLabel({ panel, pageWidth }: { panel: LayerOf<'placeholder'>; pageWidth: number }) {
   const copy = useStudioCopy()
   const label = panelLabel(panel)
   if (!label) return null
   const { width, height, settings } = panel
   const size = settings.bookArtPlaceholder
-    ? Math.max(34, Math.min(52, 0.035 * page.widthPx))
+    ? Math.max(34, Math.min(52, 0.035 * pageWidth))
     : Math.max(18, 0.055 * Math.min(width, height))
   return (
     <div

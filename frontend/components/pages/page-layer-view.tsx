@@ -1,53 +1,70 @@
-import { breakoutClip } from '@/frontend/lib/pages/breakouts'
+import { memo } from 'react'
+import { withFields } from '@/frontend/lib/cut-document/document-values'
 import { layerMarks, type Mark, pathOf } from '@/frontend/lib/pages/layer-marks'
 import type { DrawnLayer } from '@/frontend/lib/pages/layer-order'
-import type { ChapterPage, PageLayer } from '@/frontend/lib/pages/page'
+import type { PageLayer } from '@/frontend/lib/pages/page'
 import { EmptyPanelLabel } from './empty-panel-label'
 import { PagePicture } from './page-picture'
 import { PageText } from './page-text'
 
 interface PageLayerViewProps {
   item: DrawnLayer
-  page: ChapterPage
+  pageWidth: number
   hasLabels: boolean
   isMiniature: boolean
   /** The layer in which this one is drawn, unless that is the page. */
   holder?: PageLayer
+  /** What a picture is cut to that shows only outside of its panel. */
+  outside?: string
 }
 
-export function PageLayerView({ item, holder, ...view }: PageLayerViewProps) {
-  const { layer, inside } = item
-  const { ground, border, frame, sketch } = layerMarks(layer)
-  const cutsOff = layer.type === 'placeholder' || layer.type === 'image'
-  return (
-    <div
-      className="absolute"
-      style={{
-        left: layer.x - (holder?.x ?? 0),
-        top: layer.y - (holder?.y ?? 0),
-        width: layer.width,
-        height: layer.height,
-        rotate: `${layer.rotation}deg`,
-        opacity: layer.settings.opacity as number | undefined,
-      }}
-    >
-      <div className={cutsOff ? 'absolute inset-0 overflow-clip' : 'absolute inset-0'}>
-        <Marks marks={ground} />
-        <LayerContent layer={layer} {...view} />
-        <Marks marks={border} />
-        {inside.map((child) => (
-          <PageLayerView key={child.layer.id} item={child} holder={layer} {...view} />
-        ))}
-        <Marks marks={frame} />
+/** Whoever pulls a layer draws the page with each move of the pointer: only what has changed is drawn again. */
+export const PageLayerView = memo(
+  function PageLayerView({ item, holder, outside, ...view }: PageLayerViewProps) {
+    const { layer, inside } = item
+    const { ground, border, frame, sketch } = layerMarks(layer)
+    const cutsOff = layer.type === 'placeholder' || layer.type === 'image'
+    return (
+      <div
+        className="absolute"
+        style={{
+          left: layer.x - (holder?.x ?? 0),
+          top: layer.y - (holder?.y ?? 0),
+          width: layer.width,
+          height: layer.height,
+          rotate: `${layer.rotation}deg`,
+          opacity: layer.settings.opacity as number | undefined,
+        }}
+      >
+        <div className={cutsOff ? 'absolute inset-0 overflow-clip' : 'absolute inset-0'}>
+          <Marks marks={ground} />
+          <LayerContent layer={layer} outside={outside} {...view} />
+          <Marks marks={border} />
+          {inside.map((child) => (
+            <PageLayerView key={child.layer.id} item={child} holder={layer} {...view} />
+          ))}
+          <Marks marks={frame} />
+        </div>
+        <Marks marks={sketch} />
       </div>
-      <Marks marks={sketch} />
-    </div>
-  )
-}
+    )
+  },
+  ({ item, ...view }, { item: nextItem, ...nextView }) =>
+    isSameItem(item, nextItem) && withFields(view, nextView) === view,
+)
+
+const isSameItem = (one: DrawnLayer, other: DrawnLayer): boolean =>
+  one.layer === other.layer &&
+  one.inside.length === other.inside.length &&
+  one.inside.every((item, index) => {
+    const otherItem = other.inside[index]
+    return otherItem !== undefined && isSameItem(item, otherItem)
+  })
 
 function LayerContent({
   layer,
-  page,
+  pageWidth,
+  outside,
   hasLabels,
   isMiniature,
 }: Omit<PageLayerViewProps, 'item' | 'holder'> & { layer: PageLayer }) {
@@ -56,11 +73,12 @@ function LayerContent({
       return <PageText layer={layer} />
     case 'placeholder':
     case 'shape':
-    case 'image': {
-      const outside = breakoutClip(layer, page.layers)
+    case 'image':
       return (
         <>
-          {layer.type === 'placeholder' && hasLabels && <EmptyPanelLabel panel={layer} page={page} />}
+          {layer.type === 'placeholder' && hasLabels && (
+            <EmptyPanelLabel panel={layer} pageWidth={pageWidth} />
+          )}
           <PagePicture
             settings={outside ? { ...layer.settings, fit: 'stretch', imageZoom: 1 } : layer.settings}
             isMiniature={isMiniature}
@@ -68,7 +86,6 @@ function LayerContent({
           />
         </>
       )
-    }
     default:
       return null
   }

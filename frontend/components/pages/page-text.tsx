@@ -1,34 +1,38 @@
-import { useMemo, useSyncExternalStore } from 'react'
+import { type CSSProperties, useMemo, useSyncExternalStore } from 'react'
 import { currentMeasure, followTypefaces } from '@/frontend/lib/pages/measure-text'
-import type { LayerOf } from '@/frontend/lib/pages/page'
-import { fontStack, setText } from '@/frontend/lib/pages/wrap-text'
+import type { LayerOf, TextSettings } from '@/frontend/lib/pages/page'
+import { fontStack, type SetText, setText } from '@/frontend/lib/pages/wrap-text'
 
 /** Words on a page. Its lines are those of the printed page, so the window breaks none itself. */
 export function PageText({ layer }: { layer: LayerOf<'text'> }) {
   const { settings, width, height } = layer
   const measureIn = useSyncExternalStore(followTypefaces, currentMeasure)
-  const { lines, fontSize, lineHeight } = useMemo(
+  const text = useMemo(
     () => setText(settings, { width, height }, measureIn),
     [settings, width, height, measureIn],
   )
-  const { align, strokeWidth = 0, strokeColor = '#000000' } = settings
   return (
     <div
       className="absolute inset-0 whitespace-pre"
-      style={{
-        fontFamily: fontStack(settings),
-        fontSize,
-        fontStyle: settings.fontStyle,
-        fontWeight: settings.fontWeight ?? 400,
-        lineHeight: `${lineHeight}px`,
-        color: settings.color ?? '#111827',
-        backgroundColor: settings.backgroundColor,
-        textAlign: align === 'center' || align === 'right' ? align : 'left',
-        WebkitTextStroke: strokeWidth > 0 ? `${strokeWidth}px ${strokeColor}` : undefined,
-        paintOrder: 'stroke fill',
-      }}
+      style={{ ...letterStyle(settings, text), backgroundColor: settings.backgroundColor }}
     >
-      {lines.join('\n')}
+      {text.lines.join('\n')}
     </div>
   )
+}
+
+/** How the letters of a text look, also while they are typed. */
+export function letterStyle(settings: TextSettings, { fontSize, lineHeight }: SetText): CSSProperties {
+  const { align, strokeWidth = 0, strokeColor = '#000000' } = settings
+  return {
+    fontFamily: fontStack(settings),
+    fontSize,
+    fontStyle: settings.fontStyle,
+    fontWeight: settings.fontWeight ?? 400,
+    lineHeight: `${lineHeight}px`,
+    color: settings.color ?? '#111827',
+    textAlign: align === 'center' || align === 'right' ? align : 'left',
+    WebkitTextStroke: strokeWidth > 0 ? `${strokeWidth}px ${strokeColor}` : undefined,
+    paintOrder: 'stroke fill',
+  }
 }

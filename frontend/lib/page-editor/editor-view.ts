@@ -12,6 +12,10 @@ export interface EditorView {
   /** The page actions menu, at a point of the window. It was opened on a layer, or on the page. */
   menu?: { x: number; y: number; isByKey: boolean; layerId?: string }
   panelLayout: PanelLayoutSettings
+  /** Pixels of the screen for each of the page. Without one, the whole page is seen. */
+  zoom?: number
+  /** The scale at which the whole page is seen. */
+  fitScale: number
 }
 
 export const firstEditorView: EditorView = {
@@ -19,5 +23,6 @@ export const firstEditorView: EditorView = {
   isFocused: false,
   isSummaryOpen: false,
   isPreviewOpen: false,
+  fitScale: 0.25,
   panelLayout: { layoutId: 'grid-2x2', cellType: 'placeholder', stylePresetId: 'manga-tight' },
 }

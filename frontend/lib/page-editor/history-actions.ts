@@ -8,6 +8,8 @@ export function historyActions(
   words: HeldWords,
 ): Pick<PageEditorActions, 'undo' | 'redo' | 'endStep'> {
   const travel = (move: typeof undoStep) => {
+    // A gesture ends before anything is undone beneath it.
+    if (getState().draggedPage) return
     words.handOver()
     const state = getState()
     const travelled = move(state.history, state.document)

@@ -27,6 +27,9 @@ export interface PageEditorState extends EditorView {
   /** Rows that are open in the layer tree. */
   expandedLayerIds: readonly string[]
 
+  /** The active page while something on it is pulled. The document changes once it is let go. */
+  draggedPage?: ChapterPage
+
   snapEnabled: boolean
   /** Pixels between layers that are spaced. */
   spacingGutter: number

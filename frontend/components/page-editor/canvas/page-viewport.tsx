@@ -1,18 +1,48 @@
-import { ChapterPageCanvas } from '@/frontend/components/pages/chapter-page-canvas'
+import { activePage } from '@/frontend/lib/page-editor/shown-page'
 import { usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'
+import { cn } from '@/frontend/lib/styling/cn'
+import { EditablePage } from './editable-page'
+import type { ImageDrop } from './image-drop'
+import { usePan } from './use-pan'
+import { useViewport } from './use-viewport'
 
-/** The open page, as large as there is room. */
-export function PageViewport() {
-  const page = usePageEditor(({ document, activePageId }) =>
-    document.pages.find(({ id }) => id === activePageId),
-  )
+interface PageViewportProps {
+  /** A picture was dropped on a panel, picture or shape. */
+  onImageDrop?: (layerId: string, drop: ImageDrop) => void
+}
+
+/** The open page, as large as there is room or as somebody has zoomed it. */
+export function PageViewport({ onImageDrop }: PageViewportProps) {
+  const id = usePageEditor((editor) => editor.activePageId)
+  const width = usePageEditor((editor) => activePage(editor)?.widthPx ?? 0)
+  const height = usePageEditor((editor) => activePage(editor)?.heightPx ?? 0)
+  const { room, viewport, frame, page, surroundings, isFitted, scale, zoomAtPointer } = useViewport({
+    width,
+    height,
+  })
+  const { isPanning, pan } = usePan(viewport)
   return (
-    <div className="grid min-h-0 min-w-0 grow place-items-center overflow-hidden p-2">
-      {page && (
-        <div className="h-full max-w-full" style={{ aspectRatio: `${page.widthPx} / ${page.heightPx}` }}>
-          <ChapterPageCanvas page={page} />
+    <div ref={room} className="relative min-h-0 min-w-0 grow">
+      <div
+        ref={viewport}
+        onWheel={zoomAtPointer}
+        onPointerDown={pan}
+        className={cn(
+          'absolute inset-0 touch-none overflow-auto select-none',
+          isFitted && '[scrollbar-width:none]',
+          isPanning ? 'cursor-grabbing' : 'cursor-grab',
+        )}
+      >
+        <div data-page-surroundings className="grid place-items-center" style={surroundings}>
+          <div
+            ref={frame}
+            className="relative cursor-default shadow-raised ring-1 ring-hairline"
+            style={page}
+          >
+            {id !== undefined && <EditablePage key={id} scale={scale} onImageDrop={onImageDrop} />}
+          </div>
         </div>
-      )}
+      </div>
     </div>
   )
 }

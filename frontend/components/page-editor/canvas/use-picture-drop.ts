@@ -1,0 +1,36 @@
+import type { DragEvent } from 'react'
+import { toast } from '@/frontend/components/ui/toast'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { layerBelowGroups } from '@/frontend/lib/page-editor/pressed-layer'
+import { isFrame } from '@/frontend/lib/pages/frame-outline'
+import type { PlacedLayer } from '@/frontend/lib/pages/placed-layers'
+import { type ImageDrop, readImageDrop } from './image-drop'
+import type { PageDrag } from './use-page-drag'
+
+/** Lets pictures be dropped into panels, pictures and shapes. */
+export function usePictureDrop(
+  placed: readonly PlacedLayer[],
+  { pagePoint }: PageDrag,
+  onImageDrop?: (layerId: string, drop: ImageDrop) => void,
+) {
+  const copy = useStudioCopy()
+  const target = (event: DragEvent) => {
+    const layer = layerBelowGroups(pagePoint(event), placed)?.layer
+    return layer && isFrame(layer) && !layer.locked ? layer : undefined
+  }
+  return {
+    // Else the window would open what is dropped, in the Studio's place.
+    onDragOver: (event: DragEvent) => {
+      event.preventDefault()
+      event.dataTransfer.dropEffect = target(event) ? 'copy' : 'none'
+    },
+    onDrop: (event: DragEvent) => {
+      event.preventDefault()
+      const layer = target(event)
+      if (!layer) return
+      const drop = readImageDrop(event.dataTransfer)
+      if (drop) onImageDrop?.(layer.id, drop)
+      else toast.error(copy('Only pictures can be dropped here.'))
+    },
+  }
+}

@@ -1,0 +1,81 @@
+import { getBreakoutPanelId } from './breakouts'
+import { type DrawnLayer, drawnLayers } from './layer-order'
+import type { Box, PageLayer, Point } from './page'
+import { centreOf, intoBox, outOfBox, type TurnedBox } from './turned-boxes'
+
+/** A layer as it is seen on the page: what holds it turns it along. */
+export interface PlacedLayer {
+  layer: PageLayer
+  box: TurnedBox
+  /** The panel, bubble or group in which it is drawn, unless that is the page. */
+  holder?: PlacedLayer
+}
+
+/** All layers that can be seen, from below. */
+export function placedLayers(layers: readonly PageLayer[]): PlacedLayer[] {
+  const place = ({ layer, inside }: DrawnLayer, holder?: PlacedLayer): PlacedLayer[] => {
+    const placed = { layer, box: seenBox(layer, holder), holder }
+    return [placed, ...inside.flatMap((child) => place(child, placed))]
+  }
+  return drawnLayers(layers).flatMap((item) => place(item))
+}
+
+function seenBox(layer: PageLayer, holder?: PlacedLayer): TurnedBox {
+  const { x, y, width, height, rotation } = layer
+  if (!holder) return { x, y, width, height, rotation }
+  const centre = centreOf(layer)
+  const onPage = outOfBox({ x: centre.x - holder.layer.x, y: centre.y - holder.layer.y }, holder.box)
+  return {
+    x: onPage.x - width / 2,
+    y: onPage.y - height / 2,
+    width,
+    height,
+    rotation: holder.box.rotation + rotation,
+  }
+}
+
+/** What lies under a point of the page, from above. */
+export const layersUnder = (point: Point, placed: readonly PlacedLayer[]): PlacedLayer[] =>
+  placed.filter((item) => isUnder(point, item) && isShownAt(point, item.holder)).toReversed()
+
+function isUnder(point: Point, { box }: PlacedLayer): boolean {
+  const { x, y } = intoBox(point, box)
+  return x >= 0 && y >= 0 && x <= box.width && y <= box.height
+}
+
+/** Panels and pictures cut off what lies in them. */
+function isShownAt(point: Point, holder?: PlacedLayer): boolean {
+  if (!holder) return true
+  const { type } = holder.layer
+  const cutsOff = type === 'placeholder' || type === 'image'
+  return (!cutsOff || isUnder(point, holder)) && isShownAt(point, holder.holder)
+}
+
+/** A picture that shows only around its panel lies over it all the same, and lets presses through. */
+export const letsPressesThrough = (layer: PageLayer): boolean =>
+  getBreakoutPanelId(layer) !== null && layer.settings.breakoutExteriorOnly !== false
+
+/** A quarter turn leaves dust behind that would keep edges from meeting. */
+const clean = (size: number) => Math.round(size * 1e6) / 1e6
+
+/** The straight box around what is seen of a layer. */
+export function boundsOf({ width, height, rotation, ...place }: TurnedBox): Box {
+  const angle = (rotation * Math.PI) / 180
+  const [cos, sin] = [Math.abs(Math.cos(angle)), Math.abs(Math.sin(angle))]
+  const [across, down] = [clean(width * cos + height * sin), clean(width * sin + height * cos)]
+  return {
+    x: place.x + (width - across) / 2,
+    y: place.y + (height - down) / 2,
+    width: across,
+    height: down,
+  }
+}
+
+/** The layers whose boxes, as if they weren't turned, reach into a rectangle. */
+export const layersInRect = (layers: readonly PageLayer[], rect: Box): string[] =>
+  layers
+    .filter(
+      ({ x, y, width, height }) =>
+        x < rect.x + rect.width && x + width > rect.x && y < rect.y + rect.height && y + height > rect.y,
+    )
+    .map(({ id }) => id)
