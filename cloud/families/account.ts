@@ -1,3 +1,4 @@
+import { deleteAccount } from '../account/delete-account'
 import { measurePicture } from '../media/describe-media'
 import { diskUsage } from '../media/disk-usage'
 import { receiveUpload } from '../media/receive-upload'
@@ -52,6 +53,7 @@ export const account: RouteGroup = {
       },
     },
     { method: 'GET', path: '/user/disk-usage', run: ({ store }) => diskUsage(store) },
+    { method: 'POST', path: '/user/delete', runAsync: deleteAccount },
   ],
 }
 

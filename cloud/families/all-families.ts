@@ -2,6 +2,7 @@ import type { Family, RouteGroup } from '../records/family'
 import type { Fields } from '../records/store'
 import { account } from './account'
 import { agentOperations } from './agent-operations'
+import { appConnections } from './app-connections'
 import { billing } from './billing'
 import { bookCovers } from './book-covers'
 import { bookVersions } from './book-versions'
@@ -121,6 +122,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   cutExports,
   finalCuts,
   social,
+  appConnections,
   focalPoints,
   uploads,
   galleries,

@@ -1,15 +1,33 @@
 import type { SocialPostAnswer } from '@/frontend/lib/sharing/social-post'
-import type { RouteGroup } from '../records/family'
-import { localChannel, publish } from '../social/publish'
+import type { Call, RouteGroup } from '../records/family'
+import { notFound } from '../refusal'
+import { connectChannel, forgetShares, localChannel } from '../social/local-channel'
+import { publish } from '../social/publish'
 
 /** Publishing finished films. */
 export const social: RouteGroup = {
   routes: [
-    { method: 'GET', path: '/social/accounts', run: ({ user }) => [localChannel(user)] },
+    { method: 'GET', path: '/social/accounts', run: (call) => [localChannel(call)].filter(Boolean) },
+    {
+      method: 'GET',
+      path: '/social/youtube/auth',
+      run({ store, reply }) {
+        connectChannel(store, true)
+        return reply.redirect('/studio/profile?social_connected=youtube#connections')
+      },
+    },
+    { method: 'POST', path: '/social/accounts/:account/disconnect', run: disconnect },
     {
       method: 'POST',
       path: '/social/post',
       runAsync: async (call): Promise<SocialPostAnswer> => ({ youtube: await publish(call) }),
     },
   ],
+}
+
+function disconnect({ store, user, params }: Call) {
+  if (params.account !== user.id) throw notFound('account')
+  connectChannel(store, false)
+  forgetShares(store)
+  return { revoked: true }
 }

@@ -8,7 +8,15 @@ import type { Database } from '../records/database'
 import { type Fields, Store } from '../records/store'
 import { notFound, Refusal } from '../refusal'
 import type { Job, JobKind, Outcome } from './job-kind'
-import { addJob, endJob, findJob, queueInterruptedJobs, storeResult, takeWaitingJobs } from './job-table'
+import {
+  addJob,
+  endJob,
+  findJob,
+  queueInterruptedJobs,
+  storeResult,
+  takeWaitingJobs,
+  unfinishedJobs,
+} from './job-table'
 import { inWorkPlace } from './work-place'
 
 interface Setting {
@@ -23,6 +31,7 @@ interface Setting {
 
 interface RunningJob {
   kind: string
+  userId: string
   abort: AbortController
   /** How much is done, from 0 to 1. */
   share: number
@@ -113,6 +122,13 @@ export class JobRunner {
     return isCanceled
   }
 
+  /** Stops all of a person's jobs, and waits until none of them writes any more. */
+  async cancelAll(store: Store): Promise<void> {
+    for (const id of unfinishedJobs(store)) this.cancel(store, id)
+    const theirs = [...this.underWay.values()].filter(({ userId }) => userId === store.userId)
+    await Promise.all(theirs.map(({ end }) => end))
+  }
+
   /** Interrupts everything. It begins anew with the next start of the service. */
   async stop(): Promise<void> {
     this.isStopping = true
@@ -126,6 +142,7 @@ export class JobRunner {
     for (const { job, userId } of this.takeWaiting(kind)) {
       const running: RunningJob = {
         kind: kind.kind,
+        userId,
         abort: new AbortController(),
         share: 0,
         end: Promise.resolve(),

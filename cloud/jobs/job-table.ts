@@ -16,6 +16,11 @@ export function findJob({ database, userId }: Store, id: string): Job | undefine
 /** Only what hasn't ended is indexed, and only who says so uses the index. */
 const unfinished = 'ended_at IS NULL'
 
+export function unfinishedJobs({ database, userId }: Store): string[] {
+  const rows = database.sql(`SELECT id FROM jobs WHERE ${unfinished} AND user_id = ?`).all(userId)
+  return rows.map(({ id }) => id as string)
+}
+
 /** Takes the next jobs of a kind off the queue. */
 export function takeWaitingJobs(
   database: Database,

@@ -115,6 +115,13 @@ export class MediaFolder {
     const path = this.pathOf(key, userId)
     if (path) await rm(path, { force: true })
   }
+
+  /** Removes all that a user has stored. */
+  async removeAll(userId: string): Promise<void> {
+    await Promise.all(
+      mediaPrefixes.map((prefix) => rm(join(this.folder, prefix, userId), { recursive: true, force: true })),
+    )
+  }
 }
 
 /** ".png" of ".PNG", "photo.png" or "png"; nothing of what no file type is called. */

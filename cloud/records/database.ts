@@ -5,6 +5,7 @@ import { mediaViews } from '../media/media-views'
 import { creditPurchases } from './steps/credit-purchases'
 import { firstTables } from './steps/first-tables'
 import { jobTable } from './steps/job-table'
+import { eraseFromCopies, pathOfCopy } from './steps/database-copies'
 import { cutExports } from './steps/cut-exports'
 import { mediaOfUniverses } from './steps/media-of-universes'
 import { storageSubscriptions } from './steps/storage-subscriptions'
@@ -38,6 +39,8 @@ export interface Database {
   sql(text: string): Statement
   /** Runs the work whole or not at all. Inside another transaction it joins that one. */
   transaction<T>(work: () => T): T
+  /** Deletes a person also in the copies that were laid beside the database. */
+  eraseFromCopies(userId: string): void
   isOpen(): boolean
   close(): void
 }
@@ -52,7 +55,7 @@ export function openDatabase(folder: string): Database {
     file.pragma('journal_mode = WAL')
     // Also the last confirmed save outlasts a power cut.
     file.pragma('synchronous = FULL')
-    takeSteps(file, steps, (version) => join(folder, `records-version-${version}.sqlite`))
+    takeSteps(file, steps, (version) => pathOfCopy(folder, version))
     file.pragma('foreign_keys = ON')
     file.exec(mediaViews)
   } catch (error) {
@@ -70,6 +73,7 @@ export function openDatabase(folder: string): Database {
       return statement
     },
     transaction: (work) => file.transaction(work)(),
+    eraseFromCopies: (userId) => eraseFromCopies(folder, userId),
     isOpen: () => file.isOpen,
     close: () => file.close(),
   }

@@ -103,6 +103,33 @@ test.each([
   expect((await send()).status).toBe(status)
 })
 
+test('a disconnected channel takes its share links along, and is there again once connected', async () => {
+  const url = (await post(ada)).body.youtube.post_url
+  const finalCut = await ada('POST', `${movie}/final-cuts`, { name: 'Film', file_url: film })
+  for (const platform of ['youtube', 'tiktok']) {
+    await ada('POST', `${movie}/final-cuts/${finalCut.body.id}/share`, { platform, share_url: url })
+  }
+  const [account] = (await ada('GET', '/social/accounts')).body
+  const disconnect = (send: typeof ada) => send('POST', `/social/accounts/${account.id}/disconnect`)
+  expect((await disconnect(ben)).status).toBe(404)
+  expect((await disconnect(ada)).body).toEqual({ revoked: true })
+
+  expect((await ada('GET', '/social/accounts')).body).toEqual([])
+  expect((await ada('POST', '/social/post', { connection_id: account.id, platform: 'youtube' })).status).toBe(
+    403,
+  )
+  const { body } = await ada('GET', `${movie}/final-cuts/${finalCut.body.id}`)
+  expect(body.social_shares).toMatchObject([{ platform: 'tiktok' }])
+  expect((await open(url)).status).toBe(200)
+
+  const answer = await fetch(`${cloud.origin}/api/social/youtube/auth?client=desktop`, {
+    headers: { cookie: ada.cookie },
+    redirect: 'manual',
+  })
+  expect(answer.headers.get('location')).toBe('/studio/profile?social_connected=youtube#connections')
+  expect((await ada('GET', '/social/accounts')).body).toMatchObject([{ id: account.id }])
+})
+
 test('signing in leads back to a private film, and to no other site', async () => {
   const page = '/posts/0f4d3c1e-5f5e-4c53-9a4e-6f4d1f0e7a11'
   expect(await signInGoingOnTo(page)).toBe(page)

@@ -1,12 +1,12 @@
 import { createReadStream } from 'node:fs'
 import { text } from '@/frontend/lib/language/text'
-import type { SocialAccount, SocialPostResult } from '@/frontend/lib/sharing/social-post'
+import type { SocialPostResult } from '@/frontend/lib/sharing/social-post'
 import { findAssetByUrl } from '../media/media-assets'
 import { ownFile, ownPicture, pathOfOwnFile } from '../media/own-files'
 import type { Call } from '../records/family'
 import { sentText, sentTexts } from '../records/sent-values'
 import { Refusal } from '../refusal'
-import type { User } from '../sessions/users'
+import { localChannel } from './local-channel'
 
 /** A film that was published on this machine. */
 export interface Post {
@@ -21,15 +21,10 @@ export interface Post {
 
 export const postKind = 'socialPost'
 
-/** Outside accounts can't be connected here, so everybody has a channel on this machine. */
-export function localChannel({ id, name, email }: User): SocialAccount {
-  return { id, platform: 'youtube', username: email.split('@')[0] ?? '', displayName: name }
-}
-
 export async function publish(call: Call): Promise<SocialPostResult> {
-  const { body, store, user, request } = call
-  const channel = localChannel(user)
-  if (body.platform !== channel.platform || body.connection_id !== channel.id) {
+  const { body, store, request } = call
+  const channel = localChannel(call)
+  if (!channel || body.platform !== channel.platform || body.connection_id !== channel.id) {
     throw new Refusal(403, text('This account isn’t yours. Choose another one.'))
   }
   const title = sentText(body.title)

@@ -1,0 +1,26 @@
+import type { Call } from '../records/family'
+
+/** Removes a person with all that belongs to them, and nothing of anybody else. */
+export async function deleteAccount({ user, store, media, jobs }: Call): Promise<void> {
+  const { database } = store
+  await jobs.cancelAll(store)
+  database.transaction(() => {
+    // Files change the history that they came from when they go. Without the history, there is nothing to change.
+    database.sql('DELETE FROM generations WHERE user_id = ?').run(user.id)
+    database.sql('DELETE FROM users WHERE id = ?').run(user.id)
+    database.sql('DELETE FROM removed_files WHERE user_id = ?').run(user.id)
+    database
+      .sql(
+        `UPDATE users SET is_admin = 1 WHERE rowid = (SELECT min(rowid) FROM users)
+         AND NOT EXISTS (SELECT 1 FROM users WHERE is_admin)`,
+      )
+      .run()
+  })
+  try {
+    await media.removeAll(user.id)
+    database.eraseFromCopies(user.id)
+  } catch (error) {
+    // The account is gone all the same. Files that nothing names go with the next start.
+    console.error(error)
+  }
+}
