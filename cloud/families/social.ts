@@ -11,8 +11,8 @@ export const social: RouteGroup = {
     {
       method: 'GET',
       path: '/social/youtube/auth',
-      run({ store, reply }) {
-        connectChannel(store, true)
+      async runAsync({ store, reply }) {
+        store.database.transaction(() => connectChannel(store, true))
         return reply.redirect('/studio/profile?social_connected=youtube#connections')
       },
     },
