@@ -20,7 +20,10 @@ test('a book gets covers with its first page, which follow its name until somebo
   expect(JSON.stringify((await covers()).front_cover)).toContain('The Lamp')
 
   const mine = { ...page, name: 'Mine' }
-  expect((await send('PUT', `${book}/pages/back_cover`, { page: mine })).status).toBe(200)
+  const saveBack = (expected_updated_at: string) =>
+    send('PUT', `${book}/pages/back_cover`, { page: mine, expected_updated_at })
+  expect((await saveBack('long ago')).status).toBe(409)
+  expect((await saveBack((await send('GET', book)).body.updated_at)).status).toBe(200)
   expect((await send('PUT', `${book}/pages/spine`, { page: mine })).status).toBe(404)
   await send('PUT', `${book}/focal-point`, { focal_point: { x: 20, y: 30 } })
   await send('PUT', book, { name: 'The Bell' })

@@ -9,15 +9,17 @@ import { type RouteGroup, shownRecord } from '../records/family'
 import { sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { notFound, Refusal } from '../refusal'
+import { expectSamePages } from './expect-same-pages'
 
 export const bookCovers: RouteGroup = {
   routes: [
     {
       method: 'PUT',
       path: '/universes/:universe/books/:book/pages/:side',
-      run({ store, record: book, params: { side }, body: { page } }) {
+      run({ store, record: book, params: { side }, body: { page, expected_updated_at: expected } }) {
         if (!isBookCoverSide(side)) throw notFound('cover')
         if (!isRecord(page)) throw new Refusal(400, 'Send the page of this cover.')
+        expectSamePages(expected, book)
         const covers = { ...coversOf(book), [side]: normalizePage(page) }
         return shownRecord(store.change(book, { book_pages: covers }))
       },

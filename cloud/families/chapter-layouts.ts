@@ -8,7 +8,7 @@ import { Refusal } from '../refusal'
 import { isProseBook } from '@/frontend/lib/projects/books'
 import { readingDirectionForFormat } from '@/frontend/lib/pages/panels'
 import { addCovers } from './book-covers'
-import { expectSamePages } from './chapters'
+import { expectSamePages } from './expect-same-pages'
 
 const path = '/universes/:universe/books/:book/chapters/:chapter/layout'
 

@@ -2,10 +2,10 @@ import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import { contextReferences } from '@/frontend/lib/scenes/scene'
 import { untitledChapter } from '@/frontend/lib/writing/chapter-outline'
 import { type Call, type Family, shownRecord } from '../records/family'
-import { expectCurrentVersion } from '../records/expected-version'
 import { sentRecords } from '../records/sent-fields'
 import type { Fields, StoredRecord } from '../records/store'
 import { addCovers } from './book-covers'
+import { expectSamePages } from './expect-same-pages'
 import { inProject } from './in-project'
 import { scriptVersionIds } from './scripts'
 
@@ -32,13 +32,6 @@ export const chapters: Family<Chapter> = {
   },
   after: { create: coverBook, change: (chapter, _previous, call) => coverBook(chapter, call) },
   show: shownChapter,
-}
-
-/** A chapter's time is the version of its pages. Whoever names none replaces them as they are. */
-export function expectSamePages(expected: unknown, { updatedAt }: StoredRecord): void {
-  if (expected === undefined) return
-  const currentValues = { current_updated_at: updatedAt }
-  expectCurrentVersion({ sent: expected, current: updatedAt, currentValues })
 }
 
 function coverBook({ parentId, fields }: StoredRecord, { store }: Call): void {

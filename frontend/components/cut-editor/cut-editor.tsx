@@ -7,6 +7,7 @@ import { StudioDesktopOnlyNotice } from '@/frontend/components/ui/desktop-only-n
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
+import { WorkspaceNotice } from '@/frontend/components/ui/workspace-notice'
 import { useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import type { SaveTarget } from '@/frontend/lib/cut-editor/save-cut-copy'
 import { useOpenCut } from '@/frontend/lib/cut-editor/use-open-cut'
@@ -16,7 +17,7 @@ import { Link } from '@/frontend/lib/navigation/navigation'
 import { CutEditorHeader } from './cut-editor-header'
 import { CutEditorLayout } from './cut-editor-layout'
 import { ClipCheckNotice, ExportFailureNotice } from './export-notices'
-import { CutNotice, MissingMediaNotice, SaveConflictNotice } from './cut-notices'
+import { MissingMediaNotice, SaveConflictNotice } from './cut-notices'
 
 interface CutEditorProps {
   target: SaveTarget
@@ -57,7 +58,7 @@ export function CutEditor({ target, backHref, compositionHref, finalCutsHref }: 
       />
       <div className="hidden min-h-0 flex-1 flex-col studio-wide:flex">
         {failure !== undefined && (
-          <CutNotice isAlert>
+          <WorkspaceNotice isAlert>
             {copy(humanizeError(failure))}
             <StudioButton size="sm" onClick={() => void reload()}>
               {copy('Try again')}
@@ -67,7 +68,7 @@ export function CutEditor({ target, backHref, compositionHref, finalCutsHref }: 
                 {copy('Dismiss')}
               </StudioButton>
             )}
-          </CutNotice>
+          </WorkspaceNotice>
         )}
         <CutEditorHeader
           target={target}

@@ -2,11 +2,11 @@ import { useMemo } from 'react'
 import { useStore } from 'zustand'
 import { ShowClipButton } from '@/frontend/components/cut-export/show-clip-button'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { WorkspaceNotice } from '@/frontend/components/ui/workspace-notice'
 import { validateCutForExport } from '@/frontend/lib/cut-document/export-checks'
 import { useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import type { CutExporter } from '@/frontend/lib/cut-exports/cut-exporter'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { CutNotice } from './cut-notices'
 
 /** Why there is no film, for whoever has gone on editing. */
 export function ExportFailureNotice({ exporter }: { exporter: CutExporter }) {
@@ -14,12 +14,12 @@ export function ExportFailureNotice({ exporter }: { exporter: CutExporter }) {
   const failure = useStore(exporter, ({ isOpen, failure }) => (isOpen ? undefined : failure))
   if (!failure) return null
   return (
-    <CutNotice isAlert>
+    <WorkspaceNotice isAlert>
       {copy(failure)}
       <StudioButton variant="ghost" size="sm" onClick={() => exporter.setFailure()}>
         {copy('Dismiss')}
       </StudioButton>
-    </CutNotice>
+    </WorkspaceNotice>
   )
 }
 
@@ -35,9 +35,9 @@ export function ClipCheckNotice() {
   )
   if (!check) return null
   return (
-    <CutNotice>
+    <WorkspaceNotice>
       {copy(check.message)}
       <ShowClipButton check={check} />
-    </CutNotice>
+    </WorkspaceNotice>
   )
 }

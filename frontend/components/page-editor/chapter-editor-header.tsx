@@ -6,6 +6,7 @@ import { WriterHeader } from '@/frontend/components/writer-frame/writer-header'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
+import { PagesSaveStatus } from './pages-saving'
 import type { ShownPart } from './use-editor-view'
 import { usePagesTitle } from './use-pages-title'
 
@@ -29,7 +30,7 @@ export function ChapterEditorHeader({ address, backHref, mode, onModeChange }: C
         back={{ href: backHref, label: copy('Back to book'), tooltip: copy('Back to book') }}
         icon={<BookOpen aria-hidden />}
         title={title}
-        status={null}
+        status={<PagesSaveStatus />}
       >
         {!address.side && (
           <SegmentedControl

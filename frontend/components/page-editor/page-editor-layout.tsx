@@ -13,6 +13,7 @@ import { ChapterScriptView } from './chapter-script-view'
 import { EditedPages } from './edited-pages'
 import { EditorInspector } from './inspector/editor-inspector'
 import { PagePreview } from './page-preview'
+import { PagesConflictNotice } from './pages-saving'
 import { useEditorView } from './use-editor-view'
 import { usePagesTitle } from './use-pages-title'
 import { useWayBack } from './use-way-back'
@@ -53,9 +54,17 @@ export function PageEditorLayout({ address }: { address: PagesAddress }) {
         className="hidden studio-wide:flex"
         bodyClassName="relative flex overflow-hidden"
         header={
-          !isFocused && (
-            <ChapterEditorHeader address={address} backHref={backHref} mode={view} onModeChange={showView} />
-          )
+          <>
+            {!isFocused && (
+              <ChapterEditorHeader
+                address={address}
+                backHref={backHref}
+                mode={view}
+                onModeChange={showView}
+              />
+            )}
+            <PagesConflictNotice />
+          </>
         }
         rail={hasInspector && <EditorInspector address={address} />}
       >

@@ -1,20 +1,21 @@
+import { replaceEqualDeep } from '@tanstack/react-query'
 import { createStore } from 'zustand/vanilla'
-import { emptyHistory } from '../history/history'
+import { emptyHistory, recordStep } from '../history/history'
+import { soundPages } from '../pages/sound-pages'
 import { arrangeActions } from './arrange-actions'
-import { documentActions } from './document-actions'
+import { documentActions, longestHistory } from './document-actions'
 import { firstEditorView } from './editor-view'
 import { createHeldWords } from './held-words'
 import { historyActions } from './history-actions'
 import type { PageDocument, PageEditorActions, PageEditorState } from './page-editor-state'
 import { selectionActions } from './selection-actions'
-import { settleDocument } from './settle-document'
+import { shownPart } from './shown-part'
 
 export type PageEditor = ReturnType<typeof createPageEditor>
 
 /** An open chapter or cover, with whatever people do to it. */
-export function createPageEditor({ title, description, context, pages }: PageDocument) {
-  const empty: PageDocument = { title, description, context, pages: [] }
-  const document = settleDocument(empty, { ...empty, pages })
+export function createPageEditor(opened: PageDocument) {
+  const document = soundDocument(opened)
   const store = createStore<PageEditorState>()(() => ({
     ...firstEditorView,
     document,
@@ -38,5 +39,24 @@ export function createPageEditor({ title, description, context, pages }: PageDoc
     ...selectionActions(store, words, history.endStep),
     holdWords: words.hold,
   }
-  return { ...store, actions, handOverWords: words.handOver }
+
+  /** Shows what was stored elsewhere, as one step. */
+  function takeOver(stored: PageDocument) {
+    words.handOver()
+    const state = store.getState()
+    const next = replaceEqualDeep(state.document, soundDocument(stored))
+    if (next === state.document) return
+    const history = recordStep(state.history, state.document, longestHistory)
+    store.setState({ document: next, history, ...shownPart(state, next) })
+  }
+
+  return { ...store, actions, takeOver, handOverWords: words.handOver }
 }
+
+/** A document as it can be edited, whatever is stored. */
+export const soundDocument = ({ title, description, context, pages }: PageDocument): PageDocument => ({
+  title,
+  description,
+  context,
+  pages: soundPages(pages).toSorted((one, other) => one.order - other.order),
+})
