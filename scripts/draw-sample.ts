@@ -6,7 +6,7 @@ import sharp from 'sharp'
 import { factsOf } from '../cloud/generations/known-world'
 import { makeClip } from '../cloud/making/make-clip'
 import { makeModel } from '../cloud/making/make-model'
-import { makePictures } from '../cloud/making/make-pictures'
+import { makePictures, type PictureOrder } from '../cloud/making/make-pictures'
 import { film, ffmpeg } from '../cloud/making/media-tool'
 import { spokenNames } from '../cloud/making/pictures/known'
 import { characters, items, places } from '../cloud/sample-universe/story-world'
@@ -28,14 +28,17 @@ const knownIn = (prompt: string) =>
 
 const folder = await mkdtemp(join(tmpdir(), 'sample-'))
 try {
-  await Promise.all(
-    Object.entries(pictures)
-      .filter(([name]) => isWanted(name))
-      .map(async ([name, { prompt, shape = 'wide', seed = 1 }]) => {
+  const wishes = Object.entries(pictures).filter(([name]) => isWanted(name))
+  const [cutOuts, others] = [wishes.filter(([, { from }]) => from), wishes.filter(([, { from }]) => !from)]
+  for (const some of [others, cutOuts]) {
+    await Promise.all(
+      some.map(async ([name, { prompt, shape = 'wide', seed = 1, from }]) => {
         const [width, height] = { wide: [1920, 1080], tall: [1280, 1920] }[shape] as [number, number]
-        await finish(await picture(prompt, { width, height, seed }), name)
+        const cutOut = from && { transparent: true, references: [join(media, from)] }
+        await finish(await picture(prompt, { width, height, seed, ...cutOut }), name)
       }),
-  )
+    )
+  }
   for (const [name, prompts] of Object.entries(models)) {
     if (!isWanted(name)) continue
     const views = prompts.map((prompt) => picture(prompt, { width: 1024, height: 1536, seed: 1 }))
@@ -59,9 +62,12 @@ const sizes = await Promise.all(
 console.log(`All together: ${(sizes.reduce((sum, size) => sum + size, 0) / 1e6).toFixed(1)} MB`)
 process.exit()
 
-async function picture(prompt: string, size: { width: number; height: number; seed: number }) {
+async function picture(
+  prompt: string,
+  order: Pick<PictureOrder, 'width' | 'height' | 'seed' | 'transparent' | 'references'>,
+) {
   const [path = ''] = await makePictures(
-    { ...size, prompt, known: knownIn(prompt), format: 'webp' },
+    { ...order, prompt, known: knownIn(prompt), format: 'webp' },
     { folder },
   )
   return path

@@ -4,6 +4,8 @@ export interface PictureWish {
   shape?: 'tall'
   /** Another one gives another picture of the same wish. */
   seed?: number
+  /** Another of these pictures, from which the subject is cut out. */
+  from?: string
 }
 
 /** What the pictures of the sample universe show, in the words with which anybody could order them. */
@@ -65,6 +67,14 @@ export const pictures: Record<string, PictureWish> = {
   'comic-november.webp': {
     prompt: 'Comic: Milo walking away on Lantern Row at night, from behind, full-length',
     shape: 'tall',
+  },
+  'comic-december.webp': {
+    prompt: 'Comic: Milo walking on Lantern Row in the snow at night, full-length',
+    shape: 'tall',
+  },
+  'comic-milo-steps-out.webp': { prompt: 'Milo', shape: 'tall', from: 'comic-december.webp' },
+  'comic-first-snow.webp': {
+    prompt: 'Comic: Tove with a lantern on Lantern Row in the snow at night, full-length',
   },
   'tove-turns-home.webp': { prompt: 'Tove walking away on Lantern Row at dusk, after the rain, from behind' },
   'milo-draws.webp': { prompt: 'Milo with a book on Lantern Row at night, medium shot' },

@@ -1,6 +1,8 @@
 import type { ChapterPage } from '@/frontend/lib/pages/page'
 import { books } from './books'
+import { arrangeLastPage } from './last-comic-page'
 import { letterComic } from './letter-comic'
+import { cutOut } from './sample-media'
 import { mediaFields, type SampleWorld } from './sample-world'
 
 export async function addBooks({ send, path, file }: SampleWorld): Promise<void> {
@@ -11,14 +13,17 @@ export async function addBooks({ send, path, file }: SampleWorld): Promise<void>
       const panel_images = Object.fromEntries(art.map((name, panel) => [panel, file(name).url]))
       const written = await send('POST', `${book}/chapters`, { ...chapter, panel_images })
       const address = `${book}/chapters/${written.id}`
-      await send('POST', `${address}/script-revisions`, { content: text })
+      const script = await send('POST', `${address}/script-revisions`, { content: text })
       if (proposed) {
         await send('POST', `${address}/script-revisions`, { content: proposed, source_run_id: 'sample' })
       }
       const laidOut = await send('POST', `${address}/layout/apply`, { body: text })
       if (art.length > 0) {
         const { pages } = laidOut as unknown as { pages: ChapterPage[] }
-        await send('PATCH', address, { pages: letterComic(pages) })
+        const arranged = pages.map((page) =>
+          page === pages.at(-1) ? arrangeLastPage(page, file(cutOut).url) : page,
+        )
+        await send('PATCH', address, { pages: letterComic(arranged, script.id) })
       }
     }
     if (version) await send('POST', `${book}/versions`, { name: version })

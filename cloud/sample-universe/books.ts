@@ -103,8 +103,27 @@ The lamp is there. The boy looks as if he hadn’t waited.
 
 # Panel 4: November
 The boy walks home. All lamps are lit, save one in the distance.
-**CAPTION:** Next door it is still dark. I have a new pencil.`,
-      art: ['comic-march.webp', 'comic-june.webp', 'comic-october.webp', 'comic-november.webp'],
+**CAPTION:** Next door it is still dark. I have a new pencil.
+
+# Panel 5: December
+Tove stands in the snow with the last lamp of the evening. Behind her, the whole street is lit.
+**TOVE:** Early enough for you?
+
+# Panel 6: The edge of the page
+The boy walks towards us, ledger in hand, until he has to step over the frame.
+**MILO:** I need more paper.
+
+# Panel 7: A loose sheet
+Not quite straight, and in pencil: himself, waiting.`,
+      art: [
+        'comic-march.webp',
+        'comic-june.webp',
+        'comic-october.webp',
+        'comic-november.webp',
+        'comic-first-snow.webp',
+        'comic-december.webp',
+        'milo-pencil-study.webp',
+      ],
     },
   ],
 }

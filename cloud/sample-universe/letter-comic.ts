@@ -2,12 +2,16 @@ import { createLayer } from '@/frontend/lib/pages/create-layer'
 import type { ChapterPage, PageLayer } from '@/frontend/lib/pages/page'
 import type { Panel } from '@/frontend/lib/pages/panel-layouts'
 import { getPanelScript, isPanelLayer } from '@/frontend/lib/pages/panels'
+import { parseDialogueLines } from '@/frontend/lib/writing/dialogue-lines'
 
 /** Writes what is said and told in the panels into bubbles. */
-export function letterComic(pages: readonly ChapterPage[]): ChapterPage[] {
+export function letterComic(pages: readonly ChapterPage[], scriptId: string): ChapterPage[] {
   return pages.map((page) => ({
     ...page,
-    layers: [...page.layers, ...page.layers.filter(isPanelLayer).flatMap((panel) => bubbleOf(panel, page))],
+    layers: [
+      ...page.layers,
+      ...page.layers.filter(isPanelLayer).flatMap((panel) => bubbleOf(panel, page, scriptId)),
+    ],
   }))
 }
 
@@ -19,10 +23,11 @@ const speech = {
   look: { shape: 'speechBubble', tailX: 0.6, tailTipX: 0.7, tailTipY: 1.35 },
 }
 
-function bubbleOf(panel: Panel, { widthPx, layers }: ChapterPage): PageLayer[] {
-  const [, speaker, text = ''] = /^([A-Z]+): (.+)$/m.exec(getPanelScript(panel)) ?? []
-  if (!speaker) return []
-  const { top, bottom, look } = speaker === 'CAPTION' ? caption : speech
+function bubbleOf(panel: Panel, { widthPx, layers }: ChapterPage, scriptId: string): PageLayer[] {
+  const [line] = parseDialogueLines(getPanelScript(panel))
+  if (!line) return []
+  const { kind, text } = line
+  const { top, bottom, look } = kind === 'caption' ? caption : speech
   const fontSize = Math.round(widthPx / 34)
   const lineHeight = 1.25
   const textWidth = text.length * fontSize * 0.42
@@ -49,6 +54,9 @@ function bubbleOf(panel: Panel, { widthPx, layers }: ChapterPage): PageLayer[] {
     align: 'center',
     lineHeight,
     autoFit: true,
+    sourcePanelIndex: panel.settings.sourcePanelIndex,
+    sourceDialogueIndex: 0,
+    sourceScriptRevisionId: scriptId,
   })
   return [
     { ...bubble, name: 'Speech bubble', parentId: panel.id },

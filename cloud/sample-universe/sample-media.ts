@@ -12,6 +12,9 @@ interface ShownMedia {
 
 export const lampBellFile = 'lamp-bell.wav'
 
+/** Milo without the street around him, for a panel that he steps out of. */
+export const cutOut = 'comic-milo-steps-out.webp'
+
 export const mediaOf: Record<string, ShownMedia> = {
   universe: {
     pictures: ['lantern-row.webp', 'last-sun.webp'],
@@ -79,6 +82,9 @@ export const mediaOf: Record<string, ShownMedia> = {
       'comic-june.webp',
       'comic-october.webp',
       'comic-november.webp',
+      'comic-first-snow.webp',
+      'comic-december.webp',
+      cutOut,
     ],
     focalPoint: { x: 60, y: 50 },
   },
