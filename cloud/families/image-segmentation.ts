@@ -31,7 +31,7 @@ async function segmentImage(call: Call): Promise<Fields | SegmentImageResult> {
   if (!isMode(mode)) throw new Refusal(422, 'Say what to look for.')
   if (!sentText(body.sourceUrl)) throw new Refusal(422, 'Choose a picture first.')
   const { key: picture, ...size } = await ownPicture(call, sentText(body.sourceUrl))
-  const rule = findPricingEntry(priceCatalog, pricedAs[mode])
+  const rule = findPricingEntry(priceCatalog(call.database), pricedAs[mode])
   const price = knownPrice(priceOfUnits(rule, baseFirstRate(rule)))
 
   if (mode === 'detect') return jobs.run(store, subjectsJob, { picture }, { price })

@@ -1,9 +1,13 @@
 import type { PricingCatalogEntry } from '@/frontend/lib/pricing/pricing-catalog'
+import { LIP_SYNC_COST_PER_SECOND, MULTI_SPEAKER_LIP_SYNC } from '@/frontend/lib/lip-sync/speech-segments'
 import { AI_COST_MARKUP_MULTIPLIER, AI_PRICING } from '@/frontend/lib/pricing/price-fallbacks'
 import { defaultUpscalerModel } from '@/settings/models'
 
 type Amounts = Partial<
-  Pick<PricingCatalogEntry, 'base_amount_usd' | 'unit_price_usd' | 'meter_rates' | 'notes'>
+  Pick<
+    PricingCatalogEntry,
+    'base_amount_usd' | 'unit_price_usd' | 'meter_rates' | 'markup_multiplier' | 'notes'
+  >
 >
 type Mode = PricingCatalogEntry['price_mode']
 type Unit = PricingCatalogEntry['unit']
@@ -15,9 +19,11 @@ const providers = new Map([
   ['kwaivgi', 'replicate'],
   ['openai', 'openai'],
   [defaultUpscalerModel.split('/')[0], 'internal'],
+  [MULTI_SPEAKER_LIP_SYNC, 'internal'],
 ])
 
-function providerOf(model: string): string {
+/** Who runs a model. */
+export function providerOf(model: string): string {
   return model.startsWith('gpt-') ? 'openai' : (providers.get(model.split('/')[0]) ?? 'other')
 }
 
@@ -40,10 +46,16 @@ const rule = (model: string, price_mode: Mode, unit: Unit, amounts: Amounts): Pr
   ...amounts,
 })
 
-const perRun = (model: string, dollars: number) => rule(model, 'flat', 'run', { base_amount_usd: dollars })
+const perRun = (model: string, dollars: number) => rule(model, 'flat', 'run', { unit_price_usd: dollars })
 
-const perSecond = (model: string, dollars: number, withSound = dollars) =>
-  rule(model, 'per_second', 'second', { base_amount_usd: dollars, unit_price_usd: withSound })
+/** Where sound has its price, the base amount is that of a silent second. */
+const perSecond = (model: string, dollars: number, withSound?: number) =>
+  rule(
+    model,
+    'per_second',
+    'second',
+    withSound ? { base_amount_usd: dollars, unit_price_usd: withSound } : { unit_price_usd: dollars },
+  )
 
 /** A picture by its size: 1K, 2K or 4K on the longer side. */
 const perPicture = (model: string, [small, middle, large]: [number, number, number]) =>
@@ -88,7 +100,7 @@ export const priceRules: readonly PricingCatalogEntry[] = [
   perToken('openai/gpt-image-2.6/flare/text-to-image', [5, 8, 30]),
   perToken('openai/gpt-image-2.6/flare/edit', [5, 8, 30]),
   rule(defaultUpscalerModel, 'tiered_output_megapixels', 'image', {
-    base_amount_usd: 0.05,
+    unit_price_usd: 0.05,
     notes: 'Doubles with each larger size of the result.',
   }),
   perRun('bria/rmbg-3', 0.018),
@@ -142,13 +154,17 @@ export const priceRules: readonly PricingCatalogEntry[] = [
   ]),
 
   perSecond('kwaivgi/kling-lip-sync', AI_PRICING.replicate['kwaivgi/kling-lip-sync']),
+  rule(MULTI_SPEAKER_LIP_SYNC, 'per_second', 'second', {
+    unit_price_usd: LIP_SYNC_COST_PER_SECOND,
+    markup_multiplier: 1,
+  }),
   perSecond('fal-ai/mmaudio-v2', 0.001),
   perSecond('mirelo-ai/sfx2.0/video-to-video', 0.01),
   perSecond('mirelo-ai/sfx2.0/video-to-audio', 0.01),
-  rule('veed/subtitles', 'formula', 'run', { base_amount_usd: 0.1, notes: 'For each minute of video.' }),
-  rule('fal-ai/video-upscaler', 'per_megapixel', 'megapixel', { base_amount_usd: 0.0008 }),
+  rule('veed/subtitles', 'formula', 'run', { unit_price_usd: 0.1, notes: 'For each minute of video.' }),
+  rule('fal-ai/video-upscaler', 'per_megapixel', 'megapixel', { unit_price_usd: 0.0008 }),
 
-  rule('minimax/speech-2.8-hd', 'per_1k_characters', 'characters', { base_amount_usd: 0.1 }),
+  rule('minimax/speech-2.8-hd', 'per_1k_characters', 'characters', { unit_price_usd: 0.1 }),
   perRun('minimax/music-2.6', 0.15),
   perRun('fal-ai/minimax/voice-clone', 1.5),
   perRun('fal-ai/minimax/voice-design', 3),

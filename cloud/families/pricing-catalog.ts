@@ -1,7 +1,14 @@
+import { currentPrices } from '../generations/prices'
 import type { RouteGroup } from '../records/family'
-import { priceRules } from './price-rules'
 
 export const pricingCatalog: RouteGroup = {
-  // Prices are no secret, and pages ask for them before sign-in has ended.
-  routes: [{ method: 'GET', path: '/ai/pricing-catalog', open: true, run: () => ({ entries: priceRules }) }],
+  routes: [
+    {
+      method: 'GET',
+      path: '/ai/pricing-catalog',
+      // Prices are no secret, and pages ask for them before sign-in has ended.
+      open: true,
+      run: ({ database }) => ({ entries: currentPrices(database) }),
+    },
+  ],
 }

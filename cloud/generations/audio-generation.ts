@@ -16,7 +16,7 @@ export const audioGeneration: Generator<AudioTask> = {
     const task = await readSound(call, { model, text, settings })
     // A film may be shorter than the sound that was asked for.
     const soundDuration = task.kind === 'effect' ? task.seconds : undefined
-    const price = knownPrice(estimateAudioPrice(priceCatalog, { model, text, soundDuration }))
+    const price = knownPrice(estimateAudioPrice(priceCatalog(call.database), { model, text, soundDuration }))
     const source = task.kind === 'effect' ? task.clip : undefined
     return { model, prompt: text || promptOf(task), price, source, task }
   },

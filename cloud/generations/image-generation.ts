@@ -43,7 +43,7 @@ export const imageGeneration: Generator<ImageTask> = {
     const settings = sentRecord(call.body.settings)
     const count = getImageCount(model, sentNumber(settings.num_images, 1))
     const price = knownPrice(
-      estimateImagePrice(priceCatalog, {
+      estimateImagePrice(priceCatalog(call.database), {
         model,
         flux2Quality: model.includes('/fast/') ? 'standard' : 'pro',
         imageResolution: givenText(settings.resolution),
@@ -91,7 +91,7 @@ export const imageGeneration: Generator<ImageTask> = {
       ? await showReferences({ ...order, references: paths }, work)
       : await makeFrom(paths, order, mask && pathOfOwnFile(work, mask), work)
     const tokens = imageTokens({ ...order, quality, references: references.length })
-    const cost = costOfImageTokens(model, tokens)
+    const cost = costOfImageTokens(priceCatalog(work.store.database), model, tokens)
     return {
       files: pictures.map((path) => ({ path, prefix: 'images' })),
       answer: (urls) => ({ urls }),

@@ -1,6 +1,9 @@
-import { applyEntryMarkup, findPricingEntry } from '@/frontend/lib/pricing/catalog-prices'
+import {
+  applyEntryMarkup,
+  findPricingEntry,
+  type PricingCatalogMap,
+} from '@/frontend/lib/pricing/catalog-prices'
 import type { PictureSize } from '../making/picture-size'
-import { priceCatalog } from './prices'
 
 interface CountedWork extends PictureSize {
   prompt: string
@@ -22,8 +25,12 @@ export function imageTokens({ prompt, references, count, quality, width, height 
 }
 
 /** In dollars; nothing for models that are billed by the picture. */
-export function costOfImageTokens(model: string, { input, output }: { input: number; output: number }) {
-  const entry = findPricingEntry(priceCatalog, model)
+export function costOfImageTokens(
+  catalog: PricingCatalogMap,
+  model: string,
+  { input, output }: { input: number; output: number },
+) {
+  const entry = findPricingEntry(catalog, model)
   const rates = entry?.meter_rates
   if (!rates?.output_image) return undefined
   return applyEntryMarkup(entry, (input * (rates.input_text ?? 0) + output * rates.output_image) / 1_000_000)

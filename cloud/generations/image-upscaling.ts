@@ -25,7 +25,7 @@ export const imageUpscaling: Generator<UpscaleTask> = {
     if (!sentText(address)) throw new Refusal(422, 'Choose a source image to upscale.')
     const source = await ownPicture(call, sentText(address))
     const factor = sentNumber(sentFactor, 2)
-    const price = knownPrice(estimateUpscalePrice(priceCatalog, factor, source))
+    const price = knownPrice(estimateUpscalePrice(priceCatalog(call.database), factor, source))
     const { width, height } = upscaledSize(source, factor)
     if (width * height > mostPixels) {
       throw new Refusal(422, `${width} × ${height} pixels are too many. Choose a smaller factor.`)

@@ -1,5 +1,5 @@
 import { text } from '@/frontend/lib/language/text'
-import { lipSyncCost } from '@/frontend/lib/lip-sync/speech-segments'
+import { lipSyncCost, MULTI_SPEAKER_LIP_SYNC } from '@/frontend/lib/lip-sync/speech-segments'
 import { changeClip } from '../making/change-clip'
 import type { SpokenLine } from '../making/spoken-lines'
 import { checkSpeakable } from '../making/make-speech'
@@ -9,7 +9,7 @@ import { givenText, sentNumber, sentRecord, sentText } from '../records/sent-val
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
-import { knownPrice } from './prices'
+import { knownPrice, priceCatalog } from './prices'
 
 interface LipSyncTask {
   /** The film's storage key. Sounds have theirs in place of a path. */
@@ -28,7 +28,7 @@ export const lipSyncGeneration: Generator<LipSyncTask> = {
       throw new Refusal(422, text('Lay a sound on a face first.'))
     }
     const times = segments.map((segment) => timesOf(sentRecord(segment)))
-    const price = knownPrice(lipSyncCost(times))
+    const price = knownPrice(lipSyncCost(times, priceCatalog(call.database)))
     const { key: clip } = await ownFilm(call, sentText(address))
     const lines = await Promise.all(
       segments.map(async (segment, index) => {
@@ -36,7 +36,7 @@ export const lipSyncGeneration: Generator<LipSyncTask> = {
         return { ...(await readLine(call, sentRecord(segment))), from, to }
       }),
     )
-    return { model: 'multi-speaker-lip-sync', prompt: '', price, source: clip, task: { clip, lines } }
+    return { model: MULTI_SPEAKER_LIP_SYNC, prompt: '', price, source: clip, task: { clip, lines } }
   },
 
   async make({ clip, lines }, work) {

@@ -33,7 +33,9 @@ export const model3dGeneration: Generator<ModelTask> = {
     }
     const entity =
       entityType === 'inbox' ? undefined : findEntity(call.store, entityType, entityId, universeId)
-    const price = knownPrice(estimateImagePrice(priceCatalog, { model, ...pricedOptions(settings) }))
+    const price = knownPrice(
+      estimateImagePrice(priceCatalog(call.database), { model, ...pricedOptions(settings) }),
+    )
     const viewOf = async (side: string) => {
       const address = sentText(settings[`${side}_image_url`])
       return address ? (await ownPicture(call, address)).key : undefined

@@ -7,7 +7,7 @@ import { sentNumber, sentSeed, sentText } from '../records/sent-values'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
 import { costOfImageTokens, imageTokens } from './image-tokens'
-import { knownPrice } from './prices'
+import { knownPrice, priceCatalog } from './prices'
 
 interface ObjectTask {
   /** Storage keys. */
@@ -28,7 +28,9 @@ export const objectEditing: Generator<ObjectTask> = {
     if (!sentText(sourceUrl) || !sentText(sentMask)) throw new Refusal(422, 'Choose an object first.')
     const { key: picture, width, height } = await ownPicture(call, sentText(sourceUrl))
     const work = { prompt, width, height, quality: '', count: 1, references: 2 }
-    const price = knownPrice(costOfImageTokens(NANO_BANANA_EDIT_MODEL, imageTokens(work)))
+    const price = knownPrice(
+      costOfImageTokens(priceCatalog(call.database), NANO_BANANA_EDIT_MODEL, imageTokens(work)),
+    )
     if (price > sentNumber(maxCost, Infinity)) {
       throw new Refusal(422, text('This preview would cost more than your maximum. Raise it to go on.'))
     }

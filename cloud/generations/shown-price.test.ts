@@ -13,18 +13,22 @@ import { textRequestBody } from '@/frontend/lib/generations/text-generation-serv
 import { videoRequestBody } from '@/frontend/lib/generations/video-request-body'
 import { VIDEO_GENERATION_MODELS, VIDEO_POST_PROCESSING_MODELS } from '@/frontend/lib/models/video-models'
 import { VIDEO_UPSCALER_MODEL } from '@/frontend/lib/models/video-tools'
+import { buildPricingCatalogMap } from '@/frontend/lib/pricing/catalog-prices'
 import { estimateGenerationPrice } from '@/frontend/lib/pricing/price-quote'
 import { estimateVideoPrice } from '@/frontend/lib/pricing/video-price'
 import { toVideoPriceInputs } from '@/frontend/lib/pricing/video-price-inputs'
+import { priceRules } from '../families/price-rules'
 import type { Call } from '../records/family'
-import { priceCatalog } from './prices'
 import { textGeneration } from './text-generation'
 import { lengthOf } from './video-generation'
 import { pricedInputs, readVideoRequest } from './video-request'
 
 /** No two rules have the same price here, so one that is mistaken for another shows. */
 const catalog = new Map(
-  [...priceCatalog].map(([key, entry], place) => [key, { ...entry, markup_multiplier: 1 + place }]),
+  [...buildPricingCatalogMap(priceRules)].map(([key, entry], place) => [
+    key,
+    { ...entry, markup_multiplier: 1 + place },
+  ]),
 )
 
 const pictures = ['/1', '/2', '/3', '/4', '/5', '/6', '/7']
@@ -65,7 +69,8 @@ test('a text costs at most what was shown, however much its page tells along', a
   const settings = getDefaultTextGenerationSettings()
   const form = { type: 'title' as const, settings, template: 'A title', context: 'Rain. '.repeat(9000) }
   const body = textRequestBody(buildGenerationRequest(form) as TextGenerationRequest)
-  const { price } = await textGeneration.order({ body } as unknown as Call)
-  const facts = { catalog: priceCatalog, prompt: pricedText(form) }
+  const withoutChanges = { sql: () => ({ all: () => [] }) }
+  const { price } = await textGeneration.order({ body, database: withoutChanges } as unknown as Call)
+  const facts = { catalog: buildPricingCatalogMap(priceRules), prompt: pricedText(form) }
   expect(price).toBe(estimateGenerationPrice({ type: 'text', settings }, facts))
 })

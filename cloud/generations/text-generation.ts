@@ -1,11 +1,11 @@
 import { TEXT_GENERATION_TYPES } from '@/frontend/lib/generations/generation-request'
-import { calculateTextGenerationCost } from '@/frontend/lib/pricing/price-fallbacks'
+import { estimateTextPrice } from '@/frontend/lib/pricing/text-price'
 import { makeText, type TextOrder } from '../making/make-text'
 import { givenText, sentNumber, sentRecord, sentSeed, sentText } from '../records/sent-values'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
 import { readTextScope, type TextScope, worldOfText } from './text-world'
-import { knownPrice } from './prices'
+import { knownPrice, priceCatalog } from './prices'
 
 interface TextTask extends Omit<TextOrder, 'world'> {
   model: string
@@ -17,13 +17,17 @@ const countTokens = (text: string) => Math.ceil(text.length / 4)
 export const textGeneration: Generator<TextTask> = {
   operation: 'text_generation',
 
-  async order({ body }) {
+  async order({ body, database }) {
     const context = sentText(body.context)
     if (!context) throw new Refusal(422, 'Say what the text is about.')
     const model = sentText(body.model) || 'gpt-6-luna'
     const messages = Array.isArray(body.messages) ? body.messages.map(sentRecord) : []
     const price = knownPrice(
-      calculateTextGenerationCost(model, countTokens(context), sentNumber(body.maxTokens, 2000)),
+      estimateTextPrice(priceCatalog(database), {
+        model,
+        inputTokens: countTokens(context),
+        outputTokens: sentNumber(body.maxTokens, 2000),
+      }),
     )
     const task = {
       model,
@@ -45,7 +49,11 @@ export const textGeneration: Generator<TextTask> = {
       files: [],
       answer: () => ({ text }),
       tokens,
-      cost: calculateTextGenerationCost(model, tokens.input, tokens.output),
+      cost: estimateTextPrice(priceCatalog(store.database), {
+        model,
+        inputTokens: tokens.input,
+        outputTokens: tokens.output,
+      }),
     }
   },
 }

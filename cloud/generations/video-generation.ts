@@ -36,8 +36,9 @@ export const videoGeneration: Generator<VideoTask> = {
     const length = lengthOf(request)
     const seconds = length ?? usualSeconds
     const prompt = request.prompt || shots.map((shot) => shot.prompt).join('\n')
+    const catalog = priceCatalog(call.database)
     const priceOf = (duration?: number, source: SourceFacts = {}) =>
-      knownPrice(estimateVideoPrice(priceCatalog, { ...pricedInputs({ ...request, duration }), ...source }))
+      knownPrice(estimateVideoPrice(catalog, { ...pricedInputs({ ...request, duration }), ...source }))
     // The longest clip and the longest sources are covered; what they really are is charged.
     const price = priceOf(length)
     const films = await Promise.all(request.sources.map((address) => ownFilm(call, address)))

@@ -52,7 +52,7 @@ function stateOf(
   if (job?.status === 'failed' || job?.status === 'canceled') {
     return { shot, status: 'failed', error: job.failure }
   }
-  const price = made ? 0 : enlargingPrice(frame, sheet, picture)
+  const price = made ? 0 : enlargingPrice(frame, sheet, picture, store)
   return { shot, status: 'cropped', ready: made, max_cost_usd: price }
 }
 
@@ -70,9 +70,10 @@ function enlargingPrice(
   crop: SheetPanel,
   { format }: StoredSheet,
   picture: StoredAsset | undefined,
+  { database }: Store,
 ): number | undefined {
   const { width = 0, height = 0 } = picture?.summary ?? {}
   const cut = { width: Math.round(crop.w * width), height: Math.round(crop.h * height) }
   if (cut.width < 1 || cut.height < 1) return undefined
-  return knownPrice(estimateUpscalePrice(priceCatalog, enlargement(cut, FRAME_SIZES[format]), cut))
+  return knownPrice(estimateUpscalePrice(priceCatalog(database), enlargement(cut, FRAME_SIZES[format]), cut))
 }

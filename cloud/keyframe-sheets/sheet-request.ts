@@ -3,7 +3,7 @@ import { text } from '@/frontend/lib/language/text'
 import { getMaxReferenceImages } from '@/frontend/lib/models/image-models'
 import { formatShotNumber } from '@/frontend/lib/storyboards/shot-labels'
 import { costOfImageTokens, imageTokens } from '../generations/image-tokens'
-import { knownPrice } from '../generations/prices'
+import { knownPrice, priceCatalog } from '../generations/prices'
 import { type SheetGrid, sheetSize } from '../making/make-sheet'
 import { wishOf } from '../making/wish'
 import { findAsset } from '../media/media-assets'
@@ -74,7 +74,8 @@ export function composeSheetRequest(storyboard: StoredRecord, sent: Fields, stor
     ...sheetSize(grid),
   })
   // People read it with three decimals, and never pay more than they read.
-  const price = Math.ceil(knownPrice(costOfImageTokens(model, tokens)) * 1000) / 1000
+  const price =
+    Math.ceil(knownPrice(costOfImageTokens(priceCatalog(store.database), model, tokens)) * 1000) / 1000
   const frames = requests.map(({ prompt, image_urls }) => ({
     model: options.model,
     prompt,

@@ -2,6 +2,7 @@ import { mkdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { DatabaseSync, enhance } from '@photostructure/sqlite'
 import { mediaViews } from '../media/media-views'
+import { administration } from './steps/administration'
 import { creditPurchases } from './steps/credit-purchases'
 import { firstTables } from './steps/first-tables'
 import { jobTable } from './steps/job-table'
@@ -22,6 +23,7 @@ const steps: readonly string[] = [
   mediaOfUniverses,
   cutExports,
   storageSubscriptions,
+  administration,
 ]
 
 type Row = Record<string, unknown>

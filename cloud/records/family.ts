@@ -2,6 +2,7 @@ import type { FastifyReply, FastifyRequest } from 'fastify'
 import type { JobRunner } from '../jobs/job-runner'
 import type { MediaFolder } from '../media/media-folder'
 import type { User } from '../sessions/users'
+import type { Database } from './database'
 import type { Fields, Store, StoredRecord } from './store'
 
 type OneOrMore<T> = T | readonly T[]
@@ -80,6 +81,8 @@ export interface Call {
   user: User
   /** The records of the signed-in user, and no other's. */
   store: Store
+  /** Everyone's records, for what belongs to nobody and for administrators. */
+  database: Database
   /** The last record that the path names: for a list, its parent. */
   record: StoredRecord
   /** Another record that the path names. */

@@ -50,6 +50,7 @@ export function openCall(
       const outer = named.find(({ name }) => name === kind)
       return given(outer && store?.find(outer.kinds, outer.id), () => unnamed(kind))
     },
+    database,
     params,
     query: oneValueEach(request.query as Record<string, string | string[]>),
     get body() {

@@ -13,12 +13,12 @@ export interface User {
 export function signInUser(database: Database, { email, name }: { email: string; name: string }): User {
   const row = database
     .sql(
-      `INSERT INTO users (id, email, name, is_admin, signed_in_at)
-       VALUES (?, ?, ?, NOT EXISTS (SELECT 1 FROM users), ?)
+      `INSERT INTO users (id, email, name, is_admin, signed_in_at, created_at)
+       VALUES (@id, @email, @name, NOT EXISTS (SELECT 1 FROM users), @now, @now)
        ON CONFLICT (email) DO UPDATE SET name = excluded.name, signed_in_at = excluded.signed_in_at
        RETURNING *`,
     )
-    .get(randomUUID(), email, name, new Date().toISOString())
+    .get({ id: randomUUID(), email, name, now: new Date().toISOString() })
   if (!row) throw new Error('The user was not stored.')
   return userFromRow(row)
 }

@@ -1,8 +1,7 @@
 import { createHash } from 'node:crypto'
 import type { CanonicalGeneration, GenerationDelivery } from '@/frontend/lib/media/media-asset'
-import { findPricingEntry } from '@/frontend/lib/pricing/catalog-prices'
 import type { Shot, ShotMediaRole } from '@/frontend/lib/storyboards/shot'
-import { priceCatalog } from '../generations/prices'
+import { providerOf } from '../families/price-rules'
 import type { ShotRequest } from './shot-request'
 
 /** What is known of a take before it is made. The rest comes with its result. */
@@ -21,7 +20,7 @@ export function recordOfTake({ preview, body, shot }: ShotRequest, role: ShotMed
     completeness: 'complete',
     deliveries,
     semantics: directionOf(shot),
-    provider: findPricingEntry(priceCatalog, model)?.provider ?? 'internal',
+    provider: providerOf(model),
     model,
     compiler_version: compilerVersion,
     request_hash: hashOf(body),

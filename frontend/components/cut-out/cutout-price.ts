@@ -1,8 +1,8 @@
 import { AI_COST_MARKUP_MULTIPLIER } from '@/frontend/lib/pricing/price-fallbacks'
-import { buildPricingCatalogMap, findPricingEntry } from '@/frontend/lib/pricing/catalog-prices'
+import { findPricingEntry } from '@/frontend/lib/pricing/catalog-prices'
 import { formatPrice } from '@/frontend/lib/pricing/format-price'
 import type { PricingCatalogEntry } from '@/frontend/lib/pricing/pricing-catalog'
-import { usePricingCatalog } from '@/frontend/lib/pricing/use-ai-pricing-catalog'
+import { usePriceCatalog } from '@/frontend/lib/pricing/use-ai-pricing-catalog'
 
 type Entry = PricingCatalogEntry | undefined
 
@@ -18,7 +18,7 @@ const runAmount = (entry: Entry) =>
 
 /** Finding subjects has no price unless the catalogue names one. */
 export function useCutoutPrices() {
-  const catalog = buildPricingCatalogMap(usePricingCatalog().data?.entries)
+  const catalog = usePriceCatalog()
   const detection = findPricingEntry(catalog, 'fal-ai/florence-2-large/object-detection')
   return {
     backgroundRemoval: cutoutPriceText(findPricingEntry(catalog, 'bria/rmbg-3'), 0.018),

@@ -10,9 +10,8 @@ import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { SFX_VIDEO_TO_AUDIO_MODEL } from '@/frontend/lib/models/audio-models'
 import { estimateAudioPrice } from '@/frontend/lib/pricing/audio-price'
-import { buildPricingCatalogMap } from '@/frontend/lib/pricing/catalog-prices'
 import { formatPrice } from '@/frontend/lib/pricing/format-price'
-import { usePricingCatalog } from '@/frontend/lib/pricing/use-ai-pricing-catalog'
+import { usePriceCatalog } from '@/frontend/lib/pricing/use-ai-pricing-catalog'
 import { cn } from '@/frontend/lib/styling/cn'
 
 const longestPrompt = 200
@@ -36,7 +35,7 @@ export function SoundEffectPopover(props: SoundEffectPopoverProps) {
   const field = useRef<HTMLTextAreaElement>(null)
   const { ref, style } = useContextMenuPosition(at)
   const [prompt, setPrompt] = useState('')
-  const catalog = buildPricingCatalogMap(usePricingCatalog().data?.entries)
+  const catalog = usePriceCatalog()
   const price = estimateAudioPrice(catalog, { model: SFX_VIDEO_TO_AUDIO_MODEL, soundDuration: length })
   const wanted = prompt.trim()
 

@@ -16,6 +16,7 @@ import {
   speechSegments,
 } from '@/frontend/lib/lip-sync/speech-segments'
 import { uploadTrimmedSounds } from '@/frontend/lib/lip-sync/trimmed-sounds'
+import { usePriceCatalog } from '@/frontend/lib/pricing/use-ai-pricing-catalog'
 import { FaceDetectionPreview } from './face-detection-preview'
 import { LipSyncAudioBrowser } from './lip-sync-audio-browser'
 import { LipSyncProgress } from './lip-sync-progress'
@@ -77,6 +78,7 @@ export function LipSyncWorkspace(studio: LipSyncWorkspaceProps) {
   )
   const { isProcessing, progress, error, run } = useLipSyncJob()
   const segments = speechSegments(tracks, characters)
+  const prices = usePriceCatalog()
 
   const hasUnsent = !isProcessing && allClips(tracks).length > 0
   useEffect(() => {
@@ -193,7 +195,7 @@ export function LipSyncWorkspace(studio: LipSyncWorkspaceProps) {
           {isProcessing && <Spinner size="sm" />}
           {copy(isProcessing ? 'Processing…' : 'Process')}
           <span className="rounded-full bg-action-foreground/15 px-2 py-0.5 text-ui-12 tabular-nums">
-            {formatLipSyncCost(lipSyncCost(segments))}
+            {formatLipSyncCost(lipSyncCost(segments, prices))}
           </span>
         </StudioButton>
       </StudioModalFooter>

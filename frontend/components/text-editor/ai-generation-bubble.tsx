@@ -18,6 +18,7 @@ import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { textModelTab } from '@/frontend/lib/models/model-tabs'
+import { usePriceCatalog } from '@/frontend/lib/pricing/use-ai-pricing-catalog'
 import { useTextEditor } from './editor-context'
 import {
   type AIGenerationSettings,
@@ -42,6 +43,7 @@ export function AIGenerationBubble({ isOpen, onClose, aiContext, onAIGenerated }
   const copy = useStudioCopy()
   const editor = useTextEditor()
   const { content, selection } = editor.read()
+  const prices = usePriceCatalog()
   const [settings, setSettings] = useState(defaultWritingSettings)
   const [instruction, setInstruction] = useState('')
   const [showsSettings, setShowsSettings] = useState(false)
@@ -151,7 +153,7 @@ export function AIGenerationBubble({ isOpen, onClose, aiContext, onAIGenerated }
             {request ? <Spinner size="sm" /> : <Sparkles aria-hidden />}
             {request ? copy('Generating...') : copy('Generate')}
             {!request && (
-              <span className="tabular-nums">${estimateWritingCost(task, settings).toFixed(2)}</span>
+              <span className="tabular-nums">${estimateWritingCost(task, settings, prices).toFixed(2)}</span>
             )}
           </StudioButton>
         </div>

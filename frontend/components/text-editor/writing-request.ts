@@ -1,5 +1,6 @@
 import { postAiJson } from '@/frontend/lib/api/post-ai-json'
-import { calculateTextGenerationCost } from '@/frontend/lib/pricing/price-fallbacks'
+import type { PricingCatalogMap } from '@/frontend/lib/pricing/catalog-prices'
+import { estimateTextPrice } from '@/frontend/lib/pricing/text-price'
 
 export interface AIGenerationSettings {
   model: string
@@ -60,6 +61,14 @@ function describeTask({ content, selected, instruction }: WritingTask): string {
 }
 
 /** In US dollars. */
-export function estimateWritingCost(task: WritingTask, { model, maxTokens }: AIGenerationSettings): number {
-  return calculateTextGenerationCost(model, Math.ceil(describeTask(task).length / 4), maxTokens)
+export function estimateWritingCost(
+  task: WritingTask,
+  { model, maxTokens }: AIGenerationSettings,
+  catalog: PricingCatalogMap,
+): number {
+  return estimateTextPrice(catalog, {
+    model,
+    inputTokens: Math.ceil(describeTask(task).length / 4),
+    outputTokens: maxTokens,
+  })
 }

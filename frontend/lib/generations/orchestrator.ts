@@ -115,6 +115,9 @@ function completeUsage({ type, settings }: GenerationRequest, usage: GenerationU
     const estimate = type === 'image' ? calculateImageGenerationCost : calculateAudioGenerationCost
     return { ...complete, cost: estimate(model) }
   }
-  const { promptTokenCount, candidatesTokenCount } = usage
-  return { ...complete, cost: calculateTextGenerationCost(model, promptTokenCount, candidatesTokenCount) }
+  const { cost, promptTokenCount, candidatesTokenCount } = usage
+  return {
+    ...complete,
+    cost: cost ?? calculateTextGenerationCost(model, promptTokenCount, candidatesTokenCount),
+  }
 }

@@ -139,7 +139,7 @@ test.each([
     tracks(lengths.map((length, place) => clip(String(place), place, place + length))),
     [{ id: 'A', name: 'A' }],
   )
-  expect(formatLipSyncCost(lipSyncCost(segments))).toBe(price)
+  expect(formatLipSyncCost(lipSyncCost(segments, new Map()))).toBe(price)
 })
 
 test.each([

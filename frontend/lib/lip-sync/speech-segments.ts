@@ -1,4 +1,10 @@
 import type { LipSyncSegment } from '../generations/lip-sync-segments'
+import {
+  baseFirstRate,
+  findPricingEntry,
+  type PricingCatalogMap,
+  priceOfUnits,
+} from '../pricing/catalog-prices'
 import { clipEnd, type LipSyncClip, type LipSyncTracks } from './lip-sync-tracks'
 
 /** A character who may speak. */
@@ -6,6 +12,9 @@ export interface LipSyncCharacter {
   id: string
   name: string
 }
+
+/** What the price list and the history call films whose faces were made to speak. */
+export const MULTI_SPEAKER_LIP_SYNC = 'multi-speaker-lip-sync'
 
 /** US dollars for a second that is spoken. */
 export const LIP_SYNC_COST_PER_SECOND = 0.014
@@ -30,9 +39,15 @@ export function speechSegments(
   })
 }
 
-export const lipSyncCost = (segments: readonly Pick<LipSyncSegment, 'start_time' | 'end_time'>[]) =>
-  segments.reduce((sum, { start_time, end_time }) => sum + end_time - start_time, 0) *
-  LIP_SYNC_COST_PER_SECOND
+/** In dollars, by the catalogue where it tells. */
+export function lipSyncCost(
+  segments: readonly Pick<LipSyncSegment, 'start_time' | 'end_time'>[],
+  catalog: PricingCatalogMap,
+): number {
+  const seconds = segments.reduce((sum, { start_time, end_time }) => sum + end_time - start_time, 0)
+  const entry = findPricingEntry(catalog, MULTI_SPEAKER_LIP_SYNC)
+  return priceOfUnits(entry, baseFirstRate(entry), seconds) ?? seconds * LIP_SYNC_COST_PER_SECOND
+}
 
 export function formatLipSyncCost(dollars: number): string {
   if (dollars < 0.001) return '< 0.1¢'

@@ -21,7 +21,8 @@ function priceOf(catalog: PricingCatalogMap, model: string, units: number): numb
 
 export const lipSync: VideoFamily = {
   includes: (model) => model === LIP_SYNC_MODEL,
-  estimatePrice: (_catalog, { duration }) =>
+  estimatePrice: (catalog, { duration }) =>
+    priceOf(catalog, LIP_SYNC_MODEL, duration || 5) ??
     applyCostMarkup((duration || 5) * AI_PRICING.replicate[LIP_SYNC_MODEL]),
 }
 

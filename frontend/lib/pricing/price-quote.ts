@@ -8,7 +8,7 @@ import { estimateAudioPrice } from './audio-price'
 import type { PricingCatalogMap } from './catalog-prices'
 import { formatPrice } from './format-price'
 import { estimateImagePrice, estimateUpscalePrice, upscaledSize } from './image-price'
-import { calculateTextGenerationCost } from './price-fallbacks'
+import { estimateTextPrice } from './text-price'
 import { estimateVideoPrice } from './video-price'
 import { toVideoPriceInputs } from './video-price-inputs'
 
@@ -46,7 +46,11 @@ export function estimateGenerationPrice(snapshot: SettingsSnapshot, facts: Price
     return estimateVideoPrice(catalog, toVideoPriceInputs(snapshot.settings, capabilities))
   }
   const { model, maxTokens } = snapshot.settings
-  return calculateTextGenerationCost(model, Math.ceil(prompt.length / 4), maxTokens)
+  return estimateTextPrice(catalog, {
+    model,
+    inputTokens: Math.ceil(prompt.length / 4),
+    outputTokens: maxTokens,
+  })
 }
 
 /** Models that are paid for by use cost at most what the person allows. */

@@ -1,6 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
+import { useMemo } from 'react'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { defaultQueryOptions } from '../cache/default-query-options'
+import { buildPricingCatalogMap, type PricingCatalogMap } from './catalog-prices'
 import type { PricingCatalog } from './pricing-catalog'
 
 export function usePricingCatalog() {
@@ -9,5 +11,13 @@ export function usePricingCatalog() {
     queryKey: ['ai', 'pricing-catalog'],
     queryFn: () => fetchWithTimeout<PricingCatalog>('/api/ai/pricing-catalog', {}, 10_000),
     staleTime: 60_000,
+    // Administrators change prices at any time, and whoever opens a form is to see what it will cost.
+    refetchOnMount: true,
   })
+}
+
+/** Ready to price with. Until the prices are there, it is empty. */
+export function usePriceCatalog(): PricingCatalogMap {
+  const entries = usePricingCatalog().data?.entries
+  return useMemo(() => buildPricingCatalogMap(entries), [entries])
 }
