@@ -3,6 +3,7 @@ import { join, resolve } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import multipart from '@fastify/multipart'
 import Fastify, { type FastifyInstance } from 'fastify'
+import { guardAdministration } from './admin/guard'
 import { mountBatch } from './batch'
 import { families } from './families/all-families'
 import { allJobKinds } from './jobs/all-job-kinds'
@@ -75,6 +76,7 @@ export async function startCloud({
   app.addHook('onRequest', async ({ method, protocol, headers }) => {
     checkOrigin({ method, protocol, host: headers.host, origin: headers.origin })
   })
+  guardAdministration(app, sessions)
   app.setErrorHandler((error: { headers?: Record<string, string> }, _request, reply) =>
     sendRefusal(reply.headers(error.headers ?? {}), asRefusal(error)),
   )

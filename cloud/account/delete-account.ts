@@ -1,3 +1,4 @@
+import { keepAdministrator } from '../admin/administrators'
 import type { Call } from '../records/family'
 
 /** Removes a person with all that belongs to them, and nothing of anybody else. */
@@ -9,12 +10,8 @@ export async function deleteAccount({ user, store, media, jobs }: Call): Promise
     database.sql('DELETE FROM generations WHERE user_id = ?').run(user.id)
     database.sql('DELETE FROM users WHERE id = ?').run(user.id)
     database.sql('DELETE FROM removed_files WHERE user_id = ?').run(user.id)
-    database
-      .sql(
-        `UPDATE users SET is_admin = 1 WHERE rowid = (SELECT min(rowid) FROM users)
-         AND NOT EXISTS (SELECT 1 FROM users WHERE is_admin)`,
-      )
-      .run()
+    database.sql('DELETE FROM studio_invites WHERE email = ?').run(user.email)
+    keepAdministrator(database)
   })
   try {
     await media.removeAll(user.id)

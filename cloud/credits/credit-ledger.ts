@@ -1,8 +1,13 @@
+import type { Database } from '../records/database'
 import type { Store } from '../records/store'
 import { Refusal } from '../refusal'
 
 /** Money is counted in millionths of a dollar: the price of one short text is far below a cent. */
 export const dollar = 1_000_000
+
+/** An amount as the ledger keeps it, in dollars; nothing for what is no amount. */
+export const inMillionths = (amount: unknown): number | undefined =>
+  typeof amount === 'number' && Number.isFinite(amount) ? Math.round(amount * dollar) / dollar : undefined
 
 /** There is nobody to pay on this machine, so everyone begins with enough to try everything. */
 const openingGrant = 20
@@ -15,6 +20,18 @@ export function balance(store: Store): number {
   return (row?.amount as number) / dollar
 }
 
+/** What everyone has together. Whoever never asked for their balance still has what they begin with. */
+export function allBalances(database: Database): number {
+  const row = database
+    .sql(
+      `SELECT (SELECT total(amount) FROM credit_entries) AS amount,
+         (SELECT count(*) FROM users WHERE NOT EXISTS (SELECT 1 FROM credit_entries WHERE user_id = users.id)) AS fresh`,
+    )
+    .get() as { amount: number; fresh: number }
+  return row.amount / dollar + row.fresh * openingGrant
+}
+
+/** A negative amount takes credits away, also more than there are. */
 export function addCredits(store: Store, amount: number): void {
   openLedger(store)
   enter(store, 'grant', amount)

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { CreditPurchase } from '@/frontend/lib/account/credit-purchases'
 import { startOfPeriod } from '../generations/generation-history'
+import type { Database } from '../records/database'
 import type { Store } from '../records/store'
 import { addCredits, dollar } from './credit-ledger'
 
@@ -28,8 +29,34 @@ export function listPurchases(store: Store, timeFilter: string | undefined): Cre
       credits_granted: amount,
       payment_provider: provider,
       payment_id: `${provider}-${id.slice(0, 8)}`,
-      status: 'completed',
+      status: purchaseStatus(amount, (row.refunded as number) / dollar),
       created_at: row.created_at as string,
     }
   })
+}
+
+/** A purchase with whoever made it. */
+export function findPurchase(database: Database, id: unknown) {
+  const row = database.sql('SELECT * FROM credit_purchases WHERE id = ?').get(id)
+  return (
+    row && {
+      id: row.id as string,
+      userId: row.user_id as string,
+      amount: (row.amount as number) / dollar,
+      refunded: (row.refunded as number) / dollar,
+    }
+  )
+}
+
+/** Takes the credits back that were bought, or some of them. */
+export function refundPurchase(store: Store, id: string, amount: number): void {
+  store.database
+    .sql('UPDATE credit_purchases SET refunded = refunded + ? WHERE id = ? AND user_id = ?')
+    .run(Math.round(amount * dollar), id, store.userId)
+  addCredits(store, -amount)
+}
+
+export function purchaseStatus(amount: number, refunded: number): string {
+  if (refunded === 0) return 'completed'
+  return refunded < amount ? 'partially refunded' : 'refunded'
 }

@@ -1,6 +1,7 @@
 import type { Family, RouteGroup } from '../records/family'
 import type { Fields } from '../records/store'
 import { account } from './account'
+import { administration } from './administration'
 import { agentOperations } from './agent-operations'
 import { appConnections } from './app-connections'
 import { billing } from './billing'
@@ -149,4 +150,5 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   credits,
   billing,
   feedback,
+  administration,
 ]

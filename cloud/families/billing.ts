@@ -2,6 +2,7 @@ import type { CheckoutSession } from '@/frontend/lib/account/credit-purchases'
 import type { StoragePlanLimitError } from '@/frontend/lib/account/storage-plan-limit'
 import { text } from '@/frontend/lib/language/text'
 import { findStoragePlan, type StoragePlanId, storagePlans } from '@/frontend/lib/pricing/storage-plans'
+import { hasRoomForPaidAccount } from '../admin/account-limits'
 import { periodEnd } from '../billing/billing-period'
 import { addressAfterPayment } from '../billing/page-after-payment'
 import { planStatus } from '../billing/plan-status'
@@ -39,7 +40,11 @@ function checkOut(call: Call): CheckoutSession {
     throw new Refusal(409, text('You already have a paid plan. Change to the other one instead.'))
   }
   // Whoever asks again, because the answer was lost, has the plan already.
-  if (!current) subscribe(store, planId)
+  if (!current) {
+    // The Studio knows this refusal by its code.
+    if (!hasRoomForPaidAccount(store.database)) throw new Refusal(409, 'PaidFull')
+    subscribe(store, planId)
+  }
   return { url: addressAfterPayment(call, body.success_url, '/studio/profile?checkout=success') }
 }
 

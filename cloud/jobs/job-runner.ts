@@ -12,6 +12,7 @@ import {
   addJob,
   endJob,
   findJob,
+  queueHeldJob,
   queueInterruptedJobs,
   storeResult,
   takeWaitingJobs,
@@ -127,6 +128,13 @@ export class JobRunner {
     for (const id of unfinishedJobs(store)) this.cancel(store, id)
     const theirs = [...this.underWay.values()].filter(({ userId }) => userId === store.userId)
     await Promise.all(theirs.map(({ end }) => end))
+  }
+
+  /** Goes on with a job that waited for an administrator. */
+  takeUpAgain(store: Store, id: string): void {
+    queueHeldJob(store, id)
+    const kind = this.setting.kinds.find((known) => known.kind === findJob(store, id)?.kind)
+    if (kind) queueMicrotask(() => this.beginWaiting(kind))
   }
 
   /** Interrupts everything. It begins anew with the next start of the service. */

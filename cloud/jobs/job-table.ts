@@ -45,6 +45,15 @@ export function queueInterruptedJobs(database: Database): void {
   database.sql(`UPDATE jobs SET status = 'queued' WHERE ${unfinished} AND status = 'running'`).run()
 }
 
+/** What it knows already of its work, it keeps. */
+export function queueHeldJob({ database, userId }: Store, id: string): void {
+  database
+    .sql(
+      `UPDATE jobs SET status = 'queued', failure = NULL WHERE id = ? AND user_id = ? AND status = 'needs_review'`,
+    )
+    .run(id, userId)
+}
+
 /** Says whether the job hadn't ended yet: only one end counts. */
 export function endJob(
   { database, userId }: Store,

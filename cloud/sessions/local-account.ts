@@ -1,6 +1,7 @@
 import { userInfo } from 'node:os'
 import type { Database } from '../records/database'
 import { Refusal } from '../refusal'
+import { isEmailAddress } from './email-address'
 import { lastUser } from './users'
 
 interface Account {
@@ -21,7 +22,7 @@ export function enteredAccount(form: Record<string, unknown>): Account {
     typeof value === 'string' ? value.trim() : '',
   )
   if (!name || name.length > 80) throw new Refusal(422, 'Enter your name, in at most 80 characters.')
-  if (!email || email.length > 254 || !/^[^\s@]+@[^\s@]+$/.test(email)) {
+  if (!isEmailAddress(email)) {
     throw new Refusal(422, 'Enter an email address, such as ada@example.com.')
   }
   return { name, email }

@@ -1,5 +1,9 @@
 import { randomUUID } from 'node:crypto'
+import { hasRoomForNewAccount } from '../admin/account-limits'
+import { hasAdministrator } from '../admin/administrators'
+import { acceptInvites } from '../admin/studio-invites'
 import type { Database } from '../records/database'
+import { Refusal } from '../refusal'
 
 export interface User {
   id: string
@@ -11,16 +15,32 @@ export interface User {
 
 /** Finds the user of this address or makes one. Whoever comes first administers the service. */
 export function signInUser(database: Database, { email, name }: { email: string; name: string }): User {
-  const row = database
-    .sql(
-      `INSERT INTO users (id, email, name, is_admin, signed_in_at, created_at)
-       VALUES (@id, @email, @name, NOT EXISTS (SELECT 1 FROM users), @now, @now)
-       ON CONFLICT (email) DO UPDATE SET name = excluded.name, signed_in_at = excluded.signed_in_at
-       RETURNING *`,
-    )
-    .get({ id: randomUUID(), email, name, now: new Date().toISOString() })
-  if (!row) throw new Error('The user was not stored.')
-  return userFromRow(row)
+  return database.transaction(() => {
+    const known = database.sql('SELECT disabled_at FROM users WHERE email = ?').get(email)
+    if (known?.disabled_at) {
+      throw new Refusal(403, 'An administrator has disabled this account. Ask them to restore it.')
+    }
+    if (!known && !hasRoomForNewAccount(database)) {
+      throw new Refusal(409, 'There is no room for new accounts right now. Try again later.')
+    }
+    const row = database
+      .sql(
+        `INSERT INTO users (id, email, name, is_admin, signed_in_at, created_at)
+         VALUES (@id, @email, @name, @isAdmin, @now, @now)
+         ON CONFLICT (email) DO UPDATE SET name = excluded.name, signed_in_at = excluded.signed_in_at
+         RETURNING *`,
+      )
+      .get({
+        id: randomUUID(),
+        email,
+        name,
+        isAdmin: hasAdministrator(database) ? 0 : 1,
+        now: new Date().toISOString(),
+      })
+    if (!row) throw new Error('The user was not stored.')
+    acceptInvites(database, email)
+    return userFromRow(row)
+  })
 }
 
 /** Who signed in last on this machine: the likeliest to do so again. */

@@ -33,6 +33,11 @@ test.each([
   ['DELETE /api/media/7/tags/%ff%2F', false],
   ['DELETE /api/media/7%2F8/tags/a', false],
   ['POST /api/media/7/tags/sci%2Ffi', false],
+  // So is the name of a model, under which its price stands.
+  ['DELETE /api/admin/pricing-catalog/google%2Fnano-banana-3%2Fedit', true],
+  ['DELETE /api/admin/pricing-catalog/..%2Fusers', false],
+  ['PATCH /api/admin/pricing-catalog/google%2Fnano-banana-3', false],
+  ['DELETE /api/admin/users/google%2Fnano-banana-3', false],
 ])('%s: %s', (request, isAccepted) => {
   const [method = '', path = ''] = request.split(' ')
   expect(acceptsStudioRequest(method, path)).toBe(isAccepted)

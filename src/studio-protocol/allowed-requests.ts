@@ -11,7 +11,9 @@ const studioResources = new Set(
 
 /** Whether a request of the Studio may reach the service at all. `path` is as the address gives it. */
 export function acceptsStudioRequest(method: string, path: string): boolean {
-  return (!hasHiddenSeparator(path) || removesTag(method, path)) && acceptsStudioApiMethod(path, method)
+  return (
+    (!hasHiddenSeparator(path) || removesNamedByText(method, path)) && acceptsStudioApiMethod(path, method)
+  )
 }
 
 export function acceptsStudioApiMethod(path: string, method: string): boolean {
@@ -28,12 +30,17 @@ export function hasHiddenSeparator(path: string): boolean {
   return /\\|%(?:2f|5c|2e|00|25)/i.test(path)
 }
 
-/** Tags are free text: "sci/fi" and "100%" travel encoded in the last segment, and must stay removable. */
-function removesTag(method: string, path: string): boolean {
-  const [, asset, tag] = /^\/api\/media\/([^/]+)\/tags\/([^/]+)$/.exec(path) ?? []
-  if (method !== 'DELETE' || !asset || !tag || hasHiddenSeparator(asset) || tag.includes('\\')) return false
+/**
+ * Tags are free text, and prices are named after models: "sci/fi" and "google/nano-banana-3" travel encoded in the last
+ * segment, and must stay removable.
+ */
+function removesNamedByText(method: string, path: string): boolean {
+  const [, collection, name] =
+    /^\/api\/(media\/[^/]+\/tags|admin\/pricing-catalog)\/([^/]+)$/.exec(path) ?? []
+  if (method !== 'DELETE' || !collection || !name) return false
+  if (hasHiddenSeparator(collection) || name.includes('\\')) return false
   try {
-    const pieces = decodeURIComponent(tag).split(/[/\\]/)
+    const pieces = decodeURIComponent(name).split(/[/\\]/)
     return pieces.every((piece) => piece !== '.' && piece !== '..' && !piece.includes('\0'))
   } catch {
     return false

@@ -56,6 +56,8 @@ export const administration = `
   );
   CREATE INDEX audit_logs_of_target ON audit_logs (target_user_id);
 
-  -- The figures of the whole platform come from this index alone.
-  CREATE INDEX generations_by_day ON generations (created_at, operation, model, status, cost);
+  -- The figures of the whole platform, and those of each person, come from these indexes alone.
+  CREATE INDEX generations_by_kind ON generations (operation, model, status, cost);
+  CREATE INDEX generations_by_day ON generations (created_at, cost);
+  CREATE INDEX generation_costs ON generations (user_id, cost);
 `
