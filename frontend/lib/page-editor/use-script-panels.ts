@@ -1,0 +1,18 @@
+import { useMemo } from 'react'
+import { useChapterScript } from '../scripts/use-chapter-script'
+import { buildDialoguePanels } from '../writing/dialogue-lines'
+import { parsePanelScript } from '../writing/panel-script'
+import type { PagesAddress } from './pages-address'
+
+/** What the chapter's script tells of its panels. A cover has none. */
+export function useScriptPanels({ universeId, projectId, chapterId }: PagesAddress) {
+  const { data: script } = useChapterScript(universeId, projectId, chapterId)
+  const { draft, current_revision: current, approved_revision: approved } = script ?? {}
+  const text = draft?.content ?? current?.content ?? approved?.content ?? ''
+  return {
+    scriptPanels: useMemo(() => parsePanelScript(text), [text]),
+    dialoguePanels: useMemo(() => buildDialoguePanels(text), [text]),
+    /** The version that panels were linked to. */
+    scriptRevisionId: draft?.base_revision_id ?? current?.id ?? approved?.id,
+  }
+}
