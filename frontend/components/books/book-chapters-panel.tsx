@@ -1,6 +1,7 @@
 import { BookOpen, Plus } from 'lucide-react'
 import { useDeferredValue, useMemo, useState } from 'react'
 import { OrderFailure } from '@/frontend/components/project-pages/order-failure'
+import type { ProjectParams } from '@/frontend/components/project-pages/project-tabs'
 import { useMoves } from '@/frontend/components/project-pages/use-moves'
 import { StudioEmptyState, StudioEmptyStateCta } from '@/frontend/components/ui/empty-state'
 import { EntityCardGrid } from '@/frontend/components/ui/entity-card-grid'
@@ -14,8 +15,13 @@ import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { labelWithinSentence } from '@/frontend/lib/language/languages'
 import { text } from '@/frontend/lib/language/text'
-import { mergeCoverPagesIntoChapters } from '@/frontend/lib/pages/book-pages'
+import {
+  bookCoverEditorHref,
+  coverSideOf,
+  mergeCoverPagesIntoChapters,
+} from '@/frontend/lib/pages/book-pages'
 import type { BookPages } from '@/frontend/lib/pages/page'
+import { chapterPagesHref } from './book-links'
 import { ChapterCard } from './chapter-card'
 import { CoverPageCard } from './cover-page-card'
 import { findChapters } from './find-chapters'
@@ -26,8 +32,7 @@ interface BookChaptersPanelProps {
   reading: Reading
   covers: BookPages | null | undefined
   isProse: boolean
-  /** Where the pages are looked at. */
-  readHref: string
+  params: ProjectParams
   onOpenWrite: () => void
   onCreateChapter: () => void
   isCreatingChapter: boolean
@@ -71,7 +76,7 @@ export function BookChaptersPanel({ chapters, reading, covers, isProse, ...props
   // Among the chapters that a search has found, nobody could tell what a new place means.
   const canReorder = !isProse && query.trim() === '' && chapters.length > 1
   const { title, one, none, hint, notFound } = words[isProse ? 'prose' : 'comic']
-  const { readHref, isCreatingChapter, onCreateChapter, onOpenWrite } = props
+  const { params, isCreatingChapter, onCreateChapter, onOpenWrite } = props
   return (
     <section aria-label={copy(title)}>
       <ReadList
@@ -131,13 +136,17 @@ export function BookChaptersPanel({ chapters, reading, covers, isProse, ...props
           <EntityCardGrid className={entityListLayouts.railTall.grid}>
             {found.map(({ chapter, index }) =>
               index === undefined ? (
-                <CoverPageCard key={chapter.id} cover={chapter} href={readHref} />
+                <CoverPageCard
+                  key={chapter.id}
+                  cover={chapter}
+                  href={bookCoverEditorHref(params.id, params.projectId, coverSideOf(chapter))}
+                />
               ) : (
                 <ChapterCard
                   key={chapter.id}
                   chapter={chapter}
                   index={index}
-                  href={readHref}
+                  href={chapterPagesHref(params, chapter.id, 'chapters')}
                   onDelete={isProse ? undefined : props.onDeleteChapter}
                   moveChapter={canReorder ? move : undefined}
                 />

@@ -148,7 +148,7 @@ export function BookTabs({ params, project: book, universe, media, renderHeader 
               covers={book.book_pages}
               isProse={isProse}
               onOpenWrite={openWrite}
-              readHref={readHref(params)}
+              params={params}
               onCreateChapter={() => newChapter.createAndLayOut('chapters')}
               isCreatingChapter={newChapter.isCreatingChapter}
               onDeleteChapter={setDeleted}

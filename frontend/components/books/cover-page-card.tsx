@@ -18,7 +18,7 @@ export function CoverPageCard({ cover, href }: CoverPageCardProps) {
       href={href}
       prefetch={false}
       title={copy(cover.title)}
-      descriptor={copy('Book page')}
+      descriptor={`${copy('Book page')} · ${copy('Edit cover')}`}
       visual={<PagePoster page={cover.pages[0]} />}
       overlay={<CardTypeMark type="book" />}
     />

@@ -1,9 +1,10 @@
-import { BookOpen, BookOpenText, Focus, PanelRight } from 'lucide-react'
+import { BookOpen, BookOpenText, ChevronLeft, Focus, PanelRight } from 'lucide-react'
 import { SegmentedControl } from '@/frontend/components/ui/segmented-control'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
-import { WriterHeader } from '@/frontend/components/writer-frame/writer-header'
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
 import { PagesSaveStatus } from './pages-saving'
@@ -25,13 +26,29 @@ export function ChapterEditorHeader({ address, backHref, mode, onModeChange }: C
   const { show } = usePageEditorActions()
   const inspectorLabel = copy(isInspectorOpen ? 'Hide Inspector' : 'Show Inspector')
   return (
-    <div className="px-3">
-      <WriterHeader
-        back={{ href: backHref, label: copy('Back to book'), tooltip: copy('Back to book') }}
-        icon={<BookOpen aria-hidden />}
-        title={title}
-        status={<PagesSaveStatus />}
-      >
+    <header
+      data-onboarding-target={onboardingTargets.pageHeader}
+      className="flex min-h-13 items-center gap-3 border-b border-hairline py-1.5"
+    >
+      <div className="flex min-w-0 items-center gap-2">
+        <Tooltip label={copy('Back to book')}>
+          <Link
+            href={backHref}
+            aria-label={copy('Back to book')}
+            className={studioButtonVariants({ variant: 'ghost', size: 'sm', iconOnly: true })}
+          >
+            <ChevronLeft aria-hidden />
+          </Link>
+        </Tooltip>
+        <BookOpen aria-hidden className="size-4.5 shrink-0 text-ink-2" />
+        <div className="min-w-0">
+          <h1 className="truncate text-ui-15">{title}</h1>
+          <div role="status" className="flex items-center gap-1.5 text-ui-12 whitespace-nowrap text-ink-2">
+            <PagesSaveStatus />
+          </div>
+        </div>
+      </div>
+      <div className="ml-auto flex shrink-0 items-center gap-2">
         {!address.side && (
           <SegmentedControl
             label={copy('Chapter view')}
@@ -72,7 +89,7 @@ export function ChapterEditorHeader({ address, backHref, mode, onModeChange }: C
             <Focus aria-hidden />
           </StudioButton>
         </Tooltip>
-      </WriterHeader>
-    </div>
+      </div>
+    </header>
   )
 }

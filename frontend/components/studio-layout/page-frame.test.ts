@@ -9,6 +9,7 @@ test.each([
   ['/studio/universes/u/movies/m/scenes/s', 'page', false],
   ['/studio/universes/u/movies/m/scenes/s/write', 'workspace', false],
   ['/studio/universes/u/books/b/chapters/c', 'chapter-editor', true],
+  ['/studio/universes/u/books/b/covers/front_cover', 'chapter-editor', true],
   ['/studio/universes/u/books/b/chapters/c/write', 'workspace', false],
   ['/studio/universes/u/books/b/chapters/c/script', 'workspace', false],
   ['/studio/wiki', 'reading', false],

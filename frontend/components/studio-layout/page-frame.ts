@@ -19,7 +19,7 @@ const address = (pattern: string) => new RegExp(pattern.replaceAll('*', '[^/]+')
 
 const cutEditor = address('/studio/universes/*/movies/*/cuts/*')
 const storyboard = address('/studio/universes/*/movies/*/scenes/*/storyboards(/|$)')
-const chapterEditor = address('/studio/universes/*/books/*/chapters/*$')
+const chapterEditor = address('/studio/universes/*/books/*/(chapters|covers)/*$')
 const character = address('/studio/universes/*/characters/(?!new$|edit$)*$')
 
 const frames: [RegExp, PageFrame][] = [

@@ -30,6 +30,8 @@ const coverId = 'book-page:'
 /** Whether this is a cover that `mergeCoverPagesIntoChapters` has put among the chapters. Its title is to be translated. */
 export const isCoverChapter = ({ id }: Pick<Chapter, 'id'>): boolean => id.startsWith(coverId)
 
+export const coverSideOf = ({ id }: Pick<Chapter, 'id'>) => id.slice(coverId.length) as BookCoverSide
+
 /** The chapters in their order, between the covers of their book: whatever reads a book by its pages needs no more. */
 export function mergeCoverPagesIntoChapters(
   chapters: readonly Chapter[],

@@ -63,12 +63,7 @@ export function templateLayersToPageLayers(
         height: Math.max(1, box.heightFraction * heightPx),
         rotation: rotation || 0,
         zIndex,
-        settings: without(settings, [
-          'panelScript',
-          'sourcePanelIndex',
-          'sourceScriptRevisionId',
-          'altText',
-        ]),
+        settings: without(settings, ['panelScript', 'sourcePanelIndex', 'sourceScriptRevisionId', 'altText']),
       }) as PageLayer,
   )
 }

@@ -1,8 +1,9 @@
 import { applyBookDesignToPage } from './apply-book-design'
 import type { BookDesign } from './book-design'
 import { createLayerId } from './create-layer'
+import { withNewIds } from './copy-layers'
 import { createPage } from './create-page'
-import type { ChapterPage, PageLayer } from './page'
+import type { ChapterPage } from './page'
 
 /** A page that goes on in the format and layout of the open one, unless the book's design names a format. */
 export function nextPage(
@@ -32,20 +33,13 @@ export function movePage(
 
 /** The same page once more, for the end of its chapter. */
 export function copyPage(page: ChapterPage, pages: readonly ChapterPage[]): ChapterPage {
-  const newIds = new Map(page.layers.map(({ id, type }) => [id, createLayerId(type)]))
-  const renamed = (id: unknown) => (typeof id === 'string' ? (newIds.get(id) ?? id) : id)
-  const layers = page.layers.map((layer) => ({
-    ...layer,
-    id: renamed(layer.id),
-    ...(layer.parentId && { parentId: renamed(layer.parentId) }),
-    settings: {
-      ...layer.settings,
-      ...('breakoutPanelId' in layer.settings && {
-        breakoutPanelId: renamed(layer.settings.breakoutPanelId),
-      }),
-    },
-  })) as PageLayer[]
-  return { ...page, id: createLayerId('page'), name: defaultName(pages.length), order: pages.length, layers }
+  return {
+    ...page,
+    id: createLayerId('page'),
+    name: defaultName(pages.length),
+    order: pages.length,
+    layers: withNewIds(page.layers),
+  }
 }
 
 export function deletePage(pages: readonly ChapterPage[], pageId: string): ChapterPage[] {
