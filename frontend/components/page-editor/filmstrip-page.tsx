@@ -1,5 +1,5 @@
 import { ArrowDown, ArrowUp, Copy, Ellipsis, Trash2 } from 'lucide-react'
-import { memo } from 'react'
+import { memo, useEffect, useRef } from 'react'
 import { PageThumbnail } from '@/frontend/components/pages/page-thumbnail'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/frontend/components/ui/dropdown-menu'
 import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
@@ -30,8 +30,12 @@ export const FilmstripPage = memo(function FilmstripPage({
 }: FilmstripPageProps) {
   const copy = useStudioCopy()
   const number = index + 1
+  const place = useRef<HTMLLIElement>(null)
+  useEffect(() => {
+    if (isActive) place.current?.scrollIntoView({ block: 'nearest' })
+  }, [isActive])
   return (
-    <li className="group/page relative flex flex-col items-center gap-1">
+    <li ref={place} className="group/page relative flex scroll-my-3 flex-col items-center gap-1">
       <button
         type="button"
         aria-label={isNumbered(page) ? copy('Page {0}', number) : page.name}
@@ -39,7 +43,7 @@ export const FilmstripPage = memo(function FilmstripPage({
         onClick={() => props.onSelect(page.id)}
         className={cn(
           'w-full rounded-[3px] ring-1 ring-hairline transition-opacity',
-          isActive ? 'ring-2 ring-ink' : 'opacity-75 hover:opacity-100',
+          isActive ? 'ring-2 ring-ink ring-offset-2 ring-offset-page' : 'opacity-75 hover:opacity-100',
         )}
       >
         <PageThumbnail page={page} className="w-full rounded-[3px]" />

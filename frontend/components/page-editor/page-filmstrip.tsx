@@ -23,7 +23,7 @@ export function PageFilmstrip({ address }: { address: PagesAddress }) {
     <nav
       aria-label={copy('Pages')}
       data-onboarding-target={onboardingTargets.chapterPagesPanel}
-      className="flex w-28 shrink-0 flex-col gap-3 overflow-y-auto border-r border-hairline p-3"
+      className="flex w-30 shrink-0 flex-col gap-3 overflow-y-auto border-r border-hairline py-3 pr-1.5 pl-1 [scrollbar-gutter:stable]"
     >
       <ol className="flex flex-col gap-3">
         {pages.map((page, index) => (

@@ -44,7 +44,8 @@ export function PagePreview() {
       </div>
       <div className="flex min-h-0 grow items-center gap-2 px-2 pb-4">
         <StudioButton
-          variant="ghost"
+          variant="glass"
+          size="lg"
           iconOnly
           aria-label={copy('Previous page')}
           disabled={index === 0}
@@ -56,7 +57,8 @@ export function PagePreview() {
           {page ? <PreviewedPage page={page} /> : <p>{copy('This chapter has no pages yet.')}</p>}
         </WorkspaceShell>
         <StudioButton
-          variant="ghost"
+          variant="glass"
+          size="lg"
           iconOnly
           aria-label={copy('Next page')}
           disabled={index === last}

@@ -49,23 +49,20 @@ export function templateLayersToPageLayers(
   layers: readonly TemplateLayer[],
   { widthPx, heightPx }: Pick<ChapterPage, 'widthPx' | 'heightPx'>,
 ): PageLayer[] {
-  return layers.map(
-    ({ type, name, rotation, zIndex, settings, ...box }) =>
-      ({
-        id: createLayerId(type),
-        type,
-        name,
-        visible: true,
-        locked: false,
-        x: box.xFraction * widthPx,
-        y: box.yFraction * heightPx,
-        width: Math.max(1, box.widthFraction * widthPx),
-        height: Math.max(1, box.heightFraction * heightPx),
-        rotation: rotation || 0,
-        zIndex,
-        settings: without(settings, ['panelScript', 'sourcePanelIndex', 'sourceScriptRevisionId', 'altText']),
-      }) as PageLayer,
-  )
+  return layers.map(({ type, name, rotation, zIndex, settings, ...box }) => ({
+    id: createLayerId(type),
+    type,
+    name,
+    visible: true,
+    locked: false,
+    x: box.xFraction * widthPx,
+    y: box.yFraction * heightPx,
+    width: Math.max(1, box.widthFraction * widthPx),
+    height: Math.max(1, box.heightFraction * heightPx),
+    rotation: rotation || 0,
+    zIndex,
+    settings: without(settings, ['panelScript', 'sourcePanelIndex', 'sourceScriptRevisionId', 'altText']),
+  }))
 }
 
 const without = (settings: object, fields: readonly string[]) =>
