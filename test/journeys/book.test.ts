@@ -12,9 +12,7 @@ test('a book keeps its chapters in the order to which they were brought', async 
   for (const title of ['March', 'June', 'October']) await createRecord(page, `${book}/chapters`, { title })
   const tab = (name: string) => page.getByRole('tab', { name }).click()
 
-  // The address of a chapter's pages leads to the cards, where a chapter stays as it is dropped.
-  await page.goto(new URL(`/studio${book}/chapters/x?backTab=overview`, page.url()).href)
-  await page.waitForURL('**?tab=chapters')
+  await page.goto(new URL(`/studio${book}?tab=chapters`, page.url()).href)
   const cards = page.getByRole('tabpanel').locator('[data-card-transition]')
   await cards.first().getByText('March').waitFor()
   await cards.first().dragTo(cards.nth(2), { targetPosition: { x: 180, y: 60 } })

@@ -11,7 +11,6 @@ import { queryClient } from '@/frontend/lib/cache/query-client'
 import { LanguageProvider } from '@/frontend/lib/language/language-provider'
 import { DesktopSessionProvider } from '@/frontend/lib/session/desktop-session'
 import { Brand, Buttons } from './buttons'
-import { ChapterScripts } from './chapter-scripts'
 import { EntityParams } from './entity-params'
 import { Fields } from './fields'
 import { Frames } from './frames'
@@ -58,7 +57,6 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   pickers: { title: 'Pickers', content: <Pickers /> },
   viewers: { title: 'Viewers', content: <Viewers /> },
   writing: { title: 'Writing', content: <Writing /> },
-  chapters: { title: 'Chapter scripts', content: <ChapterScripts /> },
   outlines: { title: 'Outlines', content: <Outlines /> },
   pages: { title: 'Printed pages', content: <PrintedPages /> },
   frames: { title: 'Pages and workspaces', content: <Frames /> },

@@ -1,42 +1,72 @@
-import { Redo2, Undo2 } from 'lucide-react'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Maximize, PanelsTopLeft, Redo2, Undo2, ZoomIn, ZoomOut } from 'lucide-react'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { insertLayer } from '@/frontend/lib/page-editor/layer-commands'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
-import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
+import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'
+import { AddToPageMenu } from './add-to-page-menu'
+import { useCanvasZoom } from './canvas/use-canvas-zoom'
+import { PageLayoutsMenu } from './page-layouts-menu'
+import { PageTool, PageToolGroup } from './page-tool'
+import { SelectionTools } from './selection-tools'
+import { usePageLayouts } from './use-page-layouts'
+import { usePageTools } from './use-page-tools'
 
-/** The tools that float over the page's top left corner. */
-export function PageContextToolbar(_props: { address: PagesAddress }) {
+/** The tools that float over the page's top left corner: for the page, and for what is selected there. */
+export function PageContextToolbar({ address }: { address: PagesAddress }) {
   const copy = useStudioCopy()
+  const editor = useOpenPageEditor()
+  const { undo, redo, show } = editor.actions
   const canUndo = usePageEditor(({ history }) => history.past.length > 0)
   const canRedo = usePageEditor(({ history }) => history.future.length > 0)
-  const { undo, redo } = usePageEditorActions()
+  const isInspectorOpen = usePageEditor((state) => state.isInspectorOpen)
+  const layoutId = usePageEditor(({ panelLayout }) => panelLayout.layoutId)
+  const { applyPanelGridLayout } = usePageLayouts(address)
+  const { zoomLabel, zoomIn, zoomOut, fit } = useCanvasZoom()
+  const tools = usePageTools(address)
+  if (!tools) return null
+  const { label, selectionKind, isPageEmpty } = tools
   return (
     <div
       role="toolbar"
+      aria-orientation="vertical"
+      aria-label={copy('Page tools · {0}', label)}
       data-onboarding-target={onboardingTargets.pageActions}
-      className="absolute top-3 left-3 z-10 flex flex-col gap-0.5 rounded-control border border-hairline bg-surface-1 p-1 shadow-raised"
+      className="absolute top-3 left-3 z-10 flex max-h-[calc(100%-1.5rem)] flex-col overflow-y-auto rounded-surface border border-hairline bg-surface-1 p-1 shadow-raised [scrollbar-width:none]"
     >
-      <StudioButton
-        variant="ghost"
-        size="sm"
-        iconOnly
-        aria-label={copy('Undo')}
-        disabled={!canUndo}
-        onClick={undo}
-      >
-        <Undo2 aria-hidden />
-      </StudioButton>
-      <StudioButton
-        variant="ghost"
-        size="sm"
-        iconOnly
-        aria-label={copy('Redo')}
-        disabled={!canRedo}
-        onClick={redo}
-      >
-        <Redo2 aria-hidden />
-      </StudioButton>
+      <PageToolGroup label={copy('Create')}>
+        <AddToPageMenu
+          isPanelSelected={selectionKind === 'panel'}
+          onAdd={(kind) => insertLayer(editor, kind)}
+        />
+        <PageLayoutsMenu currentLayoutId={layoutId} onApply={applyPanelGridLayout} />
+      </PageToolGroup>
+      <PageToolGroup label={copy('History')}>
+        <PageTool label={copy('Undo')} icon={<Undo2 aria-hidden />} disabled={!canUndo} onClick={undo} />
+        <PageTool label={copy('Redo')} icon={<Redo2 aria-hidden />} disabled={!canRedo} onClick={redo} />
+      </PageToolGroup>
+      {selectionKind !== 'none' && <SelectionTools {...tools} />}
+      {selectionKind === 'none' && isPageEmpty && (
+        <PageToolGroup label={copy('Selection tools')}>
+          <PageTool
+            label={copy(isInspectorOpen ? 'Hide panel settings' : 'Lay out panels')}
+            icon={<PanelsTopLeft aria-hidden />}
+            aria-expanded={isInspectorOpen}
+            pressed={isInspectorOpen}
+            onClick={() => show({ isInspectorOpen: !isInspectorOpen })}
+          />
+        </PageToolGroup>
+      )}
+      <PageToolGroup label={copy('Zoom')}>
+        <PageTool label={copy('Zoom in')} icon={<ZoomIn aria-hidden />} onClick={zoomIn} />
+        <PageTool label={copy('Zoom out')} icon={<ZoomOut aria-hidden />} onClick={zoomOut} />
+        <PageTool
+          label={copy('Fit the page ({0})', zoomLabel)}
+          tooltip={copy('Fit the page · {0}', zoomLabel)}
+          icon={<Maximize aria-hidden />}
+          onClick={fit}
+        />
+      </PageToolGroup>
     </div>
   )
 }

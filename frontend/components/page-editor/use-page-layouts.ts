@@ -34,8 +34,10 @@ export function usePageLayouts({ universeId, projectId }: PagesAddress) {
       const { panelLayout } = getState()
       actions.updateActivePage((page) => layOutPage(page, panelLayout, templates))
     },
-    setPageOrientation: (orientation: PageOrientation) =>
-      actions.updateActivePage((page) => turnPage(page, orientation)),
+    setPageOrientation: (orientation: PageOrientation) => {
+      actions.updateActivePage((page) => turnPage(page, orientation))
+      actions.show({ zoom: undefined })
+    },
 
     isSavingLayoutTemplate: saving.isPending,
     /** Fails with the sentence for the person, so that nobody takes a layout for saved that isn't. */

@@ -4,7 +4,9 @@ import { cn } from '@/frontend/lib/styling/cn'
 import { popupMotionClass, popupSurfaceClass } from './popup-surface'
 
 /** One tooltip serves every control: a grid of hundreds of buttons then costs no more than its buttons. */
-const tooltip = Primitive.createHandle<ReactNode>()
+const tooltip = Primitive.createHandle<{ label: ReactNode; side?: TooltipSide }>()
+
+type TooltipSide = 'bottom' | 'right'
 
 export function TooltipProvider({ children }: { children: ReactNode }) {
   const actions = useRef<Primitive.Root.Actions | null>(null)
@@ -23,7 +25,7 @@ export function TooltipProvider({ children }: { children: ReactNode }) {
           actions.current?.close()
         }}
       >
-        {({ payload }) => <TooltipContent>{payload}</TooltipContent>}
+        {({ payload }) => <TooltipContent side={payload?.side}>{payload?.label}</TooltipContent>}
       </Primitive.Root>
     </Primitive.Provider>
   )
@@ -32,15 +34,27 @@ export function TooltipProvider({ children }: { children: ReactNode }) {
 /** Names a control on hover and on keyboard focus. The child is one element that takes a ref. */
 export function Tooltip({
   label,
+  side,
+  delay,
   disabled = false,
   children,
 }: {
   label: ReactNode
+  /** Where controls stand one below the other, it opens beside them. */
+  side?: TooltipSide
+  /** In milliseconds. */
+  delay?: number
   disabled?: boolean
   children: ReactElement
 }) {
   return (
-    <Primitive.Trigger handle={tooltip} payload={label} disabled={disabled || !label} render={children} />
+    <Primitive.Trigger
+      handle={tooltip}
+      payload={{ label, side }}
+      delay={delay}
+      disabled={disabled || !label}
+      render={children}
+    />
   )
 }
 
