@@ -11,7 +11,7 @@ export const editorGuides: PageGuide[] = [
         id: 'chapter-header',
         target: onboardingTargets.pageHeader,
         title: text('Every Page Lives Here'),
-        body: text('Rename the chapter, see which book it belongs to and go back to that book.'),
+        body: text('Rename the chapter, change between its pages and its script, and go back to the book.'),
       },
       {
         id: 'chapter-references',
@@ -46,9 +46,9 @@ export const editorGuides: PageGuide[] = [
       {
         id: 'chapter-toolbar',
         target: onboardingTargets.pageActions,
-        title: text('Undo, Zoom, And Panel Toggles'),
+        title: text('Tools For The Whole Page'),
         body: text(
-          'Undo and redo, zoom to fit or to actual size, and show or hide the Pages and Inspector panels.',
+          'Lay out the panels with one press, undo and redo what you did, and zoom. What you select brings its own tools.',
         ),
       },
     ],
