@@ -1,6 +1,7 @@
 import { Plus } from 'lucide-react'
 import { useState } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useSteadyFunctions } from '@/frontend/components/ui/use-steady-functions'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
@@ -17,8 +18,15 @@ export function PageFilmstrip({ address }: { address: PagesAddress }) {
   const pages = useRestingPages()
   const activePageId = usePageEditor((editor) => editor.activePageId)
   const { selectPage } = usePageEditorActions()
-  const operations = usePageOperations(address)
+  const { canAddPage, addPage, deletePage, ...operations } = usePageOperations(address)
   const [deleted, setDeleted] = useState<{ page: ChapterPage; number: number }>()
+  // An edit draws the thumbnail of its page alone.
+  const actions = useSteadyFunctions({
+    onSelect: selectPage,
+    onMove: operations.movePage,
+    onDuplicate: operations.duplicateChapterPage,
+    onDelete: (page: ChapterPage, index: number) => setDeleted({ page, number: index + 1 }),
+  })
   return (
     <nav
       aria-label={copy('Pages')}
@@ -33,20 +41,17 @@ export function PageFilmstrip({ address }: { address: PagesAddress }) {
             index={index}
             isLast={index === pages.length - 1}
             isActive={page.id === activePageId}
-            onSelect={selectPage}
-            onMove={operations.movePage}
-            onDuplicate={operations.duplicateChapterPage}
-            onDelete={(page, index) => setDeleted({ page, number: index + 1 })}
+            {...actions}
           />
         ))}
       </ol>
-      <StudioButton size="sm" disabled={!operations.canAddPage} onClick={operations.addPage}>
+      <StudioButton size="sm" disabled={!canAddPage} onClick={addPage}>
         <Plus aria-hidden /> {copy('Page')}
       </StudioButton>
       {deleted && (
         <DeletePageDialog
           number={deleted.number}
-          onDelete={() => operations.deletePage(deleted.page)}
+          onDelete={() => deletePage(deleted.page)}
           onClose={() => setDeleted(undefined)}
         />
       )}
