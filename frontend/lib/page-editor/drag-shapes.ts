@@ -61,6 +61,7 @@ export function pulledPicture(item: PlacedLayer, size: NaturalSize, pull: Pull):
   const { layer } = item
   if (!isFrame(layer)) return layer
   const { x: dx, y: dy } = wayOf(pull, item.box.rotation)
+  const startPosition = getImagePosition(layer.settings)
   const { x, y } = dragImagePosition({
     fit: pictureFit(layer.settings),
     zoom: getImageZoom(layer.settings),
@@ -68,11 +69,12 @@ export function pulledPicture(item: PlacedLayer, size: NaturalSize, pull: Pull):
     naturalHeight: size.naturalHeight,
     boxWidth: layer.width,
     boxHeight: layer.height,
-    startPosition: getImagePosition(layer.settings),
+    startPosition,
     dx,
     dy,
   })
-  return withSettings(layer, { imagePositionX: x, imagePositionY: y })
+  const isSame = x === startPosition.x && y === startPosition.y
+  return isSame ? layer : withSettings(layer, { imagePositionX: x, imagePositionY: y })
 }
 
 const withSettings = (layer: PageLayer, settings: Record<string, unknown>): PageLayer => ({

@@ -1,4 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState, type WheelEvent } from 'react'
+import { clamp } from '@/frontend/lib/cut-document/document-values'
 import { fitPageToViewport } from '@/frontend/components/ui/fit-page-to-viewport'
 import { clampZoom, shownScale } from '@/frontend/lib/page-editor/canvas-zoom'
 import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'
@@ -62,8 +63,11 @@ export function useViewport({ width, height }: { width: number; height: number }
         const page = frame.current?.getBoundingClientRect()
         const outer = room.current?.getBoundingClientRect()
         if (!page || !outer || shownScale(state) === shownScale(before)) return
-        // Whoever zooms by a button means the middle of the view.
-        const at = pointer.current ?? { x: outer.left + outer.width / 2, y: outer.top + outer.height / 2 }
+        // Whoever zooms by a button means the middle of the view, or what of the page is next to it.
+        const at = pointer.current ?? {
+          x: clamp(outer.left + outer.width / 2, page.left, page.right),
+          y: clamp(outer.top + outer.height / 2, page.top, page.bottom),
+        }
         const onPage = { x: (at.x - page.left) / page.width, y: (at.y - page.top) / page.height }
         anchor.current = { at, onPage }
       }),

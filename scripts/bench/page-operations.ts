@@ -1,0 +1,62 @@
+import { type Chapter, normalizeChapter } from '@/frontend/lib/chapters/chapter'
+import { draggedPage } from '@/frontend/lib/page-editor/canvas-drag'
+import { createPageEditor } from '@/frontend/lib/page-editor/page-editor-store'
+import { activePage } from '@/frontend/lib/page-editor/shown-page'
+import { createLayer } from '@/frontend/lib/pages/create-layer'
+import { normalizePage } from '@/frontend/lib/pages/normalize-chapter-page'
+
+const runs = 200
+
+/** A page with 20 panels, each of which holds a bubble. */
+const fullPage = (pageIndex: number) =>
+  normalizePage(
+    {
+      layers: Array.from({ length: 20 }, (_, index) => {
+        const box = {
+          x: 80 + (index % 4) * 480,
+          y: 80 + Math.floor(index / 4) * 580,
+          width: 440,
+          height: 540,
+        }
+        const panel = createLayer('placeholder', index * 2, box, { stroke: '#111827', strokeWidth: 8 })
+        const bubble = createLayer('bubble', index * 2 + 1, { ...box, height: 120 }, {})
+        return [panel, { ...bubble, parentId: panel.id }]
+      }).flat(),
+    },
+    pageIndex,
+  )
+
+/** What a person waits for in a chapter of 100 pages with 40 layers each. */
+export function pageOperations(): Promise<void> {
+  const pages = Array.from({ length: 100 }, (_, index) => fullPage(index))
+  const chapter = normalizeChapter({ title: 'Long', pages } as Chapter)
+  const stored = Array.from({ length: 20 }, () => structuredClone(chapter))
+  const opening = median(20, (run) => void createPageEditor(stored[run] ?? chapter))
+
+  const { getState, actions } = createPageEditor(chapter)
+  const page = activePage(getState())
+  const layerId = page?.layers[10]?.id
+  if (!page || layerId === undefined) throw new Error('The long chapter has no layers.')
+  const editing = median(runs, (run) => {
+    actions.handleLayerPatch(layerId, { x: 100 + run })
+    actions.undo()
+  })
+  const dragging = median(runs, (run) => {
+    const pull = { from: { x: 0, y: 0 }, to: { x: run, y: run * 2 }, isSnapping: true, isStepped: false }
+    draggedPage(page, { mode: 'move', layerId }, pull)
+  })
+  console.log(
+    `A chapter of 100 pages with 40 layers each, in ms: opened in ${opening.toFixed(0)}; ` +
+      `(limit 2) an edit with Undo ${editing.toFixed(2)}, a step of a drag ${dragging.toFixed(2)}`,
+  )
+  return Promise.resolve()
+}
+
+function median(count: number, work: (run: number) => void): number {
+  const times = Array.from({ length: count }, (_, run) => {
+    const begin = performance.now()
+    work(run)
+    return performance.now() - begin
+  })
+  return times.toSorted((one, other) => one - other)[Math.floor(count / 2)] ?? 0
+}
