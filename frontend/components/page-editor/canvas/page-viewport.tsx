@@ -28,8 +28,8 @@ export function PageViewport({ onImageDrop }: PageViewportProps) {
         onWheel={zoomAtPointer}
         onPointerDown={pan}
         className={cn(
-          'absolute inset-0 touch-none overflow-auto select-none',
-          isFitted && '[scrollbar-width:none]',
+          'absolute inset-0 touch-none select-none',
+          isFitted ? 'overflow-hidden' : 'overflow-auto',
           isPanning ? 'cursor-grabbing' : 'cursor-grab',
         )}
       >
