@@ -27,6 +27,7 @@ const opened = new Map<string, OpenWork>()
 const betweenTries = 30_000
 
 export const findOpenWork = (key: string): Work | undefined => opened.get(key)?.work
+export const openWorkKeys = (): readonly string[] => [...opened.keys()]
 
 function openWork<Kind extends Work>(key: string, begin: () => Kind): Kind {
   const known = findOpenWork(key)

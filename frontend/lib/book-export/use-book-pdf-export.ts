@@ -1,5 +1,6 @@
-import { useSyncExternalStore } from 'react'
+import { useLayoutEffect, useRef, useSyncExternalStore } from 'react'
 import type { Chapter } from '../chapters/chapter'
+import { saveBookPages } from '../page-editor/save-pages'
 import type { BookPages } from '../pages/page'
 
 interface ExportState {
@@ -27,6 +28,11 @@ export function useBookPdfExport(chapters: readonly Chapter[], title: string, bo
   const key = `${chapters[0]?.project_id} ${title}`
   const state = useSyncExternalStore(follow, () => states.get(key) ?? untouched)
 
+  const newest = useRef({ chapters, bookPages })
+  useLayoutEffect(() => {
+    newest.current = { chapters, bookPages }
+  })
+
   const change = (changes: Partial<ExportState>) => {
     states.set(key, { ...(states.get(key) ?? untouched), ...changes })
     for (const follower of followers) follower()
@@ -35,8 +41,11 @@ export function useBookPdfExport(chapters: readonly Chapter[], title: string, bo
   async function makePdf(): Promise<boolean> {
     change({ exporting: true, failed: false })
     const making = last
+      .then(() => saveWork(chapters[0]?.project_id))
       .then(() => import('./export-book-pdf'))
-      .then(({ exportBookPdf }) => exportBookPdf(chapters, pdfName(title), bookPages))
+      .then(({ exportBookPdf }) =>
+        exportBookPdf(newest.current.chapters, pdfName(title), newest.current.bookPages),
+      )
     last = making.catch(() => undefined)
     try {
       await making
@@ -57,6 +66,12 @@ export function useBookPdfExport(chapters: readonly Chapter[], title: string, bo
   }
 
   return { ...state, exportPdf }
+}
+
+/** Pages may still be on their way to the service. Once they are there, the screens show them, too. */
+async function saveWork(projectId = '') {
+  if (!(await saveBookPages(projectId))) throw new Error('The newest pages could not be saved.')
+  await new Promise((resolve) => setTimeout(resolve))
 }
 
 function pdfName(title: string): string {

@@ -1,5 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query'
 import type { ChapterAddress } from '../chapters/chapter-requests'
+import { savePages } from '../page-editor/save-pages'
 import { chapterScriptKey, fetchChapterScript } from '../scripts/use-chapter-script'
 import { saveScriptDraft } from '../scripts/use-script-draft'
 import { chapterScriptText } from '../writing/chapter-outline'
@@ -9,7 +10,9 @@ const keyOf = ({ universeId, projectId, chapterId }: ChapterAddress) =>
 
 /** Sends whatever people have made of these chapters and the service lacks. False while that doesn't succeed. */
 export async function saveChapterWork(chapters: readonly ChapterAddress[]): Promise<boolean> {
-  const saved = await Promise.all(chapters.map((chapter) => saveScriptDraft(keyOf(chapter))))
+  const saved = await Promise.all(
+    chapters.flatMap((chapter) => [saveScriptDraft(keyOf(chapter)), savePages(chapter)]),
+  )
   return !saved.includes(false)
 }
 

@@ -3,6 +3,7 @@ import { changeRecord, plainFailure } from '../api/record-request'
 import { forgetWordsOf } from '../autosave/unsaved-forms'
 import { fieldsOf, inTurn, laterChanges } from '../entities/changes-in-turn'
 import { optimisticEdit } from '../entities/optimistic-edit'
+import { discardPages } from '../page-editor/save-pages'
 import type { ChapterPage } from '../pages/page'
 import type { Shelf } from '../projects/shelves'
 import { type Chapter, normalizeChapter, sortChapters } from './chapter'
@@ -118,6 +119,7 @@ export function useDeleteChapter(shelf?: Shelf) {
       }),
     onSuccess(_nothing, address, _shown, { client }) {
       forgetWordsOf(address.chapterId)
+      discardPages(address)
       // The page of the chapter may still be leaving, and would ask for it again.
       client.removeQueries({ queryKey: chapterKey(address), type: 'inactive' })
     },

@@ -1,21 +1,20 @@
 import { useQuery } from '@tanstack/react-query'
 import { createContext, use, useEffect, useEffectEvent, useMemo, useSyncExternalStore } from 'react'
-import { findOpenWork, useOpenWork } from '../autosave/open-work'
+import { useOpenWork } from '../autosave/open-work'
 import { useChapter } from '../chapters/use-chapter'
 import { entityQuery } from '../entities/entity-queries'
 import { useSessionGate } from '../session/session-gate'
 import { beginPageWork, type PageWork } from './page-work'
 import type { PagesAddress } from './pages-address'
+import { pageWorkKey } from './save-pages'
 import { pagesOnService, storedChapter, storedCover } from './pages-on-service'
-
-const workKey = ({ projectId, chapterId, side }: PagesAddress) => `pages/${projectId}/${chapterId ?? side}`
 
 /**
  * Opens the pages of a chapter, or a cover, for as long as they are shown. What was last done to them is saved also when
  * their page was left long ago; whoever comes back before that goes on from there.
  */
 export function useOpenPages(address: PagesAddress, tellFailure?: (failure: unknown) => void) {
-  const work = useOpenWork(workKey(address), () => beginPageWork(pagesOnService(address)), tellFailure)
+  const work = useOpenWork(pageWorkKey(address), () => beginPageWork(pagesOnService(address)), tellFailure)
   const editor = useSyncExternalStore(work.subscribe, work.readEditor)
   const { stored, isCurrent, hasFailed, refetch } = useStoredPages(address)
 
@@ -65,14 +64,4 @@ export function usePagesSaving() {
   const status = useSyncExternalStore(work.subscribe, () => work.read().status)
   const { flush, keepOwnPages, takeStoredPages } = work
   return { status, flush, keepOwnPages, takeStoredPages }
-}
-
-/** For whatever reads stored pages: false while the newest ones can't be saved. */
-export async function savePages(address: PagesAddress): Promise<boolean> {
-  return (await findOpenWork(workKey(address))?.flush()) ?? true
-}
-
-/** For a chapter that is being deleted: nothing more is sent for its pages. */
-export function discardPages(address: PagesAddress) {
-  findOpenWork(workKey(address))?.discard()
 }

@@ -6,6 +6,7 @@ import { defaultQueryOptions } from '../cache/default-query-options'
 import { entityDetailApiPath } from '../cache/entity-keys'
 import { type Chapter, normalizeChapter } from '../chapters/chapter'
 import { text } from '../language/text'
+import { saveBookPages } from '../page-editor/save-pages'
 import type { BookPages } from '../pages/page'
 import { useSessionGate } from '../session/session-gate'
 
@@ -63,12 +64,13 @@ export function useBookVersion(universeId = '', projectId = '', versionId = '') 
 
 export function useCreateBookVersion(universeId: string, projectId: string) {
   return useMutation({
-    mutationFn: (name: string) =>
-      fetchWithTimeout<BookVersion>(
-        versionsPath(universeId, projectId),
-        { method: 'POST', body: { name } },
-        30_000,
-      ),
+    async mutationFn(name: string) {
+      if (!(await saveBookPages(projectId))) {
+        throw new Error(text('The pages are still saving. Try again in a moment.'))
+      }
+      const path = versionsPath(universeId, projectId)
+      return fetchWithTimeout<BookVersion>(path, { method: 'POST', body: { name } }, 30_000)
+    },
     // Also after a failure: only the answer may have been lost.
     onSettled: (_version, _failure, _name, _shown, { client }) =>
       void client.invalidateQueries({ queryKey: versionsKey(universeId, projectId), exact: true }),
