@@ -68,4 +68,13 @@ export async function visit(address: string) {
   await new Promise((resolve) => setTimeout(resolve, 400))
 }
 
+/** Run in the page: when it was first painted. */
+export function firstPaintTime() {
+  return new Promise<number>((resolve) => {
+    const tell = (list: PerformanceObserverEntryList) =>
+      resolve(performance.timeOrigin + (list.getEntries()[0]?.startTime ?? 0))
+    new PerformanceObserver(tell).observe({ type: 'paint', buffered: true })
+  })
+}
+
 export const median = (times: number[]) => times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0

@@ -1,7 +1,7 @@
 import { execFile } from 'node:child_process'
 import { verify } from 'node:crypto'
 import { renameSync } from 'node:fs'
-import { mkdir, readdir, rename, rm, writeFile } from 'node:fs/promises'
+import { mkdir, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises'
 import { basename, dirname, join } from 'node:path'
 import { promisify } from 'node:util'
 import { download, type Fetch } from './download'
@@ -49,7 +49,9 @@ export function packageUpdater(
 
   /** Former versions, and what is left of an update that was cut off. */
   async function removeOthers() {
-    const kept = [version, basename(current)]
+    // Somebody may have unpacked a newer package over this one, which starts next.
+    const startsNext = await readFile(current, 'utf8').catch(() => '')
+    const kept = [version, startsNext.trim(), basename(current)]
     for (const name of await readdir(versions)) {
       if (!kept.includes(name)) await rm(join(versions, name), { recursive: true, force: true })
     }

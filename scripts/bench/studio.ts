@@ -5,7 +5,7 @@ import { join } from 'node:path'
 import { buildStudio } from '../build-studio'
 import { connectToPage, startBrowser } from '../connected-page'
 import { writeLargeAccount } from '../large-account'
-import { ada, median, signInToStudio, visit, withStudio } from '../measured-studio'
+import { ada, firstPaintTime, median, signInToStudio, visit, withStudio } from '../measured-studio'
 
 const starts = 5
 const rounds = 10
@@ -61,14 +61,6 @@ async function timePlainBrowser(profile: string): Promise<number> {
   browser.kill('SIGINT')
   await once(browser, 'exit')
   return time
-}
-
-function firstPaintTime() {
-  return new Promise<number>((resolve) => {
-    const tell = (list: PerformanceObserverEntryList) =>
-      resolve(performance.timeOrigin + (list.getEntries()[0]?.startTime ?? 0))
-    new PerformanceObserver(tell).observe({ type: 'paint', buffered: true })
-  })
 }
 
 /** When the first cover had been drawn. */

@@ -14,6 +14,9 @@ import { unpackFolder } from '@/shell/unpack-folder'
 import { InstalledStudio } from '../support/installed-studio'
 import { signIn } from '../support/sign-in'
 
+/** Packing, proving and unpacking keep a busy machine busy for long. */
+const patience = 60_000
+
 test('an installed Studio restarts as its next version, and its person stays signed in', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'tembrel-installed-'))
   onTestFinished(() => rmSync(folder, { recursive: true, force: true, maxRetries: 10 }))
@@ -57,13 +60,13 @@ test('an installed Studio restarts as its next version, and its person stays sig
   await studio.page.waitForURL('**/studio/collections')
 
   studio.run('--check-for-updates')
-  const question = await studio.programs.question('zenity', 60_000)
+  const question = await studio.programs.question('zenity', patience)
   expect(question).toContain('--ok-label=Restart and update')
   await studio.restarted(running)
   await studio.page.getByRole('button', { name: 'Ada Byron' }).waitFor()
   studio.run('--check-for-updates')
-  expect(await studio.programs.question('zenity')).toContain('--text=Tembrel is up to date.')
-})
+  expect(await studio.programs.question('zenity', patience)).toContain('--text=Tembrel is up to date.')
+}, 300_000)
 
 async function serveFiles(folder: string, { key, cert }: Certificate): Promise<string> {
   const server = createServer({ key, cert }, async (request, response) =>

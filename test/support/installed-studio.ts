@@ -1,10 +1,10 @@
 import { type ChildProcess, spawn } from 'node:child_process'
 import { once } from 'node:events'
-import { chmodSync, existsSync, writeFileSync } from 'node:fs'
-import { delimiter, join } from 'node:path'
+import { existsSync } from 'node:fs'
+import { join } from 'node:path'
 import type { Browser, Page } from 'playwright-core'
 import { onTestFinished, vi } from 'vitest'
-import { findChromium } from '@/shell/chromium'
+import { pathWithOpenChromium } from './open-chromium'
 import { reachWindow } from './reach-window'
 import { standInPrograms } from './stand-ins'
 
@@ -29,13 +29,9 @@ export class InstalledStudio {
       XDG_CONFIG_HOME: '',
       XDG_CACHE_HOME: '',
       XDG_DATA_HOME: '',
-      PATH: [this.programs.folder, process.env.PATH].join(delimiter),
+      PATH: pathWithOpenChromium(this.programs.folder),
       ...environment,
     }
-    const chromium = join(this.programs.folder, 'chromium')
-    const real = findChromium(process.platform, process.env.PATH)
-    writeFileSync(chromium, `#!/bin/sh\nexec "${real}" --remote-debugging-port=0 "$@"\n`)
-    chmodSync(chromium, 0o755)
     onTestFinished(() => this.end())
   }
 
