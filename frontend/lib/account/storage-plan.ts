@@ -1,6 +1,8 @@
 import { type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
+import { isLostAnswer, RequestError } from '../api/request-error'
 import { defaultQueryOptions } from '../cache/default-query-options'
+import { text } from '../language/text'
 import type { StoragePlan } from '../pricing/storage-plans'
 import { useSessionGate } from '../session/session-gate'
 import type { CheckoutSession } from './credit-purchases'
@@ -38,7 +40,11 @@ export interface StoragePlanStatus {
 
 const queryKey = ['storage-plan']
 
-/** A request whose answer is lost may still have changed the plan, so it is read again in any case. */
+const readPlan = () => fetchWithTimeout<StoragePlanStatus>('/billing/storage-plan', {}, 15_000)
+
+const post = <Answer = unknown>(path: string, body?: object) =>
+  fetchWithTimeout<Answer>(path, { method: 'POST', body }, 30_000)
+
 const rereadPlan = {
   onSettled: (
     _answer: unknown,
@@ -49,8 +55,27 @@ const rereadPlan = {
   ) => client.invalidateQueries({ queryKey }),
 }
 
-const post = <Answer = unknown>(path: string, body?: object) =>
-  fetchWithTimeout<Answer>(path, { method: 'POST', body }, 30_000)
+/**
+ * A change whose answer is lost may have been made all the same. The plan tells; `otherwise` then stands for the
+ * answer.
+ */
+async function change<Answer>(
+  request: Promise<Answer>,
+  isMade: (plan: StoragePlanStatus) => boolean,
+  otherwise: Answer,
+): Promise<Answer> {
+  try {
+    return await request
+  } catch (failure) {
+    if (!isLostAnswer(failure)) throw failure
+    const plan = await readPlan().catch(() => undefined)
+    if (!plan) {
+      throw new RequestError(text('No answer came. Look at your plan again before you try once more.'))
+    }
+    if (isMade(plan)) return otherwise
+    throw failure
+  }
+}
 
 export function useStoragePlan() {
   const { isSignedIn, requireSignedIn } = useSessionGate()
@@ -59,7 +84,7 @@ export function useStoragePlan() {
     queryKey,
     async queryFn() {
       requireSignedIn('view your storage plan')
-      return fetchWithTimeout<StoragePlanStatus>('/billing/storage-plan', {}, 15_000)
+      return readPlan()
     },
     enabled: isSignedIn,
     staleTime: 30_000,
@@ -74,7 +99,11 @@ export function useStorageCheckout() {
     async mutationFn({ planId, successUrl, cancelUrl }: StorageCheckout) {
       requireSignedIn('subscribe')
       const body = { plan_id: planId, success_url: successUrl, cancel_url: cancelUrl }
-      return post<CheckoutSession>('/billing/storage/checkout-session', body)
+      return change<CheckoutSession>(
+        post('/billing/storage/checkout-session', body),
+        ({ plan, subscription_id: id }) => plan.id === planId && id !== null,
+        { url: successUrl },
+      )
     },
     ...rereadPlan,
   })
@@ -98,7 +127,11 @@ export function useStoragePortal() {
   return useMutation({
     async mutationFn({ intent, returnUrl }: PortalVisit = {}) {
       requireSignedIn('open the billing portal')
-      return post<CheckoutSession>('/billing/storage/portal', { intent, return_url: returnUrl })
+      return change<CheckoutSession>(
+        post('/billing/storage/portal', { intent, return_url: returnUrl }),
+        (plan) => intent === 'cancel' && plan.cancel_at_period_end,
+        { url: returnUrl },
+      )
     },
     ...rereadPlan,
   })
@@ -110,7 +143,7 @@ export function useResumeStorageSubscription() {
   return useMutation({
     async mutationFn() {
       requireSignedIn('resume your subscription')
-      await post('/billing/storage/resume')
+      await change(post('/billing/storage/resume'), (plan) => !plan.cancel_at_period_end, undefined)
     },
     ...rereadPlan,
   })
@@ -121,7 +154,8 @@ export function useChangeStoragePlan() {
   return useMutation({
     async mutationFn({ planId }: { planId: string }) {
       requireSignedIn('change your plan')
-      await post('/billing/storage/change-plan', { plan_id: planId })
+      const request = post('/billing/storage/change-plan', { plan_id: planId })
+      await change(request, ({ plan }) => plan.id === planId, undefined)
     },
     ...rereadPlan,
   })

@@ -42,6 +42,7 @@ export const englishTranslator = createTranslator({
   'Film composition': 'Composition',
   'Source of the item': 'Source',
   'Composition item': 'Item',
+  'Free of charge': 'Free',
   'Edit number': 'Edit',
   'Removal included': 'Included',
   'Archive design': 'Archive',

@@ -1,0 +1,35 @@
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
+import { planChangeConfirmation } from '@/frontend/lib/account/plan-action'
+import type { StoragePlanStatus } from '@/frontend/lib/account/storage-plan'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { PlanChanges } from './use-plan-changes'
+
+/** Tells what another plan costs, before it begins. */
+export function PlanChangeDialog({ status, changes }: { status: StoragePlanStatus; changes: PlanChanges }) {
+  const copy = useStudioCopy()
+  const { planToConfirm: plan, dismissConfirmation: close } = changes
+  if (!plan) return null
+  const direction = plan.limit_bytes < status.limit_bytes ? 'Downgrade' : 'Upgrade'
+  const { title, body, confirm } = planChangeConfirmation(direction, plan)
+  return (
+    <WorkspaceDialog open onClose={close} title={title} size="sm">
+      <p className="text-ui-13 text-pretty text-ink-2">{body}</p>
+      <div className="flex flex-wrap justify-end gap-2">
+        <StudioButton variant="ghost" onClick={close}>
+          {copy('Cancel')}
+        </StudioButton>
+        <StudioButton
+          variant="primary"
+          disabled={changes.changingPlanId !== undefined}
+          onClick={() => {
+            close()
+            void changes.changePlan(plan)
+          }}
+        >
+          {confirm}
+        </StudioButton>
+      </div>
+    </WorkspaceDialog>
+  )
+}
