@@ -1,4 +1,5 @@
 import type { AdminBreakdownRow, AdminDailyTrendRow, AdminStats } from '@/frontend/lib/admin/admin-stats'
+import { generationStatusLabel, generationTypeLabel } from '@/frontend/lib/generations/generation-labels'
 import { pricingProviderLabel } from '@/frontend/lib/pricing/pricing-providers'
 import { storagePlans } from '@/frontend/lib/pricing/storage-plans'
 import { allBalances, dollar } from '../credits/credit-ledger'
@@ -67,7 +68,10 @@ function generationFigures(database: Database, periods: Periods) {
   const withStatus = (status: string) => sum(groups.filter((group) => group.status === status)).count
   const all = sum(groups)
   const failed = withStatus('failed')
-  const by = (keyOf: (group: GenerationGroup) => string, labelOf = readable): AdminBreakdownRow[] =>
+  const by = (
+    keyOf: (group: GenerationGroup) => string,
+    labelOf: (key: string) => string,
+  ): AdminBreakdownRow[] =>
     [...new Set(groups.map(keyOf))]
       .map((key) => ({ key, label: labelOf(key), ...sum(groups.filter((group) => keyOf(group) === key)) }))
       .sort((a, b) => b.cost - a.cost || b.count - a.count)
@@ -84,9 +88,9 @@ function generationFigures(database: Database, periods: Periods) {
     failed_count: failed,
     failed_rate_pct: all.count > 0 ? (failed / all.count) * 100 : 0,
     by_provider: by(({ model }) => providerOf(model), pricingProviderLabel),
-    by_operation: by(({ operation }) => operation),
+    by_operation: by(({ operation }) => operation, generationTypeLabel),
     by_model: by(({ model }) => model, String).slice(0, shownModels),
-    by_status: by(({ status }) => status),
+    by_status: by(({ status }) => status, generationStatusLabel),
   }
 }
 
@@ -149,7 +153,7 @@ function subscriptionFigures(database: Database) {
     })),
     status_counts: [...new Set(groups.map(({ status }) => status))].map((key) => ({
       key,
-      label: readable(key),
+      label: generationStatusLabel(key),
       count: count(groups.filter(({ status }) => status === key)),
     })),
   }
@@ -166,6 +170,3 @@ function userFigures(database: Database, { today, week, month }: Periods): Admin
     )
     .get(today, week, month) as unknown as AdminStats['users']
 }
-
-/** "image_generation" as people write it. */
-const readable = (name: string) => name.charAt(0).toUpperCase() + name.slice(1).replaceAll('_', ' ')

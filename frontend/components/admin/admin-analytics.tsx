@@ -30,8 +30,8 @@ export function AdminAnalytics({ stats }: { stats: AdminStats }) {
         <StudioInvitationsPanel />
         <StatCards cards={userStats(stats, copy)} />
       </Section>
-      <div className="grid gap-4 md:grid-cols-2 xl:grid-cols-3">
-        <RevenueCostChart rows={generations.daily_trend} className="xl:col-span-2" />
+      <div className="grid gap-4 md:grid-cols-2 xl:grid-cols-4">
+        <RevenueCostChart rows={generations.daily_trend} className="md:col-span-2" />
         <AdminBreakdownCard
           title={copy('Storage Plans')}
           description={copy('Users by current storage tier.')}

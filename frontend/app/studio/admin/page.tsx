@@ -9,6 +9,7 @@ import { StudioPageHeader } from '@/frontend/components/ui/page-header'
 import { PanelEmptyState } from '@/frontend/components/ui/panel-state'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/frontend/components/ui/tabs'
+import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import { formatAdminDateTime } from '@/frontend/lib/admin/admin-formats'
 import { useAdminStats } from '@/frontend/lib/admin/admin-stats'
 import { isLostAnswer } from '@/frontend/lib/api/request-error'
@@ -19,7 +20,8 @@ import { text } from '@/frontend/lib/language/text'
 /** Money, work and people of the whole platform. The service decides who may see it. */
 export function AdminConsolePage() {
   const copy = useStudioCopy()
-  const { data: stats, error, isLoading, isFetching, refetch } = useAdminStats()
+  const query = useAdminStats()
+  const { data: stats, error, isLoading, isFetching, refetch } = query
 
   if (isLoading) {
     return (
@@ -53,6 +55,7 @@ export function AdminConsolePage() {
           </p>
         }
       />
+      {error && <UnreadNotice query={query}>{copy('This may be out of date.')}</UnreadNotice>}
       <ProviderAlerts services={stats.provider_health} />
       <Tabs defaultValue="analytics" className="flex flex-col gap-6">
         <TabsList className="self-start">
