@@ -4,6 +4,7 @@ import { layerMarks, type Mark, pathOf } from '@/frontend/lib/pages/layer-marks'
 import type { DrawnLayer } from '@/frontend/lib/pages/layer-order'
 import type { PageLayer } from '@/frontend/lib/pages/page'
 import { EmptyPanelLabel } from './empty-panel-label'
+import { MarkPaths } from './mark-paths'
 import { PagePicture } from './page-picture'
 import { PageText } from './page-text'
 
@@ -95,19 +96,7 @@ function Marks({ marks }: { marks: readonly Mark[] }) {
   if (marks.length === 0) return null
   return (
     <svg aria-hidden className="pointer-events-none absolute inset-0 size-full overflow-visible">
-      {marks.map(({ path, fill = 'none', stroke, strokeWidth, dashes, isRound, opacity }, index) => (
-        <path
-          key={index}
-          d={path}
-          fill={fill}
-          stroke={stroke}
-          strokeWidth={strokeWidth}
-          strokeDasharray={dashes?.join(' ')}
-          strokeLinecap={isRound ? 'round' : undefined}
-          strokeLinejoin={isRound ? 'round' : undefined}
-          opacity={opacity}
-        />
-      ))}
+      <MarkPaths marks={marks} />
     </svg>
   )
 }

@@ -48,4 +48,8 @@ export const englishTranslator = createTranslator({
   'Archive design': 'Archive',
   '{0} composition item': '{0} item',
   '{0} composition items': '{0} items',
+  'Speech shape': 'Speech',
+  'Clear fill': 'Clear',
+  'Classic look': 'Classic',
+  'Words of the bubble': 'Words',
 })

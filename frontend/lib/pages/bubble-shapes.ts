@@ -19,7 +19,7 @@ const felt = shape(text('Emotion'))
 const decorated = shape(text('Decorative'))
 
 export const BUBBLE_SHAPES: readonly BubbleShape[] = [
-  spoken('speech', text('Speech')),
+  spoken('speech', text('Speech shape')),
   spoken('oval', text('Oval')),
   spoken('thought', text('Thought')),
   spoken('whisper', text('Whisper')),

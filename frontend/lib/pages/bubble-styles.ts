@@ -1,6 +1,7 @@
 import { isRecord } from '../api/json-record'
 import { isBubbleShape } from './bubble-shapes'
-import type { BubbleSettings, TextSettings } from './page'
+import { findBubbleText } from './bubble-text'
+import type { BubbleSettings, PageLayer, TextSettings } from './page'
 
 /** A look of speech bubbles, kept under a name. */
 export interface BubbleStyle {
@@ -86,4 +87,37 @@ function present<Settings extends object, Key extends keyof Settings>(
     return value === undefined ? [] : [[key, value]]
   })
   return Object.fromEntries(held) as Pick<Settings, Key>
+}
+
+/** Replaces all settings of a bubble, and those of its words where they are given. What it says stays unless told. */
+export function updateBubbleAndWords(
+  layers: readonly PageLayer[],
+  bubbleId: string,
+  bubble: BubbleSettings,
+  words?: TextSettings,
+  text?: string,
+): PageLayer[] {
+  const own = words && findBubbleText(layers, bubbleId)
+  return layers.map((layer) => {
+    if (layer.id === bubbleId) return { ...layer, settings: bubble }
+    if (layer !== own) return layer
+    return { ...own, settings: { ...words, text: text ?? own.settings.text } }
+  })
+}
+
+/** A bubble of the page in a saved style, with its words. */
+export function styleBubble(
+  layers: readonly PageLayer[],
+  bubbleId: string,
+  style: BubbleStyleSettings,
+): PageLayer[] {
+  const bubble = layers.find(({ id }) => id === bubbleId)
+  const words = findBubbleText(layers, bubbleId)
+  if (!bubble) return [...layers]
+  return updateBubbleAndWords(
+    layers,
+    bubbleId,
+    applyBubbleStyle(bubble.settings, style),
+    words && applyBubbleTextStyle(words.settings, style),
+  )
 }

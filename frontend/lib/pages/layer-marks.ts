@@ -38,7 +38,11 @@ export function layerMarks(layer: PageLayer): LayerMarks {
   return marks
 }
 
-function bubbleMarks({ width, height, settings }: LayerOf<'bubble'>): Mark[] {
+export function bubbleMarks({
+  width,
+  height,
+  settings,
+}: Pick<LayerOf<'bubble'>, 'width' | 'height' | 'settings'>): Mark[] {
   const { fill = '#ffffff', stroke = '#111827', strokeWidth = 4 } = settings
   const commands = bubblePath(settings)
   const pathAt = (x: number, y: number) => pathString(commands, stretchedTo({ width, height }, { x, y }))

@@ -1,0 +1,25 @@
+import { MarkPaths } from '@/frontend/components/pages/mark-paths'
+import { bubbleMarks } from '@/frontend/lib/pages/layer-marks'
+import type { BubbleSettings } from '@/frontend/lib/pages/page'
+import { cn } from '@/frontend/lib/styling/cn'
+
+interface BubbleOutlineProps {
+  settings: BubbleSettings
+  /** In pixels of the screen. */
+  strokeWidth: number
+}
+
+/** A bubble alone, in a box of 100 × 100. */
+export function BubbleOutline({ settings, strokeWidth }: BubbleOutlineProps) {
+  const marks = bubbleMarks({ width: 100, height: 100, settings: { ...settings, strokeWidth } })
+  return <MarkPaths marks={marks} hasScreenLines />
+}
+
+/** A small picture of a bubble's shape or style. */
+export function BubbleThumbnail({ settings, className }: { settings: BubbleSettings; className?: string }) {
+  return (
+    <svg aria-hidden viewBox="-10 -10 120 120" className={cn('block overflow-visible', className)}>
+      <BubbleOutline settings={settings} strokeWidth={1.5} />
+    </svg>
+  )
+}

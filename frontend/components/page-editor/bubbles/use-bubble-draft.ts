@@ -1,0 +1,55 @@
+import { useState } from 'react'
+import { withFields } from '@/frontend/lib/cut-document/document-values'
+import { emptyHistory, type History, recordStep, redoStep, undoStep } from '@/frontend/lib/history/history'
+import type { EditOptions } from '@/frontend/lib/page-editor/page-editor-state'
+import type { BubbleSettings, TextSettings } from '@/frontend/lib/pages/page'
+
+/** A bubble and its words while they are worked on. The page keeps its own until that is done. */
+export interface BubbleDraft {
+  bubble: BubbleSettings
+  /** None where a bubble holds no text. */
+  words?: TextSettings
+}
+
+export type BubbleEditing = ReturnType<typeof useBubbleDraft>
+
+const steps = 50
+
+export function useBubbleDraft(opened: BubbleDraft) {
+  const [{ draft, history }, set] = useState<{ draft: BubbleDraft; history: History<BubbleDraft> }>({
+    draft: opened,
+    history: emptyHistory,
+  })
+  const [selectedPoint, selectPoint] = useState<number>()
+
+  const change = (edit: (draft: BubbleDraft) => BubbleDraft, { key }: EditOptions = {}) =>
+    set((state) => {
+      const next = edit(state.draft)
+      if (next === state.draft) return state
+      return { draft: next, history: recordStep(state.history, state.draft, steps, key) }
+    })
+  const travel = (way: typeof undoStep) => () =>
+    set((state) => {
+      const travelled = way(state.history, state.draft)
+      return travelled ? { draft: travelled.step, history: travelled.history } : state
+    })
+
+  return {
+    ...draft,
+    change,
+    /** A field that becomes undefined is taken away. */
+    changeBubble: (fields: BubbleSettings, step?: EditOptions) =>
+      change((draft) => withFields(draft, { bubble: withFields(draft.bubble, fields) }), step),
+    changeWords: (fields: TextSettings, step?: EditOptions) =>
+      change(
+        (draft) => (draft.words ? withFields(draft, { words: withFields(draft.words, fields) }) : draft),
+        step,
+      ),
+    canUndo: history.past.length > 0,
+    canRedo: history.future.length > 0,
+    undo: travel(undoStep),
+    redo: travel(redoStep),
+    selectedPoint,
+    selectPoint,
+  }
+}

@@ -1,0 +1,139 @@
+import { ChipButton } from '@/frontend/components/ui/chip'
+import { studioCompactSelectTriggerClass } from '@/frontend/components/ui/compact-fields'
+import { StudioSegmentedControl } from '@/frontend/components/ui/segmented-control'
+import {
+  Select,
+  SelectContent,
+  SelectItem,
+  SelectTrigger,
+  SelectValue,
+} from '@/frontend/components/ui/select'
+import { Textarea } from '@/frontend/components/ui/textarea'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import type { TextSettings } from '@/frontend/lib/pages/page'
+import { DISPLAY_FONT_OPTIONS } from '@/frontend/lib/styling/display-font-options'
+import { useEditRun } from '../controls/edit-run'
+import { EditorColorField } from '../controls/editor-color-field'
+import { FieldLabelRow } from '../controls/field-label-row'
+import { SliderRow } from '../controls/slider-row'
+import { BubbleSection } from './bubble-section'
+import type { BubbleEditing } from './use-bubble-draft'
+
+const weights = [
+  { value: '400', label: text('Regular') },
+  { value: '600', label: text('Semibold') },
+  { value: '700', label: text('Bold') },
+]
+
+const alignments = [
+  { value: 'left', label: text('Left') },
+  { value: 'center', label: text('Center') },
+  { value: 'right', label: text('Right') },
+]
+
+const comicNeue = "'Comic Neue', 'Chalkboard SE', cursive"
+
+interface WordsSectionProps {
+  words: TextSettings
+  changeWords: BubbleEditing['changeWords']
+}
+
+export function WordsSection({ words, changeWords }: WordsSectionProps) {
+  const copy = useStudioCopy()
+  const typing = useEditRun()
+  const { fontFamily = comicNeue, color = '#111827', autoFit = false } = words
+  const isListed = DISPLAY_FONT_OPTIONS.some(({ value }) => value === fontFamily)
+  const fonts = isListed
+    ? DISPLAY_FONT_OPTIONS
+    : [{ label: copy('Current font'), value: fontFamily }, ...DISPLAY_FONT_OPTIONS]
+  return (
+    <BubbleSection title={copy('Words of the bubble')}>
+      <div>
+        <FieldLabelRow label={copy('Dialogue')} />
+        <Textarea
+          rows={3}
+          aria-label={copy('Bubble dialogue')}
+          value={words.text ?? ''}
+          {...typing.begins}
+          onChange={({ target }) => changeWords({ text: target.value }, typing.step())}
+        />
+      </div>
+      <Choice
+        label={copy('Font')}
+        value={fontFamily}
+        options={fonts}
+        isInOwnFont
+        onChange={(fontFamily) => changeWords({ fontFamily })}
+      />
+      <SliderRow
+        label={copy('Text size')}
+        value={Math.round(words.fontSize ?? 42)}
+        min={6}
+        max={240}
+        onChange={(fontSize, step) => changeWords({ fontSize: Math.round(fontSize) }, step)}
+      />
+      <Choice
+        label={copy('Weight')}
+        value={String(words.fontWeight ?? 400)}
+        options={weights.map(({ value, label }) => ({ value, label: copy(label) }))}
+        onChange={(fontWeight) => changeWords({ fontWeight })}
+      />
+      <EditorColorField
+        label={copy('Text color')}
+        value={color}
+        fallback="#111827"
+        onChange={(color, step) => changeWords({ color }, step)}
+      />
+      <StudioSegmentedControl
+        aria-label={copy('Text alignment')}
+        value={words.align ?? 'center'}
+        options={alignments.map(({ value, label }) => ({ value, label: copy(label) }))}
+        onChange={(align) => changeWords({ align })}
+      />
+      <SliderRow
+        label={copy('Line spacing')}
+        value={words.lineHeight ?? 1.25}
+        min={0.8}
+        max={3}
+        step={0.05}
+        onChange={(lineHeight, step) => changeWords({ lineHeight }, step)}
+      />
+      <ChipButton
+        label={copy('Fit words to bubble')}
+        selected={autoFit}
+        className="-ml-1"
+        onClick={() => changeWords({ autoFit: !autoFit })}
+      />
+    </BubbleSection>
+  )
+}
+
+interface ChoiceProps {
+  label: string
+  value: string
+  options: readonly { value: string; label: string }[]
+  /** The values are typefaces, and each is written in its own. */
+  isInOwnFont?: boolean
+  onChange: (value: string) => void
+}
+
+function Choice({ label, value, options, isInOwnFont, onChange }: ChoiceProps) {
+  return (
+    <div>
+      <FieldLabelRow label={label} />
+      <Select value={value} onValueChange={onChange}>
+        <SelectTrigger aria-label={label} className={studioCompactSelectTriggerClass}>
+          <SelectValue />
+        </SelectTrigger>
+        <SelectContent>
+          {options.map((option) => (
+            <SelectItem key={option.value} value={option.value}>
+              <span style={isInOwnFont ? { fontFamily: option.value } : undefined}>{option.label}</span>
+            </SelectItem>
+          ))}
+        </SelectContent>
+      </Select>
+    </div>
+  )
+}
