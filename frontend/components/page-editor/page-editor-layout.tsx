@@ -1,4 +1,5 @@
 import { BookOpen, ChevronLeft } from 'lucide-react'
+import { useLayoutEffect } from 'react'
 import { useFocusMode } from '@/frontend/components/studio-layout/focus-mode'
 import { StudioDesktopOnlyNotice } from '@/frontend/components/ui/desktop-only-notice'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
@@ -30,6 +31,18 @@ export function PageEditorLayout({ address }: { address: PagesAddress }) {
   const isPreviewOpen = usePageEditor((editor) => editor.isPreviewOpen)
   const hasInspector = isInspectorOpen && !isFocused && view === 'pages'
   useFocusMode(isFocused)
+  // Whoever comes back before the last words were stored finds the same editor, but no longer what lay over it.
+  useLayoutEffect(
+    () =>
+      show({
+        isInspectorOpen: address.side !== undefined,
+        isFocused: false,
+        isSummaryOpen: false,
+        isPreviewOpen: false,
+        menu: undefined,
+      }),
+    [show, address.side],
+  )
   return (
     <>
       <StudioDesktopOnlyNotice
