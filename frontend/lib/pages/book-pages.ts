@@ -20,6 +20,10 @@ export function bookCoverEditorHref(universeId: string, projectId: string, side:
 export const isCoverPage = ({ name, metadata }: ChapterPage): boolean =>
   metadata?.role === 'cover' || name.toLowerCase() === 'cover'
 
+/** Any page that is a cover, wherever it lies. */
+export const hasCoverImage = (page: ChapterPage): boolean =>
+  isBookCoverSide(page.metadata?.role) || isCoverPage(page)
+
 const coverChapters = {
   front_cover: { title: text('Front cover'), order: -1 },
   back_cover: { title: text('Back cover'), order: Number.MAX_SAFE_INTEGER },

@@ -13,3 +13,14 @@ export function turnPage(page: ChapterPage, orientation: PageOrientation): Chapt
   const { widthPx, heightPx } = page
   return pageOrientation(page) === orientation ? page : { ...page, widthPx: heightPx, heightPx: widthPx }
 }
+
+/** A format with its longer side across or down. */
+export function presetSizeForOrientation(
+  { widthPx, heightPx }: Pick<ChapterPage, 'widthPx' | 'heightPx'>,
+  orientation: PageOrientation,
+): Pick<ChapterPage, 'widthPx' | 'heightPx'> {
+  const [shorter, longer] = [Math.min(widthPx, heightPx), Math.max(widthPx, heightPx)]
+  return orientation === 'portrait'
+    ? { widthPx: shorter, heightPx: longer }
+    : { widthPx: longer, heightPx: shorter }
+}

@@ -2,12 +2,14 @@ import { X } from 'lucide-react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
-import { usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
+import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
+import { PageProperties } from './page-properties'
 
 /** The column at the right, with what can be set of the page and its layers. */
 export function EditorInspector({ address }: { address: PagesAddress }) {
   const copy = useStudioCopy()
   const { show } = usePageEditorActions()
+  const isPageShown = usePageEditor((editor) => editor.selectedLayerIds.length === 0)
   return (
     <aside className="flex w-88 shrink-0 flex-col border-l border-hairline">
       {!address.side && (
@@ -24,6 +26,9 @@ export function EditorInspector({ address }: { address: PagesAddress }) {
           </StudioButton>
         </div>
       )}
+      <div className="min-h-0 grow overflow-y-auto">
+        {isPageShown && <PageProperties address={address} />}
+      </div>
     </aside>
   )
 }

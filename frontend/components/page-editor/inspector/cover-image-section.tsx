@@ -1,0 +1,115 @@
+import { Image as ImageIcon } from 'lucide-react'
+import { useState } from 'react'
+import { bookCoverUrl } from '@/frontend/components/books/book-cover-url'
+import { Image } from '@/frontend/components/media/image'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
+import { usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
+import type { ChapterPage, PageBackground } from '@/frontend/lib/pages/page'
+import { useProject } from '@/frontend/lib/projects/use-project'
+import { EditorSection } from '../controls/editor-section'
+import { SelectRow } from '../controls/select-row'
+
+const UniverseImageBrowser = lazyScreen(
+  () => import('@/frontend/components/media-pickers/universe-image-browser'),
+  'UniverseImageBrowser',
+  '',
+)
+
+const fits = { cover: 'object-cover', contain: 'object-contain', stretch: 'object-fill' }
+
+/** The picture that fills a cover behind its words. */
+export function CoverImageSection({ address, page }: { address: PagesAddress; page: ChapterPage }) {
+  const copy = useStudioCopy()
+  const { changeBackground, isChoosing, setChoosing } = useCoverBackground(page)
+  const { project: book, universe } = useProject(address.universeId, address.projectId, 'book')
+  const { background, metadata } = page
+  const isPicture = background.type === 'image'
+  const fit = (background.fit && background.fit in fits ? background.fit : 'cover') as keyof typeof fits
+  const bookPicture = book && bookCoverUrl(book)
+  const canFollowBook =
+    bookPicture &&
+    address.side !== 'front_cover' &&
+    metadata?.role !== 'front_cover' &&
+    (background.imageUrl !== bookPicture || metadata?.coverBackgroundCustomized)
+  return (
+    <EditorSection title={copy('Cover image')} icon={ImageIcon} defaultExpanded>
+      <div
+        role="img"
+        aria-label={copy('Current cover background')}
+        className="h-40 overflow-clip rounded-control border border-hairline"
+        style={{ backgroundColor: background.color || '#202730' }}
+      >
+        {isPicture && background.imageUrl && (
+          <Image src={background.imageUrl} alt="" className={`size-full ${fits[fit]}`} />
+        )}
+      </div>
+      <p className="text-ui-12 text-ink-2">{copy('Choose a full-page image behind the cover layout.')}</p>
+      <StudioButton size="sm" className="w-full" onClick={() => setChoosing(true)}>
+        {copy('Choose image')}
+      </StudioButton>
+      {isPicture && (
+        <SelectRow
+          label={copy('Image fit')}
+          value={fit}
+          options={[
+            { value: 'cover', label: copy('Fill page') },
+            { value: 'contain', label: copy('Show full image') },
+            { value: 'stretch', label: copy('Stretch') },
+          ]}
+          onChange={(chosen) => changeBackground({ fit: chosen }, true)}
+        />
+      )}
+      {canFollowBook && (
+        <StudioButton
+          size="sm"
+          className="w-full"
+          onClick={() => changeBackground({ type: 'image', imageUrl: bookPicture, fit: 'cover' }, false)}
+        >
+          {copy('Use book profile image')}
+        </StudioButton>
+      )}
+      {address.side === 'front_cover' && (
+        <p className="text-ui-12 text-ink-2">
+          {copy(
+            'When the page is saved, use Update book cover above to show the finished cover on the book and in Media.',
+          )}
+        </p>
+      )}
+      {isChoosing && (
+        <UniverseImageBrowser
+          isOpen
+          onCloseAction={() => setChoosing(false)}
+          universeId={address.universeId}
+          universeName={universe?.name}
+          onSelectImageAction={(imageUrl) => {
+            changeBackground({ type: 'image', imageUrl, fit }, true)
+            setChoosing(false)
+          }}
+        />
+      )}
+    </EditorSection>
+  )
+}
+
+function useCoverBackground(page: ChapterPage) {
+  const { applyDocumentEdit } = usePageEditorActions()
+  const [isChoosing, setChoosing] = useState(false)
+  /** A cover that nobody has given a picture of its own follows the book. */
+  const changeBackground = (changes: Partial<PageBackground>, isOwn: boolean) =>
+    applyDocumentEdit((document) => ({
+      ...document,
+      pages: document.pages.map((each) =>
+        each.id === page.id
+          ? {
+              ...each,
+              background: { ...each.background, ...changes },
+              metadata: { ...each.metadata, coverBackgroundCustomized: isOwn },
+            }
+          : each,
+      ),
+    }))
+  return { changeBackground, isChoosing, setChoosing }
+}
