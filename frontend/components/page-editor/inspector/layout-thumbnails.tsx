@@ -12,7 +12,7 @@ function Thumbnail({ children }: { children: ReactNode }) {
     <svg
       aria-hidden
       viewBox={`0 0 ${width} ${height}`}
-      className="w-full fill-none stroke-ink-2"
+      className="w-full overflow-visible fill-none stroke-ink-2"
       strokeWidth="1"
     >
       {children}
