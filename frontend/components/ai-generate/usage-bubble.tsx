@@ -47,7 +47,7 @@ export function UsageBubble({ usage, anchor, onHide }: UsageBubbleProps) {
 
 export function TokenUsageSummary({ usage }: { usage: GenerationUsage }) {
   const copy = useStudioCopy()
-  const summary = formatTokenCount(usage)
+  const summary = formatTokenCount(usage, copy)
   if (summary.kind === 'plain') return copy(summary.label)
   return (
     <span className="flex flex-col gap-0.5">

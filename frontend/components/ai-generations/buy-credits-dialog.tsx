@@ -9,6 +9,7 @@ import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'
+import { formatDollars } from '@/frontend/lib/pricing/format-price'
 import { QuickAmounts } from './quick-amounts'
 
 /** Leads to the payment page, from which the person comes back to this page of the Studio. */
@@ -76,7 +77,7 @@ export function BuyCreditsDialog({ isOpen, onClose }: { isOpen: boolean; onClose
           >
             {amountText &&
               (isEnough
-                ? copy('You’ll receive {0} in credits.', `$${amount.toFixed(2)}`)
+                ? copy('You’ll receive {0} in credits.', formatDollars(amount, copy, 2))
                 : copy('The smallest purchase is $1.00.'))}
           </p>
         </div>

@@ -25,7 +25,7 @@ export function GenerationDetails({ generation }: { generation: AiGeneration }) 
     >
       <dl className={rowClass}>
         <GenerationDetailField label={copy('Status')} value={<GenerationStatus generation={generation} />} />
-        <GenerationDetailField label={copy('Cost')} value={formatGenerationCost(cost ?? 0)} />
+        <GenerationDetailField label={copy('Cost')} value={formatGenerationCost(cost ?? 0, copy)} />
         <GenerationDetailField label={copy('Tokens')} value={tokens} />
         <GenerationDetailField label={copy('Model')} value={stripModelProvider(model ?? '')} />
       </dl>

@@ -43,7 +43,7 @@ export function GenerationRow({ generation, onOpenPictures }: GenerationRowProps
       facts={[
         formatGenerationDateTime(created_at),
         total_token_count > 0 && copy('{0} tokens', total_token_count),
-        formatGenerationCost(cost ?? 0),
+        formatGenerationCost(cost ?? 0, copy),
       ]}
       className="transition-colors hover:bg-ink/3 motion-reduce:transition-none"
       aside={<GenerationPreviews generation={generation} onOpenPictures={onOpenPictures} />}

@@ -17,17 +17,17 @@ export function HistoryStats({ stats }: { stats: GenerationStats }) {
     >
       <Figure
         label={copy('Total spent')}
-        amount={formatGenerationCost(stats.totalCost)}
+        amount={formatGenerationCost(stats.totalCost, copy)}
         note={generations(stats.totalCount)}
       />
       <Figure
         label={copy('Today')}
-        amount={formatGenerationCost(stats.todayCost)}
+        amount={formatGenerationCost(stats.todayCost, copy)}
         note={generations(stats.todayCount)}
       />
       <Figure
         label={copy('This month')}
-        amount={formatGenerationCost(stats.monthCost)}
+        amount={formatGenerationCost(stats.monthCost, copy)}
         note={generations(stats.monthCount)}
       />
       <Figure

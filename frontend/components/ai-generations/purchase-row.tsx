@@ -2,12 +2,13 @@ import { ReceiptText } from 'lucide-react'
 import type { CreditPurchase } from '@/frontend/lib/account/credit-purchases'
 import { formatGenerationDateTime, generationStatusLabel } from '@/frontend/lib/generations/generation-labels'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { formatDollars } from '@/frontend/lib/pricing/format-price'
 import { HistoryRow } from './history-row'
 
 export function PurchaseRow({ purchase }: { purchase: CreditPurchase }) {
   const copy = useStudioCopy()
   const { amount, payment_provider, payment_id, status, created_at } = purchase
-  const granted = `$${purchase.credits_granted.toFixed(2)}`
+  const granted = formatDollars(purchase.credits_granted, copy, 2)
   return (
     <HistoryRow
       icon={<ReceiptText aria-hidden className="size-4" />}
@@ -20,7 +21,7 @@ export function PurchaseRow({ purchase }: { purchase: CreditPurchase }) {
       }
       facts={[
         formatGenerationDateTime(created_at),
-        `+$${amount.toFixed(2)}`,
+        `+${formatDollars(amount, copy, 2)}`,
         <span key="reference" className="font-mono wrap-anywhere">
           {payment_id}
         </span>,

@@ -3,6 +3,7 @@ import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useCreditPackages } from '@/frontend/lib/account/credit-purchases'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { formatDollars } from '@/frontend/lib/pricing/format-price'
 
 interface QuickAmountsProps {
   /** What stands in the amount's field. */
@@ -36,7 +37,7 @@ export function QuickAmounts({ amountText, onChange, isDisabled }: QuickAmountsP
                 onClick={() => onChange(written)}
                 className="min-w-14 flex-1 tabular-nums"
               >
-                ${Math.round(amount)}
+                {formatDollars(Math.round(amount), copy, 0)}
               </StudioButton>
             )
           })}

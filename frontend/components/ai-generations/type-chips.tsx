@@ -22,7 +22,7 @@ export function TypeChips({ operations, selected, onSelect }: TypeChipsProps) {
         <ChipButton
           key={operation}
           selected={operation === selected}
-          title={copy('{0} spent', formatGenerationCost(cost))}
+          title={copy('{0} spent', formatGenerationCost(cost, copy))}
           onClick={() => onSelect(operation === selected ? '' : operation)}
           label={
             <>

@@ -6,10 +6,11 @@ import { Spinner } from '@/frontend/components/ui/spinner'
 import { stripModelProvider } from '@/frontend/lib/generations/model-names'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
-import { batchAmount, batchItemWords } from '@/frontend/lib/storyboards/clip-batches/batch-words'
+import { batchItemWords } from '@/frontend/lib/storyboards/clip-batches/batch-words'
 import type { ClipBatch, ClipBatchItem } from '@/frontend/lib/storyboards/clip-batches/clip-batch'
 import { formatShotNumber } from '@/frontend/lib/storyboards/shot-labels'
 import { cn } from '@/frontend/lib/styling/cn'
+import { formatDollars } from '@/frontend/lib/pricing/format-price'
 import { BatchFrames } from './batch-frames'
 
 interface BatchClipCardProps {
@@ -65,7 +66,7 @@ export function BatchClipCard({ item, batch, index, modelLabel, isApproving, onT
         </div>
         <p className="text-ui-12 text-ink-2 tabular-nums">
           {modelLabel ?? stripModelProvider(item.model)} ·{' '}
-          {copy('{0}s · up to ${1}', item.duration, batchAmount(item.max_cost_usd))}
+          {copy('{0}s · up to {1}', item.duration, formatDollars(item.max_cost_usd, copy))}
         </p>
         <p
           className={cn('flex items-center gap-2 text-ui-12 text-ink-2', needsAttention && 'text-attention')}

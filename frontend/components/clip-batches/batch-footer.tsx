@@ -3,12 +3,13 @@ import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { canReview, totalSeconds } from '@/frontend/lib/storyboards/clip-batches/batch-selection'
-import { batchAmount, clipCount } from '@/frontend/lib/storyboards/clip-batches/batch-words'
+import { clipCount } from '@/frontend/lib/storyboards/clip-batches/batch-words'
 import type { ClipBatchEntry, ClipBatchOptions } from '@/frontend/lib/storyboards/clip-batches/clip-batch'
 import type {
   ClipBatchActions,
   useClipBatches,
 } from '@/frontend/lib/storyboards/clip-batches/use-clip-batches'
+import { formatDollars } from '@/frontend/lib/pricing/format-price'
 import type { BatchViewState } from './use-batch-view'
 
 interface BatchFooterProps {
@@ -48,10 +49,10 @@ export function BatchFooter({ view, batches, options, isCurrent, saveShots }: Ba
       <p className="mr-auto font-medium">
         {shown
           ? copy(
-              '{0} · {1}s · up to ${2}',
+              '{0} · {1}s · up to {2}',
               clipCount(shown.items.length, copy),
               totalSeconds(shown.items),
-              batchAmount(shown.batch.max_cost_usd),
+              formatDollars(shown.batch.max_cost_usd, copy),
             )
           : copy('{0} selected · {1}s', selected.length, totalSeconds(selected))}
       </p>
@@ -79,10 +80,10 @@ export function BatchFooter({ view, batches, options, isCurrent, saveShots }: Ba
       {batch?.credit_reservation && (
         <p role="status" className="text-ui-12 text-ink-2">
           {copy(
-            'Held ${0} · Spent ${1} · Returned ${2} in Tembrel credits',
-            batchAmount(batch.held_usd),
-            batchAmount(batch.spent_usd),
-            batchAmount(batch.returned_usd),
+            'Held {0} · Spent {1} · Returned {2} in Tembrel credits',
+            formatDollars(batch.held_usd ?? 0, copy),
+            formatDollars(batch.spent_usd ?? 0, copy),
+            formatDollars(batch.returned_usd ?? 0, copy),
           )}
         </p>
       )}
@@ -132,9 +133,9 @@ export function BatchFooter({ view, batches, options, isCurrent, saveShots }: Ba
         >
           <Clapperboard aria-hidden />
           {copy(
-            shown.items.length === 1 ? 'Generate {0} clip · up to ${1}' : 'Generate {0} clips · up to ${1}',
+            shown.items.length === 1 ? 'Generate {0} clip · up to {1}' : 'Generate {0} clips · up to {1}',
             shown.items.length,
-            batchAmount(batch.max_cost_usd),
+            formatDollars(batch.max_cost_usd, copy),
           )}
         </StudioButton>
       )}

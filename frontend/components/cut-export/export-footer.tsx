@@ -50,7 +50,7 @@ function BeforeExport({ exporter, quote, isBlocked }: FooterProps) {
   const copy = useStudioCopy()
   const { isChecking, connection, location } = useStore(exporter)
   const isMac = location === 'mac'
-  const price = !isMac && quote ? formatExportPrice(quote.cost_usd) : undefined
+  const price = !isMac && quote ? formatExportPrice(quote.cost_usd, copy) : undefined
   const isUnpaid = !isMac && (!quote || quote.cost_usd > quote.credit_balance)
   const label = isMac ? copy('Render on this Mac') : copy(price ? 'Confirm and export' : 'Start export')
   return (

@@ -44,7 +44,7 @@ export function ExportPrice({ quote, error, onTryAgain }: ExportPriceProps) {
 
 function Price({ quote }: { quote: CutExportQuote }) {
   const copy = useStudioCopy()
-  const price = formatExportPrice(quote.cost_usd)
+  const price = formatExportPrice(quote.cost_usd, copy)
   return (
     <>
       <p className="flex flex-wrap items-baseline justify-between gap-x-4">

@@ -1,3 +1,5 @@
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { AI_COST_MARKUP_MULTIPLIER } from '@/frontend/lib/pricing/price-fallbacks'
 import { findPricingEntry } from '@/frontend/lib/pricing/catalog-prices'
 import { formatPrice } from '@/frontend/lib/pricing/format-price'
@@ -7,10 +9,11 @@ import { usePriceCatalog } from '@/frontend/lib/pricing/use-ai-pricing-catalog'
 type Entry = PricingCatalogEntry | undefined
 
 /** What one run costs, by the catalogue where it tells. */
-export function cutoutPriceText(entry: Entry, fallbackUsd: number): string {
+export function cutoutPriceText(entry: Entry, fallbackUsd: number, copy: StudioCopy): string {
   const amount = runAmount(entry)
   const markup = entry?.markup_multiplier ?? 0
-  return formatPrice((amount > 0 ? amount : fallbackUsd) * (markup > 0 ? markup : AI_COST_MARKUP_MULTIPLIER))
+  const price = (amount > 0 ? amount : fallbackUsd) * (markup > 0 ? markup : AI_COST_MARKUP_MULTIPLIER)
+  return formatPrice(price, copy)
 }
 
 const runAmount = (entry: Entry) =>
@@ -18,11 +21,12 @@ const runAmount = (entry: Entry) =>
 
 /** Finding subjects has no price unless the catalogue names one. */
 export function useCutoutPrices() {
+  const copy = useStudioCopy()
   const catalog = usePriceCatalog()
   const detection = findPricingEntry(catalog, 'fal-ai/florence-2-large/object-detection')
   return {
-    backgroundRemoval: cutoutPriceText(findPricingEntry(catalog, 'bria/rmbg-3'), 0.018),
-    selection: cutoutPriceText(findPricingEntry(catalog, 'fal-ai/sam-3/image'), 0.005),
-    detection: runAmount(detection) > 0 ? cutoutPriceText(detection, 0) : undefined,
+    backgroundRemoval: cutoutPriceText(findPricingEntry(catalog, 'bria/rmbg-3'), 0.018, copy),
+    selection: cutoutPriceText(findPricingEntry(catalog, 'fal-ai/sam-3/image'), 0.005, copy),
+    detection: runAmount(detection) > 0 ? cutoutPriceText(detection, 0, copy) : undefined,
   }
 }

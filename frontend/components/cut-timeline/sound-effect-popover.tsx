@@ -117,7 +117,7 @@ export function SoundEffectPopover(props: SoundEffectPopoverProps) {
         </div>
         <div className="flex items-center justify-between gap-2">
           <span className="text-ui-12 text-ink-2 tabular-nums">
-            {price !== undefined && copy('Estimated {0}', formatPrice(price))}
+            {price !== undefined && copy('Estimated {0}', formatPrice(price, copy))}
           </span>
           <StudioButton variant="primary" size="sm" disabled={!wanted || isGenerating} onClick={generate}>
             {copy(isGenerating ? 'Generating...' : 'Generate')}

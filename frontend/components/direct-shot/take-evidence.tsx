@@ -62,7 +62,7 @@ function RecordedGeneration({ generation }: { generation: CanonicalGeneration })
             `${copy('Request')} ${details.request_hash}`,
             `${copy('Dependencies')} ${details.dependency_set_hash}`,
             `${copy('Delivery')} ${details.delivery_report_hash}`,
-            `${details.actual_cost.toFixed(4)} ${details.currency}`,
+            `${details.actual_cost.toLocaleString(copy.language, { minimumFractionDigits: 4 })} ${details.currency}`,
           ].join('\n')}
         </Raw>
       </CollapsibleSection>

@@ -4,14 +4,13 @@ import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { MOST_SHEET_SHOTS } from '@/frontend/lib/storyboards/keyframe-sheets/sheet-setup'
+import { formatDollars } from '@/frontend/lib/pricing/format-price'
 import type { SheetWorkflow } from './use-sheet-workflow'
 
 interface WorkflowFooterProps {
   workflow: SheetWorkflow
   onGenerateClips?: () => void
 }
-
-const amount = (dollars: number) => dollars.toFixed(3)
 
 /** The next step, with what it costs. */
 export function WorkflowFooter({ workflow, onGenerateClips }: WorkflowFooterProps) {
@@ -61,7 +60,11 @@ function SetupActions({ workflow }: { workflow: SheetWorkflow }) {
   if (quote) {
     return (
       <Action key="generate" workflow={workflow} variant="primary" act={workflow.generate}>
-        {copy('Generate sheet {0} of {1} · up to ${2}', ...place, amount(quote.quote.max_cost_usd))}
+        {copy(
+          'Generate sheet {0} of {1} · up to {2}',
+          ...place,
+          formatDollars(quote.quote.max_cost_usd, copy),
+        )}
       </Action>
     )
   }
@@ -135,7 +138,9 @@ function InsertActions({ workflow, onGenerateClips }: WorkflowFooterProps) {
       )}
       {has('cropped', 'linked') && (
         <Action workflow={workflow} variant="primary" disabled={!isReady} act={workflow.insert}>
-          {price > 0 ? copy('Upscale & insert · up to ${0}', amount(price)) : copy('Insert shared frames')}
+          {price > 0
+            ? copy('Upscale & insert · up to {0}', formatDollars(price, copy))
+            : copy('Insert shared frames')}
         </Action>
       )}
       {has('inserted') && isLast && onGenerateClips && (

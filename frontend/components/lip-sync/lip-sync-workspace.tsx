@@ -195,7 +195,7 @@ export function LipSyncWorkspace(studio: LipSyncWorkspaceProps) {
           {isProcessing && <Spinner size="sm" />}
           {copy(isProcessing ? 'Processing…' : 'Process')}
           <span className="rounded-full bg-action-foreground/15 px-2 py-0.5 text-ui-12 tabular-nums">
-            {formatLipSyncCost(lipSyncCost(segments, prices))}
+            {formatLipSyncCost(lipSyncCost(segments, prices), copy)}
           </span>
         </StudioButton>
       </StudioModalFooter>

@@ -3,6 +3,7 @@ import { generationTypeLabel } from '@/frontend/lib/generations/generation-label
 import { publicModelName } from '@/frontend/lib/generations/model-names'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { MediaAsset } from '@/frontend/lib/media/media-asset'
+import { formatDollars } from '@/frontend/lib/pricing/format-price'
 import { DetailsSection } from './details-section'
 
 export function GenerationOriginSection({ detail }: { detail: MediaAsset }) {
@@ -13,7 +14,7 @@ export function GenerationOriginSection({ detail }: { detail: MediaAsset }) {
   const rows = [
     generation && [copy('Model'), model ? publicModelName(model) : '—'],
     generation && [copy('Operation'), operation ? copy(generationTypeLabel(operation)) : '—'],
-    cost && cost > 0 && [copy('Cost'), `$${cost.toFixed(4)}`],
+    cost && cost > 0 && [copy('Cost'), formatDollars(cost, copy, 4)],
     parentId && [copy('Derived from'), `${parentId.slice(0, 12)}…`],
   ].filter((row) => Array.isArray(row))
   return (

@@ -21,7 +21,7 @@ export function PlanRow({ status, changes }: { status: StoragePlanStatus; change
         <span className="flex flex-wrap items-baseline gap-x-3 gap-y-1">
           <span className="text-ui-15">{copy('{0} plan', name)}</span>
           <span className="font-normal text-ink-2">
-            {price > 0 ? copy('{0} / month', formatUsdCents(price)) : copy('Free of charge')}
+            {price > 0 ? copy('{0} / month', formatUsdCents(price, copy)) : copy('Free of charge')}
           </span>
           {notice && <StatusDot tone={notice.tone} label={notice.text} />}
         </span>

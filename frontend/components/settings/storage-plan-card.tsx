@@ -59,7 +59,7 @@ export function StoragePlanCard({
           )}
         </h4>
         <p className="mt-0.5 text-ink-2">
-          {price > 0 ? `${formatUsdCents(price)} /mo` : copy('Free of charge')}
+          {price > 0 ? `${formatUsdCents(price, copy)} /mo` : copy('Free of charge')}
         </p>
         <p className="mt-3">
           <span className="text-ui-18 font-semibold">{formatBytes(limit)}</span> {copy('of storage')}

@@ -18,7 +18,7 @@ export function GenerateFooter({ generation, children }: GenerateFooterProps) {
   const copy = useStudioCopy()
   // What costs at most so much says it itself.
   const price =
-    formattedCost === formatPrice(estimatedCost) ? copy('Estimated {0}', formattedCost) : formattedCost
+    formattedCost === formatPrice(estimatedCost, copy) ? copy('Estimated {0}', formattedCost) : formattedCost
   const underWay = progress > 0 ? copy('Generating… {0}%', Math.round(progress)) : copy('Starting…')
   return (
     <div className="flex flex-col gap-2">

@@ -188,7 +188,7 @@ export function useShotGeneration(options: ShotGenerationOptions) {
       else toast.error(problem ?? copy('Choose an available model and valid settings first.'))
     },
     estimatedCost,
-    formattedCost: formatGenerationPrice({ type: target, settings: choices }, estimatedCost),
+    formattedCost: formatGenerationPrice({ type: target, settings: choices }, estimatedCost, copy),
     wantedPreview: { input, version, prepare: save },
   }
 }

@@ -3,6 +3,7 @@ import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { useCreditBalance } from '@/frontend/lib/account/credit-balance'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import { formatDollars } from '@/frontend/lib/pricing/format-price'
 
 /** The row of the account menu that shows what is left to generate with. */
 export function CreditsBadge() {
@@ -21,7 +22,7 @@ export function CreditsBadge() {
       ) : (
         <>
           {copy('Credits:')}
-          <span className="font-mono text-ui-11 text-attention">${balance.toFixed(3)}</span>
+          <span className="font-mono text-ui-11 text-attention">{formatDollars(balance, copy)}</span>
         </>
       )}
     </DropdownMenuItem>

@@ -18,6 +18,7 @@ import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { textModelTab } from '@/frontend/lib/models/model-tabs'
+import { formatDollars } from '@/frontend/lib/pricing/format-price'
 import { usePriceCatalog } from '@/frontend/lib/pricing/use-ai-pricing-catalog'
 import { useTextEditor } from './editor-context'
 import {
@@ -153,7 +154,9 @@ export function AIGenerationBubble({ isOpen, onClose, aiContext, onAIGenerated }
             {request ? <Spinner size="sm" /> : <Sparkles aria-hidden />}
             {request ? copy('Generating...') : copy('Generate')}
             {!request && (
-              <span className="tabular-nums">${estimateWritingCost(task, settings, prices).toFixed(2)}</span>
+              <span className="tabular-nums">
+                {formatDollars(estimateWritingCost(task, settings, prices), copy, 2)}
+              </span>
             )}
           </StudioButton>
         </div>

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { englishTranslator } from '../language/translator'
 import { formatUsdCents } from './format-usd-cents'
 
 test.each([
@@ -8,5 +9,5 @@ test.each([
   [500, '$5'],
   [100_000, '$1,000'],
 ])('%s cents read %s', (cents, price) => {
-  expect(formatUsdCents(cents)).toBe(price)
+  expect(formatUsdCents(cents, englishTranslator)).toBe(price)
 })

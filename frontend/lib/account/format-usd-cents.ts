@@ -1,10 +1,6 @@
+import type { StudioCopy } from '../language/translator'
+import { formatDollars } from '../pricing/format-price'
+
 /** The price of a plan, as in "$19.99" or "$5". */
-export function formatUsdCents(cents: number) {
-  const digits = cents % 100 === 0 ? 0 : 2
-  return (cents / 100).toLocaleString('en-US', {
-    style: 'currency',
-    currency: 'USD',
-    minimumFractionDigits: digits,
-    maximumFractionDigits: digits,
-  })
-}
+export const formatUsdCents = (cents: number, copy: StudioCopy): string =>
+  formatDollars(cents / 100, copy, cents % 100 === 0 ? 0 : 2)

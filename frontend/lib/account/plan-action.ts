@@ -1,3 +1,4 @@
+import { englishTranslator } from '../language/translator'
 import type { StoragePlan } from '../pricing/storage-plans'
 import { formatBytes } from './format-bytes'
 import { formatUsdCents } from './format-usd-cents'
@@ -68,7 +69,7 @@ export function planChangeConfirmation(
   const confirm = `${direction} to ${name}`
   return {
     title: `${confirm}?`,
-    body: `Your subscription changes now, at ${formatUsdCents(price)} a month. Stripe prorates it: you pay only the difference for the rest of this billing period, or are credited if you downgrade. No second subscription is created.`,
+    body: `Your subscription changes now, at ${formatUsdCents(price, englishTranslator)} a month. Stripe prorates it: you pay only the difference for the rest of this billing period, or are credited if you downgrade. No second subscription is created.`,
     confirm,
   }
 }

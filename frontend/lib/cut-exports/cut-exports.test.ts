@@ -182,7 +182,11 @@ test.each([
 })
 
 test('prices are told to the thousandth, and refusals in words that help', () => {
-  expect([0, 0.05, 1234.5].map(formatExportPrice)).toEqual([undefined, '$0.050', '$1,234.500'])
+  expect([0, 0.05, 1234.5].map((price) => formatExportPrice(price, englishTranslator))).toEqual([
+    undefined,
+    '$0.050',
+    '$1,234.500',
+  ])
   const stills = 'Still pictures can’t be exported as clips. Replace them with videos.'
   expect(friendlyExportError(stills)).toBe(stills)
   expect(friendlyExportError('ENOENT: x.mp4')).toMatch(/^Export failed/)

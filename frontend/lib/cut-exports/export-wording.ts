@@ -1,5 +1,6 @@
 import { text } from '../language/text'
 import type { StudioCopy } from '../language/translator'
+import { formatDollars } from '../pricing/format-price'
 import type { CutExportStatus } from './cut-export'
 import { exportRefusals } from './export-refusals'
 
@@ -62,8 +63,7 @@ export function formatWaitDuration(seconds: number, copy: StudioCopy): string {
 }
 
 /** Nothing for what costs nothing. Small prices show what they are, to a thousandth of a dollar and less. */
-export function formatExportPrice(dollars: number): string | undefined {
+export function formatExportPrice(dollars: number, copy: StudioCopy): string | undefined {
   if (dollars === 0) return undefined
-  const digits = { minimumFractionDigits: 3, maximumFractionDigits: 6 }
-  return `$${dollars.toLocaleString('en-US', digits)}`
+  return formatDollars(dollars, copy, { atLeast: 3, atMost: 6 })
 }

@@ -6,6 +6,7 @@ import {
   generationStatusLabel,
   generationTypeLabel,
 } from './generation-labels'
+import { englishTranslator } from '../language/translator'
 
 test.each([
   [0, '< 0.1¢'],
@@ -14,7 +15,7 @@ test.each([
   [0.01, '$0.010'],
   [1.5, '$1.500'],
 ])('a cost of %d dollars reads %s', (cost, text) => {
-  expect(formatGenerationCost(cost)).toBe(text)
+  expect(formatGenerationCost(cost, englishTranslator)).toBe(text)
 })
 
 test('dates are American English whatever the language', () => {

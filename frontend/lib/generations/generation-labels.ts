@@ -1,4 +1,5 @@
 import { text } from '../language/text'
+import type { StudioCopy } from '../language/translator'
 import { formatPrice } from '../pricing/format-price'
 
 const typeLabels = new Map([
@@ -57,8 +58,8 @@ export function isPolledVideoModel(model: string): boolean {
   )
 }
 
-export function formatGenerationCost(dollars: number): string {
-  return formatPrice(dollars)
+export function formatGenerationCost(dollars: number, copy: StudioCopy): string {
+  return formatPrice(dollars, copy)
 }
 
 const dayAndMinute = { month: 'short', day: 'numeric', hour: '2-digit', minute: '2-digit' } as const

@@ -1,5 +1,6 @@
 import { RequestError } from '@/frontend/lib/api/request-error'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
+import { translatedDollars } from '@/frontend/lib/pricing/format-price'
 
 export function createInsufficientCreditsError(message: string): RequestError {
   return new RequestError(message, { status: 402 })
@@ -8,7 +9,9 @@ export function createInsufficientCreditsError(message: string): RequestError {
 /** The service tells two amounts, which no catalogue can hold. */
 export function translateCreditsMessage(message: string, copy: StudioCopy): string {
   const amounts = /^Insufficient credits: this costs (\S+), and you have (\S+)\.$/.exec(message)?.slice(1)
-  return amounts ? copy('Insufficient credits: this costs {0}, and you have {1}.', ...amounts) : copy(message)
+  if (!amounts) return copy(message)
+  const written = amounts.map((amount) => translatedDollars(amount, copy))
+  return copy('Insufficient credits: this costs {0}, and you have {1}.', ...written)
 }
 
 export function isInsufficientCreditsError(failure: unknown): boolean {

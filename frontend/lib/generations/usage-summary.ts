@@ -1,4 +1,6 @@
 import { text } from '../language/text'
+import type { StudioCopy } from '../language/translator'
+import { formatCents, formatDollars } from '../pricing/format-price'
 import type { GenerationUsage } from './generation-request'
 
 /** What a request has used, as its button shows it for a moment. */
@@ -7,8 +9,8 @@ export type UsageSummary =
   | { kind: 'tokens'; tokens: number; promptTokens: number; completionTokens: number; cost: string }
   | { kind: 'model'; title: string; subtitle: string; cost: string }
 
-export function formatCost(dollars: number): string {
-  return dollars < 0.01 ? `${(dollars * 100).toFixed(1)}¢` : `$${dollars.toFixed(2)}`
+export function formatCost(dollars: number, copy: StudioCopy): string {
+  return dollars < 0.01 ? formatCents(dollars, copy) : formatDollars(dollars, copy, 2)
 }
 
 const speechNames = [
@@ -17,9 +19,9 @@ const speechNames = [
   ['voice-design', 'MiniMax Voice Design'],
 ] as const
 
-export function formatTokenCount(usage?: GenerationUsage): UsageSummary {
+export function formatTokenCount(usage: GenerationUsage | undefined, copy: StudioCopy): UsageSummary {
   const { model = '', totalTokenCount } = usage ?? {}
-  const cost = formatCost(usage?.cost ?? 0)
+  const cost = formatCost(usage?.cost ?? 0, copy)
   if (totalTokenCount) {
     return {
       kind: 'tokens',

@@ -3,11 +3,15 @@ import type { LanguageCode } from './languages'
 export type StudioCopyCatalogue = Readonly<Record<string, string>>
 
 /** Gives the text to show for an English text; `{0}`, `{1}` … stand for the arguments. */
-export type StudioCopy = (english: string, ...values: unknown[]) => string
+export interface StudioCopy {
+  (english: string, ...values: unknown[]): string
+  /** What it translates into. Amounts are written by it too. */
+  readonly language: LanguageCode
+}
 
 export function createTranslator(catalogue: StudioCopyCatalogue, language: LanguageCode = 'en'): StudioCopy {
   const numbers = new Intl.NumberFormat(language)
-  return (english, ...values) => {
+  const translate = (english: string, ...values: unknown[]) => {
     const text = (Object.hasOwn(catalogue, english) ? catalogue[english] : undefined) ?? english
     if (values.length === 0) return text
     return text.replace(/\{(\d+)\}/g, (placeholder, digits: string) => {
@@ -17,6 +21,7 @@ export function createTranslator(catalogue: StudioCopyCatalogue, language: Langu
       return typeof value === 'number' ? numbers.format(value) : String(value)
     })
   }
+  return Object.assign(translate, { language })
 }
 
 /** Where English has one word for what other languages tell apart, a longer text asks for the right one. */

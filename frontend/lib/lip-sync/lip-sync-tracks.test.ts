@@ -3,6 +3,7 @@ import { type ClipDrag, dragClip, learnSoundLength, placeClip } from './edit-cli
 import { type LipSyncClip, type LipSyncTracks, tracksOfFaces } from './lip-sync-tracks'
 import { formatLipSyncCost, lipSyncCost, speechSegments } from './speech-segments'
 import { formatDragTime, formatTimelineTime, rulerTicks } from '../timelines/timeline-ruler'
+import { englishTranslator } from '../language/translator'
 
 const sound = '/audios/a.mp3'
 
@@ -139,7 +140,7 @@ test.each([
     tracks(lengths.map((length, place) => clip(String(place), place, place + length))),
     [{ id: 'A', name: 'A' }],
   )
-  expect(formatLipSyncCost(lipSyncCost(segments, new Map()))).toBe(price)
+  expect(formatLipSyncCost(lipSyncCost(segments, new Map()), englishTranslator)).toBe(price)
 })
 
 test.each([

@@ -1,10 +1,12 @@
 import type { LipSyncSegment } from '../generations/lip-sync-segments'
+import type { StudioCopy } from '../language/translator'
 import {
   baseFirstRate,
   findPricingEntry,
   type PricingCatalogMap,
   priceOfUnits,
 } from '../pricing/catalog-prices'
+import { formatPrice } from '../pricing/format-price'
 import { clipEnd, type LipSyncClip, type LipSyncTracks } from './lip-sync-tracks'
 
 /** A character who may speak. */
@@ -49,7 +51,4 @@ export function lipSyncCost(
   return priceOfUnits(entry, baseFirstRate(entry), seconds) ?? seconds * LIP_SYNC_COST_PER_SECOND
 }
 
-export function formatLipSyncCost(dollars: number): string {
-  if (dollars < 0.001) return '< 0.1¢'
-  return dollars < 0.01 ? `${(dollars * 100).toFixed(1)}¢` : `$${dollars.toFixed(3)}`
-}
+export const formatLipSyncCost = (dollars: number, copy: StudioCopy): string => formatPrice(dollars, copy)

@@ -8,6 +8,7 @@ import { DEFAULT_VIDEO_GENERATION_SETTINGS } from '../generation-settings/video-
 import { describeUpscaleQuote, formatGenerationPrice } from './price-quote'
 import { useGenerationPriceEstimate } from './use-generation-price-estimate'
 import { toVideoPriceInputs } from './video-price-inputs'
+import { englishTranslator } from '../language/translator'
 
 const video = DEFAULT_VIDEO_GENERATION_SETTINGS
 
@@ -24,7 +25,7 @@ test('a clip is priced by what is sent for it', () => {
 
 test('a price that is only a limit says so', () => {
   const settings = getDefaultImageGenerationSettings()
-  expect(formatGenerationPrice({ type: 'image', settings }, 1)).toBe('Max $1.000')
+  expect(formatGenerationPrice({ type: 'image', settings }, 1, englishTranslator)).toBe('Max $1.000')
 })
 
 const progress = { isUnreadable: false, isFetchingPrices: false, lacksPrices: false }

@@ -1,5 +1,6 @@
 import type { SettingsSnapshot } from '@/frontend/lib/generations/settings-snapshot'
 import { text } from '../language/text'
+import type { StudioCopy } from '../language/translator'
 import { CRYSTAL_UPSCALER_MODEL } from '../models/image-models'
 import type { PixelSize } from '../models/image-sizes'
 import { NANO_BANANA_MODEL } from '../models/nano-banana'
@@ -57,9 +58,11 @@ export function estimateGenerationPrice(snapshot: SettingsSnapshot, facts: Price
 export function formatGenerationPrice(
   { type, settings }: { type: string; settings: { model: string } },
   price: number | undefined,
+  copy: StudioCopy,
 ): string {
   const isCap = [NANO_BANANA_MODEL, 'openai/gpt-image-2.6'].some((model) => settings.model.startsWith(model))
-  return type === 'image' && isCap && price ? `Max ${formatPrice(price)}` : formatPrice(price)
+  const written = formatPrice(price, copy)
+  return type === 'image' && isCap && price ? `Max ${written}` : written
 }
 
 export interface QuoteState {

@@ -2,6 +2,7 @@ import { useMemo } from 'react'
 import type { SettingsSnapshot } from '@/frontend/lib/generations/settings-snapshot'
 import { usePictureSize } from '@/frontend/lib/media/use-picture-size'
 import { useVideoModelCapabilities } from '@/frontend/lib/models/use-video-model-capabilities'
+import { useStudioCopy } from '../language/language-provider'
 import { buildPricingCatalogMap } from './catalog-prices'
 import {
   describeUpscaleQuote,
@@ -20,6 +21,7 @@ export interface PriceQuote extends QuoteState {
 
 /** The price of the next generation with the given settings. */
 export function useGenerationPriceEstimate(snapshot?: SettingsSnapshot, prompt?: string) {
+  const copy = useStudioCopy()
   const { data: capabilities } = useVideoModelCapabilities()
   const prices = usePricingCatalog()
   const catalog = useMemo(() => buildPricingCatalogMap(prices.data?.entries), [prices.data?.entries])
@@ -56,7 +58,7 @@ export function useGenerationPriceEstimate(snapshot?: SettingsSnapshot, prompt?:
   const upscaleQuote: PriceQuote = { ...state, retry, verify }
   return {
     estimatedCost,
-    formattedCost: snapshot ? formatGenerationPrice(snapshot, estimatedCost) : 'N/A',
+    formattedCost: snapshot ? formatGenerationPrice(snapshot, estimatedCost, copy) : 'N/A',
     upscaleQuote,
   }
 }

@@ -22,6 +22,7 @@ import { useAiGenerationStats } from '@/frontend/lib/generations/use-ai-generati
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
+import { formatDollars } from '@/frontend/lib/pricing/format-price'
 
 /** What was generated, what it cost, and the credits that paid for it. */
 export function AiGenerationsPage() {
@@ -60,7 +61,8 @@ export function AiGenerationsPage() {
           <>
             {balance.data !== undefined && (
               <span className="mr-2 text-ui-13 text-ink-2 tabular-nums">
-                {copy('Credits')} <strong className="font-medium text-ink">${balance.data.toFixed(3)}</strong>
+                {copy('Credits')}{' '}
+                <strong className="font-medium text-ink">{formatDollars(balance.data, copy)}</strong>
               </span>
             )}
             <StudioButton variant="primary" onClick={() => setBuying(true)}>

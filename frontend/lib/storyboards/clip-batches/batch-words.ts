@@ -28,6 +28,3 @@ export const batchStatusWords: Record<string, string> = {
 
 export const clipCount = (count: number, copy: StudioCopy): string =>
   copy(count === 1 ? '{0} clip' : '{0} clips', count)
-
-/** Clips cost cents, so amounts show tenths of them. */
-export const batchAmount = (dollars = 0): string => dollars.toFixed(3)

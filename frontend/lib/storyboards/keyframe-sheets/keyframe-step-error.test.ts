@@ -37,11 +37,11 @@ test.each([
   ['sheet', 'This sheet needs'],
   ['clips', 'These clips need'],
 ] as const)('the missing money for %s is told in every language', (made, start) => {
-  const sentence = `${start} up to \${0}; your available balance is \${1}. Add credits or select fewer Shots, then review generation again. No generation was started.`
-  const german = createTranslator({ [sentence]: '{0} von {1}' })
+  const sentence = `${start} up to {0}; your available balance is {1}. Add credits or select fewer Shots, then review generation again. No generation was started.`
+  const german = createTranslator({ [sentence]: '{0} von {1}' }, 'de')
   const refusal = { ...credits({ max_cost_usd: 2, balance_usd: 1 }), errorId: 'eid_abc123' }
   const said = keyframeStepErrorText(refusal, 402, made)
-  expect(translatedStepError(said, german)).toBe('2.000 von 1.000 Reference: eid_abc123')
+  expect(translatedStepError(said, german)).toBe('2,000\u00A0$ von 1,000\u00A0$ Reference: eid_abc123')
 })
 
 test('a refusal is shown as it was worded, a lost connection in words for people', () => {

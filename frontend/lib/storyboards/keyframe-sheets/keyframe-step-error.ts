@@ -3,6 +3,7 @@ import { RequestError } from '@/frontend/lib/api/request-error'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { text } from '@/frontend/lib/language/text'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
+import { formatDollars, translatedDollars } from '@/frontend/lib/pricing/format-price'
 
 /** Refusals of the service that say what to do. They are shown as they come. */
 const ruleSentences = [
@@ -100,7 +101,7 @@ function sentenceFor({ message, error_code: code }: Record<string, unknown>, sta
 const tooExpensive = {
   sheet: {
     known: text(
-      'This sheet needs up to ${0}; your available balance is ${1}. Add credits or select fewer Shots, then review generation again. No generation was started.',
+      'This sheet needs up to {0}; your available balance is {1}. Add credits or select fewer Shots, then review generation again. No generation was started.',
     ),
     unknown: text(
       'There are not enough credits for this sheet. Add credits or select fewer Shots, then review generation again. No generation was started.',
@@ -108,7 +109,7 @@ const tooExpensive = {
   },
   clips: {
     known: text(
-      'These clips need up to ${0}; your available balance is ${1}. Add credits or select fewer Shots, then review generation again. No generation was started.',
+      'These clips need up to {0}; your available balance is {1}. Add credits or select fewer Shots, then review generation again. No generation was started.',
     ),
     unknown: text(
       'There are not enough credits for these clips. Add credits or select fewer Shots, then review generation again. No generation was started.',
@@ -120,7 +121,7 @@ function missingCredits(data: unknown, made: keyof typeof tooExpensive): string 
   const { max_cost_usd: cost, balance_usd: balance } = isRecord(data) ? data : {}
   const { known, unknown } = tooExpensive[made]
   return isAmount(cost) && isAmount(balance)
-    ? englishTranslator(known, cost.toFixed(3), balance.toFixed(3))
+    ? englishTranslator(known, ...[cost, balance].map((amount) => formatDollars(amount, englishTranslator)))
     : unknown
 }
 
@@ -133,8 +134,8 @@ export const stepFailure = (error: unknown, fallback = text('Could not complete 
 /** The same sentence in the language of the Studio. */
 export function translatedStepError(sentence: string, copy: StudioCopy): string {
   const [, said = sentence, reference = ''] = /^(.*?)( Reference: eid_[a-z0-9]+)$/.exec(sentence) ?? []
-  const amounts = /needs? up to \$([\d.]+); your available balance is \$([\d.]+)\. /.exec(said)
+  const amounts = /needs? up to (\S+); your available balance is (\S+)\. /.exec(said)
   if (!amounts) return copy(said) + reference
   const { known } = said.startsWith('This sheet') ? tooExpensive.sheet : tooExpensive.clips
-  return copy(known, amounts[1], amounts[2]) + reference
+  return copy(known, ...amounts.slice(1).map((amount) => translatedDollars(amount, copy))) + reference
 }
