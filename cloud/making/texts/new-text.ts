@@ -62,7 +62,7 @@ export function newText(assignment: Assignment, task: TextTask): string {
       mood: moodIn(assignment.wish),
       cast,
       written: '',
-      hasDurations: true,
+      hasDurations: /Duration:/.test(request),
       random,
     })
   }
