@@ -1,8 +1,10 @@
-import { Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { Input } from '@/frontend/components/ui/input'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
 import {
   type BookOfStyles,
   type StyleScope,
@@ -18,8 +20,8 @@ import {
   toBubbleStyleSettings,
 } from '@/frontend/lib/pages/bubble-styles'
 import { FieldLabelRow } from '../controls/field-label-row'
-import { BubbleThumbnail } from './bubble-drawing'
 import { BubbleSection } from './bubble-section'
+import { SavedStyleList } from './saved-style-list'
 import type { BubbleEditing } from './use-bubble-draft'
 
 /** The looks that are kept for this book and for all books, and a way to keep this one. */
@@ -50,7 +52,7 @@ export function SavedStylesSection({ editing, book }: { editing: BubbleEditing; 
       { ...book, styleId: id },
       {
         onSuccess: () => mark(undefined),
-        onError: ({ message }) => setProblem(message || copy('Could not remove style')),
+        onError: (error) => setProblem(humanizeError(error, text('Could not remove style'))),
       },
     )
   }
@@ -63,12 +65,14 @@ export function SavedStylesSection({ editing, book }: { editing: BubbleEditing; 
       { ...book, scope, name: name.trim() || usualName, settings: toBubbleStyleSettings(bubble, words) },
       {
         onSuccess: () => setName(''),
-        onError: ({ message }) => setProblem(message || copy('Could not save style')),
+        onError: (error) => setProblem(humanizeError(error, text('Could not save style'))),
       },
     )
   }
 
-  const list = { onApply: apply, onRemove: remove, markedId, isRemoving: deleting.isPending, styles }
+  const own = styles.data?.filter(({ project_id }) => project_id === book.projectId) ?? []
+  const library = styles.data?.filter(({ project_id }) => !project_id) ?? []
+  const list = { onApply: apply, onRemove: remove, markedId, isRemoving: deleting.isPending }
   return (
     <BubbleSection title={copy('Saved styles')}>
       <p className="text-ui-12 text-ink-2">
@@ -76,8 +80,16 @@ export function SavedStylesSection({ editing, book }: { editing: BubbleEditing; 
           'Styles keep the shape, finish, and typography. Dialogue and placement stay unique to each bubble.',
         )}
       </p>
-      <StyleList {...list} title={copy('This project')} holds={(id) => id === book.projectId} />
-      <StyleList {...list} title={copy('My library')} holds={(id) => !id} />
+      <ReadList
+        query={styles}
+        room="lines"
+        isEmpty={!styles.data}
+        failed={copy('Saved styles couldn’t be read.')}
+        empty=""
+      >
+        <SavedStyleList {...list} title={copy('This project')} styles={own} />
+        <SavedStyleList {...list} title={copy('My library')} styles={library} />
+      </ReadList>
       <div>
         <FieldLabelRow label={copy('Save current style')} />
         <Input
@@ -98,7 +110,7 @@ export function SavedStylesSection({ editing, book }: { editing: BubbleEditing; 
         </div>
       </div>
       {problem && (
-        <p role="alert" className="text-ui-12 text-fault">
+        <p role="alert" ref={bringIntoView} className="text-ui-12 text-fault">
           {copy(problem)}
         </p>
       )}
@@ -106,54 +118,5 @@ export function SavedStylesSection({ editing, book }: { editing: BubbleEditing; 
   )
 }
 
-interface StyleListProps {
-  title: string
-  styles: ReturnType<typeof useBubbleStyles>
-  /** Whether styles of this book stand in this list. */
-  holds: (projectId: string | null | undefined) => boolean
-  markedId: string | undefined
-  isRemoving: boolean
-  onApply: (style: BubbleStyle) => void
-  onRemove: (style: BubbleStyle) => void
-}
-
-function StyleList({ title, styles, holds, markedId, isRemoving, onApply, onRemove }: StyleListProps) {
-  const copy = useStudioCopy()
-  const own = (styles.data ?? []).filter(({ project_id }) => holds(project_id))
-  return (
-    <div role="group" aria-label={title}>
-      <h4 className="mb-1 text-ui-12 text-ink-2">{title}</h4>
-      {own.length === 0 && (
-        <p className="text-ui-12">
-          {copy(styles.isError ? 'Saved styles couldn’t be read.' : 'No saved styles yet.')}
-        </p>
-      )}
-      {own.map((style) => {
-        const { id, name, settings } = style
-        const isMarked = id === markedId
-        return (
-          <div key={id} className="flex items-center gap-1">
-            <button
-              type="button"
-              onClick={() => onApply(style)}
-              className="flex min-w-0 flex-1 items-center gap-3 rounded-control px-2 py-1.5 text-left text-ui-13 hover:bg-ink/7"
-            >
-              <BubbleThumbnail settings={settings} className="w-9 shrink-0" />
-              <span className="truncate">{name}</span>
-            </button>
-            <StudioButton
-              variant={isMarked ? 'danger' : 'ghost'}
-              size="sm"
-              iconOnly={!isMarked}
-              disabled={isRemoving}
-              aria-label={copy(isMarked ? 'Confirm removing {0}' : 'Remove {0}', name)}
-              onClick={() => onRemove(style)}
-            >
-              {isMarked ? copy('OK') : <Trash2 aria-hidden />}
-            </StudioButton>
-          </div>
-        )
-      })}
-    </div>
-  )
-}
+/** The last line of the column would appear below its edge. */
+const bringIntoView = (line: HTMLElement | null) => line?.scrollIntoView({ block: 'nearest' })
