@@ -16,7 +16,7 @@ export function PageThumbnail({ page, className }: PageThumbnailProps) {
     <div
       ref={ref}
       aria-hidden
-      className={cn('shrink-0 overflow-clip bg-white select-none', className)}
+      className={cn('shrink-0 overflow-clip bg-white select-none [content-visibility:auto]', className)}
       style={{ aspectRatio: `${page.widthPx} / ${page.heightPx}` }}
     >
       {isVisible && <ChapterPageCanvas page={page} hidePlaceholderLabels isMiniature />}

@@ -3,6 +3,7 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
+import { ChapterSection } from './chapter-section'
 import { PageProperties } from './page-properties'
 
 /** The column at the right, with what can be set of the page and its layers. */
@@ -27,6 +28,7 @@ export function EditorInspector({ address }: { address: PagesAddress }) {
         </div>
       )}
       <div className="min-h-0 grow overflow-y-auto">
+        {address.chapterId && <ChapterSection address={address} />}
         {isPageShown && <PageProperties address={address} />}
       </div>
     </aside>

@@ -1,0 +1,44 @@
+import { BookOpen } from 'lucide-react'
+import { ChapterReferenceBar } from '@/frontend/components/entity-references/chapter-reference-bar'
+import { useFreshReferences } from '@/frontend/components/entity-references/use-fresh-references'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { ChapterPagesAddress } from '@/frontend/lib/page-editor/pages-address'
+import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
+import { toReferences } from '@/frontend/lib/scenes/context-references'
+import { useUniverseOverview } from '@/frontend/lib/universes/use-universe-overview'
+import { EditorSection } from '../controls/editor-section'
+
+/** Who appears in the chapter, and what readers are told of it beforehand. */
+export function ChapterSection({ address }: { address: ChapterPagesAddress }) {
+  const copy = useStudioCopy()
+  const { characters, places, items, isLoading } = useUniverseOverview(address.universeId)
+  const context = useFreshReferences(
+    address.universeId,
+    usePageEditor(({ document }) => document.context),
+  )
+  const summary = usePageEditor(({ document }) => document.description.trim())
+  const { applyDocumentEdit, show } = usePageEditorActions()
+  return (
+    <EditorSection title={copy('Chapter')} icon={BookOpen}>
+      <ChapterReferenceBar
+        context={context}
+        characters={characters}
+        places={places}
+        items={items}
+        isLoading={isLoading.characters || isLoading.places || isLoading.items}
+        onChange={(next) => applyDocumentEdit((document) => ({ ...document, context: toReferences(next) }))}
+      />
+      <button
+        type="button"
+        onClick={() => show({ isSummaryOpen: true })}
+        className="w-full rounded-control text-left text-ui-13 text-ink-2 hover:text-ink"
+      >
+        {summary ? (
+          <span className="line-clamp-2">{summary}</span>
+        ) : (
+          <span className="underline underline-offset-2">{copy('Add a short summary')}</span>
+        )}
+      </button>
+    </EditorSection>
+  )
+}
