@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -8,7 +8,10 @@ import { GlobalFonts } from '@napi-rs/canvas'
 const styleSheets = ['./display-fonts.css', 'inter-ui/inter.css']
 const displayFonts = fileURLToPath(new URL('../frontend/lib/styling/display-fonts.css', import.meta.url))
 
-interface FontFace {
+/** A packed renderer has its typefaces beside it, listed in this file. */
+const packedFaces = fileURLToPath(new URL('assets/fonts/faces.json', import.meta.url))
+
+export interface FontFace {
   path: string
   family: string
   weight: string
@@ -35,11 +38,17 @@ function readFaces(name: string, from: string): FontFace[] {
   return [...imported, ...own]
 }
 
+/** What titles are written with, as the project's packages have it. */
+export const titleFaces = (): FontFace[] => styleSheets.flatMap((name) => readFaces(name, displayFonts))
+
+function readPackedFaces(): FontFace[] {
+  const faces = JSON.parse(readFileSync(packedFaces, 'utf8')) as FontFace[]
+  return faces.map((face) => ({ ...face, path: join(dirname(packedFaces), face.path) }))
+}
+
 /** A film whose titles fell back to another typeface, or to another weight, would not look like its preview. */
 export function loadTitleFonts(): void {
-  for (const { path, family, weight, style } of styleSheets.flatMap((name) =>
-    readFaces(name, displayFonts),
-  )) {
+  for (const { path, family, weight, style } of existsSync(packedFaces) ? readPackedFaces() : titleFaces()) {
     const isKnown = GlobalFonts.registerFromPath(path, family, { weight, style: style as 'normal' })
     if (!isKnown) throw new Error(`The typeface ${family} is missing.`)
   }
