@@ -1,16 +1,31 @@
-/** Makes the package that people install. */
+/** Makes the package that people install on Linux, or with the word "mac" the one for Macs. */
+import { mkdir } from 'node:fs/promises'
 import { join } from 'node:path'
+import { version } from '@/package.json'
 import { personalFolders } from '@/shell/personal-folders'
 import { applicationFolder } from '@/src/main/invocation'
-import { version } from '@/package.json'
 import { buildStudio } from './build-studio'
 import { packForLinux } from './package/linux-package'
+import { packForMac } from './package/mac-package'
+import { fetchMacPrograms } from './package/mac-programs'
+import { macTools } from './package/mac-tools'
 import { readPackageSettings } from './package/package-settings'
 import { signingKey } from './package/signed-zip'
 
+const isOnMac = process.platform === 'darwin'
 const settings = readPackageSettings(process.env)
 const { data } = personalFolders(process.platform, process.env)
 const key = signingKey(join(data, 'Tembrel Packaging', 'update-key.pem'))
+const folder = join(applicationFolder, 'out', 'packages')
+await mkdir(folder, { recursive: true })
 await buildStudio()
-const zip = await packForLinux({ version, settings, key, folder: join(applicationFolder, 'out', 'packages') })
-console.log(`Packed ${zip}`)
+
+const pack =
+  isOnMac || process.argv.includes('mac') ? packMac : () => packForLinux({ version, settings, key, folder })
+console.log(`Packed ${await pack()}`)
+
+async function packMac(): Promise<string> {
+  const { node } = await fetchMacPrograms(join(applicationFolder, '.local', 'mac-programs'))
+  const artwork = join(applicationFolder, 'studio-build')
+  return packForMac({ version, settings, key, folder, node, artwork, tools: isOnMac ? macTools() : null })
+}

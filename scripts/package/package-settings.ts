@@ -2,6 +2,7 @@ import { accessSync, constants } from 'node:fs'
 import { basename, dirname, isAbsolute, join } from 'node:path'
 import { readStudioOrigin } from '@/src/studio-origin/read-studio-origin'
 import { readUpdateFeed } from '@/src/updater/configure-updates'
+import type { Notarization } from './mac-tools'
 
 export interface PackageSettings {
   /** Holds FFmpeg's programs and the Cut renderer. */
@@ -9,7 +10,7 @@ export interface PackageSettings {
   updatesConfig?: string
   desktopConfig?: string
   /** Who asks for the notarization of a signed Mac build. */
-  notarization?: { appleId: string; password: string; team: string }
+  notarization?: Notarization
 }
 
 const mediaPrograms = ['ffmpeg', 'ffprobe', 'tembrel-desktop-render']
@@ -57,7 +58,7 @@ function isAllowed(path: string, use: number): boolean {
   }
 }
 
-function readNotarization(environment: NodeJS.ProcessEnv) {
+function readNotarization(environment: NodeJS.ProcessEnv): Notarization {
   const { APPLE_ID: appleId, APPLE_APP_SPECIFIC_PASSWORD: password, APPLE_TEAM_ID: team } = environment
   if (!appleId || !password || !team) throw new Error('Signed builds need Apple notarization credentials.')
   return { appleId, password, team }

@@ -40,8 +40,13 @@ export async function layVersion(
     writeFile(join(folder, 'release.json'), JSON.stringify({ version, updateKey })),
     updatesConfig && copyFile(updatesConfig, join(folder, 'updates.json')),
     desktopConfig && copyFile(desktopConfig, join(folder, 'desktop-config.json')),
-    mediaFolder && cp(mediaFolder, join(folder, 'media'), { recursive: true, dereference: true }),
+    mediaFolder && copyMedia(mediaFolder, join(folder, 'media')),
   ])
+}
+
+/** The Cut renderer runs with the version's own Node. */
+function copyMedia(from: string, to: string): Promise<void> {
+  return cp(from, to, { recursive: true, dereference: true, filter: (path) => path !== join(from, 'node') })
 }
 
 async function copyProgram(from: string, to: string): Promise<void> {
