@@ -7,13 +7,13 @@ import { findBubbleText } from '@/frontend/lib/pages/bubble-text'
 import type { ChapterPage } from '@/frontend/lib/pages/page'
 import { type PlacedLayer, placedLayers } from '@/frontend/lib/pages/placed-layers'
 import { cn } from '@/frontend/lib/styling/cn'
+import { canvasCursor } from './canvas-cursor'
 import { CanvasGuides } from './canvas-guides'
 import { GutterDividers } from './gutter-dividers'
 import type { ImageDrop } from './image-drop'
 import { LayerHandles } from './layer-handles'
 import { LayerRing } from './layer-ring'
 import { PageWords } from './page-words'
-import { hasFreePicture } from './use-picture-framing'
 import { useEnterToWrite } from './use-enter-to-write'
 import { useHoveredLayer } from './use-hovered-layer'
 import { usePageDrag } from './use-page-drag'
@@ -57,7 +57,6 @@ function PageSurface({ page, scale, onImageDrop }: EditablePageProps & { page: C
     (placementId !== undefined && layer.parentId === placementId && isBubbleText(layer, placed))
   const selected = placed.filter(isSelected)
   const written = placed.find((item) => item.layer.id === writtenId) ?? onlyText(selected, placementId)
-  const isPulling = drag.gesture?.drag !== undefined
   const marks = { page, scale, onPull: drag.pull }
   return (
     <div ref={frame}>
@@ -70,8 +69,7 @@ function PageSurface({ page, scale, onImageDrop }: EditablePageProps & { page: C
         {...hovering}
         className={cn(
           'absolute inset-0 touch-none [--mark:#7a4fd0]',
-          hovered && !hovered.layer.locked && 'cursor-move',
-          hovered && hasFreePicture(hovered.layer) && (isPulling ? 'cursor-grabbing' : 'cursor-grab'),
+          canvasCursor(drag.gesture?.drag, hovered),
         )}
       >
         {hovered && !hovered.layer.locked && !isSelected(hovered) && !drag.gesture && (
