@@ -50,7 +50,7 @@ function PageSurface({ page, scale, onImageDrop }: EditablePageProps & { page: C
   const presses = usePagePresses({ frame, placed, drag, onWrite: startWriting })
   const dropping = usePictureDrop(placed, drag, onImageDrop)
   useEnterToWrite(surface, startWriting)
-  const { hovered, ...hovering } = useHoveredLayer(presses.under)
+  const { hovered, ...hovering } = useHoveredLayer(placed, presses.under)
 
   const isSelected = ({ layer }: PlacedLayer) =>
     selectedIds.includes(layer.id) ||

@@ -35,7 +35,8 @@ export function usePagePresses({ frame, placed, drag, onWrite }: PressedPage) {
   }
 
   function press(event: PointerEvent) {
-    if (event.button !== 0) return
+    // Other fingers are no other gestures.
+    if (event.button !== 0 || !event.isPrimary) return
     const layer = under(event)?.layer
     const select = () => actions.selectLayer(layer?.id, event.shiftKey && layer !== undefined)
     if (layer && !layer.locked) {

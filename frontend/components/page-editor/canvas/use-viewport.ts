@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState, type WheelEvent } from 'react'
+import { useCallback, useEffect, useLayoutEffect, useRef, useState, type WheelEvent } from 'react'
 import { clamp } from '@/frontend/lib/cut-document/document-values'
 import { fitPageToViewport } from '@/frontend/components/ui/fit-page-to-viewport'
 import { clampZoom, shownScale } from '@/frontend/lib/page-editor/canvas-zoom'
@@ -35,15 +35,29 @@ export function useViewport({ width, height }: { width: number; height: number }
     height: Math.max(size.height, page.height + 2 * around(size.height)),
   }
 
+  /** Whatever is drawn next, this point of the page stays where it is. */
+  const hold = useCallback((pointOf: (page: DOMRect) => Point) => {
+    const page = frame.current?.getBoundingClientRect()
+    if (!page) return
+    const at = pointOf(page)
+    anchor.current = {
+      at,
+      onPage: { x: (at.x - page.left) / page.width, y: (at.y - page.top) / page.height },
+    }
+  }, [])
+
   useLayoutEffect(() => {
     const element = room.current
     if (!element) return undefined
-    const measure = () => setSize({ width: element.clientWidth, height: element.clientHeight })
+    const measure = () => {
+      hold(({ left, top }) => ({ x: left, y: top }))
+      setSize({ width: element.clientWidth, height: element.clientHeight })
+    }
     measure()
     const watch = new ResizeObserver(measure)
     watch.observe(element)
     return () => watch.disconnect()
-  }, [])
+  }, [hold])
 
   useLayoutEffect(() => {
     const isMeasured = Math.min(width, height, size.width, size.height) > 0
@@ -60,25 +74,24 @@ export function useViewport({ width, height }: { width: number; height: number }
   useEffect(
     () =>
       editor.subscribe((state, before) => {
-        const page = frame.current?.getBoundingClientRect()
-        const outer = room.current?.getBoundingClientRect()
-        if (!page || !outer || shownScale(state) === shownScale(before)) return
+        if (shownScale(state) === shownScale(before)) return
+        const outer = room.current?.getBoundingClientRect() ?? new DOMRect()
         // Whoever zooms by a button means the middle of the view, or what of the page is next to it.
-        const at = pointer.current ?? {
+        const middle = (page: DOMRect) => ({
           x: clamp(outer.left + outer.width / 2, page.left, page.right),
           y: clamp(outer.top + outer.height / 2, page.top, page.bottom),
-        }
-        const onPage = { x: (at.x - page.left) / page.width, y: (at.y - page.top) / page.height }
-        anchor.current = { at, onPage }
+        })
+        hold((page) => pointer.current ?? middle(page))
       }),
-    [editor],
+    [editor, hold],
   )
 
   useLayoutEffect(() => {
-    const page = frame.current?.getBoundingClientRect()
-    const { at, onPage } = anchor.current ?? {}
+    if (!anchor.current) return
+    const { at, onPage } = anchor.current
     anchor.current = undefined
-    if (!page || !viewport.current || !at || !onPage || isFitted) return
+    const page = frame.current?.getBoundingClientRect()
+    if (!page || !viewport.current || isFitted) return
     viewport.current.scrollBy({
       left: page.left + onPage.x * page.width - at.x,
       top: page.top + onPage.y * page.height - at.y,
