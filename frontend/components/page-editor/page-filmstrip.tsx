@@ -17,12 +17,15 @@ export function PageFilmstrip({ address }: { address: PagesAddress }) {
   const copy = useStudioCopy()
   const pages = useRestingPages()
   const activePageId = usePageEditor((editor) => editor.activePageId)
-  const { selectPage } = usePageEditorActions()
+  const { selectPage, show } = usePageEditorActions()
   const { canAddPage, addPage, deletePage, ...operations } = usePageOperations(address)
   const [deleted, setDeleted] = useState<{ page: ChapterPage; number: number }>()
   // An edit draws the thumbnail of its page alone.
   const actions = useSteadyFunctions({
-    onSelect: selectPage,
+    onSelect: (pageId: string) => {
+      selectPage(pageId)
+      show({ isSummaryOpen: false })
+    },
     onMove: operations.movePage,
     onDuplicate: operations.duplicateChapterPage,
     onDelete: (page: ChapterPage, index: number) => setDeleted({ page, number: index + 1 }),

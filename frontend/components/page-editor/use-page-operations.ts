@@ -16,6 +16,7 @@ export function usePageOperations({ universeId, projectId }: PagesAddress) {
     const page = make(getState().document.pages)
     changePages((pages) => [...pages, page])
     actions.selectPage(page.id)
+    actions.show({ isSummaryOpen: false })
   }
 
   return {
