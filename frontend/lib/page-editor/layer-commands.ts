@@ -1,10 +1,14 @@
 import { addLayer, type NewLayerKind } from '../pages/add-layer'
+import { findBubbleText } from '../pages/bubble-text'
 import { duplicateLayers } from '../pages/copy-layers'
+import { groupLayers, ungroupLayer } from '../pages/group-layers'
 import { deleteLayerTree, isSubtreeUnlocked } from '../pages/layer-tree'
+import { nudgeLayers } from '../pages/move-layers'
+import type { EditOptions } from './page-editor-state'
 import type { PageEditor } from './page-editor-store'
 import { activePage } from './shown-page'
 
-type OpenPages = Pick<PageEditor, 'actions' | 'getState'>
+export type OpenPages = Pick<PageEditor, 'actions' | 'getState'>
 
 /** A new bubble lies in the only selected layer, so that its words belong to that panel. */
 export function insertLayer({ actions, getState }: OpenPages, kind: NewLayerKind) {
@@ -27,14 +31,43 @@ export function duplicateSelection({ actions, getState }: OpenPages) {
   })
 }
 
+export const deleteSelection = (editor: OpenPages) => deleteLayers(editor, editor.getState().selectedLayerIds)
+
 /** Whatever holds a locked layer stays. */
-export function deleteSelection({ actions, getState }: OpenPages) {
+export function deleteLayers({ actions, getState }: OpenPages, ids: readonly string[]) {
   const { selectedLayerIds } = getState()
   actions.changeLayers((page) => {
-    const deleted = selectedLayerIds.filter((id) => isSubtreeUnlocked(page, id))
+    const deleted = ids.filter((id) => isSubtreeUnlocked(page, id))
     return {
       page: deleted.reduce(deleteLayerTree, page),
       selectedLayerIds: selectedLayerIds.filter((id) => !deleted.includes(id)),
     }
   })
+}
+
+export function groupSelection({ actions, getState }: OpenPages) {
+  const { selectedLayerIds } = getState()
+  if (selectedLayerIds.length > 1) actions.changeLayers((page) => groupLayers(page, selectedLayerIds))
+}
+
+export function ungroupSelection({ actions, getState }: OpenPages) {
+  const [layerId, ...others] = getState().selectedLayerIds
+  if (layerId !== undefined && others.length === 0) {
+    actions.changeLayers((page) => ungroupLayer(page, layerId))
+  }
+}
+
+/** While the words of a bubble are being placed, they are moved instead of it. */
+export function nudgeSelection(
+  { actions, getState }: OpenPages,
+  dx: number,
+  dy: number,
+  options?: EditOptions,
+) {
+  const { selectedLayerIds, bubbleTextPlacementId: placed } = getState()
+  actions.updateActivePage((page) => {
+    const isPlacing = placed !== undefined && selectedLayerIds.length === 1 && selectedLayerIds[0] === placed
+    const words = isPlacing ? findBubbleText(page.layers, placed) : undefined
+    return nudgeLayers(page, words ? [words.id] : selectedLayerIds, dx, dy)
+  }, options)
 }

@@ -1,6 +1,8 @@
 import type { History } from '../history/history'
 import type { Chapter } from '../chapters/chapter'
 import type { AlignmentMode, ArrangeAxis } from '../pages/arrange-layers'
+import type { CopiedLayers } from '../pages/copy-layers'
+import type { LayerStyle } from '../pages/layer-styles'
 import type { LayerOperation } from '../pages/layer-tree'
 import type { ChapterPage, PageLayer } from '../pages/page'
 import type { EditorView } from './editor-view'
@@ -29,6 +31,10 @@ export interface PageEditorState extends EditorView {
 
   /** The active page while something on it is pulled. The document changes once it is let go. */
   draggedPage?: ChapterPage
+
+  /** For as long as the document is open: layers can be pasted onto another of its pages. */
+  copiedLayers?: CopiedLayers
+  copiedStyle?: LayerStyle
 
   snapEnabled: boolean
   /** Pixels between layers that are spaced. */
