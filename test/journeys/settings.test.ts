@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest'
+import { signIn } from '../support/sign-in'
+import { startStudio } from '../support/studio'
+
+test('a link to the connections shows them, a plan is bought and cancelled, and the account deleted', async () => {
+  const studio = await startStudio()
+  await signIn(studio)
+  const { page } = studio
+
+  // The plan above them grows once it is there.
+  await page.route('**/billing/storage-plan*', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1000))
+    await route.continue()
+  })
+  const open = (address: string) => page.goto(new URL(`/studio/profile${address}`, page.url()).href)
+  await open('#connections')
+  await page.getByRole('button', { name: 'Choose Pro' }).waitFor()
+  const connections = page.getByRole('heading', { name: 'Connections' })
+  await expect.poll(async () => (await connections.boundingBox())?.y).toBeLessThan(300)
+  await page.unrouteAll()
+
+  await open('?plan=pro&tab=x')
+  await expect.poll(() => new URL(page.url()).search).toBe('?tab=x')
+  await page.getByRole('link', { name: 'Creative', exact: true }).click()
+  expect(new URL(page.url()).hash).toBe('#creative')
+  const sections = page.getByRole('navigation', { name: 'Settings sections' })
+  expect(await sections.locator('[aria-current]').textContent()).toBe('Creative')
+
+  await page.getByRole('button', { name: 'Choose Pro' }).click()
+  await page.getByText('Subscription activated').waitFor()
+  await page.getByRole('heading', { name: 'Plan & storage' }).waitFor()
+  expect(new URL(page.url()).search).toBe('')
+  await page.getByRole('button', { name: 'Cancel subscription' }).click()
+  await page.getByRole('button', { name: 'Keep subscription' }).click()
+  await page.getByText('Subscription resumed').waitFor()
+
+  await page.getByRole('button', { name: 'Delete account…' }).click()
+  const deletion = page.getByRole('button', { name: 'Delete Account', exact: true })
+  await page.keyboard.type('DELETE ')
+  expect(await deletion.isDisabled()).toBe(true)
+  await page.keyboard.press('Backspace')
+  await deletion.click()
+  await page.getByRole('button', { name: 'Continue in browser' }).waitFor()
+})
