@@ -1,6 +1,7 @@
 import { User } from 'lucide-react'
 import { useState } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
+import { Tooltip } from '@/frontend/components/ui/tooltip'
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
@@ -24,30 +25,31 @@ export function AccountPhoto({
   const isShown = address !== '' && address !== unreadable
   const { x, y } = focalPoint ?? { x: 50, y: 50 }
   return (
-    <button
-      type="button"
-      aria-label={copy('Adjust photo focus')}
-      title={isShown ? copy('Adjust which part of the photo shows') : undefined}
-      disabled={!isShown || isBusy}
-      onClick={onOpen}
-      className="relative grid size-14 shrink-0 place-items-center overflow-hidden rounded-full bg-ink/8 text-ink-2"
-    >
-      {isShown ? (
-        <img
-          src={address}
-          alt={name || copy('Your photo')}
-          onError={() => setUnreadable(address)}
-          className="size-full object-cover"
-          style={{ objectPosition: `${x}% ${y}%` }}
-        />
-      ) : (
-        <User aria-hidden className="size-6" />
-      )}
-      {isBusy && (
-        <span className="absolute inset-0 grid place-items-center bg-glass text-white">
-          <Spinner size="sm" />
-        </span>
-      )}
-    </button>
+    <Tooltip label={copy('Adjust which part of the photo shows')} disabled={!isShown}>
+      <button
+        type="button"
+        aria-label={copy('Adjust photo focus')}
+        disabled={!isShown || isBusy}
+        onClick={onOpen}
+        className="relative grid size-14 shrink-0 place-items-center overflow-hidden rounded-full bg-ink/8 text-ink-2"
+      >
+        {isShown ? (
+          <img
+            src={address}
+            alt={name || copy('Your photo')}
+            onError={() => setUnreadable(address)}
+            className="size-full object-cover"
+            style={{ objectPosition: `${x}% ${y}%` }}
+          />
+        ) : (
+          <User aria-hidden className="size-6" />
+        )}
+        {isBusy && (
+          <span className="absolute inset-0 grid place-items-center bg-glass text-white">
+            <Spinner size="sm" />
+          </span>
+        )}
+      </button>
+    </Tooltip>
   )
 }

@@ -189,14 +189,14 @@ export const productGuides: PageGuide[] = [
         id: 'profile-header',
         target: onboardingTargets.pageHeader,
         title: text('Your Account Hub'),
-        body: text('Your account details, storage, billing and feedback are all in one place.'),
+        body: text('Your photo, storage, billing and connections are all in one place.'),
       },
       {
         id: 'profile-content',
         target: onboardingTargets.pagePrimary,
         title: text('Billing, Storage, And Feedback'),
         body: text(
-          'The side column holds your picture and the part of it that stays visible. The main column holds storage plans, billing, connected platforms and feedback.',
+          'The list of sections leads to your photo, to storage plans and billing, to connections, and to how the studio looks and sounds. Feedback has a page of its own: “Support” in the account menu.',
         ),
       },
     ],
