@@ -1,6 +1,5 @@
 import type { AdminUserAction } from '@/frontend/lib/admin/admin-actions'
 import type { SubscriptionStatus } from '@/frontend/lib/account/storage-plan'
-import { text } from '@/frontend/lib/language/text'
 import { findStoragePlan } from '@/frontend/lib/pricing/storage-plans'
 import { findSubscription, subscribe } from '../billing/subscriptions'
 import { addCredits, balance, inMillionths } from '../credits/credit-ledger'
@@ -34,8 +33,8 @@ const accessOf =
   })
 
 function planDisabling({ user, database, body }: Call, person: Person): PlannedAction {
-  if (person.id === user.id) throw new Refusal(409, text('You can’t disable your own account.'))
-  if (person.disabledAt) throw new Refusal(409, text('This account is disabled already.'))
+  if (person.id === user.id) throw new Refusal(409, 'You can’t disable your own account.')
+  if (person.disabledAt) throw new Refusal(409, 'This account is disabled already.')
   return {
     action: 'disable_user',
     person,
@@ -54,7 +53,7 @@ function planDisabling({ user, database, body }: Call, person: Person): PlannedA
 }
 
 function planRestoring({ database }: Call, person: Person): PlannedAction {
-  if (!person.disabledAt) throw new Refusal(409, text('This account isn’t disabled.'))
+  if (!person.disabledAt) throw new Refusal(409, 'This account isn’t disabled.')
   return {
     action: 'restore_user',
     person,
@@ -71,7 +70,7 @@ function planRestoring({ database }: Call, person: Person): PlannedAction {
 function planCredits({ body }: Call, person: Person): PlannedAction {
   const amount = inMillionths(body.amount)
   if (!amount || Math.abs(amount) > largestAdjustment) {
-    throw new Refusal(400, text('Enter an amount other than 0, up to $100,000.'))
+    throw new Refusal(400, 'Enter an amount other than 0, up to $100,000.')
   }
   const { store, email } = person
   const left = balanceAfter(person, amount, body.allow_negative_balance)
@@ -90,8 +89,8 @@ function planStoragePlan({ body }: Call, person: Person): PlannedAction {
   const { store, email } = person
   const plan = findStoragePlan(body.plan_id)
   const status = statuses.find((known) => known === body.status)
-  if (!plan) throw new Refusal(400, text('Choose a storage plan.'))
-  if (!status) throw new Refusal(400, text('Choose the status of the plan.'))
+  if (!plan) throw new Refusal(400, 'Choose a storage plan.')
+  if (!status) throw new Refusal(400, 'Choose the status of the plan.')
   const isFree = plan.price_usd_cents === 0
   const isGranted = isFree || status === 'active' || status === 'trialing'
   return {
@@ -121,10 +120,10 @@ export function planRefund({ database, body, params }: Call): PlannedAction {
   const person = requirePerson(database, purchase.userId)
   const { store, email } = person
   const refundable = inMillionths(purchase.amount - purchase.refunded) ?? 0
-  if (refundable === 0) throw new Refusal(409, text('This purchase was refunded already.'))
+  if (refundable === 0) throw new Refusal(409, 'This purchase was refunded already.')
   const amount = body.amount === undefined ? refundable : inMillionths(body.amount)
   if (!amount || amount < 0 || amount > refundable) {
-    throw new Refusal(400, text('Refund more than 0, and at most what is left of the purchase.'))
+    throw new Refusal(400, 'Refund more than 0, and at most what is left of the purchase.')
   }
   const left = balanceAfter(person, -amount, body.allow_negative_balance)
   const shown = (credits: number, refunded: number) => ({
@@ -157,7 +156,7 @@ const statuses: readonly SubscriptionStatus[] = ['active', 'trialing', 'past_due
 function balanceAfter({ store }: Person, amount: number, allowsNegative: unknown): number {
   const left = inMillionths(balance(store) + amount) ?? 0
   if (left < 0 && amount < 0 && allowsNegative !== true) {
-    throw new Refusal(409, text('The balance would fall below zero. Allow that, or choose a smaller amount.'))
+    throw new Refusal(409, 'The balance would fall below zero. Allow that, or choose a smaller amount.')
   }
   return left
 }

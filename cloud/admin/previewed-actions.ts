@@ -1,5 +1,4 @@
 import type { AdminActionPreview } from '@/frontend/lib/admin/admin-actions'
-import { text } from '@/frontend/lib/language/text'
 import { contentHash } from '../records/content-hash'
 import type { Call } from '../records/family'
 import { sentText } from '../records/sent-values'
@@ -55,10 +54,10 @@ export function confirm(call: Call, planned: PlannedAction): { ok: true } {
     .sql('DELETE FROM action_previews WHERE hash = ? AND user_id = ? AND expires_at > ? RETURNING secret')
     .get(hash, user.id, Date.now())
   if (!previewed || fingerprint(planned, previewed.secret) !== hash) {
-    throw new Refusal(409, text('This is no longer what was previewed. Preview it again.'))
+    throw new Refusal(409, 'This is no longer what was previewed. Preview it again.')
   }
   if (body.confirmation !== phraseOf(planned)) {
-    throw new Refusal(400, text('Type the confirmation phrase exactly as it is shown.'))
+    throw new Refusal(400, 'Type the confirmation phrase exactly as it is shown.')
   }
   const before = planned.state()
   planned.carryOut()
@@ -75,7 +74,7 @@ const phraseOf = ({ action, person }: PlannedAction) => `${action.split('_')[0]}
 
 export function requireReason({ reason: sent }: Fields): string {
   const reason = sentText(sent)
-  if (!reason) throw new Refusal(400, text('Say why this is done.'))
-  if (reason.length > longestReason) throw new Refusal(400, text('Sum up the reason in 2,000 characters.'))
+  if (!reason) throw new Refusal(400, 'Say why this is done.')
+  if (reason.length > longestReason) throw new Refusal(400, 'Sum up the reason in 2,000 characters.')
   return reason
 }

@@ -21,6 +21,8 @@ export interface AdminUserActionRequests {
   'storage-plan': Reason & { plan_id: string; status: string }
 }
 
+type UserActionRequest = AdminUserActionRequests[AdminUserAction]
+
 export interface RefundRequest extends Reason {
   /** In dollars; without it, everything that is left of the purchase. */
   amount?: number
@@ -45,10 +47,10 @@ export interface AdminActionPreview {
   after: unknown
 }
 
-export function useAdminUserActionPreview<Action extends AdminUserAction>(action: Action) {
+export function useAdminUserActionPreview(action: AdminUserAction) {
   const requireSignedIn = useAdminSession()
   return useMutation({
-    mutationFn({ userId, request }: { userId: string; request: AdminUserActionRequests[Action] }) {
+    mutationFn({ userId, request }: { userId: string; request: UserActionRequest }) {
       requireSignedIn()
       const path = `/api/admin/users/${userId}/${action}/preview`
       return fetchWithTimeout<AdminActionPreview>(path, { method: 'POST', body: request }, 10_000)
@@ -56,16 +58,10 @@ export function useAdminUserActionPreview<Action extends AdminUserAction>(action
   })
 }
 
-export function useAdminUserActionConfirm<Action extends AdminUserAction>(action: Action) {
+export function useAdminUserActionConfirm(action: AdminUserAction) {
   const requireSignedIn = useAdminSession()
   return useMutation({
-    mutationFn({
-      userId,
-      request,
-    }: {
-      userId: string
-      request: AdminUserActionRequests[Action] & AdminConfirmation
-    }) {
+    mutationFn({ userId, request }: { userId: string; request: UserActionRequest & AdminConfirmation }) {
       requireSignedIn()
       const path = `/api/admin/users/${userId}/${action}/confirm`
       return fetchWithTimeout(path, { method: 'POST', body: request }, 15_000)
