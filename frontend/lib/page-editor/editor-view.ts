@@ -11,11 +11,24 @@ export interface EditorView {
   isPreviewOpen: boolean
   /** The page actions menu, at a point of the window. It was opened on a layer, or on the page. */
   menu?: { x: number; y: number; isByKey: boolean; layerId?: string }
+  /** The layer for which a picture is being made, chosen or cut out. */
+  pictureTask?: PictureTask
+  /** Why the last picture couldn't step out of its panel, for the person. */
+  breakoutError?: string
   panelLayout: PanelLayoutSettings
   /** Pixels of the screen for each of the page. Without one, the whole page is seen. */
   zoom?: number
   /** The scale at which the whole page is seen. */
   fitScale: number
+}
+
+export interface PictureTask {
+  layerId: string
+  /**
+   * `generate` makes one with AI and `browse` picks one for the layer. For a figure that steps out of the layer's frame,
+   * `cutOut` takes it from the layer's own picture, `breakout` picks one with a transparent ground.
+   */
+  way: 'generate' | 'browse' | 'cutOut' | 'breakout'
 }
 
 export const firstEditorView: EditorView = {
