@@ -8,18 +8,16 @@ import { findBilledSubscription, findSubscription, grantedPlan } from './subscri
 
 /** A person's plan, and how much of it is used. */
 export function planStatus(store: Store): StoragePlanStatus {
-  const subscription = findSubscription(store)
+  const billed = findBilledSubscription(store)
   const granted = grantedPlan(store)
   const used = storedBytes(store)
   return {
-    plan: findStoragePlan(subscription?.planId) ?? granted,
+    plan: findStoragePlan(billed?.planId) ?? granted,
     available_plans: [...storagePlans],
-    status: subscription?.status ?? 'inactive',
-    subscription_id: findBilledSubscription(store)?.id ?? null,
-    cancel_at_period_end: typeof subscription?.endsAt === 'string',
-    current_period_end: subscription
-      ? (subscription.endsAt ?? periodEnd(subscription.startedAt).toISOString())
-      : null,
+    status: findSubscription(store)?.status ?? 'inactive',
+    subscription_id: billed?.id ?? null,
+    cancel_at_period_end: typeof billed?.endsAt === 'string',
+    current_period_end: billed ? (billed.endsAt ?? periodEnd(billed.startedAt).toISOString()) : null,
     grace_until: null,
     used_bytes: used,
     limit_bytes: granted.limit_bytes,

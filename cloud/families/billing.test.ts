@@ -62,6 +62,20 @@ test('a plan begins at once, is changed, cancelled and kept, and grants its expo
   expect((await ada('POST', '/billing/storage/resume')).status).toBe(409)
 })
 
+test('a plan that is no longer paid grants nothing, and can be bought again', async () => {
+  const eve = await cloud.signIn('eve@example.com')
+  const buy = () => eve('POST', '/billing/storage/checkout-session', { plan_id: 'pro' })
+  await buy()
+  store(`UPDATE storage_subscriptions SET status = 'past_due' WHERE plan_id = 'pro'`)
+  const overdue = (await eve('GET', '/billing/storage-plan')).body
+  expect(overdue).toMatchObject({ plan: { id: 'pro' }, limit_bytes: 50 * 1024 ** 2 })
+  store(`UPDATE storage_subscriptions SET status = 'canceled' WHERE plan_id = 'pro'`)
+  const canceled = (await eve('GET', '/billing/storage-plan')).body
+  expect(canceled).toMatchObject({ plan: { id: 'free' }, status: 'canceled', subscription_id: null })
+  await buy()
+  expect((await eve('GET', '/billing/storage-plan')).body).toMatchObject({ plan: { id: 'pro' } })
+})
+
 test('nobody changes to a plan that holds less than they have stored, and uploads go on', async () => {
   const cay = await cloud.signIn('cay@example.com')
   await cay('POST', '/billing/storage/checkout-session', { plan_id: 'studio' })
