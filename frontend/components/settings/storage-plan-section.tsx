@@ -28,7 +28,11 @@ export function StoragePlanSection() {
       blurb="What you pay for, and how much room is left."
     >
       {changes.notice && (
-        <p role="alert" className="mt-4 rounded-control bg-attention/10 px-4 py-3 text-ui-13 text-attention">
+        <p
+          ref={bringIntoView}
+          role="alert"
+          className="mt-4 rounded-control bg-attention/10 px-4 py-3 text-ui-13 text-attention"
+        >
           {changes.notice}
         </p>
       )}
@@ -95,3 +99,6 @@ export function StoragePlanSection() {
     </SettingsSection>
   )
 }
+
+/** Whoever has just pressed the button of a plan has scrolled past the place of the notice. */
+const bringIntoView = (notice: HTMLElement | null) => notice?.scrollIntoView({ block: 'center' })
