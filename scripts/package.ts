@@ -14,6 +14,7 @@ import { signingKey } from './package/signed-zip'
 
 const isOnMac = process.platform === 'darwin'
 const settings = readPackageSettings(process.env)
+if (settings.notarization && !isOnMac) throw new Error('Signed builds need a Mac.')
 const { data } = personalFolders(process.platform, process.env)
 const key = signingKey(join(data, 'Tembrel Packaging', 'update-key.pem'))
 const folder = join(applicationFolder, 'out', 'packages')

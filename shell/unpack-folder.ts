@@ -24,8 +24,12 @@ export async function unpackFolder(zip: Buffer, folder: string, target: string):
 
 /** Returns when a folder, with all that it holds, would survive a power cut. */
 export async function keepOnDisk(folder: string): Promise<void> {
-  for (const path of await readdir(folder, { recursive: true })) await syncPath(join(folder, path))
-  await syncPath(folder)
+  const paths = ['', ...(await readdir(folder, { recursive: true }))]
+  // Disks write down several at once in the time that one takes.
+  const work = async () => {
+    for (let path = paths.pop(); path !== undefined; path = paths.pop()) await syncPath(join(folder, path))
+  }
+  await Promise.all(Array.from({ length: 8 }, work))
 }
 
 export async function syncPath(path: string): Promise<void> {
