@@ -35,7 +35,7 @@ export function AdminBreakdownCard({
             return (
               <li key={row.key}>
                 <div className="flex items-baseline justify-between gap-3 text-ui-13">
-                  <span className="min-w-0 wrap-anywhere">{copy(row.label)}</span>
+                  <span className="min-w-0 wrap-anywhere">{row.label}</span>
                   <span className="shrink-0 text-ui-12 text-ink-2 tabular-nums">
                     {cost !== undefined && `${formatAdminUsd(cost)} / `}
                     {formatAdminCount(row.count)}

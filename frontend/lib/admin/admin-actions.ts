@@ -66,7 +66,7 @@ export function useAdminUserActionConfirm(action: AdminUserAction) {
       const path = `/api/admin/users/${userId}/${action}/confirm`
       return fetchWithTimeout(path, { method: 'POST', body: request }, 15_000)
     },
-    onSuccess: (_answer, _request, _shown, { client }) => readAccountsAgain(client),
+    onSettled: (_answer, _failure, _request, _shown, { client }) => readAccountsAgain(client),
   })
 }
 
@@ -89,11 +89,14 @@ export function useConfirmRefund() {
       const path = `/api/admin/credit-purchases/${purchaseId}/refund/confirm`
       return fetchWithTimeout(path, { method: 'POST', body: request }, 30_000)
     },
-    onSuccess: (_answer, _request, _shown, { client }) => readAccountsAgain(client),
+    onSettled: (_answer, _failure, _request, _shown, { client }) => readAccountsAgain(client),
   })
 }
 
-/** Administrators may also have changed their own account, which the header shows. */
+/**
+ * A confirmation whose answer is lost may have done its work, so the accounts are read again in any case. Administrators
+ * may also have changed their own, which the header shows.
+ */
 function readAccountsAgain(client: QueryClient) {
   for (const queryKey of [['admin'], ['credit-balance'], ['storage-plan']]) {
     void client.invalidateQueries({ queryKey })

@@ -14,6 +14,7 @@ import { formatAdminDateTime } from '@/frontend/lib/admin/admin-formats'
 import { useAdminStats } from '@/frontend/lib/admin/admin-stats'
 import { isLostAnswer } from '@/frontend/lib/api/request-error'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 
@@ -58,7 +59,7 @@ export function AdminConsolePage() {
       {error && <UnreadNotice query={query}>{copy('This may be out of date.')}</UnreadNotice>}
       <ProviderAlerts services={stats.provider_health} />
       <Tabs defaultValue="analytics" className="flex flex-col gap-6">
-        <TabsList className="self-start">
+        <TabsList data-onboarding-target={onboardingTargets.pagePrimary} className="self-start">
           <TabsTrigger value="analytics">
             <ChartColumn aria-hidden />
             {copy('Analytics')}
