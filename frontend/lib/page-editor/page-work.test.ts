@@ -137,3 +137,19 @@ test('words whose saving failed are sent again, also if the service had taken th
   write('One more')
   expect([await work.flush(), ...both()]).toEqual([true, 'One more', 'One more'])
 })
+
+test('words that were undone after their answer was lost don’t stay on the service', async () => {
+  trouble = 'loses the answer'
+  write('Mistaken')
+  await work.flush()
+  trouble = undefined
+  undo()
+  expect([await work.flush(), ...both()]).toEqual([true, 'Hello', 'Hello'])
+})
+
+test('a service that refuses every version is asked but once more', async () => {
+  vi.spyOn(service, 'save').mockRejectedValue(new RequestError('Changed elsewhere.', { status: 409 }))
+  write('Mine')
+  expect([await work.flush(), work.read().status]).toEqual([false, 'error'])
+  vi.mocked(service.save).mockRestore()
+})

@@ -27,10 +27,10 @@ export type PageWork = ReturnType<typeof beginPageWork>
  */
 export function beginPageWork(service: PagesOnService) {
   let editor: PageEditor | undefined
-  /** What the service holds, as far as is known here. */
-  let base: PageDocument | undefined
-  /** Pages that were sent without an answer. The service may have taken them all the same. */
-  let unheard: ChapterPage[][] = []
+  /** What the service holds. It may or may not have taken fields that were sent without an answer, so they are missing. */
+  let base: Partial<PageDocument> = {}
+  /** Pages that the service may hold without anybody else having changed them. */
+  let ownPages: ChapterPage[][] = []
 
   const autosave = createAutosave<PageDocument | undefined, string>(undefined, {
     save,
@@ -40,7 +40,7 @@ export function beginPageWork(service: PagesOnService) {
   })
 
   async function save(document: PageDocument | undefined, version = '') {
-    if (!document || !base) return version
+    if (!document) return version
     try {
       return await store(changesOf(base, document), version)
     } catch (failure) {
@@ -50,23 +50,34 @@ export function beginPageWork(service: PagesOnService) {
   }
 
   async function store(changes: Partial<PageDocument>, version: string): Promise<string> {
-    if (!base || Object.keys(changes).length === 0) return version
+    if (Object.keys(changes).length === 0) return version
     try {
       const next = await service.save(changes, version)
       base = { ...base, ...changes }
-      unheard = []
+      if (changes.pages) ownPages = [changes.pages]
       return next
     } catch (failure) {
       if (!isOutdated(failure)) {
-        if (changes.pages) unheard.push(changes.pages)
+        if (changes.pages) ownPages.push(changes.pages)
+        base = { ...base, ...Object.fromEntries(Object.keys(changes).map((field) => [field, undefined])) }
         throw failure
       }
+      return storeOnTop(await service.read(), changes, version, failure)
     }
-    const stored = await service.read()
+  }
+
+  /** For a save that the service has refused because the chapter or book has changed meanwhile. */
+  async function storeOnTop(
+    stored: StoredPages,
+    changes: Partial<PageDocument>,
+    version: string,
+    refusal: unknown,
+  ): Promise<string> {
+    if (stored.version === version) throw refusal
     const document = soundDocument(stored.document)
     const { pages } = document
-    const known = [...unheard, base.pages].find((own) => isSameWritten(own, pages))
-    if (changes.pages && !known) throw new PagesConflict(stored)
+    const known = ownPages.find((own) => isSameWritten(own, pages))
+    if (changes.pages && !known) throw new PagesConflict({ document, version: stored.version })
     takeUnchanged({ ...document, pages: known ?? pages })
     const { pages: changed, ...others } = changes
     // Of pages whose answer was lost, nothing is left to send.
@@ -75,7 +86,7 @@ export function beginPageWork(service: PagesOnService) {
 
   /** Shows what others have changed, and keeps what is unsaved here. */
   function takeUnchanged(stored: PageDocument) {
-    if (!editor || !base) return
+    if (!editor) return
     const unsaved = changesOf(base, editor.getState().document)
     editor.takeOver({ ...stored, ...unsaved })
     const fields = Object.keys(unsaved) as (keyof PageDocument)[]
@@ -83,6 +94,7 @@ export function beginPageWork(service: PagesOnService) {
       ...editor.getState().document,
       ...Object.fromEntries(fields.map((field) => [field, stored[field]])),
     }
+    if (base.pages) ownPages = [base.pages]
   }
 
   /** Puts what the service holds in place of the present document. Undo brings that back. */
@@ -92,9 +104,10 @@ export function beginPageWork(service: PagesOnService) {
       editor = createPageEditor(document)
       editor.subscribe((state) => autosave.write(state.document))
     }
-    base = editor.getState().document
-    unheard = []
-    autosave.adopt(base, version)
+    const shown = editor.getState().document
+    base = shown
+    ownPages = [shown.pages]
+    autosave.adopt(shown, version)
   }
 
   const readConflict = () => {
@@ -130,7 +143,7 @@ export function beginPageWork(service: PagesOnService) {
   }
 }
 
-function changesOf(base: PageDocument, document: PageDocument): Partial<PageDocument> {
+function changesOf(base: Partial<PageDocument>, document: PageDocument): Partial<PageDocument> {
   const { title, description, context, pages } = document
   return givenFields({
     title: title === base.title ? undefined : title,
