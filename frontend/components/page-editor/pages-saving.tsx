@@ -16,14 +16,16 @@ export function PagesConflictNotice() {
   const { status, keepOwnPages, takeStoredPages } = usePagesSaving()
   if (status !== 'conflict') return null
   return (
-    <WorkspaceNotice isAlert>
-      {copy('These pages were changed somewhere else, too. Nothing is saved until you choose.')}
-      <StudioButton size="sm" onClick={keepOwnPages}>
-        {copy('Keep my pages')}
-      </StudioButton>
-      <StudioButton size="sm" onClick={takeStoredPages}>
-        {copy('Take the other pages')}
-      </StudioButton>
-    </WorkspaceNotice>
+    <div className="pt-2">
+      <WorkspaceNotice isAlert>
+        {copy('These pages were changed somewhere else, too. Nothing is saved until you choose.')}
+        <StudioButton size="sm" onClick={keepOwnPages}>
+          {copy('Keep my pages')}
+        </StudioButton>
+        <StudioButton size="sm" onClick={takeStoredPages}>
+          {copy('Take the other pages')}
+        </StudioButton>
+      </WorkspaceNotice>
+    </div>
   )
 }
