@@ -1,5 +1,6 @@
 import { BookOpen, ChevronLeft } from 'lucide-react'
 import { useLayoutEffect } from 'react'
+import { useShortcuts } from '@/frontend/components/shortcuts/use-shortcuts'
 import { useFocusMode } from '@/frontend/components/studio-layout/focus-mode'
 import { StudioDesktopOnlyNotice } from '@/frontend/components/ui/desktop-only-notice'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
@@ -31,6 +32,7 @@ export function PageEditorLayout({ address }: { address: PagesAddress }) {
   const isPreviewOpen = usePageEditor((editor) => editor.isPreviewOpen)
   const hasInspector = isInspectorOpen && !isFocused && view === 'pages'
   useFocusMode(isFocused)
+  useShortcuts([{ combo: 'escape', run: () => show({ isFocused: false }) }], { enabled: isFocused })
   // Whoever comes back before the last words were stored finds the same editor, but no longer what lay over it.
   useLayoutEffect(
     () =>
