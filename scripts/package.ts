@@ -3,6 +3,7 @@ import { mkdir } from 'node:fs/promises'
 import { join } from 'node:path'
 import { version } from '@/package.json'
 import { personalFolders } from '@/shell/personal-folders'
+import { isVersion } from '@/shell/release-feed'
 import { applicationFolder } from '@/src/main/invocation'
 import { buildStudio } from './build-studio'
 import { packForLinux } from './package/linux-package'
@@ -14,7 +15,11 @@ import { signingKey } from './package/signed-zip'
 
 const isOnMac = process.platform === 'darwin'
 const settings = readPackageSettings(process.env)
+if (!isVersion(version)) throw new Error('Installed copies only know versions such as 1.2.3.')
 if (settings.notarization && !isOnMac) throw new Error('Signed builds need a Mac.')
+// Such as Debian's own: its program is small, and useless without the libraries that are installed with it.
+const { node_shared: isSpread } = process.config.variables as { node_shared?: boolean }
+if (isSpread) throw new Error('Pack with a Node that is one file, as nodejs.org has it.')
 const { data } = personalFolders(process.platform, process.env)
 const key = signingKey(join(data, 'Tembrel Packaging', 'update-key.pem'))
 const folder = join(applicationFolder, 'out', 'packages')

@@ -5,13 +5,17 @@ import { basename, dirname, join, relative } from 'node:path'
 import { pipeline } from 'node:stream/promises'
 import { ZipFile } from 'yazl'
 
+/** These take long to compress, and hardly become smaller. */
+const packedTypes = /\.(mp4|png|webm|webp|woff2)$/
+
 /** Packs a folder under its own name, and lays the signature beside the ZIP. */
 export async function packSigned(folder: string, zip: string, key: KeyObject): Promise<void> {
   const file = new ZipFile()
   const written = pipeline(file.outputStream, createWriteStream(zip))
   for (const entry of await readdir(folder, { recursive: true, withFileTypes: true })) {
     const path = join(entry.parentPath, entry.name)
-    if (entry.isFile()) file.addFile(path, join(basename(folder), relative(folder, path)))
+    const compress = !packedTypes.test(entry.name)
+    if (entry.isFile()) file.addFile(path, join(basename(folder), relative(folder, path)), { compress })
   }
   file.end()
   await written
