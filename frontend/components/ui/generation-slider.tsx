@@ -56,7 +56,9 @@ export function GenerationSlider({
   }
   const leave = () => {
     setTyping(undefined)
-    const typed = isTyping && typing.text !== '' ? numberIn(typing.text) : value
+    // Whoever only passes through changes nothing, even where the value lies outside of the range.
+    if (!isTyping) return
+    const typed = typing.text === '' ? value : numberIn(typing.text)
     const left = within(Number.isFinite(typed) ? typed : value)
     if (left !== value) onChange(left)
   }

@@ -57,4 +57,9 @@ export const englishTranslator = createTranslator({
   'Clear fill': 'Clear',
   'Classic look': 'Classic',
   'Words of the bubble': 'Words',
+  'Center the words': 'Center',
+  'Fit in the frame': 'Fit',
+  'Fill the frame': 'Cover',
+  'Clean line': 'Clean',
+  'Black weight': 'Black',
 })

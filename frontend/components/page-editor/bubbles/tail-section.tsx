@@ -1,31 +1,22 @@
 import { StudioSegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { bubbleShowsTail } from '@/frontend/lib/pages/bubble-shapes'
-import type { BubbleSettings } from '@/frontend/lib/pages/page'
 import { SliderRow } from '../controls/slider-row'
 import { BubbleSection } from './bubble-section'
+import { tailOptions, tailStyleOf } from './tail-styles'
 import type { BubbleEditing } from './use-bubble-draft'
-
-type TailStyle = NonNullable<BubbleSettings['tailStyle']>
 
 export function TailSection({ editing }: { editing: BubbleEditing }) {
   const copy = useStudioCopy()
   const { bubble, changeBubble } = editing
   const isThought = bubble.shape === 'thoughtBubble'
-  const { tailStyle = 'pointed' } = bubble
-  const isCurved = tailStyle === 'curved' && !isThought
-  const straight = { value: 'pointed' as const, label: copy(isThought ? 'Thought dots' : 'Straight') }
-  const options: { value: TailStyle; label: string }[] = [
-    straight,
-    ...(isThought ? [] : [{ value: 'curved' as const, label: copy('Curved') }]),
-    { value: 'none', label: copy('No tail') },
-  ]
+  const tailStyle = tailStyleOf(bubble)
   return (
     <BubbleSection title={copy('Tail')}>
       <StudioSegmentedControl
         aria-label={copy('Bubble tail style')}
-        value={tailStyle === 'none' ? 'none' : isCurved ? 'curved' : 'pointed'}
-        options={options}
+        value={tailStyle}
+        options={tailOptions(bubble, copy)}
         onChange={(tailStyle) => changeBubble({ tailStyle, tailMidX: undefined, tailMidY: undefined })}
       />
       {bubbleShowsTail(bubble) && (
@@ -48,7 +39,7 @@ export function TailSection({ editing }: { editing: BubbleEditing }) {
               onChange={(tailX, step) => changeBubble({ tailX }, step)}
             />
           )}
-          {isCurved && (
+          {tailStyle === 'curved' && (
             <SliderRow
               label={copy('Tail bend')}
               value={bubble.tailCurve ?? 0.12}

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { Input } from '@/frontend/components/ui/input'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { labelWithinSentence } from '@/frontend/lib/language/languages'
@@ -19,6 +20,8 @@ const isPickable = (color: string) => /^#[\da-f]{6}$/i.test(color)
 export function EditorColorField({ label, afterLabel, value, fallback, onChange }: EditorColorFieldProps) {
   const { copy, language } = useLanguage()
   const run = useEditRun()
+  // What is stored may never be empty, but a field is while another colour is typed.
+  const [isEmptied, setEmptied] = useState(false)
   return (
     <div>
       <FieldLabelRow label={label} afterLabel={afterLabel} />
@@ -32,10 +35,14 @@ export function EditorColorField({ label, afterLabel, value, fallback, onChange 
         />
         <Input
           aria-label={copy('{0} hex color', label)}
-          value={value}
+          value={isEmptied ? '' : value}
           maxLength={64}
           spellCheck={false}
-          onChange={({ target }) => onChange(target.value, run.step())}
+          onChange={({ target }) => {
+            setEmptied(target.value === '')
+            onChange(target.value, run.step())
+          }}
+          onBlur={() => setEmptied(false)}
           className="h-8 min-w-0 flex-1 md:text-ui-12"
         />
       </div>

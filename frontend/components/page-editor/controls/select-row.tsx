@@ -9,15 +9,18 @@ import {
 import { FieldLabelRow, type FieldLabelRowProps } from './field-label-row'
 
 interface SelectRowProps<Value extends string> extends FieldLabelRowProps {
+  /** What it is called for who can't see what stands around it. */
+  name?: string
   value: string
-  /** Their labels as they are shown. */
-  options: readonly { value: Value; label: string }[]
+  /** Their labels as they are shown, and the typeface in which. */
+  options: readonly { value: Value; label: string; font?: string }[]
   onChange: (value: Value) => void
 }
 
 /** One choice of several. */
 export function SelectRow<Value extends string>({
   label,
+  name = label,
   afterLabel,
   value,
   options,
@@ -27,13 +30,13 @@ export function SelectRow<Value extends string>({
     <div>
       <FieldLabelRow label={label} afterLabel={afterLabel} />
       <Select value={value} onValueChange={(chosen) => onChange(chosen as Value)}>
-        <SelectTrigger aria-label={label} className={studioCompactSelectTriggerClass}>
+        <SelectTrigger aria-label={name} className={studioCompactSelectTriggerClass}>
           <SelectValue />
         </SelectTrigger>
         <SelectContent>
           {options.map((option) => (
             <SelectItem key={option.value} value={option.value}>
-              {option.label}
+              <span style={{ fontFamily: option.font }}>{option.label}</span>
             </SelectItem>
           ))}
         </SelectContent>

@@ -1,4 +1,3 @@
-import { BookOpen } from 'lucide-react'
 import { ChapterReferenceBar } from '@/frontend/components/entity-references/chapter-reference-bar'
 import { useFreshReferences } from '@/frontend/components/entity-references/use-fresh-references'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -6,7 +5,7 @@ import type { ChapterPagesAddress } from '@/frontend/lib/page-editor/pages-addre
 import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
 import { toReferences } from '@/frontend/lib/scenes/context-references'
 import { useUniverseOverview } from '@/frontend/lib/universes/use-universe-overview'
-import { EditorSection } from '../controls/editor-section'
+import { InspectorSection } from './inspector-section'
 
 /** Who appears in the chapter, and what readers are told of it beforehand. */
 export function ChapterSection({ address }: { address: ChapterPagesAddress }) {
@@ -19,7 +18,7 @@ export function ChapterSection({ address }: { address: ChapterPagesAddress }) {
   const summary = usePageEditor(({ document }) => document.description.trim())
   const { applyDocumentEdit, show } = usePageEditorActions()
   return (
-    <EditorSection title={copy('Chapter')} icon={BookOpen}>
+    <InspectorSection title={copy('Chapter')} className="space-y-4 px-4 pt-1 pb-4">
       <ChapterReferenceBar
         context={context}
         characters={characters}
@@ -39,6 +38,6 @@ export function ChapterSection({ address }: { address: ChapterPagesAddress }) {
           <span className="underline underline-offset-2">{copy('Add a short summary')}</span>
         )}
       </button>
-    </EditorSection>
+    </InspectorSection>
   )
 }

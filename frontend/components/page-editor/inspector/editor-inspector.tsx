@@ -1,16 +1,17 @@
 import { X } from 'lucide-react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
-import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
+import { usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
 import { ChapterSection } from './chapter-section'
-import { PageProperties } from './page-properties'
+import { LayersSection } from './layers-section'
+import { SelectedProperties } from './selected-properties'
 
 /** The column at the right, with what can be set of the page and its layers. */
 export function EditorInspector({ address }: { address: PagesAddress }) {
   const copy = useStudioCopy()
   const { show } = usePageEditorActions()
-  const isPageShown = usePageEditor((editor) => editor.selectedLayerIds.length === 0)
   return (
     <aside className="flex w-88 shrink-0 flex-col border-l border-hairline">
       {!address.side && (
@@ -27,9 +28,18 @@ export function EditorInspector({ address }: { address: PagesAddress }) {
           </StudioButton>
         </div>
       )}
-      <div className="min-h-0 grow overflow-y-auto">
-        {address.chapterId && <ChapterSection address={address} />}
-        {isPageShown && <PageProperties address={address} />}
+      <div
+        data-onboarding-target={onboardingTargets.chapterRightPanel}
+        className="flex min-h-0 grow flex-col"
+      >
+        <div className="min-h-0 grow basis-0 overflow-y-auto">
+          {address.chapterId && <ChapterSection address={address} />}
+          <SelectedProperties address={address} />
+        </div>
+        {/* A list below long properties would jump away with every layer that is chosen in it. */}
+        <div className="flex max-h-2/5 shrink-0 flex-col">
+          <LayersSection />
+        </div>
       </div>
     </aside>
   )

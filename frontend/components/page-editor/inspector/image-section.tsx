@@ -1,0 +1,84 @@
+import { Image as ImageIcon, Images, WandSparkles } from 'lucide-react'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
+import { usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
+import { getBreakoutPanelId } from '@/frontend/lib/pages/breakouts'
+import type { Frame } from '@/frontend/lib/pages/frame-outline'
+import type { ChapterPage } from '@/frontend/lib/pages/page'
+import { getImageZoom, pictureAddress, pictureFit } from '@/frontend/lib/pages/picture-frame'
+import { EditorSection } from '../controls/editor-section'
+import { SelectRow } from '../controls/select-row'
+import { SliderRow } from '../controls/slider-row'
+import { ApplyToPanels } from './apply-to-panels'
+import { BreakOutBox } from './break-out-box'
+import { BreakoutFields } from './breakout-fields'
+import { ScriptPicture } from './script-picture'
+
+interface ImageSectionProps {
+  address: PagesAddress
+  page: ChapterPage
+  layer: Frame
+}
+
+/** Which picture fills a layer, and how it lies in there. */
+export function ImageSection({ address, page, layer }: ImageSectionProps) {
+  const copy = useStudioCopy()
+  const { updateLayerSettings, show } = usePageEditorActions()
+  const { type, settings } = layer
+  const fit = pictureFit(settings)
+  const hasPicture = pictureAddress(settings) !== ''
+  const panelId = getBreakoutPanelId(layer)
+  const panel = page.layers.find(({ id }) => id === panelId)
+  const getPicture = (way: 'browse' | 'generate') => show({ pictureTask: { layerId: layer.id, way } })
+  return (
+    <EditorSection title={copy('Image')} icon={ImageIcon} defaultExpanded>
+      {address.chapterId && type !== 'shape' && !panel && <ScriptPicture address={address} layer={layer} />}
+      <div className="grid grid-cols-2 gap-2">
+        <StudioButton size="sm" onClick={() => getPicture('browse')}>
+          <Images aria-hidden />
+          {copy('Browse')}
+        </StudioButton>
+        <StudioButton size="sm" onClick={() => getPicture('generate')}>
+          <WandSparkles aria-hidden className="text-assistant" />
+          {copy('Generate')}
+        </StudioButton>
+      </div>
+      {type !== 'shape' && panelId === null && <BreakOutBox layerId={layer.id} hasPicture={hasPicture} />}
+      {panel && layer.type === 'image' && <BreakoutFields layer={layer} panel={panel} />}
+      <SelectRow
+        label={copy('Fit in the frame')}
+        afterLabel={
+          type === 'placeholder' && (
+            <ApplyToPanels panelId={layer.id} label={copy('Fit in the frame')} setting="fit" />
+          )
+        }
+        value={fit}
+        options={[
+          { value: 'cover', label: copy('Fill the frame') },
+          { value: 'contain', label: copy('Contain') },
+          { value: 'stretch', label: copy('Stretch') },
+        ]}
+        onChange={(chosen) => updateLayerSettings({ fit: chosen })}
+      />
+      {fit !== 'stretch' && hasPicture && (
+        <div>
+          <SliderRow
+            label={copy('Image zoom')}
+            min={100}
+            max={400}
+            step={5}
+            suffix="%"
+            value={Math.round(getImageZoom(settings) * 100)}
+            onChange={(percent, step) => updateLayerSettings({ imageZoom: percent / 100 }, step)}
+          />
+          {layer.locked && (
+            <p className="mt-1 text-ui-12 text-ink-2">
+              {copy('Drag to reposition, or scroll over the image to zoom inside the locked frame.')}
+            </p>
+          )}
+        </div>
+      )}
+    </EditorSection>
+  )
+}
