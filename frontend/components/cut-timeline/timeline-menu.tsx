@@ -10,7 +10,7 @@ import {
   Trash2,
   Undo2,
 } from 'lucide-react'
-import { PointerMenu, type PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
+import { PointerMenu, type PointerMenuEntry, separated } from '@/frontend/components/ui/pointer-menu'
 import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
 import { isVideoClipContext, resolveClipContext } from '@/frontend/lib/cut-editor/clip-context'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
@@ -112,10 +112,5 @@ export function TimelineMenu({ menu, commands, sounds, insertions, onClose }: Ti
     [...(canSplit ? [split] : []), ...(clip ? copyAndCut : []), ...(commands.canPaste() ? [paste] : [])],
     clip ? deletion : [],
   ]
-  return <PointerMenu at={at} label={copy('Timeline')} entries={withLines(groups)} onClose={onClose} />
+  return <PointerMenu at={at} label={copy('Timeline')} entries={separated(groups)} onClose={onClose} />
 }
-
-const withLines = (groups: readonly PointerMenuEntry[][]): PointerMenuEntry[] =>
-  groups
-    .filter((group) => group.length > 0)
-    .flatMap((group, index) => (index === 0 ? group : [{ type: 'separator' }, ...group]))

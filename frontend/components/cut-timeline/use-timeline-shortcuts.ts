@@ -4,24 +4,21 @@ import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 import type { CutAiAudioActions } from './use-cut-ai-audio-actions'
 import type { TimelineCommands } from './use-timeline-commands'
 
-const isNoField = (target: EventTarget | null) =>
-  !(target instanceof Element) ||
-  !target.closest('input:not([type="range"]), textarea, select, [contenteditable="true"], [role="textbox"]')
+/** What answers Space itself. Clips don't: it plays the Cut. */
+const pressedBySpace =
+  'button, a, summary, input:not([type="range"]), [role="menuitem"], [role="option"]'
 
-/** Buttons and links answer Space themselves. Clips don't: it plays the Cut. */
 const leavesSpace = (target: EventTarget | null) =>
-  isNoField(target) &&
-  !(target instanceof Element && target.closest('button, a, summary, [role="menuitem"], [role="option"]'))
+  !(target instanceof Element && target.closest(pressedBySpace))
 
-/** The keys of the timeline. After a slider was dragged, Undo and Space still mean the Cut. */
+/** The keys of the timeline. */
 export function useTimelineShortcuts(commands: TimelineCommands, sounds: CutAiAudioActions) {
   const { goTo, step, hasSelection } = commands
-  const beyondSliders = { allowInFields: true, appliesTo: isNoField }
   const onlyWithClips = { appliesTo: () => hasSelection() }
   const shortcuts: Shortcut[] = [
-    { combo: 'space', run: commands.togglePlay, allowInFields: true, appliesTo: leavesSpace },
-    { combo: 'mod+z', run: commands.undo, ...beyondSliders },
-    { combo: 'mod+shift+z', run: commands.redo, ...beyondSliders },
+    { combo: 'space', run: commands.togglePlay, appliesTo: leavesSpace },
+    { combo: 'mod+z', run: commands.undo },
+    { combo: 'mod+shift+z', run: commands.redo },
     { combo: 'left', run: () => step(-1) },
     { combo: 'right', run: () => step(1) },
     { combo: 'shift+left', run: () => step(-10) },

@@ -7,9 +7,11 @@ import { EmptyChapter } from './empty-chapter'
 import { PageContextToolbar } from './page-context-toolbar'
 import { PageEditorActionsMenu } from './page-editor-actions-menu'
 import { PageFilmstrip } from './page-filmstrip'
+import { useEditorShortcuts } from './use-editor-shortcuts'
 
 /** One page large, with its tools, and all pages of the chapter beside it. */
 export function EditedPages({ address }: { address: PagesAddress }) {
+  useEditorShortcuts()
   const isFocused = usePageEditor((editor) => editor.isFocused)
   const isSummaryOpen = usePageEditor((editor) => editor.isSummaryOpen)
   const isEmpty = usePageEditor(({ document }) => document.pages.length === 0)
@@ -28,7 +30,7 @@ export function EditedPages({ address }: { address: PagesAddress }) {
         ) : (
           <PageViewport />
         )}
-        <PageEditorActionsMenu address={address} />
+        <PageEditorActionsMenu />
       </div>
     </>
   )

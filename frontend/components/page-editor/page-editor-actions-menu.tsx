@@ -1,37 +1,21 @@
-import { Redo2, Undo2 } from 'lucide-react'
-import { PointerMenu } from '@/frontend/components/ui/pointer-menu'
+import { PointerMenu, separated } from '@/frontend/components/ui/pointer-menu'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
-import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
+import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'
+import { clipboardEntries, historyEntries, insertionEntries, pictureEntries } from './page-menu-entries'
 
 /** What can be done at the point of the page, or with the layer, on which a menu was asked for. */
-export function PageEditorActionsMenu(_props: { address: PagesAddress }) {
+export function PageEditorActionsMenu() {
   const copy = useStudioCopy()
-  const menu = usePageEditor((editor) => editor.menu)
-  const history = usePageEditor((editor) => editor.history)
-  const { show, undo, redo } = usePageEditorActions()
+  const editor = useOpenPageEditor()
+  const menu = usePageEditor((state) => state.menu)
   if (!menu) return null
+  const groups = [historyEntries, clipboardEntries, pictureEntries, insertionEntries]
   return (
     <PointerMenu
       at={menu}
       label={copy('Page editor actions')}
-      entries={[
-        {
-          icon: Undo2,
-          label: copy('Undo'),
-          shortcut: '⌘Z',
-          disabled: history.past.length === 0,
-          action: undo,
-        },
-        {
-          icon: Redo2,
-          label: copy('Redo'),
-          shortcut: '⇧⌘Z',
-          disabled: history.future.length === 0,
-          action: redo,
-        },
-      ]}
-      onClose={() => show({ menu: undefined })}
+      entries={separated(groups.flatMap((entriesOf) => entriesOf(editor, copy)))}
+      onClose={() => editor.actions.show({ menu: undefined })}
     />
   )
 }

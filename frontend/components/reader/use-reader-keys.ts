@@ -9,7 +9,7 @@ export interface PageTurning {
 
 /** Space presses these themselves. */
 const leavesSpace = (target: EventTarget | null) =>
-  !(target instanceof Element && target.closest('button, summary, [role="button"], [role="option"]'))
+  !(target instanceof Element && target.closest('input, button, summary, [role="button"], [role="option"]'))
 
 /** Turns pages by key, wherever the focus is, unless a control or an open menu uses the key. */
 export function useReaderKeys({ previous, next, first, last }: PageTurning, onLeaveFocus?: () => void) {

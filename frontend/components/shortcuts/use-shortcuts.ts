@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { overlayStack } from '@/frontend/components/ui/overlay-stack'
-import { shouldHandleShortcut } from './should-handle-shortcut'
+import { isKeyTaken, shouldHandleShortcut } from './should-handle-shortcut'
 import { useSingleKeyShortcuts } from './single-key-shortcuts'
 
 export interface Shortcut {
@@ -20,23 +20,21 @@ const popup =
   '[role="dialog"]:not([aria-modal="false"]), [role="alertdialog"], [role="menu"], ' +
   '[data-base-ui-portal] > :not([hidden]) [role="listbox"]'
 
-/** Runs the first binding that fits a key press, except behind an open dialog. */
-export function useShortcuts(
-  shortcuts: readonly Shortcut[],
-  { enabled = true, restsForPopups = false } = {},
-) {
-  const singleKeyEnabled = useSingleKeyShortcuts()
+interface PageKeys {
+  enabled?: boolean
+  /** Leaves the keys to open menus and lists, too. */
+  restsForPopups?: boolean
+}
 
+/** Hears the keys that belong to the page, and neither to an open dialog nor to the control that has the focus. */
+export function usePageKeys(
+  onKey: (event: KeyboardEvent) => void,
+  { enabled = true, restsForPopups = false }: PageKeys = {},
+) {
   const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
-    if (belongsToDialog(event) || (restsForPopups && document.querySelector(popup))) return
-    const shortcut = shortcuts.find(
-      ({ combo, allowInFields, appliesTo }) =>
-        shouldHandleShortcut({ event, combo, singleKeyEnabled, allowInFields }) &&
-        appliesTo?.(event.target) !== false,
-    )
-    if (!shortcut) return
-    event.preventDefault()
-    shortcut.run(event)
+    if (isKeyTaken(event) || belongsToDialog(event)) return
+    if (restsForPopups && document.querySelector(popup)) return
+    onKey(event)
   })
 
   useEffect(() => {
@@ -45,6 +43,21 @@ export function useShortcuts(
     document.addEventListener('keydown', listen)
     return () => document.removeEventListener('keydown', listen)
   }, [enabled])
+}
+
+/** Runs the first binding that fits a key press, except behind an open dialog. */
+export function useShortcuts(shortcuts: readonly Shortcut[], keys?: PageKeys) {
+  const singleKeyEnabled = useSingleKeyShortcuts()
+  usePageKeys((event) => {
+    const shortcut = shortcuts.find(
+      ({ combo, allowInFields, appliesTo }) =>
+        shouldHandleShortcut({ event, combo, singleKeyEnabled, allowInFields }) &&
+        appliesTo?.(event.target) !== false,
+    )
+    if (!shortcut) return
+    event.preventDefault()
+    shortcut.run(event)
+  }, keys)
 }
 
 /** Escape closes whichever surface lies on top, also one that lets the page hear other keys. */

@@ -35,7 +35,19 @@ export interface MenuSeparator {
   accent?: boolean
 }
 
-export type PointerMenuEntry = MenuAction | MenuSeparator
+/** Names the entries below it. */
+interface MenuHeading {
+  type: 'heading'
+  label: string
+}
+
+export type PointerMenuEntry = MenuAction | MenuSeparator | MenuHeading
+
+/** All entries of the groups that have any, with a line between each two. */
+export const separated = (groups: readonly PointerMenuEntry[][]): PointerMenuEntry[] =>
+  groups
+    .filter((group) => group.length > 0)
+    .flatMap((group, index) => (index === 0 ? group : [{ type: 'separator' }, ...group]))
 
 export interface MenuPlace extends Point {
   /** Opened with the keyboard, the menu takes the focus. */
@@ -124,15 +136,13 @@ export function PointerMenu({ at, label, heading, entries, onClose }: PointerMen
         onContextMenu={(event) => event.preventDefault()}
         onKeyDown={keepFromPage}
       >
-        {heading && <p className="px-2 py-1 text-ui-12 font-medium text-ink-2">{heading}</p>}
-        {entries.map((entry, index) =>
-          'type' in entry ? (
-            // oxlint-disable-next-line react/no-array-index-key -- separators are nothing but their place
-            <Separator key={index} {...entry} />
-          ) : (
-            <Item key={entry.label} {...entry} onDone={onClose} />
-          ),
-        )}
+        {heading && <Heading label={heading} />}
+        {entries.map((entry, index) => {
+          if (!('type' in entry)) return <Item key={entry.label} {...entry} onDone={onClose} />
+          if (entry.type === 'heading') return <Heading key={entry.label} {...entry} />
+          // oxlint-disable-next-line react/no-array-index-key -- separators are nothing but their place
+          return <Separator key={index} {...entry} />
+        })}
       </div>
     </Portal>
   )
@@ -146,6 +156,10 @@ const itemsOf = (panel: HTMLElement | null) => [
 const keepFromPage = (event: ReactKeyboardEvent) => {
   if (event.key.length === 1) event.stopPropagation()
 }
+
+const Heading = ({ label }: { label: string }) => (
+  <p className="px-2 py-1 text-ui-12 font-medium text-ink-2">{label}</p>
+)
 
 function Separator({ accent = false }: MenuSeparator) {
   if (!accent) return <div role="separator" className={contextMenuSeparatorClass} />

@@ -1,6 +1,6 @@
 import { Euler, type PerspectiveCamera, Vector3 } from 'three'
 import type { OrbitControls } from 'three/addons/controls/OrbitControls.js'
-import { isEditableTarget } from '@/frontend/components/shortcuts/should-handle-shortcut'
+import { isEditableTarget, isKeyTaken } from '@/frontend/components/shortcuts/should-handle-shortcut'
 import { flightKeys, flightStep } from './flight'
 
 export type SplatNavigationMode = 'orbit' | 'drone'
@@ -98,8 +98,9 @@ export class SplatNavigationController {
   private press(event: KeyboardEvent) {
     const { target, ctrlKey, metaKey, altKey } = event
     const key = event.key.toLowerCase()
-    const isTaken = this.mode !== 'orbit' && flightKeys.has(key) && !ctrlKey && !metaKey && !altKey
-    if (!isTaken || isEditableTarget(target) || (key === ' ' && this.pressesAnother(target))) return
+    const isFlight = this.mode !== 'orbit' && flightKeys.has(key) && !ctrlKey && !metaKey && !altKey
+    if (!isFlight || isKeyTaken(event) || isEditableTarget(target)) return
+    if (key === ' ' && this.pressesAnother(target)) return
     event.preventDefault()
     this.held.add(key)
   }

@@ -15,7 +15,10 @@ export function historyActions(
     const travelled = move(state.history, state.document)
     if (!travelled) return
     const { history, step } = travelled
-    setState({ document: step, history, ...changedPart(state, step) })
+    const { document } = state
+    const isSummaryOpen =
+      step.description !== document.description || (state.isSummaryOpen && step.pages === document.pages)
+    setState({ document: step, history, isSummaryOpen, ...changedPart(state, step) })
   }
   return {
     undo: () => travel(undoStep),

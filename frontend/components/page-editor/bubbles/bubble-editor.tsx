@@ -128,9 +128,7 @@ function CanvasHead({ editing: { canUndo, canRedo, undo, redo } }: { editing: Bu
 /** The keys of Undo and Redo mean the bubble here, save where somebody types: a field takes back its own words. */
 function travelByKey(event: KeyboardEvent, { undo, redo }: BubbleEditing) {
   const isUndo = event.key.toLowerCase() === 'z' && (event.metaKey || event.ctrlKey) && !event.altKey
-  const isTyping =
-    isEditableTarget(event.target) && !(event.target as Element).matches('[type=range], [type=color]')
-  if (!isUndo || isTyping) return
+  if (!isUndo || isEditableTarget(event.target)) return
   event.preventDefault()
   if (event.shiftKey) redo()
   else undo()

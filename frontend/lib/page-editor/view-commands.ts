@@ -1,0 +1,21 @@
+import type { OpenPages } from './layer-commands'
+
+/** While the words of a bubble are placed, that alone ends. */
+export function clearSelection({ actions, getState }: OpenPages) {
+  if (getState().bubbleTextPlacementId !== undefined) {
+    actions.show({ bubbleTextPlacementId: undefined })
+    return
+  }
+  actions.selectLayer(undefined)
+  actions.show({ isSummaryOpen: false, isFocused: false })
+}
+
+/** Goes on or back by as many pages, as far as there are any. */
+export function showPageBeside({ actions, getState }: OpenPages, offset: number) {
+  const { document, activePageId } = getState()
+  const index = document.pages.findIndex(({ id }) => id === activePageId)
+  const page = index < 0 ? undefined : document.pages[index + offset]
+  if (!page) return
+  actions.selectPage(page.id)
+  actions.show({ isSummaryOpen: false })
+}
