@@ -5,8 +5,7 @@ import type { CutAiAudioActions } from './use-cut-ai-audio-actions'
 import type { TimelineCommands } from './use-timeline-commands'
 
 /** What answers Space itself. Clips don't: it plays the Cut. */
-const pressedBySpace =
-  'button, a, summary, input:not([type="range"]), [role="menuitem"], [role="option"]'
+const pressedBySpace = 'button, a, summary, input:not([type="range"]), [role="menuitem"], [role="option"]'
 
 const leavesSpace = (target: EventTarget | null) =>
   !(target instanceof Element && target.closest(pressedBySpace))

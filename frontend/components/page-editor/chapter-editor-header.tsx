@@ -7,9 +7,8 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
-import { PagesSaveStatus } from './pages-saving'
+import { ChapterHeading, CoverHeading } from './pages-heading'
 import type { ShownPart } from './use-editor-view'
-import { usePagesTitle } from './use-pages-title'
 
 interface ChapterEditorHeaderProps {
   address: PagesAddress
@@ -21,7 +20,6 @@ interface ChapterEditorHeaderProps {
 /** What is laid out, whether it is safe, and what can be done with all of it. */
 export function ChapterEditorHeader({ address, backHref, mode, onModeChange }: ChapterEditorHeaderProps) {
   const copy = useStudioCopy()
-  const title = usePagesTitle(address)
   const isInspectorOpen = usePageEditor((editor) => editor.isInspectorOpen)
   const { show } = usePageEditorActions()
   const inspectorLabel = copy(isInspectorOpen ? 'Hide Inspector' : 'Show Inspector')
@@ -41,12 +39,7 @@ export function ChapterEditorHeader({ address, backHref, mode, onModeChange }: C
           </Link>
         </Tooltip>
         <BookOpen aria-hidden className="size-4.5 shrink-0 text-ink-2" />
-        <div className="min-w-0">
-          <h1 className="truncate text-ui-15">{title}</h1>
-          <div role="status" className="flex items-center gap-1.5 text-ui-12 whitespace-nowrap text-ink-2">
-            <PagesSaveStatus />
-          </div>
-        </div>
+        {address.side ? <CoverHeading address={address} /> : <ChapterHeading address={address} />}
       </div>
       <div className="ml-auto flex shrink-0 items-center gap-2">
         {!address.side && (

@@ -67,6 +67,7 @@ export function PageContextToolbar({ address }: { address: PagesAddress }) {
           onClick={fit}
         />
       </PageToolGroup>
+      <p className="sr-only">{label}</p>
     </div>
   )
 }

@@ -17,6 +17,7 @@ import { EditorInspector } from './inspector/editor-inspector'
 import { PagePreview } from './page-preview'
 import { PagesConflictNotice } from './pages-saving'
 import { useEditorView } from './use-editor-view'
+import { useLauncherCommands } from './use-launcher-commands'
 import { usePagesTitle } from './use-pages-title'
 import { useWayBack } from './use-way-back'
 
@@ -32,7 +33,11 @@ export function PageEditorLayout({ address }: { address: PagesAddress }) {
   const isPreviewOpen = usePageEditor((editor) => editor.isPreviewOpen)
   const hasInspector = isInspectorOpen && !isFocused && view === 'pages'
   useFocusMode(isFocused)
-  useShortcuts([{ combo: 'escape', run: () => show({ isFocused: false }) }], { enabled: isFocused })
+  // On the page, Escape also lets go of what is selected.
+  useShortcuts([{ combo: 'escape', allowInFields: true, run: () => show({ isFocused: false }) }], {
+    enabled: isFocused && view === 'script',
+  })
+  useLauncherCommands(address, view)
   // Whoever comes back before the last words were stored finds the same editor, but no longer what lay over it.
   useLayoutEffect(
     () =>

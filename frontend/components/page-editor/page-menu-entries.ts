@@ -62,7 +62,7 @@ export function clipboardEntries(editor: OpenPages, copy: StudioCopy): Groups {
   const layers: PointerMenuEntry[] = [
     {
       icon: Scissors,
-      label: copy('Cut'),
+      label: copy('Cut these layers'),
       shortcut: '⌘X',
       disabled: !canCut(state),
       action: () => cutSelection(editor),

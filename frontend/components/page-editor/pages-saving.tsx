@@ -1,13 +1,38 @@
+import { Check, CircleAlert, CircleDashed, LoaderCircle } from 'lucide-react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceNotice } from '@/frontend/components/ui/workspace-notice'
-import { SaveStatus } from '@/frontend/components/writer-frame/save-status'
+import { TextButton } from '@/frontend/components/writer-frame/text-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePagesSaving } from '@/frontend/lib/page-editor/use-open-pages'
 
-/** Whether the pages are safe, in a word. */
-export function PagesSaveStatus() {
+/** Whether the pages, and the name that is being typed for them, are safe. */
+export function PagesSaveStatus({ isNameUnsaved = false }: { isNameUnsaved?: boolean }) {
+  const copy = useStudioCopy()
   const { status, flush } = usePagesSaving()
-  return <SaveStatus status={status === 'conflict' ? 'unsaved' : status} onRetry={() => void flush()} />
+  if (status === 'error') {
+    return (
+      <>
+        <CircleAlert aria-hidden className="size-3.5 text-fault" />
+        <span className="text-fault">{copy('Couldn’t save.')}</span>
+        <TextButton onClick={() => void flush()}>{copy('Try again')}</TextButton>
+      </>
+    )
+  }
+  if (status === 'saving') {
+    return (
+      <>
+        <LoaderCircle aria-hidden className="size-3.5 motion-safe:animate-spin" /> {copy('Saving…')}
+      </>
+    )
+  }
+  const isSafe = status === 'saved' && !isNameUnsaved
+  const Icon = isSafe ? Check : CircleDashed
+  return (
+    <>
+      <Icon aria-hidden className="size-3.5" />
+      {copy(isSafe ? 'Saved' : isNameUnsaved ? 'Name not saved' : 'Unsaved changes')}
+    </>
+  )
 }
 
 /** Somebody else has stored other pages meanwhile. Nothing is saved until the person chooses whose to keep. */

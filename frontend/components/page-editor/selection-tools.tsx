@@ -1,10 +1,12 @@
 import {
   Copy,
+  Images,
   Lock,
   LockOpen,
   MessageCirclePlus,
   RotateCw,
   Scaling,
+  Sparkles,
   Spline,
   Trash2,
   Type,
@@ -13,12 +15,13 @@ import type { ReactNode } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { deleteSelection, duplicateSelection, insertLayer } from '@/frontend/lib/page-editor/layer-commands'
 import type { LayerEditMode } from '@/frontend/lib/page-editor/page-editor-state'
+import { beginPicture } from '@/frontend/lib/page-editor/picture-commands'
 import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'
 import { PageTool, PageToolGroup } from './page-tool'
 import type { PageTools } from './use-page-tools'
 
 /** What can be done with the selected layers. */
-export function SelectionTools({ selectionKind, only, reshapeLabel, canDelete }: PageTools) {
+export function SelectionTools({ selectionKind, only, panelHasArt, reshapeLabel, canDelete }: PageTools) {
   const copy = useStudioCopy()
   const editor = useOpenPageEditor()
   const { actions } = editor
@@ -36,11 +39,26 @@ export function SelectionTools({ selectionKind, only, reshapeLabel, canDelete }:
     <>
       <PageToolGroup label={copy('Selection tools')}>
         {selectionKind === 'panel' && (
-          <PageTool
-            label={copy('Add dialogue')}
-            icon={<MessageCirclePlus aria-hidden />}
-            onClick={() => insertLayer(editor, 'bubble')}
-          />
+          <>
+            <PageTool
+              label={copy(panelHasArt ? 'Generate new art' : 'Generate art')}
+              tooltip={copy(panelHasArt ? 'Generate new art · G' : 'Generate art · G')}
+              icon={<Sparkles aria-hidden />}
+              disabled={only?.locked}
+              onClick={() => beginPicture(editor, 'generate')}
+            />
+            <PageTool
+              label={copy('Choose a picture')}
+              icon={<Images aria-hidden />}
+              disabled={only?.locked}
+              onClick={() => beginPicture(editor, 'browse')}
+            />
+            <PageTool
+              label={copy('Add dialogue')}
+              icon={<MessageCirclePlus aria-hidden />}
+              onClick={() => insertLayer(editor, 'bubble')}
+            />
+          </>
         )}
         {only && !only.locked && (
           <div role="group" aria-label={copy('Selection handles')} className="flex flex-col gap-0.5">

@@ -12,14 +12,16 @@ import {
   ungroupSelection,
 } from '@/frontend/lib/page-editor/layer-commands'
 import { beginPicture } from '@/frontend/lib/page-editor/picture-commands'
-import { clearSelection, showPageBeside } from '@/frontend/lib/page-editor/view-commands'
+import { clearSelection, showPageBeside, toggleInspector } from '@/frontend/lib/page-editor/view-commands'
 import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'
 
 /** The keys of the open page. They rest while it can't be seen, or while something lies over it. */
 export function useEditorShortcuts() {
   const editor = useOpenPageEditor()
   const { getState, actions } = editor
-  const isCovered = usePageEditor(({ isPreviewOpen, pictureTask }) => isPreviewOpen || pictureTask !== undefined)
+  const isCovered = usePageEditor(
+    ({ isPreviewOpen, pictureTask }) => isPreviewOpen || pictureTask !== undefined,
+  )
   const isWide = useIsStudioWide()
   const keys = { enabled: isWide && !isCovered, restsForPopups: true }
 
@@ -39,11 +41,7 @@ export function useEditorShortcuts() {
 
   useShortcuts(
     [
-      {
-        combo: 'i',
-        description: 'Inspector',
-        run: () => actions.show({ isInspectorOpen: !getState().isInspectorOpen }),
-      },
+      { combo: 'i', description: 'Inspector', run: () => toggleInspector(editor) },
       {
         combo: 'f',
         description: 'Focus on the page',

@@ -8,8 +8,9 @@ import { Tooltip } from './tooltip'
 const headingClass = 'text-ui-15 sm:text-ui-18'
 
 const texts = {
-  cut: { rename: text('Rename cut'), name: text('Cut name') },
-  sequence: { rename: text('Rename sequence'), name: text('Sequence name') },
+  cut: { rename: text('Rename cut'), name: text('Cut name'), save: text('Save name') },
+  sequence: { rename: text('Rename sequence'), name: text('Sequence name'), save: text('Save name') },
+  chapter: { rename: text('Rename chapter'), name: text('Chapter title'), save: text('Save chapter name') },
 }
 
 /** A workspace's title that can be changed in place. The page keeps the draft and saves it. */
@@ -51,6 +52,7 @@ export function WorkspaceTitleRename({
     <div className="flex min-w-0 items-center gap-1">
       <input
         type="text"
+        data-own-words
         aria-label={copy(text.name)}
         // The person has just asked to type here.
         autoFocus
@@ -64,7 +66,7 @@ export function WorkspaceTitleRename({
         }}
         className={`w-64 max-w-[46vw] border-b border-ink/30 bg-transparent font-semibold tracking-[-0.01em] outline-none focus:border-ink ${headingClass}`}
       />
-      <IconButton label={copy('Save name')} disabled={saving || !draft.trim()} onClick={onSave}>
+      <IconButton label={copy(text.save)} disabled={saving || !draft.trim()} onClick={onSave}>
         <Check />
       </IconButton>
       <IconButton label={copy('Cancel name edit')} disabled={saving} onClick={onCancel}>

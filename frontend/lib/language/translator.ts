@@ -30,6 +30,7 @@ export const englishTranslator = createTranslator({
   'Primary movement': 'Primary',
   'Further movement': 'Secondary',
   'Cut this clip': 'Cut',
+  'Cut these layers': 'Cut',
   'Uploaded film': 'Upload',
   'Focus on reading': 'Focus',
   'YouTube Short': 'Short',

@@ -1,4 +1,5 @@
 import type { OpenPages } from './layer-commands'
+import type { PageEditorState } from './page-editor-state'
 
 /** While the words of a bubble are placed, that alone ends. */
 export function clearSelection({ actions, getState }: OpenPages) {
@@ -18,4 +19,13 @@ export function showPageBeside({ actions, getState }: OpenPages, offset: number)
   if (!page) return
   actions.selectPage(page.id)
   actions.show({ isSummaryOpen: false })
+}
+
+export const isInspectorShown = ({ isInspectorOpen, isFocused }: PageEditorState): boolean =>
+  isInspectorOpen && !isFocused
+
+/** Whoever asks for the inspector wants more than the page alone. */
+export function toggleInspector({ actions, getState }: OpenPages) {
+  const isShown = isInspectorShown(getState())
+  actions.show(isShown ? { isInspectorOpen: false } : { isInspectorOpen: true, isFocused: false })
 }

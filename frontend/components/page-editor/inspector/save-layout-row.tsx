@@ -42,6 +42,7 @@ export function SaveLayoutRow({ isSaving, onSave }: SaveLayoutRowProps) {
       <div className="flex items-center gap-1">
         <Input
           autoFocus
+          data-own-words
           aria-label={copy('Layout name')}
           placeholder={copy('Layout name')}
           value={name}

@@ -1,0 +1,38 @@
+import { useState } from 'react'
+import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
+import type { ChapterPagesAddress } from '@/frontend/lib/page-editor/pages-address'
+import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
+import { usePagesTitle } from './use-pages-title'
+
+/** The title of the open chapter, and its renaming in place. A half-written title waits for whoever left it. */
+export function useChapterRename(address: ChapterPagesAddress) {
+  const { universeId, projectId, chapterId } = address
+  const shown = usePagesTitle(address)
+  const title = usePageEditor(({ document }) => document.title.trim())
+  const { applyDocumentEdit } = usePageEditorActions()
+  const [written, keep] = useKeptWords<{ title: string }>(
+    `${universeId}/${projectId}/${chapterId}/page title`,
+  )
+  const [editing, setEditing] = useState(written !== undefined)
+  const draft = written?.title ?? title
+  const typed = draft.trim()
+
+  const close = () => {
+    keep(undefined)
+    setEditing(false)
+  }
+  return {
+    title: shown,
+    draft,
+    editing,
+    isUnsaved: editing && typed !== title,
+    onDraftChange: (next: string) => keep(next === title ? undefined : { title: next }),
+    onStart: () => setEditing(true),
+    onSave: () => {
+      if (!typed) return
+      if (typed !== title) applyDocumentEdit((document) => ({ ...document, title: typed }))
+      close()
+    },
+    onCancel: close,
+  }
+}

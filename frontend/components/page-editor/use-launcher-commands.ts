@@ -1,0 +1,69 @@
+import { useShallow } from 'zustand/react/shallow'
+import {
+  usePublishWorkspaceActions,
+  type WorkspaceAction,
+} from '@/frontend/components/launcher/workspace-actions'
+import { useIsStudioWide } from '@/frontend/components/ui/use-is-studio-wide'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
+import { beginPicture, pictureLayer } from '@/frontend/lib/page-editor/picture-commands'
+import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'
+import { isInspectorShown, showPageBeside, toggleInspector } from '@/frontend/lib/page-editor/view-commands'
+import type { ShownPart } from './use-editor-view'
+
+/** Offers in the launcher what can be done with the open page, as long as that is seen. */
+export function useLauncherCommands({ side }: PagesAddress, view: ShownPart) {
+  const copy = useStudioCopy()
+  const editor = useOpenPageEditor()
+  const isWide = useIsStudioWide()
+  const { index, count, hasInspector, canHavePicture } = usePageEditor(
+    useShallow((state) => ({
+      index: state.document.pages.findIndex(({ id }) => id === state.activePageId),
+      count: state.document.pages.length,
+      hasInspector: isInspectorShown(state),
+      canHavePicture: pictureLayer(state) !== undefined,
+    })),
+  )
+
+  const read: WorkspaceAction = {
+    id: 'page.read',
+    label: copy(side ? 'Preview cover' : 'Read this chapter'),
+    category: 'Go to',
+    description: copy(side ? 'Preview this cover page' : 'Preview the pages in order'),
+    run: () => editor.actions.show({ isPreviewOpen: true }),
+  }
+  const details: WorkspaceAction = {
+    id: 'page.details',
+    label: copy(hasInspector ? 'Hide Inspector' : 'Show Inspector'),
+    category: 'Find',
+    description: copy(side ? 'Layers and page settings' : 'Layers, context and layout'),
+    run: () => toggleInspector(editor),
+  }
+  const picture: WorkspaceAction = {
+    id: 'page.make-picture',
+    label: copy('Make a picture for the selected panel'),
+    category: 'Create',
+    description: copy('Opens the picture studio for this panel'),
+    run: () => beginPicture(editor, 'generate'),
+  }
+  const goTo = (id: string, label: string, offset: 1 | -1): WorkspaceAction => ({
+    id,
+    label,
+    category: 'Go to',
+    description: copy('Page {0}', index + 1 + offset),
+    run: () => showPageBeside(editor, offset),
+  })
+
+  function offered(): WorkspaceAction[] {
+    if (!isWide || view !== 'pages' || index < 0) return []
+    if (side) return [read, details]
+    return [
+      ...(canHavePicture ? [picture] : []),
+      read,
+      details,
+      ...(index > 0 ? [goTo('page.previous', copy('Go to the previous page'), -1)] : []),
+      ...(index < count - 1 ? [goTo('page.next', copy('Go to the next page'), 1)] : []),
+    ]
+  }
+  usePublishWorkspaceActions(offered())
+}
