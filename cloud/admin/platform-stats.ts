@@ -12,10 +12,10 @@ const shownModels = 10
 /** How the whole platform stands. While this counts, the service answers nobody, so indexes hold all that it reads. */
 export function platformStats(database: Database): AdminStats {
   const periods = startsOfPeriods()
-  const generations = generationFigures(database, periods)
+  const { total_cost: cost, ...generations } = generationFigures(database, periods)
   const subscriptions = subscriptionFigures(database)
   const { revenue, count } = creditSales(database)
-  const margin = revenue - generations.total_cost
+  const margin = revenue - cost
   return {
     generated_at: new Date().toISOString(),
     economics: {
@@ -24,7 +24,7 @@ export function platformStats(database: Database): AdminStats {
       credit_purchase_count: count,
       ai_gross_margin: margin,
       ai_margin_percent: revenue > 0 ? (margin / revenue) * 100 : 0,
-      ai_generation_cost: generations.total_cost,
+      ai_generation_cost: cost,
       estimated_unspent_liability: allBalances(database),
     },
     subscriptions,

@@ -2,6 +2,7 @@ import type { AdminPricingCatalog } from '@/frontend/lib/admin/admin-pricing'
 import { isRecord } from '@/frontend/lib/api/json-record'
 import { text } from '@/frontend/lib/language/text'
 import { PRICE_MODES, PRICE_UNITS, type PricingCatalogEntry } from '@/frontend/lib/pricing/pricing-catalog'
+import { priceRules } from '../families/price-rules'
 import { currentPrices } from '../generations/prices'
 import type { Database } from '../records/database'
 import type { Call } from '../records/family'
@@ -118,7 +119,19 @@ function storePrice(
   const previous = stored ? (JSON.parse(stored.change as string) as PriceFields | null) : {}
   database
     .sql('INSERT OR REPLACE INTO model_prices (catalog_key, change, updated_at) VALUES (?, ?, ?)')
-    .run(catalog_key, JSON.stringify(change && { ...previous, ...change }), new Date().toISOString())
+    .run(
+      catalog_key,
+      JSON.stringify(change && differingFields(catalog_key, { ...previous, ...change })),
+      new Date().toISOString(),
+    )
+}
+
+/** A save sends all fields. What it leaves as it came follows the rules of a later version. */
+function differingFields(key: string, fields: PriceFields): PriceFields {
+  const rule: Fields = { ...priceRules.find(({ catalog_key }) => catalog_key === key) }
+  return Object.fromEntries(
+    Object.entries(fields).filter(([name, value]) => JSON.stringify(value) !== JSON.stringify(rule[name])),
+  )
 }
 
 function price(value: unknown): number {
