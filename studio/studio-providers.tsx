@@ -9,6 +9,7 @@ import { LanguageProvider } from '@/frontend/lib/language/language-provider'
 import type { LanguagePreference } from '@/frontend/lib/session/desktop-bridges'
 import { DesktopSessionProvider } from '@/frontend/lib/session/desktop-session'
 import { usePointerFocusMarker } from './pointer-focus'
+import { useSoughtPictures } from './sought-pictures'
 import { useStrayDropGuard } from './stray-drops'
 
 interface StudioProvidersProps {
@@ -20,6 +21,7 @@ interface StudioProvidersProps {
 export function StudioProviders({ languagePreference, children }: StudioProvidersProps) {
   usePointerFocusMarker()
   useStrayDropGuard()
+  useSoughtPictures()
   return (
     <DesktopSessionProvider>
       <QueryClientProvider client={queryClient}>
