@@ -1,12 +1,12 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
-import { signIn } from '../support/sign-in'
+import { confirmSignIn, signIn } from '../support/sign-in'
 import { startStudio } from '../support/studio'
 
 test('a person stays signed in and keeps the language, until they sign out', async () => {
   const studio = await startStudio()
-  await signIn(studio)
+  await signIn(studio, {}, confirmSignIn)
 
   await studio.page.getByRole('button', { name: 'Ada Byron' }).click()
   await studio.page.getByRole('menuitem', { name: 'Language' }).click()
@@ -31,7 +31,7 @@ test('a person stays signed in and keeps the language, until they sign out', asy
 
 test('signing in works the same over https', async () => {
   const studio = await startStudio({ isSecure: true })
-  await signIn(studio)
+  await signIn(studio, {}, confirmSignIn)
   const [cookie] = JSON.parse(readFileSync(join(studio.userData, 'cloud-session', 'cookies.json'), 'utf8'))
   expect(cookie).toMatchObject({
     name: '__Secure-next-auth.session-token',

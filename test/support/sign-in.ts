@@ -13,11 +13,18 @@ interface Person {
 
 const ada = { name: 'Ada Byron', email: 'ada@example.com' }
 
-/** Signs a person in as people do: a button in the Studio, then the login page in their browser. */
-export async function signIn({ page, programs }: Pick<Studio, 'page' | 'programs'>, person: Person = {}) {
+/**
+ * Signs a person in as people do: a button in the Studio, then the login page in their browser. Without `confirmSignIn`
+ * only the page's form is sent, since a browser for every journey takes long.
+ */
+export async function signIn(
+  { page, programs }: Pick<Studio, 'page' | 'programs'>,
+  person: Person = {},
+  confirm = sendSignIn,
+) {
   await page.getByRole('button', { name: 'Continue in browser' }).click()
   const [address = ''] = await programs.question('xdg-open')
-  await confirmSignIn(address, person)
+  await confirm(address, person)
   await page.getByRole('button', { name: person.name ?? ada.name }).waitFor()
 }
 
@@ -40,6 +47,28 @@ export async function confirmSignIn(
   } finally {
     await browser.close()
   }
+}
+
+async function sendSignIn(
+  address: string,
+  { name = ada.name, email = ada.email, hasGuides = false, hasSample = false }: Person = {},
+) {
+  const { origin, pathname, searchParams } = new URL(address)
+  const account = { name, email }
+  const send = (path: string, fields: Record<string, string>, redirect?: RequestRedirect) =>
+    fetch(`${origin}${path}`, { method: 'POST', body: new URLSearchParams(fields), redirect })
+  if (!hasGuides) {
+    const answer = await send('/login', account, 'manual')
+    await fetch(`${origin}/api/user/studio-guides`, {
+      method: 'PUT',
+      headers: { cookie: answer.headers.get('set-cookie') ?? '', 'content-type': 'application/json' },
+      body: JSON.stringify({ enabled: false }),
+    })
+  }
+  const fields = { ...Object.fromEntries(searchParams), ...account, ...(hasSample && { sample: 'on' }) }
+  const answer = await send(pathname, fields)
+  const page = await answer.text()
+  if (!page.includes('Tembrel Studio is connected.')) throw new Error(`Nobody could sign in: ${page}`)
 }
 
 async function switchGuidesOff({ request }: Page, service: string, account: { name: string; email: string }) {
