@@ -9,6 +9,7 @@ import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
 import { ChapterHeading, CoverHeading } from './pages-heading'
 import type { ShownPart } from './use-editor-view'
+import { UpdateBookCover } from './update-book-cover'
 
 interface ChapterEditorHeaderProps {
   address: PagesAddress
@@ -53,6 +54,7 @@ export function ChapterEditorHeader({ address, backHref, mode, onModeChange }: C
             onChange={onModeChange}
           />
         )}
+        {address.side === 'front_cover' && <UpdateBookCover address={address} />}
         <StudioButton variant="ghost" size="sm" onClick={() => show({ isPreviewOpen: true })}>
           <BookOpenText aria-hidden /> {copy('Read')}
         </StudioButton>

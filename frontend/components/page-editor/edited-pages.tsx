@@ -7,6 +7,8 @@ import { EmptyChapter } from './empty-chapter'
 import { PageContextToolbar } from './page-context-toolbar'
 import { PageEditorActionsMenu } from './page-editor-actions-menu'
 import { PageFilmstrip } from './page-filmstrip'
+import { PictureTasks } from './pictures/picture-tasks'
+import { useImageDrop } from './pictures/use-image-drop'
 import { useEditorShortcuts } from './use-editor-shortcuts'
 
 /** One page large, with its tools, and all pages of the chapter beside it. */
@@ -15,6 +17,7 @@ export function EditedPages({ address }: { address: PagesAddress }) {
   const isFocused = usePageEditor((editor) => editor.isFocused)
   const isSummaryOpen = usePageEditor((editor) => editor.isSummaryOpen)
   const isEmpty = usePageEditor(({ document }) => document.pages.length === 0)
+  const onImageDrop = useImageDrop(address)
   return (
     <>
       {!address.side && !isFocused && <PageFilmstrip address={address} />}
@@ -28,9 +31,10 @@ export function EditedPages({ address }: { address: PagesAddress }) {
         ) : isEmpty ? (
           <EmptyChapter address={address} />
         ) : (
-          <PageViewport />
+          <PageViewport onImageDrop={onImageDrop} />
         )}
         <PageEditorActionsMenu />
+        <PictureTasks address={address} />
       </div>
     </>
   )

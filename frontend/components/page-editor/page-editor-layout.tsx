@@ -47,6 +47,8 @@ export function PageEditorLayout({ address }: { address: PagesAddress }) {
         isSummaryOpen: false,
         isPreviewOpen: false,
         menu: undefined,
+        pictureTask: undefined,
+        breakoutError: undefined,
       }),
     [show, address.side],
   )

@@ -70,6 +70,26 @@ export function useOpenWork<Kind extends Work>(
   return work
 }
 
+/**
+ * For what is ready when its screen may be long gone. The document is opened anew if need be, and stays open until the
+ * change is stored.
+ */
+export async function joinOpenWork<Kind extends Work, Result>(
+  key: string,
+  begin: () => Kind,
+  change: (work: Kind) => Promise<Result>,
+): Promise<Result> {
+  const work = openWork(key, begin)
+  const entry = opened.get(key) ?? { work, viewers: 0 }
+  entry.viewers++
+  try {
+    return await change(work)
+  } finally {
+    entry.viewers--
+    if (entry.viewers === 0) void close(key, entry)
+  }
+}
+
 /** Nobody sees any more whether the last words were saved, so this goes on until they are. */
 async function close(key: string, entry: OpenWork) {
   clearTimeout(entry.nextTry)

@@ -3,10 +3,8 @@ export function isPngSource(address: string): boolean {
   return /^data:image\/png[;,]/i.test(address) || /^[^?#]*\.png(?=$|[?#])/i.test(address)
 }
 
-const sampleSize = 64
-
 /** Judges by a small copy, so single transparent pixels don't count. What can't be read passes for transparent. */
-export function hasTransparentPixels(picture: HTMLImageElement): boolean {
+export function hasTransparentPixels(picture: HTMLImageElement, sampleSize = 64): boolean {
   const width = Math.min(picture.naturalWidth, sampleSize)
   const height = Math.min(picture.naturalHeight, sampleSize)
   if (width === 0 || height === 0) return false

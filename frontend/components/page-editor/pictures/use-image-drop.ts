@@ -1,0 +1,40 @@
+import { toast } from '@/frontend/components/ui/toast'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { useMediaUpload } from '@/frontend/lib/media/media-operations'
+import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
+import { placePicture } from '@/frontend/lib/page-editor/place-picture'
+import type { ImageDrop } from '../canvas/image-drop'
+import { usePlacePicture } from './use-place-picture'
+
+/** Stores a picture that was dropped on a layer, and shows it there. Until then, the layer keeps its own. */
+export function useImageDrop(address: PagesAddress) {
+  const { universeId, projectId } = address
+  const copy = useStudioCopy()
+  const { mutateAsync: upload } = useMediaUpload()
+  const place = usePlacePicture(address)
+
+  async function store(file: File): Promise<string | undefined> {
+    const id = toast.loading(copy('Adding the picture…'))
+    try {
+      const { url } = await upload({ file, entityType: 'book', entityId: projectId, universeId })
+      if (!url) throw new Error(text('Failed to upload image'))
+      toast.success(copy('Picture added'), { id })
+      return url
+    } catch (failure) {
+      console.error('Failed to attach image:', failure)
+      toast.error(copy(humanizeError(failure, text('Failed to upload image'))), { id })
+      return undefined
+    }
+  }
+
+  return async (layerId: string, drop: ImageDrop) => {
+    if ('url' in drop) {
+      await placePicture(address, layerId, drop.url)
+      return
+    }
+    const url = await store(drop.file)
+    if (url) await place(layerId, url)
+  }
+}

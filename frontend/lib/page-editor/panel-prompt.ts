@@ -1,0 +1,32 @@
+import { nearestRatio } from '../models/aspect-ratios'
+import type { PageLayer } from '../pages/page'
+import type { PanelScriptPanel } from '../writing/panel-script'
+
+interface PromptSource {
+  prompt: string
+  /** The panel of the script that the picture belongs to, from 0. */
+  panelIndex?: number
+}
+
+/**
+ * What the picture of a layer is to show, by its own words or by the script. `panelIds` are all panels of the chapter as
+ * they are read: where there are as many as in the script, each shows its own panel until somebody says otherwise.
+ */
+export function resolvePanelPromptSource(
+  { id, settings }: Pick<PageLayer, 'id' | 'settings'>,
+  scriptPanels: readonly PanelScriptPanel[],
+  panelIds: readonly string[],
+): PromptSource {
+  const { sourcePanelIndex: linked, panelScript } = settings as Record<string, unknown>
+  const isUnlinked = linked === null || panelIds.length !== scriptPanels.length
+  const panelIndex = typeof linked === 'number' ? linked : isUnlinked ? -1 : panelIds.indexOf(id)
+  const panel = scriptPanels[panelIndex]
+  const own = typeof panelScript === 'string' ? panelScript.trim() : ''
+  const prompt = own || [panel?.headerTitle, panel?.body].filter(Boolean).join('\n\n')
+  return panel ? { prompt, panelIndex } : { prompt }
+}
+
+const pictureRatios = ['1:1', '2:3', '3:2', '3:4', '4:3', '9:16', '16:9']
+
+export const nearestImageAspectRatio = (width: number, height: number): string =>
+  (width > 0 && height > 0 && nearestRatio(pictureRatios, `${width}:${height}`)) || '1:1'
