@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import { createLayer } from './create-layer'
 import { nextZIndex } from './layer-order'
 import { type LayerOperation, withLayers } from './layer-tree'
@@ -100,7 +101,7 @@ function newBubble(page: ChapterPage, parent: PageLayer | undefined) {
     tailTipX: 0.72,
     tailTipY: 1,
   }
-  return newLayer(page, 'bubble', 'Speech bubble', box, settings, { parentId: parent?.id })
+  return newLayer(page, 'bubble', text('Speech bubble'), box, settings, { parentId: parent?.id })
 }
 
 /** The words of a bubble, in the middle of it. */
@@ -120,7 +121,7 @@ export function createBubbleTextLayer(page: ChapterPage, bubble: PageLayer): Lay
     lineHeight: 1.25,
     autoFit: true,
   }
-  return newLayer(page, 'text', 'Bubble text', box, settings, {
+  return newLayer(page, 'text', text('Bubble text'), box, settings, {
     parentId: bubble.id,
     zIndex: bubble.zIndex + 1,
   })

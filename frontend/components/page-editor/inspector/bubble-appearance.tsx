@@ -1,6 +1,6 @@
 import { Palette } from 'lucide-react'
-import { ChipButton } from '@/frontend/components/ui/chip'
 import { ReadList } from '@/frontend/components/ui/read-list'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { useBubbleStyles } from '@/frontend/lib/page-editor/use-bubble-styles'
@@ -116,17 +116,18 @@ function BookStyles({ address, bubbleId }: { address: PagesAddress; bubbleId: st
     >
       <ChipRow label={copy('Project bubbles')}>
         {own.map(({ id, name, settings }) => (
-          <ChipButton
+          <StudioButton
             key={id}
-            label={name}
-            selected={false}
+            size="sm"
             onClick={() =>
               updateActivePage((page) => ({
                 ...page,
                 layers: styleBubble(page.layers, bubbleId, settings),
               }))
             }
-          />
+          >
+            {name}
+          </StudioButton>
         ))}
       </ChipRow>
     </ReadList>

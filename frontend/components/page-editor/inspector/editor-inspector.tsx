@@ -1,17 +1,30 @@
 import { X } from 'lucide-react'
+import { useLayoutEffect, useRef } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { PageEditorState } from '@/frontend/lib/page-editor/page-editor-state'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
-import { usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
+import { activePage } from '@/frontend/lib/page-editor/shown-page'
+import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
 import { ChapterSection } from './chapter-section'
 import { LayersSection } from './layers-section'
 import { SelectedProperties } from './selected-properties'
+
+function selectionKind(editor: PageEditorState) {
+  const [layerId, ...others] = editor.selectedLayerIds
+  if (others.length > 0) return 'several'
+  return activePage(editor)?.layers.find(({ id }) => id === layerId)?.type
+}
 
 /** The column at the right, with what can be set of the page and its layers. */
 export function EditorInspector({ address }: { address: PagesAddress }) {
   const copy = useStudioCopy()
   const { show } = usePageEditorActions()
+  const kind = usePageEditor(selectionKind)
+  const column = useRef<HTMLDivElement>(null)
+  // Other layers of the same kind have the same fields in the same places.
+  useLayoutEffect(() => void column.current?.scrollTo(0, 0), [kind])
   return (
     <aside className="flex w-88 shrink-0 flex-col border-l border-hairline">
       {!address.side && (
@@ -32,7 +45,7 @@ export function EditorInspector({ address }: { address: PagesAddress }) {
         data-onboarding-target={onboardingTargets.chapterRightPanel}
         className="flex min-h-0 grow flex-col"
       >
-        <div className="min-h-0 grow basis-0 overflow-y-auto">
+        <div ref={column} className="min-h-0 grow basis-0 overflow-y-auto">
           {address.chapterId && <ChapterSection address={address} />}
           <SelectedProperties address={address} />
         </div>

@@ -1,4 +1,4 @@
-import { Image as ImageIcon, Images, WandSparkles } from 'lucide-react'
+import { Image as ImageIcon, Images, Sparkles } from 'lucide-react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
@@ -40,7 +40,7 @@ export function ImageSection({ address, page, layer }: ImageSectionProps) {
           {copy('Browse')}
         </StudioButton>
         <StudioButton size="sm" onClick={() => getPicture('generate')}>
-          <WandSparkles aria-hidden className="text-assistant" />
+          <Sparkles aria-hidden className="text-ravo" />
           {copy('Generate')}
         </StudioButton>
       </div>

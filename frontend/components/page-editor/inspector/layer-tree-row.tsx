@@ -40,7 +40,8 @@ export const LayerTreeRow = memo(function LayerTreeRow({ dropPlace, events, ...r
   }, [isFirstSelected])
 
   const kind = layerKind(layer, copy)
-  const name = layer.name || kind
+  // Layers are named by the Studio, until another program names them.
+  const name = copy(layer.name) || kind
   return (
     <li
       ref={element}
@@ -49,8 +50,9 @@ export const LayerTreeRow = memo(function LayerTreeRow({ dropPlace, events, ...r
       className={cn(
         'group/layer relative rounded-[8px]',
         isSelected ? 'bg-ink/8' : 'hover:bg-ink/4',
-        dropPlace && 'after:absolute after:inset-x-0 after:h-0.5 after:rounded-full after:bg-assistant',
-        dropPlace === 'above' ? 'after:-top-px' : 'after:-bottom-px',
+        dropPlace && 'after:absolute after:inset-x-0 after:h-0.5 after:rounded-full after:bg-ravo',
+        dropPlace === 'above' && 'after:-top-px',
+        dropPlace === 'below' && 'after:-bottom-px',
       )}
     >
       <button

@@ -1,5 +1,6 @@
 import { Type } from 'lucide-react'
 import { ChipButton } from '@/frontend/components/ui/chip'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -44,12 +45,9 @@ export function TextSection({ address, layer }: TextSectionProps) {
     <EditorSection title={copy('Text')} icon={Type} defaultExpanded trailing={<StyleButtons layer={layer} />}>
       <ChipRow label={copy('Style')}>
         {TEXT_STYLE_PRESETS.map(({ id, label, settings }) => (
-          <ChipButton
-            key={id}
-            label={copy(label)}
-            selected={false}
-            onClick={() => updateLayerSettings(settings)}
-          />
+          <StudioButton key={id} size="sm" onClick={() => updateLayerSettings(settings)}>
+            {copy(label)}
+          </StudioButton>
         ))}
       </ChipRow>
       <ScriptDialogue address={address} layer={layer} />
