@@ -31,11 +31,16 @@ export function documentActions(
   { getState, setState }: PageEditorStore,
   words: HeldWords,
 ): Pick<PageEditorActions, DocumentAction> {
-  function applyDocumentEdit(edit: (document: PageDocument) => PageDocument, { key }: EditOptions = {}) {
+  function applyDocumentEdit(
+    edit: (document: PageDocument) => PageDocument,
+    { key, isWholeStep }: EditOptions = {},
+  ) {
     words.handOver()
     const state = getState()
     const { document, history } = state
-    const next = settleDocument(document, edit(document))
+    const isJoined = key !== undefined && key === history.key
+    const start = (isWholeStep && isJoined && history.past.at(-1)) || document
+    const next = settleDocument(start, edit(start))
     if (next === document) return
     const step = recordStep(history, document, longestHistory, key)
     setState({ document: next, history: step, ...shownPart(state, next) })
@@ -67,10 +72,13 @@ export function documentActions(
   function changeSelectedLayer(patchOf: (layer: PageLayer) => LayerPatch, options?: EditOptions) {
     const [layerId, ...others] = getState().selectedLayerIds
     if (layerId === undefined || others.length > 0) return
-    updateActivePage((page) => {
-      const layer = patchedLayer(page, layerId, patchOf)
-      return layer ? moveAlong(page, replaceIn(page, scaleBubbleText(page.layers, layer))) : page
-    }, options)
+    updateActivePage(
+      (page) => {
+        const layer = patchedLayer(page, layerId, patchOf)
+        return layer ? moveAlong(page, replaceIn(page, scaleBubbleText(page.layers, layer))) : page
+      },
+      { ...options, isWholeStep: true },
+    )
   }
 
   return {

@@ -48,6 +48,11 @@ export interface EditOptions {
    * one, each edit is a step of its own.
    */
   key?: string
+  /**
+   * The edit tells all that its step changes, and is carried out on what was there before. A size that is typed passes
+   * through 1 pixel: whatever follows it would be left out of proportion.
+   */
+  isWholeStep?: boolean
 }
 
 /** Every edit goes through here. An edit that gives back what it was given is none, and leaves no step. */

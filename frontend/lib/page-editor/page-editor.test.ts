@@ -96,6 +96,16 @@ test('Undo shows the page that it changes, without layers that are gone', () => 
   expect([editor.getState().activePageId, place('new')]).toEqual(['first', 100])
 })
 
+test('what follows a panel stays in proportion while its size is typed digit by digit', () => {
+  const { actions } = editor
+  actions.handleLayerPatch('figure', { width: 40 })
+  actions.selectLayer('panel')
+  for (const width of [2, 20, 200]) actions.updateSelectedLayer({ width }, { key: 'width' })
+  expect(find('figure')?.width).toBe(20)
+  actions.undo()
+  expect(['panel', 'figure'].map((id) => find(id)?.width)).toEqual([400, 40])
+})
+
 test('what lies in a panel or steps out of it goes along once, however the panel is moved', () => {
   const { actions } = editor
   actions.selectLayer('panel')

@@ -23,12 +23,16 @@ export function EditorInspector({ address }: { address: PagesAddress }) {
   const { show } = usePageEditorActions()
   const kind = usePageEditor(selectionKind)
   const column = useRef<HTMLDivElement>(null)
-  // Other layers of the same kind have the same fields in the same places.
-  useLayoutEffect(() => void column.current?.scrollTo(0, 0), [kind])
+  const shownKind = useRef(kind)
+  useLayoutEffect(() => {
+    // Another layer of the same kind has the same fields in the same places.
+    if (column.current && shownKind.current !== kind) column.current.scrollTop = 0
+    shownKind.current = kind
+  }, [kind])
   return (
     <aside className="flex w-88 shrink-0 flex-col border-l border-hairline">
       {!address.side && (
-        <div className="flex items-center justify-between px-4 py-2">
+        <div className="flex items-center justify-between border-b border-hairline px-4 py-2">
           <h2 className="text-ui-15">{copy('Inspector')}</h2>
           <StudioButton
             variant="ghost"
@@ -50,7 +54,7 @@ export function EditorInspector({ address }: { address: PagesAddress }) {
           <SelectedProperties address={address} />
         </div>
         {/* A list below long properties would jump away with every layer that is chosen in it. */}
-        <div className="flex max-h-2/5 shrink-0 flex-col">
+        <div className="flex max-h-2/5 shrink-0 flex-col border-t border-hairline">
           <LayersSection />
         </div>
       </div>

@@ -25,7 +25,7 @@ export function InspectorSection({
   const [isOpen, setIsOpen] = useState(defaultExpanded)
   const id = useId()
   return (
-    <section className="flex min-h-0 flex-col border-t border-hairline">
+    <section className="flex min-h-0 flex-col border-hairline not-first:border-t">
       <h3 className="shrink-0">
         <button
           type="button"
