@@ -20,8 +20,12 @@ const recentKindLabels: Record<RecentWorkKind, string> = {
   item: 'Item',
 }
 
+/** Those of one section stand together, below its only title. */
 export function commandEntries(commands: readonly WorkspaceAction[], path: string): LauncherEntry[] {
-  return commands.map(({ id, label, description, category, run }) => ({
+  const sections = commands.map(({ category }) => category)
+  const place = ({ category }: WorkspaceAction) => sections.indexOf(category)
+  const sorted = commands.toSorted((one, other) => place(one) - place(other))
+  return sorted.map(({ id, label, description, category, run }) => ({
     id: `workspace-${id}`,
     label,
     sublabel: description,

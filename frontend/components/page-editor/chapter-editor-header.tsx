@@ -27,7 +27,7 @@ export function ChapterEditorHeader({ address, backHref, mode, onModeChange }: C
   return (
     <header
       data-onboarding-target={onboardingTargets.pageHeader}
-      className="flex min-h-13 items-center gap-3 border-b border-hairline py-1.5"
+      className="flex min-h-13 shrink-0 items-center gap-3 border-b border-hairline py-1.5"
     >
       <div className="flex min-w-0 items-center gap-2">
         <Tooltip label={copy('Back to book')}>

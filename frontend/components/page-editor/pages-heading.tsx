@@ -1,4 +1,4 @@
-import { Ellipsis } from 'lucide-react'
+import { Ellipsis, LayoutTemplate } from 'lucide-react'
 import { useState } from 'react'
 import {
   DropdownMenu,
@@ -78,7 +78,7 @@ function ChapterActions({ address }: { address: ChapterPagesAddress }) {
             )}
             onSelect={() => setSavingTemplate(true)}
           >
-            {copy('Save as template')}
+            <LayoutTemplate aria-hidden /> {copy('Save as template')}
           </DropdownMenuItem>
         </DropdownMenuContent>
       </DropdownMenu>

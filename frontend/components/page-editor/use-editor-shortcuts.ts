@@ -32,6 +32,8 @@ export function useEditorShortcuts() {
     const shortcut = resolveEditorShortcut(event, isTyping)
     // What is pulled stays under the pointer until it is let go.
     if (!shortcut || getState().draggedPage || keepsOwnWords(target)) return
+    // Such as a line of the script, marked beside the page.
+    if (shortcut === 'copy' && getSelection()?.type === 'Range') return
     if (shortcut !== 'clear selection') event.preventDefault()
     if (typeof shortcut === 'string') return commands[shortcut](editor)
     // Held down, an arrow moves the layers in one step.
