@@ -6,6 +6,7 @@ import { createPage } from '@/frontend/lib/pages/create-page'
 import type { ChapterPage } from '@/frontend/lib/pages/page'
 import { textFont } from '@/frontend/lib/pages/wrap-text'
 import { untitledChapter } from '@/frontend/lib/writing/chapter-outline'
+import { withoutEmphasis } from '@/frontend/lib/writing/without-emphasis'
 import { languageOf } from '../making/talk/languages'
 import { fitTitles } from './fit-titles'
 import { measureLetters } from './measure-letters'
@@ -24,7 +25,7 @@ export function layOutProse({ title, text, number }: WrittenChapter, design: Boo
     number: chapterNumber[languageOf(text, title)](number),
     title: title === untitledChapter ? '' : title,
   })
-  const pages = splitText(text, design).map((part, index) =>
+  const pages = splitText(withoutEmphasis(text), design).map((part, index) =>
     withText(createPage({ presetId: design.pagePresetId, templateId: 'prose', index: index + 1 }), part),
   )
   return [

@@ -19,6 +19,6 @@ export function pagesShowText(pages: readonly ChapterPage[], { text, title, numb
 
 const wordsOf = (layer: PageLayer) => (layer.type === 'text' ? (layer.settings.text ?? '') : '')
 
-/** Line ends and indents are the pages' own. */
-const isSame = (printed: string, written: string) =>
-  printed.replace(/\s+/g, '') === written.replace(/\s+/g, '')
+/** Line ends and indents are the pages' own, and they print no signs of emphasis. */
+const letters = (text: string) => text.replace(/[\s*_]+/g, '')
+const isSame = (printed: string, written: string) => letters(printed) === letters(written)
