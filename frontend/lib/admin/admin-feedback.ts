@@ -1,4 +1,4 @@
-import { type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
+import { keepPreviousData, type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
 import {
   feedbackQueryString,
   type FeedbackPriority,
@@ -32,7 +32,9 @@ const ownTickets = ['feedback']
 export function useAdminFeedback(filters: AdminFeedbackFilters) {
   const { query, status, type, priority, page, pageSize } = filters
   const address = path + feedbackQueryString({ query, status, type, priority, page, pageSize })
-  return useQuery(useAdminRead<FeedbackTicketList>([...everyonesTickets, filters], address))
+  const read = useAdminRead<FeedbackTicketList>([...everyonesTickets, filters], address)
+  // The open ticket stays while a search is typed.
+  return useQuery({ ...read, placeholderData: keepPreviousData })
 }
 
 export function useUpdateFeedbackTicket() {
@@ -60,7 +62,7 @@ export function useDeleteFeedbackTicket() {
           (list) => list && withoutTicket(list, ticketId),
         )
       }
-      readTicketsAgain(client)
+      return readTicketsAgain(client)
     },
   })
 }
@@ -78,7 +80,8 @@ export function withoutTicket(list: FeedbackTicketList, ticketId: string): Feedb
   }
 }
 
+/** Ends when administrators see the tickets as they are now. */
 function readTicketsAgain(client: QueryClient) {
-  void client.invalidateQueries({ queryKey: everyonesTickets })
   void client.invalidateQueries({ queryKey: ownTickets })
+  return client.invalidateQueries({ queryKey: everyonesTickets })
 }

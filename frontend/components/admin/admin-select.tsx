@@ -1,0 +1,43 @@
+import {
+  Select,
+  SelectContent,
+  SelectItem,
+  SelectTrigger,
+  SelectValue,
+} from '@/frontend/components/ui/select'
+import { AdminFieldLabel } from './admin-field'
+
+interface AdminSelectProps<Value extends string> {
+  id: string
+  label: string
+  value: Value
+  /** What can be chosen, with its words. */
+  options: Record<Value, string>
+  onChange: (value: Value) => void
+}
+
+export function AdminSelect<Value extends string>({
+  id,
+  label,
+  value,
+  options,
+  onChange,
+}: AdminSelectProps<Value>) {
+  return (
+    <div className="flex min-w-0 flex-col gap-1.5">
+      <AdminFieldLabel htmlFor={id}>{label}</AdminFieldLabel>
+      <Select value={value} onValueChange={(next) => onChange(next as Value)}>
+        <SelectTrigger id={id}>
+          <SelectValue />
+        </SelectTrigger>
+        <SelectContent>
+          {Object.entries<string>(options).map(([option, words]) => (
+            <SelectItem key={option} value={option}>
+              {words}
+            </SelectItem>
+          ))}
+        </SelectContent>
+      </Select>
+    </div>
+  )
+}

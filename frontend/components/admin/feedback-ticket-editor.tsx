@@ -1,0 +1,114 @@
+import { Trash2 } from 'lucide-react'
+import { useId, useState } from 'react'
+import { Textarea } from '@/frontend/components/ui/textarea'
+import { toast } from '@/frontend/components/ui/toast'
+import type { FeedbackTicket } from '@/frontend/lib/account/feedback'
+import {
+  type FeedbackTicketChange,
+  useDeleteFeedbackTicket,
+  useUpdateFeedbackTicket,
+} from '@/frontend/lib/admin/admin-feedback'
+import { formatAdminDateTime } from '@/frontend/lib/admin/admin-formats'
+import { feedbackPriorities, feedbackStatuses, ticketLabels } from '@/frontend/lib/admin/feedback-labels'
+import { withoutSent } from '@/frontend/lib/admin/without-sent'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { AdminFieldLabel } from './admin-field'
+import { AdminPillButton } from './admin-pill-button'
+import { AdminSelect } from './admin-select'
+import { SubmissionDetails } from './submission-details'
+
+/** The fields that somebody has changed. All others follow the ticket. */
+export type TicketDraft = Partial<FeedbackTicketChange>
+
+interface FeedbackTicketEditorProps {
+  ticket: FeedbackTicket
+  draft: TicketDraft
+  onDraft: (change: (now: TicketDraft) => TicketDraft) => void
+}
+
+export function FeedbackTicketEditor({ ticket, draft, onDraft }: FeedbackTicketEditorProps) {
+  const copy = useStudioCopy()
+  const ids = useId()
+  const update = useUpdateFeedbackTicket()
+  const remove = useDeleteFeedbackTicket()
+  const [isArmed, setIsArmed] = useState(false)
+  const { status, priority, admin_notes = '' } = ticket
+  const fields: FeedbackTicketChange = { status, priority, admin_notes, ...draft }
+  const edit = (change: TicketDraft) => onDraft((now) => ({ ...now, ...change }))
+
+  async function save() {
+    try {
+      await update.mutateAsync({ ticketId: ticket.id, input: fields })
+      // Words that were typed while it was on its way aren't saved yet.
+      onDraft((now) => withoutSent(now, fields))
+      toast.success(copy('Feedback ticket updated.'))
+    } catch (error) {
+      toast.error(copy(humanizeError(error, 'Unable to update feedback ticket.')))
+    }
+  }
+
+  async function press() {
+    if (!isArmed) return setIsArmed(true)
+    try {
+      await remove.mutateAsync(ticket.id)
+      toast.success(copy('Feedback ticket deleted.'))
+    } catch (error) {
+      toast.error(copy(humanizeError(error, 'Unable to delete feedback ticket.')))
+    }
+  }
+
+  return (
+    <article className="flex flex-col gap-5 text-ui-13">
+      <header className="flex flex-col gap-1 wrap-anywhere text-ink-2">
+        <p className="text-ui-12">{ticketLabels(ticket)}</p>
+        <h3 className="text-ui-18 text-ink">{ticket.title}</h3>
+        <p className="text-ui-12">
+          {ticket.user_email} · {formatAdminDateTime(ticket.created_at)}
+        </p>
+      </header>
+      <p className="wrap-anywhere whitespace-pre-wrap">{ticket.message}</p>
+      <div className="grid gap-3 sm:grid-cols-2">
+        <AdminSelect
+          id={`${ids}status`}
+          label={copy('Status')}
+          value={fields.status}
+          options={feedbackStatuses}
+          onChange={(status) => edit({ status })}
+        />
+        <AdminSelect
+          id={`${ids}priority`}
+          label={copy('Priority')}
+          value={fields.priority}
+          options={feedbackPriorities}
+          onChange={(priority) => edit({ priority })}
+        />
+      </div>
+      <div className="flex flex-col gap-1.5">
+        <AdminFieldLabel htmlFor={`${ids}notes`}>{copy('Internal notes')}</AdminFieldLabel>
+        <Textarea
+          id={`${ids}notes`}
+          placeholder={copy('Admin-only notes')}
+          value={fields.admin_notes}
+          onChange={(event) => edit({ admin_notes: event.target.value })}
+          className="min-h-28"
+        />
+      </div>
+      <div className="flex flex-wrap gap-3">
+        <AdminPillButton disabled={update.isPending || remove.isPending} onClick={() => void save()}>
+          {update.isPending ? copy('Saving...') : copy('Save ticket')}
+        </AdminPillButton>
+        <AdminPillButton variant="danger" disabled={remove.isPending} onClick={() => void press()}>
+          <Trash2 aria-hidden />
+          {remove.isPending ? copy('Deleting...') : isArmed ? copy('Confirm delete') : copy('Delete ticket')}
+        </AdminPillButton>
+      </div>
+      {isArmed && (
+        <p role="status" className="rounded-control bg-fault/12 px-3 py-2 text-fault">
+          {copy('This hides the ticket from user and admin lists. Click Confirm delete to continue.')}
+        </p>
+      )}
+      <SubmissionDetails ticket={ticket} />
+    </article>
+  )
+}

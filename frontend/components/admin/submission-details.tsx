@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react'
+import { CollapsibleSection } from '@/frontend/components/ui/collapsible-section'
+import type { FeedbackTicket } from '@/frontend/lib/account/feedback'
+import { linkedPage } from '@/frontend/lib/admin/feedback-labels'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+
+/** Who sent a ticket, from where and with what. */
+export function SubmissionDetails({ ticket }: { ticket: FeedbackTicket }) {
+  const copy = useStudioCopy()
+  const { page_url: page } = ticket
+  const link = page && linkedPage(page)
+  return (
+    <CollapsibleSection title={copy('Submission details')} className="border-t border-hairline pt-3">
+      <dl className="flex flex-col gap-4 text-ui-13 wrap-anywhere">
+        <Detail name={copy('User')}>
+          <p>{ticket.user_name || copy('No name')}</p>
+          <p>{ticket.user_email}</p>
+          <p>{ticket.user_id}</p>
+        </Detail>
+        <Detail name={copy('Environment')}>
+          <p>{ticket.browser || copy('Unknown browser')}</p>
+          <p>
+            {ticket.locale || copy('Unknown locale')} / {ticket.timezone || copy('Unknown timezone')}
+          </p>
+          <p>
+            {ticket.viewport_width || 0} x {ticket.viewport_height || 0}
+          </p>
+        </Detail>
+        <Detail name={copy('Page')}>
+          {link ? (
+            <a href={link} target="_blank" rel="noreferrer" className="underline underline-offset-2">
+              {page}
+            </a>
+          ) : (
+            page || copy('No page captured')
+          )}
+        </Detail>
+      </dl>
+    </CollapsibleSection>
+  )
+}
+
+function Detail({ name, children }: { name: string; children: ReactNode }) {
+  return (
+    <div>
+      <dt className="text-ui-12 text-ink-2">{name}</dt>
+      <dd>{children}</dd>
+    </div>
+  )
+}
