@@ -49,7 +49,10 @@ export function FeedbackTicketEditor({ ticket, draft, onDraft }: FeedbackTicketE
   }
 
   async function press() {
-    if (!isArmed) return setIsArmed(true)
+    if (!isArmed) {
+      setIsArmed(true)
+      return
+    }
     try {
       await remove.mutateAsync(ticket.id)
       toast.success(copy('Feedback ticket deleted.'))

@@ -99,7 +99,7 @@ export function FeedbackTicketList({
           {formatAdminCount(total)} {copy('matching tickets')}
         </span>
         <span>
-          {formatAdminCount(open)} {copy('open')}
+          {formatAdminCount(open)} {copy('tickets still open')}
         </span>
       </p>
       <ReadList query={query} isEmpty={tickets.length === 0} empty={copy('No feedback matches this filter.')}>

@@ -1,4 +1,4 @@
-import { type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
+import { keepPreviousData, type QueryClient, useMutation, useQuery } from '@tanstack/react-query'
 import { apiPath, withQuery } from '../api/api-client'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import type { PricingCatalogEntry } from '../pricing/pricing-catalog'
@@ -36,7 +36,7 @@ export interface PricingEntryChange {
 
 type BulkPricingTarget = { catalog_keys: string[] } | { apply_to_filtered: true; query?: string }
 
-type BulkPricingValue =
+export type BulkPricingValue =
   | { markup_multiplier: number }
   | { unit_price_override_usd: number }
   /** The override becomes the provider's price times this. */
@@ -50,7 +50,9 @@ const path = '/api/admin/pricing-catalog'
 export function useAdminPricingCatalog(filters: AdminPricingFilters) {
   const { query, provider, syncMode, page, pageSize } = filters
   const address = withQuery(path, { query, provider, syncMode, page, pageSize })
-  return useQuery(useAdminRead<AdminPricingCatalog>(['admin', 'pricing-catalog', filters], address))
+  const read = useAdminRead<AdminPricingCatalog>(['admin', 'pricing-catalog', filters], address)
+  // A price that is being changed stays while a filter is typed, as long as that finds it.
+  return useQuery({ ...read, placeholderData: keepPreviousData })
 }
 
 export function useUpdatePricingCatalogEntry() {
@@ -88,13 +90,12 @@ export function useSyncFalPricing() {
   })
 }
 
-/** The Studio prices every generation by the public catalogue, so that follows at once. */
+/**
+ * Ends when administrators see the prices as they are now. The Studio prices every generation by the public catalogue,
+ * so that follows at once.
+ */
 function readPricesAgain(client: QueryClient) {
-  for (const queryKey of [
-    ['admin', 'pricing-catalog'],
-    ['admin', 'stats'],
-    ['ai', 'pricing-catalog'],
-  ]) {
-    void client.invalidateQueries({ queryKey })
-  }
+  void client.invalidateQueries({ queryKey: ['admin', 'stats'] })
+  void client.invalidateQueries({ queryKey: ['ai', 'pricing-catalog'] })
+  return client.invalidateQueries({ queryKey: ['admin', 'pricing-catalog'] })
 }

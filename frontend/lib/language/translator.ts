@@ -58,6 +58,7 @@ export const englishTranslator = createTranslator({
   'Clear fill': 'Clear',
   'Classic look': 'Classic',
   'Words of the bubble': 'Words',
+  'tickets still open': 'open',
   'Center the words': 'Center',
   'Fit in the frame': 'Fit',
   'Fill the frame': 'Cover',

@@ -1,0 +1,42 @@
+import type { PricingCatalogEntry } from '../pricing/pricing-catalog'
+
+/** Who runs models, in the order in which the console shows them. */
+const PRICING_PROVIDERS: Readonly<Record<string, string>> = {
+  fal: 'Fal',
+  replicate: 'Replicate',
+  openai: 'OpenAI',
+  google: 'Google',
+  internal: 'Internal',
+  other: 'Other',
+}
+
+const pricingProviderLabel = (provider: string) => PRICING_PROVIDERS[provider] ?? (provider || 'Unknown')
+
+export interface PriceGroup {
+  provider: string
+  label: string
+  entries: PricingCatalogEntry[]
+}
+
+/** The prices by who runs their models. Within a group they stay in order. */
+export function priceGroups(entries: readonly PricingCatalogEntry[]): PriceGroup[] {
+  const order = Object.keys(PRICING_PROVIDERS)
+  const place = ({ provider }: PriceGroup) =>
+    order.includes(provider) ? order.indexOf(provider) : order.length
+  return [...new Set(entries.map(({ provider }) => provider))]
+    .map((provider) => ({
+      provider,
+      label: pricingProviderLabel(provider),
+      entries: entries.filter((entry) => entry.provider === provider),
+    }))
+    .sort((a, b) => place(a) - place(b) || a.label.localeCompare(b.label))
+}
+
+/** A dash where there is no price. */
+export const formatCatalogUsd = (price: number | null | undefined) =>
+  price === null || price === undefined
+    ? '—'
+    : `$${price.toLocaleString(undefined, { maximumFractionDigits: 6 })}`
+
+/** Modes and units are the service's own words. */
+export const spacedWords = (name: string) => name.replaceAll('_', ' ')
