@@ -109,3 +109,27 @@ test('only whole Cuts of the person’s own files become films', async () => {
     expect([status, body.message ?? body.error]).toEqual([422, expect.stringMatching(sentence)])
   }
 })
+
+test('what was paid with credits takes nothing of a larger plan’s minutes', async () => {
+  gate = new Promise(() => {})
+  const eve = await cloud.signIn('eve@example.com')
+  const evesFilm = await newTestFilm(eve, { Dusk: ['Tower'] })
+  const { url } = await evesFilm.approve('Tower')
+  const { data: made } = await evesFilm.ask<{ data: { id: string } }>(
+    'POST',
+    `${evesFilm.movie}/cuts/assemble`,
+    { name: 'Dusk', media_urls: [url] },
+  )
+  const path = `${evesFilm.movie}/cuts/${made.id}`
+  const { version } = await evesFilm.ask<Cut>('GET', path)
+  const huge = { format: { ...format, width: 8192, height: 8192 }, settings: { quality: 'high' } }
+  const quote = () => evesFilm.ask<CutExportQuote>('POST', `${path}/export/quote`, huge)
+  let number = 0
+  while ((await quote()).remaining_seconds > 0) {
+    const { cost_usd: cost } = await quote()
+    const order = { idempotency_key: `${(number += 1)}`, expected_cut_version: version }
+    await evesFilm.ask('POST', `${path}/export`, { ...huge, ...order, max_credit_cost_usd: cost })
+  }
+  await eve('POST', '/billing/storage/checkout-session', { plan_id: 'creator' })
+  expect(await quote()).toMatchObject({ allowance_seconds: 7200, remaining_seconds: 3600 })
+})

@@ -71,7 +71,8 @@ function startExport(call: Call): StartedCutExport {
     settings,
     sources: filmSources(data, call),
     duration,
-    allowanceSeconds: price.seconds,
+    // What is paid for takes nothing of it, also when a larger plan begins within the month.
+    allowanceSeconds: Math.min(price.seconds, price.remaining_seconds),
   }
   return startedExport(jobs.start(store, exportJob, task, { price: price.cost_usd }), task)
 }
