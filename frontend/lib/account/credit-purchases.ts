@@ -1,7 +1,9 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { withQuery } from '../api/api-client'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
+import { isLostAnswer, RequestError } from '../api/request-error'
 import { defaultQueryOptions } from '../cache/default-query-options'
+import { text } from '../language/text'
 import { useSessionGate } from '../session/session-gate'
 
 /** An amount that can be bought with one click. Credits are counted in US dollars. */
@@ -68,11 +70,20 @@ export function useCreditCheckout() {
     async mutationFn({ amount, successUrl, cancelUrl }: CreditCheckout) {
       requireSignedIn('purchase credits')
       const body = { amount, success_url: successUrl, cancel_url: cancelUrl }
-      return fetchWithTimeout<CheckoutSession>(
-        '/api/credits/checkout-session',
-        { method: 'POST', body },
-        30_000,
-      )
+      const path = '/api/credits/checkout-session'
+      try {
+        return await fetchWithTimeout<CheckoutSession>(path, { method: 'POST', body }, 30_000)
+      } catch (failure) {
+        if (!isLostAnswer(failure)) throw failure
+        // Where nobody has to pay first, the credits may be there already.
+        throw new RequestError(
+          text('No answer came. Look at your balance and your purchases before you try again.'),
+        )
+      }
+    },
+    onError(_failure, _checkout, _shown, { client }) {
+      void client.invalidateQueries({ queryKey: ['credit-balance'] })
+      void client.invalidateQueries({ queryKey: ['credit-purchases'] })
     },
   })
 }

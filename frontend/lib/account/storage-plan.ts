@@ -143,7 +143,12 @@ export function useResumeStorageSubscription() {
   return useMutation({
     async mutationFn() {
       requireSignedIn('resume your subscription')
-      await change(post('/billing/storage/resume'), (plan) => !plan.cancel_at_period_end, undefined)
+      await change(
+        post('/billing/storage/resume'),
+        // One that has ended meanwhile doesn't end any more either.
+        (plan) => plan.subscription_id !== null && !plan.cancel_at_period_end,
+        undefined,
+      )
     },
     ...rereadPlan,
   })
