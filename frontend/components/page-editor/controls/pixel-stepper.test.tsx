@@ -8,6 +8,11 @@ import { createPage } from '@/frontend/lib/pages/create-page'
 import { normalizeLayer } from '@/frontend/lib/pages/normalize-chapter-page'
 import { PixelStepper } from './pixel-stepper'
 
+function Place() {
+  const { updateSelectedLayer } = usePageEditorActions()
+  return <PixelStepper label="X" value={5} onChange={(x) => updateSelectedLayer({ x })} />
+}
+
 test('a place that is still being typed belongs to the layer that was selected, whatever is pressed next', async () => {
   const layers = ['one', 'other'].map((id) => normalizeLayer({ id, x: 5 }))
   const editor = createPageEditor({
@@ -18,10 +23,6 @@ test('a place that is still being typed belongs to the layer that was selected, 
   })
   const { selectLayer, undo } = editor.actions
   const places = () => editor.getState().document.pages[0]?.layers.map(({ x }) => x)
-  function Place() {
-    const { updateSelectedLayer } = usePageEditorActions()
-    return <PixelStepper label="X" value={5} onChange={(x) => updateSelectedLayer({ x })} />
-  }
   selectLayer('one')
   render(
     <PageEditorContext value={editor}>

@@ -1,14 +1,13 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { PictureTask } from '@/frontend/lib/page-editor/editor-view'
-import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
+import { beginPicture } from '@/frontend/lib/page-editor/picture-commands'
+import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'
 
 /** Lets a figure step out over the frame of its panel. */
 export function BreakOutBox({ layerId, hasPicture }: { layerId: string; hasPicture: boolean }) {
   const copy = useStudioCopy()
-  const { show } = usePageEditorActions()
-  const error = usePageEditor((editor) => editor.breakoutError)
-  const start = (way: PictureTask['way']) => show({ pictureTask: { layerId, way } })
+  const editor = useOpenPageEditor()
+  const error = usePageEditor((state) => state.breakoutError)
   return (
     <div role="group" aria-label={copy('Break out of frame')} className="rounded-control bg-ink/4 p-3">
       <h4 className="text-ui-12 font-medium">{copy('Break out of frame')}</h4>
@@ -17,11 +16,11 @@ export function BreakOutBox({ layerId, hasPicture }: { layerId: string; hasPictu
       </p>
       <div className="mt-2 flex flex-wrap gap-2">
         {hasPicture && (
-          <StudioButton size="sm" onClick={() => start('cutOut')}>
+          <StudioButton size="sm" onClick={() => beginPicture(editor, 'cutOut', layerId)}>
             {copy('Extract subject')}
           </StudioButton>
         )}
-        <StudioButton size="sm" onClick={() => start('breakout')}>
+        <StudioButton size="sm" onClick={() => beginPicture(editor, 'breakout', layerId)}>
           {copy('Use transparent PNG')}
         </StudioButton>
       </div>

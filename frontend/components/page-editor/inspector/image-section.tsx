@@ -2,7 +2,8 @@ import { Image as ImageIcon, Images, Sparkles } from 'lucide-react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
-import { usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
+import { beginPicture } from '@/frontend/lib/page-editor/picture-commands'
+import { useOpenPageEditor } from '@/frontend/lib/page-editor/use-page-editor'
 import { getBreakoutPanelId } from '@/frontend/lib/pages/breakouts'
 import type { Frame } from '@/frontend/lib/pages/frame-outline'
 import type { ChapterPage } from '@/frontend/lib/pages/page'
@@ -24,22 +25,22 @@ interface ImageSectionProps {
 /** Which picture fills a layer, and how it lies in there. */
 export function ImageSection({ address, page, layer }: ImageSectionProps) {
   const copy = useStudioCopy()
-  const { updateLayerSettings, show } = usePageEditorActions()
+  const editor = useOpenPageEditor()
+  const { updateLayerSettings } = editor.actions
   const { type, settings } = layer
   const fit = pictureFit(settings)
   const hasPicture = pictureAddress(settings) !== ''
   const panelId = getBreakoutPanelId(layer)
   const panel = page.layers.find(({ id }) => id === panelId)
-  const getPicture = (way: 'browse' | 'generate') => show({ pictureTask: { layerId: layer.id, way } })
   return (
     <EditorSection title={copy('Image')} icon={ImageIcon} defaultExpanded>
       {address.chapterId && type !== 'shape' && !panel && <ScriptPicture address={address} layer={layer} />}
       <div className="grid grid-cols-2 gap-2">
-        <StudioButton size="sm" onClick={() => getPicture('browse')}>
+        <StudioButton size="sm" onClick={() => beginPicture(editor, 'browse', layer.id)}>
           <Images aria-hidden />
           {copy('Browse')}
         </StudioButton>
-        <StudioButton size="sm" onClick={() => getPicture('generate')}>
+        <StudioButton size="sm" onClick={() => beginPicture(editor, 'generate', layer.id)}>
           <Sparkles aria-hidden className="text-ravo" />
           {copy('Generate')}
         </StudioButton>

@@ -24,6 +24,7 @@ export function PageName({ page }: { page: ChapterPage }) {
           setTyped(target.value)
           actions.updateActivePage((open) => ({ ...open, name: storedOf(target.value) }), run.step())
         }}
+        onBlur={() => setTyped(page.name)}
         className="h-8 md:text-ui-12"
         {...run.begins}
       />
