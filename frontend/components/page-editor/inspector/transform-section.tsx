@@ -7,6 +7,7 @@ import type { ChapterPage, PageLayer } from '@/frontend/lib/pages/page'
 import { EditorSection } from '../controls/editor-section'
 import { PixelStepper } from '../controls/pixel-stepper'
 import { SliderRow } from '../controls/slider-row'
+import { useShownLayer } from './use-shown-layer'
 
 interface TransformSectionProps {
   page: ChapterPage
@@ -14,9 +15,10 @@ interface TransformSectionProps {
 }
 
 /** Where a layer lies, how large it is and how it is turned. */
-export function TransformSection({ page, layer }: TransformSectionProps) {
+export function TransformSection({ page, layer: selected }: TransformSectionProps) {
   const copy = useStudioCopy()
   const { updateSelectedLayer } = usePageEditorActions()
+  const layer = useShownLayer(selected)
   const side = (label: string, field: 'width' | 'height', ofPage: number) => (
     <SliderRow
       label={label}

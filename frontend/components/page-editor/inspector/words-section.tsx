@@ -13,6 +13,7 @@ import { FieldLabelRow } from '../controls/field-label-row'
 import { PixelStepper } from '../controls/pixel-stepper'
 import { SelectRow } from '../controls/select-row'
 import { dialogueOptions, hasDialogue, linkedText, linkOf, shortLine } from './dialogue-link'
+import { useShownLayer } from './use-shown-layer'
 
 interface WordsSectionProps {
   address: PagesAddress
@@ -79,9 +80,11 @@ function Dialogue({ address, words }: Pick<WordsSectionProps, 'address'> & { wor
   )
 }
 
-function WordsPlace({ bubble, words }: Pick<WordsSectionProps, 'bubble'> & { words: LayerOf<'text'> }) {
+function WordsPlace(placed: Pick<WordsSectionProps, 'bubble'> & { words: LayerOf<'text'> }) {
   const copy = useStudioCopy()
   const { handleLayerPatch, makeLayerRoot, show } = usePageEditorActions()
+  const bubble = useShownLayer(placed.bubble)
+  const words = useShownLayer(placed.words)
   const isPlacing = usePageEditor((editor) => editor.bubbleTextPlacementId === bubble.id)
   const centre = centerTextInBubble(bubble, words)
   return (
