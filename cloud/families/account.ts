@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { deleteAccount } from '../account/delete-account'
 import { measurePicture } from '../media/describe-media'
 import { diskUsage } from '../media/disk-usage'
@@ -87,7 +88,7 @@ async function takePicture(call: Call) {
   const isPicture = await measurePicture(call.media.pathOf(file.key, call.user.id) ?? '')
   if (isPicture) return storePicture(call, `/${file.key}`)
   await call.media.remove(file.key, call.user.id)
-  throw new Refusal(415, 'Choose a picture.')
+  throw new Refusal(415, text('This file can’t be read as a picture.'))
 }
 
 async function storePicture(call: Call, image: string | null) {

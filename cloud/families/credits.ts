@@ -1,3 +1,4 @@
+import { text } from '@/frontend/lib/language/text'
 import { addressAfterPayment } from '../billing/page-after-payment'
 import { balance } from '../credits/credit-ledger'
 import { buyCredits, listPurchases } from '../credits/credit-purchases'
@@ -24,7 +25,7 @@ export const credits: RouteGroup = {
 function checkOut(call: Call) {
   const { amount, success_url: successUrl } = call.body
   if (typeof amount !== 'number' || !(amount >= 1 && amount <= largestPurchase)) {
-    throw new Refusal(400, 'Choose an amount from $1 to $10,000.')
+    throw new Refusal(400, text('Choose an amount from $1 to $10,000.'))
   }
   buyCredits(call.store, Math.round(amount * 100) / 100)
   return { url: addressAfterPayment(call, successUrl, '/studio/ai-generations?credits=success') }
