@@ -1,4 +1,4 @@
-import { readdir } from 'node:fs/promises'
+import { readdir, readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { DatabaseSync } from '@photostructure/sqlite'
 import { afterAll, beforeAll, expect, test } from 'vitest'
@@ -61,6 +61,9 @@ test('a deleted account leaves nothing behind, and nothing of anybody else goes 
   expect((await ada.send('POST', '/user/delete')).status).toBe(204)
   expect(await traces(ada.userId)).toEqual([])
   expect(await traces(ada.userId, copy)).toEqual([])
+  for (const file of ['records.sqlite', 'records.sqlite-wal']) {
+    expect((await readFile(join(cloud.dataFolder, file))).includes(ada.userId)).toBe(false)
+  }
   expect((await ada.send('GET', '/universes')).status).toBe(401)
 
   // Ada was here first, so the platform was hers to run.

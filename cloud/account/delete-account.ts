@@ -15,7 +15,7 @@ export async function deleteAccount({ user, store, media, jobs }: Call): Promise
   })
   try {
     await media.removeAll(user.id)
-    database.eraseFromCopies(user.id)
+    database.eraseTraces(user.id)
   } catch (error) {
     // The account is gone all the same. Files that nothing names go with the next start.
     console.error(error)

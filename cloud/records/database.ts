@@ -41,8 +41,8 @@ export interface Database {
   sql(text: string): Statement
   /** Runs the work whole or not at all. Inside another transaction it joins that one. */
   transaction<T>(work: () => T): T
-  /** Deletes a person also in the copies that were laid beside the database. */
-  eraseFromCopies(userId: string): void
+  /** Leaves nothing of a deleted person to be read in the files, neither in older copies nor where their rows were. */
+  eraseTraces(userId: string): void
   isOpen(): boolean
   close(): void
 }
@@ -75,7 +75,11 @@ export function openDatabase(folder: string): Database {
       return statement
     },
     transaction: (work) => file.transaction(work)(),
-    eraseFromCopies: (userId) => eraseFromCopies(folder, userId),
+    eraseTraces(userId) {
+      eraseFromCopies(folder, userId)
+      file.exec('VACUUM')
+      file.pragma('wal_checkpoint(TRUNCATE)')
+    },
     isOpen: () => file.isOpen,
     close: () => file.close(),
   }
