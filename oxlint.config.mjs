@@ -80,7 +80,7 @@ const componentFloors = Object.values({
     'prompt-templates structured-prompts studios',
   'the frame around every page':
     'admin breadcrumbs canvas-surface card-reveal launcher page-guides public-pages ravo route-switch settings sign-in ' +
-    'studio-layout wiki',
+    'studio-layout support wiki',
   'pages as they are printed': 'pages',
   writing:
     'chapter-script chapter-writer entity-references outlines panel-scripts scene-writer text-editor writer-frame ' +

@@ -74,6 +74,10 @@ export const studioRoutes: StudioRoute[] = [
     Screen: lazyScreen(() => import('@/frontend/app/studio/prompt-library/page'), 'PromptLibraryPage'),
   },
   {
+    path: '/studio/support',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/support/page'), 'SupportPage'),
+  },
+  {
     path: '/studio/universes/:id/books/:projectId/chapters/:chapterId/write',
     Screen: lazyScreen(
       () => import('@/frontend/app/studio/universes/[id]/books/[projectId]/chapters/[chapterId]/write/page'),
