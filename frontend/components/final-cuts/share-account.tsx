@@ -1,6 +1,8 @@
 import { Badge } from '@/frontend/components/ui/badge'
 import { ReadList } from '@/frontend/components/ui/read-list'
+import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
 import { accountLabel, platformNames } from '@/frontend/lib/sharing/share-form'
 import type { SocialPlatform } from '@/frontend/lib/sharing/social-post'
 import { useSocialAccounts } from '@/frontend/lib/sharing/use-social-accounts'
@@ -20,9 +22,16 @@ export function ShareAccount({ platform }: { platform: SocialPlatform }) {
         room="lines"
         waiting={copy('Checking connection…')}
         empty={
-          <p className="text-ui-12 text-ink-2">
-            {copy('Connect your {0} account to publish directly from Tembrel.', name)}
-          </p>
+          <div className="flex items-center justify-between gap-4">
+            <p className="text-ui-12 text-ink-2">
+              {copy('Connect your {0} account to publish directly from Tembrel.', name)}
+            </p>
+            {platform === 'youtube' && (
+              <Link href="/studio/profile#connections" className={studioButtonVariants({ size: 'sm' })}>
+                {copy('Connect')}
+              </Link>
+            )}
+          </div>
         }
       >
         {account && (

@@ -2,10 +2,14 @@ import type { ReactNode } from 'react'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { browserHosts, supportMail } from '@/settings/addresses'
 
-/** The outside pages that these texts refer to. The host opens them in the system browser. */
+/** Outside pages that texts refer to. The host opens them in the system browser. */
 export const outsidePages = {
   googleAccount: `https://${browserHosts.accountManagement}/connections`,
   googlePrivacy: `https://${browserHosts.accountPolicies}/privacy`,
+  privacy: `https://${browserHosts.website}/privacy`,
+  terms: `https://${browserHosts.website}/terms`,
+  youtubeApi: `https://${browserHosts.accountDeveloperConsole}/apis/api/youtube.googleapis.com/overview`,
+  youtubeChannel: `https://${browserHosts.youtube}/create_channel`,
   youtubeTerms: `https://${browserHosts.youtube}/t/terms`,
 }
 

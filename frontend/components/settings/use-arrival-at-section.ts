@@ -1,4 +1,5 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
+import { connectionOutcomeNames } from './connection-outcome'
 
 const movesOfPeople = ['wheel', 'touchmove', 'pointerdown', 'keydown']
 
@@ -7,8 +8,10 @@ const movesOfPeople = ['wheel', 'touchmove', 'pointerdown', 'keydown']
  * until the person moves.
  */
 export function useArrivalAtSection() {
+  // Sections take out of the address what only this visit is told.
+  const [id] = useState(sectionInAddress)
   useEffect(() => {
-    const section = document.getElementById(decodeURIComponent(window.location.hash.slice(1)))
+    const section = document.getElementById(id)
     if (!section?.parentElement) return undefined
     const show = () => section.scrollIntoView({ behavior: 'instant' })
     const growth = new ResizeObserver(show)
@@ -22,5 +25,12 @@ export function useArrivalAtSection() {
     }
     for (const move of movesOfPeople) window.addEventListener(move, stop, { passive: true })
     return stop
-  }, [])
+  }, [id])
+}
+
+function sectionInAddress(): string {
+  const { hash, search } = window.location
+  const query = new URLSearchParams(search)
+  const comesFromConnecting = connectionOutcomeNames.some((name) => query.has(name))
+  return hash ? decodeURIComponent(hash.slice(1)) : comesFromConnecting ? 'connections' : ''
 }
