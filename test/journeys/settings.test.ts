@@ -19,6 +19,18 @@ test('a link to the connections shows them, a plan is bought and cancelled, and 
   await expect.poll(async () => (await connections.boundingBox())?.y).toBeLessThan(300)
   await page.unrouteAll()
 
+  await page.getByRole('button', { name: 'Disconnect' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Disconnect' }).click()
+  await page.getByRole('button', { name: 'Connect YouTube' }).click()
+  await page.getByRole('checkbox').check()
+  await page.getByRole('button', { name: 'Continue with Google' }).click()
+  await page.getByText('Publishing to @').waitFor()
+  await expect.poll(() => page.url()).toMatch(/\/studio\/profile#connections$/)
+
+  await open('?error=auth_failed&platform=youtube&tab=x')
+  await page.getByText('Couldn’t start the sign-in').waitFor()
+  await expect.poll(() => new URL(page.url()).search).toBe('?tab=x')
+
   await open('?plan=pro&tab=x')
   await expect.poll(() => new URL(page.url()).search).toBe('?tab=x')
   await page.getByRole('link', { name: 'Creative', exact: true }).click()

@@ -9,6 +9,10 @@ vi.mock('@/frontend/lib/session/desktop-session', () => ({
   useDesktopSession: () => ({ status: 'authenticated' }),
 }))
 
+const write = (label: string, value: string) =>
+  fireEvent.change(screen.getByLabelText(label), { target: { value } })
+const send = () => fireEvent.click(screen.getByRole('button', { name: 'Send feedback' }))
+
 test('a ticket that was sent leaves alone what was begun meanwhile', async () => {
   const answers: ((answer: Response) => void)[] = []
   const service = vi.fn<typeof fetch>(() => new Promise((answer) => answers.push(answer)))
@@ -22,10 +26,6 @@ test('a ticket that was sent leaves alone what was begun meanwhile', async () =>
     </QueryClientProvider>
   )
   const { rerender } = render(dialog(true))
-  const write = (label: string, value: string) =>
-    fireEvent.change(screen.getByLabelText(label), { target: { value } })
-  const send = () => fireEvent.click(screen.getByRole('button', { name: 'Send feedback' }))
-
   write('Summary', ' Ab ')
   write('Details', 'Too little ')
   send()
