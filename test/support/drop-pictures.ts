@@ -3,8 +3,8 @@ import type { Locator } from 'playwright-core'
 
 const picture = readFileSync('cloud/sample-universe/media/long-rain.webp').toString('base64')
 
-/** Drops files there, as from the desktop; all hold the same picture, whatever they are called. */
-export async function dropPictures(target: Locator, names: string[]) {
+/** Drops files there, as from the desktop, in the middle of `place`. All hold the same picture, whatever they are called. */
+export async function dropPictures(target: Locator, names: string[], place = target) {
   const files = await target.page().evaluateHandle(
     ({ names, picture }) => {
       const dropped = new DataTransfer()
@@ -17,5 +17,7 @@ export async function dropPictures(target: Locator, names: string[]) {
     },
     { names, picture },
   )
-  await target.dispatchEvent('drop', { dataTransfer: files })
+  const { x, y, width, height } = (await place.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
+  const middle = { clientX: x + width / 2, clientY: y + height / 2 }
+  await target.dispatchEvent('drop', { dataTransfer: files, ...middle })
 }

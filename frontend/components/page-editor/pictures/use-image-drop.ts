@@ -1,8 +1,10 @@
 import { toast } from '@/frontend/components/ui/toast'
+import { queryClient } from '@/frontend/lib/cache/query-client'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { useMediaUpload } from '@/frontend/lib/media/media-operations'
+import { uploadEntityMedia } from '@/frontend/lib/media/entity-media-requests'
+import { invalidateEntityMedia } from '@/frontend/lib/media/invalidate-entity-media'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { placePicture } from '@/frontend/lib/page-editor/place-picture'
 import type { ImageDrop } from '../canvas/image-drop'
@@ -12,14 +14,14 @@ import { usePlacePicture } from './use-place-picture'
 export function useImageDrop(address: PagesAddress) {
   const { universeId, projectId } = address
   const copy = useStudioCopy()
-  const { mutateAsync: upload } = useMediaUpload()
   const place = usePlacePicture(address)
 
   async function store(file: File): Promise<string | undefined> {
     const id = toast.loading(copy('Adding the picture…'))
     try {
-      const { url } = await upload({ file, entityType: 'book', entityId: projectId, universeId })
-      if (!url) throw new Error(text('Failed to upload image'))
+      const book = { entityType: 'book', entityId: projectId, universeId }
+      const { url } = await uploadEntityMedia(book, file)
+      void invalidateEntityMedia(queryClient, 'book', universeId, projectId)
       toast.success(copy('Picture added'), { id })
       return url
     } catch (failure) {

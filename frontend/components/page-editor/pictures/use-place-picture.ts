@@ -9,12 +9,10 @@ export function usePlacePicture(address: PagesAddress) {
   return async (...[layerId, imageUrl, origin]: [string, string, Readonly<Record<string, unknown>>?]) => {
     try {
       if (await placePicture(address, layerId, imageUrl, origin)) return true
-      toast(copy('The place of this picture is gone. You find the picture among the media of the universe.'))
+      toast(copy('The place of this picture is gone. You find the picture among the media of the book.'))
     } catch (failure) {
       console.error('Failed to attach image:', failure)
-      toast.error(
-        copy('This picture couldn’t be put on its page. You find it among the media of the universe.'),
-      )
+      toast.error(copy('This picture couldn’t be put on its page. You find it among the media of the book.'))
     }
     return false
   }

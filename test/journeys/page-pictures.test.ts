@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest'
+import type { PageLayer } from '@/frontend/lib/pages/page'
+import { createRecord } from '../support/create-record'
+import { dropPictures } from '../support/drop-pictures'
+import { signIn } from '../support/sign-in'
+import { startStudio } from '../support/studio'
+
+const script = '# Panel 1\n\nFog over the harbour.\n\n# Panel 2\n\nA red lighthouse at night.'
+
+test('panels get pictures and words, also when their page is left, and the finished front stands for the book', async () => {
+  const studio = await startStudio()
+  await signIn(studio)
+  const { page } = studio
+  const universe = `/universes/${await createRecord(page, '/universes', { name: 'Emberlane' })}`
+  const book = `${universe}/books/${await createRecord(page, `${universe}/books`, { name: 'Dark', format: 'comic' })}`
+  const chapter = `${book}/chapters/${await createRecord(page, `${book}/chapters`, { title: 'Lamps' })}`
+  await createRecord(page, `${chapter}/script-revisions`, { content: script })
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
+  const read = (path: string) => page.evaluate(async (path) => (await fetch(`/api${path}`)).json(), path)
+  const layers = async (): Promise<PageLayer[]> => (await read(chapter)).pages[0].layers
+  const pictures = async () =>
+    (await layers()).flatMap(({ type, settings }) => (type === 'placeholder' ? [settings.imageUrl] : []))
+  const picture = expect.stringMatching(/^\/images\//)
+
+  await page.goto(new URL(`/studio${chapter}`, page.url()).href)
+  await press('Add the first page')
+  await press('Page layouts')
+  await page.getByRole('menuitemradio', { name: '1x2', exact: true }).click()
+
+  // Asked for, the picture finds its panel by itself.
+  await page.getByText('Panel 2', { exact: true }).last().click({ force: true })
+  await press('Generate art')
+  await expect
+    .poll(() => page.getByRole('dialog').getByRole('textbox').first().textContent())
+    .toContain('A red lighthouse at night.')
+  await press('Generate')
+  await press('Close')
+  await page.getByRole('link', { name: 'Back to book' }).click()
+  await expect.poll(pictures, { timeout: 60_000 }).toEqual([undefined, picture])
+  expect((await read(chapter)).panel_images).toEqual({ 1: (await pictures())[1] })
+
+  await page.goBack()
+  await page.getByRole('button', { name: 'Page layouts' }).waitFor()
+  const panel = page.getByText('Panel 1', { exact: true }).last()
+  await dropPictures(page.locator('[data-page-surface]'), ['fog.webp'], panel)
+  await expect.poll(pictures).toEqual([picture, picture])
+  await press('Add to page')
+  await page.getByRole('menuitem', { name: 'Dialogue' }).click()
+  // The page itself takes the presses, and finds what lies there.
+  await page.getByText('New bubble', { exact: true }).last().dblclick({ force: true })
+  await page.keyboard.press('ControlOrMeta+A')
+  await page.keyboard.type('Who lit th')
+  await page.getByRole('link', { name: 'Back to book' }).click()
+  const words = async () => (await layers()).map(({ settings }) => (settings as { text?: string }).text)
+  await expect.poll(words).toContain('Who lit th')
+
+  await page.goto(new URL(`/studio${book}/covers/front_cover`, page.url()).href)
+  await press('Update book cover')
+  await page.getByText('Cover updated in Media').waitFor()
+  const { profile_image: cover } = await read(book)
+  const size = await page.evaluate(async (path) => {
+    const { width, height } = await createImageBitmap(await (await fetch(`/api${path}`)).blob())
+    return Math.max(width / 1200, height / 1800)
+  }, cover)
+  expect(size).toBeCloseTo(1, 2)
+})
