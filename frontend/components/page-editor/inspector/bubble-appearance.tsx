@@ -1,6 +1,5 @@
 import { Palette } from 'lucide-react'
 import { ReadList } from '@/frontend/components/ui/read-list'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { useBubbleStyles } from '@/frontend/lib/page-editor/use-bubble-styles'
@@ -8,13 +7,13 @@ import { usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor
 import { BUBBLE_SHAPES, bubbleShowsTail, bubbleSupportsTail } from '@/frontend/lib/pages/bubble-shapes'
 import { styleBubble } from '@/frontend/lib/pages/bubble-styles'
 import type { BubbleSettings, LayerOf } from '@/frontend/lib/pages/page'
-import { ChipRow } from '../bubbles/chip-row'
 import { EditBubbleButton } from '../bubbles/edit-bubble-button'
 import { tailOptions, tailStyleOf } from '../bubbles/tail-styles'
 import { EditorColorField } from '../controls/editor-color-field'
 import { EditorSection } from '../controls/editor-section'
 import { SelectRow } from '../controls/select-row'
 import { SliderRow } from '../controls/slider-row'
+import { LookButtons } from './look-buttons'
 import { StyleButtons } from './style-buttons'
 
 interface BubbleAppearanceProps {
@@ -114,22 +113,13 @@ function BookStyles({ address, bubbleId }: { address: PagesAddress; bubbleId: st
       failed={copy('Saved styles couldn’t be read.')}
       empty={null}
     >
-      <ChipRow label={copy('Project bubbles')}>
-        {own.map(({ id, name, settings }) => (
-          <StudioButton
-            key={id}
-            size="sm"
-            onClick={() =>
-              updateActivePage((page) => ({
-                ...page,
-                layers: styleBubble(page.layers, bubbleId, settings),
-              }))
-            }
-          >
-            {name}
-          </StudioButton>
-        ))}
-      </ChipRow>
+      <LookButtons
+        label={copy('Project bubbles')}
+        looks={own}
+        onApply={({ settings }) =>
+          updateActivePage((page) => ({ ...page, layers: styleBubble(page.layers, bubbleId, settings) }))
+        }
+      />
     </ReadList>
   )
 }

@@ -1,6 +1,5 @@
 import { Type } from 'lucide-react'
 import { ChipButton } from '@/frontend/components/ui/chip'
-import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -10,13 +9,13 @@ import { useScriptPanels } from '@/frontend/lib/page-editor/use-script-panels'
 import type { LayerOf } from '@/frontend/lib/pages/page'
 import { TEXT_STYLE_PRESETS } from '@/frontend/lib/pages/text-styles'
 import { DISPLAY_FONT_OPTIONS } from '@/frontend/lib/styling/display-font-options'
-import { ChipRow } from '../bubbles/chip-row'
 import { EditorColorField } from '../controls/editor-color-field'
 import { EditorSection } from '../controls/editor-section'
 import { FieldLabelRow } from '../controls/field-label-row'
 import { SelectRow } from '../controls/select-row'
 import { SliderRow } from '../controls/slider-row'
 import { dialogueOptions, hasDialogue, linkedText, linkOf, quotedLine } from './dialogue-link'
+import { LookButtons } from './look-buttons'
 import { StyleButtons } from './style-buttons'
 
 const FONT_WEIGHT_OPTIONS = [
@@ -43,13 +42,11 @@ export function TextSection({ address, layer }: TextSectionProps) {
   const isListed = fonts.some(({ value }) => value === fontFamily)
   return (
     <EditorSection title={copy('Text')} icon={Type} defaultExpanded trailing={<StyleButtons layer={layer} />}>
-      <ChipRow label={copy('Style')}>
-        {TEXT_STYLE_PRESETS.map(({ id, label, settings }) => (
-          <StudioButton key={id} size="sm" onClick={() => updateLayerSettings(settings)}>
-            {copy(label)}
-          </StudioButton>
-        ))}
-      </ChipRow>
+      <LookButtons
+        label={copy('Style')}
+        looks={TEXT_STYLE_PRESETS.map((preset) => ({ ...preset, name: copy(preset.label) }))}
+        onApply={(preset) => updateLayerSettings(preset.settings)}
+      />
       <ScriptDialogue address={address} layer={layer} />
       <div>
         <FieldLabelRow label={copy('Content')} />
