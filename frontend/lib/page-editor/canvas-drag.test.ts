@@ -3,7 +3,7 @@ import { createLayer } from '../pages/create-layer'
 import { normalizePage } from '../pages/normalize-chapter-page'
 import type { Box, LayerSettings, LayerType, PageLayer, Point } from '../pages/page'
 import { placedLayers } from '../pages/placed-layers'
-import { outOfBox } from '../pages/turned-boxes'
+import { outOfBox, turnedAbout } from '../pages/turned-boxes'
 import { type CanvasDrag, draggedPage } from './canvas-drag'
 
 interface Given extends Partial<Box> {
@@ -103,6 +103,17 @@ test.each([
     more,
   )
   expect(turned.find('placeholder')?.rotation).toBe(expected)
+})
+
+test('a group turns as one, with the bubble in its panel', () => {
+  const layers = [layer('group', {}), panel({ parentId: 'group', x: 200, width: 100 }), bubble({ x: 220 })]
+  const quarter = { mode: 'rotate', layerId: 'group' } as const
+  const { page } = pull(layers, quarter, -100, 100, { x: 300, y: 150 })
+  for (const { id } of layers) {
+    const [before, after] = [cornersOf(layers, id), cornersOf(page.layers, id)]
+    expect(after.upperLeft).toEqual(turnedAbout(before.upperLeft, { x: 200, y: 150 }, 90))
+    expect(after.lowerRight).toEqual(turnedAbout(before.lowerRight, { x: 200, y: 150 }, 90))
+  }
 })
 
 test('the tail of a turned bubble follows the pointer', () => {

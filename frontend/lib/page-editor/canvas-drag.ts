@@ -4,6 +4,7 @@ import type { ChapterPage, CornerPoints, PageLayer } from '../pages/page'
 import { type GutterAxis, resizeAcrossGutter } from '../pages/panel-gutters'
 import { type PlacedLayer, placedLayers } from '../pages/placed-layers'
 import type { SnapGuide } from '../pages/snap-layer-bounds'
+import { turnedMembers } from '../pages/turn-groups'
 import { movedLayers, resizedLayers, turnedLayer } from './drag-boxes'
 import { type Pull, wayOf } from './pull'
 import { pulledCorner, pulledPicture, pulledTail, type TailHandle } from './drag-shapes'
@@ -61,8 +62,10 @@ function changeOf(
       return movedLayers(page, placed, item, pull)
     case 'resize':
       return resizedLayers(page, placed, item, pull)
-    case 'rotate':
-      return { layers: [turnedLayer(item, pull)] }
+    case 'rotate': {
+      const layer = turnedLayer(item, pull)
+      return { layers: [layer, ...turnedMembers(page.layers, layer)] }
+    }
     case 'corner':
       return { layers: [pulledCorner(item, drag.corner, pull)] }
     case 'bubble-tail':

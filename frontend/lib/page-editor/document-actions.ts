@@ -3,6 +3,7 @@ import { recordStep } from '../history/history'
 import { scaleBubbleText } from '../pages/bubble-text'
 import { moveAlong } from '../pages/move-layers'
 import { normalizeLayer } from '../pages/normalize-chapter-page'
+import { turnedMembers } from '../pages/turn-groups'
 import type { ChapterPage, PageLayer } from '../pages/page'
 import type {
   EditOptions,
@@ -75,7 +76,9 @@ export function documentActions(
     updateActivePage(
       (page) => {
         const layer = patchedLayer(page, layerId, patchOf)
-        return layer ? moveAlong(page, replaceIn(page, scaleBubbleText(page.layers, layer))) : page
+        if (!layer) return page
+        const changed = replaceIn(page, scaleBubbleText(page.layers, layer))
+        return replaceIn(moveAlong(page, changed), turnedMembers(page.layers, layer))
       },
       { ...options, isWholeStep: true },
     )

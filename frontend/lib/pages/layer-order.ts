@@ -45,6 +45,9 @@ export interface DrawnLayer {
   inside: DrawnLayer[]
 }
 
+/** Panels and bubbles cut off, turn and fade what lies in them, wherever they are. */
+export const holdsWhatLiesInIt = ({ type }: PageLayer): boolean => type === 'placeholder' || type === 'bubble'
+
 /** What lies on the page itself, from below. Panels and bubbles hold what belongs to them; groups on the page don't. */
 export function drawnLayers(layers: readonly PageLayer[]): DrawnLayer[] {
   const drawn = sortRenderableLayers(layers).map((layer): DrawnLayer => ({ layer, inside: [] }))
@@ -53,8 +56,7 @@ export function drawnLayers(layers: readonly PageLayer[]): DrawnLayer[] {
   function holderOf({ layer }: DrawnLayer): DrawnLayer | undefined {
     const parent = byId.get(layer.parentId ?? '')
     if (!parent) return undefined
-    const { type } = parent.layer
-    return type === 'placeholder' || type === 'bubble' || holderOf(parent) ? parent : undefined
+    return holdsWhatLiesInIt(parent.layer) || holderOf(parent) ? parent : undefined
   }
 
   return drawn.filter((item) => {
