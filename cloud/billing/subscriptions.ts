@@ -44,7 +44,7 @@ export function subscribe(
   planId: StoragePlanId,
   status: SubscriptionStatus = 'active',
 ): void {
-  endSubscription({ database, userId })
+  database.sql('DELETE FROM storage_subscriptions WHERE user_id = ?').run(userId)
   if (planId === freePlan.id) return
   database
     .sql(
@@ -53,17 +53,13 @@ export function subscribe(
     .run(userId, randomUUID(), planId, status, new Date().toISOString())
 }
 
-export function endSubscription({ database, userId }: Pick<Store, 'database' | 'userId'>): void {
-  database.sql('DELETE FROM storage_subscriptions WHERE user_id = ?').run(userId)
-}
-
 export function changeSubscription(
   { database, userId }: Store,
-  { planId, endsAt }: Pick<Subscription, 'planId' | 'endsAt'>,
+  { planId, status, endsAt }: Subscription,
 ): void {
   database
-    .sql('UPDATE storage_subscriptions SET plan_id = ?, ends_at = ? WHERE user_id = ?')
-    .run(planId, endsAt, userId)
+    .sql('UPDATE storage_subscriptions SET plan_id = ?, status = ?, ends_at = ? WHERE user_id = ?')
+    .run(planId, status, endsAt, userId)
 }
 
 /** The plan whose room and export minutes a person has now: what isn't paid for grants nothing. */

@@ -57,7 +57,7 @@ test('a plan begins at once, is changed, cancelled and kept, and grants its expo
   expect(await plan()).toMatchObject({ plan: { id: 'creator' }, cancel_at_period_end: false })
 
   await ada('POST', '/billing/storage/portal', { intent: 'cancel' })
-  store(`UPDATE storage_subscriptions SET ends_at = '2027-01-01T00:00:00.000Z'`)
+  store(`UPDATE storage_subscriptions SET ends_at = '2020-01-01T00:00:00.000Z'`)
   expect(await plan()).toMatchObject({ plan: { id: 'free' }, subscription_id: null, status: 'inactive' })
   expect((await ada('POST', '/billing/storage/resume')).status).toBe(409)
 })
@@ -69,7 +69,9 @@ test('a plan that is no longer paid grants nothing, and can be bought again', as
   store(`UPDATE storage_subscriptions SET status = 'past_due' WHERE plan_id = 'pro'`)
   const overdue = (await eve('GET', '/billing/storage-plan')).body
   expect(overdue).toMatchObject({ plan: { id: 'pro' }, limit_bytes: 50 * 1024 ** 2 })
-  store(`UPDATE storage_subscriptions SET status = 'canceled' WHERE plan_id = 'pro'`)
+  const { body: changed } = await eve('POST', '/billing/storage/change-plan', { plan_id: 'creator' })
+  expect(changed).toMatchObject({ status: 'active', limit_bytes: 5 * gigabyte })
+  store(`UPDATE storage_subscriptions SET status = 'canceled' WHERE plan_id = 'creator'`)
   const canceled = (await eve('GET', '/billing/storage-plan')).body
   expect(canceled).toMatchObject({ plan: { id: 'free' }, status: 'canceled', subscription_id: null })
   await buy()

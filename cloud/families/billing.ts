@@ -52,13 +52,13 @@ function changePlan({ store, body }: Call) {
   const planId = sentPaidPlan(body.plan_id)
   const current = billedSubscription(store)
   expectRoom(store, planId)
-  changeSubscription(store, { planId, endsAt: current.endsAt })
+  // Like a first plan, the other one is paid at once.
+  changeSubscription(store, { ...current, planId, status: 'active' })
   return planStatus(store)
 }
 
 function resume({ store }: Call) {
-  const { planId } = billedSubscription(store)
-  changeSubscription(store, { planId, endsAt: null })
+  changeSubscription(store, { ...billedSubscription(store), endsAt: null })
   return planStatus(store)
 }
 
@@ -67,9 +67,9 @@ function openPortal(call: Call): CheckoutSession {
   if (body.intent !== 'cancel') {
     throw new Refusal(409, text('Nothing is billed on this machine, so there is nothing to manage.'))
   }
-  const { planId, startedAt } = billedSubscription(store)
+  const current = billedSubscription(store)
   expectRoom(store, freePlan.id)
-  changeSubscription(store, { planId, endsAt: periodEnd(startedAt).toISOString() })
+  changeSubscription(store, { ...current, endsAt: periodEnd(current.startedAt).toISOString() })
   return { url: addressAfterPayment(call, body.return_url, '/studio/profile?portal=return') }
 }
 

@@ -1,6 +1,6 @@
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
-import { planChangeConfirmation } from '@/frontend/lib/account/plan-action'
+import { isSmallerPlan, planChangeConfirmation } from '@/frontend/lib/account/plan-action'
 import type { StoragePlanStatus } from '@/frontend/lib/account/storage-plan'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PlanChanges } from './use-plan-changes'
@@ -10,7 +10,7 @@ export function PlanChangeDialog({ status, changes }: { status: StoragePlanStatu
   const copy = useStudioCopy()
   const { planToConfirm: plan, dismissConfirmation: close } = changes
   if (!plan) return null
-  const direction = plan.limit_bytes < status.limit_bytes ? 'Downgrade' : 'Upgrade'
+  const direction = isSmallerPlan(plan, status) ? 'Downgrade' : 'Upgrade'
   const { title, body, confirm } = planChangeConfirmation(direction, plan)
   return (
     <WorkspaceDialog open onClose={close} title={title} size="sm">

@@ -29,6 +29,11 @@ test.each([
     ['Cancel subscription', 'Downgrade to Creator', 'Downgrade to Pro', 'Your plan'],
   ],
   [
+    'who is behind with paying has the room of the free plan, and still goes down to smaller ones',
+    { ...statusOf('studio', 0.01), limit_bytes: storagePlans[0].limit_bytes },
+    ['Cancel subscription', 'Downgrade to Creator', 'Downgrade to Pro', 'Your plan'],
+  ],
+  [
     'who wants more goes up, whatever is stored',
     statusOf('creator', 60),
     ['Free up 60 GB', 'Your plan', 'Upgrade to Pro', 'Upgrade to Studio'],

@@ -19,6 +19,10 @@ export const currentPlanId = (status: StoragePlanStatus | undefined) => status?.
 export const hasSubscription = (status: StoragePlanStatus) =>
   Boolean(status.subscription_id) && currentPlanId(status) !== 'free'
 
+/** Whether a plan holds less than the present one does while it is paid. */
+export const isSmallerPlan = (plan: StoragePlan, status: StoragePlanStatus) =>
+  plan.limit_bytes < status.plan.limit_bytes
+
 export function planAction(plan: StoragePlan, status: StoragePlanStatus): PlanAction {
   const offer = (kind: PlanAction['kind'], switching = false): PlanAction => ({
     kind,
@@ -30,7 +34,7 @@ export function planAction(plan: StoragePlan, status: StoragePlanStatus): PlanAc
 
   const isPaid = plan.price_usd_cents > 0
   const switching = hasSubscription(status) && isPaid
-  const isSmaller = plan.limit_bytes < status.limit_bytes
+  const isSmaller = isSmallerPlan(plan, status)
   const bytesToFree = Math.max(0, status.used_bytes - plan.limit_bytes)
   const blocked: PlanAction = { kind: 'blocked', disabled: true, bytesToFree, switching }
   if (switching) {
