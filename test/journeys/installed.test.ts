@@ -12,7 +12,7 @@ import { signingKey } from '@/scripts/package/signed-zip'
 import { type Certificate, createCertificate } from '@/shell/certificate'
 import { unpackFolder } from '@/shell/unpack-folder'
 import { InstalledStudio } from '../support/installed-studio'
-import { signIn } from '../support/sign-in'
+import { confirmSignIn, signIn } from '../support/sign-in'
 
 /** Packing, proving and unpacking keep a busy machine busy for long. */
 const patience = 60_000
@@ -55,7 +55,7 @@ test('an installed Studio restarts as its next version, and its person stays sig
   })
   const running = studio.run()
   await studio.reachWindow()
-  await signIn(studio)
+  await signIn(studio, {}, confirmSignIn)
   studio.run('tembrel://studio/collections')
   await studio.page.waitForURL('**/studio/collections')
 
