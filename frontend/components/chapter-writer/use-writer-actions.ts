@@ -1,7 +1,7 @@
 import {
   usePublishWorkspaceActions,
   type WorkspaceAction,
-} from '@/frontend/components/launcher/workspace-actions'
+} from '@/frontend/lib/workspace-selection/workspace-actions'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { OutlineRow } from '@/frontend/lib/writing/chapter-outline'
 

@@ -8,7 +8,7 @@ import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import type { LauncherEntry } from './launcher-entry'
 import { kindIcons, sectionIcon } from './launcher-icons'
 import { bookKindOf, launcherSectionLabels, type ProjectChildEntry } from './launcher-index'
-import type { WorkspaceAction } from './workspace-actions'
+import type { WorkspaceAction } from '@/frontend/lib/workspace-selection/workspace-actions'
 
 const recentKindLabels: Record<RecentWorkKind, string> = {
   universe: 'Universe',

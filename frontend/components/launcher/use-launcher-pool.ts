@@ -21,7 +21,7 @@ import {
 import type { LauncherEntry } from './launcher-entry'
 import { failedLists, searchedList } from './searched-lists'
 import { useProjectEntries } from './use-project-entries'
-import { useWorkspaceActions } from './workspace-actions'
+import { useWorkspaceActions } from '@/frontend/lib/workspace-selection/workspace-actions'
 
 export interface LauncherPlaces {
   navGroups: readonly NavGroup[]

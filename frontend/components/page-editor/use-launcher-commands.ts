@@ -2,7 +2,7 @@ import { useShallow } from 'zustand/react/shallow'
 import {
   usePublishWorkspaceActions,
   type WorkspaceAction,
-} from '@/frontend/components/launcher/workspace-actions'
+} from '@/frontend/lib/workspace-selection/workspace-actions'
 import { useIsStudioWide } from '@/frontend/components/ui/use-is-studio-wide'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'

@@ -1,6 +1,6 @@
 import { type ReactNode, useMemo, useState } from 'react'
 import { DirectWorkspace } from '@/frontend/components/direct-shot/direct-workspace'
-import { usePublishWorkspaceActions } from '@/frontend/components/launcher/workspace-actions'
+import { usePublishWorkspaceActions } from '@/frontend/lib/workspace-selection/workspace-actions'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { WorkspaceAction } from '@/frontend/components/launcher/workspace-actions'
+import type { WorkspaceAction } from '@/frontend/lib/workspace-selection/workspace-actions'
 import { useSequencePlans } from '@/frontend/components/sequence-plans/use-sequence-plans'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
