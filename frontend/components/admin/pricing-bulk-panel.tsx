@@ -1,10 +1,11 @@
 import { type ReactNode, useId, useState } from 'react'
+import { NumberBox } from '@/frontend/components/ui/number-box'
 import { toast } from '@/frontend/components/ui/toast'
 import type { BulkPricingValue } from '@/frontend/lib/admin/admin-pricing'
 import { positiveNumber } from '@/frontend/lib/admin/price-fields'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { AdminFieldLabel, AdminInput } from './admin-field'
+import { AdminFieldLabel } from './admin-field'
 import { AdminPillButton } from './admin-pill-button'
 
 interface PricingBulkPanelProps {
@@ -104,14 +105,7 @@ function BulkField({ label, value, onChange, step, placeholder, children }: Bulk
   return (
     <div className="flex min-w-0 flex-col gap-2">
       <AdminFieldLabel htmlFor={id}>{label}</AdminFieldLabel>
-      <AdminInput
-        id={id}
-        type="number"
-        step={step}
-        placeholder={placeholder}
-        value={value}
-        onChange={(event) => onChange(event.target.value)}
-      />
+      <NumberBox id={id} step={step} placeholder={placeholder} value={value} onType={onChange} />
       <div className="flex flex-wrap gap-2">{children}</div>
     </div>
   )

@@ -1,11 +1,12 @@
 import { useId } from 'react'
+import { NumberBox } from '@/frontend/components/ui/number-box'
 import { OptionalSelect } from '@/frontend/components/ui/optional-select'
 import type { CreditPurchase } from '@/frontend/lib/account/credit-purchases'
 import { formatAdminUsd } from '@/frontend/lib/admin/admin-formats'
 import type { OperationForm } from '@/frontend/lib/admin/operation-requests'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { AdminCheckbox, AdminFieldLabel, AdminInput } from './admin-field'
+import { AdminCheckbox, AdminFieldLabel } from './admin-field'
 
 interface RefundFieldsProps {
   purchases: readonly CreditPurchase[]
@@ -37,13 +38,12 @@ export function RefundFields({ purchases, form, onChange }: RefundFieldsProps) {
         </div>
         <div className="flex flex-col gap-1.5">
           <AdminFieldLabel htmlFor={`${ids}amount`}>{copy('Refund amount')}</AdminFieldLabel>
-          <AdminInput
+          <NumberBox
             id={`${ids}amount`}
-            type="number"
             step={0.01}
             placeholder={purchase ? copy('Full: {0}', purchase.amount) : copy('Full refund by default')}
             value={form.refundAmount}
-            onChange={(event) => onChange({ refundAmount: event.target.value })}
+            onType={(refundAmount) => onChange({ refundAmount })}
           />
         </div>
       </div>

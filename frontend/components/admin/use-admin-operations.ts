@@ -46,14 +46,13 @@ export function useAdminOperations(userId: string, form: OperationForm) {
     drop()
     try {
       requireReason()
-      const requests = operationRequests(form)
       const { purchaseId } = form
       if (kind === 'refund' && !purchaseId) throw new Error('Select a purchase to refund.')
       const targetId = kind === 'refund' ? purchaseId : userId
       const answer =
         kind === 'refund'
-          ? await refundPreview.mutateAsync({ purchaseId, request: requests.refund })
-          : await previews[kind].mutateAsync({ userId, request: requests[kind] })
+          ? await refundPreview.mutateAsync({ purchaseId, request: operationRequests.refund(form) })
+          : await previews[kind].mutateAsync({ userId, request: operationRequests[kind](form) })
       changePending(() => ({ action: { kind, preview: answer, targetId }, phrase: '' }))
     } catch (error) {
       toast.error(humanizeError(error, 'Unable to preview admin action.'))
@@ -67,12 +66,11 @@ export function useAdminOperations(userId: string, form: OperationForm) {
     const confirmation = { preview_hash: action.preview.preview_hash, confirmation: phrase }
     try {
       requireReason()
-      const requests = operationRequests(form)
       if (kind === 'refund') {
-        const request = { ...requests.refund, ...confirmation }
+        const request = { ...operationRequests.refund(form), ...confirmation }
         await refundConfirmation.mutateAsync({ purchaseId: targetId, request })
       } else {
-        const request = { ...requests[kind], ...confirmation }
+        const request = { ...operationRequests[kind](form), ...confirmation }
         await confirmations[kind].mutateAsync({ userId: targetId, request })
       }
       drop()

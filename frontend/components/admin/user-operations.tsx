@@ -1,10 +1,11 @@
 import { type ReactNode, useId } from 'react'
+import { NumberBox } from '@/frontend/components/ui/number-box'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import type { AdminUserDetail } from '@/frontend/lib/admin/admin-users'
 import type { OperationKind } from '@/frontend/lib/admin/operation-requests'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { AdminActionPreviewPanel } from './admin-action-preview-panel'
-import { AdminCheckbox, AdminFieldLabel, AdminInput } from './admin-field'
+import { AdminCheckbox, AdminFieldLabel } from './admin-field'
 import { AdminPillButton } from './admin-pill-button'
 import { PlanOverrideFields } from './plan-override-fields'
 import { RefundFields } from './refund-fields'
@@ -60,12 +61,11 @@ export function UserOperations({ userId, detail }: { userId: string; detail?: Ad
         description={copy('Grant credits or remove credits from the selected user.')}
       >
         <AdminFieldLabel htmlFor={`${ids}credits`}>{copy('Credit amount')}</AdminFieldLabel>
-        <AdminInput
+        <NumberBox
           id={`${ids}credits`}
-          type="number"
           step={0.001}
           value={form.creditAmount}
-          onChange={(event) => changeCredits({ creditAmount: event.target.value })}
+          onType={(creditAmount) => changeCredits({ creditAmount })}
         />
         <AdminCheckbox
           label={copy('Allow negative balance')}

@@ -1,5 +1,5 @@
 import { type SubmitEvent, useState } from 'react'
-import { fieldClass } from '@/frontend/components/ui/input'
+import { Input } from '@/frontend/components/ui/input'
 import { Label } from '@/frontend/components/ui/label'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -56,7 +56,7 @@ export function BuyCreditsDialog({ isOpen, onClose }: { isOpen: boolean; onClose
             <span aria-hidden className="absolute inset-y-0 left-3 grid place-items-center text-ink-2">
               $
             </span>
-            <input
+            <Input
               id="credit-amount"
               type="number"
               inputMode="decimal"
@@ -68,7 +68,7 @@ export function BuyCreditsDialog({ isOpen, onClose }: { isOpen: boolean; onClose
               value={amountText}
               onChange={({ target }) => setAmountText(target.value)}
               aria-describedby="credit-amount-note"
-              className={cn(fieldClass, 'h-10 [appearance:textfield] pl-7 tabular-nums')}
+              className="[appearance:textfield] pl-7 tabular-nums"
             />
           </div>
           <p

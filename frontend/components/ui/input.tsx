@@ -14,6 +14,8 @@ export function Input({ type, className, ...attributes }: ComponentProps<'input'
   return (
     <input
       type={type}
+      // Otherwise whoever scrolls on after typing a number changes it without noticing.
+      onWheel={type === 'number' ? (event) => event.currentTarget.blur() : undefined}
       className={cn(
         fieldClass,
         'h-10 text-ellipsis file:mr-3 file:h-full file:border-0 file:bg-transparent file:text-[14px] file:font-medium file:text-ink',

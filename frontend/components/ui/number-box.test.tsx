@@ -13,3 +13,13 @@ it('steps with the arrow keys, and leaves shortcuts with them to the page', asyn
   await userEvent.keyboard('{ArrowDown}')
   expect(type).toHaveBeenCalledWith('3.5')
 })
+
+it.each([
+  ['0.2', 0.1, '0.3'],
+  ['0.005', 0.000001, '0.005001'],
+])('steps from %s by %s to %s', async (value, step, next) => {
+  const type = vi.fn()
+  render(<NumberBox aria-label={value} value={value} step={step} onType={type} />)
+  await userEvent.type(screen.getByLabelText(value), '{ArrowUp}')
+  expect(type).toHaveBeenCalledWith(next)
+})

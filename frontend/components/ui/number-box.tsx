@@ -43,7 +43,8 @@ export function NumberBox({
     event.preventDefault()
     const current = Number((typed ?? value).replace(',', '.')) || 0
     const next = Math.min(max, Math.max(min, current + direction * step))
-    type(String(Number(next.toFixed(2))))
+    // Without the digits that adding leaves behind, as in 0.30000000000000004.
+    type(String(Number(next.toPrecision(12))))
   }
   return (
     <Input

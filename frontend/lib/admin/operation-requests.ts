@@ -28,22 +28,28 @@ export interface PendingAdminAction {
   targetId: string
 }
 
-export function operationRequests(form: OperationForm): OperationRequests {
-  const { reason, refundAmount } = form
-  return {
-    disable: { reason },
-    restore: { reason },
-    credits: {
-      reason,
-      amount: Number(form.creditAmount),
-      allow_negative_balance: form.allowsNegativeBalance,
-    },
-    'storage-plan': { reason, plan_id: form.planId, status: form.planStatus },
-    refund: {
-      reason,
-      // Left out, everything is refunded.
-      ...(refundAmount.trim() !== '' && { amount: Number(refundAmount) }),
-      allow_negative_balance: form.allowsNegativeAfterRefund,
-    },
-  }
+export const operationRequests: {
+  [Kind in OperationKind]: (form: OperationForm) => OperationRequests[Kind]
+} = {
+  disable: ({ reason }) => ({ reason }),
+  restore: ({ reason }) => ({ reason }),
+  credits: (form) => ({
+    reason: form.reason,
+    amount: typedAmount(form.creditAmount),
+    allow_negative_balance: form.allowsNegativeBalance,
+  }),
+  'storage-plan': ({ reason, planId, planStatus }) => ({ reason, plan_id: planId, status: planStatus }),
+  refund: ({ reason, refundAmount, allowsNegativeAfterRefund }) => ({
+    reason,
+    // Left out, everything is refunded.
+    ...(refundAmount.trim() !== '' && { amount: typedAmount(refundAmount) }),
+    allow_negative_balance: allowsNegativeAfterRefund,
+  }),
+}
+
+/** JSON has no other numbers: one of them would arrive as if nothing had been typed. */
+function typedAmount(typed: string): number {
+  const amount = Number(typed)
+  if (Number.isFinite(amount)) return amount
+  throw new Error('Write the amount as a number, such as 12.50.')
 }
