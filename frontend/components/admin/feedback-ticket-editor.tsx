@@ -5,6 +5,7 @@ import { toast } from '@/frontend/components/ui/toast'
 import type { FeedbackTicket } from '@/frontend/lib/account/feedback'
 import {
   type FeedbackTicketChange,
+  type TicketDraft,
   useDeleteFeedbackTicket,
   useUpdateFeedbackTicket,
 } from '@/frontend/lib/admin/admin-feedback'
@@ -17,9 +18,6 @@ import { AdminFieldLabel } from './admin-field'
 import { AdminPillButton } from './admin-pill-button'
 import { AdminSelect } from './admin-select'
 import { SubmissionDetails } from './submission-details'
-
-/** The fields that somebody has changed. All others follow the ticket. */
-export type TicketDraft = Partial<FeedbackTicketChange>
 
 interface FeedbackTicketEditorProps {
   ticket: FeedbackTicket
@@ -39,9 +37,9 @@ export function FeedbackTicketEditor({ ticket, draft, onDraft }: FeedbackTicketE
 
   async function save() {
     try {
-      await update.mutateAsync({ ticketId: ticket.id, input: fields })
+      await update.mutateAsync({ ticket, draft })
       // Words that were typed while it was on its way aren't saved yet.
-      onDraft((now) => withoutSent(now, fields))
+      onDraft((now) => withoutSent(now, draft))
       toast.success(copy('Feedback ticket updated.'))
     } catch (error) {
       toast.error(copy(humanizeError(error, 'Unable to update feedback ticket.')))

@@ -1,8 +1,12 @@
 import { useState } from 'react'
-import { type AdminFeedbackFilters, useAdminFeedback } from '@/frontend/lib/admin/admin-feedback'
+import {
+  type AdminFeedbackFilters,
+  type TicketDraft,
+  useAdminFeedback,
+} from '@/frontend/lib/admin/admin-feedback'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Card } from './card'
-import { FeedbackTicketEditor, type TicketDraft } from './feedback-ticket-editor'
+import { FeedbackTicketEditor } from './feedback-ticket-editor'
 import { FeedbackTicketList } from './feedback-ticket-list'
 
 /** What people wrote to us, one ticket of it open. */

@@ -1,4 +1,5 @@
 import { type Dispatch, type SetStateAction, useId } from 'react'
+import { NumberBox } from '@/frontend/components/ui/number-box'
 import { toast } from '@/frontend/components/ui/toast'
 import { useUpdatePricingCatalogEntry } from '@/frontend/lib/admin/admin-pricing'
 import { formatAdminDateTime } from '@/frontend/lib/admin/admin-formats'
@@ -34,7 +35,7 @@ export function PriceEditor({ entry, typed, onType }: PriceEditorProps) {
 
   async function save() {
     try {
-      await update.mutateAsync(priceChange(entry, typed))
+      await update.mutateAsync({ entry, change: (now) => priceChange(now, typed) })
       onType((now) => withoutSent(now, typed))
       toast.success(copy('Pricing entry updated.'))
     } catch (error) {
@@ -49,14 +50,13 @@ export function PriceEditor({ entry, typed, onType }: PriceEditorProps) {
   ) => (
     <div className="flex min-w-0 flex-col gap-1.5">
       <AdminFieldLabel htmlFor={ids + field}>{label}</AdminFieldLabel>
-      <AdminInput
+      <NumberBox
         id={ids + field}
-        type="number"
         step={field === 'markup' ? 0.01 : 0.000001}
         placeholder={placeholder}
         disabled={disabled}
         value={fields[field]}
-        onChange={(event) => type({ [field]: event.target.value })}
+        onType={(text) => type({ [field]: text })}
       />
     </div>
   )
@@ -105,16 +105,13 @@ export function PriceEditor({ entry, typed, onType }: PriceEditorProps) {
             {components.map((component) => (
               <div key={component} className="flex min-w-0 flex-col gap-1.5">
                 <AdminFieldLabel htmlFor={ids + component}>{spacedWords(component)}</AdminFieldLabel>
-                <AdminInput
+                <NumberBox
                   id={ids + component}
-                  type="number"
                   min={0}
-                  step="any"
+                  step={0.000001}
                   disabled={!isEditable}
-                  value={fields.meterRates[component]}
-                  onChange={(event) =>
-                    type({ meterRates: { ...typed.meterRates, [component]: event.target.value } })
-                  }
+                  value={fields.meterRates[component] ?? ''}
+                  onType={(rate) => type({ meterRates: { ...typed.meterRates, [component]: rate } })}
                 />
               </div>
             ))}

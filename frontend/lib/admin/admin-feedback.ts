@@ -3,6 +3,7 @@ import {
   feedbackQueryString,
   type FeedbackPriority,
   type FeedbackStatus,
+  type FeedbackTicket,
   type FeedbackTicketList,
   type FeedbackType,
 } from '../account/feedback'
@@ -24,6 +25,9 @@ export interface FeedbackTicketChange {
   admin_notes: string
 }
 
+/** The fields that somebody has changed. All others follow the ticket. */
+export type TicketDraft = Partial<FeedbackTicketChange>
+
 const path = '/api/admin/feedback'
 const everyonesTickets = ['admin', 'feedback']
 const ownTickets = ['feedback']
@@ -37,12 +41,34 @@ export function useAdminFeedback(filters: AdminFeedbackFilters) {
   return useQuery({ ...read, placeholderData: keepPreviousData })
 }
 
+/** The ticket as it is now: the list may have been open for long. */
+async function readTicketNow(ticket: FeedbackTicket): Promise<FeedbackTicket> {
+  const address = path + feedbackQueryString({ query: ticket.title, pageSize: 100 })
+  const { tickets } = await fetchWithTimeout<FeedbackTicketList>(address, {}, 10_000)
+  return tickets.find(({ id }) => id === ticket.id) ?? ticket
+}
+
+/** What a save sends: what was changed here, and all else as it is now. Notes of two administrators are both kept. */
+export function ticketChange(
+  shown: FeedbackTicket,
+  now: FeedbackTicket,
+  draft: TicketDraft,
+): FeedbackTicketChange {
+  const { status, priority, admin_notes: notes = '' } = now
+  const change = { status, priority, admin_notes: notes, ...draft }
+  const isOverwritten = notes !== (shown.admin_notes ?? '') && !change.admin_notes.includes(notes)
+  return isOverwritten
+    ? { ...change, admin_notes: [notes, change.admin_notes].filter(Boolean).join('\n\n') }
+    : change
+}
+
 export function useUpdateFeedbackTicket() {
   const requireSignedIn = useAdminSession()
   return useMutation({
-    async mutationFn({ ticketId, input }: { ticketId: string; input: FeedbackTicketChange }) {
+    async mutationFn({ ticket, draft }: { ticket: FeedbackTicket; draft: TicketDraft }) {
       requireSignedIn()
-      await fetchWithTimeout(`${path}/${ticketId}`, { method: 'PATCH', body: input }, 10_000)
+      const body = ticketChange(ticket, await readTicketNow(ticket), draft)
+      await fetchWithTimeout(`${path}/${ticket.id}`, { method: 'PATCH', body }, 10_000)
     },
     onSuccess: (_nothing, _change, _shown, { client }) => readTicketsAgain(client),
   })

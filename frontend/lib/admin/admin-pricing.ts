@@ -34,6 +34,11 @@ export interface PricingEntryChange {
   meter_rates?: Record<string, number>
 }
 
+interface PriceUpdate {
+  entry: PricingCatalogEntry
+  change: (now: PricingCatalogEntry) => PricingEntryChange
+}
+
 type BulkPricingTarget = { catalog_keys: string[] } | { apply_to_filtered: true; query?: string }
 
 export type BulkPricingValue =
@@ -55,10 +60,20 @@ export function useAdminPricingCatalog(filters: AdminPricingFilters) {
   return useQuery({ ...read, placeholderData: keepPreviousData })
 }
 
+/** The price as it is now: the list may have been open for long. */
+async function readPriceNow(entry: PricingCatalogEntry): Promise<PricingCatalogEntry> {
+  const address = withQuery(path, { query: entry.catalog_key, pageSize: 100 })
+  const { entries } = await fetchWithTimeout<AdminPricingCatalog>(address, {}, 10_000)
+  return entries.find(({ catalog_key }) => catalog_key === entry.catalog_key) ?? entry
+}
+
+/** A save sends more than was typed, so it builds on what the price has become meanwhile. */
 export function useUpdatePricingCatalogEntry() {
   return useMutation({
-    mutationFn: (change: PricingEntryChange) =>
-      fetchWithTimeout(path, { method: 'PATCH', body: change }, 10_000),
+    async mutationFn({ entry, change }: PriceUpdate) {
+      const body = change(await readPriceNow(entry))
+      await fetchWithTimeout(path, { method: 'PATCH', body }, 10_000)
+    },
     onSuccess: (_answer, _change, _shown, { client }) => readPricesAgain(client),
   })
 }

@@ -18,11 +18,14 @@ const stats = {
 }
 
 test.each([
-  [500, 'Operations'],
-  [403, 'Admin access unavailable'],
-])('once the console is open, a refresh that ends in %i leaves “%s”', async (status, shown) => {
+  [500, true],
+  [403, false],
+])('whether the console stays open when a refresh ends in %i: %s', async (status, isOpen) => {
   const client = new QueryClient()
-  const service = vi.fn<typeof fetch>(async () => Response.json(stats))
+  // All other reads fail, of which each panel tells in its own place.
+  const service = vi.fn(async (address: string) =>
+    address.includes('/admin/stats') ? Response.json(stats) : Response.json({}, { status: 500 }),
+  )
   vi.stubGlobal('fetch', service)
   render(
     <QueryClientProvider client={client}>
@@ -34,6 +37,6 @@ test.each([
   service.mockImplementation(async () => Response.json({}, { status }))
   void client.invalidateQueries({ queryKey: ['admin', 'stats'] })
   await vi.waitFor(() => expect(client.getQueryState(['admin', 'stats'])?.status).toBe('error'), 5000)
-  expect(screen.getByText(shown)).toBeTruthy()
-  expect(screen.queryByRole('tab', { name: 'Operations', selected: true }) !== null).toBe(status === 500)
+  expect(screen.queryByRole('tab', { name: 'Operations', selected: true }) !== null).toBe(isOpen)
+  expect(screen.queryByText('Admin access unavailable') === null).toBe(isOpen)
 })
