@@ -3,6 +3,8 @@ import type { Fields } from '../records/store'
 import { account } from './account'
 import { administration } from './administration'
 import { agentOperations } from './agent-operations'
+import { agentChats } from '../assistant/chats'
+import { assistant } from './assistant'
 import { appConnections } from './app-connections'
 import { billing } from './billing'
 import { bookCovers } from './book-covers'
@@ -113,6 +115,8 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   sequencePlans,
   archivedShots,
   agentOperations,
+  agentChats,
+  assistant,
   cuts,
   compositions,
   renderCompositions,

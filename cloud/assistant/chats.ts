@@ -1,0 +1,66 @@
+import type { AgentMessage } from '@/frontend/lib/assistant/agent-records'
+import { stripMentionTokens } from '@/frontend/lib/assistant/mention-tokens'
+import { type Call, type Family, shownRecord } from '../records/family'
+import { givenText, sentText } from '../records/sent-values'
+import type { Fields, Store, StoredRecord } from '../records/store'
+import { Refusal } from '../refusal'
+
+const longestTitle = 160
+
+/** What a person and Ravo have said to each other. Each message is a record below its chat. */
+export const agentChats: Family<Fields> = {
+  kind: 'agentChat',
+  path: '/agent/conversations',
+  offers: ['list', 'read', 'change', 'remove'],
+  before: { change: sentChange },
+  show: (chat, { store }) => ({ ...shownChat(chat), messages: messagesOf(chat, store) }),
+  showInList: shownChat,
+}
+
+/** A chat about a universe outlives it, so that it only names it. */
+export function createChat(store: Store, universeId: string | undefined, firstMessage: string): StoredRecord {
+  const title = stripMentionTokens(firstMessage).replace(/\s+/g, ' ').slice(0, longestTitle)
+  return store.create('agentChat', { title, about: universeId ?? null, said_at: new Date().toISOString() })
+}
+
+export function messagesOf(chat: StoredRecord, store: Store): AgentMessage[] {
+  return store.children('agentMessage', chat).map(({ fields, createdAt }) => ({
+    ...(fields as unknown as AgentMessage),
+    created_at: createdAt,
+  }))
+}
+
+export function addMessage(chat: StoredRecord, message: AgentMessage, store: Store): void {
+  store.create('agentMessage', { ...message }, { parent: chat })
+  store.change(chat, { said_at: new Date().toISOString() })
+}
+
+/** Pinning or renaming a chat doesn't make it a newer one. */
+function shownChat(chat: StoredRecord): Fields {
+  const { title, about, said_at, pinned_at, archived_at, deleted_at } = chat.fields
+  const { id, created_at } = shownRecord(chat)
+  const marks = {
+    pinned_at: pinned_at ?? null,
+    archived_at: archived_at ?? null,
+    deleted_at: deleted_at ?? null,
+  }
+  return { id, title, universe_id: about, created_at, updated_at: said_at, ...marks }
+}
+
+const marks: Record<string, string> = { pinned: 'pinned_at', archived: 'archived_at', trashed: 'deleted_at' }
+
+function sentChange(sent: Fields, _chat: StoredRecord, _call: Call): Fields {
+  if ('title' in sent) {
+    const title = givenText(sent.title)
+    if (!title) throw new Refusal(400, 'A chat needs a name.')
+    return { title: title.slice(0, longestTitle) }
+  }
+  const [mark] = Object.keys(marks).filter((name) => typeof sent[name] === 'boolean')
+  if (!mark) throw new Refusal(400, 'Say what is to be changed.')
+  return { [marks[mark] ?? '']: sent[mark] ? new Date().toISOString() : null }
+}
+
+/** Ids such as `new` count as none. */
+export function sentChat(store: Store, id: unknown): StoredRecord | undefined {
+  return store.find('agentChat', sentText(id))
+}

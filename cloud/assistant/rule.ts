@@ -1,0 +1,15 @@
+import type { AgentMedia } from '@/frontend/lib/assistant/agent-records'
+import type { Hands } from './hands'
+import type { Question } from './question'
+
+export interface Reply {
+  /** Markdown. Without ids, marks and JSON: the Studio cuts off what follows them. */
+  content: string
+  media?: AgentMedia
+}
+
+/**
+ * Answers the questions that it understands, and gives nothing for all others. Whatever it does goes through the
+ * hands; the same question about the same records takes the same steps.
+ */
+export type Rule = (question: Question, hands: Hands) => Reply | undefined | Promise<Reply | undefined>

@@ -1,0 +1,12 @@
+import type { AgentTool } from '@/frontend/lib/assistant/agent-records'
+import { recordTools } from './record-tools'
+import type { Tool } from './tool'
+
+export const tools = { ...recordTools } satisfies Record<string, Tool>
+
+export type ToolName = keyof typeof tools
+
+/** What the Studio lists of them. */
+export const shownTools: AgentTool[] = Object.entries(tools).map(
+  ([name, { description, safety, required }]) => ({ name, description, safety, required }),
+)

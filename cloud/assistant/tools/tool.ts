@@ -1,0 +1,14 @@
+import type { AgentAction, AgentTool } from '@/frontend/lib/assistant/agent-records'
+import type { Fields } from '@/cloud/records/store'
+
+/** Something that Ravo can do: a request to the service, as the Studio's own pages would send it. */
+export interface Tool extends Omit<AgentTool, 'name'>, Pick<AgentAction, 'type' | 'entity'> {
+  request: (fields: Fields) => {
+    method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
+    /** Below `/api`. */
+    path: string
+    body?: Fields
+  }
+  /** Says what was done, from what was sent and what was answered. */
+  done: (result: Fields) => string
+}

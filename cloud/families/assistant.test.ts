@@ -1,0 +1,66 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { startTestCloud, type TestCloud } from '../test-cloud'
+
+let cloud: TestCloud
+let ada: Awaited<ReturnType<TestCloud['signIn']>>
+let universe: { id: string }
+
+beforeAll(async () => {
+  cloud = await startTestCloud()
+  ada = await cloud.signIn()
+  const fields = { name: 'Emberlane', description: 'A street of lamps. Vesper lights them at dusk.' }
+  universe = (await ada('POST', '/universes', fields)).body
+})
+afterAll(() => cloud.close())
+
+const ask = async (message: string, more = {}) =>
+  (await ada('POST', '/agent/chat', { message, universeId: universe.id, ...more })).body
+
+test('a question is answered from what stands in its universe, and the chat is kept', async () => {
+  const page = 'Current context: Emberlane\n\n'
+  const { conversationId, message } = await ask(
+    `${page}Who lights the lamps? @entity:universe:${universe.id}`,
+  )
+  expect(message.content).toContain(
+    `Vesper lights them at dusk. ([Emberlane](/studio/universes/${universe.id}))`,
+  )
+
+  await ask('And who puts them out?', { conversationId })
+  const { body: chat } = await ada('GET', `/agent/conversations/${conversationId}`)
+  expect(chat).toMatchObject({ title: 'Who lights the lamps?', universe_id: universe.id })
+  expect(chat.messages.map(({ role }: { role: string }) => role)).toEqual([
+    'user',
+    'assistant',
+    'user',
+    'assistant',
+  ])
+})
+
+test('a chat is renamed, pinned and laid into the trash without becoming a newer one', async () => {
+  const { conversationId } = await ask('Who lights the lamps?')
+  const chats = async () => (await ada('GET', '/agent/conversations')).body
+  const chat = (await chats()).find(({ id }: { id: string }) => id === conversationId)
+  for (const change of [{ title: ' Lamps ' }, { pinned: true }, { trashed: true }, { pinned: false }]) {
+    expect((await ada('PATCH', `/agent/conversations/${conversationId}`, change)).status).toBe(200)
+  }
+  const changed = (await chats()).find(({ id }: { id: string }) => id === conversationId)
+  expect(changed).toEqual({ ...chat, title: 'Lamps', deleted_at: expect.any(String) })
+  expect((await ada('PATCH', `/agent/conversations/${conversationId}`, { title: ' ' })).status).toBe(400)
+
+  const eve = await cloud.signIn('eve@example.com')
+  expect((await eve('GET', `/agent/conversations/${conversationId}`)).status).toBe(404)
+})
+
+test('whoever listens hears of the chat first, and of the whole reply last', async () => {
+  const answer = await fetch(`${cloud.origin}/api/agent/chat/stream`, {
+    method: 'POST',
+    headers: { cookie: ada.cookie, 'content-type': 'application/json' },
+    body: JSON.stringify({
+      conversationId: 'new',
+      message: 'Who lights the lamps?',
+      universeId: universe.id,
+    }),
+  })
+  const events = (await answer.text()).matchAll(/^event: (\w+)$/gm)
+  expect(Array.from(events, ([, type]) => type)).toEqual(['conversation', 'status', 'done'])
+})
