@@ -103,9 +103,16 @@ function planStoragePlan({ body }: Call, person: Person): PlannedAction {
         email,
         storage_plan: subscription?.planId ?? 'free',
         storage_subscription_status: subscription?.status ?? 'inactive',
+        ends_at: subscription?.endsAt ?? null,
       }
     },
-    after: { email, storage_plan: plan.id, storage_subscription_status: isFree ? 'inactive' : status },
+    after: {
+      email,
+      storage_plan: plan.id,
+      storage_subscription_status: isFree ? 'inactive' : status,
+      // Whoever had cancelled keeps the plan from now on.
+      ends_at: null,
+    },
     warnings: [
       ...(isGranted ? [] : ['With this status the person keeps the room of the free plan.']),
       ...(storedBytes(store) > plan.limit_bytes ? ['More is stored already than this plan holds.'] : []),

@@ -109,6 +109,16 @@ test('a plan that is set grants its room as previewed', async () => {
   expect((await ben('GET', '/billing/storage-plan')).body.limit_bytes).toBe(50 * 1024 ** 2)
 })
 
+test('a cancelled plan that is set again no longer ends, as previewed', async () => {
+  await ben('POST', '/billing/storage/checkout-session', { plan_id: 'pro' })
+  await ben('POST', '/billing/storage/portal', { intent: 'cancel' })
+  const request = { plan_id: 'pro', status: 'active' }
+  const { body, confirm } = await preview(`/admin/users/${benId}/storage-plan`, request)
+  expect([body.before.ends_at, body.after.ends_at]).toEqual([expect.any(String), null])
+  await confirm()
+  expect((await ben('GET', '/billing/storage-plan')).body.cancel_at_period_end).toBe(false)
+})
+
 test('the next order costs what an administrator has set, and shows it', async () => {
   const key = 'fal-ai/minimax/voice-design'
   const change = { catalog_key: key, markup_multiplier: 2, unit_price_override_usd: 1.5 }

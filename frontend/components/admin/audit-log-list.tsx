@@ -14,9 +14,11 @@ export function AuditLogList({ userId }: { userId: string }) {
     <section className="flex min-w-0 flex-col gap-3 border-t border-hairline pt-6 lg:col-span-2">
       <div className="flex items-baseline justify-between gap-3">
         <h4 className="text-ui-15 font-semibold">{copy('Recent Audit Logs')}</h4>
-        <span className="text-ui-12 text-ink-2 tabular-nums">
-          {formatAdminCount(total)} {copy('matching logs')}
-        </span>
+        {!query.isLoadingError && (
+          <span className="text-ui-12 text-ink-2 tabular-nums">
+            {formatAdminCount(total)} {copy('matching logs')}
+          </span>
+        )}
       </div>
       <ReadList query={query} isEmpty={logs.length === 0} empty={copy('No audit logs for this filter yet.')}>
         <ol className="divide-y divide-hairline">

@@ -94,14 +94,16 @@ export function FeedbackTicketList({
           </div>
         )}
       </div>
-      <p className="flex justify-between gap-3 text-ui-12 text-ink-2 tabular-nums">
-        <span>
-          {formatAdminCount(total)} {copy('matching tickets')}
-        </span>
-        <span>
-          {formatAdminCount(open)} {copy('tickets still open')}
-        </span>
-      </p>
+      {!query.isLoadingError && (
+        <p className="flex justify-between gap-3 text-ui-12 text-ink-2 tabular-nums">
+          <span>
+            {formatAdminCount(total)} {copy('matching tickets')}
+          </span>
+          <span>
+            {formatAdminCount(open)} {copy('tickets still open')}
+          </span>
+        </p>
+      )}
       <ReadList query={query} isEmpty={tickets.length === 0} empty={copy('No feedback matches this filter.')}>
         <ul className="-mx-2 flex max-h-[36rem] flex-col gap-1 overflow-y-auto px-2 py-0.5">
           {tickets.map((ticket) => (

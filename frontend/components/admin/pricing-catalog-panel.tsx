@@ -70,12 +70,14 @@ export function PricingCatalogPanel() {
             query={words}
             onQueryChange={setWords}
           />
-          <p className="text-ui-12 text-ink-2 tabular-nums">
-            {selected.length > 0
-              ? copy('{0} selected', selected.length)
-              : copy('{0} visible', entries.length)}
-            {total > entries.length && ` · ${copy('{0} matching filter', total)}`}
-          </p>
+          {!query.isLoadingError && (
+            <p className="text-ui-12 text-ink-2 tabular-nums">
+              {selected.length > 0
+                ? copy('{0} selected', selected.length)
+                : copy('{0} visible', entries.length)}
+              {total > entries.length && ` · ${copy('{0} matching filter', total)}`}
+            </p>
+          )}
           {selected.length > 0 && (
             <AdminPillButton variant="secondary" disabled={bulk.isPending} onClick={() => setSelection([])}>
               {copy('Clear selection')}

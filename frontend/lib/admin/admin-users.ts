@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import type { CreditPurchase } from '../account/credit-purchases'
 import { withQuery } from '../api/api-client'
 import { useAdminRead } from './admin-session'
@@ -36,7 +36,9 @@ const path = '/api/admin/users'
 export function useAdminUsers(filters: AdminUserFilters) {
   const { query, page, pageSize } = filters
   const address = withQuery(path, { query, page, pageSize })
-  return useQuery(useAdminRead<{ users: AdminUser[] }>(['admin', 'users', filters], address))
+  const read = useAdminRead<{ users: AdminUser[] }>(['admin', 'users', filters], address)
+  // The list doesn't flicker while a search is typed.
+  return useQuery({ ...read, placeholderData: keepPreviousData })
 }
 
 export function useAdminUser(userId: string | undefined) {
