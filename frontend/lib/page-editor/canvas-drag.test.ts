@@ -116,6 +116,27 @@ test('a group turns as one, with the bubble in its panel', () => {
   }
 })
 
+test.each([0, 90])('turned by %i°, a group grows with all that lies in it', (rotation) => {
+  const layers = [
+    layer('group', {}, { rotation }),
+    panel({ parentId: 'group', rotation }),
+    bubble(),
+    layer('text', { fontSize: 10 }, { parentId: 'bubble', x: 120, y: 120, width: 80, height: 40 }),
+  ]
+  const [right, down] = rotation ? [-100, 200] : [200, 100]
+  const { page, find } = pull(layers, { mode: 'resize', layerId: 'group' }, right, down)
+  const corner = cornersOf(layers, 'group').upperLeft
+  for (const { id } of layers) {
+    const [before, after] = [cornersOf(layers, id), cornersOf(page.layers, id)]
+    const twice = ({ x, y }: Point) => ({
+      x: corner.x + 2 * (x - corner.x),
+      y: corner.y + 2 * (y - corner.y),
+    })
+    expect(after).toEqual({ upperLeft: twice(before.upperLeft), lowerRight: twice(before.lowerRight) })
+  }
+  expect(find('text')?.settings).toMatchObject({ fontSize: 20 })
+})
+
 test('the tail of a turned bubble follows the pointer', () => {
   const turned = bubble({ parentId: undefined, rotation: 90 })
   const { find } = pull([turned], { mode: 'bubble-tail', layerId: 'bubble', handle: 'tip' }, 20, 0)

@@ -1,10 +1,10 @@
 import { mapItems, withFields } from '../cut-document/document-values'
 import { followBreakoutLayers } from '../pages/follow-breakouts'
+import { changedMembers } from '../pages/group-members'
 import type { ChapterPage, CornerPoints, PageLayer } from '../pages/page'
 import { type GutterAxis, resizeAcrossGutter } from '../pages/panel-gutters'
 import { type PlacedLayer, placedLayers } from '../pages/placed-layers'
 import type { SnapGuide } from '../pages/snap-layer-bounds'
-import { turnedMembers } from '../pages/turn-groups'
 import { movedLayers, resizedLayers, turnedLayer } from './drag-boxes'
 import { type Pull, wayOf } from './pull'
 import { pulledCorner, pulledPicture, pulledTail, type TailHandle } from './drag-shapes'
@@ -64,7 +64,7 @@ function changeOf(
       return resizedLayers(page, placed, item, pull)
     case 'rotate': {
       const layer = turnedLayer(item, pull)
-      return { layers: [layer, ...turnedMembers(page.layers, layer)] }
+      return { layers: [layer, ...changedMembers(page.layers, layer)] }
     }
     case 'corner':
       return { layers: [pulledCorner(item, drag.corner, pull)] }

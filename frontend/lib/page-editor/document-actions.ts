@@ -1,9 +1,9 @@
 import { mapItems, withFields } from '../cut-document/document-values'
 import { recordStep } from '../history/history'
 import { scaleBubbleText } from '../pages/bubble-text'
+import { changedMembers } from '../pages/group-members'
 import { moveAlong } from '../pages/move-layers'
 import { normalizeLayer } from '../pages/normalize-chapter-page'
-import { turnedMembers } from '../pages/turn-groups'
 import type { ChapterPage, PageLayer } from '../pages/page'
 import type {
   EditOptions,
@@ -78,7 +78,7 @@ export function documentActions(
         const layer = patchedLayer(page, layerId, patchOf)
         if (!layer) return page
         const changed = replaceIn(page, scaleBubbleText(page.layers, layer))
-        return replaceIn(moveAlong(page, changed), turnedMembers(page.layers, layer))
+        return replaceIn(moveAlong(page, changed), changedMembers(page.layers, layer))
       },
       { ...options, isWholeStep: true },
     )

@@ -1,5 +1,6 @@
 import { getBreakoutPanelId } from '../pages/breakouts'
 import { scaleBubbleText } from '../pages/bubble-text'
+import { changedMembers } from '../pages/group-members'
 import { layerSubtreeIds } from '../pages/layer-tree'
 import type { Box, ChapterPage, PageLayer, Point } from '../pages/page'
 import { boundsOf, type PlacedLayer } from '../pages/placed-layers'
@@ -54,7 +55,7 @@ export function resizedLayers(
   const shift = { x: middle.x - half.x, y: middle.y - half.y }
   const resized = { ...layer, x: layer.x + shift.x, y: layer.y + shift.y, width, height }
 
-  const changed = scaleBubbleText(page.layers, resized)
+  const changed = [...scaleBubbleText(page.layers, resized), ...changedMembers(page.layers, resized)]
   if (shift.x === 0 && shift.y === 0) return { layers: changed, guides }
   // What lies in a turned layer is placed from its corner, which has just moved.
   const held = new Set(placed.filter((other) => isHeldBy(other, item)).map(({ layer }) => layer.id))

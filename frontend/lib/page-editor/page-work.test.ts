@@ -101,8 +101,10 @@ test('a read that is older than the last save changes nothing', async () => {
 test('what was changed beside the pages stays, on both sides', async () => {
   write('Mine')
   change({ title: 'Two' })
-  await work.flush()
-  expect([held.document.title, work.readEditor()?.getState().document.title, ...both()]).toEqual([
+  await vi.advanceTimersByTimeAsync(1200)
+  const { title } = held.document
+  expect([work.read().status, title, work.readEditor()?.getState().document.title, ...both()]).toEqual([
+    'saved',
     'Two',
     'Two',
     'Mine',

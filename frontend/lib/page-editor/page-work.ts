@@ -81,7 +81,10 @@ export function beginPageWork(service: PagesOnService) {
     takeUnchanged({ ...document, pages: known ?? pages })
     const { pages: changed, ...others } = changes
     // Of pages whose answer was lost, nothing is left to send.
-    return store(changed === known ? others : changes, stored.version)
+    const next = await store(changed === known ? others : changes, stored.version)
+    // What was taken over is part of the document now, and stored already.
+    void autosave.flush()
+    return next
   }
 
   /** Shows what others have changed, and keeps what is unsaved here. */

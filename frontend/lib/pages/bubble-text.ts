@@ -27,18 +27,24 @@ export function scaleBubbleText(layersBefore: readonly PageLayer[], bubble: Page
   const [sx, sy] = [bubble.width / before.width, bubble.height / before.height]
   return [
     bubble,
-    ...textsIn(layersBefore, bubble.id).map((text) => ({
-      ...text,
-      x: bubble.x + (text.x - before.x) * sx,
-      y: bubble.y + (text.y - before.y) * sy,
-      width: Math.max(1, text.width * sx),
-      height: Math.max(1, text.height * sy),
-      settings: {
-        ...text.settings,
-        fontSize: Math.max(1, finiteOr(text.settings.fontSize, 42) * Math.sqrt(sx * sy)),
-      },
-    })),
+    ...textsIn(layersBefore, bubble.id).map((text) =>
+      withGrownLetters(text, {
+        ...text,
+        x: bubble.x + (text.x - before.x) * sx,
+        y: bubble.y + (text.y - before.y) * sy,
+        width: Math.max(1, text.width * sx),
+        height: Math.max(1, text.height * sy),
+      }),
+    ),
   ]
+}
+
+/** The letters of a text that was stretched grow by as much as its box, taken over both sides. */
+export function withGrownLetters<Layer extends PageLayer>(before: Box, layer: Layer): Layer {
+  const growth = Math.sqrt((layer.width / before.width) * (layer.height / before.height))
+  if (layer.type !== 'text' || growth === 1) return layer
+  const fontSize = Math.max(1, finiteOr(layer.settings.fontSize, 42) * growth)
+  return { ...layer, settings: { ...layer.settings, fontSize } }
 }
 
 const isSameBox = (one: PageLayer, other: PageLayer) =>

@@ -42,7 +42,11 @@ export function carriedAlong<Carried extends TurnedBox>(
   const [sx, sy] = [after.width / before.width, after.height / before.height]
   const place = turned({ x: centre.x - from.x, y: centre.y - from.y }, -before.rotation)
   const way = turned({ x: place.x * sx, y: place.y * sy }, after.rotation)
-  const [width, height] = [box.width * sx, box.height * sy]
+  // One that lies across grows sideways by what the other one gains in height.
+  const angle = ((box.rotation - before.rotation) * Math.PI) / 180
+  const growth = (along: number, across: number) =>
+    along === across ? along : Math.hypot(along * Math.cos(angle), across * Math.sin(angle))
+  const [width, height] = [box.width * growth(sx, sy), box.height * growth(sy, sx)]
   return {
     ...box,
     x: to.x + way.x - width / 2,
