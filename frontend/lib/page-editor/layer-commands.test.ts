@@ -1,8 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { createPage } from '../pages/create-page'
 import { normalizeLayer } from '../pages/normalize-chapter-page'
+import { placedLayers } from '../pages/placed-layers'
 import { copyStyle, cutSelection, pasteCopied, pasteStyle } from './clipboard-commands'
-import { nudgeSelection } from './layer-commands'
+import { groupSelection, nudgeSelection, ungroupSelection } from './layer-commands'
 import { createPageEditor, type PageEditor } from './page-editor-store'
 import { activePage } from './shown-page'
 
@@ -30,6 +31,11 @@ beforeEach(() => {
 })
 const names = () => activePage(editor.getState())?.layers.map(({ name }) => name)
 const find = (id: string) => activePage(editor.getState())?.layers.find((layer) => layer.id === id)
+const seen = (id: string) => {
+  const placed = placedLayers(activePage(editor.getState())?.layers ?? [])
+  const box = placed.find(({ layer }) => layer.id === id)?.box
+  return box && { x: Math.round(box.x), y: Math.round(box.y), rotation: Math.round(box.rotation) }
+}
 
 test('what is cut can be pasted onto another page, and what holds a locked layer stays where it is', () => {
   editor.actions.selectLayers(['bubble', 'panel'])
@@ -59,4 +65,33 @@ test('arrow keys move the words of a bubble while they are being placed', () => 
   editor.actions.show({ bubbleTextPlacementId: 'bubble' })
   nudgeSelection(editor, 5, 0)
   expect([find('bubble')?.x, find('words')?.x]).toEqual([105, 110])
+})
+
+test('arrow keys go the way that they show, and stop at the edge of the page with all that lies in a layer', () => {
+  editor.actions.handleLayerPatch('panel', { rotation: 90 })
+  editor.actions.handleLayerPatch('locked', { locked: false })
+  const before = seen('locked')
+  editor.actions.selectLayer('locked')
+  nudgeSelection(editor, 10, 0)
+  expect(seen('locked')).toEqual({ ...before, x: (before?.x ?? 0) + 10 })
+  editor.actions.handleLayerPatch('words', { x: 130 })
+  editor.actions.selectLayer('bubble')
+  nudgeSelection(editor, -110, 0)
+  expect([find('bubble')?.x, find('words')?.x]).toEqual([0, 30])
+})
+
+test('what is taken out of a turned panel stays where it is seen, with all that lies in it', () => {
+  const { actions } = editor
+  const held = { parentId: 'panel', x: 150, y: 130, width: 80, height: 40 }
+  actions.handleLayerPatch('bubble', held)
+  actions.handleLayerPatch('words', { x: 160, y: 140, width: 50, height: 20 })
+  actions.handleLayerPatch('plain', { ...held, y: 200 })
+  actions.handleLayerPatch('panel', { rotation: 30 })
+  const ids = ['panel', 'bubble', 'words', 'plain']
+  const before = ids.map(seen)
+  actions.selectLayers(['bubble', 'plain'])
+  groupSelection(editor)
+  expect([find('bubble')?.rotation, ids.map(seen)]).toEqual([30, before])
+  ungroupSelection(editor)
+  expect(ids.map(seen)).toEqual(before)
 })

@@ -3,7 +3,7 @@ import { findBubbleText } from '../pages/bubble-text'
 import { duplicateLayers } from '../pages/copy-layers'
 import { groupLayers, ungroupLayer } from '../pages/group-layers'
 import { deleteLayerTree, isSubtreeUnlocked } from '../pages/layer-tree'
-import { nudgeLayers } from '../pages/move-layers'
+import { nudgeOnPage } from './nudge-on-page'
 import type { EditOptions } from './page-editor-state'
 import type { PageEditor } from './page-editor-store'
 import { activePage } from './shown-page'
@@ -68,6 +68,6 @@ export function nudgeSelection(
   actions.updateActivePage((page) => {
     const isPlacing = placed !== undefined && selectedLayerIds.length === 1 && selectedLayerIds[0] === placed
     const words = isPlacing ? findBubbleText(page.layers, placed) : undefined
-    return nudgeLayers(page, words ? [words.id] : selectedLayerIds, dx, dy)
+    return nudgeOnPage(page, words ? [words.id] : selectedLayerIds, dx, dy)
   }, options)
 }

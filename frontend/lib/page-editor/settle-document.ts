@@ -1,6 +1,7 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
 import { mapItems, sortedBy, withFields } from '../cut-document/document-values'
 import { followBreakoutLayers } from '../pages/follow-breakouts'
+import { keepPlaces } from '../pages/keep-places'
 import { normalizePage } from '../pages/normalize-chapter-page'
 import type { ChapterPage } from '../pages/page'
 import type { PageDocument } from './page-editor-state'
@@ -16,7 +17,10 @@ export function settleDocument(before: PageDocument, edited: PageDocument): Page
     const former = formerPages.get(page.id)
     if (page === former) return page
     if (!former) return normalizePage(page, index)
-    return replaceEqualDeep(former, normalizePage(followBreakoutLayers(former, page), index))
+    return replaceEqualDeep(
+      former,
+      normalizePage(followBreakoutLayers(former, keepPlaces(former, page)), index),
+    )
   })
   return withFields(before, { ...edited, pages: inPlaceOf(before.pages, sortedBy(pages, placeOf)) })
 }

@@ -4,11 +4,13 @@ import { createLayer } from './create-layer'
 import { type LayerOperation, layersByIds, selectableRootIds, withLayers } from './layer-tree'
 import { nextZIndex } from './layer-order'
 import type { ChapterPage } from './page'
+import { placedLayers } from './placed-layers'
 
 export function groupLayers(page: ChapterPage, ids: readonly string[]): LayerOperation {
   const roots = selectableRootIds(page, ids)
   if (roots.length < 2) return { page, selectedLayerIds: ids }
-  const box = boundingBox(layersByIds(page, roots))
+  const placed = new Map(placedLayers(page.layers).map(({ layer, box }) => [layer.id, box]))
+  const box = boundingBox(layersByIds(page, roots).map((layer) => placed.get(layer.id) ?? layer))
   const group = {
     ...createLayer('group', page.layers.length, box, {}),
     name: 'Group',

@@ -20,7 +20,8 @@ export function placedLayers(layers: readonly PageLayer[]): PlacedLayer[] {
   return drawnLayers(layers).flatMap((item) => place(item))
 }
 
-function seenBox(layer: PageLayer, holder?: PlacedLayer): TurnedBox {
+/** Where a layer is seen on the page. */
+export function seenBox(layer: PageLayer, holder?: PlacedLayer): TurnedBox {
   const { x, y, width, height, rotation } = layer
   if (!holder) return { x, y, width, height, rotation }
   const centre = centreOf(layer)
