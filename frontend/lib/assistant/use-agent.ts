@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useSyncExternalStore } from 'react'
 import {
   type CharacterVoice,
   DEFAULT_CHARACTER_VOICE,
@@ -11,15 +11,23 @@ const voiceKey = 'ravoRealtimeVoice'
 const voiceOr = (name: string | null) =>
   isCharacterVoice(name) ? (name as CharacterVoice) : DEFAULT_CHARACTER_VOICE
 
+let voice: CharacterVoice | undefined
+const readers = new Set<() => void>()
+
+const readVoice = () => (voice ??= voiceOr(readLocalStorage(voiceKey)))
+
+function follow(update: () => void) {
+  readers.add(update)
+  return () => readers.delete(update)
+}
+
+function setRavoRealtimeVoice(name: string) {
+  voice = voiceOr(name)
+  writeLocalStorage(voiceKey, voice)
+  for (const update of readers) update()
+}
+
 /** How the assistant speaks on this device. */
 export function useAgent() {
-  const [ravoRealtimeVoice, setVoice] = useState(() => voiceOr(readLocalStorage(voiceKey)))
-  return {
-    ravoRealtimeVoice,
-    setRavoRealtimeVoice: (name: string) => {
-      const voice = voiceOr(name)
-      writeLocalStorage(voiceKey, voice)
-      setVoice(voice)
-    },
-  }
+  return { ravoRealtimeVoice: useSyncExternalStore(follow, readVoice), setRavoRealtimeVoice }
 }

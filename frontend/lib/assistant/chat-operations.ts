@@ -1,0 +1,62 @@
+import { isRecord } from '../api/json-record'
+import { agentApi } from './agent-api'
+import type { AgentAction, AgentMessage, AgentOperationAnswer } from './agent-records'
+import { mediaFromOperationResult, mediumOf } from './reply-media'
+
+const finalStates: readonly unknown[] = ['succeeded', 'failed', 'canceled', 'needs_review']
+const mostQuestions = 150
+const pauseMs = 2000
+
+const operationOf = ({ type, data }: AgentAction) =>
+  type === 'generate' && isRecord(data) && typeof data.operation_id === 'string' ? data.operation_id : ''
+
+/** What the steps of a chat have begun, and nobody has seen the end of. */
+export function openOperations(messages: readonly AgentMessage[]): string[] {
+  const actions = messages.flatMap(({ role, actions }) => (role === 'assistant' ? (actions ?? []) : []))
+  const open = actions.filter(({ data }) => isRecord(data) && !finalStates.includes(data.status))
+  return [...new Set(open.map(operationOf))].filter(Boolean)
+}
+
+/** Waits for the end of an operation. Nothing when it takes too long or can't be asked for. */
+export async function followOperation(id: string): Promise<AgentOperationAnswer | undefined> {
+  for (let asked = 0; asked < mostQuestions; asked++) {
+    const answer = await agentApi.getOperation(id).catch(() => undefined)
+    if (!answer) return undefined
+    if (finalStates.includes(answer.data?.status)) return answer
+    await new Promise((resolve) => setTimeout(resolve, pauseMs))
+  }
+  return undefined
+}
+
+/** The chat once an operation has ended: what it made, or why it failed. */
+export function withOperation(
+  messages: readonly AgentMessage[],
+  id: string,
+  { data: operation = {}, message }: AgentOperationAnswer,
+): AgentMessage[] {
+  const { status, error } = operation
+  const result = isRecord(operation.result) ? operation.result : {}
+  const success = status === 'succeeded'
+  const text = success ? 'Generation complete' : error || message || 'Generation failed'
+
+  return messages.map((reply) => {
+    const action = reply.actions?.find((one) => operationOf(one) === id)
+    if (!action) return reply
+    const media = success && mediaFromOperationResult(mediumOf(action.entity, result), result)
+    return {
+      ...reply,
+      content: reply.content?.replace(/(?:✅\s*)?Generation queued/gu, () => (success ? text : `⚠️ ${text}`)),
+      ...(media && { media }),
+      actions: reply.actions?.map((one) =>
+        operationOf(one) === id
+          ? {
+              ...one,
+              success,
+              message: text,
+              data: { ...(one.data as object), ...operation, ...result, status },
+            }
+          : one,
+      ),
+    }
+  })
+}

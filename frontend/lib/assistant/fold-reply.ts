@@ -1,0 +1,25 @@
+import type { AgentChatResult, AgentMessage } from './agent-records'
+import { mergeMediaOnlyReplies, replyMediaFromActions } from './reply-media'
+
+/** The chat with its new reply. Where the service gives the whole chat, that takes the place of what was shown. */
+export function foldReply(
+  shown: readonly AgentMessage[],
+  { message, messages = [], actions = [], modelsUsed }: AgentChatResult,
+): AgentMessage[] {
+  const made = actions.length > 0 ? { actions } : {}
+  const models = modelsUsed && { modelsUsed }
+  if (messages.length === 0) {
+    const media = message.media ?? replyMediaFromActions(actions)
+    return [
+      ...shown,
+      { role: 'assistant', content: message.content, ...(media && { media }), ...made, ...models },
+    ]
+  }
+  const stored = mergeMediaOnlyReplies(messages)
+  const last = stored.findLastIndex(({ role }) => role === 'assistant')
+  return stored.map((reply, at) => {
+    if (at !== last) return reply
+    const media = reply.media ?? replyMediaFromActions(actions) ?? message.media
+    return { ...reply, ...made, ...models, ...(media && { media }) }
+  })
+}

@@ -1,0 +1,95 @@
+// @vitest-environment jsdom
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { AgentChatRequest } from './agent-records'
+import { createRavoChat } from './ravo-chat'
+
+interface Service {
+  /** What a message is answered with. */
+  reply?: (request: AgentChatRequest) => string | Promise<string>
+  operation?: object
+}
+
+function chatWith({ reply = () => '', operation = {} }: Service) {
+  const asked: AgentChatRequest[] = []
+  vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
+    if (address.includes('/operations/')) return Response.json({ data: operation })
+    if (!address.endsWith('/chat/stream')) return Response.json({ id: 'kept', messages: [] })
+    const request = JSON.parse(init?.body as string) as AgentChatRequest
+    asked.push(request)
+    return new Response(await reply(request))
+  })
+  const reported: string[] = []
+  return { asked, reported, chat: createRavoChat('ada', (failure) => reported.push(failure)) }
+}
+
+const event = (type: string, data: object) => `event: ${type}\ndata: ${JSON.stringify(data)}\n\n`
+const begun = event('conversation', { conversationId: 'c' })
+
+beforeEach(() => localStorage.clear())
+
+test('a reply that breaks off belongs to its chat, which is taken up again', async () => {
+  const { chat, asked } = chatWith({ reply: () => begun + event('error', { message: 'No credits' }) })
+  chat.actions.surround({ path: '/studio/universes/u', contextPreamble: 'Current context: Emberlane' })
+  chat.actions.write('Draw Vesper')
+  await chat.actions.send()
+  expect(chat.getState()).toMatchObject({ conversationId: 'c', draft: '', isLoading: false })
+  expect(chat.getState().messages).toMatchObject([
+    { role: 'user', content: 'Draw Vesper' },
+    { role: 'assistant', taskOutcome: 'failed' },
+  ])
+
+  await chat.actions.retry()
+  expect(asked.map(({ conversationId, resume }) => [conversationId, resume])).toEqual([
+    [null, false],
+    ['c', true],
+  ])
+  expect(asked[0]).toMatchObject({
+    message: 'Current context: Emberlane\n\nDraw Vesper',
+    universeId: 'u',
+    focusContext: { entityType: 'universe' },
+  })
+})
+
+test('nothing else begins while a reply is on its way', async () => {
+  const answers: ((text: string) => void)[] = []
+  const { chat, asked } = chatWith({ reply: () => new Promise((resolve) => void answers.push(resolve)) })
+  const sending = chat.actions.send('One')
+  await vi.waitFor(() => expect(asked).toHaveLength(1))
+  chat.actions.startNew()
+  await Promise.all([chat.actions.send('Two'), chat.actions.select('kept')])
+  expect(chat.getState().messages).toHaveLength(1)
+  answers[0]?.(event('done', { conversationId: 'c', message: { content: 'Done' } }))
+  await sending
+  expect(chat.getState().messages.map(({ content }) => content)).toEqual(['One', 'Done'])
+})
+
+test('what a reply has begun appears in it once it is finished', async () => {
+  const data = { operation_id: 'o', status: 'queued' }
+  const result = {
+    conversationId: 'c',
+    message: { content: '✅ Generation queued' },
+    actions: [{ type: 'generate', entity: 'image', success: true, data }],
+  }
+  const { chat } = chatWith({
+    reply: () => event('done', result),
+    operation: { status: 'succeeded', result: { media_type: 'video', urls: ['/videos/a.mp4'] } },
+  })
+  await chat.actions.send('Film it')
+  await vi.waitFor(() =>
+    expect(chat.getState().messages.at(-1)).toMatchObject({
+      content: 'Generation complete',
+      media: { type: 'video', url: '/videos/a.mp4' },
+    }),
+  )
+})
+
+test('a chat about nothing yet follows the page, until somebody chooses a universe', () => {
+  const { chat } = chatWith({})
+  const about = (path: string) => {
+    chat.actions.surround({ path })
+    return chat.universeId()
+  }
+  expect([about('/studio/universes/u'), about('/studio/home')]).toEqual(['u', undefined])
+  chat.actions.chooseUniverse(null)
+  expect(about('/studio/universes/u')).toBeUndefined()
+})

@@ -1,0 +1,320 @@
+import { createStore } from 'zustand/vanilla'
+import { universesQuery } from '../entities/entity-queries'
+import { humanizeError } from '../errors/humanize'
+import { queryClient, rereadEverything } from '../cache/query-client'
+import { text } from '../language/text'
+import { readLocalStorage, removeLocalStorage, writeLocalStorage } from '../session/device-storage'
+import { agentApi } from './agent-api'
+import type {
+  AgentChatRequest,
+  AgentConversation,
+  AgentConversationPatch,
+  AgentMessage,
+  AgentStreamEvent,
+  LiveStep,
+} from './agent-records'
+import { readChatModel, saveChatModel } from './chat-models'
+import { followOperation, openOperations, withOperation } from './chat-operations'
+import { chatUniverse } from './chat-universe'
+import { foldReply } from './fold-reply'
+import { liveStepsAfter } from './live-steps'
+import { routeToAgentContext, routeToProduction } from './route-context'
+import type { StarterPrompt } from './starter-prompts'
+import {
+  parseRavoContextChoice,
+  readRavoContextChoice,
+  saveRavoContextChoice,
+  type UniverseChoice,
+} from './universe-choice'
+
+export const agentConversationsKey = ['agentConversations']
+
+export interface RavoChatState {
+  messages: AgentMessage[]
+  conversationId?: string
+  /** A reply is on its way. */
+  isLoading: boolean
+  /** A kept chat is being opened. */
+  isOpening: boolean
+  liveSteps: LiveStep[]
+  /** What Ravo says while it works. */
+  commentary: string
+  universe: UniverseChoice
+  /** What was described to Ravo by the prompt that the chat began with. */
+  starter?: Pick<StarterPrompt, 'contextPreamble' | 'universeId'>
+  model: string
+  /** What stands in the composer. A text that was put there from outside comes with a new `filled`. */
+  draft: string
+  filled: number
+  /** The pictures that go with the next message. */
+  pictures: string[]
+  /** What lies beside the messages, or in their place. */
+  panel?: 'conversations' | 'tools' | 'settings' | 'pictures'
+}
+
+/** What stands around the chat when something is sent. */
+export interface ChatSurroundings extends Pick<AgentChatRequest, 'shotContext' | 'compositionContext'> {
+  path: string
+  contextPreamble?: string
+}
+
+const storedChatKey = 'agentConversationId'
+
+/** The text by which a task that broke off is taken up again. */
+export const continueRequest =
+  'Continue my last request from the saved results above. Check what already exists and complete only the remaining steps. Reuse the existing assets and do not repeat successful creations or generations.'
+
+export type RavoChat = ReturnType<typeof createRavoChat>
+
+/** One person's chat with Ravo, whichever page shows it. It goes on while none does. */
+export function createRavoChat(userId: string | undefined, report: (failure: string) => void) {
+  const store = createStore<RavoChatState>()(() => ({
+    messages: [],
+    isLoading: false,
+    isOpening: false,
+    liveSteps: [],
+    commentary: '',
+    universe: { universeId: null, isExplicit: false },
+    model: readChatModel(),
+    draft: '',
+    filled: 0,
+    pictures: [],
+  }))
+  const { getState, setState } = store
+  const followed = new Set<string>()
+  let surroundings: ChatSurroundings = { path: '' }
+  /** Spoken lines that are being saved. A typed one would begin a second chat beside them. */
+  let spoken: Promise<unknown> = Promise.resolve()
+
+  const universeId = () => chatUniverse(getState().universe, surroundings.path, knownUniverses())
+  const isBusy = () => getState().isLoading || getState().isOpening
+
+  function setConversation(conversationId: string | undefined) {
+    if (conversationId === getState().conversationId) return
+    setState({ conversationId })
+    if (conversationId) writeLocalStorage(storedChatKey, conversationId)
+    else removeLocalStorage(storedChatKey)
+  }
+
+  /** Names the chat that a message or a spoken line has begun. */
+  function joinConversation(id: unknown) {
+    if (typeof id !== 'string' || !id) return
+    setConversation(id)
+    const { universe } = getState()
+    if (universe.isExplicit) saveRavoContextChoice(userId, id, universe.universeId)
+  }
+
+  function setMessages(change: (messages: AgentMessage[]) => AgentMessage[]) {
+    setState(({ messages }) => ({ messages: change(messages) }))
+    for (const id of openOperations(getState().messages)) void follow(id)
+  }
+
+  async function follow(id: string) {
+    if (followed.has(id)) return
+    followed.add(id)
+    const answer = await followOperation(id)
+    followed.delete(id)
+    if (!answer) return
+    setMessages((messages) => withOperation(messages, id, answer))
+    await rereadEverything()
+  }
+
+  /** Shows a kept chat, unless somebody has begun another one meanwhile. */
+  async function show(id: string): Promise<void> {
+    setState({ isOpening: true })
+    try {
+      const chat = await agentApi.getConversation(id)
+      const universe = parseRavoContextChoice(chat.universe_id, readRavoContextChoice(userId, id))
+      setConversation(id)
+      setState({ universe, starter: undefined, liveSteps: [], commentary: '' })
+      setMessages(() => (Array.isArray(chat.messages) ? chat.messages : []))
+    } finally {
+      setState({ isOpening: false })
+    }
+  }
+
+  async function openStored() {
+    const id = readLocalStorage(storedChatKey)
+    if (!id) return
+    try {
+      await show(id)
+    } catch (failure) {
+      console.error('Error loading saved conversation messages:', failure)
+      removeLocalStorage(storedChatKey)
+    }
+  }
+
+  function startNew() {
+    if (isBusy()) return
+    setConversation(undefined)
+    const route = routeToAgentContext(surroundings.path)?.universeId ?? null
+    setState(({ filled }) => ({
+      messages: [],
+      universe: { universeId: route, isExplicit: false },
+      starter: undefined,
+      panel: undefined,
+      draft: '',
+      filled: filled + 1,
+    }))
+  }
+
+  function requestFor(written: string, resume: boolean, messages: AgentMessage[]): AgentChatRequest {
+    const { path, contextPreamble, ...selection } = surroundings
+    const { conversationId, starter, model } = getState()
+    const universe = universeId()
+    const preamble =
+      contextPreamble ?? (starter?.universeId === universe ? starter?.contextPreamble : undefined)
+    const message = preamble ? `${preamble}\n\n${written}` : written
+    const page = routeToAgentContext(path)
+    const run = routeToProduction(path)
+    return {
+      conversationId: conversationId ?? null,
+      message,
+      messages: messages.map((one, at) => (at === messages.length - 1 ? { ...one, content: message } : one)),
+      resume,
+      ...(universe && { universeId: universe }),
+      ...run,
+      ...(run?.productionRunId && { role: 'showrunner' as const }),
+      model,
+      ...(page?.universeId === universe && { focusContext: page }),
+      ...selection,
+    }
+  }
+
+  function hear(event: AgentStreamEvent) {
+    const data = event.data as Record<string, unknown> | null
+    if (event.type === 'conversation') joinConversation(data?.conversationId)
+    if (event.type === 'commentary' && typeof data?.message === 'string' && data.message.trim()) {
+      setState({ commentary: data.message })
+    }
+    setState(({ liveSteps }) => ({ liveSteps: liveStepsAfter(liveSteps, event) }))
+  }
+
+  /** Sends what stands in the composer, or a text that was given. */
+  async function send(given?: string, resume = false): Promise<void> {
+    const written = (given ?? getState().draft).trim()
+    if (!written || isBusy()) return
+    if (isPutAway(getState().conversationId)) {
+      report(text('Restore this chat before continuing.'))
+      return
+    }
+
+    const pictures = given === undefined ? getState().pictures : []
+    const message: AgentMessage = {
+      role: 'user',
+      content: written,
+      ...(pictures.length > 0 && { media: { type: 'image', urls: pictures } }),
+    }
+    setState(({ filled }) => ({
+      isLoading: true,
+      liveSteps: [],
+      commentary: '',
+      panel: undefined,
+      ...(given === undefined && { draft: '', filled: filled + 1, pictures: [] }),
+    }))
+    setMessages((messages) => [...messages, message])
+    try {
+      await spoken
+      const result = await agentApi.chatStream(requestFor(written, resume, getState().messages), hear)
+      joinConversation(result.conversationId)
+      setMessages((messages) => foldReply(messages, result))
+    } catch (failure) {
+      const reason =
+        failure instanceof Error
+          ? `Sorry, I ran into a problem. ${humanizeError(failure)}`
+          : 'Sorry, I encountered an error. Please try again.'
+      setMessages((messages) => [...messages, { role: 'assistant', content: reason, taskOutcome: 'failed' }])
+    } finally {
+      setState({ isLoading: false, liveSteps: [], commentary: '' })
+    }
+    // Ravo has changed records by itself: whatever the page beside the chat shows may be old.
+    await rereadEverything()
+  }
+
+  const actions = {
+    /** Tells what the page around the chat shows. A chat that nobody has begun follows it. */
+    surround(next: ChatSurroundings) {
+      const hasMoved = next.path !== surroundings.path
+      surroundings = next
+      const { conversationId, messages, universe } = getState()
+      if (!hasMoved || conversationId || messages.length > 0 || universe.isExplicit) return
+      setState({
+        universe: { universeId: routeToAgentContext(next.path)?.universeId ?? null, isExplicit: false },
+      })
+    },
+    send,
+    retry: () => send(continueRequest, true),
+    startNew,
+
+    async select(id: string) {
+      if (isBusy()) return
+      try {
+        await show(id)
+        setState(({ filled }) => ({ draft: '', filled: filled + 1, pictures: [], panel: undefined }))
+      } catch (failure) {
+        report(humanizeError(failure))
+      }
+    },
+
+    /** Fails after it has said so. */
+    async change({ id }: AgentConversation, patch: AgentConversationPatch) {
+      try {
+        await agentApi.updateConversation(id, patch)
+      } catch (failure) {
+        report(humanizeError(failure))
+        throw failure
+      }
+      await queryClient.invalidateQueries({ queryKey: agentConversationsKey })
+      const isAway = ('archived' in patch && patch.archived) || ('trashed' in patch && patch.trashed)
+      if (isAway && id === getState().conversationId) startNew()
+    },
+
+    chooseUniverse(universeId: string | null) {
+      saveRavoContextChoice(userId, getState().conversationId, universeId)
+      setState({ universe: { universeId, isExplicit: true }, starter: undefined })
+    },
+    chooseModel(model: string) {
+      saveChatModel(model)
+      setState({ model })
+    },
+    write: (draft: string) => setState({ draft }),
+    /** Puts a text into the composer. */
+    fill: (draft: string) => setState(({ filled }) => ({ draft, filled: filled + 1, panel: undefined })),
+    begin({ contextPreamble, universeId }: StarterPrompt) {
+      setState({ starter: { contextPreamble, universeId } })
+    },
+    addPicture: (url: string) =>
+      setState(({ pictures }) => ({ pictures: pictures.includes(url) ? pictures : [...pictures, url] })),
+    removePicture: (url: string) =>
+      setState(({ pictures }) => ({ pictures: pictures.filter((one) => one !== url) })),
+    show: (panel: RavoChatState['panel']) => setState({ panel }),
+    toggle: (panel: RavoChatState['panel']) =>
+      setState((state) => ({ panel: state.panel === panel ? undefined : panel })),
+
+    /** Adds a line of a live talk, and keeps it with the chat. */
+    addSpokenLine(role: AgentMessage['role'], content: string) {
+      setMessages((messages) => [...messages, { role, content }])
+      const save = async () => {
+        await spoken
+        const { conversationId } = getState()
+        const saved = await agentApi.appendTranscript({ conversationId, role, content })
+        joinConversation(saved.conversationId)
+      }
+      const saving = save()
+      spoken = saving.catch(() => undefined)
+      return saving
+    },
+  }
+
+  void openStored()
+  return { ...store, actions, universeId }
+}
+
+const knownUniverses = () => queryClient.getQueryData<{ id: string }[]>(universesQuery().queryKey)
+
+/** Whether a chat lies in the archive or in the trash, as far as that is known. */
+function isPutAway(conversationId: string | undefined): boolean {
+  const chats = queryClient.getQueryData<AgentConversation[]>(agentConversationsKey)
+  const chat = chats?.find(({ id }) => id === conversationId)
+  return Boolean(chat?.archived_at || chat?.deleted_at)
+}
