@@ -1,6 +1,7 @@
 import { type CSSProperties, useMemo, useSyncExternalStore } from 'react'
 import { currentMeasure, followTypefaces } from '@/frontend/lib/pages/measure-text'
 import type { LayerOf, TextSettings } from '@/frontend/lib/pages/page'
+import { readableColors } from '@/frontend/lib/pages/readable-colors'
 import { fontStack, type SetText, setText } from '@/frontend/lib/pages/wrap-text'
 
 /** Words on a page. Its lines are those of the printed page, so the window breaks none itself. */
@@ -14,7 +15,7 @@ export function PageText({ layer }: { layer: LayerOf<'text'> }) {
   return (
     <div
       className="absolute inset-0 whitespace-pre"
-      style={{ ...letterStyle(settings, text), backgroundColor: settings.backgroundColor }}
+      style={{ ...letterStyle(settings, text), backgroundColor: readableColors(settings).backgroundColor }}
     >
       {text.lines.join('\n')}
     </div>
@@ -23,14 +24,14 @@ export function PageText({ layer }: { layer: LayerOf<'text'> }) {
 
 /** How the letters of a text look, also while they are typed. */
 export function letterStyle(settings: TextSettings, { fontSize, lineHeight }: SetText): CSSProperties {
-  const { align, strokeWidth = 0, strokeColor = '#000000' } = settings
+  const { align, strokeWidth = 0, strokeColor = '#000000', color = '#111827' } = readableColors(settings)
   return {
     fontFamily: fontStack(settings),
     fontSize,
     fontStyle: settings.fontStyle,
     fontWeight: settings.fontWeight ?? 400,
     lineHeight: `${lineHeight}px`,
-    color: settings.color ?? '#111827',
+    color,
     textAlign: align === 'center' || align === 'right' ? align : 'left',
     WebkitTextStroke: strokeWidth > 0 ? `${strokeWidth}px ${strokeColor}` : undefined,
     paintOrder: 'stroke fill',

@@ -13,6 +13,7 @@ import {
   pictureAddress,
   pictureFit,
 } from '../pages/picture-frame'
+import { readableColors } from '../pages/readable-colors'
 import { setText, textFont } from '../pages/wrap-text'
 
 type Surface = CanvasRenderingContext2D
@@ -155,7 +156,13 @@ function paintLabel(surface: Surface, panel: LayerOf<'placeholder'>): void {
 }
 
 function paintText(surface: Surface, { settings, width, height }: LayerOf<'text'>): void {
-  const { backgroundColor, align, color = '#111827', strokeWidth = 0, strokeColor = '#000000' } = settings
+  const {
+    backgroundColor,
+    align,
+    color = '#111827',
+    strokeWidth = 0,
+    strokeColor = '#000000',
+  } = readableColors(settings)
   if (backgroundColor) {
     paintMark(surface, { path: boxPath({ width, height }), fill: backgroundColor })
   }

@@ -4,6 +4,7 @@ import { handDrawnOutlinePoints, isHandDrawnStroke } from './hand-drawn'
 import type { LayerOf, PageLayer } from './page'
 import { pathString, polygon, stretchedTo } from './paths'
 import { pictureAddress } from './picture-frame'
+import { readableColors } from './readable-colors'
 
 /** One thing that is painted: a filled outline or a line, in pixels of the page from the corner of the layer's box. */
 export interface Mark {
@@ -29,7 +30,8 @@ export interface LayerMarks {
   sketch: Mark[]
 }
 
-export function layerMarks(layer: PageLayer): LayerMarks {
+export function layerMarks(stored: PageLayer): LayerMarks {
+  const layer = { ...stored, settings: readableColors(stored.settings) } as PageLayer
   const marks: LayerMarks = { ground: [], border: [], frame: [], sketch: [] }
   if (layer.type === 'bubble') return { ...marks, ground: bubbleMarks(layer) }
   if (layer.type === 'placeholder') return { ...marks, ...panelMarks(layer) }

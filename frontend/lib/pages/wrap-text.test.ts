@@ -15,6 +15,7 @@ test.each([
     'so extraordinarily big',
     ['so', 'extraordin', 'arily big'],
   ],
+  ['a family of emoji stays together', '👩‍👩‍👧👩‍👩‍👧', ['👩‍👩‍👧', '👩‍👩‍👧']],
   [
     'long words may part at their hyphen',
     'the lamp-keeper at forty-one',

@@ -24,6 +24,9 @@ const lineEnds = new RegExp(
   'u',
 )
 
+/** An emoji may be several letters that are drawn as one. */
+const signsOf = new Intl.Segmenter()
+
 /** The lines of a text in a box of this width. Only a word that is wider than the box is broken within. */
 export function wrapText(text: string, width: number, measure: MeasureText, wrap = wrapParagraph): string[] {
   return text
@@ -61,7 +64,7 @@ function wrapParagraph(paragraph: string, width: number, measure: MeasureText): 
     const wide = measure(word)
     if (filled + wide > width && line.trim()) endLine()
     if (filled + wide > width) {
-      for (const sign of word) {
+      for (const { segment: sign } of signsOf.segment(word)) {
         if (line && measure(line + sign) > width) endLine()
         line += sign
       }

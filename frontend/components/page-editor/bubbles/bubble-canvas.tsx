@@ -3,6 +3,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { bubbleContourPoints, isContourBubble } from '@/frontend/lib/pages/bubble-contours'
 import type { Point, TextSettings } from '@/frontend/lib/pages/page'
+import { readableColors } from '@/frontend/lib/pages/readable-colors'
 import { BubbleOutline } from './bubble-drawing'
 import { movedPoint, movedTail, type TailHandle, tailHandles } from './bubble-handles'
 import { contrastColor, previewWords } from './bubble-look'
@@ -115,7 +116,7 @@ function TailDot({ handle, onPointerDown }: Pick<GrabAreaProps, 'onPointerDown'>
 
 function PreviewWords({ words = {}, fill = '#ffffff' }: { words?: TextSettings; fill?: string }) {
   const copy = useStudioCopy()
-  const { align, color, fontSize = 42, fontFamily = 'Georgia', fontWeight = '600', fontStyle } = words
+  const { align, fontSize = 42, fontFamily = 'Georgia', fontWeight = '600', fontStyle } = words
   const [x, anchor] = align === 'left' ? [20, 'start'] : align === 'right' ? [80, 'end'] : [50, 'middle']
   return (
     <text
@@ -123,7 +124,7 @@ function PreviewWords({ words = {}, fill = '#ffffff' }: { words?: TextSettings; 
       y={43}
       textAnchor={anchor as 'start'}
       dominantBaseline="central"
-      fill={color ?? contrastColor(fill)}
+      fill={readableColors(words).color ?? contrastColor(fill)}
       style={{ fontFamily, fontWeight, fontStyle, fontSize: Math.min(9, Math.max(5, fontSize / 7)) }}
       className="pointer-events-none"
     >

@@ -1,6 +1,7 @@
 import { MarkPaths } from '@/frontend/components/pages/mark-paths'
 import { bubbleMarks } from '@/frontend/lib/pages/layer-marks'
 import type { BubbleSettings } from '@/frontend/lib/pages/page'
+import { readableColors } from '@/frontend/lib/pages/readable-colors'
 import { cn } from '@/frontend/lib/styling/cn'
 
 interface BubbleOutlineProps {
@@ -11,7 +12,11 @@ interface BubbleOutlineProps {
 
 /** A bubble alone, in a box of 100 × 100. */
 export function BubbleOutline({ settings, strokeWidth }: BubbleOutlineProps) {
-  const marks = bubbleMarks({ width: 100, height: 100, settings: { ...settings, strokeWidth } })
+  const marks = bubbleMarks({
+    width: 100,
+    height: 100,
+    settings: { ...readableColors(settings), strokeWidth },
+  })
   return <MarkPaths marks={marks} hasScreenLines />
 }
 

@@ -3,6 +3,7 @@ import { type KeyboardEvent, useEffect, useState } from 'react'
 import { isEditableTarget } from '@/frontend/components/shortcuts/should-handle-shortcut'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
+import { useMarkUnsaved } from '@/frontend/lib/autosave/unsaved-work'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { activePage } from '@/frontend/lib/page-editor/shown-page'
 import { useOpenPageEditor } from '@/frontend/lib/page-editor/use-page-editor'
@@ -33,6 +34,7 @@ export function BubbleEditor({ bubble, book, onClose }: BubbleEditorProps) {
   const [opened] = useState(() => findBubbleText(activePage(getState())?.layers ?? [], bubble.id)?.settings)
   const editing = useBubbleDraft({ bubble: bubble.settings, words: opened })
   useEffect(() => void ensureDisplayFontsLoaded(), [])
+  useMarkUnsaved(editing.canUndo)
 
   const finish = () => {
     const { words } = editing

@@ -1,5 +1,6 @@
 import { bubbleSupportsTail } from '@/frontend/lib/pages/bubble-shapes'
 import type { BubbleSettings, Point, TextSettings } from '@/frontend/lib/pages/page'
+import { cutText } from '@/frontend/lib/writing/truncate-text'
 
 const ownRays: Record<string, number> = { jaggedBubble: 10, burstBubble: 24, spikeBubble: 9 }
 
@@ -21,7 +22,7 @@ export function asShape(shape: string): BubbleSettings {
 /** The first words of a bubble, for its picture in the editor. */
 export function previewWords({ text = '' }: TextSettings): string {
   const words = text.trim().split(/\s+/).slice(0, 7).join(' ')
-  return words.length > 24 ? `${words.slice(0, 24)}…` : words
+  return words.length > 24 ? `${cutText(words, 24)}…` : words
 }
 
 /** Ink that can be read on a colour. */

@@ -1,7 +1,7 @@
 import { Plus, Shuffle, Trash2 } from 'lucide-react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { bubbleContourPoints, isContourBubble } from '@/frontend/lib/pages/bubble-contours'
+import { bubbleContourPoints, isCloud, isContourBubble } from '@/frontend/lib/pages/bubble-contours'
 import { BUBBLE_SHAPES } from '@/frontend/lib/pages/bubble-shapes'
 import { cn } from '@/frontend/lib/styling/cn'
 import { SliderRow } from '../controls/slider-row'
@@ -84,7 +84,7 @@ function OutlineFields({ editing }: { editing: BubbleEditing }) {
   }
   return (
     <>
-      {shape === 'thoughtBubble' || shape === 'cloudBubble' ? (
+      {isCloud(shape) ? (
         <SliderRow
           label={copy('Cloud bumps')}
           value={bubble.bumpCount ?? 8}

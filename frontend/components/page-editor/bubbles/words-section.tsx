@@ -57,6 +57,12 @@ export function WordsSection({ words, changeWords }: WordsSectionProps) {
           value={words.text ?? ''}
           {...typing.begins}
           onChange={({ target }) => changeWords({ text: target.value }, typing.step())}
+          onKeyDown={(press) => {
+            // As on the page, this only ends the writing. Closing the editor would throw the words away.
+            if (press.key !== 'Escape' || press.nativeEvent.isComposing) return
+            press.preventDefault()
+            press.currentTarget.blur()
+          }}
         />
       </div>
       <Choice

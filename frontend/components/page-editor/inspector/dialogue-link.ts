@@ -1,6 +1,7 @@
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import type { TextSettings } from '@/frontend/lib/pages/page'
 import type { DialogueLine, DialoguePanel } from '@/frontend/lib/writing/dialogue-lines'
+import { cutText } from '@/frontend/lib/writing/truncate-text'
 
 export const notLinked = 'none'
 
@@ -8,12 +9,12 @@ type LineLabel = (panel: string, line: DialogueLine, copy: StudioCopy) => string
 
 export const shortLine: LineLabel = (panel, line, copy) => {
   const speaker = speakerOf(line, copy) ?? copy('Panel')
-  return `${panel} · ${speaker}: ${line.text.slice(0, 40)}`
+  return `${panel} · ${speaker}: ${cutText(line.text, 40)}`
 }
 
 export const quotedLine: LineLabel = (panel, line, copy) => {
   const speaker = speakerOf(line, copy)
-  const words = line.text.length > 40 ? `${line.text.slice(0, 40)}…` : line.text
+  const words = line.text.length > 40 ? `${cutText(line.text, 40)}…` : line.text
   return `${panel} — ${speaker ? `${speaker}: ` : ''}“${words}”`
 }
 

@@ -1,0 +1,14 @@
+import { withFields } from '../cut-document/document-values'
+
+const colorFields = ['fill', 'stroke', 'color', 'strokeColor', 'backgroundColor'] as const
+
+/** Settings to draw by. A colour of which only half is typed yet counts as none, or it would come out black. */
+export function readableColors<Settings extends Readonly<Record<string, unknown>>>(
+  settings: Settings,
+): Settings {
+  const broken = colorFields.filter((field) => !isReadable(settings[field]))
+  return withFields(settings, Object.fromEntries(broken.map((field) => [field, undefined])))
+}
+
+const isReadable = (color: unknown) =>
+  typeof color !== 'string' || typeof CSS === 'undefined' || CSS.supports('color', color)
