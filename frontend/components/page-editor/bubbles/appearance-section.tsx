@@ -7,7 +7,7 @@ import { withFields } from '@/frontend/lib/cut-document/document-values'
 import { EditorColorField } from '../controls/editor-color-field'
 import { SliderRow } from '../controls/slider-row'
 import { BubbleSection } from './bubble-section'
-import { ChipRow } from './chip-row'
+import { ChipRow, ChipSwitch } from './chip-row'
 import type { BubbleEditing } from './use-bubble-draft'
 
 interface Look {
@@ -128,12 +128,7 @@ export function AppearanceSection({ editing }: { editing: BubbleEditing }) {
         max={64}
         onChange={(strokeWidth, step) => changeBubble({ strokeWidth }, step)}
       />
-      <ChipButton
-        label={copy('Shadow')}
-        selected={shadow}
-        className="-ml-1"
-        onClick={() => changeBubble({ shadow: !shadow })}
-      />
+      <ChipSwitch label={copy('Shadow')} isOn={shadow} onSwitch={(shadow) => changeBubble({ shadow })} />
       {shadow && (
         <>
           <SliderRow

@@ -20,6 +20,9 @@ export function BubbleOutline({ settings, strokeWidth }: BubbleOutlineProps) {
   return <MarkPaths marks={marks} hasScreenLines />
 }
 
+/** White bubbles, black ones and those without a fill can be seen on it, in both themes. */
+export const bubbleGround = 'bg-[#d3d5db] dark:bg-[#5d6068]'
+
 /** A small picture of a bubble's shape or style. */
 export function BubbleThumbnail({ settings, className }: { settings: BubbleSettings; className?: string }) {
   return (

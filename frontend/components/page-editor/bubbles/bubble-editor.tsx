@@ -12,9 +12,11 @@ import { bubbleSupportsTail } from '@/frontend/lib/pages/bubble-shapes'
 import { updateBubbleAndWords } from '@/frontend/lib/pages/bubble-styles'
 import { findBubbleText } from '@/frontend/lib/pages/bubble-text'
 import type { LayerOf } from '@/frontend/lib/pages/page'
+import { cn } from '@/frontend/lib/styling/cn'
 import { ensureDisplayFontsLoaded } from '@/frontend/lib/styling/display-fonts'
 import { AppearanceSection } from './appearance-section'
 import { BubbleCanvas } from './bubble-canvas'
+import { bubbleGround } from './bubble-drawing'
 import { SavedStylesSection } from './saved-styles-section'
 import { ShapeSection } from './shape-section'
 import { TailSection } from './tail-section'
@@ -73,7 +75,7 @@ export function BubbleEditor({ bubble, book, onClose }: BubbleEditorProps) {
         <div className="flex min-h-0 flex-1">
           <div className="flex min-w-0 flex-1 flex-col bg-page">
             <CanvasHead editing={editing} />
-            <div className="min-h-0 flex-1 p-4">
+            <div className={cn('m-4 min-h-0 flex-1 rounded-surface p-4', bubbleGround)}>
               <BubbleCanvas editing={editing} />
             </div>
           </div>

@@ -2,7 +2,8 @@ import { Trash2 } from 'lucide-react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { BubbleStyle } from '@/frontend/lib/pages/bubble-styles'
-import { BubbleThumbnail } from './bubble-drawing'
+import { cn } from '@/frontend/lib/styling/cn'
+import { bubbleGround, BubbleThumbnail } from './bubble-drawing'
 
 interface SavedStyleListProps {
   title: string
@@ -37,7 +38,9 @@ export function SavedStyleList({
               onClick={() => onApply(style)}
               className="flex min-w-0 flex-1 items-center gap-3 rounded-control px-2 py-1.5 text-left text-ui-13 hover:bg-ink/7"
             >
-              <BubbleThumbnail settings={settings} className="w-9 shrink-0" />
+              <span className={cn('shrink-0 overflow-clip rounded-control p-1', bubbleGround)}>
+                <BubbleThumbnail settings={settings} className="w-9" />
+              </span>
               <span className="truncate">{name}</span>
             </button>
             <StudioButton

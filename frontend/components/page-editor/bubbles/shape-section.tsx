@@ -11,7 +11,12 @@ import { BubbleSection } from './bubble-section'
 import type { BubbleEditing } from './use-bubble-draft'
 
 const families = [...new Set(BUBBLE_SHAPES.map(({ family }) => family))]
-const plain = { fill: '#ffffff', stroke: '#111827', outlineStyle: undefined, shadow: false }
+const plain = {
+  fill: 'var(--color-surface-1)',
+  stroke: 'var(--color-ink)',
+  outlineStyle: undefined,
+  shadow: false,
+}
 
 export function ShapeSection({ editing }: { editing: BubbleEditing }) {
   const copy = useStudioCopy()

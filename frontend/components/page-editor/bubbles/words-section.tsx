@@ -1,13 +1,4 @@
-import { ChipButton } from '@/frontend/components/ui/chip'
-import { studioCompactSelectTriggerClass } from '@/frontend/components/ui/compact-fields'
 import { StudioSegmentedControl } from '@/frontend/components/ui/segmented-control'
-import {
-  Select,
-  SelectContent,
-  SelectItem,
-  SelectTrigger,
-  SelectValue,
-} from '@/frontend/components/ui/select'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -16,8 +7,10 @@ import { DISPLAY_FONT_OPTIONS } from '@/frontend/lib/styling/display-font-option
 import { useEditRun } from '../controls/edit-run'
 import { EditorColorField } from '../controls/editor-color-field'
 import { FieldLabelRow } from '../controls/field-label-row'
+import { SelectRow } from '../controls/select-row'
 import { SliderRow } from '../controls/slider-row'
 import { BubbleSection } from './bubble-section'
+import { ChipSwitch } from './chip-row'
 import type { BubbleEditing } from './use-bubble-draft'
 
 const weights = [
@@ -43,10 +36,8 @@ export function WordsSection({ words, changeWords }: WordsSectionProps) {
   const copy = useStudioCopy()
   const typing = useEditRun()
   const { fontFamily = comicNeue, color = '#111827', autoFit = false } = words
-  const isListed = DISPLAY_FONT_OPTIONS.some(({ value }) => value === fontFamily)
-  const fonts = isListed
-    ? DISPLAY_FONT_OPTIONS
-    : [{ label: copy('Current font'), value: fontFamily }, ...DISPLAY_FONT_OPTIONS]
+  const fonts = DISPLAY_FONT_OPTIONS.map(({ label, value }) => ({ label, value, font: value }))
+  const isListed = fonts.some(({ value }) => value === fontFamily)
   return (
     <BubbleSection title={copy('Words of the bubble')}>
       <div>
@@ -65,11 +56,10 @@ export function WordsSection({ words, changeWords }: WordsSectionProps) {
           }}
         />
       </div>
-      <Choice
+      <SelectRow
         label={copy('Font')}
         value={fontFamily}
-        options={fonts}
-        isInOwnFont
+        options={isListed ? fonts : [{ label: copy('Current font'), value: fontFamily }, ...fonts]}
         onChange={(fontFamily) => changeWords({ fontFamily })}
       />
       <SliderRow
@@ -79,7 +69,7 @@ export function WordsSection({ words, changeWords }: WordsSectionProps) {
         max={240}
         onChange={(fontSize, step) => changeWords({ fontSize: Math.round(fontSize) }, step)}
       />
-      <Choice
+      <SelectRow
         label={copy('Weight')}
         value={String(words.fontWeight ?? 400)}
         options={weights.map(({ value, label }) => ({ value, label: copy(label) }))}
@@ -105,41 +95,11 @@ export function WordsSection({ words, changeWords }: WordsSectionProps) {
         step={0.05}
         onChange={(lineHeight, step) => changeWords({ lineHeight }, step)}
       />
-      <ChipButton
+      <ChipSwitch
         label={copy('Fit words to bubble')}
-        selected={autoFit}
-        className="-ml-1"
-        onClick={() => changeWords({ autoFit: !autoFit })}
+        isOn={autoFit}
+        onSwitch={(autoFit) => changeWords({ autoFit })}
       />
     </BubbleSection>
-  )
-}
-
-interface ChoiceProps {
-  label: string
-  value: string
-  options: readonly { value: string; label: string }[]
-  /** The values are typefaces, and each is written in its own. */
-  isInOwnFont?: boolean
-  onChange: (value: string) => void
-}
-
-function Choice({ label, value, options, isInOwnFont, onChange }: ChoiceProps) {
-  return (
-    <div>
-      <FieldLabelRow label={label} />
-      <Select value={value} onValueChange={onChange}>
-        <SelectTrigger aria-label={label} className={studioCompactSelectTriggerClass}>
-          <SelectValue />
-        </SelectTrigger>
-        <SelectContent>
-          {options.map((option) => (
-            <SelectItem key={option.value} value={option.value}>
-              <span style={isInOwnFont ? { fontFamily: option.value } : undefined}>{option.label}</span>
-            </SelectItem>
-          ))}
-        </SelectContent>
-      </Select>
-    </div>
   )
 }
