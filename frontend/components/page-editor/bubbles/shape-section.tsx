@@ -38,7 +38,7 @@ export function ShapeSection({ editing }: { editing: BubbleEditing }) {
                   selectPoint(undefined)
                 }}
                 className={cn(
-                  'flex min-w-0 flex-col items-center gap-1 rounded-control px-1 pt-2 pb-1.5 text-ui-11 inset-ring',
+                  'flex min-w-0 flex-col items-center gap-1 rounded-control pt-2 pb-1.5 text-ui-11 inset-ring',
                   id === bubble.shape
                     ? 'bg-ink/10 font-medium inset-ring-ink/40'
                     : 'text-ink-2 inset-ring-transparent hover:bg-ink/7 hover:text-ink',
