@@ -31,7 +31,7 @@ export interface LayerMarks {
 }
 
 export function layerMarks(stored: PageLayer): LayerMarks {
-  const layer = { ...stored, settings: readableColors(stored.settings) } as PageLayer
+  const layer: PageLayer = { ...stored, settings: readableColors(stored.settings) }
   const marks: LayerMarks = { ground: [], border: [], frame: [], sketch: [] }
   if (layer.type === 'bubble') return { ...marks, ground: bubbleMarks(layer) }
   if (layer.type === 'placeholder') return { ...marks, ...panelMarks(layer) }
