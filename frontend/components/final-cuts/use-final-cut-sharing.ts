@@ -1,7 +1,7 @@
 import { type Mutation, useMutation, useMutationState, useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
-import { forgetUnsavedForm, keepUnsavedForm, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
+import { forgetUnsavedForm, keepDraft, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
 import { type FinalCut, useRecordFinalCutShare } from '@/frontend/lib/cuts/use-final-cuts'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -142,7 +142,7 @@ export function useFinalCutSharing(
     change: (changes: Partial<SharePostData>) => {
       if (shownKey === undefined || !postData) return
       const form = { ...postData, ...changes }
-      keepUnsavedForm(shownKey, form)
+      keepDraft(shownKey, form)
       setForms((all) => ({ ...all, [shownKey]: form }))
     },
     submit: (accountId: string) => {

@@ -1,7 +1,7 @@
 import { Suspense, type ComponentType, type ReactNode } from 'react'
 import { Navigate, Route, Routes, useLocation } from 'react-router'
 import { DesktopLoginScreen } from '@/frontend/components/sign-in/desktop-login-screen'
-import { useIsOwnWindow } from '@/frontend/lib/autosave/unsaved-work'
+import { useIsOwnWindow } from '@/frontend/lib/autosave/own-window'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { ConnectingScreen } from './connecting-screen'

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { forgetUnsavedForm, keepUnsavedForm, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
+import { forgetUnsavedForm, keepDraft, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
 
 const placeOf = (shotId: string) => `shot/${shotId}/variation`
 const keptWords = (shotId: string) =>
@@ -11,7 +11,7 @@ export function useVariation(shotId: string) {
   const spent = useRef(new Map<string, string>())
   const variation = written[shotId] ?? keptWords(shotId)
   const setVariation = (words: string, owner = shotId) => {
-    if (words) keepUnsavedForm(placeOf(owner), { words })
+    if (words) keepDraft(placeOf(owner), { words })
     else forgetUnsavedForm(placeOf(owner))
     setWritten((now) => ({ ...now, [owner]: words }))
   }

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { forgetUnsavedForm, keepUnsavedForm, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
+import { forgetUnsavedForm, keepDraft, unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
 
 /**
  * Words for a record that isn't made yet. They wait for whoever leaves their page, and so do those that couldn't be
@@ -13,7 +13,7 @@ export function useUnmadeWords<Words extends object>(page: string) {
   }, [failed, left])
   return {
     left,
-    keep: (words: Words | undefined) => (words ? keepUnsavedForm(page, words) : forgetUnsavedForm(page)),
-    keepFailed: (words: Words) => keepUnsavedForm(failed, words),
+    keep: (words: Words | undefined) => (words ? keepDraft(page, words) : forgetUnsavedForm(page)),
+    keepFailed: (words: Words) => keepDraft(failed, words),
   }
 }

@@ -15,6 +15,16 @@ export function keepUnsavedForm(record: string, fields: object): void {
   markUnsaved(fields, true)
 }
 
+const drafts = new Set<string>()
+
+/** Words for what isn't made yet. Only the window has them, so they also outlive its loading anew. */
+export function keepDraft(place: string, words: object): void {
+  drafts.add(place)
+  keepUnsavedForm(place, words)
+}
+
+export const keptDrafts = () => [...unsavedForms].filter(([place]) => drafts.has(place))
+
 /** What was typed since `stored` was sent is kept. */
 export function forgetUnsavedForm(record: string, stored = unsavedForms.get(record)): void {
   if (!stored || unsavedForms.get(record) !== stored) return
@@ -32,7 +42,7 @@ export function handOnUnsavedForm(from: string, to: string): boolean {
   const fields = unsavedForm(from)
   if (!fields) return false
   forgetUnsavedForm(from)
-  keepUnsavedForm(to, fields)
+  keepDraft(to, fields)
   return true
 }
 

@@ -23,23 +23,8 @@ export function useMarkUnsaved(isUnsaved: boolean) {
   }, [isUnsaved])
 }
 
-let writer: string | undefined
-
-/**
- * Pages keep unsaved words through a sign-out, for whoever wrote them. For anybody else, the window begins anew, and
- * shows nothing until then.
- */
-export function useIsOwnWindow(userId: string | undefined): boolean {
-  useEffect(() => {
-    if (!userId) return
-    writer ??= userId
-    if (writer === userId) return
-    window.removeEventListener('beforeunload', ask)
-    // Not on a page of whoever was here before.
-    location.replace('/')
-  }, [userId])
-  return !userId || !writer || writer === userId
-}
+/** For a page that is left with all that it holds. */
+export const dropUnsavedWork = () => window.removeEventListener('beforeunload', ask)
 
 interface Saver {
   flush: () => Promise<boolean>

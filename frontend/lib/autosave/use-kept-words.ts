@@ -1,5 +1,5 @@
 import { useEffect, useId, useState } from 'react'
-import { forgetUnsavedForm, keepUnsavedForm, unsavedForm } from './unsaved-forms'
+import { forgetUnsavedForm, keepDraft, keepUnsavedForm, unsavedForm } from './unsaved-forms'
 
 /**
  * Words that no record holds yet. The window asks before it closes, and whoever comes back to their page finds them
@@ -11,8 +11,9 @@ export function useKeptWords<Words extends object>(key: string | undefined) {
   const [words, setWords] = useState(() => unsavedForm(place) as Words | undefined)
   useEffect(() => (key ? undefined : () => forgetUnsavedForm(ownKey)), [key, ownKey])
   const keep = (next: Words | undefined) => {
-    if (next) keepUnsavedForm(place, next)
-    else forgetUnsavedForm(place)
+    if (!next) forgetUnsavedForm(place)
+    else if (key) keepDraft(place, next)
+    else keepUnsavedForm(place, next)
     setWords(next)
   }
   return [words, keep] as const
