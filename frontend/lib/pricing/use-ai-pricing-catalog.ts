@@ -5,14 +5,18 @@ import { defaultQueryOptions } from '../cache/default-query-options'
 import { buildPricingCatalogMap, type PricingCatalogMap } from './catalog-prices'
 import type { PricingCatalog } from './pricing-catalog'
 
+const minute = 60_000
+
 export function usePricingCatalog() {
   return useQuery({
     ...defaultQueryOptions,
     queryKey: ['ai', 'pricing-catalog'],
     queryFn: () => fetchWithTimeout<PricingCatalog>('/api/ai/pricing-catalog', {}, 10_000),
-    staleTime: 60_000,
-    // Administrators change prices at any time, and whoever opens a form is to see what it will cost.
+    staleTime: minute,
+    // Administrators change prices at any time, and whoever has a form open is to see what it will cost.
     refetchOnMount: true,
+    refetchOnWindowFocus: true,
+    refetchInterval: minute,
   })
 }
 
