@@ -25,7 +25,7 @@ export function SettingsSectionNav({
   return (
     <nav
       aria-label={copy('Settings sections')}
-      className="flex shrink-0 gap-1 overflow-x-auto [scrollbar-width:none] @min-[1100px]/settings:w-48 @min-[1100px]/settings:flex-col"
+      className="sticky top-[max(0px,var(--page-top)-0.5rem)] z-10 -my-2 flex shrink-0 gap-1 overflow-x-auto bg-page py-2 [scrollbar-width:none] lg:static lg:my-0 lg:py-0 @min-[1100px]/settings:w-48 @min-[1100px]/settings:flex-col"
     >
       {sections.map(({ id, label }) => (
         <a

@@ -19,7 +19,7 @@ export function SettingsSection({
     <section
       id={id}
       aria-labelledby={headingId}
-      className="scroll-mt-[calc(var(--page-top,0px)+1rem)] not-first:border-t not-first:border-hairline not-first:pt-8 lg:scroll-mt-0"
+      className="scroll-mt-[calc(var(--page-top,0px)+--spacing(10))] not-first:border-t not-first:border-hairline not-first:pt-8 lg:scroll-mt-0"
     >
       <h2 id={headingId} className="text-ui-18">
         {title}
