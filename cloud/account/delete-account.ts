@@ -1,7 +1,10 @@
 import { keepAdministrator } from '../admin/administrators'
 import type { Call } from '../records/family'
 
-/** Removes a person with all that belongs to them, and nothing of anybody else. */
+/**
+ * Removes a person with all that belongs to them, and nothing of anybody else. What they did to others as an
+ * administrator stays in the log: nobody is to cover that up by leaving.
+ */
 export async function deleteAccount({ user, store, media, jobs }: Call): Promise<void> {
   const { database } = store
   await jobs.cancelAll(store)

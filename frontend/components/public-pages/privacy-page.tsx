@@ -102,7 +102,8 @@ const sections: PublicInfoSection[] = [
       <>
         <p>
           We keep your work for as long as you have an account, or until you delete it. Some records, such as
-          invoices, have to be kept longer by law. Copies in backups disappear as the backups are replaced.
+          invoices, have to be kept longer by law. What administrators did stays on record with their e-mail
+          address. Copies in backups disappear as the backups are replaced.
         </p>
         <p>
           Information travels encrypted, and only people who need it for their work can reach it. No service
@@ -117,11 +118,11 @@ const sections: PublicInfoSection[] = [
     content: (
       <>
         <p>
-          You can change your profile, export your work, delete single pieces of it and disconnect other
-          services in the studio itself.
+          You can change your profile, export your work, delete single pieces of it or your whole account, and
+          disconnect other services in the studio itself.
         </p>
         <p>
-          To see, correct or delete the information we hold about you, or to close your account, go to{' '}
+          To see, correct or delete other information that we hold about you, go to{' '}
           <StudioLink href="/support">Support</StudioLink> or write to{' '}
           <SupportMail subject="Privacy request" />.
         </p>

@@ -50,8 +50,9 @@ const sections: PublicInfoSection[] = [
     content: (
       <>
         <p>
-          To see, correct or delete your data, or to close your account, write to{' '}
-          <SupportMail subject="Privacy request" /> from the e-mail address of your account.
+          You can delete your account with everything in it in the studio’s <strong>Settings</strong>. To see
+          or correct your data, or if you can’t sign in, write to <SupportMail subject="Privacy request" />{' '}
+          from the e-mail address of your account.
         </p>
         <p>
           The <StudioLink href="/privacy">Privacy Policy</StudioLink> and the{' '}

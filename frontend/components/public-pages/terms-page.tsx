@@ -137,8 +137,9 @@ const sections: PublicInfoSection[] = [
     content: (
       <>
         <p>
-          You can stop using Tembrel at any time. To close your account, go to{' '}
-          <StudioLink href="/support">Support</StudioLink>. Export the work that you want to keep first.
+          You can stop using Tembrel at any time. <strong>Settings</strong> in the studio let you delete your
+          account. If you can’t sign in, go to <StudioLink href="/support">Support</StudioLink>. Export the
+          work that you want to keep first.
         </p>
         <p>
           The <StudioLink href="/privacy">Privacy Policy</StudioLink> says what we delete and what we must

@@ -83,7 +83,8 @@ export function useSubmitFeedback() {
       if (!isSignedIn) throw new Error('Please sign in')
       await fetchWithTimeout('/feedback', { method: 'POST', body: submission }, 10_000)
     },
-    onSuccess(_nothing, _submission, _shown, { client }) {
+    // It may have arrived although no answer came.
+    onSettled(_nothing, _failure, _submission, _shown, { client }) {
       void client.invalidateQueries({ queryKey: ['feedback'] })
       void client.invalidateQueries({ queryKey: ['admin', 'feedback'] })
     },
