@@ -5,41 +5,33 @@ import { toast } from '@/frontend/components/ui/toast'
 import type { FeedbackTicket } from '@/frontend/lib/account/feedback'
 import {
   type FeedbackTicketChange,
-  type TicketDraft,
   useDeleteFeedbackTicket,
   useUpdateFeedbackTicket,
 } from '@/frontend/lib/admin/admin-feedback'
 import { formatAdminDateTime } from '@/frontend/lib/admin/admin-formats'
 import { feedbackPriorities, feedbackStatuses, ticketLabels } from '@/frontend/lib/admin/feedback-labels'
-import { withoutSent } from '@/frontend/lib/admin/without-sent'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { AdminFieldLabel } from './admin-field'
 import { AdminPillButton } from './admin-pill-button'
 import { AdminSelect } from './admin-select'
 import { SubmissionDetails } from './submission-details'
+import { useTicketDraft } from './use-ticket-draft'
 
-interface FeedbackTicketEditorProps {
-  ticket: FeedbackTicket
-  draft: TicketDraft
-  onDraft: (change: (now: TicketDraft) => TicketDraft) => void
-}
-
-export function FeedbackTicketEditor({ ticket, draft, onDraft }: FeedbackTicketEditorProps) {
+export function FeedbackTicketEditor({ ticket }: { ticket: FeedbackTicket }) {
   const copy = useStudioCopy()
   const ids = useId()
   const update = useUpdateFeedbackTicket()
   const remove = useDeleteFeedbackTicket()
   const [isArmed, setIsArmed] = useState(false)
+  const { draft, edit, forget } = useTicketDraft(ticket)
   const { status, priority, admin_notes = '' } = ticket
   const fields: FeedbackTicketChange = { status, priority, admin_notes, ...draft }
-  const edit = (change: TicketDraft) => onDraft((now) => ({ ...now, ...change }))
 
   async function save() {
     try {
       await update.mutateAsync({ ticket, draft })
-      // Words that were typed while it was on its way aren't saved yet.
-      onDraft((now) => withoutSent(now, draft))
+      forget(draft)
       toast.success(copy('Feedback ticket updated.'))
     } catch (error) {
       toast.error(copy(humanizeError(error, 'Unable to update feedback ticket.')))
@@ -53,6 +45,7 @@ export function FeedbackTicketEditor({ ticket, draft, onDraft }: FeedbackTicketE
     }
     try {
       await remove.mutateAsync(ticket.id)
+      forget()
       toast.success(copy('Feedback ticket deleted.'))
     } catch (error) {
       toast.error(copy(humanizeError(error, 'Unable to delete feedback ticket.')))

@@ -1,9 +1,5 @@
 import { useState } from 'react'
-import {
-  type AdminFeedbackFilters,
-  type TicketDraft,
-  useAdminFeedback,
-} from '@/frontend/lib/admin/admin-feedback'
+import { type AdminFeedbackFilters, useAdminFeedback } from '@/frontend/lib/admin/admin-feedback'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Card } from './card'
 import { FeedbackTicketEditor } from './feedback-ticket-editor'
@@ -20,8 +16,6 @@ export function FeedbackTriagePanel() {
   })
   const query = useAdminFeedback({ ...filters, pageSize: 50 })
   const [selectedId, setSelectedId] = useState<string>()
-  // What was changed of a ticket stays until it is saved, whatever is looked at meanwhile.
-  const [drafts, setDrafts] = useState<Record<string, TicketDraft>>({})
 
   const tickets = query.data?.tickets ?? []
   const ticket = tickets.find(({ id }) => id === selectedId) ?? tickets[0]
@@ -39,12 +33,7 @@ export function FeedbackTriagePanel() {
       />
       <Card className="p-5">
         {ticket ? (
-          <FeedbackTicketEditor
-            key={ticket.id}
-            ticket={ticket}
-            draft={drafts[ticket.id] ?? {}}
-            onDraft={(change) => setDrafts((now) => ({ ...now, [ticket.id]: change(now[ticket.id] ?? {}) }))}
-          />
+          <FeedbackTicketEditor key={ticket.id} ticket={ticket} />
         ) : (
           <p className="py-12 text-center text-ui-13 text-ink-2">{copy('Select a ticket to review it.')}</p>
         )}

@@ -3,12 +3,12 @@ import { CollapsibleSection } from '@/frontend/components/ui/collapsible-section
 import type { FeedbackTicket } from '@/frontend/lib/account/feedback'
 import { linkedPage } from '@/frontend/lib/admin/feedback-labels'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { Link } from '@/frontend/lib/navigation/navigation'
 
 /** Who sent a ticket, from where and with what. */
 export function SubmissionDetails({ ticket }: { ticket: FeedbackTicket }) {
   const copy = useStudioCopy()
   const { page_url: page } = ticket
-  const link = page && linkedPage(page)
   return (
     <CollapsibleSection title={copy('Submission details')} className="border-t border-hairline pt-3">
       <dl className="flex flex-col gap-4 text-ui-13 wrap-anywhere">
@@ -26,17 +26,24 @@ export function SubmissionDetails({ ticket }: { ticket: FeedbackTicket }) {
             {ticket.viewport_width || 0} x {ticket.viewport_height || 0}
           </p>
         </Detail>
-        <Detail name={copy('Page')}>
-          {link ? (
-            <a href={link} target="_blank" rel="noreferrer" className="underline underline-offset-2">
-              {page}
-            </a>
-          ) : (
-            page || copy('No page captured')
-          )}
-        </Detail>
+        <Detail name={copy('Page')}>{page ? <SentFrom page={page} /> : copy('No page captured')}</Detail>
       </dl>
     </CollapsibleSection>
+  )
+}
+
+function SentFrom({ page }: { page: string }) {
+  const link = linkedPage(page, location.origin)
+  if (!link) return page
+  const look = 'underline underline-offset-2'
+  return link.startsWith('/') ? (
+    <Link href={link} className={look}>
+      {page}
+    </Link>
+  ) : (
+    <a href={link} target="_blank" rel="noreferrer" className={look}>
+      {page}
+    </a>
   )
 }
 

@@ -32,8 +32,12 @@ export const feedbackPriorities: Record<FeedbackPriority, string> = {
 export const ticketLabels = ({ type, status, priority }: FeedbackTicket) =>
   `${[feedbackTypes[type] ?? type, feedbackStatuses[status] ?? status, feedbackPriorities[priority] ?? priority].join(' · ')} priority`
 
-/** Where a ticket was written, if that can be visited. Its sender may have written anything there. */
-export function linkedPage(address: string): string | undefined {
-  if (/^\/studio(?=[/?#]|$)/.test(address)) return address
+/**
+ * Where a ticket was written, if that can be visited: a path of this Studio, or a web address. Its sender may have
+ * written anything there.
+ */
+export function linkedPage(address: string, studio: string): string | undefined {
+  const path = address.startsWith(`${studio}/`) ? address.slice(studio.length) : address
+  if (/^\/studio(?=[/?#]|$)/.test(path)) return path
   return /^https?:\/\//i.test(address) && URL.canParse(address) ? address : undefined
 }
