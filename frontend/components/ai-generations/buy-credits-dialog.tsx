@@ -5,6 +5,7 @@ import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { useCreditCheckout } from '@/frontend/lib/account/credit-purchases'
+import { leaveAndComeBack } from '@/frontend/lib/autosave/unsaved-work'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -32,7 +33,7 @@ export function BuyCreditsDialog({ isOpen, onClose }: { isOpen: boolean; onClose
         cancelUrl: returnAddress('cancel'),
       })
       if (!url) throw new Error('Stripe did not return a checkout URL')
-      window.location.assign(url)
+      leaveAndComeBack(url)
     } catch (error) {
       console.error('Purchase failed:', error)
       setFailure(error)

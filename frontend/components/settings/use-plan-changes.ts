@@ -12,6 +12,7 @@ import {
   parseStoragePlanLimitError,
   type StoragePlanLimitError,
 } from '@/frontend/lib/account/storage-plan-limit'
+import { leaveAndComeBack } from '@/frontend/lib/autosave/unsaved-work'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -48,7 +49,7 @@ export function usePlanChanges() {
         successUrl: returnAddress('checkout=success'),
         cancelUrl: returnAddress('checkout=cancel'),
       })
-      if (url) window.location.assign(url)
+      if (url) leaveAndComeBack(url)
     } catch (failure) {
       const code = (failure as { details?: { error?: unknown } }).details?.error
       const known = typeof code === 'string' ? checkoutNotices[code] : undefined
@@ -60,7 +61,7 @@ export function usePlanChanges() {
   const openPortal = async (intent: 'manage' | 'cancel') => {
     try {
       const { url } = await portal.mutateAsync({ intent, returnUrl: returnAddress('portal=return') })
-      if (url) window.location.assign(url)
+      if (url) leaveAndComeBack(url)
     } catch (failure) {
       const limit = parseStoragePlanLimitError(failure)
       const target = status?.available_plans?.find(({ id }) => id === limit?.target_plan_id)

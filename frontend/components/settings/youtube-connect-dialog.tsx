@@ -3,6 +3,7 @@ import { outsidePages, OutsideLink } from '@/frontend/components/public-pages/pu
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
+import { leaveAndComeBack } from '@/frontend/lib/autosave/unsaved-work'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 /** Says what is shared with whom, before the person goes to the provider's own pages. */
@@ -74,7 +75,7 @@ function Agreement({ onClose }: { onClose: () => void }) {
           disabled={!isAgreed}
           onClick={() => {
             setAgreed(false)
-            window.location.assign('/api/social/youtube/auth')
+            leaveAndComeBack('/api/social/youtube/auth')
           }}
         >
           {copy('Continue with Google')}

@@ -1,5 +1,5 @@
 import { createTurns } from './in-turn'
-import { markUnsaved } from './unsaved-work'
+import { lastingWork, markUnsaved } from './unsaved-work'
 
 /**
  * What people have typed into forms and the service doesn't hold yet, by record. It outlives its page: whoever comes
@@ -20,6 +20,7 @@ const drafts = new Set<string>()
 /** Words for what isn't made yet. Only the window has them, so they also outlive its loading anew. */
 export function keepDraft(place: string, words: object): void {
   drafts.add(place)
+  lastingWork.add(words)
   keepUnsavedForm(place, words)
 }
 

@@ -1,7 +1,25 @@
 import { useEffect } from 'react'
 
 const unsavedWork = new Set<object>()
-const ask = (event: BeforeUnloadEvent) => event.preventDefault()
+/** What is still there when the window has loaded anew. */
+export const lastingWork = new WeakSet<object>()
+let isComingBack = false
+
+const ask = (event: BeforeUnloadEvent) => {
+  const isLost = !isComingBack || [...unsavedWork].some((work) => !lastingWork.has(work))
+  if (isLost) event.preventDefault()
+}
+
+/**
+ * Goes to a page from which the window comes back by itself, such as that of a payment. Nobody is asked about what
+ * waits for them here.
+ */
+export function leaveAndComeBack(address: string) {
+  isComingBack = true
+  // Whoever comes back on their own may close the window next.
+  window.addEventListener('focus', () => (isComingBack = false), { once: true })
+  window.location.assign(address)
+}
 
 /**
  * While something is unsaved, the window asks before it closes. It would ask at every page change that the host starts,
