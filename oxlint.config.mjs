@@ -79,7 +79,7 @@ const componentFloors = Object.values({
     'ai-generate cut-out generation-fields generation-panel lip-sync prompt-editor prompt-fields prompt-library ' +
     'prompt-templates structured-prompts studios',
   'the frame around every page':
-    'admin breadcrumbs canvas-surface card-reveal launcher page-guides public-pages ravo route-switch settings sign-in ' +
+    'admin breadcrumbs canvas-surface card-reveal launcher page-guides public-pages route-switch settings sign-in ' +
     'studio-layout support wiki',
   'pages as they are printed': 'pages',
   writing:
@@ -94,6 +94,7 @@ const componentFloors = Object.values({
     'composition-update cut-editor cut-export cut-media cut-panels cut-preview cut-timeline frame-tools ' +
     'shot-generation shot-inspector storyboard take-review',
   books: 'book-production books page-editor reader',
+  'Ravo, who stands beside them all': 'ravo ravo-composer ravo-messages',
 }).map((folders) => folders.split(' '))
 
 const homeless = othersIn('frontend/components', componentFloors.flat())

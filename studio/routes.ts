@@ -13,6 +13,10 @@ export const studioRoutes: StudioRoute[] = [
     Screen: lazyScreen(() => import('@/frontend/app/studio/admin/page'), 'AdminConsolePage'),
   },
   {
+    path: '/studio/agent',
+    Screen: lazyScreen(() => import('@/frontend/app/studio/agent/page'), 'AgentPage'),
+  },
+  {
     path: '/studio/ai-generations/:id',
     Screen: lazyScreen(
       () => import('@/frontend/app/studio/ai-generations/[id]/page'),

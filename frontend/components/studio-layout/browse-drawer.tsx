@@ -1,6 +1,6 @@
 import { ArrowUpRight } from 'lucide-react'
 import { useLayoutEffect } from 'react'
-import { RavoBrandMark } from '@/frontend/components/ravo/ravo-brand-mark'
+import { RavoBrandMark } from '@/frontend/components/entity-marks/ravo-brand-mark'
 import { closeOnPress, modalBackdropMarkers } from '@/frontend/components/ui/backdrop'
 import { useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
 import { menuZIndex } from '@/frontend/components/ui/layers'

@@ -8,15 +8,18 @@ import { cn } from '@/frontend/lib/styling/cn'
 import { AccountMenu } from './account-menu'
 import { FramePart } from './frame-part'
 import { PageGuidesMenu } from './page-guides-menu'
+import { RavoToggle } from './ravo-toggle'
 
 interface StudioHeaderProps {
   isAdmin: boolean
   userName?: string
   userImage?: string
   isShellVisible: boolean
+  isRavoOpen: boolean
   isBrowseDrawerOpen: boolean
   onToggleBrowseDrawer: () => void
   onOpenLauncher: () => void
+  onOpenRavo: () => void
   onReplayGuide: () => void
   onSignOut: () => void
   /** A menu of the header opened or closed. */
@@ -28,9 +31,11 @@ export function StudioHeader({
   userName,
   userImage,
   isShellVisible,
+  isRavoOpen,
   isBrowseDrawerOpen,
   onToggleBrowseDrawer,
   onOpenLauncher,
+  onOpenRavo,
   onReplayGuide,
   onSignOut,
   onPopoverOpenChange,
@@ -89,6 +94,7 @@ export function StudioHeader({
       <FramePart>
         <PageGuidesMenu onReplayGuide={onReplayGuide} onOpenChange={onPopoverOpenChange} />
       </FramePart>
+      <RavoToggle isOpen={isRavoOpen} onToggle={onOpenRavo} />
       <AccountMenu
         isAdmin={isAdmin}
         userName={userName}

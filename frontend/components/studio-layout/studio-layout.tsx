@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react'
+import { type ReactNode, useCallback, useRef, useState } from 'react'
 import { useOverviewCardReveal } from '@/frontend/components/card-reveal/use-overview-card-reveal'
 import { StudioLauncher } from '@/frontend/components/launcher/studio-launcher'
 import { PageGuideTour } from '@/frontend/components/page-guides/page-guide-tour'
@@ -24,7 +24,9 @@ import { ServiceWorkerRegistrar } from './service-worker-registrar'
 import { StudioHeader } from './studio-header'
 import { useAvatarSync } from './use-avatar-sync'
 import { useHeaderVisibility } from './use-header-visibility'
-import { useLauncherKey } from './use-launcher-key'
+import { RavoPanelOnDemand } from './ravo-panel-on-demand'
+import { useFrameKey } from './use-frame-key'
+import { useRavoPanel } from './use-ravo-panel'
 import './studio-layout.css'
 
 /** The frame around every signed-in page. */
@@ -48,7 +50,9 @@ export function StudioLayout({ children }: { children: ReactNode }) {
   const isFocused = useIsInFocusMode()
   const isHeaderVisible = (isShown && !isFocused) || isMenuOpen || isLauncherOpen || isDrawerOpen
   const hasHeader = frame !== 'assistant'
-  useLauncherKey(() => setLauncherOpen(!isLauncherOpen))
+  useFrameKey(() => setLauncherOpen(!isLauncherOpen))
+  const [isRavoOpen, setRavoOpen] = useRavoPanel()
+  const openRavo = useCallback(() => setRavoOpen(true), [setRavoOpen])
   useScrollMemory(onReturn)
   useSaveOnQuitting()
   const { contentRef, onContentClick } = useOverviewCardReveal(path)
@@ -64,9 +68,11 @@ export function StudioLayout({ children }: { children: ReactNode }) {
               userName={session?.user.name}
               userImage={normalizeMediaUrl(profile?.avatar) || normalizeMediaUrl(session?.user.image)}
               isShellVisible={isHeaderVisible}
+              isRavoOpen={isRavoOpen}
               isBrowseDrawerOpen={isDrawerOpen}
               onToggleBrowseDrawer={() => setDrawerOpen(!isDrawerOpen)}
               onOpenLauncher={() => setLauncherOpen(true)}
+              onOpenRavo={() => setRavoOpen(!isRavoOpen)}
               onReplayGuide={() => setReplayToken((token) => token + 1)}
               onPopoverOpenChange={setMenuOpen}
               onSignOut={() => {
@@ -90,6 +96,7 @@ export function StudioLayout({ children }: { children: ReactNode }) {
             onOpenChange={setLauncherOpen}
             navGroups={navGroups}
             contextualWikiHref={contextualWikiHref(path, search)}
+            onOpenRavo={openRavo}
           />
         </FramePart>
         <FramePart>
@@ -99,6 +106,11 @@ export function StudioLayout({ children }: { children: ReactNode }) {
             navGroups={navGroups}
           />
         </FramePart>
+        {hasHeader && (
+          <FramePart>
+            <RavoPanelOnDemand open={isRavoOpen} onClose={() => setRavoOpen(false)} />
+          </FramePart>
+        )}
         <main
           ref={mainArea}
           data-frame={frame}

@@ -1,17 +1,29 @@
 /** The window event by which any page hands the assistant a question. */
 export const askRavoEventName = 'tembrel:ask-ravo'
 
-export interface AskRavoDetail {
-  prompt: string
-}
-
 const longestQuote = 600
+
+/** What was asked while the chat was still loading. */
+let unheard = ''
 
 /** Opens the assistant, with a question for its composer if there is one. */
 export function dispatchAskRavo(prompt = '') {
   const asked = prompt.trim()
-  const detail: AskRavoDetail | undefined = asked ? { prompt: asked } : undefined
+  unheard = asked
+  const detail = asked ? { prompt: asked } : undefined
   window.dispatchEvent(new CustomEvent(askRavoEventName, { detail }))
+}
+
+/** Hands on each question, also one that came before anybody listened. Gives the way to stop. */
+export function onAskRavo(listener: (prompt: string) => void): () => void {
+  const hear = () => {
+    const prompt = unheard
+    unheard = ''
+    listener(prompt)
+  }
+  if (unheard) hear()
+  window.addEventListener(askRavoEventName, hear)
+  return () => window.removeEventListener(askRavoEventName, hear)
 }
 
 /** The beginning of a question about words that somebody has selected. */
