@@ -33,7 +33,8 @@ export function letterStyle(settings: TextSettings, { fontSize, lineHeight }: Se
     lineHeight: `${lineHeight}px`,
     color,
     textAlign: align === 'center' || align === 'right' ? align : 'left',
-    WebkitTextStroke: strokeWidth > 0 ? `${strokeWidth}px ${strokeColor}` : undefined,
+    WebkitTextStrokeWidth: strokeWidth > 0 ? `${strokeWidth}px` : undefined,
+    WebkitTextStrokeColor: strokeColor,
     paintOrder: 'stroke fill',
   }
 }

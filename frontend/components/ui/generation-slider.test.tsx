@@ -5,6 +5,20 @@ import { useState } from 'react'
 import { expect, test, vi } from 'vitest'
 import { GenerationSlider } from './generation-slider'
 
+test('digits are typed behind a comma also where only whole numbers are kept', async () => {
+  function Owner() {
+    const [value, setValue] = useState(9)
+    return <GenerationSlider aria-label="Width" value={value} onChange={(next) => setValue(Math.round(next))} />
+  }
+  render(<Owner />)
+  const box = screen.getByRole<HTMLInputElement>('textbox', { name: 'Width' })
+  await userEvent.clear(box)
+  await userEvent.type(box, '3,75')
+  expect(box.value).toBe('3,75')
+  await userEvent.tab()
+  expect(box.value).toBe('4')
+})
+
 test('a typed number counts as soon as it lies within the range, and at the latest when it is left', async () => {
   const heard = vi.fn()
   function Owner() {
@@ -17,7 +31,7 @@ test('a typed number counts as soon as it lies within the range, and at the late
   }
   render(<Owner />)
   const box = screen.getByRole<HTMLInputElement>('textbox', { name: 'Size' })
-  expect([box.value, screen.getByRole<HTMLInputElement>('slider').value]).toEqual(['9', '6'])
+  expect([box.value, screen.getByRole<HTMLInputElement>('slider', { name: 'Size' }).value]).toEqual(['9', '6'])
 
   const type = async (text: string) => {
     heard.mockClear()
@@ -30,7 +44,9 @@ test('a typed number counts as soon as it lies within the range, and at the late
   expect(await type('7')).toEqual(['7', []])
   await userEvent.tab()
   expect([box.value, heard.mock.calls.flat()]).toEqual(['6', [6]])
-  await type('x')
-  await userEvent.tab()
-  expect(box.value).toBe('6')
+  for (const noNumber of ['x', '  ']) {
+    await type(noNumber)
+    await userEvent.tab()
+    expect(box.value).toBe('6')
+  }
 })

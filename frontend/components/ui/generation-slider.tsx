@@ -24,7 +24,7 @@ const trackClass =
   '[&::-webkit-slider-thumb]:shadow-raised'
 
 /** Most languages write a comma. */
-const numberIn = (text: string) => Number(text.replace(',', '.'))
+const numberIn = (text: string) => (text.trim() === '' ? Number.NaN : Number(text.replace(',', '.')))
 
 /** A slider beside a box in which its number can be typed. */
 export function GenerationSlider({
@@ -47,18 +47,19 @@ export function GenerationSlider({
 
   // A text that isn't a number of the range yet, and the value that it was typed over.
   const [typing, setTyping] = useState<{ text: string; over: number }>()
-  const isTyping = typing && (typing.over === value || numberIn(typing.text) === value)
+  const typed = numberIn(typing?.text ?? '')
+  // Whoever keeps whole numbers only answers with the nearest: the next digit still belongs behind what was typed.
+  const isTyping = typing && (typing.over === value || typed === value || Math.round(typed) === value)
   const type = (text: string) => {
     setTyping({ text, over: value })
     const number = numberIn(text)
-    const isWhole = text !== '' && !/[.,]$/.test(text)
+    const isWhole = !/[.,]$/.test(text)
     if (isWhole && within(number) === number && number !== value) onChange(number)
   }
   const leave = () => {
     setTyping(undefined)
     // Whoever only passes through changes nothing, even where the value lies outside of the range.
     if (!isTyping) return
-    const typed = typing.text === '' ? value : numberIn(typing.text)
     const left = within(Number.isFinite(typed) ? typed : value)
     if (left !== value) onChange(left)
   }

@@ -94,6 +94,12 @@ function paintFaded(surface: Surface, opacity: unknown, paint: (surface: Surface
 const boxPath = ({ width, height }: Box) => `M 0 0 H ${width} V ${height} H 0 Z`
 const outlineOf = (path: string) => new Path2D(path)
 
+/** What is no colour paints nothing, as in the window. The canvas would go on with the one before, which is black. */
+function paintIn(surface: Surface, part: 'fillStyle' | 'strokeStyle', color: string): void {
+  surface[part] = 'transparent'
+  surface[part] = color
+}
+
 function paintMark(
   surface: Surface,
   { path, fill, stroke, strokeWidth = 0, dashes = [], isRound = false, opacity = 1 }: Mark,
@@ -102,11 +108,11 @@ function paintMark(
   surface.save()
   surface.globalAlpha = opacity
   if (fill) {
-    surface.fillStyle = fill
+    paintIn(surface, 'fillStyle', fill)
     surface.fill(outline)
   }
   if (stroke && strokeWidth > 0) {
-    surface.strokeStyle = stroke
+    paintIn(surface, 'strokeStyle', stroke)
     surface.lineWidth = strokeWidth
     surface.lineCap = isRound ? 'round' : 'butt'
     surface.lineJoin = isRound ? 'round' : 'miter'

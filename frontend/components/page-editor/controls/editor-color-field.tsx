@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { Input } from '@/frontend/components/ui/input'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { labelWithinSentence } from '@/frontend/lib/language/languages'
@@ -15,6 +15,7 @@ interface EditorColorFieldProps extends FieldLabelRowProps {
 }
 
 const isPickable = (color: string) => /^#[\da-f]{6}$/i.test(color)
+const isColor = (text: string) => CSS.supports('color', text)
 
 /** A colour, picked or typed. The whole way of the picker, and a run of typing, are one step each. */
 export function EditorColorField({ label, afterLabel, value, fallback, onChange }: EditorColorFieldProps) {
@@ -22,6 +23,7 @@ export function EditorColorField({ label, afterLabel, value, fallback, onChange 
   const run = useEditRun()
   // What is stored may never be empty, but a field is while another colour is typed.
   const [isEmptied, setEmptied] = useState(false)
+  const lastColor = useRef<string>(undefined)
   return (
     <div>
       <FieldLabelRow label={label} afterLabel={afterLabel} />
@@ -39,10 +41,14 @@ export function EditorColorField({ label, afterLabel, value, fallback, onChange 
           maxLength={64}
           spellCheck={false}
           onChange={({ target }) => {
+            if (isColor(value)) lastColor.current = value
             setEmptied(target.value === '')
             onChange(target.value, run.step())
           }}
-          onBlur={() => setEmptied(false)}
+          onBlur={() => {
+            setEmptied(false)
+            if (lastColor.current && value && !isColor(value)) onChange(lastColor.current, run.step())
+          }}
           className="h-8 min-w-0 flex-1 md:text-ui-12"
         />
       </div>

@@ -12,6 +12,8 @@ interface SelectRowProps<Value extends string> extends FieldLabelRowProps {
   /** What it is called for who can't see what stands around it. */
   name?: string
   value: string
+  /** Shown where the value is none of the options; the value itself, unless told. */
+  placeholder?: string
   /** Their labels as they are shown, and the typeface in which. */
   options: readonly { value: Value; label: string; font?: string }[]
   onChange: (value: Value) => void
@@ -23,6 +25,7 @@ export function SelectRow<Value extends string>({
   name = label,
   afterLabel,
   value,
+  placeholder = value,
   options,
   onChange,
 }: SelectRowProps<Value>) {
@@ -31,7 +34,7 @@ export function SelectRow<Value extends string>({
       <FieldLabelRow label={label} afterLabel={afterLabel} />
       <Select value={value} onValueChange={(chosen) => onChange(chosen as Value)}>
         <SelectTrigger aria-label={name} className={studioCompactSelectTriggerClass}>
-          <SelectValue />
+          <SelectValue placeholder={placeholder} />
         </SelectTrigger>
         <SelectContent>
           {options.map((option) => (

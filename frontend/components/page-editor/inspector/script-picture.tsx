@@ -37,6 +37,7 @@ export function ScriptPicture({ address, layer }: { address: ChapterPagesAddress
       <SelectRow
         label={copy('Script panel image')}
         name={copy('Link image to script panel')}
+        placeholder={copy('Not linked')}
         value={typeof linked === 'number' ? String(linked) : notLinked}
         options={[{ value: notLinked, label: copy('Not linked') }, ...panels]}
         onChange={link}

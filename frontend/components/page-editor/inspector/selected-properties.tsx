@@ -38,7 +38,7 @@ export function SelectedProperties({ address }: { address: PagesAddress }) {
   }
   const isCover = address.side !== undefined || hasCoverImage(page)
   return (
-    <InspectorSection key={`page ${isCover}`} title={copy('Page properties')} defaultExpanded={isCover}>
+    <InspectorSection key="page" title={copy('Page properties')} defaultExpanded={isCover}>
       <PageProperties address={address} page={page} />
     </InspectorSection>
   )

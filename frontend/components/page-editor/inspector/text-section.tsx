@@ -135,6 +135,7 @@ function ScriptDialogue({ address, layer }: TextSectionProps) {
     <div>
       <SelectRow
         label={copy('Script dialogue')}
+        placeholder={copy('Not linked')}
         value={linkOf(layer.settings)}
         options={dialogueOptions(dialoguePanels, quotedLine, copy)}
         onChange={(value) => updateLayerSettings(linkedText(value, dialoguePanels, scriptRevisionId))}

@@ -67,6 +67,7 @@ function Dialogue({ address, words }: Pick<WordsSectionProps, 'address'> & { wor
         <SelectRow
           label={copy('Script dialogue')}
           name={copy('Bubble script dialogue')}
+          placeholder={copy('Not linked')}
           value={linkOf(words.settings)}
           options={dialogueOptions(dialoguePanels, shortLine, copy)}
           onChange={(value) =>
