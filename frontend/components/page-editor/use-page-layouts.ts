@@ -20,14 +20,15 @@ const noPanels = text('This page has no panels that a layout could be made of.')
 export function usePageLayouts({ universeId, projectId }: PagesAddress) {
   const copy = useStudioCopy()
   const { actions, getState } = useOpenPageEditor()
-  const { data: templates = [] } = useLayoutTemplates(universeId, projectId)
+  const savedLayoutTemplates = useLayoutTemplates(universeId, projectId)
+  const { data: templates = [] } = savedLayoutTemplates
   const saving = useSaveLayoutTemplate()
   const deletion = useDeleteLayoutTemplate()
 
   const { setPanelGridId } = usePanelLayoutSettings()
 
   return {
-    savedLayoutTemplates: templates,
+    savedLayoutTemplates,
     /** Lays the page out anew, with the layout chosen last unless another one is given. */
     applyPanelGridLayout: (layoutId = getState().panelLayout.layoutId) => {
       setPanelGridId(layoutId)

@@ -1,5 +1,6 @@
 import { LayoutGrid, X } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
@@ -52,9 +53,15 @@ export function PageLayoutSection({ address, page }: { address: PagesAddress; pa
           tile(id, copy(label), <DynamicLayoutThumbnail layoutId={id} />),
         )}
       </Tiles>
-      {layouts.savedLayoutTemplates.length > 0 && (
+      <ReadList
+        query={layouts.savedLayoutTemplates}
+        room="lines"
+        waiting={null}
+        failed={copy('Saved layouts couldn’t be read.')}
+        empty={null}
+      >
         <Tiles label={copy('Saved')}>
-          {layouts.savedLayoutTemplates.map(({ id, name, layers }) => (
+          {layouts.savedLayoutTemplates.data?.map(({ id, name, layers }) => (
             <div key={id} className="group/layout relative">
               {tile(id, name, <SavedLayoutThumbnail layers={layers} />)}
               <StudioButton
@@ -71,7 +78,7 @@ export function PageLayoutSection({ address, page }: { address: PagesAddress; pa
             </div>
           ))}
         </Tiles>
-      )}
+      </ReadList>
       <SaveLayoutRow isSaving={layouts.isSavingLayoutTemplate} onSave={layouts.onSaveLayoutTemplate} />
       <SelectRow
         label={copy('Component')}

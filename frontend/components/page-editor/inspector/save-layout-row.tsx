@@ -15,13 +15,16 @@ export function SaveLayoutRow({ isSaving, onSave }: SaveLayoutRowProps) {
   const copy = useStudioCopy()
   const [name, setName] = useState<string>()
   const [failure, setFailure] = useState<unknown>()
+  const [wasOpen, setWasOpen] = useState(false)
   const close = () => {
+    setWasOpen(true)
     setName(undefined)
     setFailure(undefined)
   }
   if (name === undefined) {
     return (
-      <StudioButton size="sm" className="w-full" onClick={() => setName('')}>
+      // The focus goes back to where it came from.
+      <StudioButton autoFocus={wasOpen} size="sm" className="w-full" onClick={() => setName('')}>
         {copy('Save current layout as template')}
       </StudioButton>
     )
