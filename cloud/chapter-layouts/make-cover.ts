@@ -5,7 +5,7 @@ import type { BookCoverSide } from '@/frontend/lib/pages/book-pages'
 import { createLayer } from '@/frontend/lib/pages/create-layer'
 import { createPage } from '@/frontend/lib/pages/create-page'
 import { boxOn, type Place, ruleLine } from '@/frontend/lib/pages/ornaments'
-import type { ChapterPage, ImageSettings, PageLayer, TextSettings } from '@/frontend/lib/pages/page'
+import type { ChapterPage, PageBackground, PageLayer, TextSettings } from '@/frontend/lib/pages/page'
 import { isProseBook } from '@/frontend/lib/projects/books'
 import { descriptionExcerpt } from '@/frontend/lib/writing/description-texts'
 import type { StoredRecord } from '../records/store'
@@ -16,16 +16,17 @@ import { fitTitles } from './fit-titles'
 export function makeCover(side: BookCoverSide, book: StoredRecord): ChapterPage {
   const design = bookDesignOf(book)
   const fields = book.fields as unknown as Project
-  const page = { ...createPage({ presetId: design.pagePresetId }), id: `${side}-${book.id}` }
-  const rule = (...place: Place) => ruleLine(page, design, `Rule ${place.join(' ')}`, place)
   const isFront = side === 'front_cover'
+  const isOnArt = isFront && Boolean(fields.profile_image) && !isProseBook(fields.format)
+  const blank = { ...createPage({ presetId: design.pagePresetId }), id: `${side}-${book.id}` }
+  const page = isOnArt ? { ...blank, background: pictureBehind(fields) } : blank
+  const rule = (...place: Place) => ruleLine(page, design, 'Rule', place)
   const layers = (isFront ? frontLayers(page, fields, rule) : backLayers(page, fields, rule)).map(
     (layer, index) => ({ ...layer, id: `${page.id}-${index}` }),
   )
   const name = isFront ? 'Front cover' : 'Back cover'
   const plain = fitTitles(applyBookDesignToPage({ ...page, name, layers }, design))
-  const hasWordsOnArt = isFront && fields.profile_image && !isProseBook(fields.format)
-  const cover = hasWordsOnArt ? withOutlinedWords(plain, design.paperColor, design.inkColor) : plain
+  const cover = isOnArt ? withOutlinedWords(plain, design.paperColor, design.inkColor) : plain
   return { ...cover, metadata: { ...cover.metadata, role: side, made: contentHash(cover) } }
 }
 
@@ -39,6 +40,20 @@ const contentHash = ({ background, layers }: ChapterPage) =>
 
 type Rule = (...place: Place) => PageLayer
 
+const pictureOf = ({ profile_image, focal_point }: Project) => ({
+  imageUrl: profile_image ?? '',
+  fit: 'cover',
+  imagePositionX: focal_point?.x ?? 50,
+  imagePositionY: focal_point?.y ?? 50,
+})
+
+/** Behind all layers, where whoever edits the cover can exchange it. */
+const pictureBehind = (book: Project): PageBackground => ({
+  type: 'image',
+  color: '#ffffff',
+  ...pictureOf(book),
+})
+
 /** Books frame their picture; comics fill the page with it, where faces are higher than the title. */
 function frontLayers(page: ChapterPage, book: Project, rule: Rule): PageLayer[] {
   const title = (place: Place, share: number) =>
@@ -51,19 +66,13 @@ function frontLayers(page: ChapterPage, book: Project, rule: Rule): PageLayer[] 
   if (!book.profile_image) {
     return [rule(0.2, 0.3, 0.6, 0.0015), title([0.12, 0.37, 0.76, 0.28], 0.1), rule(0.2, 0.7, 0.6, 0.0015)]
   }
-  const { x = 50, y = 50 } = book.focal_point ?? {}
-  const picture = (place: Place) => {
-    const settings: ImageSettings = {
-      imageUrl: book.profile_image ?? '',
-      fit: 'cover',
-      imagePositionX: x,
-      imagePositionY: y,
-    }
-    return { ...createLayer('image', 0, boxOn(page, place), settings), name: 'Cover picture' }
-  }
-  return isProseBook(book.format)
-    ? [picture([0.1, 0.08, 0.8, 0.6]), title([0.1, 0.73, 0.8, 0.17], 0.085), rule(0.42, 0.93, 0.16, 0.0015)]
-    : [picture([0, 0, 1, 1]), title([0.06, 0.73, 0.88, 0.22], 0.13)]
+  if (!isProseBook(book.format)) return [title([0.06, 0.73, 0.88, 0.22], 0.13)]
+  const picture = createLayer('image', 0, boxOn(page, [0.1, 0.08, 0.8, 0.6]), pictureOf(book))
+  return [
+    { ...picture, name: 'Cover picture' },
+    title([0.1, 0.73, 0.8, 0.17], 0.085),
+    rule(0.42, 0.93, 0.16, 0.0015),
+  ]
 }
 
 function backLayers(page: ChapterPage, book: Project, rule: Rule): PageLayer[] {

@@ -64,6 +64,8 @@ function normalizeBackground(stored: unknown): PageBackground {
     color: filled(background.color) ?? '#ffffff',
     imageUrl: filled(background.imageUrl),
     fit: filled(background.fit) ?? 'cover',
+    imagePositionX: finite(background.imagePositionX),
+    imagePositionY: finite(background.imagePositionY),
   })
 }
 
@@ -89,6 +91,8 @@ function onlyFields<Fields extends object>(stored: object, fields: Fields): Fiel
 }
 
 const filled = (value: unknown) => (typeof value === 'string' && value ? value : undefined)
+
+const finite = (value: unknown) => (Number.isFinite(value) ? (value as number) : undefined)
 
 const trimmed = (value: unknown) => (typeof value === 'string' ? filled(value.trim()) : undefined)
 

@@ -29,6 +29,9 @@ export interface PageBackground {
   imageUrl?: string
   /** Pages that were never given a picture have none. */
   fit?: string
+  /** The point of the picture that stays in view, in percent. */
+  imagePositionX?: number
+  imagePositionY?: number
 }
 
 export interface PageMetadata {

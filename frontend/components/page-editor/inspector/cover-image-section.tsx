@@ -1,13 +1,15 @@
 import { Image as ImageIcon } from 'lucide-react'
 import { useState } from 'react'
 import { bookCoverUrl } from '@/frontend/components/books/book-cover-url'
-import { Image } from '@/frontend/components/media/image'
+import { PagePicture } from '@/frontend/components/pages/page-picture'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
 import type { ChapterPage, PageBackground } from '@/frontend/lib/pages/page'
+import { pictureFit } from '@/frontend/lib/pages/picture-frame'
 import { useProject } from '@/frontend/lib/projects/use-project'
 import { EditorSection } from '../controls/editor-section'
 import { SelectRow } from '../controls/select-row'
@@ -18,8 +20,6 @@ const UniverseImageBrowser = lazyScreen(
   '',
 )
 
-const fits = { cover: 'object-cover', contain: 'object-contain', stretch: 'object-fill' }
-
 /** The picture that fills a cover behind its words. */
 export function CoverImageSection({ address, page }: { address: PagesAddress; page: ChapterPage }) {
   const copy = useStudioCopy()
@@ -27,7 +27,7 @@ export function CoverImageSection({ address, page }: { address: PagesAddress; pa
   const { project: book, universe } = useProject(address.universeId, address.projectId, 'book')
   const { background, metadata } = page
   const isPicture = background.type === 'image'
-  const fit = (background.fit && background.fit in fits ? background.fit : 'cover') as keyof typeof fits
+  const fit = pictureFit(background)
   const bookPicture = book && bookCoverUrl(book)
   const canFollowBook =
     bookPicture &&
@@ -36,20 +36,25 @@ export function CoverImageSection({ address, page }: { address: PagesAddress; pa
     (background.imageUrl !== bookPicture || metadata?.coverBackgroundCustomized)
   return (
     <EditorSection title={copy('Cover image')} icon={ImageIcon} defaultExpanded>
-      <div
-        role="img"
-        aria-label={copy('Current cover background')}
-        className="h-40 overflow-clip rounded-control border border-hairline"
-        style={{ backgroundColor: background.color || '#202730' }}
-      >
-        {isPicture && background.imageUrl && (
-          <Image src={background.imageUrl} alt="" className={`size-full ${fits[fit]}`} />
-        )}
+      <div className="flex items-center gap-4">
+        <div
+          role="img"
+          aria-label={copy('Current cover background')}
+          className="relative w-24 shrink-0 overflow-clip rounded-[6px] border border-hairline"
+          style={{
+            aspectRatio: `${page.widthPx} / ${page.heightPx}`,
+            backgroundColor: background.color || '#202730',
+          }}
+        >
+          {isPicture && <PagePicture settings={background} isMiniature />}
+        </div>
+        <div className="min-w-0 flex-1 space-y-3">
+          <p className="text-ui-12 text-ink-2">{copy('Choose a full-page image behind the cover layout.')}</p>
+          <StudioButton size="sm" className="w-full" onClick={() => setChoosing(true)}>
+            {copy('Choose image')}
+          </StudioButton>
+        </div>
       </div>
-      <p className="text-ui-12 text-ink-2">{copy('Choose a full-page image behind the cover layout.')}</p>
-      <StudioButton size="sm" className="w-full" onClick={() => setChoosing(true)}>
-        {copy('Choose image')}
-      </StudioButton>
       {isPicture && (
         <SelectRow
           label={copy('Image fit')}
@@ -66,7 +71,12 @@ export function CoverImageSection({ address, page }: { address: PagesAddress; pa
         <StudioButton
           size="sm"
           className="w-full"
-          onClick={() => changeBackground({ type: 'image', imageUrl: bookPicture, fit: 'cover' }, false)}
+          onClick={() =>
+            changeBackground(
+              { type: 'image', imageUrl: bookPicture, fit: 'cover', ...keptInView(book.focal_point) },
+              false,
+            )
+          }
         >
           {copy('Use book profile image')}
         </StudioButton>
@@ -85,7 +95,7 @@ export function CoverImageSection({ address, page }: { address: PagesAddress; pa
           universeId={address.universeId}
           universeName={universe?.name}
           onSelectImageAction={(imageUrl) => {
-            changeBackground({ type: 'image', imageUrl, fit }, true)
+            changeBackground({ type: 'image', imageUrl, fit, ...keptInView() }, true)
             setChoosing(false)
           }}
         />
@@ -93,6 +103,9 @@ export function CoverImageSection({ address, page }: { address: PagesAddress; pa
     </EditorSection>
   )
 }
+
+/** The part of a picture that stays in view, or its middle. It was chosen for that picture alone. */
+const keptInView = (point?: FocalPoint | null) => ({ imagePositionX: point?.x, imagePositionY: point?.y })
 
 function useCoverBackground(page: ChapterPage) {
   const { applyDocumentEdit } = usePageEditorActions()
