@@ -5,12 +5,13 @@ import { useState } from 'react'
 import { expect, test, vi } from 'vitest'
 import { GenerationSlider } from './generation-slider'
 
+function WholeWidth() {
+  const [value, setValue] = useState(9)
+  return <GenerationSlider aria-label="Width" value={value} onChange={(next) => setValue(Math.round(next))} />
+}
+
 test('digits are typed behind a comma also where only whole numbers are kept', async () => {
-  function Owner() {
-    const [value, setValue] = useState(9)
-    return <GenerationSlider aria-label="Width" value={value} onChange={(next) => setValue(Math.round(next))} />
-  }
-  render(<Owner />)
+  render(<WholeWidth />)
   const box = screen.getByRole<HTMLInputElement>('textbox', { name: 'Width' })
   await userEvent.clear(box)
   await userEvent.type(box, '3,75')
@@ -31,7 +32,10 @@ test('a typed number counts as soon as it lies within the range, and at the late
   }
   render(<Owner />)
   const box = screen.getByRole<HTMLInputElement>('textbox', { name: 'Size' })
-  expect([box.value, screen.getByRole<HTMLInputElement>('slider', { name: 'Size' }).value]).toEqual(['9', '6'])
+  expect([box.value, screen.getByRole<HTMLInputElement>('slider', { name: 'Size' }).value]).toEqual([
+    '9',
+    '6',
+  ])
 
   const type = async (text: string) => {
     heard.mockClear()
