@@ -21,7 +21,7 @@ export function AdminOperationsPanel() {
           {copy('Two-step admin actions with preview, typed confirmation, reason capture, and audit logs.')}
         </CardDescription>
       </CardHeader>
-      <CardContent className="grid gap-8 lg:grid-cols-[minmax(0,2fr)_minmax(0,3fr)]">
+      <CardContent className="grid gap-8 md:grid-cols-[minmax(0,2fr)_minmax(0,3fr)]">
         <AdminUserSearch selected={userId} onSelect={setUserId} />
         <SelectedUser userId={userId} />
         <AuditLogList userId={userId} />

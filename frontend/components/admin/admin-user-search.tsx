@@ -17,7 +17,7 @@ export function AdminUserSearch({ selected, onSelect }: AdminUserSearchProps) {
   const query = useAdminUsers({ query: words, pageSize: 10 })
   const users = query.data?.users ?? []
   return (
-    <section className="flex min-w-0 flex-col gap-3 lg:sticky lg:top-20 lg:self-start">
+    <section className="flex min-w-0 flex-col gap-3 md:sticky md:top-20 md:self-start">
       <h4 className="flex min-h-7.5 items-center text-ui-13 font-medium">{copy('User search')}</h4>
       <StudioSearchField
         className="flex-none"

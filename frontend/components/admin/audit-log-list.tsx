@@ -11,7 +11,7 @@ export function AuditLogList({ userId }: { userId: string }) {
   const query = useAdminAuditLogs({ userId, pageSize: 20 })
   const { audit_logs: logs = [], total_count: total = 0 } = query.data ?? {}
   return (
-    <section className="flex min-w-0 flex-col gap-3 border-t border-hairline pt-6 lg:col-span-2">
+    <section className="flex min-w-0 flex-col gap-3 border-t border-hairline pt-6 md:col-span-2">
       <div className="flex items-baseline justify-between gap-3">
         <h4 className="text-ui-15 font-semibold">{copy('Recent Audit Logs')}</h4>
         {!query.isLoadingError && (

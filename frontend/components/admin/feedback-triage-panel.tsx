@@ -23,7 +23,7 @@ export function FeedbackTriagePanel() {
   if (ticket?.id !== selectedId) setSelectedId(ticket?.id)
 
   return (
-    <div className="grid items-start gap-6 lg:grid-cols-[minmax(0,2fr)_minmax(0,3fr)]">
+    <div className="grid items-start gap-6 md:grid-cols-[minmax(0,2fr)_minmax(0,3fr)]">
       <FeedbackTicketList
         query={query}
         filters={filters}
