@@ -1,5 +1,5 @@
 import { Trash2 } from 'lucide-react'
-import { useState } from 'react'
+import { type MouseEvent, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { useDeletePricingCatalogEntry } from '@/frontend/lib/admin/admin-pricing'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
@@ -12,7 +12,9 @@ export function DeletePriceButton({ catalogKey }: { catalogKey: string }) {
   const remove = useDeletePricingCatalogEntry()
   const [isArmed, setIsArmed] = useState(false)
 
-  async function press() {
+  async function press({ detail: clicks }: MouseEvent) {
+    // A double-click confirms nothing.
+    if (clicks > 1) return
     if (!isArmed) {
       setIsArmed(true)
       return
@@ -31,7 +33,7 @@ export function DeletePriceButton({ catalogKey }: { catalogKey: string }) {
       variant="danger"
       title={isArmed ? copy('Click again to confirm') : copy('Delete this pricing catalog entry')}
       disabled={remove.isPending}
-      onClick={() => void press()}
+      onClick={(event) => void press(event)}
     >
       <Trash2 aria-hidden />
       {isArmed ? copy('Confirm delete') : copy('Delete')}

@@ -1,5 +1,5 @@
 import { Trash2 } from 'lucide-react'
-import { useId, useState } from 'react'
+import { type MouseEvent, useId, useState } from 'react'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import { toast } from '@/frontend/components/ui/toast'
 import type { FeedbackTicket } from '@/frontend/lib/account/feedback'
@@ -38,7 +38,9 @@ export function FeedbackTicketEditor({ ticket }: { ticket: FeedbackTicket }) {
     }
   }
 
-  async function press() {
+  async function press({ detail: clicks }: MouseEvent) {
+    // A double-click confirms nothing.
+    if (clicks > 1) return
     if (!isArmed) {
       setIsArmed(true)
       return
@@ -92,7 +94,7 @@ export function FeedbackTicketEditor({ ticket }: { ticket: FeedbackTicket }) {
         <AdminPillButton disabled={update.isPending || remove.isPending} onClick={() => void save()}>
           {update.isPending ? copy('Saving...') : copy('Save ticket')}
         </AdminPillButton>
-        <AdminPillButton variant="danger" disabled={remove.isPending} onClick={() => void press()}>
+        <AdminPillButton variant="danger" disabled={remove.isPending} onClick={(event) => void press(event)}>
           <Trash2 aria-hidden />
           {remove.isPending ? copy('Deleting...') : isArmed ? copy('Confirm delete') : copy('Delete ticket')}
         </AdminPillButton>
