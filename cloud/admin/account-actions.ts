@@ -1,5 +1,5 @@
 import type { AdminUserAction } from '@/frontend/lib/admin/admin-actions'
-import type { SubscriptionStatus } from '@/frontend/lib/account/storage-plan'
+import { planStatusOptions } from '@/frontend/lib/admin/plan-override'
 import { findStoragePlan } from '@/frontend/lib/pricing/storage-plans'
 import { findSubscription, subscribe } from '../billing/subscriptions'
 import { addCredits, balance, inMillionths } from '../credits/credit-ledger'
@@ -88,7 +88,7 @@ function planCredits({ body }: Call, person: Person): PlannedAction {
 function planStoragePlan({ body }: Call, person: Person): PlannedAction {
   const { store, email } = person
   const plan = findStoragePlan(body.plan_id)
-  const status = statuses.find((known) => known === body.status)
+  const status = planStatusOptions.find(({ value }) => value === body.status)?.value
   if (!plan) throw new Refusal(400, 'Choose a storage plan.')
   if (!status) throw new Refusal(400, 'Choose the status of the plan.')
   const isFree = plan.price_usd_cents === 0
@@ -157,8 +157,6 @@ export function planRefund({ database, body, params }: Call): PlannedAction {
     carryOut: () => refundPurchase(store, purchase.id, amount),
   }
 }
-
-const statuses: readonly SubscriptionStatus[] = ['active', 'trialing', 'past_due', 'canceled', 'inactive']
 
 function balanceAfter({ store }: Person, amount: number, allowsNegative: unknown): number {
   const left = inMillionths(balance(store) + amount) ?? 0

@@ -1,26 +1,11 @@
-import type {
-  FeedbackPriority,
-  FeedbackStatus,
-  FeedbackTicket,
-  FeedbackTicketList,
-} from '@/frontend/lib/account/feedback'
+import type { FeedbackTicket, FeedbackTicketList } from '@/frontend/lib/account/feedback'
+import { feedbackPriorities, feedbackStatuses } from '@/frontend/lib/admin/feedback-labels'
 import type { Database } from '../records/database'
 import { type Call, shownRecord } from '../records/family'
 import { sentWholeNumber } from '../records/sent-values'
 import { Store, type StoredRecord } from '../records/store'
 import { notFound, Refusal } from '../refusal'
 
-const statuses: readonly FeedbackStatus[] = [
-  'open',
-  'in_review',
-  'awaiting_user',
-  'planned',
-  'resolved',
-  'closed',
-  'not_planned',
-  'shipped',
-]
-const priorities: readonly FeedbackPriority[] = ['low', 'medium', 'high', 'urgent']
 const longestNotes = 20_000
 
 const kind = 'feedbackTicket'
@@ -45,8 +30,10 @@ export function listEveryonesFeedback({ database, query }: Call): FeedbackTicket
 
 export function changeTicket(call: Call): FeedbackTicket {
   const { status, priority, admin_notes: notes = '' } = call.body
-  if (!statuses.some((known) => known === status)) throw new Refusal(400, 'Choose a status.')
-  if (!priorities.some((known) => known === priority)) throw new Refusal(400, 'Choose a priority.')
+  if (!Object.keys(feedbackStatuses).some((known) => known === status))
+    throw new Refusal(400, 'Choose a status.')
+  if (!Object.keys(feedbackPriorities).some((known) => known === priority))
+    throw new Refusal(400, 'Choose a priority.')
   if (typeof notes !== 'string' || notes.length > longestNotes) {
     throw new Refusal(400, 'Notes are texts of at most 20,000 characters.')
   }

@@ -1,16 +1,5 @@
 import type { PricingCatalogEntry } from '../pricing/pricing-catalog'
-
-/** Who runs models, in the order in which the console shows them. */
-const PRICING_PROVIDERS: Readonly<Record<string, string>> = {
-  fal: 'Fal',
-  replicate: 'Replicate',
-  openai: 'OpenAI',
-  google: 'Google',
-  internal: 'Internal',
-  other: 'Other',
-}
-
-const pricingProviderLabel = (provider: string) => PRICING_PROVIDERS[provider] ?? (provider || 'Unknown')
+import { PRICING_PROVIDERS, pricingProviderLabel } from '../pricing/pricing-providers'
 
 export interface PriceGroup {
   provider: string
@@ -20,9 +9,8 @@ export interface PriceGroup {
 
 /** The prices by who runs their models. Within a group they stay in order. */
 export function priceGroups(entries: readonly PricingCatalogEntry[]): PriceGroup[] {
-  const order = Object.keys(PRICING_PROVIDERS)
   const place = ({ provider }: PriceGroup) =>
-    order.includes(provider) ? order.indexOf(provider) : order.length
+    PRICING_PROVIDERS.includes(provider) ? PRICING_PROVIDERS.indexOf(provider) : PRICING_PROVIDERS.length
   return [...new Set(entries.map(({ provider }) => provider))]
     .map((provider) => ({
       provider,
