@@ -37,6 +37,8 @@ export interface AiGenerateButtonProps
   triggerLayout?: AiGenerateButtonTriggerLayout
   menuRowLabel?: string
   clusterMode?: boolean
+  /** Of several pictures, the page shows the one that stands on the stage when the dialog closes. */
+  hasRoomForOne?: boolean
   onModalClosed?: () => void
 }
 
@@ -55,6 +57,7 @@ export function AiGenerateButton(props: AiGenerateButtonProps) {
 function GenerateControl(props: AiGenerateButtonProps) {
   const { type, purpose, entityType, entityId, modalScope, autoOpen = false, hideTrigger = false } = props
   const { skipPersistedRestore = false, triggerLayout = 'icon', clusterMode = false } = props
+  const { hasRoomForOne = purpose === 'profile' } = props
   const copy = useStudioCopy()
   const [label, entity] = getAiGenerateButtonLabel(props)
   const { isOpen, setIsOpen, clearPersistedState } = usePersistedAiModalState({
@@ -95,7 +98,7 @@ function GenerateControl(props: AiGenerateButtonProps) {
     if ((await props.onBeforeGenerate?.()) !== false) setIsOpen(true)
   }
   const close = () => {
-    generation.finish(purpose === 'profile' ? shownOutput.current : undefined)
+    generation.finish(hasRoomForOne ? shownOutput.current : undefined)
     setIsOpen(false)
     props.onModalClosed?.()
   }

@@ -79,6 +79,7 @@ export function ChapterPanelArtView({ chapterTitle, script, ...address }: Chapte
           autoOpen
           hideTrigger
           skipPersistedRestore
+          hasRoomForOne
           onGenerated={async (image) => {
             const place = made.placeNow()
             if (place !== undefined) await art.set(place, image)

@@ -14,7 +14,7 @@ export interface EditorView {
   /** The layer for which a picture is being made, chosen or cut out. */
   pictureTask?: PictureTask
   /** Why the last picture couldn't step out of its panel, for the person. */
-  breakoutError?: string
+  breakoutError?: { panelId: string; reason: string }
   panelLayout: PanelLayoutSettings
   /** Pixels of the screen for each of the page. Without one, the whole page is seen. */
   zoom?: number

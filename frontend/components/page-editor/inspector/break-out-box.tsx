@@ -24,9 +24,9 @@ export function BreakOutBox({ layerId, hasPicture }: { layerId: string; hasPictu
           {copy('Use transparent PNG')}
         </StudioButton>
       </div>
-      {error && (
+      {error?.panelId === layerId && (
         <p role="alert" className="mt-2 text-ui-12 text-fault">
-          {copy(error)}
+          {copy(error.reason)}
         </p>
       )}
     </div>

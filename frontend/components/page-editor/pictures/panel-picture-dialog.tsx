@@ -103,6 +103,7 @@ export function PanelPictureDialog({ address, layer, onClose }: PanelPictureDial
       autoOpen
       hideTrigger
       skipPersistedRestore
+      hasRoomForOne
       onBeforeGenerate={(request) => {
         remember()
         if (request?.type === 'image') request.contextPackageId = contextPackageId

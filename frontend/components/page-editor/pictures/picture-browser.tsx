@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { toStoredMediaPath } from '@/frontend/lib/media/media-urls'
 import { addTransparentBreakout } from '@/frontend/lib/page-editor/add-breakout'
 import type { PictureTask } from '@/frontend/lib/page-editor/editor-view'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
@@ -37,10 +38,10 @@ export function PictureBrowser({ address, task, onClose }: PictureBrowserProps) 
     try {
       await addTransparentBreakout(editor, layerId, imageUrl)
     } catch (failure) {
-      const breakoutError = failure instanceof Error ? failure.message : ''
-      editor.actions.show({ breakoutError })
+      const reason = failure instanceof Error ? failure.message : ''
+      editor.actions.show({ breakoutError: { panelId: layerId, reason } })
       const { isInspectorOpen, isFocused } = editor.getState()
-      if (!isInspectorOpen || isFocused) toast.error(copy(breakoutError))
+      if (!isInspectorOpen || isFocused) toast.error(copy(reason))
     }
   }
   return (
@@ -50,8 +51,9 @@ export function PictureBrowser({ address, task, onClose }: PictureBrowserProps) 
       universeId={universeId}
       universeName={universe?.name}
       pngOnly={task?.way === 'breakout'}
-      onSelectImageAction={(imageUrl) => {
+      onSelectImageAction={(picked) => {
         onClose()
+        const imageUrl = toStoredMediaPath(picked)
         if (task?.way === 'browse') void placePicture(address, task.layerId, imageUrl)
         else if (task) void breakOut(task.layerId, imageUrl)
       }}
