@@ -6,6 +6,7 @@ import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { FocalPoint } from '@/frontend/lib/entities/entity-records'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { toStoredMediaPath } from '@/frontend/lib/media/media-urls'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
 import type { ChapterPage, PageBackground } from '@/frontend/lib/pages/page'
@@ -94,7 +95,8 @@ export function CoverImageSection({ address, page }: { address: PagesAddress; pa
           onCloseAction={() => setChoosing(false)}
           universeId={address.universeId}
           universeName={universe?.name}
-          onSelectImageAction={(imageUrl) => {
+          onSelectImageAction={(picked) => {
+            const imageUrl = toStoredMediaPath(picked)
             changeBackground({ type: 'image', imageUrl, fit, ...keptInView() }, true)
             setChoosing(false)
           }}
