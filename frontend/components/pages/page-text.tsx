@@ -23,7 +23,7 @@ export function PageText({ layer }: { layer: LayerOf<'text'> }) {
 }
 
 /** How the letters of a text look, also while they are typed. */
-export function letterStyle(settings: TextSettings, { fontSize, lineHeight }: SetText): CSSProperties {
+export function letterStyle(settings: TextSettings, { fontSize, lineHeight, top }: SetText): CSSProperties {
   const { align, strokeWidth = 0, strokeColor = '#000000', color = '#111827' } = readableColors(settings)
   return {
     fontFamily: fontStack(settings),
@@ -31,6 +31,7 @@ export function letterStyle(settings: TextSettings, { fontSize, lineHeight }: Se
     fontStyle: settings.fontStyle,
     fontWeight: settings.fontWeight ?? 400,
     lineHeight: `${lineHeight}px`,
+    paddingTop: top,
     color,
     textAlign: align === 'center' || align === 'right' ? align : 'left',
     WebkitTextStrokeWidth: strokeWidth > 0 ? `${strokeWidth}px` : undefined,

@@ -172,7 +172,7 @@ function paintText(surface: Surface, { settings, width, height }: LayerOf<'text'
   if (backgroundColor) {
     paintMark(surface, { path: boxPath({ width, height }), fill: backgroundColor })
   }
-  const { lines, fontSize, lineHeight } = setText(settings, { width, height }, measureIn)
+  const { lines, fontSize, lineHeight, top } = setText(settings, { width, height }, measureIn)
   surface.font = textFont(settings, fontSize)
   const side = align === 'center' || align === 'right' ? align : 'left'
   surface.textAlign = side
@@ -184,7 +184,7 @@ function paintText(surface: Surface, { settings, width, height }: LayerOf<'text'
   surface.strokeStyle = strokeColor
   surface.lineWidth = strokeWidth
   for (const [index, line] of lines.entries()) {
-    const y = index * lineHeight + baseline
+    const y = top + index * lineHeight + baseline
     if (strokeWidth > 0) surface.strokeText(line, x, y)
     surface.fillText(line, x, y)
   }

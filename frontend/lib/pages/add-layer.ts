@@ -9,6 +9,10 @@ export type NewLayerKind = 'placeholder' | 'image' | 'text' | 'bubble' | 'rectan
 
 const ink = '#111827'
 
+/** What new words say until somebody writes others. */
+const firstWords = { text: 'New text', bubble: 'New bubble' }
+export const areFirstWords = (text: string): boolean => Object.values(firstWords).includes(text)
+
 /** A bubble comes with its words, and may lie in another layer. */
 export function addLayer(
   page: ChapterPage,
@@ -67,7 +71,7 @@ function newText(page: ChapterPage, { x, y }: Box) {
   const { widthPx, heightPx } = page
   const box = { x, y, width: Math.round(widthPx * 0.3), height: Math.round(heightPx * 0.08) }
   return newLayer(page, 'text', 'Text', box, {
-    text: 'New text',
+    text: firstWords.text,
     fontFamily: 'Georgia',
     fontSize: Math.max(24, Math.min(36, Math.round(widthPx * 0.016))),
     color: ink,
@@ -113,11 +117,12 @@ export function createBubbleTextLayer(page: ChapterPage, bubble: PageLayer): Lay
     height: Math.round(bubble.height * 0.58),
   }
   const settings: LayerSettings['text'] = {
-    text: 'New bubble',
+    text: firstWords.bubble,
     fontFamily: "'Comic Neue', 'Chalkboard SE', cursive",
     fontSize: Math.max(32, Math.round(page.widthPx * 0.022)),
     color: ink,
     align: 'center',
+    verticalAlign: 'middle',
     lineHeight: 1.25,
     autoFit: true,
   }

@@ -139,6 +139,8 @@ export interface TextSettings {
   fontStyle?: string
   color?: string
   align?: string
+  /** New words of a bubble stand in the middle of their box; all others begin at its top. */
+  verticalAlign?: 'middle'
   lineHeight?: number
   backgroundColor?: string
   strokeColor?: string

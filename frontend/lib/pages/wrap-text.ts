@@ -90,6 +90,8 @@ export interface SetText {
   fontSize: number
   /** From one line to the next, in pixels. */
   lineHeight: number
+  /** How far below the upper edge of the box the first line begins. */
+  top: number
 }
 
 /** The typefaces of a text layer. One that is named alone brings those that stand in for it. */
@@ -113,9 +115,11 @@ export function setText(
   const wanted = finiteOr(settings.fontSize, 42) || 42
   const spacing = finiteOr(settings.lineHeight, 1.4)
   const setIn = (fontSize: number): SetText => {
+    const lineHeight = fontSize * spacing
     const wrap = settings.align === 'center' ? wrapEvenly : undefined
     const lines = wrapText(text, box.width, measureIn(textFont(settings, fontSize)), wrap)
-    return { lines, fontSize, lineHeight: fontSize * spacing }
+    const free = Math.max(0, box.height - lines.length * lineHeight)
+    return { lines, fontSize, lineHeight, top: settings.verticalAlign === 'middle' ? free / 2 : 0 }
   }
   let set = setIn(wanted)
   const isTooHigh = () => set.lines.length * set.lineHeight > box.height + 1

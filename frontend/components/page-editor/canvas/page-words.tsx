@@ -1,6 +1,7 @@
 import { type PointerEvent, useLayoutEffect, useMemo, useRef, useSyncExternalStore } from 'react'
 import { letterStyle } from '@/frontend/components/pages/page-text'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { areFirstWords } from '@/frontend/lib/pages/add-layer'
 import { currentMeasure, followTypefaces } from '@/frontend/lib/pages/measure-text'
 import type { LayerOf } from '@/frontend/lib/pages/page'
 import type { TurnedBox } from '@/frontend/lib/pages/turned-boxes'
@@ -41,7 +42,8 @@ export function PageWords({ layer, box, scale, isWriting, onWriting, onMove }: P
     const element = field.current
     if (!isWriting || !element || element === document.activeElement) return
     element.focus({ preventScroll: true })
-    element.setSelectionRange(element.value.length, element.value.length)
+    const { length } = element.value
+    element.setSelectionRange(areFirstWords(element.value) ? 0 : length, length)
   }, [isWriting])
 
   return (
@@ -75,7 +77,7 @@ export function PageWords({ layer, box, scale, isWriting, onWriting, onMove }: P
           scale,
         }}
         className={cn(
-          'pointer-events-auto absolute top-0 left-0 block origin-top-left touch-auto resize-none overflow-hidden border-0 bg-transparent p-0 wrap-anywhere whitespace-pre-wrap outline-none select-text',
+          'pointer-events-auto absolute top-0 left-0 block origin-top-left touch-auto resize-none overflow-hidden border-0 bg-transparent p-0 wrap-anywhere whitespace-pre-wrap outline-none select-text [line-break:strict]',
           isWriting ? 'inset-ring inset-ring-(--mark)/40' : 'opacity-0',
         )}
       />
