@@ -4,8 +4,8 @@ import { buildDialoguePanels, type DialogueLine, parseDialogueLines } from './di
 const says = (character: string, text: string): DialogueLine => ({ kind: 'speech', character, text })
 
 test.each<[string, DialogueLine[]]>([
-  ['**MILO:** You said June.', [says('MILO', 'You said June.')]],
-  ['**José:** ¡Espera!\n  **Jörg (leise):**Nein.', [says('José', '¡Espera!'), says('Jörg', 'Nein.')]],
+  ['**MILO:** You *said* **June**.', [says('MILO', 'You said June.')]],
+  ['**José\u00a0:** ¡Espera!\n  **Jörg (leise):**Nein.', [says('José', '¡Espera!'), says('Jörg', 'Nein.')]],
   ['**ミロ・フェン：** まだ？', [says('ミロ・フェン', 'まだ？')]],
   [
     '**Ada, off:**\nOne.\n Two.\n\nShe leaves.\n**Bo:**\n**NARRATOR:**  Later.',

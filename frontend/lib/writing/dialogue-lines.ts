@@ -1,6 +1,7 @@
 import { parsePanelScript } from './panel-script'
+import { withoutEmphasis } from './without-emphasis'
 
-/** What is said or told in a panel; of one where nobody speaks, what it shows. */
+/** What is said or told in a panel, as a page prints it; of one where nobody speaks, what it shows. */
 export type DialogueLine =
   | { kind: 'speech'; character: string; text: string }
   | { kind: 'caption'; text: string }
@@ -13,7 +14,7 @@ export interface DialoguePanel {
 }
 
 /** "**JOSÉ (off):** Wait!" A name is written in any script, with the colon of that script. */
-const labelled = /^\*\*(\p{L}[\p{L}\p{M}\p{N}_ .,'’()（）・-]{0,60})[:：]\*\*\s*(.*)$/u
+const labelled = /^\*\*(\p{L}[\p{L}\p{M}\p{N}_\s.,'’()（）・-]{0,60})[:：]\*\*\s*(.*)$/u
 
 const NON_DIALOGUE_LABELS: ReadonlySet<string> = new Set([
   'art',
@@ -29,7 +30,7 @@ const CAPTION_LABELS: ReadonlySet<string> = new Set(['caption', 'captions', 'nar
 export function buildDialoguePanels(script: string): DialoguePanel[] {
   return parsePanelScript(script).map(({ number, headerTitle, body }, index) => {
     const spoken = parseDialogueLines(body)
-    const shown = body.trim() || headerTitle.trim()
+    const shown = withoutEmphasis(body.trim() || headerTitle.trim())
     const dialogues = spoken.length > 0 || !shown ? spoken : [{ kind: 'panel' as const, text: shown }]
     return { number: number || index + 1, dialogues }
   })
@@ -41,7 +42,7 @@ export function parseDialogueLines(body: string): DialogueLine[] {
     const [, label, said] = labelled.exec(line) ?? []
     if (!label) return []
     const kind = label.trim().toLowerCase()
-    const text = said?.trim() || paragraphAt(lines, index + 1)
+    const text = withoutEmphasis(said?.trim() || paragraphAt(lines, index + 1))
     if (!text || NON_DIALOGUE_LABELS.has(kind)) return []
     if (CAPTION_LABELS.has(kind)) return [{ kind: 'caption', text }]
     const [name = ''] = label.split(/[,(（]/)
