@@ -11,6 +11,8 @@ interface ChapterPageCanvasProps {
   page: ChapterPage
   /** Leaves empty panels without words. */
   hidePlaceholderLabels?: boolean
+  /** Lets all panels say that they wait for a picture, also where a reader sees none of that. */
+  isEditable?: boolean
   /** Loads the small copies of pictures, which are enough for cards and strips. */
   isMiniature?: boolean
   className?: string
@@ -23,6 +25,7 @@ interface ChapterPageCanvasProps {
 export function ChapterPageCanvas({
   page,
   hidePlaceholderLabels = false,
+  isEditable = false,
   isMiniature = false,
   className,
 }: ChapterPageCanvasProps) {
@@ -45,6 +48,7 @@ export function ChapterPageCanvas({
               pageWidth={widthPx}
               outside={breakoutClip(item.layer, layers)}
               hasLabels={!hidePlaceholderLabels}
+              isEditable={isEditable}
               isMiniature={isMiniature}
             />
           ))}

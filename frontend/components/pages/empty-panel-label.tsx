@@ -3,10 +3,16 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { LayerOf } from '@/frontend/lib/pages/page'
 import { panelLabel } from '@/frontend/lib/pages/panel-label'
 
+interface EmptyPanelLabelProps {
+  panel: LayerOf<'placeholder'>
+  pageWidth: number
+  isEditable: boolean
+}
+
 /** What an empty panel says of itself, in its middle. */
-export function EmptyPanelLabel({ panel, pageWidth }: { panel: LayerOf<'placeholder'>; pageWidth: number }) {
+export function EmptyPanelLabel({ panel, pageWidth, isEditable }: EmptyPanelLabelProps) {
   const copy = useStudioCopy()
-  const label = panelLabel(panel)
+  const label = panelLabel(panel, isEditable)
   if (!label) return null
   const { width, height, settings } = panel
   const size = settings.bookArtPlaceholder

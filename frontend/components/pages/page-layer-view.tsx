@@ -12,6 +12,7 @@ interface PageLayerViewProps {
   item: DrawnLayer
   pageWidth: number
   hasLabels: boolean
+  isEditable: boolean
   isMiniature: boolean
   /** The layer in which this one is drawn, unless that is the page. */
   holder?: PageLayer
@@ -67,6 +68,7 @@ function LayerContent({
   pageWidth,
   outside,
   hasLabels,
+  isEditable,
   isMiniature,
 }: Omit<PageLayerViewProps, 'item' | 'holder'> & { layer: PageLayer }) {
   switch (layer.type) {
@@ -78,7 +80,7 @@ function LayerContent({
       return (
         <>
           {layer.type === 'placeholder' && hasLabels && (
-            <EmptyPanelLabel panel={layer} pageWidth={pageWidth} />
+            <EmptyPanelLabel panel={layer} pageWidth={pageWidth} isEditable={isEditable} />
           )}
           <PagePicture
             settings={outside ? { ...layer.settings, fit: 'stretch', imageZoom: 1 } : layer.settings}

@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import type { BookDesign } from './book-design'
 import { artFrame, boxOn, emptyFrame, ornamentId, type Place, ruleLine } from './ornaments'
 import type { ChapterPage, PageLayer, TextSettings } from './page'
@@ -63,7 +64,7 @@ const layouts: Record<string, ProseLayout> = {
       rule('Folktale bottom rule', 0.09, 0.9, 0.82, 0.001),
       rule('Folktale left rule', 0.09, 0.1, 0.001, 0.8),
       rule('Folktale right rule', 0.91, 0.1, 0.001, 0.8),
-      art('Tale illustration', [0.6, 0.28, 0.26, 0.4], 'Add tale art'),
+      art('Tale illustration', [0.6, 0.28, 0.26, 0.4], text('Add tale art')),
     ],
   },
   fieldnotes: {
@@ -72,7 +73,7 @@ const layouts: Record<string, ProseLayout> = {
     decorations: [
       rule('Field notes top rule', 0.14, 0.11, 0.72, 0.0015),
       rule('Field notes plate rule', 0.14, 0.68, 0.72, 0.001),
-      art('Field illustration', [0.4, 0.71, 0.46, 0.18], 'Add a specimen image'),
+      art('Field illustration', [0.4, 0.71, 0.46, 0.18], text('Add a specimen image')),
     ],
   },
   watercolor: {

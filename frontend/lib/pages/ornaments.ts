@@ -1,3 +1,4 @@
+import { text } from '../language/text'
 import type { BookDesign } from './book-design'
 import { createLayer } from './create-layer'
 import type { Box, ChapterPage, PageLayer } from './page'
@@ -24,7 +25,7 @@ export function ruleLine(page: ChapterPage, design: BookDesign, name: string, pl
   return { ...createLayer('shape', 0, boxOn(page, place), settings), ...ownFields(page, name) }
 }
 
-export const emptyFrame = 'Add an illustration'
+export const emptyFrame = text('Add an illustration')
 
 /** A frame that waits for a picture, and says so only to whoever lays out the page. */
 export function artFrame(

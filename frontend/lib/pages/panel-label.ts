@@ -1,16 +1,22 @@
 import { text } from '../language/text'
 import type { LayerOf } from './page'
+import { emptyFrame } from './ornaments'
 import { pictureAddress } from './picture-frame'
 
-/** What an empty panel says of itself, and whether that is to be translated; nothing if it keeps silent. */
-export function panelLabel({
-  settings,
-}: LayerOf<'placeholder'>): { words: string; isOurs: boolean } | undefined {
-  if (pictureAddress(settings) || settings.hideLabelWhenReadonly) return undefined
+/**
+ * What an empty panel says of itself, and whether that is to be translated; nothing if it keeps silent. Some speak only
+ * to who can fill them.
+ */
+export function panelLabel(
+  { settings }: LayerOf<'placeholder'>,
+  isEditable = false,
+): { words: string; isOurs: boolean } | undefined {
+  if (pictureAddress(settings) || (settings.hideLabelWhenReadonly && !isEditable)) return undefined
   const { label, text: written, bookArtPlaceholder } = settings
   const given = [bookArtPlaceholder ? undefined : written, label].find(isFilled)
-  if (given !== undefined) return { words: given, isOurs: false }
-  return { words: bookArtPlaceholder ? text('Add an illustration') : text('Drop image'), isOurs: true }
+  // What a book design asks for is stored in English.
+  if (given !== undefined) return { words: given, isOurs: bookArtPlaceholder === true }
+  return { words: bookArtPlaceholder ? emptyFrame : text('Drop image'), isOurs: true }
 }
 
 const isFilled = (value: unknown): value is string => typeof value === 'string' && value.trim() !== ''

@@ -60,7 +60,7 @@ function PageSurface({ page, scale, onImageDrop }: EditablePageProps & { page: C
   const marks = { page, scale, onPull: drag.pull }
   return (
     <div ref={frame}>
-      <ChapterPageCanvas page={withoutWords(page, writtenId)} />
+      <ChapterPageCanvas page={withoutWords(page, writtenId)} isEditable />
       <div
         ref={surface}
         data-page-surface
