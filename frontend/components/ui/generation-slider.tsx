@@ -26,6 +26,9 @@ const trackClass =
 /** Most languages write a comma. */
 const numberIn = (text: string) => (text.trim() === '' ? Number.NaN : Number(text.replace(',', '.')))
 
+/** What was dragged elsewhere may have more digits than anybody reads. */
+const shownNumber = (value: number) => (Number.isFinite(value) ? String(Number(value.toFixed(3))) : '')
+
 /** A slider beside a box in which its number can be typed. */
 export function GenerationSlider({
   min = 0,
@@ -90,7 +93,7 @@ export function GenerationSlider({
             inputMode="decimal"
             aria-label={label}
             disabled={disabled}
-            value={isTyping ? typing.text : Number.isFinite(value) ? String(value) : ''}
+            value={isTyping ? typing.text : shownNumber(value)}
             onChange={(event) => type(event.target.value)}
             onBlur={leave}
             className="field-sizing-content min-w-2 bg-transparent text-center tabular-nums outline-none"
