@@ -8,13 +8,12 @@ interface MarkPathsProps {
 
 /** What is painted of a layer, for a drawing around it. */
 export function MarkPaths({ marks, hasScreenLines = false }: MarkPathsProps) {
-  return marks.map(({ path, fill, stroke, strokeWidth, dashes, isRound, opacity }, index) => (
+  return marks.map(({ path, fill = 'none', stroke, strokeWidth, dashes, isRound, opacity }, index) => (
     <path
       key={index}
       d={path}
-      // A colour that is still being typed is none yet. As an attribute it would be black, as a style it is left out.
-      fill="none"
-      style={{ fill, stroke }}
+      fill={fill}
+      stroke={stroke}
       strokeWidth={strokeWidth}
       strokeDasharray={dashes?.join(' ')}
       strokeLinecap={isRound ? 'round' : undefined}

@@ -2,7 +2,7 @@ import { withFields } from '../cut-document/document-values'
 
 const colorFields = ['fill', 'stroke', 'color', 'strokeColor', 'backgroundColor'] as const
 
-/** Settings to draw by. A colour of which only half is typed yet counts as none, or it would come out black. */
+/** Settings to draw by. What is stored for a colour and is none would come out black. */
 export function readableColors<Settings extends Readonly<Record<string, unknown>>>(
   settings: Settings,
 ): Settings {

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { Input } from '@/frontend/components/ui/input'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { labelWithinSentence } from '@/frontend/lib/language/languages'
@@ -21,9 +21,8 @@ const isColor = (text: string) => CSS.supports('color', text)
 export function EditorColorField({ label, afterLabel, value, fallback, onChange }: EditorColorFieldProps) {
   const { copy, language } = useLanguage()
   const run = useEditRun()
-  // What is stored may never be empty, but a field is while another colour is typed.
-  const [isEmptied, setEmptied] = useState(false)
-  const lastColor = useRef<string>(undefined)
+  // A text that is no colour yet, and the colour that it was typed over. The page keeps that one meanwhile.
+  const [typing, setTyping] = useState<{ text: string; over: string }>()
   return (
     <div>
       <FieldLabelRow label={label} afterLabel={afterLabel} />
@@ -37,18 +36,14 @@ export function EditorColorField({ label, afterLabel, value, fallback, onChange 
         />
         <Input
           aria-label={copy('{0} hex color', label)}
-          value={isEmptied ? '' : value}
+          value={typing?.over === value ? typing.text : value}
           maxLength={64}
           spellCheck={false}
-          onChange={({ target }) => {
-            if (isColor(value)) lastColor.current = value
-            setEmptied(target.value === '')
-            onChange(target.value, run.step())
+          onChange={({ target: { value: text } }) => {
+            setTyping({ text, over: value })
+            if (isColor(text)) onChange(text, run.step())
           }}
-          onBlur={() => {
-            setEmptied(false)
-            if (lastColor.current && value && !isColor(value)) onChange(lastColor.current, run.step())
-          }}
+          onBlur={() => setTyping(undefined)}
           className="h-8 min-w-0 flex-1 md:text-ui-12"
         />
       </div>
