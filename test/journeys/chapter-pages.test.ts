@@ -11,7 +11,8 @@ test('a chapter gets its pages beside its script, and they are stored when someb
   const book = `${universe}/books/${await createRecord(page, `${universe}/books`, { name: 'Dark', format: 'comic' })}`
   const chapter = await createRecord(page, `${book}/chapters`, { title: 'Lamps' })
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
-  const choose = (name: string) => page.getByRole('menuitem', { name, exact: true }).click()
+  // The menu before may still be closing.
+  const choose = (name: string) => page.getByRole('menuitem', { name, exact: true }).last().click()
 
   await page.goto(new URL(`/studio${book}?tab=chapters`, page.url()).href)
   await page.getByRole('link', { name: 'Lamps' }).click()
