@@ -5,6 +5,7 @@ import {
   useRemoveChapterPanelImage,
 } from '@/frontend/lib/chapters/use-panel-images'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useShiftPanelLinks } from '@/frontend/lib/page-editor/use-shift-panel-links'
 import { isProseBook } from '@/frontend/lib/projects/books'
 import { mostUrgent, scriptSaveStatus, type WriterSaveStatus } from '@/frontend/lib/scripts/script-status'
 import { useChapterScriptDraft } from '@/frontend/lib/scripts/use-chapter-script-draft'
@@ -17,6 +18,7 @@ export function useChapterScriptWriter(address: ChapterAddress, bookFormat: stri
   const writing = useChapterScriptDraft(address, { retries: true, follows: true })
   const removal = useRemoveChapterPanelImage()
   const insertion = useMakeRoomForPanelImages()
+  const links = useShiftPanelLinks()
   const isComic = !isProseBook(bookFormat)
   const hasPanels = isComic || parsePanelScript(writing.text).length > 0
   return {
@@ -25,9 +27,15 @@ export function useChapterScriptWriter(address: ChapterAddress, bookFormat: stri
     /** Whether it is written in panels; otherwise it is prose. */
     hasPanels,
     isUnreadable: writing.isUnread && !writing.isOpen,
-    status: mostUrgent(scriptSaveStatus(writing), statusOf(removal), statusOf(insertion)),
-    onPanelRemoved: (removedIndex: number) => removal.mutate({ ...address, removedIndex }),
-    onPanelsInserted: (place: number, added: number) => insertion.mutate({ ...address, place, added }),
+    status: mostUrgent(scriptSaveStatus(writing), statusOf(removal), statusOf(insertion), statusOf(links)),
+    onPanelRemoved: (removedIndex: number) => {
+      removal.mutate({ ...address, removedIndex })
+      links.mutate({ address, shift: { place: removedIndex, removed: 1 } })
+    },
+    onPanelsInserted: (place: number, added: number) => {
+      insertion.mutate({ ...address, place, added })
+      links.mutate({ address, shift: { place, added } })
+    },
     // Nothing else tells a model that a comic is written in panels.
     textForRavo: isComic && !writing.text.trim() ? '# Panel 1:' : writing.text,
     /** Puts a text of the assistant in place of the present one, which stays as a version. */

@@ -57,10 +57,14 @@ function useImageShift<Change extends ChapterAddress>(shiftOf: (change: Change) 
       markUnsaved(change, true)
     },
     // Given up, it would leave every later picture beside a wrong panel.
-    retry: (_failures, failure) => !(failure instanceof RequestError) || (failure.status ?? 500) >= 500,
+    retry: (_failures, failure) => mayStillSucceed(failure),
     onSettled: (_stored, _failure, change) => markUnsaved(change, false),
   })
 }
+
+/** Once the service can be reached, or works again. */
+export const mayStillSucceed = (failure: unknown) =>
+  !(failure instanceof RequestError) || (failure.status ?? 500) >= 500
 
 /** What happened to the panels of each chapter since the Studio was opened. */
 const shifts = new Map<string, readonly PanelShift[]>()

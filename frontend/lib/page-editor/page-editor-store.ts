@@ -1,6 +1,8 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
 import { createStore } from 'zustand/vanilla'
+import { mapItems, withFields } from '../cut-document/document-values'
 import { emptyHistory, recordStep } from '../history/history'
+import type { ChapterPage } from '../pages/page'
 import { soundPages } from '../pages/sound-pages'
 import { arrangeActions } from './arrange-actions'
 import { documentActions, longestHistory } from './document-actions'
@@ -50,7 +52,23 @@ export function createPageEditor(opened: PageDocument) {
     store.setState({ document: next, history, ...shownPart(state, next) })
   }
 
-  return { ...store, actions, takeOver, handOverWords: words.handOver }
+  /** For what follows something outside of the pages. It is no step, and Undo brings nothing older back. */
+  function changeThroughout(edit: (page: ChapterPage) => ChapterPage) {
+    words.handOver()
+    const { document, history } = store.getState()
+    // Earlier states share most of their pages, which they still do afterwards.
+    const edited = new Map<ChapterPage, ChapterPage>()
+    const editOnce = (page: ChapterPage) => edited.get(page) ?? edited.set(page, edit(page)).get(page) ?? page
+    const change = (step: PageDocument): PageDocument =>
+      withFields(step, { pages: mapItems(step.pages, editOnce) as ChapterPage[] })
+    const { past, future } = history
+    store.setState({
+      document: change(document),
+      history: { ...history, past: past.map(change), future: future.map(change) },
+    })
+  }
+
+  return { ...store, actions, takeOver, changeThroughout, handOverWords: words.handOver }
 }
 
 /** A document as it can be edited, whatever is stored. */

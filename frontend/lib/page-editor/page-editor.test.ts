@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { createPage } from '../pages/create-page'
 import { normalizeLayer } from '../pages/normalize-chapter-page'
 import type { PageLayer } from '../pages/page'
+import { shiftPanelLinks } from '../pages/panel-links'
 import { createPageEditor, type PageEditor } from './page-editor-store'
 
 const layer = (id: string, fields: object) =>
@@ -34,6 +35,7 @@ const find = (id: string) =>
     .find((layer) => layer.id === id)
 const place = (id: string) => find(id)?.x
 const places = () => ['panel', 'words', 'figure'].map(place)
+const links = () => ['panel', 'other'].map((id) => find(id)?.settings.sourcePanelIndex)
 const textOf = (id: string) => find(id)?.settings.text
 
 test('a drag and a run of typing are one step each, and nothing changed is none', () => {
@@ -114,4 +116,21 @@ test('what lies in a panel or steps out of it goes along once, however the panel
   const both = ['panel', 'figure'].map((id) => ({ ...find(id), x: 140 }) as PageLayer)
   actions.replaceLayers(both)
   expect(places()).toEqual([140, 180, 140])
+})
+
+test('panels stay linked to their part of a script that got others before it, also after Undo', () => {
+  const { actions, changeThroughout, getState } = editor
+  const link = (id: string, sourcePanelIndex: number) =>
+    actions.handleLayerPatch(id, { settings: { sourcePanelIndex } })
+  link('panel', 0)
+  link('other', 1)
+  actions.handleLayerPatch('panel', { x: 200 })
+  const [first] = getState().document.pages
+  changeThroughout((page) => shiftPanelLinks(page, { place: 1, added: 2 }))
+  expect([links(), getState().document.pages[0]]).toEqual([[0, 3], first])
+  actions.undo()
+  changeThroughout((page) => shiftPanelLinks(page, { place: 0, removed: 1 }))
+  expect([links(), place('panel')]).toEqual([[null, 2], 100])
+  actions.redo()
+  expect([links(), place('panel')]).toEqual([[null, 2], 200])
 })

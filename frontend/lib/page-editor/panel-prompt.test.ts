@@ -14,6 +14,12 @@ test.each([
     { prompt: 'Dusk\n\nMilo waits.', panelIndex: 0 },
   ],
   ['nothing once it was unlinked', { sourcePanelIndex: null }, ['a', 'b'], { prompt: '' }],
+  [
+    'what its part of the script says by now',
+    { sourcePanelIndex: 1, panelScript: 'A lamp burns.' },
+    ['b'],
+    { prompt: 'A lamp goes out.', panelIndex: 1 },
+  ],
   ['its own words first', { panelScript: ' Fog. ' }, ['a', 'b'], { prompt: 'Fog.', panelIndex: 1 }],
 ])('a panel takes its prompt from %s', (_from, settings, panelIds, source) => {
   expect(resolvePanelPromptSource({ id: 'b', settings }, script, panelIds)).toEqual(source)

@@ -9,7 +9,7 @@ interface PromptSource {
 }
 
 /**
- * What the picture of a layer is to show, by its own words or by the script. `panelIds` are all panels of the chapter as
+ * What the picture of a layer is to show, by the script or by its own words. `panelIds` are all panels of the chapter as
  * they are read: where there are as many as in the script, each shows its own panel until somebody says otherwise.
  */
 export function resolvePanelPromptSource(
@@ -22,7 +22,9 @@ export function resolvePanelPromptSource(
   const panelIndex = typeof linked === 'number' ? linked : isUnlinked ? -1 : panelIds.indexOf(id)
   const panel = scriptPanels[panelIndex]
   const own = typeof panelScript === 'string' ? panelScript.trim() : ''
-  const prompt = own || [panel?.headerTitle, panel?.body].filter(Boolean).join('\n\n')
+  const written = [panel?.headerTitle, panel?.body].filter(Boolean).join('\n\n')
+  // A linked panel only holds a copy of its words, which may have been rewritten in the script since.
+  const prompt = (typeof linked === 'number' && written) || own || written
   return panel ? { prompt, panelIndex } : { prompt }
 }
 
