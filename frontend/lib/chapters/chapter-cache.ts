@@ -2,7 +2,7 @@ import type { QueryClient } from '@tanstack/react-query'
 import { breadcrumbTreeKey } from '../breadcrumbs/breadcrumb-tree'
 import { queryKeys } from '../cache/query-keys'
 import { type Chapter, sortChapters } from './chapter'
-import type { ChapterAddress } from './chapter-requests'
+import { type ChapterAddress, chapterEndpoint } from './chapter-requests'
 
 export type BookAddress = Omit<ChapterAddress, 'chapterId'>
 
@@ -40,6 +40,16 @@ export async function stopReadingChapter(client: QueryClient, address: ChapterAd
 /** The chapters beside this one, as the breadcrumbs offer them. */
 export const siblingChaptersKey = ({ universeId, projectId }: BookAddress) =>
   breadcrumbTreeKey('chapters', { universes: universeId, books: projectId })
+
+/** For a title that was read anew: the breadcrumbs hold the one with which the page was opened. */
+export function showTitleInBreadcrumbs(
+  client: QueryClient,
+  { universeId, projectId, chapterId }: ChapterAddress,
+  title: string,
+) {
+  const path = chapterEndpoint(universeId, projectId, chapterId)
+  client.setQueryData<object | null>(['breadcrumb-entity', path], (shown) => shown && { ...shown, title })
+}
 
 export function refreshChapterLists(client: QueryClient, book: BookAddress) {
   void client.invalidateQueries({ queryKey: chapterListKey(book) })

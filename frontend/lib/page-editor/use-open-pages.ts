@@ -1,6 +1,7 @@
-import { useQuery } from '@tanstack/react-query'
+import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { createContext, use, useEffect, useEffectEvent, useMemo, useSyncExternalStore } from 'react'
 import { useOpenWork } from '../autosave/open-work'
+import { showTitleInBreadcrumbs } from '../chapters/chapter-cache'
 import { useChapter } from '../chapters/use-chapter'
 import { entityQuery } from '../entities/entity-queries'
 import { useSessionGate } from '../session/session-gate'
@@ -18,8 +19,15 @@ export function useOpenPages(address: PagesAddress, tellFailure?: (failure: unkn
   const editor = useSyncExternalStore(work.subscribe, work.readEditor)
   const { stored, isCurrent, hasFailed, refetch } = useStoredPages(address)
 
+  const client = useQueryClient()
+  const showTitle = useEffectEvent((title: string) => {
+    if (!address.side) showTitleInBreadcrumbs(client, address, title)
+  })
+
   useEffect(() => {
-    if (isCurrent && stored) work.receive(stored)
+    if (!isCurrent || !stored) return
+    work.receive(stored)
+    showTitle(stored.document.title)
   }, [work, stored, isCurrent])
 
   // Meanwhile, the pages may have been changed in another window.
