@@ -1,5 +1,5 @@
 import { Ellipsis, LayoutTemplate } from 'lucide-react'
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import {
   DropdownMenu,
   DropdownMenuContent,
@@ -12,21 +12,29 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ChapterPagesAddress, CoverPageAddress } from '@/frontend/lib/page-editor/pages-address'
 import { usePagesSaving } from '@/frontend/lib/page-editor/use-open-pages'
 import { usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'
-import { PagesSaveStatus } from './pages-saving'
+import { PagesSaveStatus, ScriptSaveStatus } from './pages-saving'
 import { SaveChapterTemplateDialog } from './save-chapter-template-dialog'
 import { useChapterRename } from './use-chapter-rename'
+import { useEditorView } from './use-editor-view'
 import { usePagesTitle } from './use-pages-title'
 
 /** The chapter's title, which can be changed in place, and whether all of it is safe. */
 export function ChapterHeading({ address }: { address: ChapterPagesAddress }) {
   const { isUnsaved, ...rename } = useChapterRename(address)
+  const { view } = useEditorView(address)
   return (
     <div className="min-w-0">
       <div className="flex min-w-0 items-center gap-1">
         <WorkspaceTitleRename kind="chapter" {...rename} />
         {!rename.editing && <ChapterActions address={address} />}
       </div>
-      <SaveLine isNameUnsaved={isUnsaved} />
+      <SaveLine>
+        {view === 'script' ? (
+          <ScriptSaveStatus address={address} isNameUnsaved={isUnsaved} />
+        ) : (
+          <PagesSaveStatus isNameUnsaved={isUnsaved} />
+        )}
+      </SaveLine>
     </div>
   )
 }
@@ -34,15 +42,17 @@ export function ChapterHeading({ address }: { address: ChapterPagesAddress }) {
 export function CoverHeading({ address }: { address: CoverPageAddress }) {
   return (
     <div className="min-w-0">
-      <h1 className="truncate text-ui-15">{usePagesTitle(address)}</h1>
-      <SaveLine />
+      <h1 className="truncate text-ui-15 sm:text-ui-18">{usePagesTitle(address)}</h1>
+      <SaveLine>
+        <PagesSaveStatus />
+      </SaveLine>
     </div>
   )
 }
 
-const SaveLine = ({ isNameUnsaved }: { isNameUnsaved?: boolean }) => (
+const SaveLine = ({ children }: { children: ReactNode }) => (
   <div role="status" className="flex items-center gap-1.5 text-ui-12 whitespace-nowrap text-ink-2">
-    <PagesSaveStatus isNameUnsaved={isNameUnsaved} />
+    {children}
   </div>
 )
 

@@ -3,12 +3,39 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceNotice } from '@/frontend/components/ui/workspace-notice'
 import { TextButton } from '@/frontend/components/writer-frame/text-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { ChapterPagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { usePagesSaving } from '@/frontend/lib/page-editor/use-open-pages'
+import { scriptSaveStatus, type WriterSaveStatus } from '@/frontend/lib/scripts/script-status'
+import { useChapterScriptDraft } from '@/frontend/lib/scripts/use-chapter-script-draft'
 
 /** Whether the pages, and the name that is being typed for them, are safe. */
-export function PagesSaveStatus({ isNameUnsaved = false }: { isNameUnsaved?: boolean }) {
+export const PagesSaveStatus = ({ isNameUnsaved }: { isNameUnsaved?: boolean }) => (
+  <SaveStatus {...usePagesSaving()} isNameUnsaved={isNameUnsaved} />
+)
+
+/** The same beside the script, whose words have to be safe as well. */
+export function ScriptSaveStatus({
+  address,
+  isNameUnsaved,
+}: {
+  address: ChapterPagesAddress
+  isNameUnsaved?: boolean
+}) {
+  const pages = usePagesSaving()
+  const script = useChapterScriptDraft(address, { retries: true, follows: true })
+  const isScriptTold = pages.status === 'saved' && script.isOpen
+  const saving = isScriptTold ? { status: scriptSaveStatus(script), flush: script.flush } : pages
+  return <SaveStatus {...saving} isNameUnsaved={isNameUnsaved} />
+}
+
+interface SaveStatusProps {
+  status: ReturnType<typeof usePagesSaving>['status'] | WriterSaveStatus
+  flush: () => Promise<boolean>
+  isNameUnsaved?: boolean
+}
+
+function SaveStatus({ status, flush, isNameUnsaved = false }: SaveStatusProps) {
   const copy = useStudioCopy()
-  const { status, flush } = usePagesSaving()
   if (status === 'error') {
     return (
       <>
