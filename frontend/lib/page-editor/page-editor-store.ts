@@ -1,6 +1,6 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
 import { createStore } from 'zustand/vanilla'
-import { mapItems, withFields } from '../cut-document/document-values'
+import { mapItems, sortedBy, withFields } from '../cut-document/document-values'
 import { emptyHistory, recordStep } from '../history/history'
 import type { ChapterPage } from '../pages/page'
 import { soundPages } from '../pages/sound-pages'
@@ -76,5 +76,6 @@ export const soundDocument = ({ title, description, context, pages }: PageDocume
   title,
   description,
   context,
-  pages: soundPages(pages).toSorted((one, other) => one.order - other.order),
+  // The number of a page that is added is their count, which has to be the highest.
+  pages: sortedBy(soundPages(pages), ({ order }) => order).map((page, order) => withFields(page, { order })),
 })

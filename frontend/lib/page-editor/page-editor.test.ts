@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { createPage } from '../pages/create-page'
+import { nextPage } from '../pages/page-operations'
 import { normalizeLayer } from '../pages/normalize-chapter-page'
 import type { PageLayer } from '../pages/page'
 import { shiftPanelLinks } from '../pages/panel-links'
@@ -133,4 +134,15 @@ test('panels stay linked to their part of a script that got others before it, al
   expect([links(), place('panel')]).toEqual([[null, 2], 100])
   actions.redo()
   expect([links(), place('panel')]).toEqual([[null, 2], 200])
+})
+
+test('a page that is added comes last, however the stored ones are numbered', () => {
+  const { document } = editor.getState()
+  const pages = [page('last', 7, []), page('first', 4, [])]
+  const { actions, getState } = createPageEditor({ ...document, pages })
+  actions.applyDocumentEdit((open) => ({
+    ...open,
+    pages: [...open.pages, nextPage(open.pages, undefined, null)],
+  }))
+  expect(getState().document.pages.map(({ id }) => id)).toEqual(['first', 'last', expect.any(String)])
 })
