@@ -25,7 +25,7 @@ export function EditedPages({ address }: { address: PagesAddress }) {
         data-onboarding-target={onboardingTargets.chapterCanvas}
         className="relative flex min-h-0 min-w-0 grow"
       >
-        {!isFocused && !isEmpty && !isSummaryOpen && <PageContextToolbar address={address} />}
+        {!isFocused && !isEmpty && <PageContextToolbar address={address} />}
         {isSummaryOpen ? (
           <ChapterSummary address={address} />
         ) : isEmpty ? (

@@ -41,7 +41,7 @@ export function PageContextToolbar({ address }: { address: PagesAddress }) {
         />
         <PageLayoutsMenu currentLayoutId={layoutId} onApply={applyPanelGridLayout} />
       </PageToolGroup>
-      <PageToolGroup label={copy('History')}>
+      <PageToolGroup label={copy('History')} keepsSummary>
         <PageTool label={copy('Undo')} icon={<Undo2 aria-hidden />} disabled={!canUndo} onClick={undo} />
         <PageTool label={copy('Redo')} icon={<Redo2 aria-hidden />} disabled={!canRedo} onClick={redo} />
       </PageToolGroup>
