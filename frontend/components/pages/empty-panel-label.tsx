@@ -1,7 +1,7 @@
 import { ImagePlus } from 'lucide-react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { LayerOf } from '@/frontend/lib/pages/page'
-import { panelLabel } from '@/frontend/lib/pages/panel-label'
+import { panelLabel, panelMiddle } from '@/frontend/lib/pages/panel-label'
 
 interface EmptyPanelLabelProps {
   panel: LayerOf<'placeholder'>
@@ -15,13 +15,18 @@ export function EmptyPanelLabel({ panel, pageWidth, isEditable }: EmptyPanelLabe
   const label = panelLabel(panel, isEditable)
   if (!label) return null
   const { width, height, settings } = panel
+  const middle = panelMiddle(panel)
   const size = settings.bookArtPlaceholder
     ? Math.max(34, Math.min(52, 0.035 * pageWidth))
     : Math.max(18, 0.055 * Math.min(width, height))
   return (
     <div
       className="absolute inset-0 flex flex-col items-center justify-center gap-[0.5em] p-[10%] text-center font-sans leading-tight"
-      style={{ fontSize: size, color: (settings.bookArtPlaceholder && settings.stroke) || '#6b7280' }}
+      style={{
+        fontSize: size,
+        color: (settings.bookArtPlaceholder && settings.stroke) || '#6b7280',
+        translate: `${(middle.x - 0.5) * width}px ${(middle.y - 0.5) * height}px`,
+      }}
     >
       {settings.bookArtPlaceholder && <ImagePlus aria-hidden className="size-[1.4em]" strokeWidth={1.5} />}
       {label.isOurs ? copy(label.words) : label.words}

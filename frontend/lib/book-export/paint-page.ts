@@ -5,7 +5,7 @@ import { isStyled, layerMarks, type Mark, pathOf } from '../pages/layer-marks'
 import { type DrawnLayer, drawnLayers } from '../pages/layer-order'
 import { measureIn } from '../pages/measure-text'
 import type { ChapterPage, LayerOf, PageLayer, PictureSettings } from '../pages/page'
-import { panelLabel } from '../pages/panel-label'
+import { panelLabel, panelMiddle } from '../pages/panel-label'
 import {
   getImageFrame,
   getImagePosition,
@@ -152,12 +152,13 @@ function paintLabel(surface: Surface, panel: LayerOf<'placeholder'>): void {
   const label = panelLabel(panel)
   if (!label || label.isOurs) return
   const { width, height } = panel
+  const { x, y } = panelMiddle(panel)
   surface.save()
   surface.font = `400 ${Math.max(18, 0.055 * Math.min(width, height))}px sans-serif`
   surface.fillStyle = '#6b7280'
   surface.textAlign = 'center'
   surface.textBaseline = 'middle'
-  surface.fillText(label.words, width / 2, height / 2, width * 0.8)
+  surface.fillText(label.words, x * width, y * height, width * 0.8)
   surface.restore()
 }
 

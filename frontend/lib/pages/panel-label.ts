@@ -1,6 +1,7 @@
 import { text } from '../language/text'
-import type { LayerOf } from './page'
+import { resolveCornerPoints } from './frame-outline'
 import { emptyFrame } from './ornaments'
+import type { LayerOf, Point } from './page'
 import { pictureAddress } from './picture-frame'
 
 /**
@@ -17,6 +18,13 @@ export function panelLabel(
   // What a book design asks for is stored in English.
   if (given !== undefined) return { words: given, isOurs: bookArtPlaceholder === true }
   return { words: bookArtPlaceholder ? emptyFrame : text('Drop image'), isOurs: true }
+}
+
+/** Where it stands, in fractions of the panel's box: slanted panels share much of theirs with others. */
+export function panelMiddle({ settings }: LayerOf<'placeholder'>): Point {
+  const corners = resolveCornerPoints(settings)
+  const middle = (side: 'x' | 'y') => corners.reduce((sum, corner) => sum + corner[side], 0) / corners.length
+  return { x: middle('x'), y: middle('y') }
 }
 
 const isFilled = (value: unknown): value is string => typeof value === 'string' && value.trim() !== ''
