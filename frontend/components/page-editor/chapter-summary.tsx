@@ -16,7 +16,7 @@ export function ChapterSummary({ address }: { address: PagesAddress }) {
   const { applyDocumentEdit, show } = usePageEditorActions()
   const { length } = summary.trim()
   return (
-    <section className="mx-auto flex w-full max-w-3xl flex-col gap-3 overflow-y-auto px-18 py-8">
+    <section className="mx-auto flex w-full max-w-2xl flex-col gap-3 overflow-y-auto p-8">
       <div className="flex items-start justify-between gap-4">
         <div>
           <h2 className="text-ui-18">{title}</h2>

@@ -1,6 +1,7 @@
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'
+import { cn } from '@/frontend/lib/styling/cn'
 import { PageViewport } from './canvas/page-viewport'
 import { ChapterSummary } from './chapter-summary'
 import { EmptyChapter } from './empty-chapter'
@@ -17,15 +18,17 @@ export function EditedPages({ address }: { address: PagesAddress }) {
   const isFocused = usePageEditor((editor) => editor.isFocused)
   const isSummaryOpen = usePageEditor((editor) => editor.isSummaryOpen)
   const isEmpty = usePageEditor(({ document }) => document.pages.length === 0)
+  const hasTools = !isFocused && !isEmpty
   const onImageDrop = useImageDrop(address)
   return (
     <>
       {!address.side && !isFocused && <PageFilmstrip address={address} />}
       <div
         data-onboarding-target={onboardingTargets.chapterCanvas}
-        className="relative flex min-h-0 min-w-0 grow"
+        // However wide the page is, none of it lies below the tools.
+        className={cn('relative flex min-h-0 min-w-0 grow', hasTools && 'pl-14')}
       >
-        {!isFocused && !isEmpty && <PageContextToolbar address={address} />}
+        {hasTools && <PageContextToolbar address={address} />}
         {isSummaryOpen ? (
           <ChapterSummary address={address} />
         ) : isEmpty ? (
