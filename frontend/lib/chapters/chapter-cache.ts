@@ -41,14 +41,11 @@ export async function stopReadingChapter(client: QueryClient, address: ChapterAd
 export const siblingChaptersKey = ({ universeId, projectId }: BookAddress) =>
   breadcrumbTreeKey('chapters', { universes: universeId, books: projectId })
 
-/** For a title that was read anew: the breadcrumbs hold the one with which the page was opened. */
-export function showTitleInBreadcrumbs(
-  client: QueryClient,
-  { universeId, projectId, chapterId }: ChapterAddress,
-  title: string,
-) {
+/** For a title that was read anew: the breadcrumbs hold the one with which the page was opened, or none. */
+export function showTitleInBreadcrumbs(client: QueryClient, address: ChapterAddress, title: string) {
+  const { universeId, projectId, chapterId } = address
   const path = chapterEndpoint(universeId, projectId, chapterId)
-  client.setQueryData<object | null>(['breadcrumb-entity', path], (shown) => shown && { ...shown, title })
+  client.setQueryData(['breadcrumb-entity', path], { id: chapterId, title })
 }
 
 export function refreshChapterLists(client: QueryClient, book: BookAddress) {
