@@ -26,7 +26,7 @@ export function ConnectionNoticeBox({
           </p>
         )}
       </div>
-      <StudioButton variant="ghost" size="sm" onClick={onDismiss}>
+      <StudioButton variant="ghost" size="sm" onClick={onDismiss} className="-my-1.5 -mr-3">
         {copy('Dismiss')}
       </StudioButton>
     </div>

@@ -45,7 +45,8 @@ export function useGenerationPriceEstimate(snapshot?: SettingsSnapshot, prompt?:
         price: estimatedCost,
         sourceSize: source.data,
         isUnreadable: source.isError,
-        isFetchingPrices: prices.isFetching,
+        // A known price stands while all are read again: it is verified before anything is sent.
+        isFetchingPrices: prices.isFetching && !prices.isSuccess,
         lacksPrices: prices.isError,
       })
     : { ready: true, reason: '', busy: prices.isFetching }
