@@ -49,7 +49,8 @@ export function SavedStyleList({
               iconOnly={!isMarked}
               disabled={isRemoving}
               aria-label={copy(isMarked ? 'Confirm removing {0}' : 'Remove {0}', name)}
-              onClick={() => onRemove(style)}
+              // A double-click confirms nothing.
+              onClick={({ detail: clicks }) => clicks < 2 && onRemove(style)}
             >
               {isMarked ? copy('OK') : <Trash2 aria-hidden />}
             </StudioButton>
