@@ -5,6 +5,7 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { WorkspaceDialog } from '@/frontend/components/ui/workspace-dialog'
 import { useMarkUnsaved } from '@/frontend/lib/autosave/unsaved-work'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { resolveEditorShortcut } from '@/frontend/lib/page-editor/editor-shortcuts'
 import { activePage } from '@/frontend/lib/page-editor/shown-page'
 import { useOpenPageEditor } from '@/frontend/lib/page-editor/use-page-editor'
 import type { BookOfStyles } from '@/frontend/lib/page-editor/use-bubble-styles'
@@ -131,9 +132,9 @@ function CanvasHead({ editing: { canUndo, canRedo, undo, redo } }: { editing: Bu
 
 /** The keys of Undo and Redo mean the bubble here, save where somebody types: a field takes back its own words. */
 function travelByKey(event: KeyboardEvent, { undo, redo }: BubbleEditing) {
-  const isUndo = event.key.toLowerCase() === 'z' && (event.metaKey || event.ctrlKey) && !event.altKey
-  if (!isUndo || isEditableTarget(event.target)) return
+  const way = resolveEditorShortcut(event, true)
+  if ((way !== 'undo' && way !== 'redo') || isEditableTarget(event.target)) return
   event.preventDefault()
-  if (event.shiftKey) redo()
-  else undo()
+  if (way === 'undo') undo()
+  else redo()
 }
