@@ -44,8 +44,8 @@ export function soleWindow(open: (address?: string) => Promise<ShellWindow>, clo
         return
       }
       const window = await opening
-      if (address) await window.load(address)
-      await window.focus()
+      // A page with unsaved work asks before it is left, where the person must see it.
+      await Promise.all([address && window.load(address), window.focus()])
     },
     async close() {
       await (await opening)?.close()
