@@ -4,7 +4,7 @@ import { startBrowser } from './browser-process'
 import { chromiumFlags, type Size, type WindowStart } from './chromium'
 import { type DownloadOptions, takeDownloads } from './downloads'
 import { guardNavigation, type NavigationRules } from './navigation-guard'
-import { asScript, fireAndWait } from './page-scripts'
+import { asScript, fireAndWait, isReadyToClose } from './page-scripts'
 import { grantPermissions, type Permission } from './permissions'
 import { bringToFront, keepMinimumSize, setBackground } from './window-frame'
 import { createWindowProfile, removeWindowProfile } from './window-profile'
@@ -68,6 +68,8 @@ export interface ShellWindow {
   setCookies(cookies: WindowCookie[]): Promise<void>
   /** Fires this event in the page, and waits for all that a listener gives to its `waitUntil`. */
   announce(event: string): Promise<void>
+  /** False when closing the window would lose what somebody has made in it. */
+  isReadyToClose(): Promise<boolean>
   /** Forgets the answers that were kept so as not to ask again. */
   clearCache(): Promise<void>
   close(): Promise<void>
@@ -167,6 +169,11 @@ export async function openBrowserWindow(
       const expression = asScript(fireAndWait, event)
       // A page that has been left or has crashed has nothing to wait for.
       await page.send('Runtime.evaluate', { expression, awaitPromise: true }).catch(() => {})
+    },
+    async isReadyToClose() {
+      const expression = asScript(isReadyToClose)
+      const answer = await page.send('Runtime.evaluate', { expression }).catch(() => null)
+      return answer?.result.value !== false
     },
     clearCache: () => page.send('Network.clearBrowserCache'),
     async close() {

@@ -161,6 +161,11 @@ export function fireAndWait(name: string): Promise<unknown> {
   return Promise.allSettled(work).then(() => true)
 }
 
+/** Runs in the page's world. Pages with unsaved work object, as they do when their window is closed. */
+export function isReadyToClose(): boolean {
+  return dispatchEvent(new Event('beforeunload', { cancelable: true }))
+}
+
 /** The text of a function with its arguments. Compilers may wrap inner functions in `__name`, which no page has. */
 export function asScript<A extends unknown[]>(script: (...args: A) => void, ...args: A): string {
   return `{ const __name = (value) => value; (${script.toString()})(...${JSON.stringify(args)}) }`

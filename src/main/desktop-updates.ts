@@ -3,6 +3,7 @@ import { type InstalledPackage, packageUpdater } from '@/shell/package-updater'
 import { configureUpdates } from '@/src/updater/configure-updates'
 import { updateNotices } from '@/src/updater/notify-update'
 import type { Host } from './host'
+import { saveWork } from './save-work'
 
 /** A copy of the Studio that was unpacked from a package. */
 export interface InstalledCopy extends InstalledPackage {
@@ -38,7 +39,7 @@ export function desktopUpdates(
   }
 
   const updater = installed && packageUpdater(installed, session.fetch)
-  const notify = updateNotices({ dialogs, hasWindow, restart })
+  const notify = updateNotices({ dialogs, hasWindow, saveWork: () => saveWork(window), restart })
   const updates =
     updater &&
     attempt('Desktop updates could not be configured', () =>

@@ -18,6 +18,7 @@ import type { DesktopFolders, Host } from './host'
 import { localMediaContent } from './local-media-content'
 import { mainWindow } from './main-window'
 import { saveDownloads } from './save-downloads'
+import { saveWork } from './save-work'
 import { studioContent } from './studio-content'
 
 export interface DesktopOptions extends HostSystem {
@@ -41,7 +42,6 @@ export interface Desktop {
 }
 
 const quitLimitMs = 10_000
-const saveLimitMs = 5000
 
 /** Shows the Studio. Gives null when it runs already: then the running one comes to the front. */
 export async function startDesktop(options: DesktopOptions): Promise<Desktop | null> {
@@ -114,11 +114,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | n
     openDialogs.abort()
     // Before anything that may take its time: whoever switches the machine off doesn't wait for long.
     updates.install()
-    // The page saves what has just been typed, as it does before a sign-out.
-    await Promise.race([
-      window.opened?.announce('tembrel:quit'),
-      wait(saveLimitMs, undefined, { ref: false }),
-    ])
+    await saveWork(window)
     // What is aborted still has to remove its files, but a hanging task must not keep the Studio open.
     const settled = Promise.all([signIn.cancel(), jobs.cancel()])
     await Promise.race([settled, wait(quitLimitMs, undefined, { ref: false })])
