@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import type { Project } from '@/frontend/lib/entities/entity-records'
+import { text } from '@/frontend/lib/language/text'
 import { applyBookDesignToPage } from '@/frontend/lib/pages/apply-book-design'
 import type { BookCoverSide } from '@/frontend/lib/pages/book-pages'
 import { createLayer } from '@/frontend/lib/pages/create-layer'
@@ -20,7 +21,7 @@ export function makeCover(side: BookCoverSide, book: StoredRecord): ChapterPage 
   const isOnArt = isFront && Boolean(fields.profile_image) && !isProseBook(fields.format)
   const blank = { ...createPage({ presetId: design.pagePresetId }), id: `${side}-${book.id}` }
   const page = isOnArt ? { ...blank, background: pictureBehind(fields) } : blank
-  const rule = (...place: Place) => ruleLine(page, design, 'Rule', place)
+  const rule = (...place: Place) => ruleLine(page, design, text('Rule'), place)
   const layers = (isFront ? frontLayers(page, fields, rule) : backLayers(page, fields, rule)).map(
     (layer, index) => ({ ...layer, id: `${page.id}-${index}` }),
   )
@@ -57,7 +58,7 @@ const pictureBehind = (book: Project): PageBackground => ({
 /** Books frame their picture; comics fill the page with it, where faces are higher than the title. */
 function frontLayers(page: ChapterPage, book: Project, rule: Rule): PageLayer[] {
   const title = (place: Place, share: number) =>
-    words(page, 'Book title', place, {
+    words(page, text('Book title'), place, {
       text: book.name,
       fontSize: Math.round(page.widthPx * share),
       fontWeight: '700',
@@ -69,7 +70,7 @@ function frontLayers(page: ChapterPage, book: Project, rule: Rule): PageLayer[] 
   if (!isProseBook(book.format)) return [title([0.06, 0.73, 0.88, 0.22], 0.13)]
   const picture = createLayer('image', 0, boxOn(page, [0.1, 0.08, 0.8, 0.6]), pictureOf(book))
   return [
-    { ...picture, name: 'Cover picture' },
+    { ...picture, name: text('Cover picture') },
     title([0.1, 0.73, 0.8, 0.17], 0.085),
     rule(0.42, 0.93, 0.16, 0.0015),
   ]
@@ -79,9 +80,17 @@ function backLayers(page: ChapterPage, book: Project, rule: Rule): PageLayer[] {
   const about = descriptionExcerpt(book.description, 700)
   const size = Math.round(page.widthPx * 0.03)
   return [
-    words(page, 'About the book', [0.16, 0.22, 0.68, 0.46], { text: about, fontSize: size, lineHeight: 1.6 }),
+    words(page, text('About the book'), [0.16, 0.22, 0.68, 0.46], {
+      text: about,
+      fontSize: size,
+      lineHeight: 1.6,
+    }),
     rule(0.42, 0.76, 0.16, 0.0015),
-    words(page, 'Book title', [0.16, 0.8, 0.68, 0.1], { text: book.name, fontSize: size, fontWeight: '600' }),
+    words(page, text('Book title'), [0.16, 0.8, 0.68, 0.1], {
+      text: book.name,
+      fontSize: size,
+      fontWeight: '600',
+    }),
   ]
 }
 
