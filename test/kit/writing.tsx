@@ -58,7 +58,7 @@ function References() {
         characters={[named('Mara'), named('Ilan')]}
         places={[named('The old mill')]}
         items={[]}
-        isLoading={false}
+        readingOf={() => ({ isLoading: false, error: null, refetch: () => {} })}
       />
     </Section>
   )

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import type { Reading } from '@/frontend/lib/cache/reading'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { addReference, removeReference, toReference } from '@/frontend/lib/scenes/context-references'
 import type { SceneContext, SceneReference } from '@/frontend/lib/scenes/scene'
@@ -9,13 +10,13 @@ import { type ReferenceKind, referenceKinds } from './reference-kinds'
 
 interface ChapterReferenceBarProps extends Record<ReferenceKind['list'], readonly SceneReference[]> {
   context: SceneContext
-  /** Whether the universe's characters, places and items are still being read. */
-  isLoading?: boolean
+  /** What became of reading the universe's characters, places or items. */
+  readingOf?: (list: ReferenceKind['list']) => Reading
   onChange: (context: SceneContext) => void
 }
 
 /** What a chapter refers to, one kind below the other. */
-export function ChapterReferenceBar({ context, isLoading, onChange, ...entities }: ChapterReferenceBarProps) {
+export function ChapterReferenceBar({ context, readingOf, onChange, ...entities }: ChapterReferenceBarProps) {
   const copy = useStudioCopy()
   const [added, setAdded] = useState<ReferenceKind>()
   return (
@@ -35,7 +36,7 @@ export function ChapterReferenceBar({ context, isLoading, onChange, ...entities 
           onClose={() => setAdded(undefined)}
           title={copy('Select {0}', copy(added.name))}
           items={entities[added.list]}
-          isLoading={isLoading}
+          {...readingOf?.(added.list)}
           selectedIds={context[added.list].map(({ id }) => id)}
           onSelect={(entity) => onChange(addReference(context, added.list, toReference(entity)))}
         />

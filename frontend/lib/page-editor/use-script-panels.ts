@@ -6,10 +6,11 @@ import type { PagesAddress } from './pages-address'
 
 /** What the chapter's script tells of its panels. A cover has none. */
 export function useScriptPanels({ universeId, projectId, chapterId }: PagesAddress) {
-  const { data: script } = useChapterScript(universeId, projectId, chapterId)
-  const { draft, current_revision: current, approved_revision: approved } = script ?? {}
+  const reading = useChapterScript(universeId, projectId, chapterId)
+  const { draft, current_revision: current, approved_revision: approved } = reading.data ?? {}
   const text = draft?.content ?? current?.content ?? approved?.content ?? ''
   return {
+    reading,
     scriptPanels: useMemo(() => parsePanelScript(text), [text]),
     dialoguePanels: useMemo(() => buildDialoguePanels(text), [text]),
     /** The version that panels were linked to. */

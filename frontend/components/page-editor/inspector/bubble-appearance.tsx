@@ -1,5 +1,4 @@
 import { Palette } from 'lucide-react'
-import { ReadList } from '@/frontend/components/ui/read-list'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { useBubbleStyles } from '@/frontend/lib/page-editor/use-bubble-styles'
@@ -11,6 +10,7 @@ import { EditBubbleButton } from '../bubbles/edit-bubble-button'
 import { tailOptions, tailStyleOf } from '../bubbles/tail-styles'
 import { EditorColorField } from '../controls/editor-color-field'
 import { EditorSection } from '../controls/editor-section'
+import { ReadFields } from '../controls/read-fields'
 import { SelectRow } from '../controls/select-row'
 import { SliderRow } from '../controls/slider-row'
 import { LookButtons } from './look-buttons'
@@ -105,14 +105,7 @@ function BookStyles({ address, bubbleId }: { address: PagesAddress; bubbleId: st
   const styles = useBubbleStyles(address)
   const own = styles.data?.filter(({ project_id }) => project_id === address.projectId) ?? []
   return (
-    <ReadList
-      query={styles}
-      room="lines"
-      isEmpty={own.length === 0}
-      waiting={null}
-      failed={copy('Saved styles couldn’t be read.')}
-      empty={null}
-    >
+    <ReadFields query={styles} isEmpty={own.length === 0} failed={copy('Saved styles couldn’t be read.')}>
       <LookButtons
         label={copy('Project bubbles')}
         looks={own}
@@ -120,6 +113,6 @@ function BookStyles({ address, bubbleId }: { address: PagesAddress; bubbleId: st
           updateActivePage((page) => ({ ...page, layers: styleBubble(page.layers, bubbleId, settings) }))
         }
       />
-    </ReadList>
+    </ReadFields>
   )
 }

@@ -1,5 +1,6 @@
 import { ChapterReferenceBar } from '@/frontend/components/entity-references/chapter-reference-bar'
 import { useFreshReferences } from '@/frontend/components/entity-references/use-fresh-references'
+import { readingOf } from '@/frontend/lib/cache/reading'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { ChapterPagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
@@ -10,7 +11,7 @@ import { InspectorSection } from './inspector-section'
 /** Who appears in the chapter, and what readers are told of it beforehand. */
 export function ChapterSection({ address }: { address: ChapterPagesAddress }) {
   const copy = useStudioCopy()
-  const { characters, places, items, isLoading } = useUniverseOverview(address.universeId)
+  const universe = useUniverseOverview(address.universeId)
   const context = useFreshReferences(
     address.universeId,
     usePageEditor(({ document }) => document.context),
@@ -21,10 +22,10 @@ export function ChapterSection({ address }: { address: ChapterPagesAddress }) {
     <InspectorSection title={copy('Chapter')} className="space-y-4 px-4 pt-1 pb-4">
       <ChapterReferenceBar
         context={context}
-        characters={characters}
-        places={places}
-        items={items}
-        isLoading={isLoading.characters || isLoading.places || isLoading.items}
+        characters={universe.characters}
+        places={universe.places}
+        items={universe.items}
+        readingOf={(list) => readingOf(universe, list)}
         onChange={(next) => applyDocumentEdit((document) => ({ ...document, context: toReferences(next) }))}
       />
       <button

@@ -41,7 +41,7 @@ export function CoverImageSection({ address, page }: { address: PagesAddress; pa
         <div
           role="img"
           aria-label={copy('Current cover background')}
-          className="relative w-24 shrink-0 overflow-clip rounded-[6px] border border-hairline"
+          className="relative w-24 shrink-0 overflow-clip rounded-[6px] border border-hairline bg-clip-padding"
           style={{
             aspectRatio: `${page.widthPx} / ${page.heightPx}`,
             backgroundColor: background.color || '#202730',

@@ -1,6 +1,5 @@
 import { LayoutGrid, X } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { ReadList } from '@/frontend/components/ui/read-list'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
@@ -10,6 +9,7 @@ import { PANEL_CELL_TYPES, PANEL_GRID_LAYOUTS } from '@/frontend/lib/pages/panel
 import { PANEL_STYLE_PRESETS } from '@/frontend/lib/pages/panel-styles'
 import { EditorSection } from '../controls/editor-section'
 import { FieldLabelRow } from '../controls/field-label-row'
+import { ReadFields } from '../controls/read-fields'
 import { SelectRow } from '../controls/select-row'
 import { SliderRow } from '../controls/slider-row'
 import { usePageLayouts } from '../use-page-layouts'
@@ -53,12 +53,10 @@ export function PageLayoutSection({ address, page }: { address: PagesAddress; pa
           tile(id, copy(label), <DynamicLayoutThumbnail layoutId={id} />),
         )}
       </Tiles>
-      <ReadList
+      <ReadFields
         query={layouts.savedLayoutTemplates}
-        room="lines"
-        waiting={null}
+        isEmpty={!layouts.savedLayoutTemplates.data?.length}
         failed={copy('Saved layouts couldn’t be read.')}
-        empty={null}
       >
         <Tiles label={copy('Saved')}>
           {layouts.savedLayoutTemplates.data?.map(({ id, name, layers }) => (
@@ -78,7 +76,7 @@ export function PageLayoutSection({ address, page }: { address: PagesAddress; pa
             </div>
           ))}
         </Tiles>
-      </ReadList>
+      </ReadFields>
       <SaveLayoutRow isSaving={layouts.isSavingLayoutTemplate} onSave={layouts.onSaveLayoutTemplate} />
       <SelectRow
         label={copy('Component')}

@@ -5,6 +5,7 @@ import type { ChapterPagesAddress } from '@/frontend/lib/page-editor/pages-addre
 import { usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
 import { useScriptPanels } from '@/frontend/lib/page-editor/use-script-panels'
 import type { Frame } from '@/frontend/lib/pages/frame-outline'
+import { ReadFields } from '../controls/read-fields'
 import { SelectRow } from '../controls/select-row'
 import { notLinked } from './dialogue-link'
 
@@ -12,9 +13,8 @@ import { notLinked } from './dialogue-link'
 export function ScriptPicture({ address, layer }: { address: ChapterPagesAddress; layer: Frame }) {
   const copy = useStudioCopy()
   const { updateLayerSettings } = usePageEditorActions()
-  const { scriptPanels, scriptRevisionId } = useScriptPanels(address)
+  const { reading, scriptPanels, scriptRevisionId } = useScriptPanels(address)
   const { data: chapter } = useChapter(address.universeId, address.projectId, address.chapterId)
-  if (scriptPanels.length === 0) return null
   const { sourcePanelIndex: linked, imageUrl } = layer.settings
   const pictures = chapter?.panel_images ?? {}
   const latest = typeof linked === 'number' ? pictures[linked] : undefined
@@ -33,7 +33,11 @@ export function ScriptPicture({ address, layer }: { address: ChapterPagesAddress
         : { sourcePanelIndex: Number(value), sourceScriptRevisionId: scriptRevisionId ?? null },
     )
   return (
-    <>
+    <ReadFields
+      query={reading}
+      isEmpty={scriptPanels.length === 0}
+      failed={copy('The script couldn’t be loaded.')}
+    >
       <SelectRow
         label={copy('Script panel image')}
         name={copy('Link image to script panel')}
@@ -47,6 +51,6 @@ export function ScriptPicture({ address, layer }: { address: ChapterPagesAddress
           {copy('Use latest script image')}
         </StudioButton>
       )}
-    </>
+    </ReadFields>
   )
 }

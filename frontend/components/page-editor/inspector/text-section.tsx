@@ -12,6 +12,7 @@ import { DISPLAY_FONT_OPTIONS } from '@/frontend/lib/styling/display-font-option
 import { EditorColorField } from '../controls/editor-color-field'
 import { EditorSection } from '../controls/editor-section'
 import { FieldLabelRow } from '../controls/field-label-row'
+import { ReadFields } from '../controls/read-fields'
 import { SelectRow } from '../controls/select-row'
 import { SliderRow } from '../controls/slider-row'
 import { dialogueOptions, hasDialogue, linkedText, linkOf, quotedLine } from './dialogue-link'
@@ -130,7 +131,7 @@ export function TextSection({ address, layer }: TextSectionProps) {
 function ScriptDialogue({ address, layer }: TextSectionProps) {
   const copy = useStudioCopy()
   const { updateLayerSettings } = usePageEditorActions()
-  const { dialoguePanels, scriptRevisionId } = useScriptPanels(address)
+  const { reading, dialoguePanels, scriptRevisionId } = useScriptPanels(address)
   return (
     <div>
       <SelectRow
@@ -140,9 +141,12 @@ function ScriptDialogue({ address, layer }: TextSectionProps) {
         options={dialogueOptions(dialoguePanels, quotedLine, copy)}
         onChange={(value) => updateLayerSettings(linkedText(value, dialoguePanels, scriptRevisionId))}
       />
-      {!hasDialogue(dialoguePanels) && (
-        <p className="mt-1 text-ui-12 text-ink-2">{copy('No dialogue found in the script yet.')}</p>
-      )}
+      <ReadFields
+        query={reading}
+        isEmpty={!hasDialogue(dialoguePanels)}
+        failed={copy('The script couldn’t be loaded.')}
+        empty={<p className="mt-1 text-ui-12 text-ink-2">{copy('No dialogue found in the script yet.')}</p>}
+      />
     </div>
   )
 }

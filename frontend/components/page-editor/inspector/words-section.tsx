@@ -11,6 +11,7 @@ import type { ChapterPage, LayerOf } from '@/frontend/lib/pages/page'
 import { EditorSection } from '../controls/editor-section'
 import { FieldLabelRow } from '../controls/field-label-row'
 import { PixelStepper } from '../controls/pixel-stepper'
+import { ReadFields } from '../controls/read-fields'
 import { SelectRow } from '../controls/select-row'
 import { dialogueOptions, hasDialogue, linkedText, linkOf, shortLine } from './dialogue-link'
 import { useShownLayer } from './use-shown-layer'
@@ -51,7 +52,7 @@ export function WordsSection({ address, page, bubble }: WordsSectionProps) {
 function Dialogue({ address, words }: Pick<WordsSectionProps, 'address'> & { words: LayerOf<'text'> }) {
   const copy = useStudioCopy()
   const { applyLayerTextChange, handleLayerPatch } = usePageEditorActions()
-  const { dialoguePanels, scriptRevisionId } = useScriptPanels(address)
+  const { reading, dialoguePanels, scriptRevisionId } = useScriptPanels(address)
   return (
     <>
       <div>
@@ -63,7 +64,11 @@ function Dialogue({ address, words }: Pick<WordsSectionProps, 'address'> & { wor
           onChange={({ target }) => applyLayerTextChange(words.id, target.value)}
         />
       </div>
-      {hasDialogue(dialoguePanels) && (
+      <ReadFields
+        query={reading}
+        isEmpty={!hasDialogue(dialoguePanels)}
+        failed={copy('The script couldn’t be loaded.')}
+      >
         <SelectRow
           label={copy('Script dialogue')}
           name={copy('Bubble script dialogue')}
@@ -76,7 +81,7 @@ function Dialogue({ address, words }: Pick<WordsSectionProps, 'address'> & { wor
             })
           }
         />
-      )}
+      </ReadFields>
     </>
   )
 }
