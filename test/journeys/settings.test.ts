@@ -31,7 +31,8 @@ test('a link to the connections shows them, a plan is bought and cancelled, and 
   await page.getByText('Couldn’t start the sign-in').waitFor()
   await expect.poll(() => new URL(page.url()).search).toBe('?tab=x')
 
-  await open('?plan=pro&tab=x')
+  // What names no section, or nothing readable, opens the page as usual.
+  await open('?plan=pro&tab=x#100%')
   await expect.poll(() => new URL(page.url()).search).toBe('?tab=x')
   await page.getByRole('link', { name: 'Creative', exact: true }).click()
   expect(new URL(page.url()).hash).toBe('#creative')

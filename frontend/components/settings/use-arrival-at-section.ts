@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react'
+import { bringToTop } from '@/frontend/components/studio-layout/bring-into-view'
 import { connectionOutcomeNames } from './connection-outcome'
+import { paymentOutcomeNames } from './use-billing-return'
 
 const movesOfPeople = ['wheel', 'touchmove', 'pointerdown', 'keydown']
 
@@ -13,7 +15,7 @@ export function useArrivalAtSection() {
   useEffect(() => {
     const section = document.getElementById(id)
     if (!section?.parentElement) return undefined
-    const show = () => section.scrollIntoView({ behavior: 'instant' })
+    const show = () => bringToTop(section)
     const growth = new ResizeObserver(show)
     const frame = requestAnimationFrame(() => {
       for (const neighbour of section.parentElement?.children ?? []) growth.observe(neighbour)
@@ -28,9 +30,13 @@ export function useArrivalAtSection() {
   }, [id])
 }
 
+/** Somebody who comes back from elsewhere brings one of these. */
+const outcomes = { plan: paymentOutcomeNames, connections: connectionOutcomeNames }
+
 function sectionInAddress(): string {
   const { hash, search } = window.location
+  if (hash) return hash.slice(1)
   const query = new URLSearchParams(search)
-  const comesFromConnecting = connectionOutcomeNames.some((name) => query.has(name))
-  return hash ? decodeURIComponent(hash.slice(1)) : comesFromConnecting ? 'connections' : ''
+  const arrival = Object.entries(outcomes).find(([, names]) => names.some((name) => query.has(name)))
+  return arrival?.[0] ?? ''
 }

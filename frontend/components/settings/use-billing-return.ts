@@ -5,6 +5,9 @@ import type { useSyncStoragePlan } from '@/frontend/lib/account/storage-plan'
 import { usePathname, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { takeFromAddress } from './take-from-address'
 
+/** In the address of somebody who comes back from the payment provider. */
+export const paymentOutcomeNames = ['checkout', 'portal'] as const
+
 /** The payment provider's own notice may reach the service after the person is back. */
 const noticeDelay = 5000
 
@@ -20,8 +23,7 @@ export function useBillingReturn({ mutate: sync }: Pick<ReturnType<typeof useSyn
   const welcomeBack = useEffectEvent((visit: string) => {
     if (visit === handled.current) return
     handled.current = visit
-    takeFromAddress(['checkout', 'portal'])
-    document.getElementById('plan')?.scrollIntoView()
+    takeFromAddress(paymentOutcomeNames)
     const readPlan = () => void client.invalidateQueries({ queryKey: ['storage-plan'] })
     if (checkout === 'success') {
       toast.success('Subscription activated — your new storage will appear shortly.')

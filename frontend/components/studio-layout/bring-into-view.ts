@@ -14,4 +14,12 @@ export function bringEndIntoView(list: Element) {
   scrolled.set(list, list.scrollTop)
 }
 
+/** Shows a section of the page from its beginning, where somebody arrives. The header stays here too. */
+export function bringToTop(section: Element) {
+  section.scrollIntoView({ behavior: 'instant' })
+  for (let scroller = section.parentElement; scroller; scroller = scroller.parentElement) {
+    if (scroller.scrollTop > 0) scrolled.set(scroller, scroller.scrollTop)
+  }
+}
+
 export const wasBroughtThere = (scroller: Element) => scrolled.get(scroller) === scroller.scrollTop

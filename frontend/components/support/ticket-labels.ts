@@ -1,4 +1,5 @@
 import type { FeedbackStatus, FeedbackType } from '@/frontend/lib/account/feedback'
+import { feedbackStatuses, feedbackTypes } from '@/frontend/lib/admin/feedback-labels'
 import type { StatusTone } from '@/frontend/lib/styling/tones'
 
 /** In the order of the menu. */
@@ -31,25 +32,9 @@ export const feedbackTypeOptions: readonly { value: FeedbackType; label: string;
   { value: 'other', label: 'Other', description: 'Anything else you want the team to know.' },
 ]
 
-export const supportTypeLabels: Record<FeedbackType, string> = {
-  issue: 'Issue',
-  suggestion: 'Suggestion',
-  feature_request: 'Feature request',
-  confusion: 'Confusing',
-  billing: 'Billing',
-  other: 'Other',
-}
+export const supportTypeLabels = feedbackTypes
 
-export const supportStatusLabels: Record<FeedbackStatus, string> = {
-  open: 'Open',
-  in_review: 'In review',
-  awaiting_user: 'Waiting for you',
-  planned: 'Planned',
-  resolved: 'Resolved',
-  closed: 'Closed',
-  not_planned: 'Not planned',
-  shipped: 'Shipped',
-}
+export const supportStatusLabels = { ...feedbackStatuses, awaiting_user: 'Waiting for you' }
 
 export const supportStatusTones: Record<FeedbackStatus, StatusTone> = {
   open: 'neutral',
