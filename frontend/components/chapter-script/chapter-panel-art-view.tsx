@@ -3,6 +3,7 @@ import { AiGenerateButton } from '@/frontend/components/ai-generate/ai-generate-
 import { UniverseImageBrowser } from '@/frontend/components/media-pickers/universe-image-browser'
 import { SceneScriptView } from '@/frontend/components/panel-scripts/scene-script-view'
 import type { ChapterAddress } from '@/frontend/lib/chapters/chapter-requests'
+import { keepPanelArt } from '@/frontend/lib/chapters/keep-panel-art'
 import { buildPanelArtPrompt } from '@/frontend/lib/chapters/panel-art'
 import { followPanel } from '@/frontend/lib/chapters/use-panel-images'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -81,6 +82,7 @@ export function ChapterPanelArtView({ chapterTitle, script, ...address }: Chapte
           skipPersistedRestore
           hasRoomForOne
           onGenerated={async (image) => {
+            await keepPanelArt(address, image)
             const place = made.placeNow()
             if (place !== undefined) await art.set(place, image)
           }}

@@ -2,14 +2,12 @@ import { useRef } from 'react'
 import { AiGenerateButton } from '@/frontend/components/ai-generate/ai-generate-button'
 import { useFreshReferences } from '@/frontend/components/entity-references/use-fresh-references'
 import { toast } from '@/frontend/components/ui/toast'
-import { queryClient } from '@/frontend/lib/cache/query-client'
 import { useChapterMemory } from '@/frontend/lib/chapters/chapter-memory'
+import { keepPanelArt } from '@/frontend/lib/chapters/keep-panel-art'
 import { buildPanelArtPrompt } from '@/frontend/lib/chapters/panel-art'
 import { followPanel, useSetChapterPanelImage } from '@/frontend/lib/chapters/use-panel-images'
 import type { ReferenceImage } from '@/frontend/lib/generations/frame-references'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { addEntityGalleryMedia } from '@/frontend/lib/media/entity-media-requests'
-import { invalidateEntityMedia } from '@/frontend/lib/media/invalidate-entity-media'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { nearestImageAspectRatio, resolvePanelPromptSource } from '@/frontend/lib/page-editor/panel-prompt'
 import { usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'
@@ -56,16 +54,8 @@ export function PanelPictureDialog({ address, layer, onClose }: PanelPictureDial
     }
   }
 
-  /** It is paid, so it stays findable when another one takes its place, or its own is gone. */
-  async function keepInBook(imageUrl: string) {
-    await addEntityGalleryMedia({ entityType: 'book', entityId: projectId, universeId }, 'image', imageUrl)
-    await invalidateEntityMedia(queryClient, 'book', universeId, projectId)
-  }
-
   async function takeOver(imageUrl: string) {
-    await keepInBook(imageUrl).catch((failure: unknown) =>
-      console.error('Failed to add the picture to its book:', failure),
-    )
+    await keepPanelArt(address, imageUrl)
     const sourcePanelIndex = asked.current?.placeNow()
     const isLinked = chapterId !== undefined && sourcePanelIndex !== undefined
     const origin = isLinked ? { ...asked.current?.origin, sourcePanelIndex } : {}
