@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { PageLayer } from '@/frontend/lib/pages/page'
+import type { ChapterPage, PageLayer } from '@/frontend/lib/pages/page'
 import { createRecord } from '../support/create-record'
 import { dropPictures } from '../support/drop-pictures'
 import { signIn } from '../support/sign-in'
@@ -17,7 +17,8 @@ test('panels get pictures and words, also when their page is left, and the finis
   await createRecord(page, `${chapter}/script-revisions`, { content: script })
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
   const read = (path: string) => page.evaluate(async (path) => (await fetch(`/api${path}`)).json(), path)
-  const layers = async (): Promise<PageLayer[]> => (await read(chapter)).pages[0].layers
+  const layers = async (): Promise<PageLayer[]> =>
+    (await read(chapter)).pages.flatMap(({ layers }: ChapterPage) => layers)
   const pictures = async () =>
     (await layers()).flatMap(({ type, settings }) => (type === 'placeholder' ? [settings.imageUrl] : []))
   const picture = expect.stringMatching(/^\/images\//)
@@ -42,10 +43,23 @@ test('panels get pictures and words, also when their page is left, and the finis
   await page.goBack()
   await page.getByRole('button', { name: 'Page layouts' }).waitFor()
   const panel = page.getByText('Panel 1', { exact: true }).last()
+  // By the time the file is stored, another page is open.
+  const secondPage = page.getByLabel('Page 2', { exact: true })
+  await page.route('**/api/upload*', (route) => secondPage.waitFor().then(() => route.continue()), {
+    times: 1,
+  })
   await dropPictures(page.locator('[data-page-surface]'), ['fog.webp'], panel)
-  await expect.poll(pictures).toEqual([picture, picture])
+  await press('Page')
+  await expect.poll(pictures).toEqual([picture, picture, undefined, undefined])
+
+  await panel.click({ force: true })
+  await press('Choose a picture')
+  await page.getByRole('dialog').locator('img').first().click()
+  await press('Use this picture')
+  await expect.poll(pictures).toEqual([picture, picture, picture, undefined])
+
   await press('Add to page')
-  await page.getByRole('menuitem', { name: 'Dialogue' }).click()
+  await page.getByRole('menuitem', { name: 'Dialogue in this panel' }).click()
   // The page itself takes the presses, and finds what lies there.
   await page.getByText('New bubble', { exact: true }).last().dblclick({ force: true })
   await page.keyboard.press('ControlOrMeta+A')
