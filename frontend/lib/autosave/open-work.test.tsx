@@ -4,6 +4,7 @@ import { useSyncExternalStore } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { RequestError } from '../api/request-error'
 import { createAutosave } from './autosave'
+import { useIsSavingFailing } from './failing-work'
 import { useOpenWork } from './open-work'
 
 beforeEach(() => void vi.useFakeTimers())
@@ -60,6 +61,21 @@ test('words are kept while several things on a page that is left try to save the
   service.isDown = false
   cleanup()
   await pass(30_000)
+})
+
+test('screens that show nothing else of a document know of a failed save until the words are safe', async () => {
+  const { current: work } = openPage().result
+  const { result } = renderHook(useIsSavingFailing)
+  const seen = [result.current]
+  service.isDown = true
+  act(() => work.write('A bridge at night.'))
+  await pass(1000)
+  seen.push(result.current)
+  act(() => work.write('A bridge at midnight.'))
+  seen.push(result.current)
+  service.isDown = false
+  await pass(1000)
+  expect([...seen, result.current]).toEqual([false, true, true, false])
 })
 
 test('what can’t be stored goes with its page', async () => {

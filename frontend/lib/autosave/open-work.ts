@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useState } from 'react'
 import { isNotFound } from '../api/request-error'
+import { isFailing, markFailing } from './failing-work'
 import { markUnsaved, useSaveOnLeaving } from './unsaved-work'
 
 interface Work {
@@ -33,7 +34,11 @@ function openWork<Kind extends Work>(key: string, begin: () => Kind): Kind {
   const known = findOpenWork(key)
   if (known) return known as Kind
   const work = begin()
-  work.subscribe(() => markUnsaved(work, work.isDirty()))
+  work.subscribe(() => {
+    markUnsaved(work, work.isDirty())
+    // Whoever types on after a failure hasn't been saved any more than before.
+    markFailing(work, work.isDirty() && (isFailing(work) || Boolean(work.readFailure())))
+  })
   opened.set(key, { work, viewers: 0 })
   return work
 }
@@ -106,4 +111,5 @@ async function close(key: string, entry: OpenWork) {
 function forget(key: string, { work }: OpenWork) {
   opened.delete(key)
   markUnsaved(work, false)
+  markFailing(work, false)
 }
