@@ -54,6 +54,8 @@ export function UpdateBookCover({ address }: { address: CoverPageAddress }) {
         title={copy(
           isStored ? 'Use this finished page as the book cover in Media' : 'Wait for the page to save first',
         )}
+        // It says why it waits.
+        className="disabled:pointer-events-auto disabled:cursor-not-allowed"
         onClick={() => void update()}
       >
         {isUpdating && <LoaderCircle aria-hidden className="motion-safe:animate-spin" />}
