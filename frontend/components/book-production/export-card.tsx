@@ -21,7 +21,10 @@ interface ExportCardProps {
 
 /** Saves the pages of a book as a PDF. */
 export function ExportCard({ book, chapters, length, isEmpty, hint, failure, ...props }: ExportCardProps) {
-  const { exporting, failed, exportPdf } = useBookPdfExport(chapters, book.name, book.book_pages)
+  const { exporting, failed, exportPdf } = useBookPdfExport(
+    { edition: book.id, chapters, bookPages: book.book_pages },
+    book.name,
+  )
   return (
     <>
       <div className="flex flex-wrap items-center justify-between gap-x-6 gap-y-4">

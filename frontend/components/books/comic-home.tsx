@@ -30,7 +30,10 @@ export function ComicHome({
   const pages = chapters.flatMap((chapter) => chapter.pages)
   const art = countPagesPanelArt(pages)
   const hasWork = pages.some(({ layers }) => layers.length > 0)
-  const { exportPdf, ...file } = useBookPdfExport(chapters, book.name, book.book_pages)
+  const { exportPdf, ...file } = useBookPdfExport(
+    { edition: book.id, chapters, bookPages: book.book_pages },
+    book.name,
+  )
   const fileState = bookFileState({ chapters, ...file }, copy, language)
   const isUnknown = !latest && (reading.isLoading || Boolean(reading.error))
   return (

@@ -48,7 +48,7 @@ export function BookReaderPage({ params, versionId }: BookReaderPageProps) {
         key={version.id}
         chapters={version.chapters}
         bookPages={version.book_pages}
-        projectId={`${projectId}:${version.id}`}
+        edition={`${projectId}:${version.id}`}
         projectName={version.project_name || copy('Book')}
         editionLabel={version.name || copy('Saved version')}
         backHref={backHref}
@@ -60,7 +60,7 @@ export function BookReaderPage({ params, versionId }: BookReaderPageProps) {
       key="working-copy"
       chapters={current.chapters}
       bookPages={project.book_pages}
-      projectId={projectId}
+      edition={projectId}
       projectName={project.name || copy('Book')}
       backHref={backHref}
     />

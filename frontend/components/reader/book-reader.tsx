@@ -24,8 +24,8 @@ import { useReaderPlace } from './use-reader-place'
 interface BookReaderProps {
   chapters: readonly Chapter[]
   bookPages?: BookPages | null
-  /** Under which the person's place is kept: every edition has its own. */
-  projectId: string
+  /** Under which the person's place is kept: a saved version has its own. */
+  edition: string
   projectName: string
   /** Which edition this is; without one, the book as it is now. */
   editionLabel?: string
@@ -36,13 +36,13 @@ interface BookReaderProps {
 export function BookReader({
   chapters,
   bookPages,
-  projectId,
+  edition,
   projectName,
   editionLabel,
   backHref,
 }: BookReaderProps) {
   const copy = useStudioCopy()
-  const { place, move } = useReaderPlace(projectId)
+  const { place, move } = useReaderPlace(edition)
   const { readerMode, viewMode } = place
   const [zoom, setZoom] = useState<number>()
   const [isImmersive, setImmersive] = useState(false)
@@ -57,7 +57,7 @@ export function BookReader({
   const unit = units[unitIndex]
   const isFocused = isImmersive && unit !== undefined
   useFocusMode(isFocused)
-  const exporting = useReaderExport({ chapters, bookPages, projectName, editionLabel })
+  const exporting = useReaderExport({ edition, chapters, bookPages, projectName, editionLabel })
 
   return (
     <WorkspaceShell

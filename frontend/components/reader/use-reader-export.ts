@@ -1,21 +1,17 @@
 import { toast } from '@/frontend/components/ui/toast'
-import { useBookPdfExport } from '@/frontend/lib/book-export/use-book-pdf-export'
-import type { Chapter } from '@/frontend/lib/chapters/chapter'
+import { type BookEdition, useBookPdfExport } from '@/frontend/lib/book-export/use-book-pdf-export'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import type { BookPages } from '@/frontend/lib/pages/page'
 
-interface Edition {
-  chapters: readonly Chapter[]
-  bookPages?: BookPages | null
+interface ReadEdition extends BookEdition {
   projectName: string
   /** Of a saved version. */
   editionLabel?: string
 }
 
 /** Saves the edition that is read as a PDF. */
-export function useReaderExport({ chapters, bookPages, projectName, editionLabel }: Edition) {
+export function useReaderExport({ projectName, editionLabel, ...edition }: ReadEdition) {
   const copy = useStudioCopy()
-  const { exporting, exportPdf } = useBookPdfExport(chapters, pdfTitle(projectName, editionLabel), bookPages)
+  const { exporting, exportPdf } = useBookPdfExport(edition, pdfTitle(projectName, editionLabel))
   const onExport = async () => {
     if (!(await exportPdf())) toast.error(copy('The page PDF could not be created. Please try again.'))
   }

@@ -23,10 +23,16 @@ function follow(onChange: () => void) {
 /** Books are made one after the other: each takes much memory, and the file of the one before. */
 let last = Promise.resolve()
 
-/** Saves a book as a PDF. All buttons for the same book show one state, also after their page was left. */
-export function useBookPdfExport(chapters: readonly Chapter[], title: string, bookPages?: BookPages | null) {
-  const key = `${chapters[0]?.project_id} ${title}`
-  const state = useSyncExternalStore(follow, () => states.get(key) ?? untouched)
+export interface BookEdition {
+  /** Tells it from all others: the id of its book, with that of a saved version. */
+  edition: string
+  chapters: readonly Chapter[]
+  bookPages?: BookPages | null
+}
+
+/** Saves a book as a PDF. All buttons for the same edition show one state, also after their page was left. */
+export function useBookPdfExport({ edition, chapters, bookPages }: BookEdition, title: string) {
+  const state = useSyncExternalStore(follow, () => states.get(edition) ?? untouched)
 
   const newest = useRef({ chapters, bookPages })
   useLayoutEffect(() => {
@@ -34,7 +40,7 @@ export function useBookPdfExport(chapters: readonly Chapter[], title: string, bo
   })
 
   const change = (changes: Partial<ExportState>) => {
-    states.set(key, { ...(states.get(key) ?? untouched), ...changes })
+    states.set(edition, { ...(states.get(edition) ?? untouched), ...changes })
     for (const follower of followers) follower()
   }
 
@@ -54,14 +60,14 @@ export function useBookPdfExport(chapters: readonly Chapter[], title: string, bo
       console.error('Book export failed', failure)
       change({ exporting: false, failed: true })
     }
-    attempts.delete(key)
-    return states.get(key)?.failed === false
+    attempts.delete(edition)
+    return states.get(edition)?.failed === false
   }
 
   /** Tells in the end whether there is a PDF. Pressed again meanwhile, it waits for the same one. */
   function exportPdf(): Promise<boolean> {
-    const attempt = attempts.get(key) ?? makePdf()
-    attempts.set(key, attempt)
+    const attempt = attempts.get(edition) ?? makePdf()
+    attempts.set(edition, attempt)
     return attempt
   }
 
