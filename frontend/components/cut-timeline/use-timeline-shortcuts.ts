@@ -26,6 +26,7 @@ export function useTimelineShortcuts(commands: TimelineCommands, sounds: CutAiAu
     { combo: 'end', run: () => goTo(Infinity) },
     { combo: 'mod+b', run: () => commands.split() },
     { combo: 'mod+e', run: sounds.extractFromSelected, appliesTo: sounds.canExtractFromSelected },
+    { combo: 'mod+a', run: () => readCutEditor().selectAllClips() },
     { combo: 'mod+shift+a', run: commands.arrange },
     { combo: 'a', run: () => readCutEditor().toggleAutomationMode() },
     {

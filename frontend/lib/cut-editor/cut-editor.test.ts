@@ -53,6 +53,11 @@ test('edits are undone and redone with what was selected; a refused one leaves n
   expect(starts()).toEqual({ a: 6, locked: 0, c: 0 })
 })
 
+test('selecting all leaves out what is locked', () => {
+  editor().selectAllClips()
+  expect(editor().selectedClips).toEqual(['a', 'b', 'c'])
+})
+
 test('a gesture is one step and unsaved at once, however many edits it makes', () => {
   editor().recordHistoryCheckpoint()
   editor().moveClip('v', 'b', 4, { recordHistory: false })

@@ -36,6 +36,13 @@ export function selectionActions(store: EditorStore) {
       setState({ selectedClips: [...new Set([...selectedClips, ...ids.slice(from, to + 1)])] })
     },
 
+    /** All that can be changed: clips of locked and hidden tracks stay out of it. */
+    selectAllClips: () => {
+      const tracks = getState().project?.timeline.tracks ?? []
+      const open = tracks.filter((track) => !track.locked && !track.hidden)
+      setState({ selectedClips: open.flatMap(({ clips }) => clips.map(({ id }) => id)) })
+    },
+
     /** For a press on a track's lane, beside all clips. */
     selectTrack: (trackId: string) => {
       if (!getState().project?.timeline.tracks.some(({ id }) => id === trackId)) return
