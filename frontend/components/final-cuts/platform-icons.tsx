@@ -8,7 +8,7 @@ const shapes: Record<SocialPlatform, string> = {
 }
 
 const PlatformIcon = ({ platform }: { platform: SocialPlatform }) => (
-  <svg aria-hidden viewBox="0 0 24 24" fill="currentColor" className="size-4.5">
+  <svg aria-hidden viewBox="0 0 24 24" fill="currentColor" className="size-4">
     <path d={shapes[platform]} />
   </svg>
 )
