@@ -30,10 +30,8 @@ interface Box {
 export function paintPage(surface: Surface, page: ChapterPage, pictures: Pictures): void {
   const { widthPx, heightPx, background, layers } = page
   const whole = { width: widthPx, height: heightPx }
-  paintMark(surface, {
-    path: boxPath(whole),
-    fill: background.type === 'color' ? background.color : '#ffffff',
-  })
+  const { color = '#ffffff' } = readableColors<{ color?: string }>({ color: background.color })
+  paintMark(surface, { path: boxPath(whole), fill: background.type === 'color' ? color : '#ffffff' })
   if (background.type === 'image') paintPicture(surface, background, whole, pictures)
   for (const item of drawnLayers(layers)) paintLayer(surface, item, { x: 0, y: 0 }, layers, pictures)
 }
@@ -94,12 +92,6 @@ function paintFaded(surface: Surface, opacity: unknown, paint: (surface: Surface
 const boxPath = ({ width, height }: Box) => `M 0 0 H ${width} V ${height} H 0 Z`
 const outlineOf = (path: string) => new Path2D(path)
 
-/** What is no colour paints nothing, as in the window. The canvas would go on with the one before, which is black. */
-function paintIn(surface: Surface, part: 'fillStyle' | 'strokeStyle', color: string): void {
-  surface[part] = 'transparent'
-  surface[part] = color
-}
-
 function paintMark(
   surface: Surface,
   { path, fill, stroke, strokeWidth = 0, dashes = [], isRound = false, opacity = 1 }: Mark,
@@ -108,11 +100,11 @@ function paintMark(
   surface.save()
   surface.globalAlpha = opacity
   if (fill) {
-    paintIn(surface, 'fillStyle', fill)
+    surface.fillStyle = fill
     surface.fill(outline)
   }
   if (stroke && strokeWidth > 0) {
-    paintIn(surface, 'strokeStyle', stroke)
+    surface.strokeStyle = stroke
     surface.lineWidth = strokeWidth
     surface.lineCap = isRound ? 'round' : 'butt'
     surface.lineJoin = isRound ? 'round' : 'miter'
