@@ -1,4 +1,4 @@
-import { type FeedbackType, useSubmitFeedback } from '@/frontend/lib/account/feedback'
+import { type FeedbackType, useIsSendingFeedback, useSubmitFeedback } from '@/frontend/lib/account/feedback'
 import { collectFeedbackContext } from '@/frontend/lib/account/feedback-context'
 import { unsavedForm } from '@/frontend/lib/autosave/unsaved-forms'
 import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
@@ -20,7 +20,8 @@ export type NewTicket = ReturnType<typeof useNewTicket>
 export function useNewTicket() {
   const pathname = usePathname()
   const [written, keep] = useKeptWords<TicketWords>(place)
-  const { mutateAsync, isPending: isSending } = useSubmitFeedback()
+  const { mutateAsync } = useSubmitFeedback()
+  const isSending = useIsSendingFeedback()
   const ticket = written ?? blank
   return {
     ticket,

@@ -1,4 +1,4 @@
-import { useMutation, useQuery } from '@tanstack/react-query'
+import { useIsMutating, useMutation, useQuery } from '@tanstack/react-query'
 import { fetchWithTimeout } from '../api/fetch-with-timeout'
 import { defaultQueryOptions } from '../cache/default-query-options'
 import { useDesktopSession } from '../session/desktop-session'
@@ -76,9 +76,15 @@ export function useMyFeedback({ page, pageSize }: { page?: number; pageSize?: nu
   })
 }
 
+const sending = { mutationKey: ['send feedback'] }
+
+/** Also while the page on which it was written has been left. */
+export const useIsSendingFeedback = () => useIsMutating(sending) > 0
+
 export function useSubmitFeedback() {
   const isSignedIn = useDesktopSession().status === 'authenticated'
   return useMutation({
+    ...sending,
     async mutationFn(submission: FeedbackSubmission) {
       if (!isSignedIn) throw new Error('Please sign in')
       await fetchWithTimeout('/feedback', { method: 'POST', body: submission }, 10_000)

@@ -9,10 +9,20 @@ const unsavedForms = new Map<string, object>()
 
 export const unsavedForm = (record: string): object | undefined => unsavedForms.get(record)
 
+const watchers = new Set<() => void>()
+
+/** Calls the watcher whenever any form is kept or forgotten, until the returned function is called. */
+export function watchUnsavedForms(watcher: () => void): () => void {
+  watchers.add(watcher)
+  return () => void watchers.delete(watcher)
+}
+
 export function keepUnsavedForm(record: string, fields: object): void {
-  forgetUnsavedForm(record)
+  const last = unsavedForms.get(record)
+  if (last) markUnsaved(last, false)
   unsavedForms.set(record, fields)
   markUnsaved(fields, true)
+  for (const watcher of watchers) watcher()
 }
 
 const drafts = new Set<string>()
@@ -31,6 +41,7 @@ export function forgetUnsavedForm(record: string, stored = unsavedForms.get(reco
   if (!stored || unsavedForms.get(record) !== stored) return
   unsavedForms.delete(record)
   markUnsaved(stored, false)
+  for (const watcher of watchers) watcher()
 }
 
 /** For a record that was deleted: nobody can come back to what was written or offered for it. */

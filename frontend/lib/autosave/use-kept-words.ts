@@ -1,5 +1,11 @@
-import { useEffect, useId, useState } from 'react'
-import { forgetUnsavedForm, keepDraft, keepUnsavedForm, unsavedForm } from './unsaved-forms'
+import { useEffect, useId, useSyncExternalStore } from 'react'
+import {
+  forgetUnsavedForm,
+  keepDraft,
+  keepUnsavedForm,
+  unsavedForm,
+  watchUnsavedForms,
+} from './unsaved-forms'
 
 /**
  * Words that no record holds yet. The window asks before it closes, and whoever comes back to their page finds them
@@ -8,13 +14,12 @@ import { forgetUnsavedForm, keepDraft, keepUnsavedForm, unsavedForm } from './un
 export function useKeptWords<Words extends object>(key: string | undefined) {
   const ownKey = useId()
   const place = key ?? ownKey
-  const [words, setWords] = useState(() => unsavedForm(place) as Words | undefined)
+  const words = useSyncExternalStore(watchUnsavedForms, () => unsavedForm(place) as Words | undefined)
   useEffect(() => (key ? undefined : () => forgetUnsavedForm(ownKey)), [key, ownKey])
   const keep = (next: Words | undefined) => {
     if (!next) forgetUnsavedForm(place)
     else if (key) keepDraft(place, next)
     else keepUnsavedForm(place, next)
-    setWords(next)
   }
   return [words, keep] as const
 }
