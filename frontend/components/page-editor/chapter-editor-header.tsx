@@ -73,7 +73,8 @@ export function ChapterEditorHeader({ address, backHref, mode, onModeChange }: C
             </StudioButton>
           </Tooltip>
         )}
-        <Tooltip label={copy('Focus on the page (F)')}>
+        {/* The key belongs to the page: in the script, it is a letter. */}
+        <Tooltip label={copy(mode === 'pages' ? 'Focus on the page (F)' : 'Focus on the page')}>
           <StudioButton
             variant="ghost"
             size="sm"
