@@ -1,5 +1,6 @@
 import { getImageCount, isCurrentImageEditModel } from '@/frontend/lib/models/image-models'
 import { estimateImagePrice } from '@/frontend/lib/pricing/image-price'
+import { isProseBook } from '@/frontend/lib/projects/books'
 import { withoutMaskInstruction } from '@/frontend/lib/masks/mask-instruction'
 import { changePart } from '../making/change-part'
 import { changePicture } from '../making/change-picture'
@@ -13,6 +14,7 @@ import { showReferences } from '../making/show-references'
 import { ownPicture, pathOfOwnFile } from '../media/own-files'
 import { ownMask } from '../media/own-mask'
 import { givenText, sentNumber, sentRecord, sentSeed, sentText, sentTexts } from '../records/sent-values'
+import type { Call } from '../records/family'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
@@ -66,10 +68,11 @@ export const imageGeneration: Generator<ImageTask> = {
     const known = knownWorld(call, prompt)
     const seed = sentSeed(settings.seed)
     const isOfCharacter = known.some(({ isMain, kind }) => isMain && kind === 'character')
-    const isUpright = !source && isOfCharacter && isPortrait(readIdea(prompt, seed, 0, known))
+    const idea = readIdea(prompt, seed, 0, known)
+    const isUpright = !source && isOfCharacter && isPortrait(idea)
     const task = {
       model,
-      prompt: wish ?? prompt,
+      prompt: source || idea.style ? (wish ?? prompt) : `${prompt}${lookOfBook(call)}`,
       known,
       mask: sentMask && (await ownMask(call, sentMask)),
       quality: sentText(settings.quality),
@@ -98,6 +101,12 @@ export const imageGeneration: Generator<ImageTask> = {
       ...(cost !== undefined && { tokens, cost }),
     }
   },
+}
+
+/** Pictures for a comic are drawn like one, unless another look is asked for. */
+function lookOfBook({ store, body }: Call): string {
+  const { format } = store.find('book', sentText(body.projectId))?.fields ?? {}
+  return typeof format === 'string' && !isProseBook(format) ? `\n${format} style` : ''
 }
 
 function makeFrom(

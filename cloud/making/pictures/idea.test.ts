@@ -154,6 +154,15 @@ test('names stand for who bears them, titles for themselves', () => {
   expect(shown('The Mustard Scarf at dusk')).toBe('1 yellow scarf')
 })
 
+test('what is said in a panel is not seen, and whoever says it is one of those who are', () => {
+  const milo: Known = { kind: 'character', id: 'm', name: 'Milo Fenn', told: '', occupation: 'Schoolboy' }
+  const idea = readIdea('A woman and a boy by the sea.\n**MILO:** A ship!\n**CAPTION:** Dragons!', 1, 0, [
+    milo,
+  ])
+  expect(shownIn(idea)).toBe('1 woman, 1 child, sea')
+  expect(idea.people.map(({ known }) => known?.name)).toEqual([undefined, 'Milo Fenn'])
+})
+
 const lore = 'An old sailor and his dog live in the lighthouse of a harbour town. Everybody has a lantern.'
 
 test.each<[kind: string, wish: string, shown: string]>([

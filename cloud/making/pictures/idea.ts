@@ -9,7 +9,7 @@ import { type ColourName, colourNames, colourOf } from './words/colours'
 import { findAll, findFirst, plainText, type Vocabulary } from './words/find-words'
 import { type Hour, hours, type Mood, moods, type Weather, weathers } from './words/light'
 import { type Noun, nounsOf } from './words/nouns'
-import { peopleOf, tokenOf, type Who } from './words/people'
+import { peopleOf, tokenOf, tokens, type Who } from './words/people'
 import { poses, type Seat, seats } from './words/poses'
 import type { Landmark, Setting } from './words/settings'
 import { type Angle, angles, type Framing, framings, type Style, styles } from './words/style'
@@ -52,6 +52,13 @@ const parts = /^Context — (\w+):\n([\s\S]*?)\n\nUser intent:\n([\s\S]*)$/
 const heard =
   /^(AUDIO|Voice:|Music:|Sound:|Spoken words:|SPOKEN SCRIPT|SPEECH RULE|PRODUCTION DIRECTIONS|Say only|No speech,).*$/gm
 
+/** "**MILO:** You said June." Whatever is said or told in a panel stands in its bubbles. */
+const spoken = /^\*\*([^*\n]+)[:：]\*\*.*$/gm
+
+/** How the page editor asks for the picture of a panel. What it shows stands in the wish. */
+const panelOrder =
+  /^(?:Create one clean illustration|Story context:|Target area:|Render only the artwork|Do not render page).*$/gm
+
 /** Longer wishes say in their first sentences what is shown, and then how. */
 const longWish = 260
 
@@ -69,13 +76,15 @@ const hasOwnLore = new Set(['character', 'place', 'item', 'universe', 'movie', '
 export function readIdea(prompt: string, seed: number, take: number, known: readonly Known[] = []): Idea {
   const shown = prompt.replace(heard, '')
   const [, kind = '', context = '', intent = shown] = parts.exec(shown) ?? []
-  const told = plainText(context)
+  const told = plainText(context.replace(panelOrder, ''))
   const wanted = plainText(intent)
   // Ready-made wishes say how to show what they were chosen for, and name much that nobody wants to see.
   const isReadyMade = readyMade.test(wanted)
   const subject = isReadyMade ? (hasOwnLore.has(kind) ? '' : told) : wanted
-  const { said, mentioned } = withoutNames(subject, known)
-  const wish = isReadyMade ? wanted : said
+  const words = withTokens(subject, known)
+  const said = words.replace(spoken, (_line, speaker: string) => tokens.exec(speaker)?.[0].concat(':') ?? '')
+  const mentioned = known.filter((_one, index) => said.includes(tokenOf(index)))
+  const wish = isReadyMade ? wanted : words
   const random = randomFrom(`${prompt.trim()}\n${seed}\n${take}`)
   const pick = <Value>(values: readonly Value[]): Value => values[Math.floor(random() * values.length)]!
 
@@ -167,19 +176,13 @@ const manyColoured = new Set<Animal>(['cat', 'dog', 'horse', 'rabbit', 'bird'])
 const coats: ColourName[] = ['brown', 'grey', 'white', 'black', 'gold']
 
 /** Names stand for who bears them, not for what they mean: Robin is no bird, and Mrs Hall no room. */
-function withoutNames(said: string, known: readonly Known[]): { said: string; mentioned: Known[] } {
-  const mentioned: Known[] = []
-  for (const [index, one] of known.entries()) {
+function withTokens(words: string, known: readonly Known[]): string {
+  return known.reduce((text, one, index) => {
     const anyName = spokenNames(one)
       .map((name) => plainText(name).replace(/[^\p{L}\p{N} ]/gu, '.'))
       .join('|')
-    const replaced = anyName
-      ? said.replace(new RegExp(`(?<![a-z])(?:${anyName})(?![a-z])`, 'g'), tokenOf(index))
-      : said
-    if (replaced !== said) mentioned.push(one)
-    said = replaced
-  }
-  return { said, mentioned }
+    return anyName ? text.replace(new RegExp(`(?<![a-z])(?:${anyName})(?![a-z])`, 'g'), tokenOf(index)) : text
+  }, words)
 }
 
 function mainNouns(nouns: Noun[], wish: string): Noun[] {

@@ -1,7 +1,8 @@
 import type { Known } from '../known'
 import { colourNames } from './colours'
 import { countOf } from './counts'
-import { findAll, plainText } from './find-words'
+import { findAll, findFirst, plainText } from './find-words'
+import { ageWords, genderWords } from './looks'
 import { type Noun, wordsFor } from './nouns'
 import { phraseBefore } from './phrases'
 import { type Pose, poses } from './poses'
@@ -40,6 +41,8 @@ const pronouns = /(?<![a-z])(?:she|he|her|his|him|they|sie|er|elle|il|ella|el|le
 export const tokenOf = (index: number): string =>
   `known${String.fromCodePoint(97 + Math.floor(index / 26), 97 + (index % 26))}`
 
+export const tokens = /known[a-z]{2}/
+
 /** Those whom a wish names, each with the words that describe them. */
 export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situation): Who[] {
   const { kind, told, known, mentioned } = situation
@@ -69,11 +72,14 @@ export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situat
     const token = tokenOf(known.indexOf(one))
     const at = wish.indexOf(token)
     const end = at + token.length
-    // "Tove, the lamplighter" is one person.
-    const same = found.find(
-      (who) => who.at > end && isSame(wish.slice(end, who.at), ['captain'], who.callings[0]!),
+    // "Tove, the lamplighter" is one person, and so is the boy of a panel in which Milo speaks.
+    const speaks = wish[end] === ':'
+    const same = found.find((who) =>
+      speaks
+        ? !who.known && who.count === 1 && couldBe(one, who.callings[0]!)
+        : who.at > end && isSame(wish.slice(end, who.at), ['captain'], who.callings[0]!),
     )
-    if (same) Object.assign(same, { known: one, at })
+    if (same) Object.assign(same, speaks ? { known: one } : { known: one, at })
     else found.push({ callings: callingsOf(one), count: 1, told: '', known: one, at, end })
   }
   found.sort((a, b) => a.at - b.at)
@@ -171,6 +177,16 @@ function described(wish: string, found: readonly Part[]): Who[] {
       wanted[index] ??
       (/ (?:and|und|et|y|e) (?:[a-z]+ )?$/.test(texts[index] ?? '') ? wanted[index + 1] : undefined),
   }))
+}
+
+/** By age and sex, as far as they are told. */
+function couldBe(one: Known, calling: Role): boolean {
+  const gender = findFirst(genderWords, plainText(one.gender ?? ''))
+  const age = findFirst(ageWords, plainText(`${one.age}. ${one.occupation}`))
+  if (calling === 'child') return age === 'child'
+  if (calling === 'woman') return gender !== 'male' && age !== 'child'
+  if (calling === 'man') return gender !== 'female' && age !== 'child'
+  return calling === 'person' || callingsOf(one).includes(calling)
 }
 
 function callingsOf({ occupation = '', species = '', age = '' }: Known): Role[] {
