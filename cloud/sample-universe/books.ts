@@ -90,19 +90,19 @@ const comic: SampleBook = {
       title: 'The Lamp That Was Late',
       description: 'Milo waits for a lamp that he has already drawn.',
       text: `# Panel 1: March
-A boy sits on a bench and draws an empty corner. On his paper, there is a lamp.
+Milo sits on a bench and draws an empty corner. On his paper, there is a lamp.
 **CAPTION:** This is the corner. This is the lamp. One of us is early.
 
 # Panel 2: June
-The same corner, the same boy. Longer trousers. Still no lamp.
+The same corner, the same Milo. Longer trousers. Still no lamp.
 **MILO:** You said June.
 
 # Panel 3: October
-The lamp is there. The boy looks as if he hadn’t waited.
+The lamp is there. Milo looks as if he hadn’t waited.
 **CAPTION:** It said sorry. I said it was all right.
 
 # Panel 4: November
-The boy walks home. All lamps are lit, save one in the distance.
+Milo walks home. All lamps are lit, save one in the distance.
 **CAPTION:** Next door it is still dark. I have a new pencil.
 
 # Panel 5: December
@@ -110,7 +110,7 @@ Tove stands in the snow with the last lamp of the evening. Behind her, the whole
 **TOVE:** Early enough for you?
 
 # Panel 6: The edge of the page
-The boy walks towards us, ledger in hand, until he has to step over the frame.
+Milo walks towards us, ledger in hand, until he has to step over the frame.
 **MILO:** I need more paper.
 
 # Panel 7: A loose sheet
