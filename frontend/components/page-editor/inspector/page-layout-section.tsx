@@ -68,7 +68,8 @@ export function PageLayoutSection({ address, page }: { address: PagesAddress; pa
                 iconOnly
                 title={copy('Delete {0}', name)}
                 aria-label={copy('Delete {0}', name)}
-                onClick={() => layouts.onDeleteLayoutTemplate(id)}
+                // The next layout takes the place of a deleted one, under the second press of a double-click.
+                onClick={({ detail: clicks }) => clicks < 2 && layouts.onDeleteLayoutTemplate(id)}
                 className="absolute -top-1.5 -right-1.5 size-5 opacity-0 group-focus-within/layout:opacity-100 group-hover/layout:opacity-100"
               >
                 <X aria-hidden className="size-3" />

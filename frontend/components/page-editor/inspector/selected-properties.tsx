@@ -39,7 +39,7 @@ export function SelectedProperties({ address }: { address: PagesAddress }) {
   const isCover = address.side !== undefined || hasCoverImage(page)
   return (
     <InspectorSection key="page" title={copy('Page properties')} defaultExpanded={isCover}>
-      <PageProperties address={address} page={page} />
+      <PageProperties address={address} page={page} isCover={isCover} />
     </InspectorSection>
   )
 }
