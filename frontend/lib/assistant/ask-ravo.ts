@@ -3,8 +3,8 @@ export const askRavoEventName = 'tembrel:ask-ravo'
 
 const longestQuote = 600
 
-/** What was asked while the chat was still loading. */
-let unheard = ''
+/** What was asked while the chat was still loading. Empty for a chat that was merely opened. */
+let unheard: string | undefined
 
 /** Opens the assistant, with a question for its composer if there is one. */
 export function dispatchAskRavo(prompt = '') {
@@ -17,11 +17,11 @@ export function dispatchAskRavo(prompt = '') {
 /** Hands on each question, also one that came before anybody listened. Gives the way to stop. */
 export function onAskRavo(listener: (prompt: string) => void): () => void {
   const hear = () => {
-    const prompt = unheard
-    unheard = ''
+    const prompt = unheard ?? ''
+    unheard = undefined
     listener(prompt)
   }
-  if (unheard) hear()
+  if (unheard !== undefined) hear()
   window.addEventListener(askRavoEventName, hear)
   return () => window.removeEventListener(askRavoEventName, hear)
 }

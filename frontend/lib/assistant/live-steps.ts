@@ -1,17 +1,17 @@
 import { isRecord } from '../api/json-record'
 import type { AgentStreamEvent, LiveStep } from './agent-records'
 
-export const thinking = 'Thinking…'
-
 /** The line that tells what is waited for, always the last one. */
 const waiting = (label: string): LiveStep => ({ index: -1, status: 'running', label, type: '', entity: '' })
+/** What is shown until the first step begins. */
+export const thinkingStep = waiting('Thinking…')
 const isWaiting = ({ index }: LiveStep) => index === -1
 
 /** The steps as they stand after an event. They are the same list when it changes none. */
 export function liveStepsAfter(steps: LiveStep[], { type, data }: AgentStreamEvent): LiveStep[] {
   if (!isRecord(data)) return steps
   if (type === 'status') {
-    if (data.phase === 'thinking') return steps.length > 0 ? steps : [waiting(thinking)]
+    if (data.phase === 'thinking') return steps.length > 0 ? steps : [thinkingStep]
     const label = waitingFor(data)
     return label ? [...steps.filter((step) => !isWaiting(step)), waiting(label)] : steps
   }

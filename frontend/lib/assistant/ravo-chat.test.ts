@@ -18,8 +18,7 @@ function chatWith({ reply = () => '', operation = {} }: Service) {
     asked.push(request)
     return new Response(await reply(request))
   })
-  const reported: string[] = []
-  return { asked, reported, chat: createRavoChat('ada', (failure) => reported.push(failure)) }
+  return { asked, chat: createRavoChat('ada') }
 }
 
 const event = (type: string, data: object) => `event: ${type}\ndata: ${JSON.stringify(data)}\n\n`

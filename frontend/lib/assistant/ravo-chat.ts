@@ -6,19 +6,19 @@ import { text } from '../language/text'
 import { readLocalStorage, removeLocalStorage, writeLocalStorage } from '../session/device-storage'
 import { agentApi } from './agent-api'
 import type {
-  AgentChatRequest,
   AgentConversation,
   AgentConversationPatch,
   AgentMessage,
   AgentStreamEvent,
   LiveStep,
 } from './agent-records'
+import { buildChatRequest, type PageDescription } from './chat-request'
 import { readChatModel, saveChatModel } from './chat-models'
 import { followOperation, openOperations, withOperation } from './chat-operations'
 import { chatUniverse } from './chat-universe'
 import { foldReply } from './fold-reply'
 import { liveStepsAfter } from './live-steps'
-import { routeToAgentContext, routeToProduction } from './route-context'
+import { routeToAgentContext } from './route-context'
 import type { StarterPrompt } from './starter-prompts'
 import {
   parseRavoContextChoice,
@@ -46,16 +46,20 @@ export interface RavoChatState {
   /** What stands in the composer. A text that was put there from outside comes with a new `filled`. */
   draft: string
   filled: number
+  /** Grows whenever the composer shall take the focus. */
+  focusRequests: number
   /** The pictures that go with the next message. */
   pictures: string[]
+  /** A live talk is on. */
+  isTalking: boolean
   /** What lies beside the messages, or in their place. */
   panel?: 'conversations' | 'tools' | 'settings' | 'pictures'
 }
 
 /** What stands around the chat when something is sent. */
-export interface ChatSurroundings extends Pick<AgentChatRequest, 'shotContext' | 'compositionContext'> {
-  path: string
-  contextPreamble?: string
+export interface ChatSurroundings extends PageDescription {
+  /** Tells the person that something failed. */
+  report?: (failure: string) => void
 }
 
 const storedChatKey = 'agentConversationId'
@@ -67,7 +71,7 @@ export const continueRequest =
 export type RavoChat = ReturnType<typeof createRavoChat>
 
 /** One person's chat with Ravo, whichever page shows it. It goes on while none does. */
-export function createRavoChat(userId: string | undefined, report: (failure: string) => void) {
+export function createRavoChat(userId: string | undefined) {
   const store = createStore<RavoChatState>()(() => ({
     messages: [],
     isLoading: false,
@@ -78,7 +82,9 @@ export function createRavoChat(userId: string | undefined, report: (failure: str
     model: readChatModel(),
     draft: '',
     filled: 0,
+    focusRequests: 0,
     pictures: [],
+    isTalking: false,
   }))
   const { getState, setState } = store
   const followed = new Set<string>()
@@ -86,6 +92,7 @@ export function createRavoChat(userId: string | undefined, report: (failure: str
   /** Spoken lines that are being saved. A typed one would begin a second chat beside them. */
   let spoken: Promise<unknown> = Promise.resolve()
 
+  const report = (failure: string) => surroundings.report?.(failure)
   const universeId = () => chatUniverse(getState().universe, surroundings.path, knownUniverses())
   const isBusy = () => getState().isLoading || getState().isOpening
 
@@ -148,37 +155,16 @@ export function createRavoChat(userId: string | undefined, report: (failure: str
     if (isBusy()) return
     setConversation(undefined)
     const route = routeToAgentContext(surroundings.path)?.universeId ?? null
-    setState(({ filled }) => ({
-      messages: [],
-      universe: { universeId: route, isExplicit: false },
-      starter: undefined,
-      panel: undefined,
-      draft: '',
-      filled: filled + 1,
-    }))
+    setState({ messages: [], universe: { universeId: route, isExplicit: false }, starter: undefined })
+    fill('')
   }
 
-  function requestFor(written: string, resume: boolean, messages: AgentMessage[]): AgentChatRequest {
-    const { path, contextPreamble, ...selection } = surroundings
-    const { conversationId, starter, model } = getState()
-    const universe = universeId()
-    const preamble =
-      contextPreamble ?? (starter?.universeId === universe ? starter?.contextPreamble : undefined)
-    const message = preamble ? `${preamble}\n\n${written}` : written
-    const page = routeToAgentContext(path)
-    const run = routeToProduction(path)
-    return {
-      conversationId: conversationId ?? null,
-      message,
-      messages: messages.map((one, at) => (at === messages.length - 1 ? { ...one, content: message } : one)),
-      resume,
-      ...(universe && { universeId: universe }),
-      ...run,
-      ...(run?.productionRunId && { role: 'showrunner' as const }),
-      model,
-      ...(page?.universeId === universe && { focusContext: page }),
-      ...selection,
-    }
+  const focus = () => setState(({ focusRequests }) => ({ focusRequests: focusRequests + 1 }))
+
+  /** Puts a text into the composer, where the person goes on with it. */
+  function fill(draft: string) {
+    setState(({ filled }) => ({ draft, filled: filled + 1, panel: undefined }))
+    focus()
   }
 
   function hear(event: AgentStreamEvent) {
@@ -212,10 +198,13 @@ export function createRavoChat(userId: string | undefined, report: (failure: str
       panel: undefined,
       ...(given === undefined && { draft: '', filled: filled + 1, pictures: [] }),
     }))
+    if (given === undefined) focus()
     setMessages((messages) => [...messages, message])
     try {
       await spoken
-      const result = await agentApi.chatStream(requestFor(written, resume, getState().messages), hear)
+      const { report: _report, ...page } = surroundings
+      const request = buildChatRequest({ ...getState(), page, universeId: universeId(), written, resume })
+      const result = await agentApi.chatStream(request, hear)
       joinConversation(result.conversationId)
       setMessages((messages) => foldReply(messages, result))
     } catch (failure) {
@@ -272,25 +261,44 @@ export function createRavoChat(userId: string | undefined, report: (failure: str
     chooseUniverse(universeId: string | null) {
       saveRavoContextChoice(userId, getState().conversationId, universeId)
       setState({ universe: { universeId, isExplicit: true }, starter: undefined })
+      focus()
     },
+    /** The universe of the chat is gone, which counts as having chosen none. */
+    forgetUniverse: () =>
+      setState(({ panel }) => ({
+        universe: { universeId: null, isExplicit: true },
+        panel: panel === 'pictures' ? undefined : panel,
+      })),
     chooseModel(model: string) {
       saveChatModel(model)
       setState({ model })
+      focus()
     },
+    focus,
     write: (draft: string) => setState({ draft }),
-    /** Puts a text into the composer. */
-    fill: (draft: string) => setState(({ filled }) => ({ draft, filled: filled + 1, panel: undefined })),
-    begin({ contextPreamble, universeId }: StarterPrompt) {
+    fill,
+    /** Goes on with the chat of a prompt, or begins with its text. */
+    async begin({ conversationId, contextPreamble, universeId, prompt }: StarterPrompt) {
+      if (conversationId) {
+        await actions.select(conversationId)
+        return
+      }
+      if (universeId && knownUniverses()?.some(({ id }) => id === universeId)) {
+        actions.chooseUniverse(universeId)
+      }
       setState({ starter: { contextPreamble, universeId } })
+      if (prompt) fill(prompt)
     },
     addPicture: (url: string) =>
       setState(({ pictures }) => ({ pictures: pictures.includes(url) ? pictures : [...pictures, url] })),
+    dropPictures: () => setState({ pictures: [] }),
     removePicture: (url: string) =>
       setState(({ pictures }) => ({ pictures: pictures.filter((one) => one !== url) })),
     show: (panel: RavoChatState['panel']) => setState({ panel }),
     toggle: (panel: RavoChatState['panel']) =>
       setState((state) => ({ panel: state.panel === panel ? undefined : panel })),
 
+    setTalking: (isTalking: boolean) => setState({ isTalking }),
     /** Adds a line of a live talk, and keeps it with the chat. */
     addSpokenLine(role: AgentMessage['role'], content: string) {
       setMessages((messages) => [...messages, { role, content }])

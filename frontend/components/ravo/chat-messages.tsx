@@ -1,0 +1,85 @@
+import { type RefObject, useEffect, useRef } from 'react'
+import { Markdown } from '@/frontend/components/lore/markdown'
+import { ActionSteps } from '@/frontend/components/ravo-messages/action-steps'
+import { MessageBubble } from '@/frontend/components/ravo-messages/message-bubble'
+import { stripContextPreamble } from '@/frontend/lib/assistant/context-preamble'
+import { thinkingStep } from '@/frontend/lib/assistant/live-steps'
+import { isModelChoiceReply } from '@/frontend/lib/assistant/model-choice'
+import { cn } from '@/frontend/lib/styling/cn'
+import { pinScrollToEnd } from './pin-scroll-to-end'
+import { useChatUniverse } from './use-chat-universe'
+import { useIsRavoBusy, useOpenRavoChat, useRavoChat } from './use-ravo-chat'
+
+/** All that was said, and what Ravo does at the moment. */
+export function ChatMessages({ isSpacious = false }: { isSpacious?: boolean }) {
+  const { actions } = useOpenRavoChat()
+  const messages = useRavoChat((state) => state.messages)
+  const isLoading = useRavoChat((state) => state.isLoading)
+  const isBusy = useIsRavoBusy()
+  const { universeId, universeOfPage } = useChatUniverse()
+
+  const scroller = useRef<HTMLDivElement>(null)
+  const list = useRef<HTMLOListElement>(null)
+  useEndInSight(scroller, list)
+
+  return (
+    <div ref={scroller} className="min-h-0 grow overflow-y-auto overscroll-contain">
+      <ol
+        ref={list}
+        className={cn('flex flex-col p-4', isSpacious ? 'mx-auto max-w-184 gap-6 pt-8 pb-10' : 'gap-4')}
+      >
+        {messages.map((message, at) => {
+          const isUser = message.role === 'user'
+          const content = message.content ?? ''
+          if (isUser && isModelChoiceReply(content)) return null
+          return (
+            // oxlint-disable-next-line react/no-array-index-key -- messages only ever follow each other
+            <li key={at}>
+              <MessageBubble
+                message={message}
+                shownContent={isUser ? stripContextPreamble(content) : content}
+                universeId={universeId ?? universeOfPage?.id}
+                spacious={isSpacious}
+                isBusy={isBusy}
+                onPrompt={actions.send}
+                onRetryRemaining={at === messages.length - 1 ? actions.retry : undefined}
+              />
+            </li>
+          )
+        })}
+        {isLoading && <LiveReply />}
+      </ol>
+    </div>
+  )
+}
+
+function LiveReply() {
+  const commentary = useRavoChat((state) => state.commentary)
+  const liveSteps = useRavoChat((state) => state.liveSteps)
+  return (
+    <li className="flex flex-col gap-2 text-ui-13 text-ink-2">
+      {commentary && <Markdown>{commentary}</Markdown>}
+      <ActionSteps items={liveSteps.length > 0 ? liveSteps : [thinkingStep]} live />
+    </li>
+  )
+}
+
+/** Keeps the end of the chat in sight. Whoever says something looks there, wherever they have scrolled to. */
+function useEndInSight(scroller: RefObject<HTMLElement | null>, list: RefObject<HTMLElement | null>) {
+  const { subscribe } = useOpenRavoChat()
+  useEffect(() => {
+    const { current: area } = scroller
+    const { current: content } = list
+    if (!area || !content) return undefined
+    const stop = pinScrollToEnd(area, content)
+    const goToEnd = () => area.scrollTo({ top: area.scrollHeight })
+    const unsubscribe = subscribe((now, before) => {
+      const hasAsked = now.messages !== before.messages && now.messages.at(-1)?.role === 'user'
+      if (hasAsked || now.conversationId !== before.conversationId) requestAnimationFrame(goToEnd)
+    })
+    return () => {
+      stop()
+      unsubscribe()
+    }
+  }, [scroller, list, subscribe])
+}

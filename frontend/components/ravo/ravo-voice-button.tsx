@@ -1,0 +1,4 @@
+/** Begins and ends a live talk with Ravo. */
+export function RavoVoiceButton() {
+  return null
+}
