@@ -3,10 +3,10 @@ import { Textarea } from '@/frontend/components/ui/textarea'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { TextSettings } from '@/frontend/lib/pages/page'
-import { DISPLAY_FONT_OPTIONS } from '@/frontend/lib/styling/display-font-options'
 import { useEditRun } from '../controls/edit-run'
 import { EditorColorField } from '../controls/editor-color-field'
 import { FieldLabelRow } from '../controls/field-label-row'
+import { FontRow } from '../controls/font-row'
 import { SelectRow } from '../controls/select-row'
 import { SliderRow } from '../controls/slider-row'
 import { BubbleSection } from './bubble-section'
@@ -36,8 +36,6 @@ export function WordsSection({ words, changeWords }: WordsSectionProps) {
   const copy = useStudioCopy()
   const typing = useEditRun()
   const { fontFamily = comicNeue, color = '#111827', autoFit = false } = words
-  const fonts = DISPLAY_FONT_OPTIONS.map(({ label, value }) => ({ label, value, font: value }))
-  const isListed = fonts.some(({ value }) => value === fontFamily)
   return (
     <BubbleSection title={copy('Words of the bubble')}>
       <div>
@@ -56,12 +54,7 @@ export function WordsSection({ words, changeWords }: WordsSectionProps) {
           }}
         />
       </div>
-      <SelectRow
-        label={copy('Font')}
-        value={fontFamily}
-        options={isListed ? fonts : [{ label: copy('Current font'), value: fontFamily }, ...fonts]}
-        onChange={(fontFamily) => changeWords({ fontFamily })}
-      />
+      <FontRow value={fontFamily} onChange={(fontFamily) => changeWords({ fontFamily })} />
       <SliderRow
         label={copy('Text size')}
         value={Math.round(words.fontSize ?? 42)}

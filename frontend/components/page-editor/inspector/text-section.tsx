@@ -8,10 +8,10 @@ import { usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor
 import { useScriptPanels } from '@/frontend/lib/page-editor/use-script-panels'
 import type { LayerOf } from '@/frontend/lib/pages/page'
 import { TEXT_STYLE_PRESETS } from '@/frontend/lib/pages/text-styles'
-import { DISPLAY_FONT_OPTIONS } from '@/frontend/lib/styling/display-font-options'
 import { EditorColorField } from '../controls/editor-color-field'
 import { EditorSection } from '../controls/editor-section'
 import { FieldLabelRow } from '../controls/field-label-row'
+import { FontRow } from '../controls/font-row'
 import { ReadFields } from '../controls/read-fields'
 import { SelectRow } from '../controls/select-row'
 import { SliderRow } from '../controls/slider-row'
@@ -39,8 +39,6 @@ export function TextSection({ address, layer }: TextSectionProps) {
   const { updateLayerSettings, applyLayerTextChange } = usePageEditorActions()
   const { settings } = layer
   const { fontFamily = 'Georgia, serif', autoFit = false } = settings
-  const fonts = DISPLAY_FONT_OPTIONS.map(({ label, value }) => ({ label, value, font: value }))
-  const isListed = fonts.some(({ value }) => value === fontFamily)
   return (
     <EditorSection title={copy('Text')} icon={Type} defaultExpanded trailing={<StyleButtons layer={layer} />}>
       <LookButtons
@@ -58,12 +56,7 @@ export function TextSection({ address, layer }: TextSectionProps) {
           onChange={({ target }) => applyLayerTextChange(layer.id, target.value)}
         />
       </div>
-      <SelectRow
-        label={copy('Font')}
-        value={fontFamily}
-        options={isListed ? fonts : [{ label: copy('Current font'), value: fontFamily }, ...fonts]}
-        onChange={(fontFamily) => updateLayerSettings({ fontFamily })}
-      />
+      <FontRow value={fontFamily} onChange={(fontFamily) => updateLayerSettings({ fontFamily })} />
       <SelectRow
         label={copy('Weight')}
         value={String(settings.fontWeight ?? 400)}
