@@ -12,20 +12,21 @@ afterEach(cleanup)
 const pass = (milliseconds: number) => act(() => vi.advanceTimersByTimeAsync(milliseconds))
 
 /** A service with one document, which takes only what builds on its newest version. */
-const service = { text: 'A bridge.', version: 1, isDown: false }
+const service = { text: 'A bridge.', version: 1, isDown: false, isDeleted: false }
 async function save(text: string, version = 0) {
   if (service.isDown) throw new RequestError('Away.', { status: 503 })
+  if (service.isDeleted) throw new RequestError('Gone.', { status: 404 })
   if (version !== service.version) throw new RequestError('Changed elsewhere.', { status: 409 })
   Object.assign(service, { text, version: version + 1 })
   return service.version
 }
 
 const isValid = (text: string) => text !== ''
+const begin = () => createAutosave(service.text, { save, isValid }, service.version)
+const tellFailure = vi.fn()
 const openPage = () =>
   renderHook(() => {
-    const work = useOpenWork('document', () =>
-      createAutosave(service.text, { save, isValid }, service.version),
-    )
+    const work = useOpenWork('document', begin, tellFailure)
     return { ...work, ...useSyncExternalStore(work.subscribe, work.read) }
   })
 
@@ -38,7 +39,7 @@ test('whoever comes back after a failed save finds every word, and the window as
   first.result.current.write('A bridge in fog.')
   first.unmount()
   await pass(1000)
-  expect([service.text, closes()]).toEqual(['A bridge.', false])
+  expect([service.text, closes(), tellFailure.mock.calls.length]).toEqual(['A bridge.', false, 1])
 
   const second = openPage()
   expect([second.result.current.value, second.result.current.status]).toEqual(['A bridge in fog.', 'error'])
@@ -84,6 +85,17 @@ test('what can’t be stored goes with its page', async () => {
   first.unmount()
   await pass(1000)
   expect([closes(), openPage().result.current.value]).toEqual([true, service.text])
+})
+
+test('nobody is told that words wait for them in what was deleted', async () => {
+  const first = openPage()
+  tellFailure.mockClear()
+  service.isDeleted = true
+  first.result.current.write('A bridge at dawn.')
+  first.unmount()
+  await pass(1000)
+  expect([closes(), tellFailure.mock.calls]).toEqual([true, []])
+  service.isDeleted = false
 })
 
 test('what somebody else has stored is replaced only by choice', async () => {

@@ -101,10 +101,11 @@ async function close(key: string, entry: OpenWork) {
   const isSaved = await entry.work.flush()
   if (entry.viewers > 0) return
   const failure = entry.work.readFailure()
-  if (!isSaved && failure) entry.tellFailure?.(failure)
-  entry.tellFailure = undefined
   // What was never sent can't be stored, such as an empty title, and nobody can come back to what was deleted.
-  if (isSaved || !failure || isNotFound(failure)) forget(key, entry)
+  const isLeft = !isSaved && failure !== undefined && !isNotFound(failure)
+  if (isLeft) entry.tellFailure?.(failure)
+  entry.tellFailure = undefined
+  if (!isLeft) forget(key, entry)
   else entry.nextTry = setTimeout(() => void close(key, entry), betweenTries)
 }
 
