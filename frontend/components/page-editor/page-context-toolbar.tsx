@@ -53,7 +53,7 @@ export function PageContextToolbar({ address }: { address: PagesAddress }) {
             icon={<PanelsTopLeft aria-hidden />}
             aria-expanded={isInspectorOpen}
             pressed={isInspectorOpen}
-            onClick={() => show({ isInspectorOpen: !isInspectorOpen })}
+            onClick={() => show({ isInspectorOpen: !isInspectorOpen, isLayingOut: !isInspectorOpen })}
           />
         </PageToolGroup>
       )}

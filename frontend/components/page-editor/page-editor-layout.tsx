@@ -43,6 +43,7 @@ export function PageEditorLayout({ address }: { address: PagesAddress }) {
     () =>
       show({
         isInspectorOpen: address.side !== undefined,
+        isLayingOut: false,
         isFocused: false,
         isSummaryOpen: false,
         isPreviewOpen: false,

@@ -3,6 +3,8 @@ import type { PanelLayoutSettings } from '../pages/panel-layout-settings'
 /** What is open around the page, and how new panels are laid out. Nothing of it is stored. */
 export interface EditorView {
   isInspectorOpen: boolean
+  /** It was opened to lay out panels, and begins with the layouts. */
+  isLayingOut: boolean
   /** Nothing but the page is shown. */
   isFocused: boolean
   /** The chapter's summary is being written in the page's place. */
@@ -33,6 +35,7 @@ export interface PictureTask {
 
 export const firstEditorView: EditorView = {
   isInspectorOpen: false,
+  isLayingOut: false,
   isFocused: false,
   isSummaryOpen: false,
   isPreviewOpen: false,

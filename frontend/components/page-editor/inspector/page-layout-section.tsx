@@ -4,6 +4,7 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { DYNAMIC_PANEL_LAYOUTS } from '@/frontend/lib/pages/dynamic-layouts'
+import { usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'
 import type { ChapterPage } from '@/frontend/lib/pages/page'
 import { PANEL_CELL_TYPES, PANEL_GRID_LAYOUTS } from '@/frontend/lib/pages/panel-layouts'
 import { PANEL_STYLE_PRESETS } from '@/frontend/lib/pages/panel-styles'
@@ -24,6 +25,7 @@ export function PageLayoutSection({ address, page }: { address: PagesAddress; pa
   const layouts = usePageLayouts(address)
   const settings = usePanelLayoutSettings()
   const { panelGridId, panelCellType, panelMarginPx, panelGutterPx } = settings
+  const isLayingOut = usePageEditor((editor) => editor.isLayingOut)
   const widest = Math.round(Math.min(page.widthPx, page.heightPx) / 3)
   const tile = (id: string, label: string, picture: ReactNode) => (
     <LayoutTile
@@ -39,6 +41,7 @@ export function PageLayoutSection({ address, page }: { address: PagesAddress; pa
     <EditorSection
       title={copy('Layout')}
       icon={LayoutGrid}
+      defaultExpanded={isLayingOut}
       trailing={
         <StudioButton size="sm" variant="ghost" onClick={() => layouts.applyPanelGridLayout()}>
           {copy('Apply')}

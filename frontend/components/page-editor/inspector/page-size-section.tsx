@@ -3,7 +3,7 @@ import { StudioSegmentedControl } from '@/frontend/components/ui/segmented-contr
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { EditOptions } from '@/frontend/lib/page-editor/page-editor-state'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
-import { usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
+import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
 import type { ChapterPage } from '@/frontend/lib/pages/page'
 import { pageOrientation, presetSizeForOrientation } from '@/frontend/lib/pages/page-orientation'
 import { getPagePreset, PAGE_PRESETS } from '@/frontend/lib/pages/page-presets'
@@ -22,6 +22,7 @@ interface PageSectionProps {
 export function PageSizeSection({ address, page }: PageSectionProps) {
   const copy = useStudioCopy()
   const { updateActivePage } = usePageEditorActions()
+  const isLayingOut = usePageEditor((editor) => editor.isLayingOut)
   const { setPageOrientation } = usePageLayouts(address)
   const orientation = pageOrientation(page)
   const change = (changes: Partial<ChapterPage>, step?: EditOptions) =>
@@ -36,7 +37,7 @@ export function PageSizeSection({ address, page }: PageSectionProps) {
     />
   )
   return (
-    <EditorSection title={copy('Size')} icon={Ruler} defaultExpanded>
+    <EditorSection title={copy('Size')} icon={Ruler} defaultExpanded={!isLayingOut}>
       <SelectRow
         label={copy('Size preset')}
         value={page.preset}

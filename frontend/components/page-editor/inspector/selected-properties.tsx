@@ -20,6 +20,7 @@ export function SelectedProperties({ address }: { address: PagesAddress }) {
   const copy = useStudioCopy()
   const page = usePageEditor(activePage)
   const [layerId, ...others] = usePageEditor((editor) => editor.selectedLayerIds)
+  const isLayingOut = usePageEditor((editor) => editor.isLayingOut)
   if (!page) return null
   if (others.length > 0) {
     return (
@@ -38,7 +39,7 @@ export function SelectedProperties({ address }: { address: PagesAddress }) {
   }
   const isCover = address.side !== undefined || hasCoverImage(page)
   return (
-    <InspectorSection key="page" title={copy('Page properties')} defaultExpanded={isCover}>
+    <InspectorSection key="page" title={copy('Page properties')} defaultExpanded={isCover || isLayingOut}>
       <PageProperties address={address} page={page} isCover={isCover} />
     </InspectorSection>
   )
