@@ -35,7 +35,7 @@ export const FilmstripPage = memo(function FilmstripPage({
     if (isActive) place.current?.scrollIntoView({ block: 'nearest' })
   }, [isActive])
   return (
-    <li ref={place} className="group/page relative flex scroll-my-3 flex-col items-center gap-1">
+    <li ref={place} className="group/page relative flex scroll-mt-3 scroll-mb-16 flex-col items-center gap-1">
       <button
         type="button"
         aria-label={isNumbered(page) ? copy('Page {0}', number) : page.name}

@@ -34,7 +34,7 @@ export function PageFilmstrip({ address }: { address: PagesAddress }) {
     <nav
       aria-label={copy('Pages')}
       data-onboarding-target={onboardingTargets.chapterPagesPanel}
-      className="flex w-30 shrink-0 flex-col gap-3 overflow-y-auto border-r border-hairline py-3 pr-1.5 pl-1 [scrollbar-gutter:stable]"
+      className="flex w-30 shrink-0 flex-col overflow-y-auto border-r border-hairline py-3 pr-1.5 pl-1 [scrollbar-gutter:stable]"
     >
       <ol className="flex flex-col gap-3">
         {pages.map((page, index) => (
@@ -48,9 +48,12 @@ export function PageFilmstrip({ address }: { address: PagesAddress }) {
           />
         ))}
       </ol>
-      <StudioButton size="sm" disabled={!canAddPage} onClick={addPage}>
-        <Plus aria-hidden /> {copy('Page')}
-      </StudioButton>
+      {/* In reach however many pages there are. */}
+      <div className="sticky -bottom-3 z-1 -mb-3 flex flex-col bg-page py-3">
+        <StudioButton size="sm" disabled={!canAddPage} onClick={addPage}>
+          <Plus aria-hidden /> {copy('Page')}
+        </StudioButton>
+      </div>
       {deleted && (
         <DeletePageDialog
           number={deleted.number}
