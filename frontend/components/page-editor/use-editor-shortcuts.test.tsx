@@ -9,7 +9,7 @@ import { useEditorShortcuts } from './use-editor-shortcuts'
 
 const press = (key: string, event = {}) => fireEvent.keyDown(document.body, { key, ...event })
 
-test('keys change layers only where these are seen, and held down an arrow makes one step', () => {
+test('keys mean the layers where these are seen, and held down an arrow makes one step', () => {
   vi.stubGlobal('matchMedia', () => ({ matches: true, addEventListener() {}, removeEventListener() {} }))
   const panel = { id: 'panel', type: 'placeholder', x: 100 }
   const chapter = normalizeChapter({ pages: [{ layers: [panel] }] } as unknown as Chapter)
@@ -29,6 +29,15 @@ test('keys change layers only where these are seen, and held down an arrow makes
   expect(x()).toBe(102)
   press('z', { ctrlKey: true })
   expect(x()).toBe(100)
+
+  const line = document.body.appendChild(document.createElement('p'))
+  line.append('A line of the script')
+  getSelection()?.selectAllChildren(line)
+  press('c', { ctrlKey: true })
+  expect(getState().copiedLayers).toBeUndefined()
+  act(() => actions.selectLayer('panel'))
+  press('c', { ctrlKey: true })
+  expect(getState().copiedLayers).toBeDefined()
 
   act(() => actions.show({ isSummaryOpen: true }))
   press('Delete')

@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { isEditableTarget } from '@/frontend/components/shortcuts/should-handle-shortcut'
 import { usePageKeys, useShortcuts } from '@/frontend/components/shortcuts/use-shortcuts'
 import { useIsStudioWide } from '@/frontend/components/ui/use-is-studio-wide'
@@ -25,6 +26,15 @@ export function useEditorShortcuts() {
   const isWide = useIsStudioWide()
   const keys = { enabled: isWide && !isCovered, restsForPopups: true }
 
+  // Whoever selects a layer means to copy that one, and no longer the words marked beside the page.
+  useEffect(
+    () =>
+      editor.subscribe(({ selectedLayerIds }, before) => {
+        if (selectedLayerIds !== before.selectedLayerIds && hasMarkedWords()) getSelection()?.empty()
+      }),
+    [editor],
+  )
+
   usePageKeys((event) => {
     const { target } = event
     // The layers can't be seen while the summary is written in their place.
@@ -32,8 +42,7 @@ export function useEditorShortcuts() {
     const shortcut = resolveEditorShortcut(event, isTyping)
     // What is pulled stays under the pointer until it is let go.
     if (!shortcut || getState().draggedPage || keepsOwnWords(target)) return
-    // Such as a line of the script, marked beside the page.
-    if (shortcut === 'copy' && getSelection()?.type === 'Range') return
+    if (shortcut === 'copy' && hasMarkedWords()) return
     if (shortcut !== 'clear selection') event.preventDefault()
     if (typeof shortcut === 'string') return commands[shortcut](editor)
     // Held down, an arrow moves the layers in one step.
@@ -55,6 +64,9 @@ export function useEditorShortcuts() {
     keys,
   )
 }
+
+/** Such as a line of the script. What is marked in a field belongs to the field. */
+const hasMarkedWords = () => getSelection()?.type === 'Range' && !isEditableTarget(document.activeElement)
 
 /** Such as a name that nobody has saved yet: Undo takes back what was typed there, and nothing of the pages. */
 const keepsOwnWords = (target: EventTarget | null) =>
