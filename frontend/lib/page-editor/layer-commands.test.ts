@@ -3,7 +3,7 @@ import { createPage } from '../pages/create-page'
 import { normalizeLayer } from '../pages/normalize-chapter-page'
 import { placedLayers } from '../pages/placed-layers'
 import { copyStyle, cutSelection, pasteCopied, pasteStyle } from './clipboard-commands'
-import { groupSelection, nudgeSelection, ungroupSelection } from './layer-commands'
+import { groupSelection, insertLayer, nudgeSelection, ungroupSelection } from './layer-commands'
 import { createPageEditor, type PageEditor } from './page-editor-store'
 import { activePage } from './shown-page'
 
@@ -47,6 +47,14 @@ test('what is cut can be pasted onto another page, and what holds a locked layer
   expect(names()).toEqual(['bubble', 'words', 'bubble', 'words'])
   editor.actions.undo()
   expect(names()).toEqual(['bubble', 'words'])
+})
+
+test('bubbles made one after the other lie in the same panel', () => {
+  editor.actions.selectLayer('panel')
+  insertLayer(editor, 'bubble')
+  insertLayer(editor, 'bubble')
+  const bubbles = activePage(editor.getState())?.layers.filter(({ type }) => type === 'bubble') ?? []
+  expect(bubbles.map(({ parentId }) => parentId)).toEqual([undefined, undefined, 'panel', 'panel'])
 })
 
 test('a copied style brings the whole look, and nothing else', () => {

@@ -2,9 +2,9 @@ import { addLayer, type NewLayerKind } from '../pages/add-layer'
 import { findBubbleText } from '../pages/bubble-text'
 import { duplicateLayers } from '../pages/copy-layers'
 import { groupLayers, ungroupLayer } from '../pages/group-layers'
-import { deleteLayerTree, isSubtreeUnlocked } from '../pages/layer-tree'
+import { deleteLayerTree, isSubtreeUnlocked, layerAncestors } from '../pages/layer-tree'
 import { nudgeOnPage } from './nudge-on-page'
-import type { EditOptions } from './page-editor-state'
+import type { EditOptions, PageEditorState } from './page-editor-state'
 import type { PageEditor } from './page-editor-store'
 import { activePage } from './shown-page'
 
@@ -12,15 +12,24 @@ export type OpenPages = Pick<PageEditor, 'actions' | 'getState'>
 
 /** A new bubble lies in the only selected layer, so that its words belong to that panel. */
 export function insertLayer({ actions, getState }: OpenPages, kind: NewLayerKind) {
-  const { selectedLayerIds } = getState()
-  const [selected] = selectedLayerIds
-  const parentLayerId = kind === 'bubble' && selectedLayerIds.length === 1 ? selected : undefined
+  const parentLayerId = kind === 'bubble' ? holderOfBubble(getState()) : undefined
   actions.changeLayers((page) => addLayer(page, kind, { parentLayerId }))
 
   const state = getState()
   const roots = activePage(state)?.layers.filter(({ parentId }) => !parentId) ?? []
   const shown = [...state.expandedLayerIds, ...state.selectedLayerIds, ...roots.map(({ id }) => id)]
   actions.show({ expandedLayerIds: [...new Set(parentLayerId ? [...shown, parentLayerId] : shown)] })
+}
+
+/** Bubbles cut off what lies in them: an answer lies beside the bubble that was made right before, in the same panel. */
+function holderOfBubble(state: PageEditorState): string | undefined {
+  const [selectedId, ...others] = state.selectedLayerIds
+  const { layers = [] } = activePage(state) ?? {}
+  const selected = layers.find(({ id }) => id === selectedId)
+  if (!selected || others.length > 0) return undefined
+  return [selected, ...layerAncestors(layers, selected)].find(
+    ({ type }) => !['bubble', 'text'].includes(type),
+  )?.id
 }
 
 export function duplicateSelection({ actions, getState }: OpenPages) {
