@@ -27,9 +27,15 @@ export function AdminActionPreviewPanel({
   const hash = preview?.preview_hash
   // It stands below all forms, where nobody would look for it.
   useEffect(() => {
-    if (!hash) return
+    if (!hash) return undefined
+    const opener = document.activeElement
     panel.current?.scrollIntoView({ block: 'nearest' })
     panel.current?.querySelector('input')?.focus({ preventScroll: true })
+    return () => {
+      // It goes once its action is done, and the focus with it.
+      const hasLostFocus = document.activeElement === document.body
+      if (hasLostFocus && opener instanceof HTMLElement) opener.focus({ preventScroll: true })
+    }
   }, [hash])
   if (!preview) return null
   const { action, confirmation_phrase: wanted, warnings = [], before, after } = preview
