@@ -8,6 +8,15 @@ test('credits are given in two steps, and prices are changed and deleted', async
   const { page } = studio
   await page.goto(new URL('/studio/admin', page.url()).href)
 
+  // Scrolling on moves the page, and not the number that was just typed.
+  const limit = page.getByLabel('Free accounts')
+  await limit.fill('500')
+  await limit.hover()
+  const top = await page.evaluate(() => scrollY)
+  await page.mouse.wheel(0, 200)
+  await page.waitForFunction((former) => scrollY > former, top)
+  expect(await limit.inputValue()).toBe('500')
+
   await page.getByRole('tab', { name: 'Operations' }).click()
   await page.getByRole('button', { name: 'ada@example.com' }).click()
   await page.getByText('Credits: $20.00').waitFor()
