@@ -38,6 +38,8 @@ export function usePanelArt(address: ChapterAddress) {
   return {
     imageOf: (panel: number) => chapter?.panel_images?.[panel],
     stateOf: (panel: number): PanelArtState => states[panel] ?? {},
+    /** While a picture is being made, so that nobody orders it once more. */
+    wait: (panel: number, isWaiting: boolean) => show(panel, { isSaving: isWaiting }),
     /** An empty address takes the picture away. */
     set: (panel: number, imageUrl: string) =>
       fill(panel, text('Could not save this image. Try again.'), async () => imageUrl),

@@ -15,6 +15,8 @@ export interface EditorView {
   menu?: { x: number; y: number; isByKey: boolean; layerId?: string }
   /** The layer for which a picture is being made, chosen or cut out. */
   pictureTask?: PictureTask
+  /** The layers whose pictures are being made, though their dialog may be closed. */
+  awaitedPictures: readonly string[]
   /** Why the last picture couldn't step out of its panel, for the person. */
   breakoutError?: { panelId: string; reason: string }
   panelLayout: PanelLayoutSettings
@@ -39,6 +41,7 @@ export const firstEditorView: EditorView = {
   isFocused: false,
   isSummaryOpen: false,
   isPreviewOpen: false,
+  awaitedPictures: [],
   fitScale: 0.25,
   panelLayout: { layoutId: 'grid-2x2', cellType: 'placeholder', stylePresetId: 'manga-tight' },
 }

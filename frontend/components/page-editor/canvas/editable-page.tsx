@@ -7,6 +7,7 @@ import { findBubbleText } from '@/frontend/lib/pages/bubble-text'
 import type { ChapterPage } from '@/frontend/lib/pages/page'
 import { type PlacedLayer, placedLayers } from '@/frontend/lib/pages/placed-layers'
 import { cn } from '@/frontend/lib/styling/cn'
+import { AwaitedPictures } from './awaited-pictures'
 import { canvasCursor } from './canvas-cursor'
 import { CanvasGuides } from './canvas-guides'
 import { GutterDividers } from './gutter-dividers'
@@ -90,6 +91,7 @@ function PageSurface({ page, scale, onImageDrop }: EditablePageProps & { page: C
             }
           />
         )}
+        <AwaitedPictures placed={placed} scale={scale} />
         {mode === 'resize' && writtenId === undefined && <GutterDividers {...marks} />}
         {selected.map((item) => (
           <LayerHandles key={item.layer.id} item={item} mode={mode} {...marks} />

@@ -17,6 +17,7 @@ import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/
 import { useProject } from '@/frontend/lib/projects/use-project'
 import type { SceneContext, SceneReference } from '@/frontend/lib/scenes/scene'
 import { usePagesTitle } from '../use-pages-title'
+import { useAwaitedPicture } from './use-awaited-picture'
 import { usePlacePicture } from './use-place-picture'
 
 interface PanelPictureDialogProps {
@@ -42,6 +43,7 @@ export function PanelPictureDialog({ address, layer, onClose }: PanelPictureDial
   const { prompt, panelIndex } = resolvePanelPromptSource(layer, scriptPanels, panelIds)
   const { mutateAsync: setPanelImage } = useSetChapterPanelImage()
   const place = usePlacePicture(address)
+  const awaited = useAwaitedPicture(layer.id)
 
   /** What the picture was asked for with. The script may have changed by the time it is there. */
   const asked = useRef<{ placeNow: () => number | undefined; origin: Record<string, unknown> }>(undefined)
@@ -59,7 +61,9 @@ export function PanelPictureDialog({ address, layer, onClose }: PanelPictureDial
     const sourcePanelIndex = asked.current?.placeNow()
     const isLinked = chapterId !== undefined && sourcePanelIndex !== undefined
     const origin = isLinked ? { ...asked.current?.origin, sourcePanelIndex } : {}
-    if (!(await place(layer.id, imageUrl, origin)) || !isLinked) return
+    const isPlaced = await place(layer.id, imageUrl, origin)
+    awaited.end()
+    if (!isPlaced || !isLinked) return
     try {
       await setPanelImage({ universeId, projectId, chapterId, panelIndex: sourcePanelIndex, imageUrl })
     } catch {
@@ -98,7 +102,9 @@ export function PanelPictureDialog({ address, layer, onClose }: PanelPictureDial
         remember()
         if (request?.type === 'image') request.contextPackageId = contextPackageId
       }}
+      onGenerationStart={awaited.begin}
       onGenerated={takeOver}
+      onGenerationError={awaited.end}
       onModalClosed={onClose}
     />
   )

@@ -1,0 +1,24 @@
+import { Spinner } from '@/frontend/components/ui/spinner'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'
+import type { PlacedLayer } from '@/frontend/lib/pages/placed-layers'
+import { OnLayer } from './on-layer'
+
+/** Shows in which layers a picture will appear. */
+export function AwaitedPictures({ placed, scale }: { placed: readonly PlacedLayer[]; scale: number }) {
+  const copy = useStudioCopy()
+  const awaited = usePageEditor((editor) => editor.awaitedPictures)
+  return placed
+    .filter(({ layer }) => awaited.includes(layer.id))
+    .map(({ layer, box }) => (
+      <OnLayer key={layer.id} box={box} scale={scale} className="grid place-items-center">
+        <span
+          role="status"
+          aria-label={copy('Making your picture…')}
+          className="grid size-10 place-items-center rounded-full bg-glass text-white"
+        >
+          <Spinner variant="white" />
+        </span>
+      </OnLayer>
+    ))
+}
