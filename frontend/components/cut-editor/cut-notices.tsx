@@ -21,14 +21,20 @@ export function SaveConflictNotice({ onLoadLatest }: { onLoadLatest: () => void 
     )
   }
   return (
-    <WorkspaceNotice isAlert>
+    <WorkspaceNotice
+      isAlert
+      choices={
+        <>
+          <StudioButton size="sm" onClick={onLoadLatest}>
+            {copy('Load latest (discard my edits)')}
+          </StudioButton>
+          <StudioButton size="sm" onClick={keepMine}>
+            {copy('Keep my edits and save over it')}
+          </StudioButton>
+        </>
+      }
+    >
       {copy('This cut was changed somewhere else, so autosave is paused. Nothing was overwritten.')}
-      <StudioButton size="sm" onClick={onLoadLatest}>
-        {copy('Load latest (discard my edits)')}
-      </StudioButton>
-      <StudioButton size="sm" onClick={keepMine}>
-        {copy('Keep my edits and save over it')}
-      </StudioButton>
     </WorkspaceNotice>
   )
 }

@@ -69,14 +69,20 @@ export function PagesConflictNotice() {
   if (status !== 'conflict') return null
   return (
     <div className="pt-2">
-      <WorkspaceNotice isAlert>
+      <WorkspaceNotice
+        isAlert
+        choices={
+          <>
+            <StudioButton size="sm" onClick={keepOwnPages}>
+              {copy('Keep my pages')}
+            </StudioButton>
+            <StudioButton size="sm" onClick={takeStoredPages}>
+              {copy('Take the other pages')}
+            </StudioButton>
+          </>
+        }
+      >
         {copy('These pages were changed somewhere else, too. Nothing is saved until you choose.')}
-        <StudioButton size="sm" onClick={keepOwnPages}>
-          {copy('Keep my pages')}
-        </StudioButton>
-        <StudioButton size="sm" onClick={takeStoredPages}>
-          {copy('Take the other pages')}
-        </StudioButton>
       </WorkspaceNotice>
     </div>
   )

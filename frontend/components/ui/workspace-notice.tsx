@@ -2,8 +2,15 @@ import type { ReactNode } from 'react'
 import { cn } from '@/frontend/lib/styling/cn'
 import { StatusDot } from './status-dot'
 
+interface WorkspaceNoticeProps {
+  isAlert?: boolean
+  /** Buttons of one choice, which stay together where the line is too long for them. */
+  choices?: ReactNode
+  children: ReactNode
+}
+
 /** A line above the editor, with what can be done about it. */
-export function WorkspaceNotice({ isAlert, children }: { isAlert?: boolean; children: ReactNode }) {
+export function WorkspaceNotice({ isAlert, choices, children }: WorkspaceNoticeProps) {
   return (
     <div
       role={isAlert ? 'alert' : 'status'}
@@ -13,7 +20,10 @@ export function WorkspaceNotice({ isAlert, children }: { isAlert?: boolean; chil
       )}
     >
       <StatusDot tone="attention" aria-hidden className="-translate-y-px" />
-      <div className="flex min-w-0 flex-wrap items-center gap-x-3 gap-y-1">{children}</div>
+      <div className="flex min-w-0 flex-wrap items-center gap-x-3 gap-y-1">
+        {children}
+        {choices && <div className="flex flex-wrap gap-x-3 gap-y-1">{choices}</div>}
+      </div>
     </div>
   )
 }
