@@ -3,7 +3,13 @@ import { createPage } from '../pages/create-page'
 import { normalizeLayer } from '../pages/normalize-chapter-page'
 import { placedLayers } from '../pages/placed-layers'
 import { copyStyle, cutSelection, pasteCopied, pasteStyle } from './clipboard-commands'
-import { groupSelection, insertLayer, nudgeSelection, ungroupSelection } from './layer-commands'
+import {
+  deleteSelection,
+  groupSelection,
+  insertLayer,
+  nudgeSelection,
+  ungroupSelection,
+} from './layer-commands'
 import { createPageEditor, type PageEditor } from './page-editor-store'
 import { activePage } from './shown-page'
 
@@ -86,6 +92,19 @@ test('arrow keys go the way that they show, and stop at the edge of the page wit
   editor.actions.selectLayer('bubble')
   nudgeSelection(editor, -110, 0)
   expect([find('bubble')?.x, find('words')?.x]).toEqual([0, 30])
+})
+
+test('a group is as large as what lies in it, also after a part of it was moved or deleted', () => {
+  const { actions } = editor
+  actions.selectLayers(['bubble', 'plain'])
+  groupSelection(editor)
+  const [group = ''] = editor.getState().selectedLayerIds
+  expect(find(group)).toMatchObject({ width: 300, height: 200 })
+  actions.selectLayer('plain')
+  nudgeSelection(editor, 50, 10)
+  expect(find(group)).toMatchObject({ width: 350, height: 210 })
+  deleteSelection(editor)
+  expect(find(group)).toMatchObject({ width: 300, height: 200 })
 })
 
 test('what is taken out of a turned panel stays where it is seen, with all that lies in it', () => {

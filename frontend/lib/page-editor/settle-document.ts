@@ -1,10 +1,14 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
 import { mapItems, sortedBy, withFields } from '../cut-document/document-values'
+import { fitGroups } from '../pages/fit-groups'
 import { followBreakoutLayers } from '../pages/follow-breakouts'
 import { keepPlaces } from '../pages/keep-places'
 import { normalizePage } from '../pages/normalize-chapter-page'
 import type { ChapterPage } from '../pages/page'
 import type { PageDocument } from './page-editor-state'
+
+/** What follows from a change of a page, each on top of the one before. */
+const consequences = [keepPlaces, followBreakoutLayers, fitGroups]
 
 /**
  * What an edit has made of the document, as every reader may rely on it. Whatever says the same as before stays the same
@@ -17,10 +21,8 @@ export function settleDocument(before: PageDocument, edited: PageDocument): Page
     const former = formerPages.get(page.id)
     if (page === former) return page
     if (!former) return normalizePage(page, index)
-    return replaceEqualDeep(
-      former,
-      normalizePage(followBreakoutLayers(former, keepPlaces(former, page)), index),
-    )
+    const settled = consequences.reduce((changed, follow) => follow(former, changed), page)
+    return replaceEqualDeep(former, normalizePage(settled, index))
   })
   return withFields(before, { ...edited, pages: inPlaceOf(before.pages, sortedBy(pages, placeOf)) })
 }
