@@ -29,7 +29,13 @@ export function PanelArtSlot({ number, image, isSaving = false, error, ...action
       <span className="text-ui-12 leading-6 text-ink-2 tabular-nums">{String(number).padStart(2, '0')}</span>
       <div className="relative aspect-video overflow-hidden rounded-control bg-ink/5">
         {hasImage ? (
-          <MediaPicture src={image} alt={copy('Art for panel {0}', number)} onError={() => setLost(image)} />
+          <MediaPicture
+            src={image}
+            alt={copy('Art for panel {0}', number)}
+            onError={() => setLost(image)}
+            // Panels are often tall, with some sky above the heads.
+            className="object-[50%_25%]!"
+          />
         ) : (
           <span className="flex size-full flex-col items-center justify-center gap-1 text-ui-12 text-ink-2">
             <Image aria-hidden className="size-5" />
