@@ -39,12 +39,12 @@ export function UpdateBookCover({ address }: { address: CoverPageAddress }) {
   return (
     <>
       {state === 'idle' && page !== undefined && page === shown && (
-        <p role="status" className="text-ui-12 text-ink-2">
+        <p role="status" className="max-w-52 text-right text-ui-12 text-ink-2">
           {copy('Cover updated in Media')}
         </p>
       )}
       {state === 'error' && (
-        <p role="alert" className="text-ui-12 text-fault">
+        <p role="alert" className="max-w-52 text-right text-ui-12 text-fault">
           {copy('Couldn’t update cover. Try again.')}
         </p>
       )}
