@@ -24,6 +24,7 @@ const placed = placedLayers([
   layer('lamp', 'shape', [600, 0, 100, 100], 'group'),
   layer('moon', 'shape', [800, 0, 100, 100], 'group'),
   layer('group', 'group', [600, 0, 300, 100]),
+  layer('line', 'shape', [0, 500, 900, 2]),
 ])
 
 test.each([
@@ -34,6 +35,7 @@ test.each([
   ['until it is selected', [100, 300], { selectedIds: ['figure'] }, 'figure'],
   ['a group lies over its members', [650, 50], { selectedIds: ['moon'] }, 'group'],
   ['but not over the one that is selected', [650, 50], { selectedIds: ['lamp'] }, 'lamp'],
+  ['a line is hit by whoever comes near enough', [400, 507], { thinnest: 20 }, 'line'],
 ])('%s', (_, [x = 0, y = 0], pressed, id) => {
   expect(pressedLayer({ x, y }, placed, { selectedIds: [], ...pressed })?.layer.id).toBe(id)
 })

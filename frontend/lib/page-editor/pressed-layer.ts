@@ -6,16 +6,18 @@ interface Pressed {
   selectedIds: readonly string[]
   /** The bubble whose words are being placed in it. */
   placementId?: string
+  /** Pixels of the page that a pointer can hit. */
+  thinnest?: number
 }
 
 /** The layer that somebody means who presses a point of the page. */
 export function pressedLayer(
   point: Point,
   placed: readonly PlacedLayer[],
-  { selectedIds, placementId }: Pressed,
+  { selectedIds, placementId, thinnest }: Pressed,
 ): PlacedLayer | undefined {
   const isSelected = ({ layer }: PlacedLayer) => selectedIds.includes(layer.id)
-  const under = layersUnder(point, placed).filter(
+  const under = layersUnder(point, placed, thinnest).filter(
     (item) => isSelected(item) || !letsPressesThrough(item.layer),
   )
   const words = under.find(({ layer }) => layer.parentId === placementId && isBubbleText(layer, placed))

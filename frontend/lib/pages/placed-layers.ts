@@ -35,13 +35,14 @@ export function seenBox(layer: PageLayer, holder?: PlacedLayer): TurnedBox {
   }
 }
 
-/** What lies under a point of the page, from above. */
-export const layersUnder = (point: Point, placed: readonly PlacedLayer[]): PlacedLayer[] =>
-  placed.filter((item) => isUnder(point, item) && isShownAt(point, item.holder)).toReversed()
+/** What lies under a point of the page, from above. Thinner layers, such as a line, are found as if they had this side. */
+export const layersUnder = (point: Point, placed: readonly PlacedLayer[], thinnest = 0): PlacedLayer[] =>
+  placed.filter((item) => isUnder(point, item, thinnest) && isShownAt(point, item.holder)).toReversed()
 
-function isUnder(point: Point, { box }: PlacedLayer): boolean {
+function isUnder(point: Point, { box }: PlacedLayer, thinnest = 0): boolean {
   const { x, y } = intoBox(point, box)
-  return x >= 0 && y >= 0 && x <= box.width && y <= box.height
+  const isWithin = (place: number, side: number) => Math.abs(place - side / 2) <= Math.max(side, thinnest) / 2
+  return isWithin(x, box.width) && isWithin(y, box.height)
 }
 
 /** Panels and pictures cut off what lies in them. */

@@ -48,7 +48,7 @@ function PageSurface({ page, scale, onImageDrop }: EditablePageProps & { page: C
     const text = layer?.type === 'text' ? layer : findBubbleText(page.layers, layerId)
     if (text) setWrittenId(text.id)
   }
-  const presses = usePagePresses({ frame, placed, drag, onWrite: startWriting })
+  const presses = usePagePresses({ frame, placed, scale, drag, onWrite: startWriting })
   const dropping = usePictureDrop(placed, drag, onImageDrop)
   useEnterToWrite(surface, startWriting)
   const { hovered, ...hovering } = useHoveredLayer(placed, presses.under)

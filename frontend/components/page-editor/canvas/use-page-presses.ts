@@ -9,6 +9,8 @@ import { usePictureFraming } from './use-picture-framing'
 interface PressedPage {
   frame: RefObject<HTMLElement | null>
   placed: readonly PlacedLayer[]
+  /** Pixels of the screen for each pixel of the page. */
+  scale: number
   drag: PageDrag
   onWrite: (layerId: string) => void
 }
@@ -16,14 +18,21 @@ interface PressedPage {
 /** Pixels of the page that a frame has to span before it selects anything. */
 const smallestMarquee = 4
 
+/** Pixels of the screen that a pointer hits easily. */
+const thinnest = 8
+
 /** What presses, clicks and the wheel do on the page, outside of its handles. */
-export function usePagePresses({ frame, placed, drag, onWrite }: PressedPage) {
+export function usePagePresses({ frame, placed, scale, drag, onWrite }: PressedPage) {
   const { getState, actions } = useOpenPageEditor()
   const { framedPicture, zoomPicture } = usePictureFraming(frame)
 
   const under = (event: MouseEvent) => {
     const { selectedLayerIds: selectedIds, bubbleTextPlacementId: placementId } = getState()
-    return pressedLayer(drag.pagePoint(event), placed, { selectedIds, placementId })
+    return pressedLayer(drag.pagePoint(event), placed, {
+      selectedIds,
+      placementId,
+      thinnest: thinnest / scale,
+    })
   }
 
   function selectWithin({ from, to }: CanvasMarquee, isAdditive: boolean) {
