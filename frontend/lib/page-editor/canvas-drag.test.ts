@@ -87,6 +87,14 @@ test.each([0, 30, 90, 200])(
 )
 
 test.each([
+  ['a panel gets no smaller than can be taken hold of', 100, -90, { width: 80, height: 20 }],
+  ['a line stays thin while it is made shorter', 2, 8, { width: 80, height: 2 }],
+])('%s', (_, height, down, expected) => {
+  const { find } = pull([panel({ height })], { mode: 'resize', layerId: 'placeholder' }, -120, down)
+  expect(find('placeholder')).toMatchObject(expected)
+})
+
+test.each([
   [170, 20, {}, -170],
   [0, 20, { isStepped: true }, 15],
   [0, 0, {}, 0],

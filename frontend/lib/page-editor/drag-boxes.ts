@@ -48,8 +48,10 @@ export function resizedLayers(
     ? snapped(page, placed, new Set([layer.id]), wanted, 'resize', pull)
     : { bounds: wanted, guides: [] }
 
-  const width = Math.max(smallestSide, bounds.width)
-  const height = Math.max(smallestSide, bounds.height)
+  // A line stays as thin as it is while it is made longer.
+  const pulledSide = (side: 'width' | 'height') =>
+    wanted[side] < smallestSide ? Math.min(smallestSide, layer[side]) : bounds[side]
+  const [width, height] = [pulledSide('width'), pulledSide('height')]
   const half = { x: (width - layer.width) / 2, y: (height - layer.height) / 2 }
   const middle = turned(half, layer.rotation)
   const shift = { x: middle.x - half.x, y: middle.y - half.y }
