@@ -6,6 +6,7 @@ const oftenOpened = [
   () => import('@/frontend/app/studio/universes/[id]/characters/[characterId]/page'),
   () => import('@/frontend/app/studio/universes/[id]/movies/[projectId]/page'),
   () => import('@/frontend/app/studio/universes/[id]/books/[projectId]/page'),
+  () => import('@/frontend/components/ravo/ravo-panel'),
   () => import('@/frontend/components/entity-media/entity-gallery'),
   () => import('@/frontend/components/media-viewers/image-preview-modal'),
   () => import('@/frontend/components/ai-generate/ai-generate-modal'),

@@ -7,6 +7,7 @@ import { usePathname } from '@/frontend/lib/navigation/navigation'
 import { PageChat } from './page-chat'
 import { type ChatFocus, PanelChat } from './panel-chat'
 import { useOpenRavoChat } from './use-ravo-chat'
+import './ravo.css'
 
 interface AgentChatWidgetProps extends Omit<ChatSurroundings, 'path' | 'report'> {
   focus?: ChatFocus

@@ -15,7 +15,7 @@ export function ComposerBacklight({ borderRadius, className, children }: Compose
     <div
       style={{ borderRadius }}
       className={cn(
-        'border border-hairline bg-surface-2 shadow-raised focus-within:border-ink/25',
+        'border border-hairline bg-surface-1 shadow-raised focus-within:border-ink/25 dark:bg-surface-2',
         className,
       )}
     >

@@ -1,43 +1,85 @@
-import { X } from 'lucide-react'
-import { useLayoutEffect } from 'react'
-import { RavoBrandMark } from '@/frontend/components/entity-marks/ravo-brand-mark'
-import { ActionClusterButton } from '@/frontend/components/ui/action-cluster'
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
 import { menuZIndex } from '@/frontend/components/ui/layers'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { overlayStack } from '@/frontend/components/ui/overlay-stack'
+import { usePathname } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
-import { AgentChatWidget } from './agent-chat-widget'
+import { PanelBody } from './panel-body'
+import { PanelHeader } from './panel-header'
+import { PanelResizer } from './panel-resizer'
+import { usePanelWidth } from './panel-width'
+import { useRavoPanelContext } from './use-panel-context'
+import { useRavoChat } from './use-ravo-chat'
 
-const width = 400
-
-/** The chat with Ravo beside the page. */
+/** Ravo beside the page, who knows what is open there. */
 export function RavoPanel({ open, onClose }: { open: boolean; onClose: () => void }) {
-  const copy = useStudioCopy()
-  useLayoutEffect(() => {
-    const { style } = document.documentElement
-    style.setProperty('--ravo-panel-width', open ? `${width}px` : '0px')
-    return () => style.setProperty('--ravo-panel-width', '0px')
-  }, [open])
+  const context = useRavoPanelContext()
+  const isWide = useRavoChat(({ panel }) => panel === 'tools' || panel === 'settings')
+  const { width, shown, setWidth, keepWidth } = usePanelWidth(open, isWide)
+  const [isResizing, setResizing] = useState(false)
+  // In a small window it would lie over the whole Cut.
+  const isCut = usePathname().includes('/cuts/')
+  useClosingByKey(open, onClose)
+  useFocusReturn(open)
 
   return (
     <aside
       aria-label="Ravo"
       data-ravo-panel=""
+      data-ravo-chat=""
       inert={!open}
-      style={{ width }}
+      aria-hidden={!open}
+      style={{ width: shown }}
       className={cn(
         menuZIndex.overlay,
-        'fixed inset-y-0 right-0 flex flex-col border-l border-hairline bg-surface-1 transition-transform duration-200 ease-out max-md:w-full! motion-reduce:transition-none',
+        'fixed inset-y-0 right-0 flex flex-col border-l border-hairline bg-page text-ink max-md:w-full!',
+        !isResizing && 'transition-[translate,opacity] duration-200 ease-out motion-reduce:transition-none',
         !open && 'translate-x-full',
+        isCut && 'max-md:invisible',
       )}
     >
-      <header className="flex h-13 shrink-0 items-center gap-2 border-b border-hairline px-3">
-        <RavoBrandMark compact />
-        <h2 className="grow text-ui-13 font-semibold">Ravo</h2>
-        <ActionClusterButton aria-label={copy('Close Ravo')} onClick={onClose}>
-          <X />
-        </ActionClusterButton>
-      </header>
-      <AgentChatWidget />
+      {!isWide && (
+        <PanelResizer
+          width={width}
+          onResize={setWidth}
+          onDrag={(isDragging) => {
+            setResizing(isDragging)
+            if (!isDragging) keepWidth()
+          }}
+        />
+      )}
+      <PanelHeader context={context} onClose={onClose} />
+      <PanelBody isOpen={open} context={context} />
     </aside>
   )
+}
+
+/** Escape closes it once nothing else is open that the key would close. */
+function useClosingByKey(isOpen: boolean, onClose: () => void) {
+  const close = useEffectEvent(onClose)
+  useEffect(() => {
+    if (!isOpen) return undefined
+    const listen = (event: KeyboardEvent) => {
+      if (event.key !== 'Escape' || event.defaultPrevented || event.isComposing || event.repeat) return
+      const isElsewhere = (event.target as Element).closest?.(
+        '[role="dialog"], [role="menu"], [role="listbox"]',
+      )
+      if (!isElsewhere && overlayStack.length === 0) close()
+    }
+    // The last to hear of it, after all that may have a use for the key.
+    window.addEventListener('keydown', listen)
+    return () => window.removeEventListener('keydown', listen)
+  }, [isOpen])
+}
+
+/** Whoever leaves the panel goes on where they were. */
+function useFocusReturn(isOpen: boolean) {
+  useLayoutEffect(() => {
+    if (!isOpen) return undefined
+    const before = document.activeElement
+    return () => {
+      const focused = document.activeElement
+      const isFree = focused === document.body || focused?.closest('[data-ravo-panel]')
+      if (isFree && before instanceof HTMLElement && before.isConnected) before.focus({ preventScroll: true })
+    }
+  }, [isOpen])
 }

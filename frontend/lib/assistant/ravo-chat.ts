@@ -1,4 +1,5 @@
 import { createStore } from 'zustand/vanilla'
+import { flushOpenWork } from '../autosave/unsaved-work'
 import { universesQuery } from '../entities/entity-queries'
 import { humanizeError } from '../errors/humanize'
 import { queryClient, rereadEverything } from '../cache/query-client'
@@ -201,7 +202,8 @@ export function createRavoChat(userId: string | undefined) {
     if (given === undefined) focus()
     setMessages((messages) => [...messages, message])
     try {
-      await spoken
+      // Ravo goes by what is stored.
+      await Promise.all([spoken, flushOpenWork()])
       const { report: _report, ...page } = surroundings
       const request = buildChatRequest({ ...getState(), page, universeId: universeId(), written, resume })
       const result = await agentApi.chatStream(request, hear)

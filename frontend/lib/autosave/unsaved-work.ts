@@ -53,10 +53,15 @@ interface Saver {
 const openWork = new Set<Saver>()
 const longestWait = 5000
 
-/** Saves what is open before the session ends. A service that doesn't answer holds up nobody. */
+/** Saves what is open before the session ends. */
 export async function saveOpenWork(): Promise<void> {
   // Some fields hand on what was typed only when they are left.
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
+  await flushOpenWork()
+}
+
+/** Saves what is open on the page, for whoever works with what is stored. A service that doesn't answer holds up nobody. */
+export async function flushOpenWork(): Promise<void> {
   const saves = Promise.allSettled([...openWork].map((work) => work.flush()))
   await Promise.race([saves, new Promise((resolve) => setTimeout(resolve, longestWait))])
 }

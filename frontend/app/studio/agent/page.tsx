@@ -1,5 +1,13 @@
-import { AgentChatWidget } from '@/frontend/components/ravo/agent-chat-widget'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
+import { Spinner } from '@/frontend/components/ui/spinner'
+import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+
+const AgentChatWidget = lazyScreen(
+  () => import('@/frontend/components/ravo/agent-chat-widget'),
+  'AgentChatWidget',
+  () => <Spinner variant="gray" className="m-auto" />,
+)
 
 /** A page for the chat with Ravo alone. */
 export function AgentPage() {
@@ -7,7 +15,7 @@ export function AgentPage() {
   return (
     <section
       aria-label={copy('Ravo chat workspace')}
-      data-onboarding-target="studio-agent-workspace"
+      data-onboarding-target={onboardingTargets.agentWorkspace}
       className="flex min-h-0 grow flex-col"
     >
       <AgentChatWidget fullPageMode />

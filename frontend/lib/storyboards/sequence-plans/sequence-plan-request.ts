@@ -11,16 +11,23 @@ export const sequencePlansPath = (storyboard: StoryboardAddress) =>
 export const sequencePlanPath = (storyboard: StoryboardAddress, planId: string) =>
   sequencePlansPath(storyboard) + apiPath`/${planId}`
 
-/** Planning may take as long as it needs: no time limit ends it. */
-export async function sequencePlanFetch<Data>(path: string, request?: ServiceRequest): Promise<Data> {
-  const data = await directShotFetch<Data | null | undefined>(path, request, describeRefusal)
+/** Planning may take as long as it needs: no time limit ends it. `unsaid` stands for a refusal without a reason. */
+export async function sequencePlanFetch<Data>(
+  path: string,
+  request?: ServiceRequest,
+  unsaid?: string,
+): Promise<Data> {
+  const data = await directShotFetch<Data | null | undefined>(path, request, (body, status) =>
+    describeRefusal(body, status, unsaid),
+  )
   if (data === null || data === undefined) throw new Error(sequencePlanErrorMessage(200))
   return data
 }
 
 /** The planner’s own refusals arrive as JSON within a text. */
-function describeRefusal(body: Record<string, unknown> | undefined, status: number): string {
+function describeRefusal(body: Record<string, unknown> | undefined, status: number, unsaid?: string): string {
   const { message, error_code: code } = plannerRefusal(body?.error) ?? body ?? {}
+  if (!message && !code && unsaid) return unsaid
   return sequencePlanErrorMessage(
     status,
     typeof message === 'string' ? message : '',

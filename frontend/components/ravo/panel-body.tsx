@@ -1,0 +1,120 @@
+import { useEffect, useEffectEvent } from 'react'
+import { ActionCluster } from '@/frontend/components/ui/action-cluster'
+import { StudioSegmentedControl } from '@/frontend/components/ui/segmented-control'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { Tooltip } from '@/frontend/components/ui/tooltip'
+import type { RavoPanelContext } from '@/frontend/lib/assistant/panel-context'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { cn } from '@/frontend/lib/styling/cn'
+import { useWorkspaceActions } from '@/frontend/lib/workspace-selection/workspace-actions'
+import {
+  useCompositionContext,
+  useCompositionProposalReview,
+  useProposalReview,
+  useSelectedShot,
+} from '@/frontend/lib/workspace-selection/workspace-selection'
+import { AgentChatWidget } from './agent-chat-widget'
+import { CompositionProposalComposer } from './composition-proposal-composer'
+import { SequenceProposalComposer } from './sequence-proposal-composer'
+import { usePanelMode } from './use-panel-mode'
+import { useOpenRavoChat } from './use-ravo-chat'
+
+/** The chat, or the composer for changes of what is being looked at. */
+export function PanelBody({ isOpen, context }: { isOpen: boolean; context: RavoPanelContext }) {
+  const copy = useStudioCopy()
+  const shot = useSelectedShot()
+  const sequence = useProposalReview()
+  const composition = useCompositionContext()
+  const review = useCompositionProposalReview()
+  const { mode, hasTabs, choose } = usePanelMode(composition, sequence?.proposalId ?? review?.proposalId)
+  const { preamble, subject, suggestions } = context
+
+  const { actions } = useOpenRavoChat()
+  const beginWriting = useEffectEvent(() => {
+    if (mode === 'chat') actions.focus()
+  })
+  useEffect(() => {
+    if (isOpen) beginWriting()
+  }, [isOpen])
+
+  return (
+    <>
+      {!sequence && <QuickActions />}
+      {hasTabs && (
+        <div className="px-3 pt-3">
+          <StudioSegmentedControl
+            aria-label={copy('Ravo mode')}
+            value={mode}
+            options={[
+              { value: 'propose', label: copy('Propose edits') },
+              { value: 'chat', label: copy('Chat') },
+            ]}
+            onChange={choose}
+          />
+        </div>
+      )}
+      {mode === 'propose' &&
+        (sequence ? (
+          <SequenceProposalComposer key={sequence.proposalId} review={sequence} />
+        ) : (
+          <CompositionProposalComposer
+            key={review?.proposalId ?? 'new'}
+            context={composition}
+            review={review}
+          />
+        ))}
+      <div
+        inert={mode === 'propose'}
+        className={cn('flex min-h-0 grow flex-col', mode === 'propose' && 'hidden')}
+      >
+        <AgentChatWidget
+          contextPreamble={preamble ? `Current context: ${preamble}` : undefined}
+          focus={subject ? { subject, suggestions } : undefined}
+          shotContext={shot && pick(shot, shotFields)}
+          compositionContext={composition && pick(composition, compositionFields)}
+        />
+      </div>
+    </>
+  )
+}
+
+const shotFields = [
+  'workspace',
+  'shotId',
+  'sceneId',
+  'storyboardId',
+  'selectedTakeId',
+  'universeId',
+  'projectId',
+] as const
+
+const compositionFields = [
+  'surface',
+  'universeId',
+  'projectId',
+  'compositionId',
+  'selectedNodeIds',
+  'selectedRelationId',
+  'selectedGroupId',
+  'cutId',
+  'cutClipIds',
+] as const
+
+const pick = <Shown extends object>(record: Shown, fields: readonly (keyof Shown)[]) =>
+  Object.fromEntries(fields.map((field) => [field, record[field]]))
+
+/** What the page offers to do at once. */
+function QuickActions() {
+  const actions = useWorkspaceActions().filter(({ category }) => category === 'Run')
+  return (
+    <ActionCluster className="flex-wrap justify-start gap-1.5 px-3 pt-3">
+      {actions.slice(0, 3).map(({ id, label, description, run }) => (
+        <Tooltip key={id} label={description ?? label}>
+          <StudioButton size="sm" onClick={run}>
+            {label}
+          </StudioButton>
+        </Tooltip>
+      ))}
+    </ActionCluster>
+  )
+}
