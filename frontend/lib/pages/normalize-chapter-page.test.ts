@@ -46,6 +46,11 @@ test.each([
   ],
   ['bubble', { outlineStyle: 'wavy', shadow: 'true' }, { outlineStyle: undefined, shadow: false }],
   ['text', 'damaged', {}],
+  [
+    'text',
+    { text: null, fontSize: '40', color: 5, sourcePanelIndex: null },
+    { text: undefined, fontSize: undefined, color: undefined, sourcePanelIndex: null },
+  ],
 ] as const)('settings of a %s stored as %j hold %j', (type, stored, settings) => {
   const normalized = normalizeLayerSettings(type, stored)
   expect({ ...normalized, ...settings }).toEqual(normalized)

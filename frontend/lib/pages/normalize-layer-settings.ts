@@ -28,6 +28,12 @@ const unlessMissing =
   (value, stored) =>
     value === undefined || value === null ? value : rule(value, stored)
 
+/** Kept as it is stored; anything else counts as left out. */
+const given =
+  (...types: readonly string[]): Rule =>
+  (value) =>
+    types.includes(typeof value) ? value : undefined
+
 const ownCorners: CornerPoints = {
   topLeft: { x: 0, y: 0 },
   topRight: { x: 1, y: 0 },
@@ -106,7 +112,20 @@ const rules: Record<LayerType, Record<string, Rule>> = {
     shadowOffset: number(4, 1, 12),
     shadowOpacity: number(0.22, 0, 0.7),
   },
-  text: {},
+  text: {
+    text: given('string'),
+    fontFamily: given('string'),
+    fontSize: given('number'),
+    fontWeight: given('string', 'number'),
+    fontStyle: given('string'),
+    color: given('string'),
+    align: given('string'),
+    lineHeight: given('number'),
+    backgroundColor: given('string'),
+    strokeColor: given('string'),
+    strokeWidth: given('number'),
+    opacity: given('number'),
+  },
   group: {},
 }
 

@@ -1,5 +1,6 @@
 import { MarkPaths } from '@/frontend/components/pages/mark-paths'
 import { bubbleMarks } from '@/frontend/lib/pages/layer-marks'
+import { normalizeLayerSettings } from '@/frontend/lib/pages/normalize-layer-settings'
 import type { BubbleSettings } from '@/frontend/lib/pages/page'
 import { readableColors } from '@/frontend/lib/pages/readable-colors'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -10,13 +11,10 @@ interface BubbleOutlineProps {
   strokeWidth: number
 }
 
-/** A bubble alone, in a box of 100 × 100. */
+/** A bubble alone, in a box of 100 × 100, as a page shows it. */
 export function BubbleOutline({ settings, strokeWidth }: BubbleOutlineProps) {
-  const marks = bubbleMarks({
-    width: 100,
-    height: 100,
-    settings: { ...readableColors(settings), strokeWidth },
-  })
+  const shown = readableColors(normalizeLayerSettings('bubble', settings))
+  const marks = bubbleMarks({ width: 100, height: 100, settings: { ...shown, strokeWidth } })
   return <MarkPaths marks={marks} hasScreenLines />
 }
 
