@@ -1,6 +1,7 @@
+import { withFields } from '../cut-document/document-values'
 import { redoStep, undoStep } from '../history/history'
 import type { HeldWords } from './held-words'
-import type { PageEditorActions, PageEditorStore } from './page-editor-state'
+import type { PageDocument, PageEditorActions, PageEditorStore } from './page-editor-state'
 import { changedPart } from './shown-part'
 
 export function historyActions(
@@ -12,7 +13,7 @@ export function historyActions(
     if (getState().draggedPage) return
     words.handOver()
     const state = getState()
-    const travelled = move(state.history, state.document)
+    const travelled = move(state.history, state.document, isSameDocument)
     if (!travelled) return
     const { history, step } = travelled
     const { document } = state
@@ -29,3 +30,6 @@ export function historyActions(
     },
   }
 }
+
+/** What was renamed elsewhere can leave nothing of a step. */
+const isSameDocument = (one: PageDocument, other: PageDocument) => withFields(one, other) === one

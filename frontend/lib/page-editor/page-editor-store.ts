@@ -42,33 +42,54 @@ export function createPageEditor(opened: PageDocument) {
     holdWords: words.hold,
   }
 
-  /** Shows what was stored elsewhere, as one step. */
+  /** Shows what was stored elsewhere. New pages are one step; a new title isn't undone with what was done here. */
   function takeOver(stored: PageDocument) {
     words.handOver()
     const state = store.getState()
     const next = replaceEqualDeep(state.document, soundDocument(stored))
     if (next === state.document) return
-    const history = recordStep(state.history, state.document, longestHistory)
-    store.setState({ document: next, history, ...shownPart(state, next) })
+    const { document, history } = changedThroughout(state, newsBesidePages(state.document, next))
+    const hasNewPages = next.pages !== document.pages
+    store.setState({
+      document: next,
+      history: hasNewPages ? recordStep(history, document, longestHistory) : history,
+      ...shownPart(state, next),
+    })
   }
 
   /** For what follows something outside of the pages. It is no step, and Undo brings nothing older back. */
   function changeThroughout(edit: (page: ChapterPage) => ChapterPage) {
     words.handOver()
-    const { document, history } = store.getState()
     // Earlier states share most of their pages, which they still do afterwards.
     const edited = new Map<ChapterPage, ChapterPage>()
     const editOnce = (page: ChapterPage) => edited.get(page) ?? edited.set(page, edit(page)).get(page) ?? page
     const change = (step: PageDocument): PageDocument =>
       withFields(step, { pages: mapItems(step.pages, editOnce) as ChapterPage[] })
-    const { past, future } = history
-    store.setState({
-      document: change(document),
-      history: { ...history, past: past.map(change), future: future.map(change) },
-    })
+    store.setState(changedThroughout(store.getState(), change))
   }
 
   return { ...store, actions, takeOver, changeThroughout, handOverWords: words.handOver }
+}
+
+/** The document and all its earlier states, so that Undo brings nothing older back. */
+function changedThroughout(
+  { document, history }: PageEditorState,
+  change: (step: PageDocument) => PageDocument,
+): Pick<PageEditorState, 'document' | 'history'> {
+  const { past, future } = history
+  return {
+    document: change(document),
+    history: { ...history, past: past.map(change), future: future.map(change) },
+  }
+}
+
+function newsBesidePages(document: PageDocument, { title, description, context }: PageDocument) {
+  const news = {
+    ...(title !== document.title && { title }),
+    ...(description !== document.description && { description }),
+    ...(context !== document.context && { context }),
+  }
+  return (step: PageDocument): PageDocument => withFields(step, news)
 }
 
 /** A document as it can be edited, whatever is stored. */

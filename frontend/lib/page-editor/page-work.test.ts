@@ -98,18 +98,25 @@ test('a read that is older than the last save changes nothing', async () => {
   expect(shown()).toBe('Newer')
 })
 
-test('what was changed beside the pages stays, on both sides', async () => {
+test('what was changed beside the pages stays on both sides, also when the own work is undone', async () => {
+  const title = () => work.readEditor()?.getState().document.title
   write('Mine')
+  work.readEditor()?.actions.applyDocumentEdit((document) => ({ ...document, title: 'Own' }))
+  await work.flush()
   change({ title: 'Two' })
+  write('Mine, too')
   await vi.advanceTimersByTimeAsync(1200)
-  const { title } = held.document
-  expect([work.read().status, title, work.readEditor()?.getState().document.title, ...both()]).toEqual([
+  expect([work.read().status, held.document.title, title(), ...both()]).toEqual([
     'saved',
     'Two',
     'Two',
-    'Mine',
-    'Mine',
+    'Mine, too',
+    'Mine, too',
   ])
+  undo()
+  expect([title(), shown()]).toEqual(['Two', 'Mine'])
+  undo()
+  expect([title(), shown()]).toEqual(['Two', 'Hello'])
 })
 
 test.each([
