@@ -40,9 +40,9 @@ export function BubbleEditor({ bubble, book, onClose }: BubbleEditorProps) {
   useMarkUnsaved(editing.canUndo)
 
   const finish = () => {
-    const { words } = editing
+    const { words, canUndo: isEdited } = editing
     const text = words?.text === opened?.text ? undefined : (words?.text ?? '')
-    if (editing.bubble !== bubble.settings || words !== opened) {
+    if (isEdited) {
       actions.updateActivePage((page) => ({
         ...page,
         layers: updateBubbleAndWords(page.layers, bubble.id, editing.bubble, words, text),
