@@ -64,7 +64,7 @@ export const imageGeneration: Generator<ImageTask> = {
     if (isCurrentImageEditModel(model) && !source) {
       throw new Refusal(422, 'Select reference images before generating this edit.')
     }
-    const isNew = settings.shows_references === true
+    const isNew = settings.shows_references === true || isPanelWithCast(call.body)
     const known = knownWorld(call, prompt)
     const seed = sentSeed(settings.seed)
     const isOfCharacter = known.some(({ isMain, kind }) => isMain && kind === 'character')
@@ -72,7 +72,7 @@ export const imageGeneration: Generator<ImageTask> = {
     const isUpright = !source && isOfCharacter && isPortrait(idea)
     const task = {
       model,
-      prompt: source || idea.style ? (wish ?? prompt) : `${prompt}${lookOfBook(call)}`,
+      prompt: (source && !isNew) || idea.style ? (wish ?? prompt) : `${prompt}${lookOfBook(call)}`,
       known,
       mask: sentMask && (await ownMask(call, sentMask)),
       quality: sentText(settings.quality),
@@ -101,6 +101,16 @@ export const imageGeneration: Generator<ImageTask> = {
       ...(cost !== undefined && { tokens, cost }),
     }
   },
+}
+
+/**
+ * A new picture for a panel comes with those of the chapter's cast, and in the shape of the panel. Whoever changes a
+ * picture there leaves its shape as it is.
+ */
+function isPanelWithCast({ memory, settings }: Call['body']): boolean {
+  const { aspect_ratio: ratio, image_size: size } = sentRecord(settings)
+  const hasShape = [ratio, size].some((shape) => typeof shape === 'string' && shape !== 'auto')
+  return hasShape && sentRecord(memory).task === 'chapter_panel_image'
 }
 
 /** Pictures for a comic are drawn like one, unless another look is asked for. */
