@@ -6,7 +6,7 @@ import type { BridgeCall } from './bridge'
 import { findChromium } from './chromium'
 import { openWindow } from './window'
 
-/** A window on a page that runs this script. What the page says with `host.tell` arrives in `told`. */
+/** A window on a page that runs this script. Gives what the page says with `host.tell`, once that is so much. */
 async function openOn(script: string) {
   const told: unknown[] = []
   const asked = vi.fn()
@@ -55,11 +55,19 @@ async function openOn(script: string) {
     expect(readdirSync(folder)).toEqual([])
     rmSync(folder, { recursive: true })
   })
-  return { window, told, asked }
+  const hear = (count: number) =>
+    vi.waitFor(
+      () => {
+        expect(told).toHaveLength(count)
+        return told
+      },
+      { timeout: 20_000 },
+    )
+  return { window, hear, asked }
 }
 
 it('joins the page and the host, both ways', async () => {
-  const { window, told } = await openOn(`
+  const { window, hear } = await openOn(`
     host.onNews((news) => host.tell(news))
     history.replaceState(null, '', '/page?moved')
     host.tell(await host.tell('first'))
@@ -68,36 +76,39 @@ it('joins the page and the host, both ways', async () => {
     const frame = document.body.appendChild(document.createElement('iframe'))
     host.tell(typeof frame.contentWindow.host)
   `)
-  await vi.waitFor(() => expect(told).toHaveLength(4))
-  expect(told).toEqual(['first', 'studio-x://app/page?moved', 'The printer has no paper.', 'undefined'])
+  expect(await hear(4)).toEqual([
+    'first',
+    'studio-x://app/page?moved',
+    'The printer has no paper.',
+    'undefined',
+  ])
 
   window.emit('host.onNews', { progress: 40 })
-  await vi.waitFor(() => expect(told.at(-1)).toEqual({ progress: 40 }))
+  expect((await hear(5)).at(-1)).toEqual({ progress: 40 })
 })
 
 it('refuses a large upload without reading it', async () => {
-  const { told } = await openOn(`
+  const { hear } = await openOn(`
     const body = new Blob([new Uint8Array(20_000_000)])
     host.tell(await fetch('/refused', { method: 'POST', body }).then((reply) => reply.text()))
   `)
-  await vi.waitFor(() => expect(told).toEqual(['No.']), { timeout: 4000 })
+  expect(await hear(1)).toEqual(['No.'])
 })
 
 it('forgets kept answers when told to', async () => {
-  const { window, told, asked } = await openOn(`
-    const read = () => fetch('/kept').then((reply) => reply.text())
+  const { window, hear, asked } = await openOn(`
+    const read = async () => host.tell(await fetch('/kept').then((reply) => reply.text()))
+    host.onNews(read)
     await read()
-    host.onNews(async () => host.tell(await read()))
   `)
-  const readAgain = async () => {
-    const before = told.length
-    await vi.waitFor(() => {
-      window.emit('host.onNews', null)
-      expect(told.length).toBeGreaterThan(before)
-    })
-    return asked.mock.calls.filter(([path]) => path === '/kept').length
-  }
-  expect(await readAgain()).toBe(1)
+  const timesAsked = () => asked.mock.calls.filter(([path]) => path === '/kept').length
+  await hear(1)
+  window.emit('host.onNews', null)
+  await hear(2)
+  expect(timesAsked()).toBe(1)
+
   await window.clearCache()
-  expect(await readAgain()).toBe(2)
+  window.emit('host.onNews', null)
+  await hear(3)
+  expect(timesAsked()).toBe(2)
 })

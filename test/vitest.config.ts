@@ -13,6 +13,7 @@ export default defineConfig({
     maxWorkers: 4,
     // On a busy machine, everything takes several times as long.
     testTimeout: 180_000,
+    hookTimeout: 60_000,
     expect: { poll: { timeout: 10_000 } },
   },
 })

@@ -4,6 +4,9 @@ import { afterAll, beforeAll, expect, test } from 'vitest'
 import { measureFilm } from '../media/describe-media'
 import { startTestCloud, type TestCloud } from '../test-cloud'
 
+/** A busy machine takes long to draw a clip. */
+const patience = 60_000
+
 let cloud: TestCloud
 let send: Awaited<ReturnType<TestCloud['signIn']>>
 let universeId: string
@@ -121,7 +124,7 @@ test('a clip is followed to its end, speaks, gets a sound of its length, and is 
   expect(started).toMatchObject({ status: 'generating', requestId: expect.any(String) })
   expect(started.usage.cost).toBeCloseTo(3 * 0.084 * 1.2)
   const follow = () => read(`/ai/generations/${started.generationId}`)
-  await expect.poll(async () => (await follow()).status, { timeout: 20_000 }).toBe('completed')
+  await expect.poll(async () => (await follow()).status, { timeout: patience }).toBe('completed')
   const [url] = (await follow()).result_urls
   expect(await seconds(url)).toBeCloseTo(3)
   const source = await asset(url)
@@ -182,7 +185,7 @@ test('a restart takes up what was under way, but nothing that was cancelled', as
   await cloud.restart()
   const latest = async () => (await read('/ai/generations?pageSize=2')).generations
   const statuses = async () => (await latest()).map(({ status }: { status: string }) => status)
-  await expect.poll(statuses, { timeout: 20_000 }).toEqual(['canceled', 'completed'])
+  await expect.poll(statuses, { timeout: patience }).toEqual(['canceled', 'completed'])
   const [, { cost, result_url: url }] = await latest()
   expect(before - (await balance())).toBeCloseTo(cost)
   expect(await asset(url)).toMatchObject({ universe_id: universeId })

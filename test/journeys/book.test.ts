@@ -22,7 +22,7 @@ test('a book keeps its chapters in the order to which they were brought', async 
 
   await tab('Script')
   const rows = page.getByRole('tabpanel').getByRole('listitem')
-  await page.getByRole('button', { name: 'March' }).first().press('ArrowUp')
+  await page.getByRole('button', { name: /^Move .* March/ }).press('ArrowUp')
   await rows.nth(1).getByText('March').waitFor()
 
   // What couldn't be deleted comes back, and the question stays.
