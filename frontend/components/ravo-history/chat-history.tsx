@@ -1,5 +1,5 @@
 import { Search, SquarePen } from 'lucide-react'
-import { type KeyboardEvent, useState } from 'react'
+import { type KeyboardEvent, useRef, useState } from 'react'
 import { useChatUniverse } from '@/frontend/components/ravo/use-chat-universe'
 import { useConversations } from '@/frontend/components/ravo/use-conversations'
 import { useIsRavoBusy, useOpenRavoChat } from '@/frontend/components/ravo/use-ravo-chat'
@@ -43,6 +43,7 @@ export function ChatHistory({ isOnPage, onNavigate, onPendingChange }: ChatHisto
   const { query, open } = useConversations({ isOnPage })
   const openView = open ? viewOf(open) : 'active'
   const [view, setView] = useStateOf<ChatView>(`${open?.id} ${openView}`, openView)
+  const searchButton = useRef<HTMLButtonElement>(null)
   const [search, setSearch] = useState<string>()
   const [menu, setMenu] = useState<{ chat: AgentConversation; at: MenuPlace }>()
   const [renamed, setRenamed] = useState<AgentConversation>()
@@ -72,8 +73,8 @@ export function ChatHistory({ isOnPage, onNavigate, onPendingChange }: ChatHisto
     if (event.key !== 'Escape' || search === undefined || menu || renamed || event.nativeEvent.isComposing)
       return
     event.preventDefault()
-    event.stopPropagation()
     setSearch(undefined)
+    searchButton.current?.focus()
   }
 
   return (
@@ -94,6 +95,7 @@ export function ChatHistory({ isOnPage, onNavigate, onPendingChange }: ChatHisto
             <SquarePen aria-hidden /> {copy('New chat')}
           </StudioButton>
           <ActionClusterButton
+            ref={searchButton}
             title={copy('Search chats')}
             active={search !== undefined}
             aria-expanded={search !== undefined}

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { ChatHistory } from './chat-history'
 
-/** The kept chats over the one that is open in the panel. */
+/** The kept chats over the one that is open in the panel, which closes them by Escape. */
 export function ContextualHistory({ onClose }: { onClose: () => void }) {
   const copy = useStudioCopy()
   const area = useRef<HTMLElement>(null)
@@ -19,13 +19,6 @@ export function ContextualHistory({ onClose }: { onClose: () => void }) {
       ref={area}
       aria-label={copy('Chat sidebar')}
       className="absolute inset-0 z-1 flex flex-col bg-page pt-3"
-      onKeyDown={(event) => {
-        const isElsewhere = (event.target as Element).closest('[role="dialog"], [role="menu"]')
-        if (event.key !== 'Escape' || event.defaultPrevented || event.nativeEvent.isComposing || isElsewhere)
-          return
-        event.preventDefault()
-        onClose()
-      }}
     >
       <ChatHistory onNavigate={onClose} />
     </section>

@@ -8,7 +8,7 @@ import { PanelHeader } from './panel-header'
 import { PanelResizer } from './panel-resizer'
 import { usePanelWidth } from './panel-width'
 import { useRavoPanelContext } from './use-panel-context'
-import { useRavoChat } from './use-ravo-chat'
+import { useOpenRavoChat, useRavoChat } from './use-ravo-chat'
 
 /** Ravo beside the page, who knows what is open there. */
 export function RavoPanel({ open, onClose }: { open: boolean; onClose: () => void }) {
@@ -53,9 +53,10 @@ export function RavoPanel({ open, onClose }: { open: boolean; onClose: () => voi
   )
 }
 
-/** Escape closes it once nothing else is open that the key would close. */
+/** Escape closes it once nothing else is open that the key would close, and what lies in it first. */
 function useClosingByKey(isOpen: boolean, onClose: () => void) {
-  const close = useEffectEvent(onClose)
+  const { actions, getState } = useOpenRavoChat()
+  const close = useEffectEvent(() => (getState().panel ? actions.show(undefined) : onClose()))
   useEffect(() => {
     if (!isOpen) return undefined
     const listen = (event: KeyboardEvent) => {

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState, type RefObject } from 'react'
-import { nextOverlayId, pushOverlay, removeOverlay } from './overlay-stack'
+import { nextOverlayId, overlayStack, pushOverlay, removeOverlay } from './overlay-stack'
 
 export interface DialogFocusTrapOptions<Dialog extends HTMLElement = HTMLDivElement> {
   dialogRef?: RefObject<Dialog | null>
@@ -101,11 +101,12 @@ export function useDialogFocusTrap<Dialog extends HTMLElement = HTMLDivElement>(
   return { dialogRef: ref, dialogTitleId: titleId }
 }
 
-/** The element that opened a dialog. A menu's row is gone by the time it closes: the menu's button stands in. */
+/** The element that opened a dialog. A menu's row is gone by the time it closes: what had opened the menu stands in. */
 function focusedOpener() {
   let opener = document.activeElement
   for (let menu = menuAround(opener); menu; menu = menuAround(opener)) {
-    opener = document.getElementById(menu.getAttribute('aria-labelledby') ?? '')
+    const button = document.getElementById(menu.getAttribute('aria-labelledby') ?? '')
+    opener = button ?? overlayStack.find(({ element }) => element === menu)?.returnFocus ?? null
   }
   return opener instanceof HTMLElement ? opener : null
 }

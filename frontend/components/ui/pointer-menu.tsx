@@ -88,7 +88,10 @@ export function PointerMenu({ at, label, heading, entries, onClose }: PointerMen
     const field = document.activeElement as HTMLElement | null
     pushOverlay({
       id,
-      element: panel.current,
+      // It comes into the page after this.
+      get element() {
+        return panel.current
+      },
       returnFocus: field,
       onKeyDown(event) {
         if (event.key === 'Escape' || event.key === 'Tab') {
