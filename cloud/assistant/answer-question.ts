@@ -3,17 +3,20 @@ import { stripContextPreamble } from '@/frontend/lib/assistant/context-preamble'
 import type { Call } from '../records/family'
 import { givenText, sentRecord, sentText, sentTexts } from '../records/sent-values'
 import type { Fields, StoredRecord } from '../records/store'
-import { Refusal } from '../refusal'
-import { addMessage, createChat, messagesOf, sentChat } from './chats'
-import { type FinishedSteps, Hands, StepFailure } from './hands'
+import { asRefusal, Refusal } from '../refusal'
+import { AskBack } from './ask-back'
+import { addMessage, createChat, type KeptMessage, messagesOf, sentChat, shownMessage } from './chats'
+import { type FinishedWork, Hands, StepFailure } from './hands'
 import { readQuestion } from './question'
 import type { Reply } from './rule'
-import { notUnderstood, rules } from './rules/all-rules'
+import { rules } from './rules/all-rules'
 
 /** What a chat keeps of a question until it is answered whole. */
 interface Task {
   asked: Fields
-  finished: FinishedSteps
+  /** How many messages the chat had by then. Those that follow it are no part of the question. */
+  heard: number
+  finished: FinishedWork
 }
 
 const atWork = new Map<string, Promise<unknown>>()
@@ -48,8 +51,8 @@ async function answerIn(
   const chat = store.find('agentChat', id)
   if (!chat) throw new Refusal(404, 'This chat was deleted.')
   const former = messagesOf(chat, store)
-  const left = body.resume === true ? (chat.fields.task as Task | undefined) : undefined
-  const task: Task = left ?? { asked: withoutFormer(body), finished: {} }
+  const left = body.resume === true ? (chat.fields.task as Task | null) : undefined
+  const task: Task = left ?? { asked: withoutFormer(body), heard: former.length, finished: {} }
   database.transaction(() => {
     addMessage(chat, sentMessage(body), store)
     store.change(chat, { task })
@@ -61,20 +64,26 @@ async function answerIn(
     finished: task.finished,
     keep: (finished) => store.change(chat, { task: { ...task, finished } }),
   })
-  const reply = await replyTo(task.asked, former, hands)
+  const reply = await replyTo(task.asked, former.slice(0, task.heard), hands)
   const { actions } = hands
-  const answer: AgentMessage = { role: 'assistant', ...reply, ...(actions.length > 0 && { actions }) }
+  const answer: KeptMessage = { role: 'assistant', ...reply, ...(actions.length > 0 && { actions }) }
   database.transaction(() => {
     addMessage(chat, answer, store)
     if (!reply.taskOutcome) store.change(chat, { task: null })
   })
-  return { conversationId: chat.id, message: reply, messages: messagesOf(chat, store), actions }
+  const { content, media } = reply
+  return {
+    conversationId: chat.id,
+    message: { content, ...(media && { media }) },
+    messages: messagesOf(chat, store).map(shownMessage),
+    actions,
+  }
 }
 
 /** A step that fails ends the task; what was done before stays, and is told. */
 async function replyTo(
   asked: Fields,
-  former: AgentMessage[],
+  former: KeptMessage[],
   hands: Hands,
 ): Promise<Reply & Pick<AgentMessage, 'taskOutcome' | 'failure'>> {
   try {
@@ -83,12 +92,13 @@ async function replyTo(
       const reply = await rule(question, hands)
       if (reply) return reply
     }
-    return notUnderstood
+    throw new Error('No rule has answered.')
   } catch (failure) {
-    if (!(failure instanceof StepFailure)) throw failure
+    if (failure instanceof AskBack) return { content: failure.message, asksFor: failure.asksFor }
     const isBegun = hands.actions.some(({ success }) => success)
+    if (!isBegun && !(failure instanceof StepFailure)) throw failure
     return {
-      content: failure.message,
+      content: failure instanceof StepFailure ? failure.message : asRefusal(failure).message,
       taskOutcome: isBegun ? 'partial' : 'failed',
       failure: { retryable: true },
     }

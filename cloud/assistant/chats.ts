@@ -4,8 +4,19 @@ import { type Call, type Family, shownRecord } from '../records/family'
 import { givenText, sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
+import type { AskBack } from './ask-back'
+import type { WaitingPicture } from './pictures/waiting-picture'
 
 const longestTitle = 160
+
+/** A message with what Ravo remembers of it. */
+export interface KeptMessage extends AgentMessage {
+  asksFor?: AskBack['asksFor']
+  /** The records that are deleted if the next message agrees. */
+  deletes?: string[]
+  /** What is drawn once a model is chosen. */
+  pictures?: WaitingPicture[]
+}
 
 /** What a person and Ravo have said to each other. Each message is a record below its chat. */
 export const agentChats: Family<Fields> = {
@@ -13,7 +24,7 @@ export const agentChats: Family<Fields> = {
   path: '/agent/conversations',
   offers: ['list', 'read', 'change', 'remove'],
   before: { change: sentChange },
-  show: (chat, { store }) => ({ ...shownChat(chat), messages: messagesOf(chat, store) }),
+  show: (chat, { store }) => ({ ...shownChat(chat), messages: messagesOf(chat, store).map(shownMessage) }),
   showInList: shownChat,
 }
 
@@ -23,14 +34,19 @@ export function createChat(store: Store, universeId: string | undefined, firstMe
   return store.create('agentChat', { title, about: universeId ?? null, said_at: new Date().toISOString() })
 }
 
-export function messagesOf(chat: StoredRecord, store: Store): AgentMessage[] {
+export function messagesOf(chat: StoredRecord, store: Store): KeptMessage[] {
   return store.children('agentMessage', chat).map(({ fields, createdAt }) => ({
-    ...(fields as unknown as AgentMessage),
+    ...(fields as unknown as KeptMessage),
     created_at: createdAt,
   }))
 }
 
-export function addMessage(chat: StoredRecord, message: AgentMessage, store: Store): void {
+export function shownMessage(message: KeptMessage): AgentMessage {
+  const { deletes: _deletes, pictures: _pictures, asksFor: _asksFor, ...shown } = message
+  return shown
+}
+
+export function addMessage(chat: StoredRecord, message: KeptMessage, store: Store): void {
   store.create('agentMessage', { ...message }, { parent: chat })
   store.change(chat, { said_at: new Date().toISOString() })
 }

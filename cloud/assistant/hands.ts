@@ -3,6 +3,7 @@ import type { Call } from '../records/family'
 import type { Fields } from '../records/store'
 import { sentText } from '../records/sent-values'
 import { asRefusal, Refusal } from '../refusal'
+import type { Tool } from './tools/tool'
 import { type ToolName, tools } from './tools/all-tools'
 
 /** What a step is, before it is done. */
@@ -18,15 +19,19 @@ export interface StepResult {
 /** Thrown when a step has failed. It is among the steps already, with the sentence that says why. */
 export class StepFailure extends Error {}
 
-/** What a task has done already. The same question takes the same steps, so each is known by its place. */
-export type FinishedSteps = Record<number, AgentAction>
+/** What a task has done and settled already. The same question takes the same steps, so each is known by its place. */
+export interface FinishedWork {
+  steps?: Record<number, AgentAction>
+  decisions?: unknown[]
+}
 
 /** Carries out what a rule decides, step by step before the person's eyes. */
 export class Hands {
   readonly actions: AgentAction[] = []
   readonly #tell: (event: AgentStreamEvent) => void
-  readonly #finished: FinishedSteps
-  readonly #keep: (finished: FinishedSteps) => void
+  readonly #finished: Required<FinishedWork>
+  readonly #keep: (finished: FinishedWork) => void
+  #decided = 0
 
   constructor(
     readonly call: Call,
@@ -37,12 +42,12 @@ export class Hands {
     }: {
       tell: (event: AgentStreamEvent) => void
       /** What was done before the task broke off. */
-      finished: FinishedSteps
-      keep: (finished: FinishedSteps) => void
+      finished: FinishedWork
+      keep: (finished: FinishedWork) => void
     },
   ) {
     this.#tell = tell
-    this.#finished = { ...finished }
+    this.#finished = { steps: { ...finished.steps }, decisions: [...(finished.decisions ?? [])] }
     this.#keep = keep
   }
 
@@ -51,10 +56,23 @@ export class Hands {
     this.#tell({ type: 'commentary', data: { message } })
   }
 
+  /**
+   * Settles something as plain data, such as whom a name means. It holds when the task goes on after it broke off: by
+   * then, a finished step may have changed that name.
+   */
+  decide<Decision>(work: () => Decision): Decision {
+    const { decisions } = this.#finished
+    const place = this.#decided++
+    if (place < decisions.length) return decisions[place] as Decision
+    const decision = work()
+    decisions.push(decision)
+    return decision
+  }
+
   /** Does a step, unless it was done before the task broke off. */
   async step(step: Step, work: () => StepResult | Promise<StepResult>): Promise<AgentAction> {
     const index = this.actions.length
-    const known = this.#finished[index]
+    const known = this.#finished.steps[index]
     if (known) {
       this.actions.push(known)
       return known
@@ -64,7 +82,7 @@ export class Hands {
     this.actions.push(action)
     this.#tell({ type: 'action_end', data: action })
     if (!action.success) throw new StepFailure(action.message)
-    this.#finished[index] = action
+    this.#finished.steps[index] = action
     this.#keep(this.#finished)
     return action
   }
@@ -79,10 +97,10 @@ export class Hands {
 
   /** Uses a tool as a step. Gives the record that it answers with. */
   async use(name: ToolName, fields: Fields, label: string): Promise<Fields> {
-    const { type, entity, done } = tools[name]
+    const { type, entity, done, result }: Tool = tools[name]
     const { data } = await this.step({ type, entity, label }, async () => {
-      const data = await this.ask(name, fields)
-      return { message: done(data), data }
+      const answer = await this.ask(name, fields)
+      return { message: done(answer, fields), data: result ? result(answer, fields) : answer }
     })
     return data as Fields
   }

@@ -1,8 +1,9 @@
-import type { AgentMessage } from '@/frontend/lib/assistant/agent-records'
 import { stripContextPreamble } from '@/frontend/lib/assistant/context-preamble'
 import { mentionedRecords, stripMentionTokens } from '@/frontend/lib/assistant/mention-tokens'
 import { sentRecord, sentText, sentTexts } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
+import type { KeptMessage } from './chats'
+import { knownRecords } from './world/known-records'
 
 /** What a person has asked, and what they see while they ask. */
 export interface Question {
@@ -14,6 +15,8 @@ export interface Question {
   universe?: StoredRecord
   /** The record whose page is open: "this". */
   shown?: StoredRecord
+  /** Whom Ravo has spoken of last: "she". */
+  spokenOf?: StoredRecord
   /** The selected Shot. */
   shot?: StoredRecord
   /** The open Cut, with what is selected in it. */
@@ -22,28 +25,56 @@ export interface Question {
   /** The addresses of the pictures that were sent along. */
   pictures: string[]
   /** What was said before in this chat. */
-  former: AgentMessage[]
+  former: KeptMessage[]
+  /** The path of what is open, in words: "Milo Draws the Dark / Chapter 1 / Page 2 / Panel 3". */
+  place: string
 }
 
 const recordKinds = ['universe', 'character', 'place', 'item', 'movie', 'book', 'scene', 'chapter']
 
 /** Whatever a request names and doesn't exist is left out: pages may show what somebody has just deleted. */
-export function readQuestion(sent: Fields, former: AgentMessage[], store: Store): Question {
-  const written = stripContextPreamble(sentText(sent.message))
+export function readQuestion(sent: Fields, former: KeptMessage[], store: Store): Question {
+  const message = sentText(sent.message)
+  const written = stripContextPreamble(message)
   const page = sentRecord(sent.focusContext)
   const shot = sentRecord(sent.shotContext)
   const composition = sentRecord(sent.compositionContext)
   const shown = store.find(recordKinds, sentText(page.entityId))
   const own = (Array.isArray(sent.messages) ? sent.messages : []).map(sentRecord).at(-1)
+  const universe = store.find('universe', sentText(sent.universeId) || sentText(page.universeId))
+  const place = message.length > written.length ? message.slice(0, -written.length).trim() : ''
   return {
     text: stripMentionTokens(written),
     mentioned: mentionedRecords(written).flatMap(({ id }) => store.find(recordKinds, id) ?? []),
-    universe: store.find('universe', sentText(sent.universeId) || sentText(page.universeId)),
-    shown,
+    universe,
+    shown: shown ?? shownIn(place, universe, store),
+    spokenOf: lastLinked(former, store),
     shot: store.find('shot', sentText(shot.shotId)),
     cut: store.find('cut', sentText(composition.cutId)),
     selectedClipIds: sentTexts(composition.cutClipIds),
     pictures: sentTexts(sentRecord(own?.media).urls),
     former,
+    place,
   }
+}
+
+/** On its own page, Ravo knows what was open before only by its path in words. */
+function shownIn(place: string, universe: StoredRecord | undefined, store: Store): StoredRecord | undefined {
+  if (!universe || !place) return undefined
+  const known = knownRecords(universe, store)
+  for (const crumb of place
+    .replace(/^Current context:/, '')
+    .split(' / ')
+    .toReversed()) {
+    const name = crumb.trim().replace(/^Chapter \d+: /, '')
+    const record = known.find((one) => one.name.trim() === name)
+    if (record) return store.find(record.kind, record.id)
+  }
+  return universe
+}
+
+function lastLinked(former: readonly KeptMessage[], store: Store): StoredRecord | undefined {
+  const reply = former.findLast(({ role }) => role === 'assistant')?.content ?? ''
+  const ids = [...reply.matchAll(/\]\(\/studio\/[^)\s]*\/([0-9a-f-]{36})\)/g)].map(([, id = '']) => id)
+  return store.find(recordKinds, ids.at(-1) ?? '')
 }

@@ -1,11 +1,10 @@
-import type { AgentMedia } from '@/frontend/lib/assistant/agent-records'
+import type { KeptMessage } from './chats'
 import type { Hands } from './hands'
 import type { Question } from './question'
 
-export interface Reply {
+export interface Reply extends Pick<KeptMessage, 'media' | 'deletes' | 'pictures' | 'asksFor'> {
   /** Markdown. Without ids, marks and JSON: the Studio cuts off what follows them. */
   content: string
-  media?: AgentMedia
 }
 
 /**

@@ -1,6 +1,28 @@
-import type { StoredRecord } from '../records/store'
+import type { Store, StoredRecord } from '../records/store'
+
+/** Records whose page lies below that of the one that holds them. */
+const lists: Record<string, string> = {
+  scene: 'scenes',
+  chapter: 'chapters',
+  cut: 'cuts',
+  storyboard: 'storyboards',
+}
 
 /** The page of a universe or of what lies in it. */
-export function studioAddress({ kind, id, universeId }: StoredRecord): string {
-  return kind === 'universe' ? `/studio/universes/${id}` : `/studio/universes/${universeId}/${kind}s/${id}`
+export function studioAddress(record: StoredRecord, store: Store): string {
+  const { kind, id, parentId, universeId } = record
+  if (kind === 'universe') return `/studio/universes/${id}`
+  const holder = store.find(['movie', 'book', 'scene', 'storyboard'], parentId ?? '')
+  if (!holder) return `/studio/universes/${universeId}/${kind}s/${id}`
+  const address = studioAddress(holder, store)
+  return kind === 'shot' ? `${address}?shot=${id}` : `${address}/${lists[kind]}/${id}`
 }
+
+export const nameOf = ({ fields }: Pick<StoredRecord, 'fields'>): string =>
+  [fields.name, fields.title, fields.label].find(
+    (name): name is string => typeof name === 'string' && name.trim() !== '',
+  ) ?? 'Untitled'
+
+/** A link that says what it leads to. Brackets of a name would end it early. */
+export const linkTo = (record: StoredRecord, store: Store, words = nameOf(record)): string =>
+  `[${words.replace(/[[\]]/g, '')}](${studioAddress(record, store)})`

@@ -1,4 +1,6 @@
+import type { AgentOperationState } from '@/frontend/lib/assistant/agent-records'
 import type { AgentOperation } from '@/frontend/lib/storyboards/shot-generation'
+import { findGenerationByRequest } from '../generations/generation-history'
 import { findJob } from '../jobs/job-table'
 import type { Call, RouteGroup } from '../records/family'
 import { notFound } from '../refusal'
@@ -16,10 +18,32 @@ const statuses = {
   canceled: 'canceled',
 } as const
 
-function readOperation({ store, jobs, params }: Call): AgentOperation {
+const media: Record<string, string> = {
+  image_generation: 'image',
+  image_upscaling: 'image',
+  video_generation: 'video',
+  audio_generation: 'audio',
+  model3d_generation: 'model_3d',
+}
+
+/** A generation also tells what it made, and for which record. */
+function readOperation({ store, jobs, params }: Call): Omit<AgentOperation, 'result'> & AgentOperationState {
   const job = findJob(store, params.operation ?? '')
   if (!job) throw notFound('operation')
   const { id, status, result, failure } = job
   const progress = status === 'completed' ? 100 : Math.round(jobs.progressOf(id) * 100)
-  return { id, status: statuses[status], progress, result: result ?? null, error: failure ?? null }
+  const generation = findGenerationByRequest(store, id)
+  const media_type = media[generation?.operation ?? '']
+  const { universe_id, project_id, entity_type, entity_id, result_urls: urls = [] } = generation ?? {}
+  return {
+    id,
+    status: statuses[status],
+    progress,
+    result: result ? { ...result, ...(media_type && { media_type, urls }) } : null,
+    error: failure ?? null,
+    universe_id,
+    project_id,
+    entity_type,
+    entity_id,
+  }
 }

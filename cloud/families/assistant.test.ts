@@ -64,3 +64,28 @@ test('whoever listens hears of the chat first, and of the whole reply last', asy
   const events = (await answer.text()).matchAll(/^event: (\w+)$/gm)
   expect(Array.from(events, ([, type]) => type)).toEqual(['conversation', 'status', 'done'])
 })
+
+const places = async () => (await ada('GET', `/universes/${universe.id}/places`)).body.length
+
+test('nothing is deleted unless the next message agrees', async () => {
+  const { conversationId } = await ask('Create a place called the Pier')
+  for (const [message, left] of [
+    ['Delete the Pier', 1],
+    ['Who lights the lamps?', 1],
+    ['Yes', 1],
+    ['Delete the place “the Pier”', 1],
+    ['Yes, please.', 0],
+  ] as const) {
+    await ask(message, { conversationId })
+    expect([message, await places()]).toEqual([message, left])
+  }
+})
+
+test('whoever is meant by two names is asked for, and the answer completes the wish', async () => {
+  const { conversationId } = await ask('Create the characters Ana Holt and Ana Reyes')
+  const { message } = await ask('Rename Ana to Anna', { conversationId })
+  expect(message.content).toMatch(/^Which one do you mean: .*Ana Holt.* or .*Ana Reyes/)
+  await ask('Ana Reyes', { conversationId })
+  const { body } = await ada('GET', `/universes/${universe.id}/characters`)
+  expect(body.map(({ name }: { name: string }) => name)).toEqual(['Ana Holt', 'Anna'])
+})

@@ -8,11 +8,17 @@ import { textGeneration } from '../generations/text-generation'
 import { videoGeneration } from '../generations/video-generation'
 import type { Call, Route, RouteGroup } from '../records/family'
 
-/** Answers a little before the Studio stops waiting, so that a person never loses sight of what they paid. */
+/**
+ * Answers a little before the Studio stops waiting, so that a person never loses sight of what they paid. Whoever says
+ * that they will follow the work is answered at once.
+ */
 const generate = <Task>(path: string, generator: Generator<Task>, seconds = Infinity): Route => ({
   method: 'POST',
   path,
-  runAsync: (call) => runGeneration(call, generator, seconds * 1000),
+  runAsync: (call) =>
+    call.body.trackProgress === true
+      ? beginToFollow(call, generator)
+      : runGeneration(call, generator, seconds * 1000),
 })
 
 /** What people have made from words, pictures and films. */
@@ -22,16 +28,14 @@ export const generating: RouteGroup = {
     generate('/ai/upscale-image', imageUpscaling, 290),
     generate('/ai/generate-audio', audioGeneration, 290),
     generate('/ai/generate-text', textGeneration, 55),
-    { method: 'POST', path: '/ai/generate-video', runAsync: generateVideo },
+    generate('/ai/generate-video', videoGeneration, 590),
     // Its callers neither stop waiting nor ask again.
     generate('/ai/generate-3d-model', model3dGeneration),
   ],
 }
 
-/** Clips take long: whoever says that they will follow the work is answered at once. */
-async function generateVideo(call: Call) {
-  if (call.body.trackProgress !== true) return runGeneration(call, videoGeneration, 590_000)
-  const { id, model, price: cost } = await startGeneration(call, videoGeneration)
+async function beginToFollow<Task>(call: Call, generator: Generator<Task>) {
+  const { id, model, price: cost } = await startGeneration(call, generator)
   const usage = { model, cost, timestamp: new Date().toISOString() }
   return { status: 'generating', generationId: id, requestId: id, usage }
 }

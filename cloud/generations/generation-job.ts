@@ -5,10 +5,12 @@ import { createAsset, findAssetByUrl } from '../media/media-assets'
 import { changeGeneration } from './generation-history'
 import type { Generator, MadeFile, Order } from './generator'
 import { resultName } from './result-name'
+import { placeResults, type ResultPlaces } from './result-places'
 
 export interface GenerationTask<Task = unknown> extends Order<Task> {
   /** The results belong to it; without one, they lie in the inbox. */
   universeId?: string
+  places?: ResultPlaces
 }
 
 /** The job that makes what was ordered and files it in the library and the history, where it has the same id. */
@@ -16,7 +18,7 @@ export const generationJob = <Task>(generator: Generator<Task>): JobKind<Generat
   kind: generator.jobKind ?? generator.operation,
   isWanted: ({ task }, store) => generator.isWanted?.(task, store) ?? true,
 
-  async run({ task, model, prompt, price, source, universeId }, work) {
+  async run({ task, model, prompt, price, source, universeId, places }, work) {
     const { store, jobId } = work
     const { files, answer, tokens, cost: fullCost = price } = await generator.make(task, work)
     const described = await Promise.all(files.map((file) => storeFile(file, work)))
@@ -37,6 +39,7 @@ export const generationJob = <Task>(generator: Generator<Task>): JobKind<Generat
         (file) =>
           createAsset(store, { ...file, ...origin, name: resultName(file.url, prompt || parent?.name) }).url,
       )
+      if (places) placeResults(places, urls, store)
       const timestamp = new Date().toISOString()
       changeGeneration(store, jobId, {
         status: 'completed',

@@ -9,6 +9,7 @@ import { Refusal } from '../refusal'
 import { recordGeneration } from './generation-history'
 import { generationJob } from './generation-job'
 import type { Generator, Order } from './generator'
+import { readResultPlaces } from './result-places'
 
 /**
  * Has made what a request asks for, and answers when it stands: not every caller asks again. When that takes
@@ -57,7 +58,15 @@ export function beginGeneration<Task>(
   // The inbox holds what lies in no universe yet, also when it was made for one.
   const home = owner.entityType === 'inbox' ? undefined : universeId
   store.database.transaction(() => {
-    jobs.start(store, generationJob(generator), { ...order, universeId: home }, { id, price })
+    jobs.start(
+      store,
+      generationJob(generator),
+      { ...order, universeId: home, places: readResultPlaces(body) },
+      {
+        id,
+        price,
+      },
+    )
     recordGeneration(
       store,
       {

@@ -1,9 +1,15 @@
-import type { Reply, Rule } from '../rule'
+import type { Rule } from '../rule'
+import { agreedDeletion } from './agreed-deletion'
+import { carryOutWishes } from './carry-out-wishes'
+import { chosenModel } from './chosen-model'
 import { nearestSentences } from './nearest-sentences'
+import { thingsToTry } from './things-to-try'
 
-/** In order: the first that answers counts. */
-export const rules: readonly Rule[] = [nearestSentences]
-
-export const notUnderstood: Reply = {
-  content: 'I work by rules here, and this is none that I know.',
-}
+/** In order: the first that answers counts. The last one always does. */
+export const rules: readonly Rule[] = [
+  chosenModel,
+  agreedDeletion,
+  carryOutWishes,
+  nearestSentences,
+  (question, { call }) => thingsToTry(question, call.store),
+]

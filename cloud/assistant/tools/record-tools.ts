@@ -30,7 +30,7 @@ export const recordKinds = {
     path: ({ universe_id = '', project_id = '' }) =>
       apiPath`/universes/${universe_id}/movies/${project_id}/scenes`,
     within: ['universe_id', 'project_id'],
-    name: 'name',
+    name: 'title',
   },
   chapter: {
     path: ({ universe_id = '', project_id = '' }) =>
@@ -91,7 +91,7 @@ function toolsFor(entity: string, { path, within, name }: RecordKind): [string, 
         type: 'delete',
         entity,
         request: (fields) => ({ method: 'DELETE', path: recordIn(fields) }),
-        done: (result) => `Deleted ${entity} '${nameIn(result)}'`,
+        done: (_answer, sent) => `Deleted ${entity} '${nameIn(sent)}'`,
       },
     ],
   ]

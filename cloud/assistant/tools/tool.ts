@@ -9,6 +9,8 @@ export interface Tool extends Omit<AgentTool, 'name'>, Pick<AgentAction, 'type' 
     path: string
     body?: Fields
   }
-  /** Says what was done, from what was sent and what was answered. */
-  done: (result: Fields) => string
+  /** Says what was done. */
+  done: (answer: Fields, sent: Fields) => string
+  /** What the chat keeps of the answer; without it, all of it. */
+  result?: (answer: Fields, sent: Fields) => Fields
 }

@@ -1,0 +1,10 @@
+/** Thrown when a task can't go on before the person has said more. The message is what Ravo asks. */
+export class AskBack extends Error {
+  constructor(
+    question: string,
+    /** What the next message may be the answer to: a name for something new, or one of several records. */
+    readonly asksFor?: 'name' | 'record',
+  ) {
+    super(question)
+  }
+}

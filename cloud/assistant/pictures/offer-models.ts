@@ -1,0 +1,36 @@
+import { findImageFamily, getMaxImages, IMAGE_MODEL_OPTIONS } from '@/frontend/lib/models/image-models'
+import type { Hands } from '../hands'
+import type { WaitingPicture } from './waiting-picture'
+
+/** Has the person choose what draws the pictures, and see its price first. Gives what the reply has to keep. */
+export async function offerModels(pictures: readonly WaitingPicture[], hands: Hands) {
+  const isChange = pictures.some(({ references }) => references.length > 0)
+  const options = IMAGE_MODEL_OPTIONS.map(({ value, label }) => ({
+    model: (isChange && findImageFamily(value)?.editModel) || value,
+    label,
+  }))
+  const most = Math.min(...options.map(({ model }) => getMaxImages(model)))
+  const waiting = pictures.flatMap((picture) => inPartsOf(most, picture))
+  await hands.step({ type: 'choose', entity: 'generation_model', label: 'Choose an image model' }, () => ({
+    message: 'Choose an image model',
+    data: {
+      media_type: 'image',
+      options,
+      pending_generations: waiting.map(({ id, prompt }) => ({
+        request_id: id,
+        // The answer comes back within a block of code, which they would end.
+        prompt: prompt.replaceAll('`', '’'),
+      })),
+    },
+  }))
+  return { pictures: waiting }
+}
+
+/** No model makes more than a few at once. */
+function inPartsOf(most: number, { id, count, ...picture }: WaitingPicture): WaitingPicture[] {
+  return Array.from({ length: Math.ceil(count / most) }, (_, part) => ({
+    ...picture,
+    id: `${id}-${part}`,
+    count: Math.min(most, count - part * most),
+  }))
+}

@@ -1,0 +1,15 @@
+import type { ResultPlaces } from '@/cloud/generations/result-places'
+
+/** A picture that is wanted and waits for its model. The chat keeps it: what the page sends back only names it. */
+export interface WaitingPicture {
+  id: string
+  prompt: string
+  count: number
+  /** The addresses of the pictures that it is made from. */
+  references: string[]
+  /** Its width and height, as in "3:4"; without one, the model's usual one. */
+  shape?: string
+  /** For what it is made, as generation requests name it. */
+  owner: { universeId?: string; projectId?: string; entityType?: string; entityId?: string }
+  places: ResultPlaces
+}

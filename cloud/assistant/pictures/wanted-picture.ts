@@ -1,0 +1,33 @@
+import { randomUUID } from 'node:crypto'
+import type { Hands } from '../hands'
+import type { Question } from '../question'
+import { nameOf } from '../studio-address'
+import { whoIsMeant } from '../world/who-is-meant'
+import type { WaitingPicture } from './waiting-picture'
+
+const shownKinds = ['character', 'place', 'item', 'scene', 'movie', 'book', 'universe']
+const pronoun = /^(?:him|her|it|them|this|that|this \w+|that \w+)\b(?!['’])/i
+
+/** What a person wants drawn. It goes to those whom it shows; drawings of nobody known lie in the library. */
+export function wantedPicture(
+  { what, count }: { what: string; count: number },
+  question: Pick<Question, 'mentioned' | 'universe' | 'shown' | 'spokenOf' | 'pictures'>,
+  { call: { store } }: Hands,
+): WaitingPicture {
+  const { universe, pictures: references } = question
+  const shown = whoIsMeant(what, question, store, shownKinds)
+  const [first] = shown
+  // "Draw her at the well" tells an artist nothing: they need the name.
+  const prompt = first && pronoun.test(what) ? what.replace(pronoun, () => nameOf(first)) : what
+  const universeId = first?.universeId ?? universe?.id
+  return {
+    id: randomUUID(),
+    prompt,
+    count,
+    references,
+    owner: { universeId, ...(first && { entityType: first.kind, entityId: first.id }) },
+    places: {
+      galleries: shown.filter(({ kind }) => kind !== 'universe' || shown.length === 1).map(({ id }) => id),
+    },
+  }
+}

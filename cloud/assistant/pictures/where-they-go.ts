@@ -1,0 +1,20 @@
+import { linkedKinds } from '@/cloud/media/linked-fields'
+import type { Store } from '@/cloud/records/store'
+import { linkTo } from '../studio-address'
+import { inWords } from '../world/who-is-meant'
+import type { WaitingPicture } from './waiting-picture'
+
+/** Says where the pictures are found once they are there. */
+export function whereTheyGo(pictures: readonly WaitingPicture[], store: Store): string {
+  const isOne = pictures.length === 1 && pictures[0]?.count === 1
+  const [subject, verb] = isOne ? ['The picture', 'goes'] : ['The pictures', 'go']
+  const panels = pictures.filter(({ places }) => places.panel)
+  if (panels.length > 0) return ` ${subject} ${verb} into ${isOne ? 'its panel' : 'their panels'}.`
+  const ids = new Set(pictures.flatMap(({ places }) => places.galleries))
+  const links = [...ids].flatMap((id) => {
+    const record = store.find(linkedKinds, id)
+    return record ? linkTo(record, store) : []
+  })
+  if (links.length > 0) return ` ${subject} ${verb} to the gallery of ${inWords(links)}.`
+  return ''
+}

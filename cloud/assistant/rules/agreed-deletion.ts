@@ -1,0 +1,35 @@
+import type { Rule } from '../rule'
+import { nameOf } from '../studio-address'
+import { type RecordKindName, recordKinds } from '../tools/record-tools'
+import { inWords } from '../world/who-is-meant'
+import { holderOf } from './carry-out-wishes'
+
+const agreement =
+  /^(?:yes|yeah|yep|sure|ok(?:ay)?|do it|go ahead|delete (?:it|them|him|her)|confirm(?:ed)?)(?:,? (?:please|i am sure|i['’]m sure|do it|go ahead|delete (?:it|them|him|her)))*[.!]*$/i
+const refusal = /^(?:no|nope|don['’]t|do not|stop|cancel|keep (?:it|them|him|her))\b[^?]{0,40}$/i
+
+/** Deletes what Ravo has just asked about. Whatever else is said instead, nothing is deleted. */
+export const agreedDeletion: Rule = async ({ text, former }, hands) => {
+  const { store } = hands.call
+  const ids = former.at(-1)?.deletes ?? []
+  if (ids.length === 0) return undefined
+  if (refusal.test(text)) return { content: 'Nothing was deleted.' }
+  if (!agreement.test(text)) return undefined
+
+  const doomed = hands.decide(() =>
+    ids.flatMap((id) => {
+      const record = store.find(Object.keys(recordKinds), id)
+      if (!record) return []
+      const kind = record.kind as RecordKindName
+      const name = nameOf(record)
+      return [{ kind, name, fields: { id, [recordKinds[kind].name]: name, ...holderOf(record, store) } }]
+    }),
+  )
+  if (doomed.length === 0) return { content: 'That was gone already.' }
+  for (const { kind, name, fields } of doomed) {
+    await hands.use(`delete_${kind}`, fields, `Delete ${kind} “${name}”`)
+  }
+  return {
+    content: `${inWords(doomed.map(({ name }) => name))} ${doomed.length === 1 ? 'is' : 'are'} deleted.`,
+  }
+}

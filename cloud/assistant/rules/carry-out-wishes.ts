@@ -1,0 +1,186 @@
+import { stripMentionTokens } from '@/frontend/lib/assistant/mention-tokens'
+import { sentText } from '@/cloud/records/sent-values'
+import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
+import { AskBack } from '../ask-back'
+import type { Hands } from '../hands'
+import { offerModels } from '../pictures/offer-models'
+import { wantedPicture } from '../pictures/wanted-picture'
+import type { WaitingPicture } from '../pictures/waiting-picture'
+import type { Question } from '../question'
+import type { Reply, Rule } from '../rule'
+import { linkTo, nameOf } from '../studio-address'
+import { recordKinds } from '../tools/record-tools'
+import { readWishes, type Wish, type WishedKind } from '../wishes/read-wishes'
+import { inWords, whoIsMeant } from '../world/who-is-meant'
+
+const everyKind = Object.keys(recordKinds)
+
+/** Creates, renames, deletes and draws what a message asks for, in its order. Deleting waits for a yes. */
+export const carryOutWishes: Rule = async (asked, hands) => {
+  const { store } = hands.call
+  const { wishes, question } = wishesOf(asked, store)
+  if (wishes.length === 0) return undefined
+  checkWishes(wishes, question, store)
+
+  const created: StoredRecord[] = []
+  const renamed: string[] = []
+  const doomed: StoredRecord[] = []
+  const pictures: WaitingPicture[] = []
+  /** "Her" is whom the message spoke of last, and a new universe takes in what comes after it. */
+  let seen = question
+  const see = (record: StoredRecord | undefined) => {
+    seen = {
+      ...seen,
+      spokenOf: record ?? seen.spokenOf,
+      ...(record?.kind === 'universe' && { universe: record }),
+    }
+    return record
+  }
+
+  for (const wish of wishes) {
+    if (wish.do === 'create') {
+      const { id } = await create(wish, seen, hands)
+      const record = see(store.find(wish.kind, sentText(id)))
+      if (record) created.push(record)
+    } else if (wish.do === 'rename') {
+      const { former, ...fields } = hands.decide(() => renaming(wish, seen, store))
+      await hands.use(`update_${fields.kind}`, fields.sent, `Rename ${former} to ${wish.name}`)
+      const record = see(store.find(fields.kind, sentText(fields.sent.id)))
+      if (record) renamed.push(`${former} is called ${linkTo(record, store)} now.`)
+    } else if (wish.do === 'delete') {
+      const ids = hands.decide(() => meant(wish.whom, seen, store).map(({ id }) => id))
+      doomed.push(...ids.flatMap((id) => see(store.find(everyKind, id)) ?? []))
+    } else {
+      pictures.push(hands.decide(() => wantedPicture(wish, seen, hands)))
+    }
+  }
+
+  const offered = pictures.length > 0 ? await offerModels(pictures, hands) : undefined
+  const parts = [
+    created.length > 0 && `I created ${inWords(created.map((record) => linkTo(record, store)))}.`,
+    ...renamed,
+    offered && 'Choose a model, and I begin to draw.',
+    doomed.length > 0 && askToDelete(doomed, store),
+  ]
+  const reply: Reply = { content: parts.filter(Boolean).join(' '), ...offered }
+  return doomed.length > 0 ? { ...reply, deletes: doomed.map(({ id }) => id) } : reply
+}
+
+/** A message that only answers what Ravo has asked back completes the one before. */
+function wishesOf(question: Question, store: Store): { wishes: Wish[]; question: Question } {
+  const { text, former, mentioned, universe } = question
+  const wishes = readWishes(text)
+  const asksFor = former.at(-1)?.asksFor
+  if (wishes.length > 0 || !asksFor || text.length > 100 || text.endsWith('?')) return { wishes, question }
+
+  const before = former.findLast(({ role }) => role === 'user')?.content ?? ''
+  const completed = readWishes(stripMentionTokens(before))
+  if (asksFor === 'name') {
+    const name = text
+      .replace(/^(?:(?:call|name) (?:it|him|her|them)|(?:it|he|she) is called)\s+/i, '')
+      .replace(/[.!]+$/, '')
+    const named = completed.map((wish) => (wish.do === 'create' && !wish.name ? { ...wish, name } : wish))
+    return { wishes: named, question }
+  }
+  const meant = [...mentioned, ...whoIsMeant(text, { mentioned, universe }, store, everyKind)]
+  return meant.length > 0
+    ? { wishes: completed, question: { ...question, mentioned: meant } }
+    : { wishes, question }
+}
+
+/** Whatever is unclear is asked before anything happens. */
+function checkWishes(wishes: readonly Wish[], question: Question, store: Store): void {
+  const created = wishes.flatMap((wish) => (wish.do === 'create' ? wish.name.toLowerCase() : []))
+  for (const wish of wishes) {
+    if (wish.do === 'create' && !wish.name) throw new AskBack(askForName(wish.kind), 'name')
+    const whom = wish.do === 'rename' || wish.do === 'delete' ? wish.whom : ''
+    const isNew = created.some((name) => whom.toLowerCase().includes(name))
+    if (whom && !isNew && created.length === 0) meant(whom, question, store)
+  }
+}
+
+const askForName = (kind: WishedKind) =>
+  `What is the ${kind} called? You can tell me more at once, as in “Create a ${kind} called ${examples[kind]}”.`
+
+const examples: Record<WishedKind, string> = {
+  universe: 'Saltmere, a coast where the tide brings letters',
+  character: 'Mara, a smith who is afraid of water',
+  place: 'The Salt Stair, where the fishermen wait',
+  item: 'The Copper Key, which opens only at night',
+  movie: 'The Last Ferry, a story of two sisters',
+  book: 'Letters from the Tide',
+  scene: 'The Arrival, in which Mara comes home',
+  chapter: 'The Arrival',
+}
+
+function meant(whom: string, question: Question, store: Store): StoredRecord[] {
+  const kinds = everyKind.filter((name) => new RegExp(`\\b${name}s?\\b`, 'i').test(whom))
+  for (const possible of [kinds, everyKind]) {
+    const found = whoIsMeant(whom, question, store, possible)
+    if (found.length > 0) return found
+  }
+  throw new AskBack(`I don’t know who or what “${whom.slice(0, 80)}” is. Type @ to point at it.`, 'record')
+}
+
+function renaming({ whom, name }: Extract<Wish, { do: 'rename' }>, question: Question, store: Store) {
+  const [record] = meant(whom, question, store)
+  if (!record) throw new AskBack('Say whom I should rename.')
+  const kind = record.kind as WishedKind
+  const sent: Fields = { id: record.id, [recordKinds[kind].name]: name, ...holderOf(record, store) }
+  return { kind, former: nameOf(record), sent }
+}
+
+/** The ids that lead to a record. */
+export function holderOf(record: StoredRecord, store: Store): Fields {
+  const project = store.find(['movie', 'book'], record.parentId ?? '')
+  return { universe_id: record.universeId, ...(project && { project_id: project.id }) }
+}
+
+async function create(
+  { kind, name, lore, format }: Extract<Wish, { do: 'create' }>,
+  question: Question,
+  hands: Hands,
+): Promise<Fields> {
+  const within = hands.decide(() => homeFor(kind, question, hands.call.store))
+  const fields = { [recordKinds[kind].name]: name, description: lore, ...(format && { format }), ...within }
+  return hands.use(`create_${kind}`, fields, `Create ${kind} “${name}”`)
+}
+
+/** Where something new is to lie. */
+function homeFor(kind: WishedKind, { text, universe, shown, mentioned }: Question, store: Store): Fields {
+  if (kind === 'universe') return {}
+  const universes = store.all('universe')
+  const home = universe ?? (universes.length === 1 ? universes[0] : undefined)
+  if (!home) {
+    throw new AskBack(
+      universes.length === 0
+        ? `A ${kind} lives in a universe, and there is none yet. Say “Create a universe called …” first.`
+        : `In which universe? Open it, or choose it above the message, and ask me again.`,
+    )
+  }
+  if (kind !== 'scene' && kind !== 'chapter') return { universe_id: home.id }
+  const shelf = kind === 'scene' ? 'movie' : 'book'
+  const projects = store.children(shelf, home)
+  const open = shown && [shown.id, shown.parentId ?? '']
+  const project =
+    whoIsMeant(text, { mentioned, universe: home }, store, [shelf])[0] ??
+    projects.find(({ id }) => open?.includes(id)) ??
+    (projects.length === 1 ? projects[0] : undefined)
+  if (project) return { universe_id: home.id, project_id: project.id }
+  throw new AskBack(
+    projects.length === 0
+      ? `A ${kind} belongs to a ${shelf}, and ${nameOf(home)} has none yet. Say “Create a ${shelf} called …” first.`
+      : `In which ${shelf}: ${inWords(
+          projects.map((one) => linkTo(one, store)),
+          'or',
+        )}?`,
+    'record',
+  )
+}
+
+function askToDelete(records: readonly StoredRecord[], store: Store): string {
+  const named = records.map((record) => `the ${record.kind} ${linkTo(record, store)}`)
+  const holdsMore = records.some(({ kind }) => ['universe', 'movie', 'book'].includes(kind))
+  const what = inWords(named)
+  return `Shall I delete ${what}${holdsMore ? ', with all that lies in it' : ''}? This can’t be undone. Say “yes” if you are sure.`
+}

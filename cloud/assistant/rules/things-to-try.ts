@@ -1,0 +1,21 @@
+import { ravoContextSuggestions } from '@/frontend/lib/assistant/context-suggestions'
+import type { Store } from '@/cloud/records/store'
+import { pageKind } from '../prompts/page-kind'
+import type { Question } from '../question'
+import type { Reply } from '../rule'
+import { nameOf } from '../studio-address'
+
+/** Says honestly what Ravo is here, and what it would understand on this page. */
+export function thingsToTry(question: Question, store: Store): Reply {
+  const { universe, shown } = question
+  const asked = ravoContextSuggestions(pageKind(question, store)).slice(0, 2)
+  const drawn = shown && ['character', 'place', 'item'].includes(shown.kind) ? nameOf(shown) : undefined
+  const orders = universe
+    ? [drawn ? `Draw ${drawn}` : 'Create a character called Mara, a smith who is afraid of water']
+    : ['Create a universe called Saltmere, a coast where the tide brings letters']
+  const others = universe ? [`Who lives in ${nameOf(universe)}?`, 'Create a place called The Salt Stair'] : []
+  const things = [...asked, ...orders, ...others].slice(0, 3).map((thing) => `- “${thing}”`)
+  return {
+    content: `I work by rules here and didn’t understand that. Try, for example:\n\n${things.join('\n')}`,
+  }
+}

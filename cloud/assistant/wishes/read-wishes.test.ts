@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest'
+import { readWishes, type Wish } from './read-wishes'
+
+const made = (kind: string, name: string, lore = '') => ({ do: 'create', kind, name, lore })
+const drawn = (what: string, count = 1) => ({ do: 'draw', what, count })
+
+test.each<[string, object[]]>([
+  ['Create a character called Mara', [made('character', 'Mara')]],
+  ['Please create a new place “St. Anne’s Pier”.', [made('place', 'St. Anne’s Pier')]],
+  [
+    'Create a character named Mara Voss, a smith who fears water. She lives alone. Then draw her at the anvil!',
+    [made('character', 'Mara Voss', 'A smith who fears water. She lives alone.'), drawn('her at the anvil')],
+  ],
+  [
+    'Add the characters Mara, Oren and Pell, and rename Tove to Tova.',
+    [
+      ...['Mara', 'Oren', 'Pell'].map((name) => made('character', name)),
+      { do: 'rename', whom: 'Tove', name: 'Tova' },
+    ],
+  ],
+  [
+    'Create a place called The Salt Stair and an item called Copper Key',
+    [made('place', 'The Salt Stair'), made('item', 'Copper Key')],
+  ],
+  ['make a comic called Night Bus', [{ ...made('book', 'Night Bus'), format: 'comic' }]],
+  ['Call this place Harbour', [{ do: 'rename', whom: 'this place', name: 'Harbour' }]],
+  ['Could you delete Milo, please?', [{ do: 'delete', whom: 'Milo' }]],
+  ['Draw three pictures of Mara in the rain', [drawn('Mara in the rain', 3)]],
+  ['Create a picture of Mara and one of Oren', [drawn('Mara'), drawn('Oren')]],
+  ['Create a character', [made('character', '')]],
+  ['Create a scene where Mara finds the key', [made('scene', '', 'Where Mara finds the key.')]],
+  ['Make a character sheet for Tove', []],
+  ['Who would delete Milo?', []],
+  ['She lives alone. Delete Milo.', []],
+  ['Tell me how to create a character', []],
+])('%s', (message, wishes) => {
+  expect(readWishes(message)).toEqual(wishes as Wish[])
+})
+
+test('no message makes it hang', () => {
+  const odd = [
+    'create a '.repeat(20_000),
+    `draw ${'a and '.repeat(20_000)}`,
+    '“'.repeat(50_000),
+    'rename a to '.repeat(9000),
+  ]
+  const begin = performance.now()
+  for (const message of odd) readWishes(message)
+  expect(performance.now() - begin).toBeLessThan(1000)
+})

@@ -1,0 +1,155 @@
+import { capital } from '@/cloud/making/texts/capital'
+
+/** One thing that a message tells Ravo to do. */
+export type Wish =
+  | { do: 'create'; kind: WishedKind; name: string; lore: string; format?: string }
+  | { do: 'rename'; whom: string; name: string }
+  | { do: 'delete'; whom: string }
+  | { do: 'draw'; what: string; count: number }
+
+export type WishedKind = 'universe' | 'character' | 'place' | 'item' | 'movie' | 'book' | 'scene' | 'chapter'
+
+const kinds: readonly (readonly [WishedKind, string])[] = [
+  ['character', 'characters?|persons?|people|figures?'],
+  ['place', 'places?|locations?'],
+  ['item', 'items?|objects?|props?'],
+  ['universe', 'universes?|worlds?'],
+  ['movie', 'movies?|films?'],
+  ['book', 'books?|novels?|comics?|mangas?'],
+  ['scene', 'scenes?'],
+  ['chapter', 'chapters?'],
+]
+const anyKind = kinds.map(([, words]) => words).join('|')
+
+const create = 'create|add|make|invent'
+const drawing = 'draw|paint|sketch|illustrate'
+const pictures = 'pictures?|images?|illustrations?|portraits?|drawings?|paintings?'
+const orders = `${create}|${drawing}|rename|delete|remove|generate`
+
+const politely =
+  /^(?:(?:please|now|then|and|also|next|first|finally|ravo|hey|ok(?:ay)?|(?:can|could|would) you(?: please)?|i (?:want|would like|['’]d like) you to|let['’]?s)[,:]?\s+)+/i
+
+/** The wishes of a message in their order. What else is said after somebody new becomes their lore. */
+export function readWishes(message: string): Wish[] {
+  const wishes: Wish[] = []
+  for (const said of clausesOf(message)) {
+    const clause = said.replace(politely, '')
+    const read = readDrawing(clause) ?? readCreation(clause) ?? readChange(clause)
+    if (read) {
+      wishes.push(...read)
+      continue
+    }
+    const last = wishes.at(-1)
+    if (last?.do === 'create') last.lore = [last.lore, said].filter(Boolean).join(' ')
+    // A message that only mentions deleting somebody on the way is no order.
+    else if (wishes.length === 0) return []
+  }
+  return wishes
+}
+
+/** Sentences, and the orders that one sentence holds. Full stops within quotes end none. */
+function clausesOf(message: string): string[] {
+  const quotes: string[] = []
+  const bare = message.slice(0, longestMessage).replace(/“[^”\n]*”|"[^"\n]*"/g, (quote) => {
+    quotes.push(quote)
+    return `\uE000${quotes.length - 1}\uE000`
+  })
+  const next = new RegExp(
+    `(?:,|;)?\\s+(?:and then|then|and)\\s+(?=(?:please )?(?:${orders})\\b)|,\\s+(?=(?:${orders})\\b)`,
+    'i',
+  )
+  return bare
+    .split(/(?<=[.!?;])\s+|\n+/)
+    .flatMap((sentence) => sentence.split(next))
+    .map((clause) => clause.replace(/\uE000(\d+)\uE000/g, (_, index) => quotes[Number(index)] ?? '').trim())
+    .filter(Boolean)
+}
+
+const longestMessage = 8000
+
+const numbers = ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight']
+const numberOf = (word = '') => Number(word) || numbers.indexOf(word.toLowerCase()) + 1 || 1
+const amount = `\\d|${numbers.join('|')}|an?|another|the|some|new`
+
+const drawn = new RegExp(`^(?:${drawing})\\s+(?:me\\s+)?(.+)$`, 'is')
+const ordered = new RegExp(
+  `^(?:${create}|generate|${drawing})\\s+(?:me\\s+)?((?:${amount})\\s+)?(?:new\\s+)?(?:${pictures})\\s+(?:of|for|showing|with)\\s+(.+)$`,
+  'is',
+)
+
+function readDrawing(clause: string): Wish[] | undefined {
+  const [, count, shown] = ordered.exec(clause) ?? []
+  const what = shown ?? drawn.exec(clause)?.[1]
+  if (!what) return undefined
+  const [first = '', ...others] = what.split(
+    new RegExp(`,?\\s+and\\s+(?:one|another|an?\\s+(?:${pictures}))\\s+of\\s+`, 'i'),
+  )
+  return [
+    { do: 'draw', what: withoutEnd(first), count: numberOf(count?.trim()) },
+    ...others.map((what): Wish => ({ do: 'draw', what: withoutEnd(what), count: 1 })),
+  ]
+}
+
+const created = new RegExp(
+  `^(?:${create})\\s+(?:me\\s+)?(?:(?:${amount})\\s+)*(${anyKind})\\b(?!\\s+(?:sheets?|lists?|arcs?|profiles?|maps?|of)\\b)[:,]?\\s*(?:(?:called|named|with the names?|titled)\\b:?\\s*)?(.*)$`,
+  'is',
+)
+const another = new RegExp(`,?\\s+and\\s+(?=(?:an?|another|the)\\s+(?:new\\s+)?(?:${anyKind})\\b)`, 'i')
+
+function readCreation(clause: string): Wish[] | undefined {
+  const [, noun = '', rest = ''] = created.exec(clause) ?? []
+  if (!noun) return undefined
+  const [own = '', ...others] = rest.split(another)
+  const kind = kinds.find(([, words]) => new RegExp(`^(?:${words})$`, 'i').test(noun))?.[0] ?? 'character'
+  const format = /^(?:comic|manga)/i.exec(noun)?.[0].toLowerCase()
+  const isList = /s$/i.test(noun) || /^people$/i.test(noun)
+  const named = isList ? own.split(/,\s*(?:and\s+)?|\s+and\s+/).filter(Boolean) : [own]
+  return [
+    ...named.map((words): Wish => ({ do: 'create', kind, ...nameAndLore(words), ...(format && { format }) })),
+    ...others.flatMap((words) => readCreation(`create ${words}`) ?? []),
+  ]
+}
+
+/** "Mara, a smith who fears water" */
+function nameAndLore(words: string): { name: string; lore: string } {
+  if (telling.test(words)) return { name: '', lore: inSentence(words) }
+  const [quote, quoted] = /^[“"]([^”"]+)[”"]/.exec(words) ?? []
+  const name =
+    quoted ??
+    /^.*?(?=,|:|;|\s[–—-]\s|\s\(|\s(?:who|which|that|with|in|for|from|as|is|where|whose)\s|[.!?]*$)/s.exec(
+      words,
+    )?.[0]
+  const told = words.slice((quote ?? name ?? '').length).replace(/^[\s,.!?:;–—-]+/, '')
+  const lore = told && !/^(?:in|for|to) (?:this|the|my|“|")/i.test(told) ? inSentence(told) : ''
+  return { name: (name ?? '').trim().slice(0, 200), lore }
+}
+
+const telling = /^(?:who|which|that|with|in|for|from|where|whose)\s/i
+
+/** "A smith who fears water." */
+function inSentence(told: string): string {
+  const text = capital(told.replace(/^(?:who|which|that) (?=is\b)/i, '').replace(/^is /i, ''))
+  return /[.!?…]$/.test(text) ? text : `${text}.`
+}
+
+const renamed = [
+  /^rename\s+(.+?)\s+(?:to|into|as)\s+(.+)$/is,
+  /^(?:change|set)\s+the\s+(?:name|title)\s+of\s+(.+?)\s+to\s+(.+)$/is,
+  /^(?:call|name)\s+(this(?:\s+\w+)?|him|her|it|them)\s+(.+)$/is,
+]
+const deleted = /^(?:delete|remove|erase)\s+(.+)$/is
+
+function readChange(clause: string): Wish[] | undefined {
+  for (const pattern of renamed) {
+    const [, whom, name] = pattern.exec(clause) ?? []
+    if (whom && name) return [{ do: 'rename', whom, name: withoutEnd(name).replace(/^[“"]|[”"]$/g, '') }]
+  }
+  const [, whom] = deleted.exec(clause) ?? []
+  return whom ? [{ do: 'delete', whom: withoutEnd(whom) }] : undefined
+}
+
+const withoutEnd = (words: string) =>
+  words
+    .trim()
+    .replace(/[.!?]+$/, '')
+    .replace(/,?\s+please$/i, '')

@@ -1,0 +1,65 @@
+import { languageOf, tellingWords } from '@/cloud/making/talk/languages'
+import { nearest } from '@/cloud/making/talk/nearest'
+import { inOtherWords } from '@/cloud/making/talk/other-words'
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import type { Question } from '../question'
+import type { Reply } from '../rule'
+import { linkTo, nameOf } from '../studio-address'
+import { type Told, toldOfWorld } from './told-of-world'
+import { whoIsMeant } from './who-is-meant'
+
+const mostSentences = 3
+
+/** What stands in the universe about some words, with links to the places. */
+export function tellAbout(words: string, question: Question, store: Store): Reply | undefined {
+  const { universe } = question
+  if (!universe) return undefined
+  const [subject] = whoIsMeant(words, question, store, [
+    'character',
+    'place',
+    'item',
+    'movie',
+    'book',
+    'scene',
+    'chapter',
+  ])
+  const told = toldOfWorld(universe, store)
+  const wanted = wordsOf(words, subject && nameOf(subject))
+  if (subject && wanted.size === 0) return introduce(subject, told, store)
+  const found = nearestTold(words, wanted, told, subject)
+  return found.length > 0 ? { content: quoted(found, store) } : undefined
+}
+
+const wordsOf = (words: string, name = '') =>
+  tellingWords(inOtherWords(words.replace(amount, '')), name, languageOf(words))
+
+const amount = /\bhow (?:many|much|often|long|old|far)\b/i
+
+/** Of somebody named, what stands with them comes first: "she" is none of the words that are looked for. */
+function nearestTold(
+  words: string,
+  wanted: ReadonlySet<string>,
+  told: readonly Told[],
+  subject: StoredRecord | undefined,
+): Told[] {
+  const own = subject && told.filter(({ id, text }) => id === subject.id || text.includes(nameOf(subject)))
+  const ofSubject = own ? nearest(own, words, wanted) : []
+  const found = ofSubject.length > 0 ? ofSubject : nearest(told, words, wordsOf(words))
+  return found.slice(0, mostSentences)
+}
+
+/** "Who is Vesper?" */
+function introduce(subject: StoredRecord, told: readonly Told[], store: Store): Reply | undefined {
+  const own = told.filter(({ id }) => id === subject.id).slice(0, mostSentences)
+  if (own.length === 0) return { content: `Nothing is written of ${linkTo(subject, store)} yet.` }
+  return { content: `${own.map(({ text }) => text).join(' ')} (${linkTo(subject, store)})` }
+}
+
+/** Each sentence with a link to where it stands. */
+export function quoted(told: readonly Told[], store: Store): string {
+  const lines = told.map(({ text, kind, id }) => {
+    const record = store.find(kind, id)
+    return record ? `${text} (${linkTo(record, store)})` : text
+  })
+  return lines.length === 1 ? lines.join('') : lines.map((line) => `- ${line}`).join('\n')
+}

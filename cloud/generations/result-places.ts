@@ -1,0 +1,56 @@
+import type { ChapterPage, PanelSettings } from '@/frontend/lib/pages/page'
+import { addImageTakes } from '@/frontend/lib/pages/image-takes'
+import { addToGallery } from '../media/entity-media'
+import { linkedKinds } from '../media/linked-fields'
+import { givenText, sentRecord, sentText, sentTexts } from '../records/sent-values'
+import type { Fields, Store } from '../records/store'
+
+/** Where pictures also go once they stand. The Studio places its own; what Ravo begins may end when nobody is there. */
+export interface ResultPlaces {
+  /** The records in whose galleries they lie. */
+  galleries: string[]
+  /** The panel of a chapter that they fill. */
+  panel?: { chapterId: string; layerId: string }
+}
+
+export function readResultPlaces({ result_places: sent }: Fields): ResultPlaces | undefined {
+  if (!sent) return undefined
+  const { galleries, panel } = sentRecord(sent)
+  const { chapterId, layerId } = sentRecord(panel)
+  const isPanel = givenText(chapterId) && givenText(layerId)
+  return {
+    galleries: sentTexts(galleries),
+    ...(isPanel && { panel: { chapterId: sentText(chapterId), layerId: sentText(layerId) } }),
+  }
+}
+
+/** Whatever was deleted while the work went on is left out. */
+export function placeResults(
+  { galleries, panel }: ResultPlaces,
+  urls: readonly string[],
+  store: Store,
+): void {
+  for (const id of galleries) {
+    for (const url of urls) {
+      const record = store.find(linkedKinds, id)
+      if (record) addToGallery(store, record, 'image', url)
+    }
+  }
+  const chapter = panel && store.find('chapter', panel.chapterId)
+  if (!chapter) return
+  const pages = (chapter.fields.pages as ChapterPage[]).map((page) => ({
+    ...page,
+    layers: page.layers.map((layer) =>
+      layer.type === 'placeholder' && layer.id === panel.layerId
+        ? { ...layer, settings: withPictures(layer.settings, urls) }
+        : layer,
+    ),
+  }))
+  store.change(chapter, { pages })
+}
+
+/** A picture that somebody has chosen meanwhile stays; the new ones can be chosen in its place. */
+function withPictures(settings: PanelSettings, urls: readonly string[]): PanelSettings {
+  const imageUrl = settings.imageUrl || urls[0]
+  return { ...settings, ...addImageTakes(settings, urls), imageUrl }
+}
