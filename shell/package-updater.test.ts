@@ -1,5 +1,14 @@
 import { generateKeyPairSync, sign } from 'node:crypto'
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import {
+  existsSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { buffer } from 'node:stream/consumers'
@@ -28,17 +37,20 @@ const feed = JSON.stringify({
 
 /** Version 1.0.0 in a new folder, with a service that offers these files. */
 function install(files: Record<string, Buffer | string>) {
-  const versions = mkdtempSync(join(tmpdir(), 'versions-'))
-  onTestFinished(() => rmSync(versions, { recursive: true }))
+  const folder = mkdtempSync(join(tmpdir(), 'installed-'))
+  onTestFinished(() => rmSync(folder, { recursive: true }))
+  const program = join(folder, 'program')
+  const versions = join(program, 'versions')
   const current = join(versions, 'current')
+  mkdirSync(join(versions, '1.0.0'), { recursive: true })
   writeFileSync(current, '1.0.0\n')
-  mkdirSync(join(versions, '1.0.0'))
   const answer = async (address: string) => {
     const file = files[new URL(address).pathname]
     return new Response(file && new Uint8Array(Buffer.from(file)), { status: file ? 200 : 404 })
   }
   const updater = packageUpdater({ current, version: '1.0.0', updateKey }, answer)
   return {
+    program,
     versions,
     ...updater,
     fetch: () => updater.fetchUpdate('https://updates.example/feed', () => {}),
@@ -74,4 +86,12 @@ test.each([
   copy.install()
   expect(copy.startsNext()).toBe('1.0.0')
   expect(readdirSync(copy.versions).sort()).toEqual(['1.0.0', 'current'])
+})
+
+test('a program that was moved while it runs is not made anew at its former place', async () => {
+  const zip = await pack('1.1.0')
+  const copy = install({ '/feed': feed, '/new.zip': zip, '/new.zip.sig': sign(null, zip, privateKey) })
+  renameSync(copy.program, `${copy.program} elsewhere`)
+  await expect(copy.fetch()).rejects.toThrow()
+  expect(existsSync(copy.program)).toBe(false)
 })

@@ -51,7 +51,8 @@ export function packageUpdater(
   async function removeOthers() {
     // Somebody may have unpacked a newer package over this one, which starts next.
     const startsNext = await readFile(current, 'utf8').catch(() => '')
-    await mkdir(versions, { recursive: true })
+    // Nothing above it: a program that was moved while it runs must not grow anew at its former place.
+    await mkdir(versions).catch(() => {})
     const kept = [version, startsNext.trim(), basename(current)]
     for (const name of await readdir(versions)) {
       if (!kept.includes(name)) await rm(join(versions, name), { recursive: true, force: true })
