@@ -6,6 +6,7 @@ import {
   DropdownMenuSeparator,
   DropdownMenuTrigger,
 } from '@/frontend/components/ui/dropdown-menu'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { labelWithinSentence } from '@/frontend/lib/language/languages'
 import { Link } from '@/frontend/lib/navigation/navigation'
@@ -13,7 +14,12 @@ import { cn } from '@/frontend/lib/styling/cn'
 import { breadcrumbMenuClass } from './breadcrumb-branch'
 import { breadcrumbKindLabels } from './breadcrumb-kinds'
 import type { Breadcrumb } from './breadcrumb-list'
-import { BreadcrumbSiblingList } from './breadcrumb-sibling-list'
+
+const BreadcrumbSiblingList = lazyScreen(
+  () => import('./breadcrumb-sibling-list'),
+  'BreadcrumbSiblingList',
+  '',
+)
 
 interface BreadcrumbSwitcherProps extends NonNullable<Breadcrumb['switcher']> {
   label: string

@@ -1,6 +1,7 @@
 import { Bot, CircleHelp } from 'lucide-react'
 import type { NavGroup } from '@/frontend/components/studio-layout/nav-groups'
 import type { RecentWorkEntry, RecentWorkKind } from '@/frontend/components/studio-layout/recent-work'
+import { dispatchAskRavo } from '@/frontend/lib/assistant/ask-ravo'
 import { entityKindPlural } from '@/frontend/lib/cache/entity-keys'
 import type { EntityMediaRecord, Project, Universe } from '@/frontend/lib/entities/entity-records'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
@@ -95,14 +96,14 @@ export function goToEntries(
   ]
 }
 
-export function ravoEntry(open: () => void, copy: StudioCopy): LauncherEntry {
+export function ravoEntry(copy: StudioCopy): LauncherEntry {
   return {
     id: 'nav-ravo',
     label: copy('Ask Ravo'),
     href: '/studio/agent',
     icon: Bot,
     section: 'Go to',
-    action: open,
+    action: () => dispatchAskRavo(),
   }
 }
 

@@ -14,9 +14,9 @@ import { chooseEntries } from './choose-entries'
 import { FailedListsNotice } from './failed-lists-notice'
 import type { LauncherEntry } from './launcher-entry'
 import { LauncherList, launcherListId, launcherRowId } from './launcher-list'
-import { useLauncherPool, type LauncherPlaces } from './use-launcher-pool'
+import { useLauncherPool } from './use-launcher-pool'
 
-export interface OpenLauncherProps extends LauncherPlaces {
+export interface OpenLauncherProps {
   onOpenChange: (open: boolean) => void
 }
 
@@ -24,14 +24,10 @@ export interface OpenLauncherProps extends LauncherPlaces {
 const firstRows = 24
 
 /** Goes to any page or record, creates something new or runs a command, all by typing a few letters. */
-export function OpenLauncher({
-  onOpenChange,
-  firstText,
-  ...places
-}: OpenLauncherProps & { firstText: string }) {
+export function OpenLauncher({ onOpenChange, firstText }: OpenLauncherProps & { firstText: string }) {
   const copy = useStudioCopy()
   const router = useRouter()
-  const { pool, isLoading, failed } = useLauncherPool(places)
+  const { pool, isLoading, failed } = useLauncherPool()
   const [text, setText] = useState(firstText)
   const [activeId, setActiveId] = useState<string>()
   const entries = useMemo(() => chooseEntries(pool, text), [pool, text])

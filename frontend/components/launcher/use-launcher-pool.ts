@@ -1,13 +1,13 @@
 import { useQuery } from '@tanstack/react-query'
 import { useDeferredValue, useMemo } from 'react'
-import type { NavGroup } from '@/frontend/components/studio-layout/nav-groups'
+import { studioNavGroups } from '@/frontend/components/studio-layout/nav-groups'
 import { useRecentWork } from '@/frontend/components/studio-layout/recent-work'
 import { universesQuery } from '@/frontend/lib/entities/entity-queries'
 import type { Universe } from '@/frontend/lib/entities/entity-records'
 import { useAllStudioEntities } from '@/frontend/lib/entities/use-all-studio-entities'
-import { hasWiki } from '@/frontend/lib/guides/contextual-wiki'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { usePathname } from '@/frontend/lib/navigation/navigation'
+import { contextualWikiHref, hasWiki } from '@/frontend/lib/guides/contextual-wiki'
+import { useLanguage, useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { usePathname, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import type { LauncherPool } from './choose-entries'
 import {
   commandEntries,
@@ -23,20 +23,13 @@ import { failedLists, searchedList } from './searched-lists'
 import { useProjectEntries } from './use-project-entries'
 import { useWorkspaceActions } from '@/frontend/lib/workspace-selection/workspace-actions'
 
-export interface LauncherPlaces {
-  navGroups: readonly NavGroup[]
-  /** The wiki's page about the page on screen. */
-  contextualWikiHref?: string
-  /** Opens the assistant beside the page. */
-  onOpenRavo?: () => void
-}
-
 const none: Universe[] = []
 
 /** All that the launcher can show. A list that fails leaves only its own rows out. */
-export function useLauncherPool({ navGroups, contextualWikiHref, onOpenRavo }: LauncherPlaces) {
-  const copy = useStudioCopy()
+export function useLauncherPool() {
+  const { copy, messages } = useLanguage()
   const path = usePathname()
+  const wikiHref = contextualWikiHref(path, useSearchParams())
   const commands = useWorkspaceActions()
   const recent = useRecentWork()
   const { records, projects, lists: recordLists, isShown } = useRecordEntries()
@@ -51,12 +44,12 @@ export function useLauncherPool({ navGroups, contextualWikiHref, onOpenRavo }: L
       recent: recentEntries(recent, copy).map((entry) => ({ ...entry, imageUrl: pictures.get(entry.href) })),
       studio: [
         ...createEntries(path, copy),
-        ...(onOpenRavo ? [ravoEntry(onOpenRavo, copy)] : []),
-        ...goToEntries(navGroups, hasWiki ? contextualWikiHref || '/studio/wiki' : undefined, copy),
+        ravoEntry(copy),
+        ...goToEntries(studioNavGroups(messages.nav), hasWiki ? wikiHref || '/studio/wiki' : undefined, copy),
       ],
       records,
     }
-  }, [commands, project, recent, records, path, copy, navGroups, contextualWikiHref, onOpenRavo])
+  }, [commands, project, recent, records, path, copy, messages, wikiHref])
   return {
     pool,
     isLoading: !isShown || lists.some((list) => list.isLoading),

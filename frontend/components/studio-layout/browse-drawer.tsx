@@ -9,16 +9,15 @@ import { useIsDesktopWidth } from '@/frontend/components/ui/window-width'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { Link, usePathname, useSearchParams } from '@/frontend/lib/navigation/navigation'
 import { cn } from '@/frontend/lib/styling/cn'
-import { isCurrentLink, type NavGroup } from './nav-groups'
+import { isCurrentLink, studioNavGroups } from './nav-groups'
 
-interface BrowseDrawerProps {
+export interface BrowseDrawerProps {
   open: boolean
   onClose: () => void
-  navGroups: NavGroup[]
 }
 
 /** The Studio's main navigation: a column beside the page, in narrow windows a drawer over it. */
-export function BrowseDrawer({ open, onClose, navGroups }: BrowseDrawerProps) {
+export function BrowseDrawer({ open, onClose }: BrowseDrawerProps) {
   const { language, messages } = useLanguage()
   const path = usePathname()
   const agent = useSearchParams().get('agent')
@@ -61,7 +60,7 @@ export function BrowseDrawer({ open, onClose, navGroups }: BrowseDrawerProps) {
         )}
       >
         <div className="grow overflow-y-auto overscroll-contain px-2 py-3">
-          {navGroups.map((group) => (
+          {studioNavGroups(messages.nav).map((group) => (
             <section key={group.label} className="not-first:mt-4">
               {group.label && <h2 className="px-3 pb-1 text-ui-12 font-medium text-ink-2">{group.label}</h2>}
               <ul>

@@ -1,6 +1,6 @@
-import { useState } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { usePathname } from '@/frontend/lib/navigation/navigation'
+import { useWasOpen } from './use-was-open'
 
 // oxlint-disable-next-line no-restricted-imports -- it lies above, and loads lazily
 const RavoPanel = lazyScreen(() => import('@/frontend/components/ravo/ravo-panel'), 'RavoPanel', '')
@@ -13,13 +13,9 @@ const LastWorkspaceKeeper = lazyScreen(
 
 /** The assistant beside the page. It is fetched when it first opens, and stays from then on. */
 export function RavoPanelOnDemand({ open, onClose }: { open: boolean; onClose: () => void }) {
-  const [wasOpen, setWasOpen] = useState(open)
-  if (open && !wasOpen) setWasOpen(true)
-
+  const wasOpen = useWasOpen(open)
   // What somebody looked at last is asked for on the assistant's own page, also if the panel has never been open.
-  const [wasInWorld, setWasInWorld] = useState(false)
-  const isInWorld = usePathname().startsWith('/studio/universes/')
-  if (isInWorld && !wasInWorld) setWasInWorld(true)
+  const wasInWorld = useWasOpen(usePathname().startsWith('/studio/universes/'))
   return (
     <>
       {wasInWorld && <LastWorkspaceKeeper />}

@@ -1,11 +1,10 @@
-import { type ReactNode, useCallback, useRef, useState } from 'react'
+import { type ReactNode, useRef, useState } from 'react'
 import { useOverviewCardReveal } from '@/frontend/components/card-reveal/use-overview-card-reveal'
 import { StudioLauncher } from '@/frontend/components/launcher/studio-launcher'
 import { PageGuideTour } from '@/frontend/components/page-guides/page-guide-tour'
 import { toast } from '@/frontend/components/ui/toast'
 import { useUserProfile } from '@/frontend/lib/account/user-profile'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
-import { contextualWikiHref } from '@/frontend/lib/guides/contextual-wiki'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 import { normalizeMediaUrl } from '@/frontend/lib/media/media-urls'
 import { usePathname, useSearchParams } from '@/frontend/lib/navigation/navigation'
@@ -13,11 +12,10 @@ import { useScrollMemory } from '@/frontend/lib/navigation/scroll-memory'
 import { saveOpenWork, useSaveOnQuitting } from '@/frontend/lib/autosave/unsaved-work'
 import { signOut, useDesktopSession } from '@/frontend/lib/session/desktop-session'
 import { cn } from '@/frontend/lib/styling/cn'
-import { BrowseDrawer } from './browse-drawer'
+import { BrowseDrawerOnDemand } from './browse-drawer-on-demand'
 import { useIsInFocusMode } from './focus-mode'
 import { FramePart } from './frame-part'
 import { HeaderHandle } from './header-handle'
-import { studioNavGroups } from './nav-groups'
 import { frameClasses, pageFrame } from './page-frame'
 import { usePageState } from './page-state'
 import { ServiceWorkerRegistrar } from './service-worker-registrar'
@@ -31,7 +29,7 @@ import './studio-layout.css'
 
 /** The frame around every signed-in page. */
 export function StudioLayout({ children }: { children: ReactNode }) {
-  const { language, copy, messages } = useLanguage()
+  const { language, copy } = useLanguage()
   const { data: session } = useDesktopSession()
   const { data: profile } = useUserProfile()
   useAvatarSync(profile?.avatar)
@@ -52,12 +50,10 @@ export function StudioLayout({ children }: { children: ReactNode }) {
   const hasHeader = frame !== 'assistant'
   useFrameKey(() => setLauncherOpen(!isLauncherOpen))
   const [isRavoOpen, setRavoOpen] = useRavoPanel()
-  const openRavo = useCallback(() => setRavoOpen(true), [setRavoOpen])
   useScrollMemory(onReturn)
   useSaveOnQuitting()
   const { contentRef, onContentClick } = useOverviewCardReveal(path)
 
-  const navGroups = studioNavGroups(messages.nav)
   return (
     <ServiceWorkerRegistrar>
       <div lang={language} className="flex min-h-dvh flex-col">
@@ -91,20 +87,10 @@ export function StudioLayout({ children }: { children: ReactNode }) {
           </FramePart>
         )}
         <FramePart>
-          <StudioLauncher
-            open={isLauncherOpen}
-            onOpenChange={setLauncherOpen}
-            navGroups={navGroups}
-            contextualWikiHref={contextualWikiHref(path, search)}
-            onOpenRavo={openRavo}
-          />
+          <StudioLauncher open={isLauncherOpen} onOpenChange={setLauncherOpen} />
         </FramePart>
         <FramePart>
-          <BrowseDrawer
-            open={isDrawerOpen && hasHeader}
-            onClose={() => setDrawerOpen(false)}
-            navGroups={navGroups}
-          />
+          <BrowseDrawerOnDemand open={isDrawerOpen && hasHeader} onClose={() => setDrawerOpen(false)} />
         </FramePart>
         {hasHeader && (
           <FramePart>
