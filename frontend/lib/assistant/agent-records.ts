@@ -149,3 +149,21 @@ export interface SequenceAnalysis {
   storyboard_id: string
   findings: string[]
 }
+
+/** A change of a Cut, with the exact state that it was prepared for. */
+export interface CutEditPlan {
+  plan: {
+    id: string
+    preview_hash: string
+    /** `restore` brings an earlier state back. */
+    kind?: string
+    status?: string
+    base_version?: number
+    base_hash?: string
+    expires_at?: string
+    instruction?: string
+    changes: { op: string; clip_id?: string; media_url?: string; before?: string; after?: string }[]
+    operations?: unknown[]
+  }
+  scope: { cutId: string; universeId: string; projectId: string }
+}

@@ -1,5 +1,5 @@
 import { isRecord } from '../api/json-record'
-import type { DirectingProposal, SequenceAnalysis } from './agent-records'
+import type { CutEditPlan, DirectingProposal, SequenceAnalysis } from './agent-records'
 
 export const ravoProposalStatusQueryKey = ({
   selected_context,
@@ -31,5 +31,15 @@ export function isSequenceAnalysis(value: unknown): value is SequenceAnalysis {
     typeof value.storyboard_id === 'string' &&
     Array.isArray(value.findings) &&
     value.findings.every((finding) => typeof finding === 'string')
+  )
+}
+
+export function isCutEditPlanPayload(value: unknown): value is CutEditPlan {
+  if (!isRecord(value) || !isRecord(value.plan) || !isRecord(value.scope)) return false
+  const { plan, scope } = value
+  return (
+    [plan.id, plan.preview_hash, scope.cutId, scope.universeId, scope.projectId].every(
+      (name) => typeof name === 'string',
+    ) && Array.isArray(plan.changes)
   )
 }
