@@ -11,7 +11,7 @@ const languages = ['de', 'es', 'fr', 'it', 'ja', 'pt']
 const files = ['frontend', 'studio', 'cloud'].flatMap((folder) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
     // The shell's own messages hold every language themselves.
-    .filter((path) => /(?<!\.test|\.d|studio-messages)\.tsx?$/.test(path))
+    .filter((path) => /(?<!\.test|\.d|translated-messages)\.tsx?$/.test(path))
     .map((path) => ({ path: join(folder, path), code: readFileSync(join(folder, path), 'utf8') })),
 )
 const catalogues = languages.map((language) => {

@@ -11,7 +11,7 @@ import {
   Sparkles,
   TextQuote,
 } from 'lucide-react'
-import { studioMessages, type StudioMessages } from '@/frontend/lib/language/studio-messages'
+import type { StudioMessages } from '@/frontend/lib/language/studio-messages'
 
 export interface NavLink {
   name: string
@@ -30,7 +30,7 @@ export interface NavGroup {
 const assetPaths = ['/studio/assets', '/studio/characters', '/studio/places', '/studio/items']
 
 /** The Studio's top-level pages, as the browse drawer and the launcher list them. */
-export function studioNavGroups(nav: StudioMessages['nav'] = studioMessages.en.nav): NavGroup[] {
+export function studioNavGroups(nav: StudioMessages['nav']): NavGroup[] {
   return [
     {
       label: '',

@@ -48,7 +48,10 @@ async function start(stored: LanguageCode | null | Error) {
 }
 
 const settle = (language: string, outcome: 'arrive' | 'fail' = 'arrive') =>
-  act(async () => requests.findLast((request) => request.language === language)?.[outcome]())
+  act(async () => {
+    requests.findLast((request) => request.language === language)?.[outcome]()
+    await import('./translated-messages')
+  })
 
 test('turns to the stored language, texts and messages together, when its catalogue is there', async () => {
   const { shown } = await start('ja')

@@ -1,7 +1,7 @@
-import { createContext, useContext, useMemo, type ReactNode } from 'react'
+import { createContext, useContext, type ReactNode } from 'react'
 import type { LanguagePreference } from '../session/desktop-bridges'
 import type { LanguageCode } from './languages'
-import { studioMessages, type StudioMessages } from './studio-messages'
+import { englishMessages, type StudioMessages } from './studio-messages'
 import { englishTranslator, type StudioCopy } from './translator'
 import { useLanguageChoice } from './use-language-choice'
 
@@ -17,7 +17,7 @@ export interface LanguageContextValue {
 const LanguageContext = createContext<LanguageContextValue>({
   language: 'en',
   copy: englishTranslator,
-  messages: studioMessages.en,
+  messages: englishMessages,
   setLanguage: () => Promise.resolve(),
 })
 
@@ -29,12 +29,7 @@ export function LanguageProvider({
   preference?: LanguagePreference
   children: ReactNode
 }) {
-  const { language, copy, setLanguage } = useLanguageChoice(preference)
-  const value = useMemo(
-    () => ({ language, copy, messages: studioMessages[language], setLanguage }),
-    [language, copy, setLanguage],
-  )
-  return <LanguageContext value={value}>{children}</LanguageContext>
+  return <LanguageContext value={useLanguageChoice(preference)}>{children}</LanguageContext>
 }
 
 export function useLanguage() {

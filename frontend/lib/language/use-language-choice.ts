@@ -1,8 +1,9 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import type { LanguagePreference } from '../session/desktop-bridges'
 import { writeLocalStorage, readLocalStorage } from '../session/device-storage'
 import { isSupportedLanguage, preferredLanguage, type LanguageCode } from './languages'
 import { loadStudioCopy } from './studio-catalogues'
+import { englishMessages, type StudioMessages } from './studio-messages'
 import { englishTranslator, type StudioCopy } from './translator'
 
 const storageKey = 'tembrel.studio.language'
@@ -10,20 +11,32 @@ const storageKey = 'tembrel.studio.language'
 interface CurrentLanguage {
   language: LanguageCode
   copy: StudioCopy
+  messages: StudioMessages
+}
+
+const english: CurrentLanguage = { language: 'en', copy: englishTranslator, messages: englishMessages }
+
+async function loadLanguage(language: LanguageCode): Promise<CurrentLanguage> {
+  if (language === 'en') return english
+  const [copy, { translatedMessages }] = await Promise.all([
+    loadStudioCopy(language),
+    import('./translated-messages'),
+  ])
+  return { language, copy, messages: translatedMessages[language] }
 }
 
 /** Holds the current language: first English, then the stored choice, then what the person picks. */
 export function useLanguageChoice(preference?: LanguagePreference) {
-  const [current, setCurrent] = useState<CurrentLanguage>({ language: 'en', copy: englishTranslator })
+  const [current, setCurrent] = useState(english)
   const switches = useRef(0)
 
   /** The language switched to last wins, whatever order the catalogues arrive in. */
   const switchTo = useCallback(async (language: LanguageCode) => {
     const number = ++switches.current
-    const copy = await loadStudioCopy(language).catch(() => undefined)
-    if (!copy) return false
+    const loaded = await loadLanguage(language).catch(() => undefined)
+    if (!loaded) return false
     if (number === switches.current) {
-      setCurrent((held) => (held.language === language ? held : { language, copy }))
+      setCurrent((held) => (held.language === language ? held : loaded))
     }
     return number === switches.current
   }, [])
@@ -63,7 +76,7 @@ export function useLanguageChoice(preference?: LanguagePreference) {
     [preference, switchTo],
   )
 
-  return { ...current, setLanguage }
+  return useMemo(() => ({ ...current, setLanguage }), [current, setLanguage])
 }
 
 function supportedOr(stored: unknown): LanguageCode {
