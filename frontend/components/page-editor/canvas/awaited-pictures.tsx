@@ -11,7 +11,8 @@ export function AwaitedPictures({ placed, scale }: { placed: readonly PlacedLaye
   return placed
     .filter(({ layer }) => awaited.includes(layer.id))
     .map(({ layer, box }) => (
-      <OnLayer key={layer.id} box={box} scale={scale} className="grid place-items-center">
+      // An empty panel has its name in the middle.
+      <OnLayer key={layer.id} box={box} scale={scale} className="grid place-items-end justify-center pb-3">
         <span
           role="status"
           aria-label={copy('Making your picture…')}
