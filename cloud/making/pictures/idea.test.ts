@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { buildPanelArtPrompt } from '@/frontend/lib/chapters/panel-art'
 import { type Idea, readIdea } from './idea'
 import type { Known } from './known'
 
@@ -161,6 +162,12 @@ test('what is said in a panel is not seen, and whoever says it is one of those w
   ])
   expect(shownIn(idea)).toBe('1 woman, 1 child, sea')
   expect(idea.people.map(({ known }) => known?.name)).toEqual([undefined, 'Milo Fenn'])
+})
+
+test('how a panel’s picture is ordered tells nothing of what it shows', () => {
+  const order = buildPanelArtPrompt({ bookName: 'The Dark Castle', chapterTitle: 'Night Rain' })
+  const idea = readIdea(`Context — book:\n${order}\n\nUser intent:\nA cat`, 1, 0)
+  expect([shownIn(idea), idea.moods, idea.weather, idea.style]).toEqual(['1 cat', [], 'clear', undefined])
 })
 
 const lore = 'An old sailor and his dog live in the lighthouse of a harbour town. Everybody has a lantern.'
