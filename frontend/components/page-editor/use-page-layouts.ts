@@ -12,6 +12,8 @@ import {
 import { defaultGrid, layOutPage } from '@/frontend/lib/pages/lay-out-page'
 import { pageToLayoutTemplateLayers } from '@/frontend/lib/pages/layout-template'
 import { type PageOrientation, turnPage } from '@/frontend/lib/pages/page-orientation'
+import { numberPanels, readingDirectionForFormat } from '@/frontend/lib/pages/panels'
+import { useProject } from '@/frontend/lib/projects/use-project'
 import { usePanelLayoutSettings } from './use-panel-layout-settings'
 
 const noPanels = text('This page has no panels that a layout could be made of.')
@@ -26,6 +28,8 @@ export function usePageLayouts({ universeId, projectId }: PagesAddress) {
   const deletion = useDeleteLayoutTemplate()
 
   const { setPanelGridId } = usePanelLayoutSettings()
+  const { project: book } = useProject(universeId, projectId, 'book')
+  const direction = readingDirectionForFormat(book?.format)
 
   return {
     savedLayoutTemplates,
@@ -33,7 +37,7 @@ export function usePageLayouts({ universeId, projectId }: PagesAddress) {
     applyPanelGridLayout: (layoutId = getState().panelLayout.layoutId) => {
       setPanelGridId(layoutId)
       const { panelLayout } = getState()
-      actions.updateActivePage((page) => layOutPage(page, panelLayout, templates))
+      actions.updateActivePage((page) => numberPanels(layOutPage(page, panelLayout, templates), direction))
     },
     setPageOrientation: (orientation: PageOrientation) => {
       actions.updateActivePage((page) => turnPage(page, orientation))

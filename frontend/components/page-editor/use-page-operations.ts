@@ -2,6 +2,7 @@ import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { useOpenPageEditor } from '@/frontend/lib/page-editor/use-page-editor'
 import { copyPage, deletePage, movePage, nextPage } from '@/frontend/lib/pages/page-operations'
 import type { ChapterPage } from '@/frontend/lib/pages/page'
+import { numberPanels, readingDirectionForFormat } from '@/frontend/lib/pages/panels'
 import { useProject } from '@/frontend/lib/projects/use-project'
 import { designOfPages } from '@/frontend/lib/chapters/first-pages'
 
@@ -25,7 +26,8 @@ export function usePageOperations({ universeId, projectId }: PagesAddress) {
     addPage: () => {
       const { document, activePageId } = getState()
       const open = document.pages.find(({ id }) => id === activePageId)
-      append((pages) => nextPage(pages, open, book && designOfPages(book)))
+      const direction = readingDirectionForFormat(book?.format)
+      append((pages) => numberPanels(nextPage(pages, open, book && designOfPages(book)), direction))
     },
     movePage: (index: number, direction: 'up' | 'down') =>
       changePages((pages) => movePage(pages, index, direction)),

@@ -3,6 +3,7 @@ import { normalizePage } from './normalize-chapter-page'
 import {
   describeLayerSelection,
   getPanelReadingOrder,
+  numberPanels,
   panelArtSummaryLabel,
   panelDisplayName,
 } from './panels'
@@ -35,6 +36,20 @@ test.each([
   [4, 4, 'All 4 panels have art'],
 ])('of %d panels, %d with art: %s', (panels, withArt, label) => {
   expect(panelArtSummaryLabel({ panels, withArt })).toBe(label)
+})
+
+test('the panels of a manga are numbered from the right, save those that have a name', () => {
+  const layers = [
+    { name: 'Panel 1', x: 0, settings: { label: 'Panel 1' } },
+    { name: 'The storm', x: 400 },
+    { name: 'Panel 3', x: 800, settings: { label: 'Panel 3' } },
+  ]
+  const numbered = numberPanels(normalizePage({ layers }), 'rtl').layers
+  expect(numbered.map(({ name, settings }) => [name, settings.label])).toEqual([
+    ['Panel 3', 'Panel 3'],
+    ['The storm', undefined],
+    ['Panel 1', 'Panel 1'],
+  ])
 })
 
 test('a panel without a name of its own goes by its number', () => {

@@ -1,3 +1,4 @@
+import { mapItems, withFields } from '../cut-document/document-values'
 import { englishTranslator, type StudioCopy } from '../language/translator'
 import { normalizeFormat } from '../projects/shelves'
 import { filterRenderableLayers } from './layer-order'
@@ -33,6 +34,23 @@ export function getPanelReadingOrder(
   return rows
     .flatMap((row) => row.toSorted((one, other) => place(one) - place(other)))
     .map((layer, index) => ({ layer, number: index + 1, hasArt: getLayerImageUrl(layer) !== '' }))
+}
+
+/** The page with its panels numbered as they are read. Names that somebody has given stay. */
+export function numberPanels(page: ChapterPage, direction: ReadingDirection): ChapterPage {
+  const names = new Map(
+    getPanelReadingOrder(page, direction).map(({ layer, number }) => [layer.id, `Panel ${number}`]),
+  )
+  const layers = mapItems(page.layers, (layer) => {
+    const name = names.get(layer.id)
+    if (!name || !isPanelLayer(layer) || !/^Panel \d+$/.test(layer.name)) return layer
+    const hasLabel = layer.settings.label === layer.name
+    return withFields(layer, {
+      name,
+      settings: hasLabel ? withFields(layer.settings, { label: name }) : layer.settings,
+    })
+  })
+  return withFields(page, { layers: layers as PageLayer[] })
 }
 
 export interface PanelArtCount {
