@@ -13,7 +13,12 @@ import {
   ungroupSelection,
 } from '@/frontend/lib/page-editor/layer-commands'
 import { beginPicture } from '@/frontend/lib/page-editor/picture-commands'
-import { clearSelection, showPageBeside, toggleInspector } from '@/frontend/lib/page-editor/view-commands'
+import {
+  clearSelection,
+  selectAllLayers,
+  showPageBeside,
+  toggleInspector,
+} from '@/frontend/lib/page-editor/view-commands'
 import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'
 
 /** The keys of the open page. They rest while it can't be seen, or while something lies over it. */
@@ -75,6 +80,7 @@ const keepsOwnWords = (target: EventTarget | null) =>
 const commands: Record<Extract<EditorShortcut, string>, (editor: OpenPages) => void> = {
   undo: ({ actions }) => actions.undo(),
   redo: ({ actions }) => actions.redo(),
+  'select all': selectAllLayers,
   'clear selection': clearSelection,
   generate: (editor) => beginPicture(editor, 'generate'),
   'browse image': (editor) => beginPicture(editor, 'browse'),

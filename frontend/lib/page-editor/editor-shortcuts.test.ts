@@ -6,6 +6,7 @@ test.each([
   [{ key: 'Z', ctrlKey: true, shiftKey: true }, 'redo', 'redo'],
   [{ key: 'y', ctrlKey: true }, 'redo', 'redo'],
   [{ key: 'z', ctrlKey: true, altKey: true }, undefined, undefined],
+  [{ key: 'a', ctrlKey: true }, 'select all', undefined],
   [{ key: 'Escape' }, 'clear selection', 'clear selection'],
   [{ key: 'g' }, 'generate', undefined],
   [{ key: 'G', shiftKey: true }, undefined, undefined],

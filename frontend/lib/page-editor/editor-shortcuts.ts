@@ -2,6 +2,7 @@
 export type EditorShortcut =
   | 'undo'
   | 'redo'
+  | 'select all'
   | 'clear selection'
   | 'generate'
   | 'browse image'
@@ -17,6 +18,7 @@ export type EditorShortcut =
 type KeyPress = Pick<KeyboardEvent, 'key' | 'metaKey' | 'ctrlKey' | 'altKey' | 'shiftKey'>
 
 const withCommand = new Map<string, EditorShortcut>([
+  ['a', 'select all'],
   ['i', 'browse image'],
   ['d', 'duplicate'],
   ['x', 'cut'],

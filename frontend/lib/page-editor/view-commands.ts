@@ -1,5 +1,12 @@
+import { freeLayers, placedLayers } from '../pages/placed-layers'
 import type { OpenPages } from './layer-commands'
 import type { PageEditorState } from './page-editor-state'
+import { activePage } from './shown-page'
+
+export function selectAllLayers({ actions, getState }: OpenPages) {
+  const { layers = [] } = activePage(getState()) ?? {}
+  actions.selectLayers(freeLayers(placedLayers(layers)).map(({ id }) => id))
+}
 
 /** While the words of a bubble are placed, that alone ends. */
 export function clearSelection({ actions, getState }: OpenPages) {

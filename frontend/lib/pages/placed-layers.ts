@@ -73,6 +73,10 @@ export function boundsOf({ width, height, rotation, ...place }: TurnedBox): Box 
   }
 }
 
+/** Those that are selected together: whatever lies in another layer goes with that one. */
+export const freeLayers = (placed: readonly PlacedLayer[]): PageLayer[] =>
+  placed.filter(({ layer, holder }) => !holder && !layer.locked).map(({ layer }) => layer)
+
 /** The layers whose boxes, as if they weren't turned, reach into a rectangle. */
 export const layersInRect = (layers: readonly PageLayer[], rect: Box): string[] =>
   layers

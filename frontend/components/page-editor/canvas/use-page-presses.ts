@@ -2,7 +2,7 @@ import type { MouseEvent, PointerEvent, RefObject, WheelEvent } from 'react'
 import { menuPlace } from '@/frontend/components/ui/pointer-menu'
 import { layerBelowGroups, pressedLayer } from '@/frontend/lib/page-editor/pressed-layer'
 import { useOpenPageEditor } from '@/frontend/lib/page-editor/use-page-editor'
-import { layersInRect, type PlacedLayer } from '@/frontend/lib/pages/placed-layers'
+import { freeLayers, layersInRect, type PlacedLayer } from '@/frontend/lib/pages/placed-layers'
 import type { CanvasMarquee, PageDrag } from './use-page-drag'
 import { usePictureFraming } from './use-picture-framing'
 
@@ -39,8 +39,7 @@ export function usePagePresses({ frame, placed, scale, drag, onWrite }: PressedP
     const [width, height] = [Math.abs(to.x - from.x), Math.abs(to.y - from.y)]
     if (Math.max(width, height) < smallestMarquee) return
     const rect = { x: Math.min(from.x, to.x), y: Math.min(from.y, to.y), width, height }
-    const free = placed.filter(({ layer, holder }) => !holder && !layer.locked).map(({ layer }) => layer)
-    actions.selectLayers(layersInRect(free, rect), isAdditive)
+    actions.selectLayers(layersInRect(freeLayers(placed), rect), isAdditive)
   }
 
   function press(event: PointerEvent) {
