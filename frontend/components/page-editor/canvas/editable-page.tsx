@@ -66,7 +66,7 @@ function PageSurface({ page, scale, onImageDrop }: EditablePageProps & { page: C
         ref={surface}
         data-page-surface
         {...presses.handlers}
-        {...dropping}
+        {...dropping.handlers}
         {...hovering}
         className={cn(
           'absolute inset-0 touch-none [--mark:#7a4fd0]',
@@ -91,6 +91,7 @@ function PageSurface({ page, scale, onImageDrop }: EditablePageProps & { page: C
             }
           />
         )}
+        {dropping.target && <LayerRing item={dropping.target} scale={scale} />}
         <AwaitedPictures placed={placed} scale={scale} />
         {mode === 'resize' && writtenId === undefined && <GutterDividers {...marks} />}
         {selected.map((item) => (

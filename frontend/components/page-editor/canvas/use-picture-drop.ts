@@ -1,4 +1,4 @@
-import type { DragEvent } from 'react'
+import { type DragEvent, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { layerBelowGroups } from '@/frontend/lib/page-editor/pressed-layer'
@@ -14,18 +14,23 @@ export function usePictureDrop(
   onImageDrop?: (layerId: string, drop: ImageDrop) => void,
 ) {
   const copy = useStudioCopy()
+  const [targetId, setTargetId] = useState<string>()
   const target = (event: DragEvent) => {
     const layer = layerBelowGroups(pagePoint(event), placed)?.layer
     return layer && isFrame(layer) && !layer.locked ? layer : undefined
   }
-  return {
+  const handlers = {
     // Else the window would open what is dropped, in the Studio's place.
     onDragOver: (event: DragEvent) => {
       event.preventDefault()
-      event.dataTransfer.dropEffect = target(event) ? 'copy' : 'none'
+      const layer = target(event)
+      event.dataTransfer.dropEffect = layer ? 'copy' : 'none'
+      setTargetId(layer?.id)
     },
+    onDragLeave: () => setTargetId(undefined),
     onDrop: (event: DragEvent) => {
       event.preventDefault()
+      setTargetId(undefined)
       const layer = target(event)
       if (!layer) return
       const drop = readImageDrop(event.dataTransfer)
@@ -33,4 +38,6 @@ export function usePictureDrop(
       else toast.error(copy('Only pictures can be dropped here.'))
     },
   }
+  /** Where a picture would go that is held over the page. */
+  return { handlers, target: placed.find(({ layer }) => layer.id === targetId) }
 }
