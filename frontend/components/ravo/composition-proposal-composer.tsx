@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { flushOpenWork } from '@/frontend/lib/autosave/unsaved-work'
 import { CompositionProposalError } from '@/frontend/lib/compositions/composition-request'
 import { describeEditorialTarget, editorialTargetHint } from '@/frontend/lib/compositions/editorial-target'
@@ -45,8 +46,9 @@ function OpenComposer({
   const copy = useStudioCopy()
   const { create, adjust } = useCompositionProposals({ universeId, projectId })
   const { request } = useRequestedProposal()
-  const [reply, setReply] = useState<ProposalReply>()
-  const [error, setError] = useState<string>()
+  const proposalId = review?.proposalId ?? ''
+  const [answer, setAnswer] = useStateOf<{ reply?: ProposalReply; error?: string }>(proposalId, {})
+  const { input, setInput, keepFor } = useUnsentText(proposalId)
   const target = describeEditorialTarget({
     surface: context?.surface ?? 'composition',
     compositionName: context?.compositionName,
@@ -56,7 +58,7 @@ function OpenComposer({
   const heading = `Ravo · ${copy(target.label)}`
 
   async function send(instruction: string): Promise<boolean> {
-    setError(undefined)
+    setAnswer(() => ({}))
     try {
       await flushOpenWork()
       const { proposal, message } = review
@@ -68,7 +70,7 @@ function OpenComposer({
         : await create.mutateAsync({ instruction, context: selectionIn(context) })
       if (!proposal) {
         const said = message || text('Ravo could not turn that into a change.')
-        setReply({ instruction, heading, text: copy(said) })
+        setAnswer(() => ({ reply: { instruction, heading, text: copy(said) } }))
         return true
       }
       const { revision_number: version, summary = '' } = proposal.revision
@@ -82,13 +84,16 @@ function OpenComposer({
             version,
             copy(summary).replace(/\.$/, ''),
           )
-      setReply({ instruction, heading, text: said })
-      if (!review) request(proposal.proposal.id)
+      setAnswer(() => ({ reply: { instruction, heading, text: said } }))
+      if (!review) {
+        keepFor(proposal.proposal.id)
+        request(proposal.proposal.id)
+      }
       return true
     } catch (failure) {
       const code = failure instanceof CompositionProposalError ? failure.code : undefined
       const said = failure instanceof Error ? failure.message : undefined
-      setError(copy(compositionProposalErrorMessage(code, said)))
+      setAnswer(() => ({ error: copy(compositionProposalErrorMessage(code, said)) }))
       return false
     }
   }
@@ -105,13 +110,14 @@ function OpenComposer({
       label={copy('Ravo {0}', copy(target.label))}
       mode={copy(review ? 'Proposal mode' : 'Composition')}
       suggestions={review ? forReview : forComposition}
-      reply={reply}
-      error={error}
+      {...answer}
       field={{
         label: copy(review ? 'Adjust this proposal with Ravo' : 'Ask Ravo for an editorial change'),
         placeholder: copy(review ? 'Adjust this proposal…' : 'Ask Ravo to change the edit…'),
         send: copy(review ? 'Send proposal adjustment' : 'Ask Ravo for a proposal'),
       }}
+      input={input}
+      onInput={setInput}
       busyText={isBusy ? copy(busyText) : undefined}
       onSend={send}
     >
@@ -123,6 +129,19 @@ function OpenComposer({
       </ProposalSummary>
     </ProposalRequest>
   )
+}
+
+/** What is typed belongs to one proposal. What was typed while a new one was made goes on to that one. */
+function useUnsentText(proposalId: string) {
+  const [held, setHeld] = useState({ proposalId, input: '', nextId: '' })
+  if (held.proposalId !== proposalId) {
+    setHeld({ proposalId, input: held.nextId === proposalId ? held.input : '', nextId: '' })
+  }
+  return {
+    input: held.input,
+    setInput: (change: (now: string) => string) => setHeld((now) => ({ ...now, input: change(now.input) })),
+    keepFor: (nextId: string) => setHeld((now) => ({ ...now, nextId })),
+  }
 }
 
 const selectionIn = (context: CompositionContext | undefined) => ({

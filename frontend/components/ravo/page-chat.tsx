@@ -63,7 +63,7 @@ function PageStart() {
       <div className={`${columnClass} my-auto flex flex-col py-8`}>
         <h2 className="text-center text-ui-24 text-balance">{copy('What shall we create?')}</h2>
         <p className="mt-2 min-h-4.5 truncate text-center text-ui-13 text-ink-2">
-          {hint?.subject && `${copy('From your last workspace ·')} ${copy(hint.subject)}`}
+          {hint?.subject && `${copy('From your last workspace ·')} ${hint.subject}`}
           {!hint?.subject && universe && `${copy('Working in')} ${universe.name}`}
         </p>
         <ChatComposer isSpacious className="mt-6" />

@@ -57,11 +57,7 @@ export function PanelBody({ isOpen, context }: { isOpen: boolean; context: RavoP
         (sequence ? (
           <SequenceProposalComposer key={sequence.proposalId} review={sequence} />
         ) : (
-          <CompositionProposalComposer
-            key={review?.proposalId ?? 'new'}
-            context={composition}
-            review={review}
-          />
+          <CompositionProposalComposer context={composition} review={review} />
         ))}
       <div
         inert={mode === 'propose'}

@@ -54,7 +54,7 @@ function PanelStart({ subject, suggestions = [] }: Partial<ChatFocus>) {
     <div className="flex min-h-0 grow flex-col overflow-y-auto overscroll-contain px-4 py-6">
       <p className="text-ui-12 text-ink-2">{copy('In this workspace')}</p>
       <h3 className="mt-1 text-ui-18 text-balance wrap-anywhere">
-        {subject ? copy('Ask about {0}', copy(subject)) : copy('Ask Ravo')}
+        {subject ? copy('Ask about {0}', subject) : copy('Ask Ravo')}
       </h3>
       <p className="mt-2 text-ui-13 text-pretty text-ink-2">
         {subject

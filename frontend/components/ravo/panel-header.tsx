@@ -43,10 +43,10 @@ export function PanelHeader({ context, onClose }: { context: RavoPanelContext; o
   )
 }
 
-function ContextLine({ kind, name, title, preamble }: RavoPanelContext) {
+function ContextLine({ kind, name, preamble }: RavoPanelContext) {
   const copy = useStudioCopy()
-  const line = name ? `${copy(kind)} · ${copy(name)}` : copy(kind)
-  const saysMore = preamble && preamble !== name && preamble !== title
+  const line = name ? `${copy(kind)} · ${name}` : copy(kind)
+  const saysMore = preamble && preamble !== name && preamble !== `${kind} · ${name}`
   return (
     <Tooltip label={saysMore ? `${line} — ${preamble}` : line}>
       <p className="-mt-0.5 truncate text-ui-11 text-ink-2">{line}</p>

@@ -1,5 +1,6 @@
 import { ArrowUp } from 'lucide-react'
-import { type ReactNode, useId, useState } from 'react'
+import { type ReactNode, useId } from 'react'
+import { flushSync } from 'react-dom'
 import { RavoBrandMark } from '@/frontend/components/entity-marks/ravo-brand-mark'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -23,6 +24,8 @@ interface ProposalRequestProps {
   /** Why the last request failed. */
   error?: string
   field: { label: string; placeholder: string; send: string }
+  input: string
+  onInput: (change: (now: string) => string) => void
   /** Says what is being done while a request is on its way. */
   busyText?: string
   /** Tells whether there was an answer. */
@@ -38,17 +41,19 @@ export function ProposalRequest({
   reply,
   error,
   field,
+  input,
+  onInput,
   busyText,
   onSend,
 }: ProposalRequestProps) {
   const copy = useStudioCopy()
   const fieldId = useId()
-  const [input, setInput] = useState('')
 
   const send = async () => {
     if (!input.trim() || busyText) return
     const wasAnswered = await onSend(input.trim())
-    if (wasAnswered) setInput((now) => withoutSent(now, input))
+    // At once: the next key would bring the sent text back.
+    if (wasAnswered) flushSync(() => onInput((now) => withoutSent(now, input)))
   }
 
   return (
@@ -62,7 +67,7 @@ export function ProposalRequest({
               <StudioButton
                 key={suggestion}
                 size="sm"
-                onClick={() => setInput(copy(suggestion))}
+                onClick={() => onInput(() => copy(suggestion))}
                 className="h-auto min-h-7.5 max-w-full py-1 text-left whitespace-normal"
               >
                 {copy(suggestion)}
@@ -100,7 +105,7 @@ export function ProposalRequest({
             rows={3}
             value={input}
             placeholder={field.placeholder}
-            onChange={({ target }) => setInput(target.value)}
+            onChange={({ target: { value } }) => onInput(() => value)}
             onKeyDown={(event) => {
               if (event.key !== 'Enter' || event.shiftKey || event.nativeEvent.isComposing) return
               event.preventDefault()

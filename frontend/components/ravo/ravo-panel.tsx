@@ -1,4 +1,10 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
+import {
+  type KeyboardEvent as ReactKeyboardEvent,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useState,
+} from 'react'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { overlayStack } from '@/frontend/components/ui/overlay-stack'
 import { usePathname } from '@/frontend/lib/navigation/navigation'
@@ -18,7 +24,7 @@ export function RavoPanel({ open, onClose }: { open: boolean; onClose: () => voi
   const [isResizing, setResizing] = useState(false)
   // In a small window it would lie over the whole Cut.
   const isCut = usePathname().includes('/cuts/')
-  useClosingByKey(open, onClose)
+  const onKeyDown = useClosingByKey(open, onClose)
   useFocusReturn(open)
 
   return (
@@ -27,6 +33,7 @@ export function RavoPanel({ open, onClose }: { open: boolean; onClose: () => voi
       data-ravo-panel=""
       data-ravo-chat=""
       inert={!open}
+      onKeyDown={onKeyDown}
       aria-hidden={!open}
       style={{ width: shown }}
       className={cn(
@@ -53,24 +60,34 @@ export function RavoPanel({ open, onClose }: { open: boolean; onClose: () => voi
   )
 }
 
-/** Escape closes it once nothing else is open that the key would close, and what lies in it first. */
+/** Escape closes what lies in the panel, then the panel, once nothing else is open that the key would close. */
 function useClosingByKey(isOpen: boolean, onClose: () => void) {
   const { actions, getState } = useOpenRavoChat()
-  const close = useEffectEvent(() => (getState().panel ? actions.show(undefined) : onClose()))
+  const close = () => (getState().panel ? actions.show(undefined) : onClose())
+  const listen = useEffectEvent((event: KeyboardEvent) => {
+    const isElsewhere = (event.target as Element).closest?.(
+      '[role="dialog"], [role="menu"], [role="listbox"]',
+    )
+    if (isClosingKey(event) && !isElsewhere && overlayStack.length === 0) close()
+  })
   useEffect(() => {
     if (!isOpen) return undefined
-    const listen = (event: KeyboardEvent) => {
-      if (event.key !== 'Escape' || event.defaultPrevented || event.isComposing || event.repeat) return
-      const isElsewhere = (event.target as Element).closest?.(
-        '[role="dialog"], [role="menu"], [role="listbox"]',
-      )
-      if (!isElsewhere && overlayStack.length === 0) close()
-    }
+    const hear = (event: KeyboardEvent) => listen(event)
     // The last to hear of it, after all that may have a use for the key.
-    window.addEventListener('keydown', listen)
-    return () => window.removeEventListener('keydown', listen)
+    window.addEventListener('keydown', hear)
+    return () => window.removeEventListener('keydown', hear)
   }, [isOpen])
+
+  /** Whoever writes in the panel means the panel, also while the page has something to close. */
+  return ({ nativeEvent, currentTarget }: ReactKeyboardEvent) => {
+    if (!isClosingKey(nativeEvent) || !currentTarget.contains(nativeEvent.target as Node)) return
+    nativeEvent.preventDefault()
+    close()
+  }
 }
+
+const isClosingKey = ({ key, defaultPrevented, isComposing, repeat }: KeyboardEvent) =>
+  key === 'Escape' && !defaultPrevented && !isComposing && !repeat
 
 /** Whoever leaves the panel goes on where they were. */
 function useFocusReturn(isOpen: boolean) {

@@ -30,6 +30,7 @@ export function SequenceProposalComposer({ review }: { review: ProposalReview })
   const [revision, setRevision] = useStateOf(`${proposalId} ${revisionNumber}`, revisionNumber)
   const [reply, setReply] = useState<ProposalReply>()
   const [error, setError] = useState<string>()
+  const [input, setInput] = useState('')
   const [isBusy, setBusy] = useState(false)
   const answer = (instruction: string, version: number, said: string) =>
     setReply({ instruction, heading: `Ravo · ${copy('Proposal v{0}', version)}`, text: said })
@@ -85,6 +86,8 @@ export function SequenceProposalComposer({ review }: { review: ProposalReview })
         placeholder: copy('Ask Ravo to refine this proposal…'),
         send: copy('Send proposal adjustment'),
       }}
+      input={input}
+      onInput={setInput}
       busyText={isBusy ? copy('Creating a new proposal revision…') : undefined}
       onSend={send}
     >

@@ -1,5 +1,6 @@
 import { useStudioBreadcrumbs } from '@/frontend/components/breadcrumbs/use-studio-breadcrumbs'
 import { buildRavoPanelContext } from '@/frontend/lib/assistant/panel-context'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePathname } from '@/frontend/lib/navigation/navigation'
 import {
   useCompositionContext,
@@ -12,7 +13,7 @@ import {
 /** What Ravo knows of the open page. */
 export function useRavoPanelContext() {
   const { items } = useStudioBreadcrumbs()
-  return buildRavoPanelContext({
+  const page = {
     path: usePathname(),
     trail: items.map(({ label, isCategory, switcher }) => ({
       label,
@@ -24,5 +25,6 @@ export function useRavoPanelContext() {
     compositionReview: useCompositionProposalReview(),
     sequenceReview: useProposalReview(),
     document: useDocumentContext(),
-  })
+  }
+  return buildRavoPanelContext(page, useStudioCopy())
 }

@@ -50,6 +50,7 @@ test.each([
   ],
 ])('%j is “%s”', (page, title, preamble) => {
   const context = buildRavoPanelContext({ path: '/studio', trail, ...page })
-  expect([context.title, context.preamble]).toEqual([title, preamble])
+  const { kind, name } = context
+  expect([kind && `${kind} · ${name}`, context.preamble]).toEqual([title, preamble])
   expect(context.suggestions).toHaveLength(title ? 3 : 0)
 })

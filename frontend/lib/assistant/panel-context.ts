@@ -1,5 +1,6 @@
 import { describeEditorialTarget } from '../compositions/editorial-target'
 import { text } from '../language/text'
+import { englishTranslator, type StudioCopy } from '../language/translator'
 import type {
   CompositionContext,
   CompositionProposalReview,
@@ -11,13 +12,12 @@ import { ravoContextSuggestions } from './context-suggestions'
 
 /** What the panel beside a page says that it knows. */
 export interface RavoPanelContext {
-  /** In a word, such as "Universe". Empty where nothing is known. */
+  /** In a word, such as "Universe", to be translated where it is shown. Empty where nothing is known. */
   kind: string
   name: string
-  title: string
-  /** What the assistant is told to ask about. */
+  /** What a question is about, within a sentence. */
   subject: string
-  /** The page as it is described to the assistant. */
+  /** The page as it is described to the assistant, in English. */
   preamble: string
   suggestions: readonly string[]
 }
@@ -54,37 +54,38 @@ const recordKinds: Record<string, string> = {
 const documentKinds = { manga: text('Manga'), comic: text('Comic'), book: text('Book') }
 
 /** Tells from the open page what a question is most likely about. What is selected counts before the page itself. */
-export function buildRavoPanelContext(page: OpenPage): RavoPanelContext {
+export function buildRavoPanelContext(page: OpenPage, copy = englishTranslator): RavoPanelContext {
   const { path, trail, shot, composition, compositionReview, sequenceReview, document } = page
   if (compositionReview) {
     const { label } = describeEditorialTarget({ proposalRevision: compositionReview.revisionNumber })
-    const name = `Proposal v${compositionReview.revisionNumber}`
-    return about(text('Composition'), name, label, 'this proposal')
+    const name = copy('Proposal v{0}', compositionReview.revisionNumber)
+    return about(text('Composition'), name, label, copy('this proposal'))
   }
   if (sequenceReview) {
     const { revisionNumber, selectedShotLabel } = sequenceReview
     const part = selectedShotLabel.trim() || 'Full plan'
     const preamble = `Sequence proposal v${revisionNumber} / ${part}`
-    return about(text('Sequence'), `Proposal v${revisionNumber}`, preamble, 'this proposal')
+    return about(text('Sequence'), copy('Proposal v{0}', revisionNumber), preamble, copy('this proposal'))
   }
-  if (composition) return aboutFilm(composition)
+  if (composition) return aboutFilm(composition, copy)
 
   const records = trail.filter(({ isCategory }) => !isCategory)
   const places = joined(records.filter(({ entityType }) => entityType).map(({ label }) => label))
   if (shot) {
     const preamble = joined([places, 'Direct · Finish the shot', shotTitle(shot.shotLabel)])
-    return about(text('Direct'), shotName(shot.shotLabel), preamble, 'this shot')
+    return about(text('Direct'), shotName(shot.shotLabel, copy), preamble, copy('this shot'))
   }
   if (document) {
     return aboutDocument(
       document,
       records.filter(({ entityType }) => entityType !== 'chapters'),
+      copy,
     )
   }
   const production = /\/(movies|books)\/[^/]+\/production(\/|$)/.exec(path)
   if (production) {
-    const name = production[1] === 'movies' ? 'Movie Production' : 'Book Production'
-    return about(text('Factory'), name, places, 'this production')
+    const name = copy(production[1] === 'movies' ? 'Movie Production' : 'Book Production')
+    return about(text('Factory'), name, places, copy('this production'))
   }
   const shown = records.at(-1)
   if (shown && /\/storyboards\/[^/]/.test(path)) {
@@ -97,40 +98,45 @@ export function buildRavoPanelContext(page: OpenPage): RavoPanelContext {
 const joined = (parts: readonly string[]) => parts.filter(Boolean).join(' / ')
 
 function about(kind: string, name: string, preamble: string, subject: string): RavoPanelContext {
-  const title = name ? `${kind} · ${name}` : kind
-  return { kind, name, title, subject, preamble, suggestions: ravoContextSuggestions(kind) }
+  return { kind, name, subject, preamble, suggestions: ravoContextSuggestions(kind) }
 }
 
-function aboutFilm({ surface, compositionName, cutLinked }: NonNullable<OpenPage['composition']>) {
+function aboutFilm(
+  { surface, compositionName, cutLinked }: NonNullable<OpenPage['composition']>,
+  copy: StudioCopy,
+) {
   const { label } = describeEditorialTarget({ surface, compositionName, linked: cutLinked })
-  if (surface === 'cut') return about(text('Cut'), 'Timeline', label, 'this cut')
-  const name = label.replace('Composition · ', '')
+  if (surface === 'cut') return about(text('Cut'), copy('Timeline'), label, copy('this cut'))
+  const name = copy(label.replace('Composition · ', ''))
   return about(text('Composition'), name, label, name)
 }
 
-function aboutDocument(document: DocumentContext, records: readonly Crumb[]) {
+function aboutDocument(document: DocumentContext, records: readonly Crumb[], copy: StudioCopy) {
   const { surface, format, chapterNumber, chapterTitle, pageNumber = 1, panelLabel } = document
   const chapter = `Chapter ${chapterNumber}`
   const page = `Page ${pageNumber}`
   const title = chapterTitle.trim()
   const place = [title ? `${chapter}: ${title}` : chapter]
   if (surface === 'page') place.push(page, panelLabel ?? '')
-  const name = surface === 'chapter' ? chapter : [page, panelLabel].filter(Boolean).join(' · ')
+  const name =
+    surface === 'chapter'
+      ? copy('Chapter {0}', chapterNumber)
+      : [copy('Page {0}', pageNumber), panelLabel].filter(Boolean).join(' · ')
   return about(documentKinds[format], name, joined([...records.map(({ label }) => label), ...place]), name)
 }
 
 /** A label of a place and a name: `03 · Wide establishing`. */
 const numbered = /^(\d+)\s*·\s*(.*)$/
 
-export function shotName(label: string): string {
+function shotName(label: string, copy = englishTranslator): string {
   const written = label.trim()
   const number = numbered.exec(written)?.[1]
-  if (number) return `Shot ${number}`
-  if (!written) return 'Shot'
+  if (number) return copy('Shot {0}', number)
+  if (!written) return copy('Shot')
   return /^shot/i.test(written) ? written : `Shot ${written}`
 }
 
-export function shotTitle(label: string): string {
+function shotTitle(label: string): string {
   const name = shotName(label)
   const title = numbered.exec(label.trim())?.[2]
   return title && title.toLowerCase() !== name.toLowerCase() ? `${name} · ${title}` : name
