@@ -55,7 +55,7 @@ function element(html: string) {
   return document.body.querySelector('[target]') ?? document.body
 }
 
-test('keys belong to the field, the slider, the menu or the dialog that has them', () => {
+test('keys belong to the field, the slider, the menu, the dialog or the panel that has them', () => {
   const press = bind('i', 'left', 'esc', 'mod+enter', 'mod+k')
   expect(press({ key: 'i' })).toEqual(['i'])
   expect(press({ key: 'i', isComposing: true })).toEqual([])
@@ -72,6 +72,8 @@ test('keys belong to the field, the slider, the menu or the dialog that has them
   expect(press({ key: 'i' }, list)).toEqual([])
   expect(press({ key: 'Enter', ctrlKey: true }, list)).toEqual(['mod+enter'])
   expect(press({ key: 'i' }, element('<div role="menu"><b target></b></div>'))).toEqual([])
+  const message = element('<aside data-ravo-panel><textarea target></textarea></aside>')
+  expect(press({ key: 'Enter', ctrlKey: true }, message)).toEqual([])
   expect(press({ key: 'Escape' }, element('<div role="dialog" aria-modal="true"></div>'))).toEqual([])
   expect(press({ key: 'i' }, element('<div data-ws-modal="true"></div>'))).toEqual([])
 })

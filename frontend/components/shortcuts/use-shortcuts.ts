@@ -32,7 +32,7 @@ export function usePageKeys(
   { enabled = true, restsForPopups = false }: PageKeys = {},
 ) {
   const onKeyDown = useEffectEvent((event: KeyboardEvent) => {
-    if (isKeyTaken(event) || belongsToDialog(event)) return
+    if (isKeyTaken(event) || belongsToDialog(event) || isBesidePage(event.target)) return
     if (restsForPopups && document.querySelector(popup)) return
     onKey(event)
   })
@@ -59,6 +59,10 @@ export function useShortcuts(shortcuts: readonly Shortcut[], keys?: PageKeys) {
     shortcut.run(event)
   }, keys)
 }
+
+/** Ravo is there on every page: Delete and Undo in a message never mean what lies behind it. */
+const isBesidePage = (target: EventTarget | null) =>
+  target instanceof Element && target.closest('[data-ravo-panel]') !== null
 
 /** Escape closes whichever surface lies on top, also one that lets the page hear other keys. */
 function belongsToDialog({ key }: KeyboardEvent) {
