@@ -2,6 +2,7 @@ import { TriangleAlert } from 'lucide-react'
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { useStore } from 'zustand'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import type { CutCompositionCompatibility } from '@/frontend/lib/compositions/composition-update'
 import { describeCompositionLink } from '@/frontend/lib/compositions/describe-composition-update'
 import {
   type CutAddress,
@@ -12,6 +13,7 @@ import { createUpdateReview } from '@/frontend/lib/cut-editor/composition-update
 import { useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
+import { usePublishCompositionContext } from '@/frontend/lib/workspace-selection/workspace-selection'
 import { CompositionUpdateSheet } from './composition-update-sheet'
 
 /** The service goes through the whole Cut to tell, so that waits until somebody pauses. */
@@ -26,6 +28,7 @@ export function CompositionUpdateBanner({ cut, children }: { cut: CutAddress; ch
   const link = describeCompositionLink(data)
   useEffect(() => review.leave, [review])
   useRefreshAfterSaves(cut)
+  usePublishOpenCut(cut, data?.classification)
   return (
     <>
       {link?.tone === 'warn' && (
@@ -55,6 +58,27 @@ export function CompositionUpdateBanner({ cut, children }: { cut: CutAddress; ch
       </div>
     </>
   )
+}
+
+/** Tells Ravo which Cut is open, and which of its clips are selected. */
+function usePublishOpenCut(
+  { universeId, projectId, cutId }: CutAddress,
+  link: CutCompositionCompatibility['classification'],
+) {
+  const cutName = useCutEditorStore((editor) => editor.cutName)
+  const cutClipIds = useCutEditorStore((editor) => editor.selectedClips)
+  const compositionId = link?.composition_id ?? undefined
+  usePublishCompositionContext({
+    surface: 'cut',
+    universeId,
+    projectId,
+    compositionId,
+    selectedNodeIds: [],
+    cutId,
+    cutName,
+    cutClipIds,
+    cutLinked: compositionId !== undefined && link?.class !== 'render_only',
+  })
 }
 
 /** What was edited may meet the composition’s changes, or no longer. */

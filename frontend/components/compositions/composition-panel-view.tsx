@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { UnreadNotice } from '@/frontend/components/ui/unread-notice'
 import type { CompositionView } from '@/frontend/lib/compositions/composition'
@@ -9,6 +9,10 @@ import { useCompositionRenderReadiness } from '@/frontend/lib/compositions/use-c
 import { useCompositionProposalList } from '@/frontend/lib/compositions/use-composition-proposals'
 import { useOpenProposal } from '@/frontend/lib/compositions/use-open-proposal'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import {
+  usePublishCompositionContext,
+  useRequestedProposal,
+} from '@/frontend/lib/workspace-selection/workspace-selection'
 import { CompositionDetails } from './composition-details'
 import { CompositionHeader } from './composition-header'
 import { CompositionItems } from './composition-items'
@@ -44,7 +48,7 @@ export function CompositionPanelView({
 }: CompositionPanelViewProps) {
   const copy = useStudioCopy()
   const movie = { universeId, projectId }
-  const { id: compositionId } = view.composition
+  const { id: compositionId, name: compositionName } = view.composition
   const { data: render, ...readiness } = useCompositionRenderReadiness(universeId, projectId)
   const suggestions = useCompositionProposalList(movie)
   const { open, closed } = splitProposalsByState(suggestions.data ?? [])
@@ -64,6 +68,16 @@ export function CompositionPanelView({
     panel.current?.focus({ preventScroll: true })
     openProposal(id)
   }
+  useProposalAskedForByRavo(openProposal)
+  const selectedNodeIds = selectedItemId ? [selectedItemId] : []
+  usePublishCompositionContext({
+    surface: 'composition',
+    ...movie,
+    compositionId,
+    compositionName,
+    selectedNodeIds,
+  })
+
   const showItem = (itemId: string) => {
     setExpanded(true)
     selectItem(itemId)
@@ -97,7 +111,8 @@ export function CompositionPanelView({
           key={proposalId}
           scope={movie}
           proposalId={proposalId}
-          selectedNodeIds={selectedItemId ? [selectedItemId] : []}
+          compositionId={compositionId}
+          selectedNodeIds={selectedNodeIds}
           nodeTitles={compositionNodeTitles(view)}
           cutHref={(cutId) => `/studio/universes/${universeId}/movies/${projectId}/cuts/${cutId}`}
           onBack={() => switchTo('')}
@@ -146,4 +161,16 @@ export function CompositionPanelView({
       )}
     </section>
   )
+}
+
+/** Opens the proposal that was just made in Ravo's panel. The person may be writing there, and keeps the focus. */
+function useProposalAskedForByRavo(open: (proposalId: string) => void) {
+  const { requestedProposalId, clear } = useRequestedProposal()
+  const take = useEffectEvent((proposalId: string) => {
+    open(proposalId)
+    clear()
+  })
+  useEffect(() => {
+    if (requestedProposalId) take(requestedProposalId)
+  }, [requestedProposalId])
 }

@@ -8,6 +8,7 @@ import { isNotFound } from '@/frontend/lib/api/request-error'
 import { proposalStatusLabel, proposalStatusTones } from '@/frontend/lib/compositions/proposal-actions'
 import type { CompositionScope } from '@/frontend/lib/compositions/use-composition-proposals'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { usePublishCompositionProposalReview } from '@/frontend/lib/workspace-selection/workspace-selection'
 import { ProposalActions } from './proposal-actions'
 import { ProposalApplied } from './proposal-applied'
 import { ProposalChanges } from './proposal-changes'
@@ -20,6 +21,7 @@ import { useProposalReview } from './use-proposal-review'
 interface CompositionProposalReviewPaneProps {
   scope: CompositionScope
   proposalId: string
+  compositionId: string
   selectedNodeIds: string[]
   nodeTitles: Record<string, string>
   cutHref: (cutId: string) => string
@@ -32,6 +34,7 @@ interface CompositionProposalReviewPaneProps {
 export function CompositionProposalReviewPane({
   scope,
   proposalId,
+  compositionId,
   selectedNodeIds,
   nodeTitles,
   cutHref,
@@ -51,6 +54,20 @@ export function CompositionProposalReviewPane({
   }, [isMissing])
 
   const status = newest.data?.proposal.status
+  usePublishCompositionProposalReview(
+    review.isNewest && newest.data
+      ? {
+          ...scope,
+          compositionId,
+          proposalId,
+          revisionNumber: review.newestNumber,
+          status: newest.data.proposal.status,
+          summary: newest.data.revision.summary ?? '',
+          selectedNodeIds,
+        }
+      : undefined,
+  )
+
   return (
     <div
       ref={pane}

@@ -1,6 +1,7 @@
-import { ArrowRight, ArrowUp, Type } from 'lucide-react'
+import { ArrowRight, ArrowUp, Sparkles, Type } from 'lucide-react'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { dispatchAskRavo } from '@/frontend/lib/assistant/ask-ravo'
 import type { Timeline, TimelineClip } from '@/frontend/lib/cut-document/cut-types'
 import { titleBackground } from '@/frontend/lib/cut-document/text-clips'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
@@ -69,6 +70,16 @@ export function TitleMotion({ clip, timeline, isLocked, currentTime }: TitleMoti
         <TitlePath clip={clip} fps={timeline.fps} moment={moment} />
         <TitlePose clipId={clip.id} moment={moment} />
       </fieldset>
+      <StudioButton
+        size="sm"
+        onClick={() =>
+          dispatchAskRavo(
+            `Preview a ${entrance === 'rise' ? 'slide' : 'rise'} entrance for the selected title in this Cut.`,
+          )
+        }
+      >
+        <Sparkles aria-hidden className="text-ravo" /> {copy('Suggest with Ravo')}
+      </StudioButton>
       <div className="space-y-1 text-ui-12 text-ink-2">
         {moment.isFull && <p role="status">{copy('Remove a key to add another.')}</p>}
         {moment.keys.length > 0 && <p>{copy('Move the playhead and adjust a slider to add another key.')}</p>}

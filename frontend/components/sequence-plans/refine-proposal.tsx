@@ -6,7 +6,12 @@ import { Textarea } from '@/frontend/components/ui/textarea'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { SequencePlansState } from './use-sequence-plans'
 
-export function RefineProposal({ plan }: { plan: SequencePlansState }) {
+interface RefineProposalProps {
+  plan: SequencePlansState
+  onAskRavo: () => void
+}
+
+export function RefineProposal({ plan, onAskRavo }: RefineProposalProps) {
   const copy = useStudioCopy()
   const id = useId()
   return (
@@ -26,14 +31,18 @@ export function RefineProposal({ plan }: { plan: SequencePlansState }) {
           className="min-h-0"
         />
       </LabeledField>
-      <StudioButton
-        size="sm"
-        disabled={plan.busy !== undefined || plan.instruction.trim() === ''}
-        onClick={() => void plan.generate('adjust')}
-        className="mt-3"
-      >
-        <Sparkles aria-hidden /> {copy(plan.busy === 'adjust' ? 'Refining…' : 'Refine with Ravo')}
-      </StudioButton>
+      <div className="mt-3 flex flex-wrap gap-1.5">
+        <StudioButton
+          size="sm"
+          disabled={plan.busy !== undefined || plan.instruction.trim() === ''}
+          onClick={() => void plan.generate('adjust')}
+        >
+          <Sparkles aria-hidden /> {copy(plan.busy === 'adjust' ? 'Refining…' : 'Refine with Ravo')}
+        </StudioButton>
+        <StudioButton size="sm" variant="ghost" onClick={onAskRavo}>
+          {copy('Ask Ravo instead')}
+        </StudioButton>
+      </div>
     </div>
   )
 }

@@ -15,10 +15,17 @@ interface SequencePlanPanelProps {
   shots: readonly Shot[]
   isRefining: boolean
   onRefiningChange: (isRefining: boolean) => void
+  onAskRavo: () => void
 }
 
 /** An open proposal: its version, what it would do, and all that can be done with it. */
-export function SequencePlanPanel({ plan, shots, isRefining, onRefiningChange }: SequencePlanPanelProps) {
+export function SequencePlanPanel({
+  plan,
+  shots,
+  isRefining,
+  onRefiningChange,
+  onAskRavo,
+}: SequencePlanPanelProps) {
   const copy = useStudioCopy()
   const { proposal, current, items, busy } = plan
   return (
@@ -72,7 +79,7 @@ export function SequencePlanPanel({ plan, shots, isRefining, onRefiningChange }:
         <RevisionComparison plan={plan} />
       </div>
       <PlanFindings findings={plan.contextFindings} items={items} shots={shots} />
-      {isRefining && <RefineProposal plan={plan} />}
+      {isRefining && <RefineProposal plan={plan} onAskRavo={onAskRavo} />}
     </section>
   )
 }

@@ -5,6 +5,7 @@ import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { WorkspaceSheet } from '@/frontend/components/ui/workspace-sheet'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import { dispatchAskRavo } from '@/frontend/lib/assistant/ask-ravo'
 import { buildShotChangeRows } from '@/frontend/lib/storyboards/sequence-plans/shot-change-rows'
 import type { ProposalItem } from '@/frontend/lib/storyboards/sequence-plans/proposal-items'
 import { useSceneDetailsPath } from '@/frontend/lib/storyboards/use-scene-details-path'
@@ -22,6 +23,8 @@ import type { SequencePlansState } from './use-sequence-plans'
 interface SequencePlanSheetProps {
   open: boolean
   onClose: () => void
+  /** Closes the sheet, and leaves its plan to Ravo. */
+  onAskRavo: () => void
   onReviewShot: (shotId: string) => void
   /** In their order. */
   shots: readonly Shot[]
@@ -29,7 +32,14 @@ interface SequencePlanSheetProps {
 }
 
 /** Where a whole sequence is planned: a proposal, its shots, and in its place the review before it is applied. */
-export function SequencePlanSheet({ open, onClose, onReviewShot, shots, plan }: SequencePlanSheetProps) {
+export function SequencePlanSheet({
+  open,
+  onClose,
+  onAskRavo,
+  onReviewShot,
+  shots,
+  plan,
+}: SequencePlanSheetProps) {
   const copy = useStudioCopy()
   const [isDetailOpen, setIsDetailOpen] = useState(false)
   const [isRefining, setIsRefining] = useState(false)
@@ -44,17 +54,17 @@ export function SequencePlanSheet({ open, onClose, onReviewShot, shots, plan }: 
     if (plan.busy || document.activeElement !== document.body) return
     list.current?.querySelector<HTMLElement>('[data-initial-focus]')?.focus()
   }, [plan.busy])
-  const close = () => {
+  const close = (andThen = onClose) => {
     setIsDetailOpen(false)
     previewing.close()
-    onClose()
+    andThen()
   }
   return (
     <>
       <WorkspaceSheet
         modal
         open={open && !previewing.preview}
-        onClose={close}
+        onClose={() => close()}
         title={copy('Plan this sequence')}
         width={hasDetail ? 1480 : 920}
         bodyClassName={cn(
@@ -89,6 +99,11 @@ export function SequencePlanSheet({ open, onClose, onReviewShot, shots, plan }: 
                   shots={shots}
                   isRefining={isRefining}
                   onRefiningChange={setIsRefining}
+                  onAskRavo={() => {
+                    close(onAskRavo)
+                    // The sheet gives the focus back as it closes, and only then can the panel take it.
+                    requestAnimationFrame(() => dispatchAskRavo(plan.instruction))
+                  }}
                 />
                 <ProposedShots
                   items={plan.items}

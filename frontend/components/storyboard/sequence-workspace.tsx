@@ -1,6 +1,5 @@
 import { type ReactNode, useMemo, useState } from 'react'
 import { DirectWorkspace } from '@/frontend/components/direct-shot/direct-workspace'
-import { usePublishWorkspaceActions } from '@/frontend/lib/workspace-selection/workspace-actions'
 import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
 import { LabeledSpinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -26,6 +25,7 @@ import type { BuildShotControls } from './sequence-toolbar'
 import { saveSequence } from './save-sequence'
 import { useAddShot } from './use-add-shot'
 import { useFirstShot } from './use-first-shot'
+import { usePublishOpenShot } from './use-publish-open-shot'
 import { useSequencePlanning } from './use-sequence-planning'
 import { useSequenceClips } from './use-sequence-clips'
 import { useSequenceSheets } from './use-sequence-sheets'
@@ -100,20 +100,14 @@ export function SequenceWorkspace(props: SequenceWorkspaceProps) {
   const [deletedId, setDeletedId] = useState<string>()
   const index = shot ? shots.indexOf(shot) : -1
 
-  usePublishWorkspaceActions(
-    shot
-      ? [
-          {
-            id: 'shot.show-details',
-            label: copy('Open Shot direction and settings'),
-            category: 'Find',
-            description: shot.label || copy('Shot {0}', index + 1),
-            run: () => setDetailsOpen(true),
-          },
-          planning.action,
-        ]
-      : [],
-  )
+  usePublishOpenShot({
+    storyboard,
+    sceneId: scene.id,
+    shot,
+    index,
+    onShowDetails: () => setDetailsOpen(true),
+    planAction: planning.action,
+  })
 
   if (!shot) {
     return (

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import type { WorkspaceAction } from '@/frontend/lib/workspace-selection/workspace-actions'
+import { usePublishPlanReview } from '@/frontend/components/sequence-plans/use-publish-plan-review'
 import { useSequencePlans } from '@/frontend/components/sequence-plans/use-sequence-plans'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -25,6 +26,8 @@ interface PlanningInput {
 export function useSequencePlanning({ shots, saveShots, onShotRemoved, ...input }: PlanningInput) {
   const copy = useStudioCopy()
   const [isOpen, setIsOpen] = useState(false)
+  /** The plan was handed to Ravo, whose panel goes on with it. */
+  const [isWithRavo, setWithRavo] = useState(false)
   const plan = useSequencePlans({
     storyboard: input.storyboard,
     shots,
@@ -32,7 +35,10 @@ export function useSequencePlanning({ shots, saveShots, onShotRemoved, ...input 
     onShotsRemoved: (shotIds) => shotIds.forEach(onShotRemoved),
   })
 
+  usePublishPlanReview(plan, isOpen || isWithRavo)
+
   const open = () => {
+    setWithRavo(false)
     setIsOpen(true)
     if (!plan.isOpen && !plan.loading && !plan.failed && !plan.isApplied) void plan.generate('generate')
   }
@@ -57,6 +63,10 @@ export function useSequencePlanning({ shots, saveShots, onShotRemoved, ...input 
         plan={plan}
         shots={shots}
         onClose={() => setIsOpen(false)}
+        onAskRavo={() => {
+          setIsOpen(false)
+          setWithRavo(true)
+        }}
         onReviewShot={input.onSelectShot}
       />
     ),

@@ -43,7 +43,7 @@ export interface CompositionContext {
   cutId?: string
   cutName?: string
   /** The selected clips of the Cut. */
-  cutClipIds?: string[]
+  cutClipIds?: readonly string[]
   /** Whether the Cut follows its composition. */
   cutLinked?: boolean
 }
