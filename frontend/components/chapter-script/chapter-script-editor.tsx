@@ -33,6 +33,7 @@ export function ChapterScriptEditor({
   return (
     <ChapterProseField
       aria-label={copy('Chapter text')}
+      subject="this chapter"
       placeholder={`${copy('Begin the chapter here.')}\n\n${copy('Write in paragraphs; a blank line starts a new one.')}`}
       value={text}
       onValueChange={(next) => {

@@ -61,6 +61,7 @@ export function ChapterScriptWorkspace(props: ChapterScriptWorkspaceProps) {
                 <SceneNameField
                   hideLabel={!isNameEditable}
                   label={copy('Chapter name')}
+                  subject="chapter name"
                   placeholder={copy(untitledChapter)}
                   value={isNameEditable ? (props.documentTitle ?? '') : title}
                   readOnly={!isNameEditable}

@@ -95,6 +95,7 @@ export function ChapterScriptWriter({ chapter, number, header, ...props }: Chapt
                 prominent
                 hideLabel
                 label={copy('Chapter name')}
+                subject="chapter name"
                 placeholder={copy(untitledChapter)}
                 // Whoever has just made a chapter names it first.
                 autoFocus={!title.title}

@@ -9,6 +9,7 @@ import type { ChapterProseDraft } from '@/frontend/lib/scripts/use-chapter-prose
 import { countWords, formatWordCount } from '@/frontend/lib/writing/counts'
 import { untitledChapter } from '@/frontend/lib/writing/chapter-outline'
 import type { ProposalSource } from '@/frontend/lib/writing/proposal-source'
+import { AskAboutPassage, useSelectedPassage } from './ask-about-passage'
 import { ChapterText } from './chapter-text'
 import type { Caret } from './use-caret'
 import type { ChapterProposals } from './use-chapter-proposals'
@@ -19,6 +20,8 @@ interface ChapterPageProps {
   number: number
   title: ReturnType<typeof useChapterTitle>
   startsWithTitle: boolean
+  /** What Ravo is told that is written here. */
+  subject: string
   draft: ChapterProseDraft
   proposals: ChapterProposals
   caret: Caret
@@ -31,12 +34,14 @@ export function ChapterPage({ number, title, draft, proposals, ...props }: Chapt
   const settled = useSettledText(draft.content)
   const words = useMemo(() => countWords(settled), [settled])
   const { offered, isByRavo } = proposals
+  const passage = useSelectedPassage()
   const name = offered && proposalName(offered, draft, copy)
   const note = offered && (isByRavo ? copy('Ravo has words for you') : copy('{0} on offer', name))
   return (
     <div className="mx-auto flex min-h-full w-full max-w-[42rem] flex-col px-4 pt-10">
       <ChapterProseField
         variant="title"
+        subject="this chapter name"
         aria-label={copy('Chapter name')}
         placeholder={copy(untitledChapter)}
         // Whoever has just made a chapter names it first.
@@ -69,6 +74,8 @@ export function ChapterPage({ number, title, draft, proposals, ...props }: Chapt
         <ChapterText
           draft={draft}
           proposals={proposals}
+          subject={props.subject}
+          selection={passage.field}
           fieldRef={props.caret.attach}
           onKeyDown={props.onTextKeyDown}
         />
@@ -76,6 +83,7 @@ export function ChapterPage({ number, title, draft, proposals, ...props }: Chapt
       <p role="status" className="sr-only">
         {name && copy('{0}: waiting for your decision.', name)}
       </p>
+      {!offered && passage.text && <AskAboutPassage passage={passage} subject={props.subject} />}
       {offered && name && (
         <ProposalBar
           tone={isByRavo ? 'ravo' : 'version'}

@@ -1,4 +1,4 @@
-import type { KeyboardEvent } from 'react'
+import type { ComponentProps, KeyboardEvent } from 'react'
 import { ChapterProseField } from '@/frontend/components/writing/chapter-prose-field'
 import { ProposalPage } from '@/frontend/components/writing/proposal-page'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -8,12 +8,15 @@ import type { ChapterProposals } from './use-chapter-proposals'
 interface ChapterTextProps {
   draft: ChapterProseDraft
   proposals: ChapterProposals
+  /** What Ravo is told that is written here. */
+  subject: string
   fieldRef: (field: HTMLTextAreaElement | null) => void
   onKeyDown: (event: KeyboardEvent<HTMLTextAreaElement>) => void
+  selection: Pick<ComponentProps<'textarea'>, 'onSelect' | 'onBlur'>
 }
 
 /** The text of the chapter, or what is proposed in its place. */
-export function ChapterText({ draft, proposals, fieldRef, onKeyDown }: ChapterTextProps) {
+export function ChapterText({ draft, proposals, subject, ...props }: ChapterTextProps) {
   const copy = useStudioCopy()
   const { offered, adjusted, view, isByRavo } = proposals
   if (adjusted !== undefined) {
@@ -25,6 +28,7 @@ export function ChapterText({ draft, proposals, fieldRef, onKeyDown }: ChapterTe
         <ChapterProseField
           // The person has just asked to change it.
           autoFocus
+          subject={subject}
           aria-label={copy('Ravo’s proposed text, editable')}
           value={adjusted}
           onValueChange={proposals.adjust}
@@ -44,12 +48,14 @@ export function ChapterText({ draft, proposals, fieldRef, onKeyDown }: ChapterTe
   }
   return (
     <ChapterProseField
-      ref={fieldRef}
+      ref={props.fieldRef}
+      subject={subject}
       aria-label={copy('Chapter text')}
       placeholder={`${copy('Begin the chapter here.')}\n\n${copy('Write in paragraphs; a blank line starts a new one.')}`}
       value={draft.content}
       onValueChange={draft.setContent}
-      onKeyDown={onKeyDown}
+      onKeyDown={props.onKeyDown}
+      {...props.selection}
       className="grow"
     />
   )

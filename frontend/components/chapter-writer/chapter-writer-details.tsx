@@ -1,4 +1,4 @@
-import { FileText, History, Settings2, Users } from 'lucide-react'
+import { FileText, History, SearchCheck, Settings2, Sparkles, Users } from 'lucide-react'
 import { DetailsSheet } from '@/frontend/components/ui/details-sheet'
 import { studioButtonVariants, StudioButton } from '@/frontend/components/ui/studio-button'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
@@ -18,6 +18,7 @@ interface ChapterWriterDetailsProps {
   chapter: Chapter
   draft: ChapterProseDraft
   onCompare: (revision: ScriptRevision) => void
+  onCheckContinuity: () => void
   onDelete: () => void
   onClose: () => void
 }
@@ -79,6 +80,24 @@ export function ChapterWriterDetails(props: ChapterWriterDetailsProps) {
             >
               {copy('Open page layout')}
             </Link>
+          ),
+        },
+        {
+          id: 'continuity',
+          title: copy('Continuity'),
+          description: copy('Check names and story details with Ravo.'),
+          icon: <SearchCheck aria-hidden />,
+          node: (
+            <div className="flex flex-col items-start gap-3">
+              <p className="text-ui-13 text-pretty text-ink-2">
+                {copy(
+                  'Ravo can read this chapter against the rest of the book and tell you where names, places or details do not line up.',
+                )}
+              </p>
+              <StudioButton size="sm" onClick={props.onCheckContinuity}>
+                <Sparkles aria-hidden className="text-ravo" /> {copy('Ask Ravo to check')}
+              </StudioButton>
+            </div>
           ),
         },
         {

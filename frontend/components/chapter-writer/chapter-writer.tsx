@@ -18,6 +18,7 @@ import type { Caret } from './use-caret'
 import { type ChapterProposals, useChapterProposals } from './use-chapter-proposals'
 import { useChapterTitle } from './use-chapter-title'
 import { useFirstPages } from './use-first-pages'
+import { useRavoWithChapter } from './use-ravo-with-chapter'
 import { useWriterActions } from './use-writer-actions'
 import { useWriterKeys } from './use-writer-keys'
 import { WriterStatus } from './writer-status'
@@ -63,6 +64,7 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
   const [isRavoOpen, setRavoOpen] = useState(false)
 
   const { previous, next, index } = outlineNeighbours(rows, chapterId)
+  const ravo = useRavoWithChapter({ universeId, projectId, chapterId }, chapter, index + 1)
   useFirstPages({ universeId, projectId, chapterId }, chapter, index + 1, draft)
   const hrefOf = ({ id }: OutlineRow) => chapterWriteHref(universeId, projectId, id)
   const goTo = (row: OutlineRow | null) => {
@@ -100,6 +102,7 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
     hasDetails,
     toggleDetails,
     writeWithRavo,
+    checkContinuity: ravo.checkContinuity,
   })
 
   return (
@@ -136,6 +139,7 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
               number={index + 1}
               title={title}
               startsWithTitle={startsWithTitle}
+              subject={ravo.subject}
               draft={draft}
               proposals={proposals}
               caret={caret}
@@ -162,6 +166,10 @@ export function ChapterWriter({ chapter, rows, isFocused, caret, ...props }: Cha
           onCompare={(revision) => {
             setDetails(false)
             proposals.offerVersion(revision)
+          }}
+          onCheckContinuity={() => {
+            setDetails(false)
+            ravo.checkContinuity()
           }}
           onDelete={props.onDelete}
           onClose={() => setDetails(false)}

@@ -13,6 +13,7 @@ interface WriterActions {
   toggleDetails: () => void
   /** Missing while a proposal waits. */
   writeWithRavo?: () => void
+  checkContinuity: () => void
 }
 
 /** Offers in the launcher what can be done with the chapter. */
@@ -34,6 +35,13 @@ export function useWriterActions(props: WriterActions) {
           },
         ]
       : []),
+    {
+      id: 'chapter.check-continuity',
+      label: copy('Check this chapter against the book'),
+      category: 'Run',
+      description: copy('Ravo reads it and points at the sentences'),
+      run: props.checkContinuity,
+    },
     {
       id: 'chapter.details',
       label: copy(hasDetails ? 'Hide chapter details' : 'Show chapter details'),

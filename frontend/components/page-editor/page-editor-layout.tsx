@@ -19,6 +19,7 @@ import { PagesConflictNotice } from './pages-saving'
 import { useEditorView } from './use-editor-view'
 import { useLauncherCommands } from './use-launcher-commands'
 import { usePagesTitle } from './use-pages-title'
+import { usePublishOpenPage } from './use-publish-open-page'
 import { useWayBack } from './use-way-back'
 
 /** Places everything around the open page. */
@@ -38,6 +39,7 @@ export function PageEditorLayout({ address }: { address: PagesAddress }) {
     enabled: isFocused && view === 'script',
   })
   useLauncherCommands(address, view)
+  usePublishOpenPage(address, view)
   // Whoever comes back before the last words were stored finds the same editor, but no longer what lay over it.
   useLayoutEffect(
     () =>

@@ -4,15 +4,19 @@ import {
   type WorkspaceAction,
 } from '@/frontend/lib/workspace-selection/workspace-actions'
 import { useIsStudioWide } from '@/frontend/components/ui/use-is-studio-wide'
+import { dispatchAskRavo } from '@/frontend/lib/assistant/ask-ravo'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { chapterPrompt, continuityPrompt, pagePlanPrompt } from '@/frontend/lib/page-editor/chapter-prompts'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { beginPicture, pictureLayer } from '@/frontend/lib/page-editor/picture-commands'
 import { useOpenPageEditor, usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'
 import { isInspectorShown, showPageBeside, toggleInspector } from '@/frontend/lib/page-editor/view-commands'
+import { useAskedChapter } from './use-asked-chapter'
 import type { ShownPart } from './use-editor-view'
 
 /** Offers in the launcher what can be done with the open page, as long as that is seen. */
-export function useLauncherCommands({ side }: PagesAddress, view: ShownPart) {
+export function useLauncherCommands(address: PagesAddress, view: ShownPart) {
+  const { side } = address
   const copy = useStudioCopy()
   const editor = useOpenPageEditor()
   const isWide = useIsStudioWide()
@@ -25,6 +29,31 @@ export function useLauncherCommands({ side }: PagesAddress, view: ShownPart) {
     })),
   )
 
+  const chapter = useAskedChapter(address)
+  const isComic = chapter.format === 'comic' || chapter.format === 'manga'
+  const generate: WorkspaceAction = {
+    id: 'chapter.generate-with-ravo',
+    label: copy('Generate this chapter'),
+    category: 'Run',
+    description: copy(
+      'Prepare Ravo to write the script, assemble the saved layout, and illustrate empty panels',
+    ),
+    run: () => dispatchAskRavo(chapterPrompt(chapter)),
+  }
+  const planPanels: WorkspaceAction = {
+    id: 'page.plan-panels',
+    label: copy('Plan the panels for this page'),
+    category: 'Run',
+    description: copy('Ravo suggests a layout; nothing changes until you choose'),
+    run: () => dispatchAskRavo(pagePlanPrompt(chapter, index + 1)),
+  }
+  const checkContinuity: WorkspaceAction = {
+    id: 'page.check-continuity',
+    label: copy('Check these pages against the story'),
+    category: 'Run',
+    description: copy('Ravo reads them and names the panel'),
+    run: () => dispatchAskRavo(continuityPrompt(chapter)),
+  }
   const read: WorkspaceAction = {
     id: 'page.read',
     label: copy(side ? 'Preview cover' : 'Read this chapter'),
@@ -55,10 +84,15 @@ export function useLauncherCommands({ side }: PagesAddress, view: ShownPart) {
   })
 
   function offered(): WorkspaceAction[] {
-    if (!isWide || view !== 'pages' || index < 0) return []
+    if (!isWide) return []
+    const ofChapter = !side && isComic ? [generate] : []
+    if (view !== 'pages' || index < 0) return ofChapter
     if (side) return [read, details]
     return [
+      ...ofChapter,
       ...(canHavePicture ? [picture] : []),
+      planPanels,
+      checkContinuity,
       read,
       details,
       ...(index > 0 ? [goTo('page.previous', copy('Go to the previous page'), -1)] : []),

@@ -10,6 +10,8 @@ interface PanelTextFieldProps {
   onChange: (text: string) => void
   onBlur?: () => void
   label: string
+  /** What is written here, in English. */
+  subject: string
   placeholder?: string
   className?: string
   ref?: Ref<HTMLTextAreaElement>

@@ -102,6 +102,7 @@ export function PanelScriptEditor(props: PanelScriptEditorProps) {
         <div onFocus={() => setIsInNote(true)} onBlur={() => setIsInNote(false)}>
           <PanelTextField
             label={copy('Scene note')}
+            subject="scene note"
             placeholder={copy('Scene note')}
             value={note}
             onChange={(text) => type(typeInNote(script, text), 0)}

@@ -36,6 +36,7 @@ export const PanelSection = memo(function PanelSection(props: PanelSectionProps)
         <div className="flex items-start gap-2">
           <PanelTitleField
             label={copy('Panel {0} title', number)}
+            subject={`panel ${number} title`}
             value={headerTitle}
             onChange={(title) => props.onTitle(index, title)}
             onBlur={onBlur}
@@ -69,6 +70,7 @@ export const PanelSection = memo(function PanelSection(props: PanelSectionProps)
         <PanelTextField
           ref={text}
           label={copy('Panel {0} script', number)}
+          subject={`panel ${number} script`}
           placeholder={copy('Describe the action and dialogue…')}
           value={body}
           onChange={(text) => props.onText(index, text)}

@@ -15,6 +15,8 @@ interface SceneNameFieldProps {
   onEscape?: () => void
   readOnly?: boolean
   label?: string
+  /** What is named, in English. */
+  subject?: string
   placeholder?: string
   className?: string
   /** As the title of a page. */
@@ -29,6 +31,7 @@ export function SceneNameField({
   onChange,
   readOnly = false,
   label,
+  subject = 'scene name',
   placeholder,
   className,
   prominent = false,
@@ -59,6 +62,7 @@ export function SceneNameField({
           {...field}
           id={id}
           isOneLine
+          subject={subject}
           aria-label={name}
           placeholder={placeholder ?? copy('Untitled Scene')}
           value={value}

@@ -1,4 +1,4 @@
-import { ClipboardPaste, Copy, Redo2, Undo2 } from 'lucide-react'
+import { ClipboardPaste, Copy, Redo2, Sparkles, Undo2 } from 'lucide-react'
 import { type KeyboardEvent, type MouseEvent, type ReactNode, useRef, useState } from 'react'
 import {
   menuPlace,
@@ -6,6 +6,7 @@ import {
   PointerMenu,
   type PointerMenuEntry,
 } from '@/frontend/components/ui/pointer-menu'
+import { askRavoAboutText } from '@/frontend/lib/assistant/ask-ravo'
 import { emptyHistory, type History, recordStep, redoStep, undoStep } from '@/frontend/lib/history/history'
 
 type WritingField = HTMLInputElement | HTMLTextAreaElement
@@ -35,10 +36,14 @@ interface WritingTools {
   menuElement: ReactNode
 }
 
-/** Gives a plain text field a history of its own, and a menu for it. `clean` shapes what is pasted. */
+/**
+ * Gives a plain text field a history of its own, and a menu for it. The subject tells Ravo what is written there, as in
+ * “this chapter”. `clean` shapes what is pasted.
+ */
 export function useWritingContextMenu(
   value: string,
   onChange: (text: string) => void,
+  subject: string,
   clean: (text: string) => string = (text) => text,
 ): WritingTools {
   const [menu, setMenu] = useState<OpenMenu>()
@@ -104,6 +109,13 @@ export function useWritingContextMenu(
         shortcut: '⌘⇧Z',
         disabled: history.future.length === 0,
         action: () => travel(redoStep, open.field),
+      },
+      { type: 'separator', accent: true },
+      {
+        icon: Sparkles,
+        label: 'Ask Ravo',
+        special: 'ai',
+        action: () => askRavoAboutText(subject, selected),
       },
     ]
   }

@@ -4,6 +4,8 @@ import { useWritingContextMenu } from './use-writing-context-menu'
 
 export interface WritingFieldProps extends Omit<ComponentProps<'textarea'>, 'value' | 'onChange'> {
   value: string
+  /** What is written here, in English, as Ravo is told: “this chapter”. */
+  subject: string
   onValueChange?: (text: string) => void
   /** For titles: however many lines are pasted, they become one, and Enter is done with it. */
   isOneLine?: boolean
@@ -14,6 +16,7 @@ const inOneLine = (text: string) => text.replace(/\s*[\r\n]+\s*/g, ' ')
 /** A field for longer texts, with a history and a menu of its own. It grows instead of scrolling. */
 export function WritingField({
   value,
+  subject,
   onValueChange,
   isOneLine = false,
   className,
@@ -25,6 +28,7 @@ export function WritingField({
   const { write, menuElement, ...tools } = useWritingContextMenu(
     value,
     (text) => onValueChange?.(text),
+    subject,
     clean,
   )
   return (

@@ -12,7 +12,7 @@ function Chapter() {
   return (
     <>
       <button type="button" onClick={() => setText('Another chapter')} />
-      <ChapterProseField aria-label="Text" value={text} onValueChange={setText} />
+      <ChapterProseField aria-label="Text" subject="this chapter" value={text} onValueChange={setText} />
     </>
   )
 }
@@ -40,7 +40,9 @@ test('Undo takes back what was typed without a pause, and ends where another tex
 
 test('a title has one line', () => {
   const onValueChange = vi.fn()
-  render(<ChapterProseField variant="title" value="" onValueChange={onValueChange} />)
+  render(
+    <ChapterProseField subject="this chapter name" variant="title" value="" onValueChange={onValueChange} />,
+  )
   fireEvent.change(screen.getByRole('textbox'), { target: { value: 'The \n\n  Bridge' } })
   expect(onValueChange).toHaveBeenCalledWith('The Bridge')
 })

@@ -26,6 +26,11 @@ export function onAskRavo(listener: (prompt: string) => void): () => void {
   return () => window.removeEventListener(askRavoEventName, hear)
 }
 
+/** Asks about the words that are selected in a text, or for help with the text. It is named as in “this chapter”. */
+export function askRavoAboutText(name: string, selected = '') {
+  dispatchAskRavo(selected.trim() ? buildPassageQuotePrompt(name, selected) : `Help me write ${name}.`)
+}
+
 /** The beginning of a question about words that somebody has selected. */
 export function buildPassageQuotePrompt(title: string, passage: string): string {
   const words = passage.replace(/\s+/g, ' ').trim()

@@ -1,11 +1,16 @@
+import { Sparkles } from 'lucide-react'
 import { ChapterReferenceBar } from '@/frontend/components/entity-references/chapter-reference-bar'
 import { useFreshReferences } from '@/frontend/components/entity-references/use-fresh-references'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { dispatchAskRavo } from '@/frontend/lib/assistant/ask-ravo'
 import { readingOf } from '@/frontend/lib/cache/reading'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { continuityPrompt } from '@/frontend/lib/page-editor/chapter-prompts'
 import type { ChapterPagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
 import { toReferences } from '@/frontend/lib/scenes/context-references'
 import { useUniverseOverview } from '@/frontend/lib/universes/use-universe-overview'
+import { useAskedChapter } from '../use-asked-chapter'
 import { InspectorSection } from './inspector-section'
 
 /** Who appears in the chapter, and what readers are told of it beforehand. */
@@ -17,6 +22,7 @@ export function ChapterSection({ address }: { address: ChapterPagesAddress }) {
     usePageEditor(({ document }) => document.context),
   )
   const summary = usePageEditor(({ document }) => document.description.trim())
+  const asked = useAskedChapter(address)
   const { applyDocumentEdit, show } = usePageEditorActions()
   return (
     <InspectorSection title={copy('Chapter')} className="space-y-4 px-4 pt-1 pb-4">
@@ -39,6 +45,9 @@ export function ChapterSection({ address }: { address: ChapterPagesAddress }) {
           <span className="underline underline-offset-2">{copy('Add a short summary')}</span>
         )}
       </button>
+      <StudioButton size="sm" onClick={() => dispatchAskRavo(continuityPrompt(asked))}>
+        <Sparkles aria-hidden className="text-ravo" /> {copy('Ask Ravo to check continuity')}
+      </StudioButton>
     </InspectorSection>
   )
 }
