@@ -1,4 +1,5 @@
 import { Plus } from 'lucide-react'
+import { AskRavoButton } from '@/frontend/components/entity-marks/ask-ravo-button'
 import { ChapterOutline } from '@/frontend/components/outlines/chapter-outline'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -56,6 +57,13 @@ export function BookHome({
                 {copy('Production')}
               </StudioButton>
             )}
+            <AskRavoButton
+              prompt={
+                next || isUnknown
+                  ? `Help me with “${book.name}”. What should happen next?`
+                  : `Help me begin “${book.name}”. Where should the story start?`
+              }
+            />
           </>
         }
       >

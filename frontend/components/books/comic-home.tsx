@@ -1,4 +1,5 @@
 import { Plus } from 'lucide-react'
+import { AskRavoButton } from '@/frontend/components/entity-marks/ask-ravo-button'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { useBookPdfExport } from '@/frontend/lib/book-export/use-book-pdf-export'
 import { latestUpdatedChapter } from '@/frontend/lib/chapters/chapter'
@@ -69,6 +70,13 @@ export function ComicHome({
                 {copy(file.exporting ? 'Exporting…' : 'Export')}
               </StudioButton>
             )}
+            <AskRavoButton
+              prompt={
+                latest || isUnknown
+                  ? `Help me with “${book.name}”. What should the next pages show?`
+                  : `Help me begin “${book.name}”. How should the first page look?`
+              }
+            />
           </>
         }
       >

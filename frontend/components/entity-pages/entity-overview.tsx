@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { DetailsSheet, type DetailsSection } from '@/frontend/components/ui/details-sheet'
+import { AskRavoButton } from '@/frontend/components/entity-marks/ask-ravo-button'
 import { DetailsSheetButton } from '@/frontend/components/entity-marks/details-sheet-button'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -82,6 +83,7 @@ export function EntityOverview({
             <Link id="entity-edit" href={editHref} className={studioButtonVariants()}>
               {copy('Edit')}
             </Link>
+            <AskRavoButton id="entity-ask-ravo" />
             {sections.length > 0 && (
               <DetailsSheetButton
                 id="entity-details"

@@ -1,3 +1,4 @@
+import { AskRavoButton } from '@/frontend/components/entity-marks/ask-ravo-button'
 import { ProjectHero } from '@/frontend/components/project-pages/project-hero'
 import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import type { Project } from '@/frontend/lib/entities/entity-records'
@@ -64,6 +65,7 @@ export function MovieHero({ movie, standing, editHref, onNavigateTab, ...props }
               {copy('Cuts')}
             </StudioButton>
           )}
+          <AskRavoButton data-testid="movie-ask-ravo" prompt={nextScenePrompt(movie.name, hasScenes)} />
           <Link href={editHref} className={studioButtonVariants({ variant: 'ghost' })}>
             {copy('Edit')}
           </Link>
@@ -72,3 +74,8 @@ export function MovieHero({ movie, standing, editHref, onNavigateTab, ...props }
     />
   )
 }
+
+const nextScenePrompt = (title: string, hasScenes = true) =>
+  hasScenes
+    ? `Help me with “${title}”. What should the next scene be?`
+    : `Help me begin “${title}”. What is the first scene?`

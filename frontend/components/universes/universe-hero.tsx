@@ -3,6 +3,7 @@ import { descriptionExcerpt } from '@/frontend/lib/writing/description-texts'
 import { genreName } from '@/frontend/components/entity-chrome/descriptors'
 import { PageCover } from '@/frontend/components/entity-chrome/page-cover'
 import { wideHeroGrid } from '@/frontend/components/entity-chrome/hero-grids'
+import { AskRavoButton } from '@/frontend/components/entity-marks/ask-ravo-button'
 import {
   DropdownMenu,
   DropdownMenuContent,
@@ -53,6 +54,7 @@ export function UniverseHero({ universe, editHref, onPreviewCover, onOpenLore }:
           <StudioButton onClick={onOpenLore}>
             {copy(summary ? 'Read the lore' : 'Write the lore')}
           </StudioButton>
+          <AskRavoButton />
           <Link href={editHref} className={studioButtonVariants({ variant: 'ghost' })}>
             {copy('Edit')}
           </Link>

@@ -1,9 +1,10 @@
-import { Sparkles } from 'lucide-react'
+import { MessageCircle, Sparkles } from 'lucide-react'
 import { type RefObject, useEffect, useRef } from 'react'
 import { AiGenerateButton } from '@/frontend/components/ai-generate/ai-generate-button'
 import { hasStudioFor } from '@/frontend/components/ai-generate/studios'
 import { TextEditor } from '@/frontend/components/text-editor/text-editor'
 import type { PointerMenuEntry } from '@/frontend/components/ui/pointer-menu'
+import { buildPassageQuotePrompt, dispatchAskRavo } from '@/frontend/lib/assistant/ask-ravo'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { LoreEditorToolbar } from './lore-editor-toolbar'
@@ -37,14 +38,30 @@ export function EntityLoreEditor({ draft, descriptionInputRef, ...lore }: Entity
     wasOffered.current = isOffered
   }, [isOffered, descriptionInputRef])
 
-  const writing: PointerMenuEntry[] = [
+  const menuItems: PointerMenuEntry[] = [
     { type: 'separator', accent: true },
-    { icon: Sparkles, label: copy('Write with Ravo'), special: 'ai', disabled: isOffered, action: draft.ask },
+    ...(hasStudioFor('description')
+      ? [
+          {
+            icon: Sparkles,
+            label: copy('Write with Ravo'),
+            special: 'ai' as const,
+            disabled: isOffered,
+            action: draft.ask,
+          },
+        ]
+      : []),
+    {
+      icon: MessageCircle,
+      label: copy('Ask Ravo'),
+      special: 'ai',
+      action: () => askRavoAboutLore(entityType, label),
+    },
   ]
   const editor = {
     richMarkdown: true,
     toolbar: LoreEditorToolbar,
-    customMenuItems: hasStudioFor('description') ? writing : [],
+    customMenuItems: menuItems,
     'aria-label': copy('Lore'),
     // Years that begin a line stand as far left as it takes.
     className: 'text-[16px]/[1.7] -ml-5 pl-5',
@@ -81,5 +98,14 @@ export function EntityLoreEditor({ draft, descriptionInputRef, ...lore }: Entity
         />
       )}
     </div>
+  )
+}
+
+function askRavoAboutLore(entityType: string, label: string) {
+  const selected = getSelection()?.toString().trim()
+  dispatchAskRavo(
+    selected
+      ? buildPassageQuotePrompt(`${entityType} lore for “${label}”`, selected)
+      : `Help me with the lore for ${entityType} “${label}”.`,
   )
 }
