@@ -45,26 +45,30 @@ test('a character alone gets an upright picture, unless another shape is chosen'
 
 test('pictures of a cast take part in the new picture of a panel, whose own picture can still be changed', async () => {
   const send = await cloud.signIn()
-  const { id: universeId } = (await send('POST', '/universes', { name: 'Arda' })).body
-  const { id: entityId } = (
-    await send('POST', `/universes/${universeId}/books`, { name: 'Dark', format: 'comic' })
-  ).body
-  const owner = { entityType: 'book', entityId, universeId }
-  const { url } = (await send.upload('/upload', await smallPicture(), owner)).body
-  const orders = []
-  for (const aspect_ratio of ['9:16', 'auto']) {
+  const make = async (path: string, fields: object) => (await send('POST', path, fields)).body.id as string
+  const universeId = await make('/universes', { name: 'Arda' })
+  const projectId = await make(`/universes/${universeId}/books`, { name: 'Dark', format: 'comic' })
+  const ada = await make(`/universes/${universeId}/characters`, { name: 'Ada' })
+  const upload = async (entityType: string, entityId: string): Promise<string> =>
+    (await send.upload('/upload', await smallPicture(), { entityType, entityId, universeId })).body.url
+  const [standing, other] = [await upload('character', ada), await upload('book', projectId)]
+  await send('PUT', `/universes/${universeId}/characters/${ada}`, { profile_image: standing })
+  const order = async (image_url: string, aspect_ratio: string) => {
     await send('POST', '/ai/generate-image', {
-      ...owner,
-      projectId: entityId,
+      universeId,
+      projectId,
+      entityType: 'book',
+      entityId: projectId,
       prompt: 'Ada waits',
       model: 'google/nano-banana-3/edit',
-      settings: { image_urls: [url], aspect_ratio },
+      settings: { image_urls: [image_url], aspect_ratio },
       memory: { task: 'chapter_panel_image' },
     })
-    orders.push(ordered)
+    const { isNew, prompt } = ordered as { isNew?: boolean; prompt?: string }
+    return [isNew, prompt]
   }
-  expect(orders).toMatchObject([
-    { isNew: true, prompt: 'Ada waits\ncomic style' },
-    { isNew: false, prompt: 'Ada waits' },
-  ])
+
+  expect(await order(standing, '9:16')).toEqual([true, 'Ada waits\ncomic style'])
+  expect(await order(standing, 'auto')).toEqual([false, 'Ada waits'])
+  expect(await order(other, '9:16')).toEqual([false, 'Ada waits'])
 })

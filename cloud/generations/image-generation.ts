@@ -19,7 +19,7 @@ import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
 import { costOfImageTokens, imageTokens } from './image-tokens'
-import { knownWorld } from './known-world'
+import { knownWorld, standsForKnown } from './known-world'
 import { knownPrice, priceCatalog } from './prices'
 
 /** With storage keys in place of paths. */
@@ -64,7 +64,7 @@ export const imageGeneration: Generator<ImageTask> = {
     if (isCurrentImageEditModel(model) && !source) {
       throw new Refusal(422, 'Select reference images before generating this edit.')
     }
-    const isNew = settings.shows_references === true || isPanelWithCast(call.body)
+    const isNew = settings.shows_references === true || isPanelWithCast(call, references)
     const known = knownWorld(call, prompt)
     const seed = sentSeed(settings.seed)
     const isOfCharacter = known.some(({ isMain, kind }) => isMain && kind === 'character')
@@ -107,10 +107,12 @@ export const imageGeneration: Generator<ImageTask> = {
  * A new picture for a panel comes with those of the chapter's cast, and in the shape of the panel. Whoever changes a
  * picture there leaves its shape as it is.
  */
-function isPanelWithCast({ memory, settings }: Call['body']): boolean {
+function isPanelWithCast(call: Call, references: readonly { key: string }[]): boolean {
+  const { memory, settings } = call.body
   const { aspect_ratio: ratio, image_size: size } = sentRecord(settings)
   const hasShape = [ratio, size].some((shape) => typeof shape === 'string' && shape !== 'auto')
-  return hasShape && sentRecord(memory).task === 'chapter_panel_image'
+  const isForPanel = hasShape && sentRecord(memory).task === 'chapter_panel_image'
+  return isForPanel && references.length > 0 && references.every(({ key }) => standsForKnown(call, key))
 }
 
 /** Pictures for a comic are drawn like one, unless another look is asked for. */

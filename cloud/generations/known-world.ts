@@ -25,6 +25,17 @@ export function knownWorld({ store, body }: Pick<Call, 'store' | 'body'>, prompt
   return [...(main ? [{ ...factsOf(main), isMain: true }] : []), ...named.map(factsOf)]
 }
 
+/** Whether a file is the picture that stands for somebody or something of the request's universe. */
+export function standsForKnown({ store, body }: Pick<Call, 'store' | 'body'>, key: string): boolean {
+  const universe = store.find('universe', sentText(body.universeId))
+  return kinds.some(
+    (kind) => universe && store.children(kind, universe).some((one) => pictureOf(one) === key),
+  )
+}
+
+const pictureOf = ({ id, fields }: Pick<StoredRecord, 'id' | 'fields'>) =>
+  storageKey(getEntityReferenceImageUrl({ ...fields, id, name: sentText(fields.name) }) ?? '')
+
 const text = (...values: unknown[]): string =>
   values
     .map((value) => (Array.isArray(value) ? listIn(value).join(', ') : textIn(value)?.trim()))
@@ -48,6 +59,6 @@ export function factsOf({ kind, id, fields }: Pick<StoredRecord, 'kind' | 'id' |
     skin: text(looks.skin_tone),
     build: text(looks.body_type, looks.height),
     clothes: text(looks.clothing, looks.accessories, looks.silhouette),
-    picture: storageKey(getEntityReferenceImageUrl({ ...fields, id, name }) ?? ''),
+    picture: pictureOf({ id, fields }),
   })
 }
