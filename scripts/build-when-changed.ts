@@ -27,15 +27,21 @@ export async function buildWhenChanged({ folder, sources, build }: Built): Promi
   const finished = join(project, folder)
   const stamp = join(finished, '.sources')
   const now = fingerprint(sources)
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === now) return
+  const isBuilt = () => existsSync(stamp) && readFileSync(stamp, 'utf8') === now
+  if (isBuilt()) return
 
   // Whoever uses the last build meanwhile, such as a test, still finds its files.
   const outDir = join(project, '.local', `${basename(folder)}-${process.pid}`)
+  const former = `${outDir}-former`
   await build(outDir)
-  rmSync(finished, { recursive: true, force: true })
+  writeFileSync(join(outDir, basename(stamp)), now)
   mkdirSync(dirname(finished), { recursive: true })
-  renameSync(outDir, finished)
-  writeFileSync(stamp, now)
+  // Another run may have built the same meanwhile, such as a test beside a start.
+  if (!isBuilt()) {
+    if (existsSync(finished)) renameSync(finished, former)
+    renameSync(outDir, finished)
+  }
+  for (const left of [outDir, former]) rmSync(left, { recursive: true, force: true })
 }
 
 /** Changes with every file that is added, removed or written; reading them all would take longer. */
