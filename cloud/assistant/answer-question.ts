@@ -6,6 +6,7 @@ import type { Fields, StoredRecord } from '../records/store'
 import { asRefusal, Refusal } from '../refusal'
 import { AskBack } from './ask-back'
 import { addMessage, createChat, type KeptMessage, messagesOf, sentChat, shownMessage } from './chats'
+import { completedQuestion } from './completed-question'
 import { type FinishedWork, Hands, StepFailure } from './hands'
 import { readQuestion } from './question'
 import type { Reply } from './rule'
@@ -87,7 +88,8 @@ async function replyTo(
   hands: Hands,
 ): Promise<Reply & Pick<AgentMessage, 'taskOutcome' | 'failure'>> {
   try {
-    const question = readQuestion(asked, former, hands.call.store)
+    const { store } = hands.call
+    const question = completedQuestion(readQuestion(asked, former, store), store)
     for (const rule of rules) {
       const reply = await rule(question, hands)
       if (reply) return reply

@@ -1,5 +1,8 @@
 import type { Store, StoredRecord } from '../records/store'
 
+/** What of a record its link needs. */
+export type Linked = Pick<StoredRecord, 'kind' | 'id' | 'parentId' | 'universeId' | 'fields'>
+
 /** Records whose page lies below that of the one that holds them. */
 const lists: Record<string, string> = {
   scene: 'scenes',
@@ -9,7 +12,7 @@ const lists: Record<string, string> = {
 }
 
 /** The page of a universe or of what lies in it. */
-export function studioAddress(record: StoredRecord, store: Store): string {
+export function studioAddress(record: Omit<Linked, 'fields'>, store: Store): string {
   const { kind, id, parentId, universeId } = record
   if (kind === 'universe') return `/studio/universes/${id}`
   const holder = store.find(['movie', 'book', 'scene', 'storyboard'], parentId ?? '')
@@ -24,5 +27,5 @@ export const nameOf = ({ fields }: Pick<StoredRecord, 'fields'>): string =>
   ) ?? 'Untitled'
 
 /** A link that says what it leads to. Brackets of a name would end it early. */
-export const linkTo = (record: StoredRecord, store: Store, words = nameOf(record)): string =>
+export const linkTo = (record: Linked, store: Store, words = nameOf(record)): string =>
   `[${words.replace(/[[\]]/g, '')}](${studioAddress(record, store)})`

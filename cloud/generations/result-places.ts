@@ -46,7 +46,12 @@ export function placeResults(
         : layer,
     ),
   }))
-  store.change(chapter, { pages })
+  const shown = pages.flatMap(({ layers }) => layers).find(({ id }) => id === panel.layerId)
+  const place = shown?.settings.sourcePanelIndex
+  const pictures = chapter.fields.panel_images as Record<string, string>
+  // The script shows the pictures of its panels, too.
+  const isShown = typeof place === 'number' && urls[0] && !pictures[place]
+  store.change(chapter, { pages, ...(isShown && { panel_images: { ...pictures, [place]: urls[0] } }) })
 }
 
 /** A picture that somebody has chosen meanwhile stays; the new ones can be chosen in its place. */

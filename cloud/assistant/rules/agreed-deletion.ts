@@ -2,7 +2,7 @@ import type { Rule } from '../rule'
 import { nameOf } from '../studio-address'
 import { type RecordKindName, recordKinds } from '../tools/record-tools'
 import { inWords } from '../world/who-is-meant'
-import { holderOf } from './carry-out-wishes'
+import { holderOf } from './holder-of'
 
 const agreement =
   /^(?:yes|yeah|yep|sure|ok(?:ay)?|do it|go ahead|delete (?:it|them|him|her)|confirm(?:ed)?)(?:,? (?:please|i am sure|i['’]m sure|do it|go ahead|delete (?:it|them|him|her)))*[.!]*$/i

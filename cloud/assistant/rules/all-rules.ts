@@ -3,13 +3,17 @@ import { agreedDeletion } from './agreed-deletion'
 import { carryOutWishes } from './carry-out-wishes'
 import { chosenModel } from './chosen-model'
 import { nearestSentences } from './nearest-sentences'
+import { answerStudioPrompt } from './studio-prompts'
 import { thingsToTry } from './things-to-try'
+import { writeText } from './write-text'
 
 /** In order: the first that answers counts. The last one always does. */
 export const rules: readonly Rule[] = [
   chosenModel,
   agreedDeletion,
+  answerStudioPrompt,
   carryOutWishes,
+  writeText,
   nearestSentences,
   (question, { call }) => thingsToTry(question, call.store),
 ]

@@ -12,13 +12,14 @@ import { linkTo, nameOf } from '../studio-address'
 import { recordKinds } from '../tools/record-tools'
 import { readWishes, type Wish, type WishedKind } from '../wishes/read-wishes'
 import { inWords, whoIsMeant } from '../world/who-is-meant'
+import { holderOf } from './holder-of'
 
 const everyKind = Object.keys(recordKinds)
 
 /** Creates, renames, deletes and draws what a message asks for, in its order. Deleting waits for a yes. */
-export const carryOutWishes: Rule = async (asked, hands) => {
+export const carryOutWishes: Rule = async (question, hands) => {
   const { store } = hands.call
-  const { wishes, question } = wishesOf(asked, store)
+  const wishes = wishesOf(question)
   if (wishes.length === 0) return undefined
   checkWishes(wishes, question, store)
 
@@ -66,26 +67,19 @@ export const carryOutWishes: Rule = async (asked, hands) => {
   return doomed.length > 0 ? { ...reply, deletes: doomed.map(({ id }) => id) } : reply
 }
 
-/** A message that only answers what Ravo has asked back completes the one before. */
-function wishesOf(question: Question, store: Store): { wishes: Wish[]; question: Question } {
-  const { text, former, mentioned, universe } = question
+/** "What is she called?" – "Mara." A message that only answers this completes the one before. */
+function wishesOf({ text, former }: Question): Wish[] {
   const wishes = readWishes(text)
-  const asksFor = former.at(-1)?.asksFor
-  if (wishes.length > 0 || !asksFor || text.length > 100 || text.endsWith('?')) return { wishes, question }
-
+  const isName =
+    former.at(-1)?.asksFor === 'name' && wishes.length === 0 && text.length <= 100 && !text.endsWith('?')
+  if (!isName) return wishes
   const before = former.findLast(({ role }) => role === 'user')?.content ?? ''
-  const completed = readWishes(stripMentionTokens(before))
-  if (asksFor === 'name') {
-    const name = text
-      .replace(/^(?:(?:call|name) (?:it|him|her|them)|(?:it|he|she) is called)\s+/i, '')
-      .replace(/[.!]+$/, '')
-    const named = completed.map((wish) => (wish.do === 'create' && !wish.name ? { ...wish, name } : wish))
-    return { wishes: named, question }
-  }
-  const meant = [...mentioned, ...whoIsMeant(text, { mentioned, universe }, store, everyKind)]
-  return meant.length > 0
-    ? { wishes: completed, question: { ...question, mentioned: meant } }
-    : { wishes, question }
+  const name = text
+    .replace(/^(?:(?:call|name) (?:it|him|her|them)|(?:it|he|she) is called)\s+/i, '')
+    .replace(/[.!]+$/, '')
+  return readWishes(stripMentionTokens(before)).map((wish) =>
+    wish.do === 'create' && !wish.name ? { ...wish, name } : wish,
+  )
 }
 
 /** Whatever is unclear is asked before anything happens. */
@@ -128,12 +122,6 @@ function renaming({ whom, name }: Extract<Wish, { do: 'rename' }>, question: Que
   const kind = record.kind as WishedKind
   const sent: Fields = { id: record.id, [recordKinds[kind].name]: name, ...holderOf(record, store) }
   return { kind, former: nameOf(record), sent }
-}
-
-/** The ids that lead to a record. */
-export function holderOf(record: StoredRecord, store: Store): Fields {
-  const project = store.find(['movie', 'book'], record.parentId ?? '')
-  return { universe_id: record.universeId, ...(project && { project_id: project.id }) }
 }
 
 async function create(

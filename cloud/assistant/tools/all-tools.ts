@@ -1,9 +1,10 @@
 import type { AgentTool } from '@/frontend/lib/assistant/agent-records'
 import { generationTools } from './generation-tools'
 import { recordTools } from './record-tools'
+import { storyTools } from './story-tools'
 import type { Tool } from './tool'
 
-export const tools = { ...recordTools, ...generationTools } satisfies Record<string, Tool>
+export const tools = { ...recordTools, ...generationTools, ...storyTools } satisfies Record<string, Tool>
 
 export type ToolName = keyof typeof tools
 

@@ -5,25 +5,19 @@ import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { Question } from '../question'
 import type { Reply } from '../rule'
 import { linkTo, nameOf } from '../studio-address'
+import { readWorld } from './read-world'
 import { type Told, toldOfWorld } from './told-of-world'
 import { whoIsMeant } from './who-is-meant'
 
 const mostSentences = 3
+const kinds = ['character', 'place', 'item', 'movie', 'book', 'scene', 'chapter']
 
-/** What stands in the universe about some words, with links to the places. */
-export function tellAbout(words: string, question: Question, store: Store): Reply | undefined {
+/** What stands in the universe about some words, with links to the places. What the person has before them is left out. */
+export function tellAbout(words: string, question: Question, store: Store, known = ''): Reply | undefined {
   const { universe } = question
   if (!universe) return undefined
-  const [subject] = whoIsMeant(words, question, store, [
-    'character',
-    'place',
-    'item',
-    'movie',
-    'book',
-    'scene',
-    'chapter',
-  ])
-  const told = toldOfWorld(universe, store)
+  const [subject] = whoIsMeant(words, question, store, kinds)
+  const told = toldOfWorld(readWorld(universe, store)).filter(({ text }) => !known.includes(text))
   const wanted = wordsOf(words, subject && nameOf(subject))
   if (subject && wanted.size === 0) return introduce(subject, told, store)
   const found = nearestTold(words, wanted, told, subject)
@@ -42,24 +36,24 @@ function nearestTold(
   told: readonly Told[],
   subject: StoredRecord | undefined,
 ): Told[] {
-  const own = subject && told.filter(({ id, text }) => id === subject.id || text.includes(nameOf(subject)))
+  const own =
+    subject && told.filter(({ record, text }) => record.id === subject.id || text.includes(nameOf(subject)))
   const ofSubject = own ? nearest(own, words, wanted) : []
   const found = ofSubject.length > 0 ? ofSubject : nearest(told, words, wordsOf(words))
   return found.slice(0, mostSentences)
 }
 
 /** "Who is Vesper?" */
-function introduce(subject: StoredRecord, told: readonly Told[], store: Store): Reply | undefined {
-  const own = told.filter(({ id }) => id === subject.id).slice(0, mostSentences)
+function introduce(subject: StoredRecord, told: readonly Told[], store: Store): Reply {
+  const own = told.filter(({ record }) => record.id === subject.id).slice(0, mostSentences)
   if (own.length === 0) return { content: `Nothing is written of ${linkTo(subject, store)} yet.` }
   return { content: `${own.map(({ text }) => text).join(' ')} (${linkTo(subject, store)})` }
 }
 
 /** Each sentence with a link to where it stands. */
 export function quoted(told: readonly Told[], store: Store): string {
-  const lines = told.map(({ text, kind, id }) => {
-    const record = store.find(kind, id)
-    return record ? `${text} (${linkTo(record, store)})` : text
-  })
-  return lines.length === 1 ? lines.join('') : lines.map((line) => `- ${line}`).join('\n')
+  const lines = told.map(({ text, record }) => `${text} (${linkTo(record, store)})`)
+  return lines.length === 1 ? lines.join('') : inLines(lines)
 }
+
+export const inLines = (lines: readonly string[]) => lines.map((line) => `- ${line}`).join('\n')

@@ -1,0 +1,119 @@
+import { randomUUID } from 'node:crypto'
+import { nearestImageAspectRatio, resolvePanelPromptSource } from '@/frontend/lib/page-editor/panel-prompt'
+import type { ChapterPage } from '@/frontend/lib/pages/page'
+import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/pages/panels'
+import { parsePanelScript, serializePanelScript } from '@/frontend/lib/writing/panel-script'
+import { sentText } from '@/cloud/records/sent-values'
+import type { StoredRecord } from '@/cloud/records/store'
+import { AskBack } from '../ask-back'
+import { offerModels } from '../pictures/offer-models'
+import type { WaitingPicture } from '../pictures/waiting-picture'
+import type { Reply } from '../rule'
+import { linkTo, nameOf } from '../studio-address'
+import { draftText } from '../world/draft-text'
+import { dialogueOf } from './of-comic'
+import { ofKind, speaksOf } from './story-facts'
+import { type Asked, prompt, type StudioPrompt } from './studio-prompt'
+
+export const chapterPrompts: StudioPrompt[] = [
+  prompt(
+    /^Generate the (?:comic|manga) chapter “.*” in “.*”\. Use universe ID \S+, project ID (\S+), and chapter ID ([\w-]+)\./,
+    'card',
+    generateChapter,
+  ),
+]
+
+/** Writes, lays out and has drawn whatever a chapter lacks. What is there already stays as it is. */
+async function generateChapter(asked: Asked): Promise<Reply> {
+  const { words, hands, store, world } = asked
+  const [bookId = '', chapterId = ''] = words
+  const book = store.find('book', bookId)
+  const chapter = store.find('chapter', chapterId)
+  if (!book || chapter?.parentId !== book.id) throw new AskBack('I can’t find this chapter any more.')
+  const ids = { universe_id: book.universeId, project_id: book.id, chapter_id: chapter.id }
+  const known = world.records.find(({ id }) => id === chapter.id)?.script.trim() ?? ''
+  const { script, hasScript, hasPages } = hands.decide(() => ({
+    script: known || newScript(chapter, asked),
+    hasScript: known !== '',
+    hasPages: pagesOf(chapter).length > 0,
+  }))
+  if (!hasScript) await hands.use('write_chapter_script', { ...ids, content: script }, 'Write the script')
+  if (!hasPages) await hands.use('lay_out_chapter', { ...ids, body: script }, 'Lay out the pages')
+
+  const laidOut = store.find('chapter', chapter.id) ?? chapter
+  const pages = pagesOf(laidOut)
+  const pictures = hands.decide(() => picturesFor(laidOut, book, script))
+  const done = [
+    !hasScript && `wrote a script of ${counted(parsePanelScript(script).length, 'panel')}`,
+    !hasPages && `laid it out on ${counted(pages.length, 'page')}`,
+  ].filter(Boolean)
+  const told =
+    done.length > 0 ? `I ${done.join(' and ')}` : 'Its script and pages stand already, and stay as they are'
+  const content = `${linkTo(laidOut, store)}: ${told}.`
+  if (pictures.length === 0)
+    return { content: `${content} Every panel has its picture. Read it once from the first page.` }
+  const wait =
+    pictures.length === 1
+      ? 'One panel waits for its picture'
+      : `${pictures.length} panels wait for their pictures`
+  const review = hasScript ? '' : ' Read the script first: a picture shows what stands there.'
+  return {
+    content: `${content} ${wait}: choose a model, and I draw.${review}`,
+    ...(await offerModels(pictures, hands)),
+  }
+}
+
+const counted = (count: number, noun: string) => (count === 1 ? `one ${noun}` : `${count} ${noun}s`)
+const pagesOf = ({ fields }: StoredRecord) => (fields.pages ?? []) as ChapterPage[]
+
+/** Six panels of what the chapter is to tell, with a few words between those who are in it. */
+function newScript(chapter: StoredRecord, asked: Asked): string {
+  const { world, store } = asked
+  const summary = sentText(chapter.fields.description)
+  const named = ofKind(world, 'character').filter((person) =>
+    speaksOf(`${nameOf(chapter)} ${summary}`, person),
+  )
+  const cast = [...new Set([...named, ...ofKind(world, 'character')])].slice(0, 2)
+  const [hero] = cast
+  const title = nameOf(chapter).replace(/^(?:The|An?) /, (article) => article.toLowerCase())
+  const event = summary || `${hero?.name ?? 'Somebody'} waits for ${title}.`
+  const script = draftText(
+    `${event} Six panels.`,
+    { universe: world.universe, systemPrompt: 'Write blocks of "# Panel N: Title".' },
+    store,
+  )
+  const lines = cast.length > 1 ? dialogueOf(cast, title, asked) : []
+  const panels = parsePanelScript(script).map(({ body, ...panel }, at) => ({
+    ...panel,
+    // Not in each: a picture may be silent.
+    body: [body, at % 2 === 1 ? lines[(at - 1) / 2] : ''].filter(Boolean).join('\n'),
+  }))
+  return serializePanelScript(panels)
+}
+
+/** One for each panel without art, as its part of the script tells it. */
+function picturesFor(chapter: StoredRecord, book: StoredRecord, script: string): WaitingPicture[] {
+  const panels = pagesOf(chapter).flatMap((page) =>
+    getPanelReadingOrder(page, readingDirectionForFormat(sentText(book.fields.format))),
+  )
+  const written = parsePanelScript(script)
+  const ids = panels.map(({ layer }) => layer.id)
+  return panels.flatMap(({ layer, hasArt }) => {
+    const { prompt } = resolvePanelPromptSource(layer, written, ids)
+    if (hasArt || !prompt) return []
+    return {
+      id: randomUUID(),
+      prompt,
+      count: 1,
+      references: [],
+      shape: nearestImageAspectRatio(layer.width, layer.height),
+      owner: {
+        universeId: book.universeId ?? undefined,
+        projectId: book.id,
+        entityType: 'book',
+        entityId: book.id,
+      },
+      places: { galleries: [], panel: { chapterId: chapter.id, layerId: layer.id } },
+    }
+  })
+}

@@ -1,0 +1,49 @@
+import { randomUUID } from 'node:crypto'
+import type { AgentMessage } from '@/frontend/lib/assistant/agent-records'
+import { replyMediaFromActions } from '@/frontend/lib/assistant/reply-media'
+import { offerModels } from '../pictures/offer-models'
+import { type Asked, prompt, type StudioPrompt } from './studio-prompt'
+
+export const revisionPrompts: StudioPrompt[] = [
+  prompt(
+    /^Apply the selected revisions below to the exact asset you reviewed[\s\S]*?\nSelected changes:\n([\s\S]*?)\n\nEarlier review/,
+    'card',
+    applyRevisions,
+  ),
+]
+
+/** Makes a new version of the picture that was shown last in this chat. The review that is quoted is text. */
+async function applyRevisions({ question, hands, words, world }: Asked) {
+  const [picture] = question.pictures.length > 0 ? question.pictures : picturesIn(question.former)
+  if (!picture) {
+    return {
+      content:
+        'I can’t tell which picture this is about. Send it along with the picture button, and tell me what to change.',
+    }
+  }
+  const prompt = (words[0] ?? '')
+    .replace(/^\d+\. /gm, '')
+    .replaceAll('**', '')
+    .replace(/\n+/g, '. ')
+  const owner = { universeId: world.universe.id }
+  const wanted = {
+    id: hands.decide(() => randomUUID()),
+    prompt,
+    count: 1,
+    references: [picture],
+    owner,
+    places: { galleries: [] },
+  }
+  return {
+    content: 'Choose a model, and I make a new version. The original stays.',
+    ...(await offerModels([wanted], hands)),
+  }
+}
+
+function picturesIn(former: readonly AgentMessage[]): string[] {
+  for (const { media, actions = [] } of former.toReversed()) {
+    const shown = media ?? replyMediaFromActions(actions)
+    if (shown?.type === 'image') return shown.urls
+  }
+  return []
+}

@@ -1,0 +1,78 @@
+import { apiPath } from '@/frontend/lib/api/api-client'
+import { sentRecord, sentText } from '@/cloud/records/sent-values'
+import type { Fields } from '@/cloud/records/store'
+import type { Tool } from './tool'
+
+const idsOf = (fields: Fields) => fields as Record<string, string>
+const dataOf = (answer: Fields) => sentRecord(answer.data)
+
+/** What Ravo does with scripts: it shapes them into shots and pages. */
+export const storyTools = {
+  create_storyboard: {
+    description: 'Makes a sequence of shots from the script of a scene.',
+    safety: 'write',
+    required: ['universe_id', 'project_id', 'scene_id'],
+    type: 'create',
+    entity: 'storyboard',
+    request(fields) {
+      const { universe_id = '', project_id = '', scene_id = '', name } = idsOf(fields)
+      const path = apiPath`/universes/${universe_id}/movies/${project_id}/scenes/${scene_id}/storyboards`
+      return { method: 'POST', path, body: { name, seed_from_scene_script: true } }
+    },
+    done: (answer) => `Created storyboard '${sentText(dataOf(answer).name)}'`,
+    result: (answer) => ({ id: dataOf(answer).id }),
+  },
+  plan_sequence: {
+    description:
+      'Compares the shots of a sequence with the approved script. Nothing changes before the plan is applied.',
+    safety: 'write',
+    required: ['universe_id', 'project_id', 'storyboard_id'],
+    type: 'create',
+    entity: 'sequence_plan',
+    request(fields) {
+      const { universe_id = '', project_id = '', storyboard_id = '' } = idsOf(fields)
+      const storyboard = apiPath`/universes/${universe_id}/movies/${project_id}/storyboards/${storyboard_id}`
+      return { method: 'POST', path: `${storyboard}/sequence-plans/generate`, body: { mode: 'generate' } }
+    },
+    done: () => 'Planned the sequence',
+    result: (answer) => ({ id: sentRecord(dataOf(answer).proposal).id }),
+  },
+  write_chapter_script: {
+    description: 'Saves a script for a chapter. Earlier versions stay.',
+    safety: 'write',
+    required: ['universe_id', 'project_id', 'chapter_id', 'content'],
+    type: 'create',
+    entity: 'chapter_script_revision',
+    request: (fields) => ({
+      method: 'POST',
+      path: `${chapterPath(fields)}/script-revisions`,
+      body: { content: fields.content },
+    }),
+    done: () => 'Wrote the script of the chapter',
+    result: ({ id }, { chapter_id, project_id, universe_id }) => ({
+      id,
+      chapter_id,
+      project_id,
+      universe_id,
+    }),
+  },
+  lay_out_chapter: {
+    description: 'Lays out the script of a chapter on pages. A chapter that has pages keeps them.',
+    safety: 'write',
+    required: ['universe_id', 'project_id', 'chapter_id', 'body'],
+    type: 'update',
+    entity: 'chapter',
+    request: (fields) => ({
+      method: 'POST',
+      path: `${chapterPath(fields)}/layout/apply`,
+      body: { body: fields.body, replace: false },
+    }),
+    done: ({ pages }) => `Laid out ${Array.isArray(pages) ? pages.length : 0} pages`,
+    result: (_answer, { chapter_id, project_id, universe_id }) => ({ chapter_id, project_id, universe_id }),
+  },
+} satisfies Record<string, Tool>
+
+function chapterPath(fields: Fields): string {
+  const { universe_id = '', project_id = '', chapter_id = '' } = idsOf(fields)
+  return apiPath`/universes/${universe_id}/books/${project_id}/chapters/${chapter_id}`
+}
