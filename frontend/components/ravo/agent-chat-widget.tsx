@@ -9,7 +9,7 @@ import { type ChatFocus, PanelChat } from './panel-chat'
 import { useOpenRavoChat } from './use-ravo-chat'
 import './ravo.css'
 
-interface AgentChatWidgetProps extends Omit<ChatSurroundings, 'path' | 'report'> {
+interface AgentChatWidgetProps extends Omit<ChatSurroundings, 'path' | 'copy' | 'report'> {
   focus?: ChatFocus
   /** On the page that Ravo has for itself. */
   fullPageMode?: boolean
@@ -20,7 +20,7 @@ export function AgentChatWidget({ focus, fullPageMode = false, ...page }: AgentC
   const copy = useStudioCopy()
   const { actions } = useOpenRavoChat()
   const path = usePathname()
-  useEffect(() => actions.surround({ ...page, path, report: (failure) => toast.error(copy(failure)) }))
+  useEffect(() => actions.surround({ ...page, path, copy, report: toast.error }))
   useEffect(() => onAskRavo((prompt) => (prompt ? actions.fill(prompt) : actions.focus())), [actions])
   return fullPageMode ? <PageChat /> : <PanelChat focus={focus} />
 }

@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { AgentChatRequest } from './agent-records'
+import { englishTranslator as copy } from '../language/translator'
 import { createRavoChat } from './ravo-chat'
 
 interface Service {
@@ -21,6 +22,7 @@ function chatWith({ reply = () => '', operation = {} }: Service) {
   return { asked, chat: createRavoChat('ada') }
 }
 
+const telling = { copy, report: () => undefined }
 const event = (type: string, data: object) => `event: ${type}\ndata: ${JSON.stringify(data)}\n\n`
 const begun = event('conversation', { conversationId: 'c' })
 
@@ -28,7 +30,11 @@ beforeEach(() => localStorage.clear())
 
 test('a reply that breaks off belongs to its chat, which is taken up again', async () => {
   const { chat, asked } = chatWith({ reply: () => begun + event('error', { message: 'No credits' }) })
-  chat.actions.surround({ path: '/studio/universes/u', contextPreamble: 'Current context: Emberlane' })
+  chat.actions.surround({
+    path: '/studio/universes/u',
+    contextPreamble: 'Current context: Emberlane',
+    ...telling,
+  })
   chat.actions.write('Draw Vesper')
   await chat.actions.send()
   expect(chat.getState()).toMatchObject({ conversationId: 'c', draft: '', isLoading: false })
@@ -85,7 +91,7 @@ test('what a reply has begun appears in it once it is finished', async () => {
 test('a chat about nothing yet follows the page, until somebody chooses a universe', () => {
   const { chat } = chatWith({})
   const about = (path: string) => {
-    chat.actions.surround({ path })
+    chat.actions.surround({ path, ...telling })
     return chat.universeId()
   }
   expect([about('/studio/universes/u'), about('/studio/home')]).toEqual(['u', undefined])

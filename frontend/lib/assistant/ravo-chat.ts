@@ -4,6 +4,7 @@ import { universesQuery } from '../entities/entity-queries'
 import { humanizeError } from '../errors/humanize'
 import { queryClient, rereadEverything } from '../cache/query-client'
 import { text } from '../language/text'
+import { englishTranslator, type StudioCopy } from '../language/translator'
 import { readLocalStorage, removeLocalStorage, writeLocalStorage } from '../session/device-storage'
 import { agentApi } from './agent-api'
 import type {
@@ -59,8 +60,9 @@ export interface RavoChatState {
 
 /** What stands around the chat when something is sent. */
 export interface ChatSurroundings extends PageDescription {
+  copy: StudioCopy
   /** Tells the person that something failed. */
-  report?: (failure: string) => void
+  report: (failure: string) => void
 }
 
 const storedChatKey = 'agentConversationId'
@@ -89,11 +91,11 @@ export function createRavoChat(userId: string | undefined) {
   }))
   const { getState, setState } = store
   const followed = new Set<string>()
-  let surroundings: ChatSurroundings = { path: '' }
+  let surroundings: ChatSurroundings = { path: '', copy: englishTranslator, report: () => undefined }
   /** Spoken lines that are being saved. A typed one would begin a second chat beside them. */
   let spoken: Promise<unknown> = Promise.resolve()
 
-  const report = (failure: string) => surroundings.report?.(failure)
+  const report = (failure: string) => surroundings.report(surroundings.copy(failure))
   const universeId = () => chatUniverse(getState().universe, surroundings.path, knownUniverses())
   const isBusy = () => getState().isLoading || getState().isOpening
 
@@ -204,16 +206,17 @@ export function createRavoChat(userId: string | undefined) {
     try {
       // Ravo goes by what is stored.
       await Promise.all([spoken, flushOpenWork()])
-      const { report: _report, ...page } = surroundings
+      const { report: _report, copy: _copy, ...page } = surroundings
       const request = buildChatRequest({ ...getState(), page, universeId: universeId(), written, resume })
       const result = await agentApi.chatStream(request, hear)
       joinConversation(result.conversationId)
       setMessages((messages) => foldReply(messages, result))
     } catch (failure) {
+      const { copy } = surroundings
       const reason =
         failure instanceof Error
-          ? `Sorry, I ran into a problem. ${humanizeError(failure)}`
-          : 'Sorry, I encountered an error. Please try again.'
+          ? copy('Sorry, I ran into a problem. {0}', copy(humanizeError(failure)))
+          : copy('Sorry, I encountered an error. Please try again.')
       setMessages((messages) => [...messages, { role: 'assistant', content: reason, taskOutcome: 'failed' }])
     } finally {
       setState({ isLoading: false, liveSteps: [], commentary: '' })
