@@ -1,5 +1,5 @@
 import { Check, Pencil, X } from 'lucide-react'
-import type { ComponentProps } from 'react'
+import { type ComponentProps, useEffect, useRef } from 'react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { StudioButton } from './studio-button'
@@ -37,12 +37,19 @@ export function WorkspaceTitleRename({
 }) {
   const copy = useStudioCopy()
   const text = texts[kind]
+  const renameButton = useRef<HTMLButtonElement>(null)
+  const wasEditing = useRef(editing)
+  useEffect(() => {
+    // The field took the focus with it: whoever works by keyboard goes on from here.
+    if (wasEditing.current && document.activeElement === document.body) renameButton.current?.focus()
+    wasEditing.current = editing
+  }, [editing])
 
   if (!editing) {
     return (
       <div className="flex min-w-0 items-center gap-1">
         <h1 className={`truncate ${headingClass}`}>{title}</h1>
-        <IconButton label={copy(text.rename)} onClick={onStart}>
+        <IconButton ref={renameButton} label={copy(text.rename)} onClick={onStart}>
           <Pencil />
         </IconButton>
       </div>
