@@ -7,6 +7,7 @@ import type { User } from '../sessions/users'
 import { addBooks } from './add-books'
 import { addFilm } from './add-film'
 import { addGenerations } from './add-generations'
+import { addRavoTalk } from './add-ravo-talk'
 import { addTalk } from './add-talk'
 import { boards, marks, sampleFiles } from './sample-media'
 import { mediaFields, type SampleWorld, senderFor } from './sample-world'
@@ -56,6 +57,7 @@ async function makeSample({ app, database, sessions, media }: Service, user: Use
     await addBoards(world)
     await addPrompts(world)
     addGenerations(store, world)
+    addRavoTalk(store, world)
   } catch (error) {
     // Whoever signs in gets into the studio, at worst into an empty one.
     console.error('The sample universe could not be made.', error)

@@ -94,7 +94,8 @@ function InlineCode({ node: _node, className, ...attributes }: Parsed<ComponentP
   return <code className={look} {...attributes} />
 }
 
-function SafeLink({ node: _node, href, children, ...attributes }: Parsed<ComponentProps<'a'>>) {
+/** Follows only what is safe to follow. */
+export function SafeLink({ node: _node, href, children, ...attributes }: Parsed<ComponentProps<'a'>>) {
   const address = sanitizeMarkdownHref(href)
   if (!address) return <>{children}</>
 

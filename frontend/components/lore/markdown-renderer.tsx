@@ -1,3 +1,4 @@
+import type { Components } from 'react-markdown'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { cn } from '@/frontend/lib/styling/cn'
 import { Markdown } from './markdown'
@@ -13,6 +14,8 @@ interface MarkdownRendererProps {
   compact?: boolean
   /** Written elsewhere than in the Studio, by all the rules of markdown. */
   isArticle?: boolean
+  /** In place of the usual elements. */
+  elements?: Components
 }
 
 /** Lore, descriptions, scripts and articles, as they are to be read. */
@@ -24,6 +27,7 @@ export function MarkdownRenderer({
   className,
   compact = false,
   isArticle,
+  elements,
 }: MarkdownRendererProps) {
   return (
     <div
@@ -34,7 +38,7 @@ export function MarkdownRenderer({
       )}
     >
       <Markdown
-        components={compact ? MARKDOWN_COMPACT_ELEMENTS : MARKDOWN_FULL_ELEMENTS}
+        components={{ ...(compact ? MARKDOWN_COMPACT_ELEMENTS : MARKDOWN_FULL_ELEMENTS), ...elements }}
         isArticle={isArticle}
       >
         {content}

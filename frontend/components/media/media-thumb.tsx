@@ -14,6 +14,8 @@ interface ThumbProps {
   onClick?: () => void
   /** Says under the pointer that the medium can be opened. */
   showOpenHint?: boolean
+  /** May set another size. */
+  className?: string
 }
 
 /** A picture as a small tile. */
@@ -30,7 +32,9 @@ export function MediaThumb({
   sizes?: string
 }) {
   const [hasFailed, setFailed] = useState(false)
-  if (!src || hasFailed) return <DeletedMediaPlaceholder kind={kind} size={size} />
+  if (!src || hasFailed) {
+    return <DeletedMediaPlaceholder kind={kind} size={size} className={tile.className} />
+  }
   return (
     <ThumbTile size={size} {...tile}>
       <Image
@@ -50,7 +54,9 @@ export function MediaThumb({
 export function VideoThumb({ src, alt, size = 'sm', ...tile }: ThumbProps) {
   const [hasFailed, setFailed] = useState(false)
   const { ref, isVisible } = useInViewOnce()
-  if (!src || hasFailed) return <DeletedMediaPlaceholder kind="video" size={size} />
+  if (!src || hasFailed) {
+    return <DeletedMediaPlaceholder kind="video" size={size} className={tile.className} />
+  }
   return (
     <ThumbTile ref={ref} size={size} {...tile}>
       <video
@@ -73,8 +79,9 @@ function ThumbTile({
   size,
   onClick,
   showOpenHint = false,
+  className,
   children,
-}: Pick<ThumbProps, 'onClick' | 'showOpenHint'> & {
+}: Pick<ThumbProps, 'onClick' | 'showOpenHint' | 'className'> & {
   ref?: Ref<HTMLElement>
   size: keyof typeof mediaTileSizes
   children: ReactNode
@@ -82,6 +89,7 @@ function ThumbTile({
   const look = cn(
     'group/thumb relative block shrink-0 overflow-hidden rounded-control bg-surface-2',
     mediaTileSizes[size],
+    className,
   )
   const content = (
     <>

@@ -27,7 +27,7 @@ export function EntityReferenceChip({
     <span
       title={`${name} · ${copy(entityTypeLabel(type))}`}
       className={cn(
-        'inline-flex h-6 max-w-full items-center gap-1 rounded-full border pr-2 pl-0.5 align-middle text-ui-12 font-medium',
+        'my-px inline-flex h-5.5 max-w-full items-center gap-1 rounded-full border pr-2 pl-0.5 align-middle text-ui-12 font-medium',
         ENTITY_TYPE_COLOR_CLASSES[type]?.chip ?? 'border-hairline bg-ink/6 text-ink',
         className,
       )}

@@ -1,8 +1,8 @@
 import { type RefObject, useEffect, useRef } from 'react'
 import { Markdown } from '@/frontend/components/lore/markdown'
 import { ActionSteps } from '@/frontend/components/ravo-messages/action-steps'
+import { MentionDirectory } from '@/frontend/components/ravo-messages/mention-directory'
 import { MessageBubble } from '@/frontend/components/ravo-messages/message-bubble'
-import { stripContextPreamble } from '@/frontend/lib/assistant/context-preamble'
 import { thinkingStep } from '@/frontend/lib/assistant/live-steps'
 import { isModelChoiceReply } from '@/frontend/lib/assistant/model-choice'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -26,27 +26,25 @@ export function ChatMessages({ isSpacious = false }: { isSpacious?: boolean }) {
     <div ref={scroller} className="min-h-0 grow overflow-y-auto overscroll-contain">
       <ol
         ref={list}
-        className={cn('flex flex-col p-4', isSpacious ? 'mx-auto max-w-184 gap-6 pt-8 pb-10' : 'gap-4')}
+        className={cn('flex flex-col p-4', isSpacious ? 'mx-auto max-w-184 gap-3 pt-8 pb-6' : 'gap-1 pb-0')}
       >
-        {messages.map((message, at) => {
-          const isUser = message.role === 'user'
-          const content = message.content ?? ''
-          if (isUser && isModelChoiceReply(content)) return null
-          return (
-            // oxlint-disable-next-line react/no-array-index-key -- messages only ever follow each other
-            <li key={at}>
-              <MessageBubble
-                message={message}
-                shownContent={isUser ? stripContextPreamble(content) : content}
-                universeId={universeId ?? universeOfPage?.id}
-                spacious={isSpacious}
-                isBusy={isBusy}
-                onPrompt={actions.send}
-                onRetryRemaining={at === messages.length - 1 ? actions.retry : undefined}
-              />
-            </li>
-          )
-        })}
+        <MentionDirectory universeId={universeId ?? universeOfPage?.id}>
+          {messages.map((message, at) => {
+            if (message.role === 'user' && isModelChoiceReply(message.content ?? '')) return null
+            return (
+              // oxlint-disable-next-line react/no-array-index-key -- messages only ever follow each other
+              <li key={at}>
+                <MessageBubble
+                  message={message}
+                  spacious={isSpacious}
+                  isBusy={isBusy}
+                  onPrompt={actions.send}
+                  onRetryRemaining={at === messages.length - 1 ? actions.retry : undefined}
+                />
+              </li>
+            )
+          })}
+        </MentionDirectory>
         {isLoading && <LiveReply />}
       </ol>
     </div>

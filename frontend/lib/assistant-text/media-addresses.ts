@@ -16,6 +16,12 @@ const listFields = ['gallery_images', 'galleryImages', 'urls', 'image_urls', 'im
 const writtenAddresses =
   /(?<=^|[\s=,|])(?:\/(?:images|api\/media)\/[^\s,|]*|https?:\/\/[^\s,|]*\.(?:png|jpe?g|webp|gif)(?:\?[^\s,|]*)?(?![^\s,|]))/gi
 
+const otherMedia =
+  /\.(?:mp4|webm|mov|avi|mp3|wav|m4a|ogg|flac|glb|gltf|ply|spz|splat)$|\/(?:videos|audios|models|splats)\//
+
+/** Whether an address can lead to a picture, as far as it tells. */
+export const isPictureAddress = (address: string) => !otherMedia.test(mediaIdentityKey(address))
+
 /** Two addresses of one picture have the same key. */
 export function mediaIdentityKey(address: unknown): string {
   if (typeof address !== 'string' || !address.trim()) return ''

@@ -1,5 +1,5 @@
 import { isRecord } from '../api/json-record'
-import { collectActionMediaUrls } from '../assistant-text/media-addresses'
+import { collectActionMediaUrls, isPictureAddress } from '../assistant-text/media-addresses'
 import type { AgentAction, AgentMedia, AgentMessage } from './agent-records'
 
 const textIn = (value: unknown) => (typeof value === 'string' && value ? value : undefined)
@@ -22,19 +22,28 @@ export function mediaFromOperationResult(kind: string, result: unknown): AgentMe
 export const mediumOf = (entity: string, data: unknown): string =>
   (isRecord(data) && textIn(data.media_type)) || entity || 'image'
 
-/** What a reply shows of its steps: its pictures, else the first thing of another kind. */
-export function replyMediaFromActions(actions: readonly AgentAction[]): AgentMedia | undefined {
-  const made = actions
+/** What these steps have made, each in its own medium. */
+export function finishedMedia(actions: readonly AgentAction[]): AgentMedia[] {
+  return actions
     .filter(({ type, success, data }) => type === 'generate' && success === true && isFinished(data))
     .flatMap(({ entity, data }) => mediaFromOperationResult(mediumOf(entity, data), data) ?? [])
+}
+
+/** The pictures that these steps name. Those of clips, sounds and models are only what they are made from. */
+export function namedPictures(actions: readonly AgentAction[]): string[] {
+  const ofPictures = actions.filter(
+    ({ type, entity, data }) => type !== 'generate' || mediumOf(entity, data) === 'image',
+  )
+  return collectActionMediaUrls(ofPictures).filter(isPictureAddress)
+}
+
+/** What a reply shows of its steps: its pictures, else the first thing of another kind. */
+export function replyMediaFromActions(actions: readonly AgentAction[]): AgentMedia | undefined {
+  const made = finishedMedia(actions)
   const pictures = made.flatMap((media) => (media.type === 'image' ? media.urls : []))
   if (pictures.length > 0) return { type: 'image', urls: [...new Set(pictures)] }
   if (made[0]) return made[0]
-  // Of clips, sounds and models that are still being made, nothing can be shown as a picture.
-  const others = actions.filter(
-    ({ type, entity, data }) => type !== 'generate' || mediumOf(entity, data) === 'image',
-  )
-  const urls = collectActionMediaUrls(others)
+  const urls = namedPictures(actions)
   return urls.length > 0 ? { type: 'image', urls } : undefined
 }
 

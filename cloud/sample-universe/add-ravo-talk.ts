@@ -1,0 +1,134 @@
+import type { AgentAction, AgentMessage } from '@/frontend/lib/assistant/agent-records'
+import { IMAGE_MODEL_OPTIONS } from '@/frontend/lib/models/image-models'
+import { addMessage, createChat } from '../assistant/chats'
+import type { Store } from '../records/store'
+import type { SampleWorld } from './sample-world'
+
+type Said = Omit<AgentMessage, 'role'>
+
+/** What people and Ravo have said to each other in this world, oldest first. In each chat they speak by turns. */
+export function addRavoTalk(store: Store, world: SampleWorld): void {
+  for (const chat of [aboutVesper(world), aboutShots(world), aboutLamp(world)]) {
+    const [{ content = '' } = {}] = chat
+    const kept = createChat(store, world.ids.universe, content)
+    for (const [turn, said] of chat.entries()) {
+      addMessage(kept, { role: turn % 2 === 0 ? 'user' : 'assistant', ...said }, store)
+    }
+  }
+}
+
+const made = (entity: string, name: string, data: object): AgentAction => ({
+  type: 'generate',
+  entity,
+  success: true,
+  message: `Generated ${entity} '${name}'`,
+  data: { name, status: 'succeeded', ...data },
+})
+
+function aboutVesper({ ids, path, file }: SampleWorld): Said[] {
+  const mention = (name: string) => `@entity:character:${ids[name]}:${ids.universe}`
+  const link = (name: string, kind: string, id: string) => `[${name}](/studio${path}/${kind}/${ids[id]})`
+  const picture = file('tove-turns-home.webp').url
+  const clip = file('two-of-her.mp4').url
+  const sound = file('tove-good-evening.mp3').url
+  const model = file('tove-in-her-coat.glb').url
+  return [
+    { content: `What does @Vesper want from @Tove Aldern? ${mention('vesper')} ${mention('tove')}` },
+    {
+      content: [
+        `- She has come to trade. (${link('Vesper', 'characters', 'vesper')})`,
+        `- Each of them has what the other one lost. (${link('Tove Aldern', 'characters', 'tove')})`,
+        `- One match is one visit. (${link('The Hundredth Lamp', 'items', 'lamp')})`,
+      ].join('\n'),
+    },
+    { content: 'Draw Tove as she turns for home' },
+    {
+      content: 'Here she is. The picture lies in her gallery.',
+      media: { type: 'image', urls: [picture] },
+      actions: [
+        made('image', 'Tove turns for home', { url: picture, prompt: 'Tove turns for home at dusk' }),
+      ],
+    },
+    { content: 'Now let her meet the other one, and say good evening' },
+    {
+      content:
+        'They meet under lamp forty-one. What Tove says is a sound of its own, so that you can place it.',
+      media: { type: 'video', url: clip },
+      actions: [
+        made('video', 'Two of her', { url: clip, prompt: 'Two women in the same coat meet under a lamp' }),
+        made('audio', 'Good evening', { url: sound, text: 'Good evening.' }),
+      ],
+    },
+    { content: 'And her coat as a model, for the stage' },
+    {
+      content: 'You can turn it around before you place it.',
+      media: { type: 'glb', url: model, urls: [model] },
+      actions: [made('model_3d', 'Tove in her coat', { url: model })],
+    },
+  ]
+}
+
+function aboutShots({ file }: SampleWorld): Said[] {
+  return [
+    {
+      content: 'Look at this frame before I approve it',
+      media: { type: 'image', urls: [file('board-wrong-shadow.webp').url] },
+    },
+    {
+      content: `The frame tells the scene at once. Before approving it, I would change three things:
+
+1. **Shadow:** let it fall towards the lamp, so that it is surely wrong.
+2. **Lighting:** leave one window dark, where her mother lived.
+3. **Staging:** bring Tove a step nearer to the edge of the light.`,
+    },
+    { content: 'And where could the second Shot go?' },
+    {
+      content: `Shot 2: “Something is off” can lean three ways.
+
+Choose a direction: tense and still, tender, or quietly funny.`,
+    },
+  ]
+}
+
+function aboutLamp({ ids, file }: SampleWorld): Said[] {
+  const season = (name: string) => ({
+    prompt: `The hundredth lamp in ${name}`,
+    universe_id: ids.universe,
+    entity_type: 'item',
+    entity_id: ids.lamp,
+  })
+  const url = file('the-hundredth-lamp.webp').url
+  return [
+    { content: 'Draw the hundredth lamp in autumn and in winter' },
+    {
+      content: 'Autumn is done. Winter broke off, and cost nothing.',
+      taskOutcome: 'partial',
+      failure: { retryable: true },
+      actions: [
+        made('image', 'The hundredth lamp in autumn', { url, prompt: season('autumn').prompt }),
+        {
+          type: 'generate',
+          entity: 'image',
+          success: false,
+          message: '⚠️ The picture could not be made. Please try again.',
+        },
+      ],
+    },
+    { content: 'Then spring and summer first' },
+    {
+      content: 'Two pictures wait for their model.',
+      actions: [
+        {
+          type: 'choose',
+          entity: 'generation_model',
+          success: true,
+          data: {
+            media_type: 'image',
+            options: IMAGE_MODEL_OPTIONS.map(({ value: model, label }) => ({ model, label })),
+            pending_generations: ['spring', 'summer'].map(season),
+          },
+        },
+      ],
+    },
+  ]
+}

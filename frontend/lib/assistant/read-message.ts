@@ -1,0 +1,135 @@
+import { isRecord } from '../api/json-record'
+import { parseJsonActions, stripActionJson } from '../assistant-text/action-json'
+import { cleanToolText, protectedStepIds, stripMediaFieldLines } from '../assistant-text/clean-tool-text'
+import { findFailureNotices, removeFailureNotices } from '../assistant-text/failure-notices'
+import { repairNumberedLists } from '../assistant-text/numbered-lists'
+import { cutAtStatusMarkers, parseStatusLineActions, stripCheckMarks } from '../assistant-text/status-marks'
+import { summarizeActions } from '../assistant-text/summarize-actions'
+import { removeProviderMentions } from '../generations/model-names'
+import type {
+  AgentAction,
+  AgentMessage,
+  CutEditPlan,
+  DirectingProposal,
+  SequenceAnalysis,
+} from './agent-records'
+import { stripContextPreamble } from './context-preamble'
+import { mentionedRecords } from './mention-tokens'
+import { messageMedia, type MessageMedia } from './message-media'
+import { type ModelChoiceRequest, readModelChoice } from './model-choice'
+import { isCutEditPlanPayload, isDirectingProposal, isSequenceAnalysis } from './result-cards'
+import { actionSucceeded } from './step-items'
+
+/** All that a message shows. */
+export interface ReadMessage {
+  /** Markdown in replies, plain in what a person has written. It may refer to records with tokens. */
+  text: string
+  media: MessageMedia
+  /** What failed, apart from steps. */
+  notices: string[]
+  proposals: DirectingProposal[]
+  plans: CutEditPlan[]
+  analyses: SequenceAnalysis[]
+  /** One for each medium. */
+  choices: ModelChoiceRequest[]
+  steps: AgentAction[]
+}
+
+/** Reads a message as it was stored, which may be long ago or by another version. */
+export function readMessage(message: AgentMessage): ReadMessage {
+  const content = typeof message.content === 'string' ? message.content : ''
+  const reported = storedActions(message.actions)
+  const media = messageMedia(message.media, reported, content)
+  if (message.role === 'user') return { ...nothingElse, text: stripContextPreamble(content), media }
+
+  const actions =
+    reported.length > 0 ? reported : [...parseJsonActions(content), ...parseStatusLineActions(content)]
+  const sorted = sortActions(withoutRepeated(actions))
+  const failures = new Set(
+    sorted.steps.filter((step) => !actionSucceeded(step)).map((step) => noticeKey(step.message ?? '')),
+  )
+  return {
+    ...sorted,
+    text: replyText(content, reported, actions.length > 0, sorted.steps),
+    media,
+    notices: findFailureNotices(content).filter((notice) => !failures.has(noticeKey(notice))),
+  }
+}
+
+const nothingElse = { notices: [], proposals: [], plans: [], analyses: [], choices: [], steps: [] }
+
+const noticeKey = (text: string) =>
+  removeProviderMentions(text)
+    .replace(/^⚠️\s*/u, '')
+    .trim()
+
+function storedActions(actions: unknown): AgentAction[] {
+  const stored: unknown[] = Array.isArray(actions) ? actions : []
+  return stored.filter(isRecord).map(({ type, entity, message, success, ...action }) => ({
+    ...action,
+    type: typeof type === 'string' ? type : '',
+    entity: typeof entity === 'string' ? entity : '',
+    ...(typeof message === 'string' && { message }),
+    ...(typeof success === 'boolean' && { success }),
+  }))
+}
+
+/** A step can be told twice: when it began and when it ended, or as a record and in the text. */
+function withoutRepeated(actions: readonly AgentAction[]): AgentAction[] {
+  const seen = new Set<unknown>()
+  return actions.filter(({ type, entity, message, data }) => {
+    const operation = isRecord(data) ? data.operation_id : undefined
+    const content = JSON.stringify(data) ?? '{}'
+    // Of two records that were deleted, only the message tells which they were.
+    const said = type === 'generate' || content === '{}' ? message : ''
+    const keys = [JSON.stringify([type, entity, content, said]), ...(operation ? [operation] : [])]
+    if (keys.some((key) => seen.has(key))) return false
+    for (const key of keys) seen.add(key)
+    return true
+  })
+}
+
+function sortActions(actions: readonly AgentAction[]): Omit<ReadMessage, 'text' | 'media' | 'notices'> {
+  const proposals: DirectingProposal[] = []
+  const plans: CutEditPlan[] = []
+  const analyses: SequenceAnalysis[] = []
+  const choices: ModelChoiceRequest[] = []
+  const steps: AgentAction[] = []
+  for (const action of actions) {
+    const { type, entity, data } = action
+    if (entity === 'ravo_directing_proposal' && isDirectingProposal(data)) proposals.push(data)
+    else if (entity === 'cut_edit_plan' && isCutEditPlanPayload(data)) plans.push(data)
+    else if (entity === 'ravo_sequence_analysis' && isSequenceAnalysis(data)) analyses.push(data)
+    else if (type === 'choose' && entity === 'generation_model') {
+      const choice = readModelChoice(action)
+      if (choice) choices.push(choice)
+    } else steps.push(action)
+  }
+  return {
+    proposals: firstOfEach(proposals, ({ proposal_id }) => proposal_id),
+    plans: firstOfEach(plans, ({ plan }) => plan.id),
+    choices: firstOfEach(choices, ({ mediaType }) => mediaType),
+    analyses,
+    steps,
+  }
+}
+
+const firstOfEach = <Card>(cards: readonly Card[], idOf: (card: Card) => string) =>
+  cards.filter((card, at) => cards.findIndex((one) => idOf(one) === idOf(card)) === at)
+
+/** What a reply says, without what the assistant has written for itself. */
+function replyText(
+  content: string,
+  reported: readonly AgentAction[],
+  hasActions: boolean,
+  steps: readonly AgentAction[],
+): string {
+  // Without their ids, tokens would stand in the text instead of the records that they name.
+  const mentionedIds = mentionedRecords(content).flatMap(({ id, universeId }) => [id, universeId ?? ''])
+  const prose = cutAtStatusMarkers(removeFailureNotices(stripActionJson(content)))
+  const cleaned = cleanToolText(
+    stripMediaFieldLines(stripCheckMarks(removeProviderMentions(repairNumberedLists(prose)))),
+    [...protectedStepIds(steps), ...mentionedIds],
+  )
+  return cleaned.trim() || !hasActions ? cleaned : summarizeActions(reported)
+}
