@@ -11,6 +11,13 @@ const step = (message: string, more: object = {}): AgentAction => ({
   ...more,
 })
 
+const made = (entity: string, url: string, more = {}): AgentAction => ({
+  type: 'generate',
+  entity,
+  success: true,
+  data: { url, image_url: '/images/first.png', ...more },
+})
+
 test('a reply shows its words, and its steps and failures once each', () => {
   const failed = step('⚠️ Failed to create place: it has no name.', { success: false })
   const shown = readMessage(
@@ -52,12 +59,6 @@ test('people read their own words as they wrote them', () => {
 })
 
 test('finished clips, sounds and models are no broken pictures', () => {
-  const made = (entity: string, url: string, more = {}): AgentAction => ({
-    type: 'generate',
-    entity,
-    success: true,
-    data: { url, image_url: '/images/first.png', ...more },
-  })
   const actions = [
     made('video', '/videos/a.mp4'),
     made('generation', '/audios/b.mp3', { media_type: 'audio' }),
