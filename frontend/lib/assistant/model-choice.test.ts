@@ -14,6 +14,9 @@ test.each([{}, { options: 'flux' }, { options: [{ label: 'Flux' }, null] }, []])
   },
 )
 
+const generate = (entity: string, prompt: string) =>
+  `{"type":"generate","entity":"${entity}","arguments":{"prompt":"${prompt}","model":"fal-ai/kling-video/v3"}}`
+
 test('a chosen model goes back with all that waits for it, and nobody reads that message', () => {
   const options = [{ model: 'fal-ai/kling-video/v3' }]
   const waiting = { prompt: 'A pier', generation_count: 2, pending_generations: [] }
@@ -23,8 +26,6 @@ test('a chosen model goes back with all that waits for it, and nobody reads that
     const [option] = choice?.options ?? []
     return choice && option ? buildModelChoiceReply(choice, option) : ''
   })
-  const generate = (entity: string, prompt: string) =>
-    `{"type":"generate","entity":"${entity}","arguments":{"prompt":"${prompt}","model":"fal-ai/kling-video/v3"}}`
   expect(replies).toEqual([
     `Use model: Kling video V3\n\nContinue the pending generation with this exact model:\n\`\`\`json\n{"action":${generate('video', 'A pier')}}\n\`\`\``,
     `Use model: Kling video V3\n\nContinue all 2 pending image generations with this exact model:\n\`\`\`json\n{"actions":[${generate('image', 'A pier')},${generate('image', 'A quay')}]}\n\`\`\``,
