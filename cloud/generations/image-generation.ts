@@ -1,6 +1,5 @@
 import { getImageCount, isCurrentImageEditModel } from '@/frontend/lib/models/image-models'
 import { estimateImagePrice } from '@/frontend/lib/pricing/image-price'
-import { isProseBook } from '@/frontend/lib/projects/books'
 import { withoutMaskInstruction } from '@/frontend/lib/masks/mask-instruction'
 import { changePart } from '../making/change-part'
 import { changePicture } from '../making/change-picture'
@@ -14,12 +13,12 @@ import { showReferences } from '../making/show-references'
 import { ownPicture, pathOfOwnFile } from '../media/own-files'
 import { ownMask } from '../media/own-mask'
 import { givenText, sentNumber, sentRecord, sentSeed, sentText, sentTexts } from '../records/sent-values'
-import type { Call } from '../records/family'
 import type { Fields } from '../records/store'
 import { Refusal } from '../refusal'
 import type { Generator } from './generator'
 import { costOfImageTokens, imageTokens } from './image-tokens'
-import { knownWorld, standsForKnown } from './known-world'
+import { knownWorld } from './known-world'
+import { castOfPanel, lookOfBook, placeOfCast } from './panel-wish'
 import { knownPrice, priceCatalog } from './prices'
 
 /** With storage keys in place of paths. */
@@ -64,15 +63,17 @@ export const imageGeneration: Generator<ImageTask> = {
     if (isCurrentImageEditModel(model) && !source) {
       throw new Refusal(422, 'Select reference images before generating this edit.')
     }
-    const isNew = settings.shows_references === true || isPanelWithCast(call, references)
-    const known = knownWorld(call, prompt)
+    const cast = castOfPanel(call, references)
+    const isNew = settings.shows_references === true || cast.length > 0
+    const described = `${wish ?? prompt}${placeOfCast(cast)}`
+    const known = knownWorld(call, described)
     const seed = sentSeed(settings.seed)
     const isOfCharacter = known.some(({ isMain, kind }) => isMain && kind === 'character')
     const idea = readIdea(prompt, seed, 0, known)
     const isUpright = !source && isOfCharacter && isPortrait(idea)
     const task = {
       model,
-      prompt: (source && !isNew) || idea.style ? (wish ?? prompt) : `${prompt}${lookOfBook(call)}`,
+      prompt: (source && !isNew) || idea.style ? described : `${described}${lookOfBook(call)}`,
       known,
       mask: sentMask && (await ownMask(call, sentMask)),
       quality: sentText(settings.quality),
@@ -101,24 +102,6 @@ export const imageGeneration: Generator<ImageTask> = {
       ...(cost !== undefined && { tokens, cost }),
     }
   },
-}
-
-/**
- * A new picture for a panel comes with those of the chapter's cast, and in the shape of the panel. Whoever changes a
- * picture there leaves its shape as it is.
- */
-function isPanelWithCast(call: Call, references: readonly { key: string }[]): boolean {
-  const { memory, settings } = call.body
-  const { aspect_ratio: ratio, image_size: size } = sentRecord(settings)
-  const hasShape = [ratio, size].some((shape) => typeof shape === 'string' && shape !== 'auto')
-  const isForPanel = hasShape && sentRecord(memory).task === 'chapter_panel_image'
-  return isForPanel && references.length > 0 && references.every(({ key }) => standsForKnown(call, key))
-}
-
-/** Pictures for a comic are drawn like one, unless another look is asked for. */
-function lookOfBook({ store, body }: Call): string {
-  const { format } = store.find('book', sentText(body.projectId))?.fields ?? {}
-  return typeof format === 'string' && !isProseBook(format) ? `\n${format} style` : ''
 }
 
 function makeFrom(

@@ -25,12 +25,11 @@ export function knownWorld({ store, body }: Pick<Call, 'store' | 'body'>, prompt
   return [...(main ? [{ ...factsOf(main), isMain: true }] : []), ...named.map(factsOf)]
 }
 
-/** Whether a file is the picture that stands for somebody or something of the request's universe. */
-export function standsForKnown({ store, body }: Pick<Call, 'store' | 'body'>, key: string): boolean {
+/** Of the request's universe, whoever or whatever has this file as the picture that stands for them. */
+export function whoStandsIn({ store, body }: Pick<Call, 'store' | 'body'>, key: string) {
   const universe = store.find('universe', sentText(body.universeId))
-  return kinds.some(
-    (kind) => universe && store.children(kind, universe).some((one) => pictureOf(one) === key),
-  )
+  const all = universe ? kinds.flatMap((kind) => store.children(kind, universe)) : []
+  return all.find((one) => pictureOf(one) === key)
 }
 
 const pictureOf = ({ id, fields }: Pick<StoredRecord, 'id' | 'fields'>) =>
