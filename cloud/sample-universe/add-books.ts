@@ -3,15 +3,16 @@ import { books } from './books'
 import { arrangeLastPage } from './last-comic-page'
 import { letterComic } from './letter-comic'
 import { cutOut } from './sample-media'
-import { mediaFields, type SampleWorld } from './sample-world'
+import { castContext, mediaFields, type SampleWorld } from './sample-world'
 
-export async function addBooks({ send, path, file }: SampleWorld): Promise<void> {
+export async function addBooks({ send, path, ids, file }: SampleWorld): Promise<void> {
   for (const { media, chapters, version, ...fields } of books) {
     const { id } = await send('POST', `${path}/books`, { ...fields, ...mediaFields(media, file) })
     const book = `${path}/books/${id}`
-    for (const { text, proposed, art = [], ...chapter } of chapters) {
+    for (const { text, proposed, art = [], cast, ...chapter } of chapters) {
       const panel_images = Object.fromEntries(art.map((name, panel) => [panel, file(name).url]))
-      const written = await send('POST', `${book}/chapters`, { ...chapter, panel_images })
+      const context = cast && castContext(cast, ids)
+      const written = await send('POST', `${book}/chapters`, { ...chapter, context, panel_images })
       const address = `${book}/chapters/${written.id}`
       const script = await send('POST', `${address}/script-revisions`, { content: text })
       if (proposed) {

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { firstCut } from './first-cut'
-import { mediaFields, type SampleWorld } from './sample-world'
+import { castContext, mediaFields, type SampleWorld } from './sample-world'
 import { laterStoryboards, movie, type SampleScene, scenes, storyboards, suggestions } from './screenplay'
 
 export async function addFilm(world: SampleWorld): Promise<void> {
@@ -33,8 +33,7 @@ async function addScene(
   { script, isApproved, characters, places, items, ...fields }: SampleScene,
   order: number,
 ): Promise<string> {
-  const named = (names: string[]) => names.map((name) => ({ id: ids[name], name }))
-  const context = { characters: named(characters), places: named(places), items: named(items) }
+  const context = castContext({ characters, places, items }, ids)
   const scene = { ...fields, ...mediaFields(fields.title, file), context, order, content: script ?? '' }
   const { id } = await send('POST', `${film}/scenes`, scene)
   if (!script) return id

@@ -1,5 +1,6 @@
 import { type BookDesign, DEFAULT_BOOK_DESIGN } from '@/frontend/lib/pages/book-design'
 import { defaultChapterDesign } from '@/frontend/lib/pages/chapter-styles'
+import type { SampleCast } from './sample-world'
 
 interface SampleBook {
   name: string
@@ -20,6 +21,7 @@ interface SampleBook {
     text: string
     /** A version by the assistant that waits for a decision. */
     proposed?: string
+    cast?: SampleCast
     /** The pictures of its panels. */
     art?: string[]
   }[]
@@ -89,6 +91,7 @@ const comic: SampleBook = {
     {
       title: 'The Lamp That Was Late',
       description: 'Milo waits for a lamp that he has already drawn.',
+      cast: { characters: ['milo', 'tove'], places: ['row'], items: [] },
       text: `# Panel 1: March
 Milo sits on a bench and draws an empty corner. On his paper, there is a lamp.
 **CAPTION:** This is the corner. This is the lamp. One of us is early.

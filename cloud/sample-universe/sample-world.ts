@@ -39,6 +39,18 @@ export function senderFor(app: FastifyInstance, cookie: string): Send {
   }
 }
 
+/** Who and what plays in a scene or chapter, each by its word. */
+export interface SampleCast {
+  characters: string[]
+  places: string[]
+  items: string[]
+}
+
+export function castContext({ characters, places, items }: SampleCast, ids: SampleWorld['ids']) {
+  const named = (names: string[]) => names.map((name) => ({ id: ids[name], name }))
+  return { characters: named(characters), places: named(places), items: named(items) }
+}
+
 /** The media fields of a record. Whatever they name leaves the inbox for the universe. */
 export function mediaFields(name: string, file: SampleWorld['file']): object {
   const { pictures = [], focalPoint, reference, clips = [], sounds = [], shapes = [] } = mediaOf[name] ?? {}
