@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect } from 'react'
 import { ActionCluster } from '@/frontend/components/ui/action-cluster'
 import { StudioSegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -30,12 +30,9 @@ export function PanelBody({ isOpen, context }: { isOpen: boolean; context: RavoP
   const { preamble, subject, suggestions } = context
 
   const { actions } = useOpenRavoChat()
-  const beginWriting = useEffectEvent(() => {
-    if (mode === 'chat') actions.focus()
-  })
   useEffect(() => {
-    if (isOpen) beginWriting()
-  }, [isOpen])
+    if (isOpen) actions.focus()
+  }, [isOpen, actions])
 
   return (
     <>

@@ -1,10 +1,11 @@
 import { ArrowUp } from 'lucide-react'
-import { type ReactNode, useId } from 'react'
+import { type ReactNode, type RefObject, useEffect, useId, useRef } from 'react'
 import { flushSync } from 'react-dom'
 import { RavoBrandMark } from '@/frontend/components/entity-marks/ravo-brand-mark'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useOpenRavoChat } from './use-ravo-chat'
 
 export interface ProposalReply {
   instruction: string
@@ -48,6 +49,8 @@ export function ProposalRequest({
 }: ProposalRequestProps) {
   const copy = useStudioCopy()
   const fieldId = useId()
+  const written = useRef<HTMLTextAreaElement>(null)
+  useAskedFocus(written)
 
   const send = async () => {
     if (!input.trim() || busyText) return
@@ -101,6 +104,7 @@ export function ProposalRequest({
             {field.label}
           </label>
           <textarea
+            ref={written}
             id={fieldId}
             rows={3}
             value={input}
@@ -132,6 +136,19 @@ export function ProposalRequest({
         </div>
       </div>
     </section>
+  )
+}
+
+/** Whoever opens Ravo here writes here, since the chat is hidden. */
+function useAskedFocus(field: RefObject<HTMLTextAreaElement | null>) {
+  const chat = useOpenRavoChat()
+  useEffect(
+    () =>
+      chat.subscribe((now, before) => {
+        if (now.focusRequests === before.focusRequests) return
+        requestAnimationFrame(() => field.current?.focus({ preventScroll: true }))
+      }),
+    [chat, field],
   )
 }
 

@@ -31,6 +31,11 @@ export function SequenceProposalComposer({ review }: { review: ProposalReview })
   const [reply, setReply] = useState<ProposalReply>()
   const [error, setError] = useState<string>()
   const [input, setInput] = useState('')
+  const [begun, setBegun] = useState('')
+  if (review.instruction && review.instruction !== begun) {
+    setBegun(review.instruction)
+    setInput(review.instruction)
+  }
   const [isBusy, setBusy] = useState(false)
   const answer = (instruction: string, version: number, said: string) =>
     setReply({ instruction, heading: `Ravo · ${copy('Proposal v{0}', version)}`, text: said })

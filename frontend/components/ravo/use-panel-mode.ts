@@ -9,14 +9,14 @@ type PanelMode = 'propose' | 'chat'
  * whoever asks Ravo something, or opens what belongs to the chat, gets the chat.
  */
 export function usePanelMode(composition: CompositionContext | undefined, reviewedId: string | undefined) {
-  const asked = useRavoChat(({ focusRequests }) => focusRequests)
+  const asked = useRavoChat(({ filled }) => filled)
   const hasOpenPart = useRavoChat(({ panel }) => panel !== undefined)
   const { surface, cutId, compositionId, projectId } = composition ?? {}
   const target = reviewedId ?? (surface ? `${surface}:${cutId || compositionId || projectId}` : '')
   const [choice, setChoice] = useState<{ target: string; tab: PanelMode; asked: number }>({
     target,
     tab: 'propose',
-    asked: 0,
+    asked,
   })
   if (choice.target !== target) setChoice({ target, tab: 'propose', asked })
   else if (choice.asked !== asked) setChoice({ target, tab: 'chat', asked })

@@ -102,7 +102,7 @@ export function SequencePlanSheet({
                   onAskRavo={() => {
                     close(onAskRavo)
                     // The sheet gives the focus back as it closes, and only then can the panel take it.
-                    requestAnimationFrame(() => dispatchAskRavo(plan.instruction))
+                    requestAnimationFrame(() => dispatchAskRavo())
                   }}
                 />
                 <ProposedShots

@@ -35,7 +35,7 @@ export function useSequencePlanning({ shots, saveShots, onShotRemoved, ...input 
     onShotsRemoved: (shotIds) => shotIds.forEach(onShotRemoved),
   })
 
-  usePublishPlanReview(plan, isOpen || isWithRavo)
+  usePublishPlanReview(plan, isOpen || isWithRavo, isWithRavo)
 
   const open = () => {
     setWithRavo(false)
