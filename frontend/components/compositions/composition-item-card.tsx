@@ -38,7 +38,7 @@ export const CompositionItemCard = memo(function CompositionItemCard({
         data-item-id={item.id}
         data-selected={isSelected}
         aria-pressed={isSelected}
-        aria-label={`${title}, ${number}. ${state.text}`}
+        aria-label={copy('{0}, {1}. {2}. Select so Ravo knows what “this” means', title, number, state.text)}
         onClick={() => onToggle(item.id)}
         className="flex w-full scroll-my-24 flex-col gap-1 rounded-surface text-left text-ui-12"
       >
