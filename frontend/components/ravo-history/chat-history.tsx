@@ -117,7 +117,7 @@ export function ChatHistory({ isOnPage, onNavigate, onPendingChange }: ChatHisto
             setMenu(undefined)
             setView(() => next)
           }}
-          className="[&_button]:px-1.5"
+          className="[&_button]:flex-auto [&_button]:px-1.5"
         />
       </div>
       <div

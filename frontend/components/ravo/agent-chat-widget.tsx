@@ -6,6 +6,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePathname } from '@/frontend/lib/navigation/navigation'
 import { PageChat } from './page-chat'
 import { type ChatFocus, PanelChat } from './panel-chat'
+import { useOtherAssistants } from './use-other-assistants'
 import { useOpenRavoChat } from './use-ravo-chat'
 import './ravo.css'
 
@@ -22,5 +23,6 @@ export function AgentChatWidget({ focus, fullPageMode = false, ...page }: AgentC
   const path = usePathname()
   useEffect(() => actions.surround({ ...page, path, copy, report: toast.error }))
   useEffect(() => onAskRavo((prompt) => (prompt ? actions.fill(prompt) : actions.focus())), [actions])
-  return fullPageMode ? <PageChat /> : <PanelChat focus={focus} />
+  useOtherAssistants()
+  return fullPageMode ? <PageChat /> : <PanelChat {...focus} />
 }

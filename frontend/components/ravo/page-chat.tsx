@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { ChatWorkspace } from '@/frontend/components/ravo-history/chat-workspace'
 import { hintForUniverse, readLastWorkspaceHint } from '@/frontend/lib/assistant/last-workspace'
@@ -18,6 +18,8 @@ const columnClass = 'mx-auto w-full max-w-184 px-4'
 
 /** The chat on Ravo's own page, with all kept chats at its side. */
 export function PageChat() {
+  const { actions } = useOpenRavoChat()
+  useEffect(() => actions.focus(), [actions])
   const panel = useRavoChat((state) => state.panel)
   const isEmpty = useRavoChat(({ messages }) => messages.length === 0)
   const isOpening = useRavoChat((state) => state.isOpening)

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { ContextualHistory } from '@/frontend/components/ravo-history/contextual-history'
@@ -16,8 +17,8 @@ export interface ChatFocus {
   suggestions: readonly string[]
 }
 
-/** The chat in the panel beside a page. */
-export function PanelChat({ focus }: { focus?: ChatFocus }) {
+/** The chat in the panel beside a page. What is selected on the page changes all the time, and redraws none of it. */
+export const PanelChat = memo(function PanelChat(focus: Partial<ChatFocus>) {
   const { actions } = useOpenRavoChat()
   const panel = useRavoChat((state) => state.panel)
   const areChatsShown = panel === 'conversations'
@@ -27,7 +28,7 @@ export function PanelChat({ focus }: { focus?: ChatFocus }) {
         {panel === 'tools' && <ToolsPanel />}
         {panel === 'settings' && <SettingsPanel />}
         <div inert={areChatsShown} className="flex min-w-0 grow flex-col">
-          {panel === 'pictures' ? <ChatPictures /> : <ChatArea focus={focus} />}
+          {panel === 'pictures' ? <ChatPictures /> : <ChatArea {...focus} />}
         </div>
       </div>
       {areChatsShown ? (
@@ -37,9 +38,9 @@ export function PanelChat({ focus }: { focus?: ChatFocus }) {
       )}
     </div>
   )
-}
+})
 
-function ChatArea({ focus }: { focus?: ChatFocus }) {
+function ChatArea(focus: Partial<ChatFocus>) {
   const isEmpty = useRavoChat(({ messages }) => messages.length === 0)
   const isOpening = useRavoChat((state) => state.isOpening)
   if (!isEmpty) return <ChatMessages />
