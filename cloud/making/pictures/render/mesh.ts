@@ -112,7 +112,8 @@ export class Mesh {
       let nx = normals[place]! / sx
       let ny = normals[place + 1]! / sy
       let nz = normals[place + 2]! / sz
-      const length = Math.hypot(nx, ny, nz) || 1
+      // Much faster than `Math.hypot`, and this runs for every point of a scene.
+      const length = Math.sqrt(nx * nx + ny * ny + nz * nz) || 1
       nx /= length
       ny /= length
       nz /= length
@@ -132,8 +133,13 @@ export class Mesh {
     }
     const surfaces = part.surfaces.map((surface) => this.indexOf(surface))
     for (let index = 0; index < part.triangleCount; index++) {
-      const [a, b, c] = part.corners.subarray(index * 3, index * 3 + 3)
-      this.triangle(first + a!, first + b!, first + c!, surfaces[part.surfaceOf[index]!])
+      const corner = index * 3
+      this.triangle(
+        first + part.corners[corner]!,
+        first + part.corners[corner + 1]!,
+        first + part.corners[corner + 2]!,
+        surfaces[part.surfaceOf[index]!],
+      )
     }
     return this
   }

@@ -48,6 +48,7 @@ export function findVisible(
     cy: number,
     cn: number,
   ) => {
+    if (Math.max(ax, bx, cx) < 0 || Math.min(ax, bx, cx) > width) return
     const area = (bx - ax) * (cy - ay) - (cx - ax) * (by - ay)
     if (area === 0 || Number.isNaN(area)) return
     const top = Math.max(0, Math.ceil(Math.min(ay, by, cy) - 0.5))
