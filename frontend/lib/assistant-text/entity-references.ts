@@ -23,10 +23,14 @@ export function splitEntityReferences<Entity extends Named>(
   const shown = trimLines(text.replace(tokens, '')).trim()
 
   const marks: { start: number; end: number; entity: Entity }[] = []
+  // By character: comparing each place with all others would take seconds where a name stands on every line.
+  const taken = new Uint8Array(shown.length)
   for (const entity of referenced) {
     for (const { index: start, 0: name } of entity.name ? shown.matchAll(wholeName(entity.name)) : []) {
       const end = start + name.length
-      if (marks.every((mark) => end <= mark.start || start >= mark.end)) marks.push({ start, end, entity })
+      if (taken.subarray(start, end).includes(1)) continue
+      taken.fill(1, start, end)
+      marks.push({ start, end, entity })
     }
   }
   marks.sort((a, b) => a.start - b.start)

@@ -1,0 +1,19 @@
+import { readMessage } from '@/frontend/lib/assistant/read-message'
+
+const length = 100_000
+const runs = 20
+
+const id = '4ae52784-af3c-45ad-b54d-2a870e300003'
+const told = `The lamp at /images/${id}.png (id=${id}) burns. Next: 1. Trim it 2. Fill it.\n\n`
+
+/** What a very long reply costs before it is drawn: all rules that clean it, and those that find its steps. */
+export function ravoReplies(): void {
+  const content = told.repeat(Math.ceil(length / told.length)).slice(0, length) + '⚠️ Failed to draw.'
+  const times = Array.from({ length: runs }, () => {
+    const begin = performance.now()
+    readMessage({ role: 'assistant', content })
+    return performance.now() - begin
+  }).sort((one, other) => one - other)
+  const middle = times[Math.floor(runs / 2)] ?? 0
+  console.log(`Reading a reply of ${length} characters, in ms (limit 50): ${middle.toFixed(1)}`)
+}
