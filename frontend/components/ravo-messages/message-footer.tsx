@@ -1,4 +1,5 @@
 import { Check, Copy } from 'lucide-react'
+import { memo } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useCopiedText } from '@/frontend/components/ui/use-copied-text'
 import type { AgentMessage } from '@/frontend/lib/assistant/agent-records'
@@ -6,7 +7,7 @@ import { messageCopyText } from '@/frontend/lib/assistant/message-copy-text'
 import { useLanguage } from '@/frontend/lib/language/language-provider'
 
 /** When something was said, and a way to take it along. */
-export function MessageFooter({ message }: { message: AgentMessage }) {
+export const MessageFooter = memo(function MessageFooter({ message }: { message: AgentMessage }) {
   const { copy, language } = useLanguage()
   const { isCopied, copyText } = useCopiedText()
   const saidAt = message.created_at ?? message.createdAt
@@ -27,10 +28,17 @@ export function MessageFooter({ message }: { message: AgentMessage }) {
       </StudioButton>
     </footer>
   )
-}
+})
+
+/** By language. Making one takes longer than drawing the rest of a message. */
+const timeFormats = new Map<string, Intl.DateTimeFormat>()
 
 function timeLabel(saidAt: string | undefined, language: string): string {
   const date = new Date(saidAt ?? '')
   if (Number.isNaN(date.getTime())) return ''
-  return date.toLocaleString(language, { month: 'short', day: 'numeric', hour: 'numeric', minute: '2-digit' })
+  const format =
+    timeFormats.get(language) ??
+    new Intl.DateTimeFormat(language, { month: 'short', day: 'numeric', hour: 'numeric', minute: '2-digit' })
+  timeFormats.set(language, format)
+  return format.format(date)
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { memo, useState } from 'react'
 import { DeletedMediaPlaceholder } from '@/frontend/components/media/deleted-media'
 import { Generated3DOutputCard } from '@/frontend/components/media-viewers/generated-3d-output-card'
 import type { MessageMedia } from '@/frontend/lib/assistant/message-media'
@@ -6,7 +6,8 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { PictureRow } from './picture-row'
 
 /** The pictures, clips, sounds and 3D media of a message. */
-export function MessageMediaRow({ media: { name, images, others } }: { media: MessageMedia }) {
+export const MessageMediaRow = memo(function MessageMediaRow({ media }: { media: MessageMedia }) {
+  const { name, images, others } = media
   const copy = useStudioCopy()
   return (
     <>
@@ -34,7 +35,7 @@ export function MessageMediaRow({ media: { name, images, others } }: { media: Me
       )}
     </>
   )
-}
+})
 
 function Recording({ type, url }: { type: 'video' | 'audio'; url: string }) {
   const copy = useStudioCopy()

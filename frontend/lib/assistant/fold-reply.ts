@@ -1,3 +1,4 @@
+import { replaceEqualDeep } from '@tanstack/react-query'
 import type { AgentChatResult, AgentMessage } from './agent-records'
 import { mergeMediaOnlyReplies, replyMediaFromActions } from './reply-media'
 
@@ -17,9 +18,11 @@ export function foldReply(
   }
   const stored = mergeMediaOnlyReplies(messages)
   const last = stored.findLastIndex(({ role }) => role === 'assistant')
-  return stored.map((reply, at) => {
+  const answered = stored.map((reply, at) => {
     if (at !== last) return reply
     const media = reply.media ?? replyMediaFromActions(actions) ?? message.media
     return { ...reply, ...made, ...models, ...(media && { media }) }
   })
+  // What hasn't changed stays the same object, and is neither read nor drawn again.
+  return replaceEqualDeep(shown, answered)
 }
