@@ -1,5 +1,5 @@
 import { execFile } from 'node:child_process'
-import { mkdir, readFile, rename, writeFile } from 'node:fs/promises'
+import { mkdir, readFile, readlink, rename, rm, symlink, writeFile } from 'node:fs/promises'
 import { homedir } from 'node:os'
 import { join } from 'node:path'
 import { promisify } from 'node:util'
@@ -20,24 +20,34 @@ export interface MenuEntry {
 
 /** Writes the program into the applications menu of a Linux desktop, unless it stands there already. */
 export async function addToApplicationsMenu(entry: MenuEntry, environment: NodeJS.ProcessEnv): Promise<void> {
-  const folder = join(environment.XDG_DATA_HOME || join(homedir(), '.local/share'), 'applications')
+  const data = environment.XDG_DATA_HOME || join(homedir(), '.local/share')
+  const folder = join(data, 'applications')
+  await mkdir(folder, { recursive: true })
   const name = `${entry.id}.desktop`
-  const content = menuEntryText(entry)
+  const program = await plainPath(entry.program, join(data, entry.id))
+  const content = menuEntryText({ ...entry, program })
   const present = await readFile(join(folder, name), 'utf8').catch(() => '')
   if (present !== content) {
-    await mkdir(folder, { recursive: true })
     // Desktops read the entry as soon as it changes.
     await writeFile(join(folder, `.${name}`), content)
     await rename(join(folder, `.${name}`), join(folder, name))
   }
-  await openAddressesWith(name, entry.scheme, environment)
+  // Asked for the default, `xdg-mime` already names whatever could be it. Desktops follow only what was set.
+  const type = `x-scheme-handler/${entry.scheme}`
+  await promisify(execFile)('xdg-mime', ['default', name, type], { env: environment })
 }
 
-async function openAddressesWith(name: string, scheme: string, env: NodeJS.ProcessEnv): Promise<void> {
-  const type = `x-scheme-handler/${scheme}`
-  const ask = (...args: string[]) => promisify(execFile)('xdg-mime', args, { env })
-  const { stdout } = await ask('query', 'default', type)
-  if (stdout.trim() !== name) await ask('default', name, type)
+/**
+ * Outside of the large desktops, `xdg-open` takes no quotes. So a program whose path needs some is started by a link, if
+ * that needs none.
+ */
+async function plainPath(program: string, link: string): Promise<string> {
+  if (isPlain(program) || !isPlain(link)) return program
+  if ((await readlink(link).catch(() => '')) !== program) {
+    await rm(link, { force: true })
+    await symlink(program, link)
+  }
+  return link
 }
 
 export function menuEntryText({
@@ -73,8 +83,10 @@ export function menuEntryText({
 
 const escaped = (text: string) => text.replaceAll('\\', '\\\\')
 
-/** A program in a command line. Quotes only where they are needed: `xdg-open` knows none. */
+const isPlain = (path: string) => /^[\w/.+@:,-]+$/.test(path)
+
+/** A program in a command line. */
 function quoted(program: string): string {
-  if (/^[\w/.+@:,-]+$/.test(program)) return program
+  if (isPlain(program)) return program
   return escaped(`"${program.replace(/["`$\\]/g, '\\$&').replaceAll('%', '%%')}"`)
 }
