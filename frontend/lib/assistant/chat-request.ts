@@ -12,7 +12,6 @@ interface ChatToSend extends Pick<AgentChatRequest, 'resume' | 'model'> {
   conversationId?: string
   /** The newest message is the one that is sent. */
   messages: readonly AgentMessage[]
-  written: string
   page: PageDescription
   universeId?: string
   starter?: Pick<StarterPrompt, 'contextPreamble' | 'universeId'>
@@ -21,7 +20,6 @@ interface ChatToSend extends Pick<AgentChatRequest, 'resume' | 'model'> {
 export function buildChatRequest({
   conversationId,
   messages,
-  written,
   resume,
   model,
   page,
@@ -31,6 +29,7 @@ export function buildChatRequest({
   const { path, contextPreamble, ...selection } = page
   const begun = starter?.universeId === universeId ? starter?.contextPreamble : undefined
   const preamble = contextPreamble ?? begun
+  const written = messages.at(-1)?.content ?? ''
   const message = preamble ? `${preamble}\n\n${written}` : written
   const focusContext = routeToAgentContext(path)
   const production = routeToProduction(path)

@@ -55,6 +55,18 @@ test('a reply that breaks off belongs to its chat, which is taken up again', asy
   })
 })
 
+test('what never arrived is said again', async () => {
+  const replies = ['', event('done', { conversationId: 'c', message: { content: 'Here' } })]
+  const { chat, asked } = chatWith({ reply: () => replies.shift() ?? '' })
+  await chat.actions.send('Draw Vesper')
+  await chat.actions.retry()
+  expect(asked.map(({ message, resume }) => [message, resume])).toEqual([
+    ['Draw Vesper', false],
+    ['Draw Vesper', false],
+  ])
+  expect(chat.getState().messages.map(({ content }) => content)).toEqual(['Draw Vesper', 'Here'])
+})
+
 test('nothing else begins while a reply is on its way', async () => {
   const answers: ((text: string) => void)[] = []
   const { chat, asked } = chatWith({ reply: () => new Promise((resolve) => void answers.push(resolve)) })

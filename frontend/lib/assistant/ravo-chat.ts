@@ -95,6 +95,9 @@ export function createRavoChat(userId: string | undefined) {
   /** Spoken lines that are being saved. A typed one would begin a second chat beside them. */
   let spoken: Promise<unknown> = Promise.resolve()
 
+  /** The last message, until the service has answered anything. */
+  let unheard: { message: AgentMessage; resume: boolean } | undefined
+
   const report = (failure: string) => surroundings.report(surroundings.copy(failure))
   const universeId = () => chatUniverse(getState().universe, surroundings.path, knownUniverses())
   const isBusy = () => getState().isLoading || getState().isOpening
@@ -171,6 +174,7 @@ export function createRavoChat(userId: string | undefined) {
   }
 
   function hear(event: AgentStreamEvent) {
+    unheard = undefined
     const data = event.data as Record<string, unknown> | null
     if (event.type === 'conversation') joinConversation(data?.conversationId)
     if (event.type === 'commentary' && typeof data?.message === 'string' && data.message.trim()) {
@@ -179,35 +183,44 @@ export function createRavoChat(userId: string | undefined) {
     setState(({ liveSteps }) => ({ liveSteps: liveStepsAfter(liveSteps, event) }))
   }
 
+  function canSend(): boolean {
+    if (isBusy()) return false
+    const isAway = isPutAway(getState().conversationId)
+    if (isAway) report(text('Restore this chat before continuing.'))
+    return !isAway
+  }
+
   /** Sends what stands in the composer, or a text that was given. */
   async function send(given?: string, resume = false): Promise<void> {
-    const written = (given ?? getState().draft).trim()
-    if (!written || isBusy()) return
-    if (isPutAway(getState().conversationId)) {
-      report(text('Restore this chat before continuing.'))
-      return
-    }
+    const { draft, pictures } = getState()
+    const content = (given ?? draft).trim()
+    if (!content || !canSend()) return
+    if (given !== undefined) return deliver({ role: 'user', content }, resume)
 
-    const pictures = given === undefined ? getState().pictures : []
-    const message: AgentMessage = {
-      role: 'user',
-      content: written,
-      ...(pictures.length > 0 && { media: { type: 'image', urls: pictures } }),
-    }
-    setState(({ filled }) => ({
-      isLoading: true,
-      liveSteps: [],
-      commentary: '',
-      panel: undefined,
-      ...(given === undefined && { draft: '', filled: filled + 1, pictures: [] }),
-    }))
-    if (given === undefined) focus()
+    setState(({ filled }) => ({ draft: '', filled: filled + 1, pictures: [] }))
+    focus()
+    const media = pictures.length > 0 && { media: { type: 'image' as const, urls: pictures } }
+    return deliver({ role: 'user', content, ...media }, resume)
+  }
+
+  /** Goes on with what the last reply left undone. What never arrived is said again. */
+  async function retry(): Promise<void> {
+    const { message, resume = false } = unheard ?? {}
+    if (!message || !getState().messages.includes(message)) return send(continueRequest, true)
+    if (!canSend()) return undefined
+    setMessages((messages) => messages.slice(0, messages.indexOf(message)))
+    return deliver(message, resume)
+  }
+
+  async function deliver(message: AgentMessage, resume: boolean): Promise<void> {
+    setState({ isLoading: true, liveSteps: [], commentary: '', panel: undefined })
     setMessages((messages) => [...messages, message])
+    unheard = { message, resume }
     try {
       // Ravo goes by what is stored.
       await Promise.all([spoken, flushOpenWork()])
       const { report: _report, copy: _copy, ...page } = surroundings
-      const request = buildChatRequest({ ...getState(), page, universeId: universeId(), written, resume })
+      const request = buildChatRequest({ ...getState(), page, universeId: universeId(), resume })
       const result = await agentApi.chatStream(request, hear)
       joinConversation(result.conversationId)
       setMessages((messages) => foldReply(messages, result))
@@ -237,7 +250,7 @@ export function createRavoChat(userId: string | undefined) {
       })
     },
     send,
-    retry: () => send(continueRequest, true),
+    retry,
     startNew,
 
     async select(id: string) {
