@@ -12,9 +12,11 @@ export function selectionActions(
   function select(selectedLayerIds: readonly string[], isPlacementKept: boolean) {
     words.handOver()
     endStep()
-    const { bubbleTextPlacementId } = getState()
+    const { bubbleTextPlacementId, isSummaryOpen } = getState()
     setState({
       selectedLayerIds,
+      // Chosen in the list of layers, one is to be seen on its page.
+      isSummaryOpen: isSummaryOpen && selectedLayerIds.length === 0,
       bubbleTextPlacementId: isPlacementKept ? bubbleTextPlacementId : undefined,
       menu: undefined,
     })
