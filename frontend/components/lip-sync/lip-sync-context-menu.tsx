@@ -5,10 +5,10 @@ import {
   contextMenuItemClass,
   contextMenuPanelClass,
   contextMenuSeparatorClass,
-  contextMenuShortcutClass,
   useContextMenuPosition,
 } from '@/frontend/components/ui/context-menu'
 import { focusableElements, useDialogFocusTrap } from '@/frontend/components/ui/dialog-focus-trap'
+import { MenuShortcut } from '@/frontend/components/ui/menu-shortcut'
 import { Portal } from '@/frontend/components/ui/portal'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -57,9 +57,7 @@ export function LipSyncContextMenu({
     >
       <Icon aria-hidden className={cn(contextMenuIconClass, 'size-3.5')} />
       {label}
-      <span aria-hidden className={contextMenuShortcutClass}>
-        {shortcut}
-      </span>
+      <MenuShortcut keys={shortcut} />
     </button>
   )
   return (

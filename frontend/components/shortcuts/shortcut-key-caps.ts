@@ -1,7 +1,6 @@
+import type { ShortcutPlatform } from '@/frontend/components/ui/shortcut-platform'
 import { text } from '@/frontend/lib/language/text'
 import { parseShortcutCombo } from './shortcut-combo'
-
-export type ShortcutPlatform = 'mac' | 'other'
 
 const sameNames = {
   escape: 'Esc',
@@ -30,11 +29,4 @@ export function shortcutKeyCaps(combo: string, platform: ShortcutPlatform = 'mac
   const modifiers = (['mod', 'alt', 'shift'] as const).filter((modifier) => held[modifier])
   const names = capNames[platform]
   return [...modifiers, key].map((name) => names[name] ?? (name.length === 1 ? name.toUpperCase() : name))
-}
-
-export function detectShortcutPlatform({
-  platform,
-  userAgent,
-}: Pick<Navigator, 'platform' | 'userAgent'>): ShortcutPlatform {
-  return /mac|iphone|ipad|ipod/i.test(`${platform} ${userAgent}`) ? 'mac' : 'other'
 }

@@ -1,7 +1,8 @@
 import type { ComponentProps } from 'react'
+import { detectShortcutPlatform, type ShortcutPlatform } from '@/frontend/components/ui/shortcut-platform'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
-import { detectShortcutPlatform, shortcutKeyCaps, type ShortcutPlatform } from './shortcut-key-caps'
+import { shortcutKeyCaps } from './shortcut-key-caps'
 
 export function useShortcutPlatform(): ShortcutPlatform {
   return detectShortcutPlatform(navigator)

@@ -12,10 +12,10 @@ import {
   contextMenuItemClass,
   contextMenuPanelClass,
   contextMenuSeparatorClass,
-  contextMenuShortcutClass,
   type Point,
   useContextMenuPosition,
 } from './context-menu'
+import { MenuShortcut } from './menu-shortcut'
 import { nextOverlayId, pushOverlay, removeOverlay } from './overlay-stack'
 import { Portal } from './portal'
 
@@ -203,7 +203,7 @@ function Item({
         <Icon aria-hidden />
       </span>
       <span className="truncate">{label}</span>
-      {shortcut && <span className={contextMenuShortcutClass}>{shortcut}</span>}
+      {shortcut && <MenuShortcut keys={shortcut} />}
     </button>
   )
 }
