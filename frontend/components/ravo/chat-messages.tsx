@@ -5,6 +5,7 @@ import { MentionDirectory } from '@/frontend/components/ravo-messages/mention-di
 import { MessageBubble } from '@/frontend/components/ravo-messages/message-bubble'
 import { thinkingStep } from '@/frontend/lib/assistant/live-steps'
 import { isModelChoiceReply } from '@/frontend/lib/assistant/model-choice'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { pinScrollToEnd } from './pin-scroll-to-end'
 import { useChatUniverse } from './use-chat-universe'
@@ -12,6 +13,7 @@ import { useIsRavoBusy, useOpenRavoChat, useRavoChat } from './use-ravo-chat'
 
 /** All that was said, and what Ravo does at the moment. */
 export function ChatMessages({ isSpacious = false }: { isSpacious?: boolean }) {
+  const copy = useStudioCopy()
   const { actions } = useOpenRavoChat()
   const messages = useRavoChat((state) => state.messages)
   const isLoading = useRavoChat((state) => state.isLoading)
@@ -23,7 +25,16 @@ export function ChatMessages({ isSpacious = false }: { isSpacious?: boolean }) {
   useEndInSight(scroller, list)
 
   return (
-    <div ref={scroller} className="min-h-0 grow overflow-y-auto overscroll-contain">
+    <div
+      ref={scroller}
+      role="log"
+      aria-label={copy('Chat')}
+      className={cn(
+        'min-h-0 grow overflow-y-auto overscroll-contain',
+        // The messages stand right above the composer, whether there is a scroll bar or not.
+        isSpacious && '[scrollbar-gutter:stable_both-edges]',
+      )}
+    >
       <ol
         ref={list}
         className={cn('flex flex-col p-4', isSpacious ? 'mx-auto max-w-184 gap-3 pt-8 pb-6' : 'gap-1 pb-0')}
