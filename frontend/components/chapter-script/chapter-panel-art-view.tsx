@@ -84,7 +84,7 @@ export function ChapterPanelArtView({ chapterTitle, script, ...address }: Chapte
           onGenerationStart={() => art.wait(made.place, true)}
           onGenerationError={() => art.wait(made.place, false)}
           onGenerated={async (image) => {
-            await keepPanelArt(address, image)
+            void keepPanelArt(address, image)
             const place = made.placeNow()
             if (place !== made.place) art.wait(made.place, false)
             if (place !== undefined) await art.set(place, image)

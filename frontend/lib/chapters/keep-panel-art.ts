@@ -13,7 +13,7 @@ export async function keepPanelArt(
 ): Promise<void> {
   try {
     await addEntityGalleryMedia({ entityType: 'book', entityId: projectId, universeId }, 'image', imageUrl)
-    await invalidateEntityMedia(queryClient, 'book', universeId, projectId)
+    void invalidateEntityMedia(queryClient, 'book', universeId, projectId)
   } catch (failure) {
     console.error('Failed to add the picture to its book:', failure)
   }

@@ -57,7 +57,7 @@ export function PanelPictureDialog({ address, layer, onClose }: PanelPictureDial
   }
 
   async function takeOver(imageUrl: string) {
-    await keepPanelArt(address, imageUrl)
+    void keepPanelArt(address, imageUrl)
     const sourcePanelIndex = asked.current?.placeNow()
     const isLinked = chapterId !== undefined && sourcePanelIndex !== undefined
     const origin = isLinked ? { ...asked.current?.origin, sourcePanelIndex } : {}
