@@ -28,7 +28,7 @@ export interface DesktopUpdates {
 /** Without an installed copy there is nothing to update. */
 export function desktopUpdates(
   installed: InstalledCopy | undefined,
-  { window, dialogs, session }: Host,
+  { window, dialogs, session, jobs }: Host,
   quit: () => void,
 ): DesktopUpdates {
   const hasWindow = () => window.opened !== null
@@ -39,7 +39,13 @@ export function desktopUpdates(
   }
 
   const updater = installed && packageUpdater(installed, session.fetch)
-  const notify = updateNotices({ dialogs, hasWindow, saveWork: () => saveWork(window), restart })
+  const notify = updateNotices({
+    dialogs,
+    hasWindow,
+    // A film in the making would end with the Studio.
+    saveWork: async () => (await saveWork(window)) && !jobs.isTaken,
+    restart,
+  })
   const updates =
     updater &&
     attempt('Desktop updates could not be configured', () =>
