@@ -1,45 +1,145 @@
-import { useEffect, useRef } from 'react'
-import { useOpenRavoChat, useRavoChat } from '@/frontend/components/ravo/use-ravo-chat'
+import { type ClipboardEvent, type KeyboardEvent, useId, useRef } from 'react'
+import { createPortal } from 'react-dom'
+import { useStore } from 'zustand'
+import { useOpenRavoChat } from '@/frontend/components/ravo/use-ravo-chat'
+import { EntityReferenceChip } from '@/frontend/components/ravo-messages/entity-reference-chip'
+import { useStateOf } from '@/frontend/components/ui/use-state-of'
+import { useEntityDirectory } from '@/frontend/lib/assistant/use-entity-directory'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
+import { chipsIn } from './composer-text'
+import { MentionList } from './mention-list'
+import { suggestMentions } from './mention-search'
+import { useComposerArea } from './use-composer-area'
 
 interface EntityInputProps {
-  /** Whose records can be mentioned. */
+  /** Whose records can be mentioned. Without one, universes can. */
   universeId?: string
   isSpacious?: boolean
 }
 
-/** Where a message to Ravo is written. */
-export function EntityInput({ isSpacious = false }: EntityInputProps) {
+/** Where a message to Ravo is written. An “@” mentions a record. */
+export function EntityInput({ universeId, isSpacious = false }: EntityInputProps) {
   const copy = useStudioCopy()
   const { actions } = useOpenRavoChat()
-  const draft = useRavoChat((state) => state.draft)
-  const focusRequests = useRavoChat((state) => state.focusRequests)
-  const field = useRef<HTMLTextAreaElement>(null)
+  const { allEntities, isLoading, error } = useEntityDirectory(universeId)
+  const area = useComposerArea(allEntities)
+  const { text, query } = useStore(area)
+  const field = useRef<HTMLDivElement>(null)
+  const listId = useId()
+  const chips = chipsIn(text)
+  const rows =
+    query === undefined
+      ? []
+      : suggestMentions(
+          allEntities,
+          query,
+          chips.map(({ entity }) => entity),
+        )
+  const [highlighted, setHighlighted] = useStateOf(query ?? '', 0)
+  const row = rows[highlighted]
+  const placeholder = copy('Ask Ravo anything…')
 
-  // The panel may open at this moment, and takes no focus until it has.
-  useEffect(() => {
-    if (focusRequests === 0) return undefined
-    const focusing = requestAnimationFrame(() => field.current?.focus({ preventScroll: true }))
-    return () => cancelAnimationFrame(focusing)
-  }, [focusRequests])
+  /** The browser would copy the chips with their buttons. */
+  const copyWords = (event: ClipboardEvent): boolean => {
+    const words = area.selectedWords()
+    event.preventDefault()
+    if (words) event.clipboardData.setData('text/plain', words)
+    return words !== ''
+  }
+
+  /** Does what a key means for the list, if it means anything there. */
+  const isForList = ({ key }: KeyboardEvent): boolean => {
+    if (query === undefined) return false
+    const step = { ArrowDown: 1, ArrowUp: -1 }[key]
+    if (step) setHighlighted((now) => (now + step + rows.length) % (rows.length || 1))
+    else if (key === 'Escape') area.stopSearch()
+    else if (key === 'Enter' && row) area.mention(row)
+    else return false
+    return true
+  }
+
+  const isForText = (event: KeyboardEvent): boolean => {
+    const { key, shiftKey } = event
+    const hasCommand = event.metaKey || event.ctrlKey
+    if (hasCommand && key.toLowerCase() === 'z') (shiftKey ? area.redo : area.undo)()
+    else if (key === 'Enter' && shiftKey) area.insert('\n')
+    else if (key === 'Enter') {
+      area.link(allEntities)
+      void actions.send()
+    } else if (key === 'Backspace') return area.removeBeside('before')
+    else if (key === 'Delete') return area.removeBeside('behind')
+    else return false
+    return true
+  }
 
   return (
-    <textarea
-      ref={field}
-      aria-label={copy('Message Ravo')}
-      placeholder={copy('Ask Ravo anything…')}
-      value={draft}
-      onChange={({ target }) => actions.write(target.value)}
-      onKeyDown={(event) => {
-        if (event.key !== 'Enter' || event.shiftKey || event.nativeEvent.isComposing) return
-        event.preventDefault()
-        void actions.send()
-      }}
-      className={cn(
-        'field-sizing-content block w-full resize-none bg-transparent px-3 pt-3 text-ui-13 outline-none',
-        isSpacious ? 'max-h-52 min-h-24' : 'max-h-45 min-h-17',
+    <div className="relative text-ui-13">
+      {text.length === 0 && (
+        <p aria-hidden className="pointer-events-none absolute inset-x-3 top-3 truncate text-ink-2">
+          {placeholder}
+        </p>
       )}
-    />
+      <div
+        ref={(element) => {
+          field.current = element
+          area.attach(element)
+        }}
+        role="textbox"
+        tabIndex={0}
+        contentEditable="plaintext-only"
+        aria-multiline
+        aria-label={copy('Message Ravo')}
+        aria-placeholder={placeholder}
+        aria-autocomplete="list"
+        aria-controls={query === undefined ? undefined : listId}
+        aria-activedescendant={row && `${listId}-${highlighted}`}
+        onBeforeInput={area.rememberCaret}
+        onInput={area.take}
+        onFocus={area.search}
+        onBlur={() => {
+          area.rememberCaret()
+          area.stopSearch()
+          // Whoever merely looks into another window goes on here.
+          if (document.hasFocus()) area.link(allEntities)
+        }}
+        onCopy={copyWords}
+        onCut={(event) => {
+          if (copyWords(event)) area.insert('')
+        }}
+        onPaste={(event: ClipboardEvent) => {
+          event.preventDefault()
+          area.insert(event.clipboardData.getData('text/plain').replace(/\r\n?/g, '\n'))
+        }}
+        onKeyDown={(event) => {
+          // While Japanese text is composed, all keys belong to the composition.
+          if (event.nativeEvent.isComposing) return
+          if (isForList(event) || isForText(event)) event.preventDefault()
+        }}
+        className={cn(
+          'overflow-y-auto overscroll-contain px-3 pt-3 wrap-anywhere whitespace-pre-wrap outline-none',
+          isSpacious ? 'max-h-52 min-h-24' : 'max-h-45 min-h-17',
+        )}
+      />
+      {chips.map((chip) =>
+        createPortal(
+          <EntityReferenceChip entity={chip.entity} isRemovable onRemove={() => area.remove(chip)} />,
+          area.elementOf(chip),
+          String(chip.number),
+        ),
+      )}
+      {query !== undefined && (
+        <MentionList
+          id={listId}
+          above={field}
+          rows={rows}
+          highlighted={highlighted}
+          isInUniverse={universeId !== undefined}
+          isLoading={isLoading}
+          hasFailed={error !== null}
+          onChoose={area.mention}
+        />
+      )}
+    </div>
   )
 }
