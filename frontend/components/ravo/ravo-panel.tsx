@@ -40,7 +40,7 @@ export function RavoPanel({ open, onClose }: { open: boolean; onClose: () => voi
         menuZIndex.overlay,
         'fixed inset-y-0 right-0 flex flex-col border-l border-hairline bg-page text-ink max-md:w-full!',
         !isResizing && 'transition-[translate,opacity] duration-200 ease-out motion-reduce:transition-none',
-        !open && 'translate-x-full',
+        open ? 'starting:translate-x-full' : 'translate-x-full',
         isCut && 'max-md:invisible',
       )}
     >
