@@ -1,16 +1,8 @@
 import { expect, test } from 'vitest'
-import { createRecord } from '../support/create-record'
-import { signIn } from '../support/sign-in'
-import { startStudio } from '../support/studio'
+import { beginComic } from '../support/begin-comic'
 
 test('a chapter gets its pages beside its script, and they are stored when somebody leaves', async () => {
-  const studio = await startStudio()
-  await signIn(studio)
-  const { page } = studio
-  const universe = `/universes/${await createRecord(page, '/universes', { name: 'Emberlane' })}`
-  const book = `${universe}/books/${await createRecord(page, `${universe}/books`, { name: 'Dark', format: 'comic' })}`
-  const chapter = await createRecord(page, `${book}/chapters`, { title: 'Lamps' })
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
+  const { page, book, chapter, press } = await beginComic()
   // The menu before may still be closing.
   const choose = (name: string) => page.getByRole('menuitem', { name, exact: true }).last().click()
 
@@ -35,10 +27,7 @@ test('a chapter gets its pages beside its script, and they are stored when someb
   await press('Pages')
   await page.getByRole('link', { name: 'Back to book' }).click()
   await page.getByRole('link', { name: /Lamps.*2 pages/ }).waitFor()
-  const { pages } = await page.evaluate(
-    async (path) => (await fetch(`/api${path}`)).json(),
-    `${book}/chapters/${chapter}`,
-  )
+  const { pages } = await page.evaluate(async (path) => (await fetch(`/api${path}`)).json(), chapter)
   expect(pages).toMatchObject([
     { name: 'Page 1', templateId: 'dynamic-diagonal-halves' },
     { name: 'Page 2', templateId: 'grid-1x2' },

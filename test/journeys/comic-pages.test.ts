@@ -1,18 +1,10 @@
 import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type { PageLayer } from '@/frontend/lib/pages/page'
-import { createRecord } from '../support/create-record'
-import { signIn } from '../support/sign-in'
-import { startStudio } from '../support/studio'
+import { beginComic } from '../support/begin-comic'
 
 test('a page is laid out by hand, and each gesture is undone in one step', async () => {
-  const studio = await startStudio()
-  await signIn(studio)
-  const { page } = studio
-  const universe = `/universes/${await createRecord(page, '/universes', { name: 'Emberlane' })}`
-  const book = `${universe}/books/${await createRecord(page, `${universe}/books`, { name: 'Dark', format: 'comic' })}`
-  const chapter = `${book}/chapters/${await createRecord(page, `${book}/chapters`, { title: 'Lamps' })}`
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
+  const { page, chapter, press } = await beginComic()
   const panels = () =>
     page.evaluate(async (path) => {
       const { pages } = await (await fetch(`/api${path}`)).json()

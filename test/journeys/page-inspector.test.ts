@@ -1,16 +1,8 @@
 import { expect, test } from 'vitest'
-import { createRecord } from '../support/create-record'
-import { signIn } from '../support/sign-in'
-import { startStudio } from '../support/studio'
+import { beginComic } from '../support/begin-comic'
 
 test('what is typed in the inspector stays whole, also where half of it means something else', async () => {
-  const studio = await startStudio()
-  await signIn(studio)
-  const { page } = studio
-  const universe = `/universes/${await createRecord(page, '/universes', { name: 'Emberlane' })}`
-  const book = `${universe}/books/${await createRecord(page, `${universe}/books`, { name: 'Dark', format: 'comic' })}`
-  const chapter = `${book}/chapters/${await createRecord(page, `${book}/chapters`, { title: 'Lamps' })}`
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
+  const { page, chapter, press } = await beginComic()
   const field = (name: string) => page.getByRole('textbox', { name, exact: true })
 
   await page.goto(new URL(`/studio${chapter}`, page.url()).href)

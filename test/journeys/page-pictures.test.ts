@@ -1,21 +1,14 @@
 import { expect, test } from 'vitest'
 import type { ChapterPage, PageLayer } from '@/frontend/lib/pages/page'
+import { beginComic } from '../support/begin-comic'
 import { createRecord } from '../support/create-record'
 import { dropPictures } from '../support/drop-pictures'
-import { signIn } from '../support/sign-in'
-import { startStudio } from '../support/studio'
 
 const script = '# Panel 1\n\nFog over the harbour.\n\n# Panel 2\n\nA red lighthouse at night.'
 
 test('panels get pictures and words, also when their page is left, and the finished front stands for the book', async () => {
-  const studio = await startStudio()
-  await signIn(studio)
-  const { page } = studio
-  const universe = `/universes/${await createRecord(page, '/universes', { name: 'Emberlane' })}`
-  const book = `${universe}/books/${await createRecord(page, `${universe}/books`, { name: 'Dark', format: 'comic' })}`
-  const chapter = `${book}/chapters/${await createRecord(page, `${book}/chapters`, { title: 'Lamps' })}`
+  const { page, book, chapter, press } = await beginComic()
   await createRecord(page, `${chapter}/script-revisions`, { content: script })
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
   const read = (path: string) => page.evaluate(async (path) => (await fetch(`/api${path}`)).json(), path)
   const layers = async (): Promise<PageLayer[]> =>
     (await read(chapter)).pages.flatMap(({ layers }: ChapterPage) => layers)

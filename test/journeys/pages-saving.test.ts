@@ -1,7 +1,5 @@
 import { expect, test } from 'vitest'
-import { createRecord } from '../support/create-record'
-import { signIn } from '../support/sign-in'
-import { startStudio } from '../support/studio'
+import { beginComic } from '../support/begin-comic'
 
 const pagesWith = (text: string) => {
   const box = { x: 200, y: 200, width: 1600, height: 600 }
@@ -9,13 +7,7 @@ const pagesWith = (text: string) => {
 }
 
 test('words on a page are kept when it is left in the middle of one, and those of others aren’t written over', async () => {
-  const studio = await startStudio()
-  await signIn(studio)
-  const { page } = studio
-  const universe = `/universes/${await createRecord(page, '/universes', { name: 'Emberlane' })}`
-  const book = `${universe}/books/${await createRecord(page, `${universe}/books`, { name: 'Dark', format: 'comic' })}`
-  const fields = { title: 'Lamps', pages: pagesWith('Hello') }
-  const chapter = `${book}/chapters/${await createRecord(page, `${book}/chapters`, fields)}`
+  const { page, chapter } = await beginComic({ pages: pagesWith('Hello') })
   const stored = () =>
     page.evaluate(async (path) => {
       const { pages } = await (await fetch(path)).json()

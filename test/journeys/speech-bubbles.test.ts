@@ -1,18 +1,11 @@
 import { expect, test } from 'vitest'
 import type { PageLayer } from '@/frontend/lib/pages/page'
+import { beginComic } from '../support/begin-comic'
 import { createRecord } from '../support/create-record'
-import { signIn } from '../support/sign-in'
-import { startStudio } from '../support/studio'
 
 test('a bubble takes its words from the script, and its look from another one, each in one step', async () => {
-  const studio = await startStudio()
-  await signIn(studio)
-  const { page } = studio
-  const universe = `/universes/${await createRecord(page, '/universes', { name: 'Emberlane' })}`
-  const book = `${universe}/books/${await createRecord(page, `${universe}/books`, { name: 'Dark', format: 'comic' })}`
-  const chapter = `${book}/chapters/${await createRecord(page, `${book}/chapters`, { title: 'Lamps' })}`
+  const { page, chapter, press } = await beginComic()
   await createRecord(page, `${chapter}/script-revisions`, { content: '# Panel 1\n\n**José:** ¡Espera!' })
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
   /** Shape and words of each bubble, as they are stored. */
   const bubbles = () =>
     page.evaluate(async (path) => {
