@@ -49,6 +49,8 @@ export function createComposerArea(onChange: (value: string) => void) {
   let history: History<Step> = emptyHistory
   let caret = 0
   let lastInput = 0
+  /** The place of the space that the last mention got, until something else is typed. */
+  let addedSpace = -1
 
   function elementOf(chip: Chip): HTMLElement {
     const known = elements.get(chip)
@@ -161,12 +163,18 @@ export function createComposerArea(onChange: (value: string) => void) {
     /** To be called once the browser has edited. */
     take: () => {
       const before = getState().text
-      const text = read()
+      let text = read()
       const hasPaused = Date.now() - lastInput > stepMilliseconds
       lastInput = Date.now()
       const run = (!hasPaused && history.key) || `from ${lastInput}`
       history = recordStep(history, { text: before, caret }, longestHistory, run)
       caret = selected()?.start ?? caret
+      if (caret === addedSpace + 2 && /^[.,!?;:)]$/.test(wordsOf(between(text, addedSpace + 1, caret)))) {
+        text = replaceBetween(text, addedSpace, addedSpace + 1, [])
+        draw(text)
+        placeCaret(caret - 1)
+      }
+      addedSpace = -1
       take(text, queryAt(text))
     },
     search,
@@ -211,6 +219,7 @@ export function createComposerArea(onChange: (value: string) => void) {
       const gap = isFollowed ? '' : ' '
       const isBeforeSpace = gap === ' ' || next === ' '
       edit(replaceBetween(text, start, end, [createChip(entity), gap]), start + (isBeforeSpace ? 2 : 1))
+      addedSpace = gap ? start + 1 : -1
     },
     remove,
     /** Removes the chip beside the caret as a whole. Tells whether there was one. */
