@@ -51,3 +51,27 @@ test('Ravo does beside a page what is asked there, and the chat goes on wherever
   await page.getByRole('button', { name: 'Restore chat' }).click()
   await field.waitFor()
 })
+
+test('beside a film Ravo proposes edits, which wait for review, until somebody asks for the chat', async () => {
+  const studio = await startStudio()
+  await signIn(studio, { hasSample: true })
+  const { page } = studio
+  await page.goto(new URL('/studio/movies', page.url()).href)
+  await page.getByRole('link', { name: 'The Hundredth Lamp' }).first().click()
+  await page.getByRole('tab', { name: 'Cuts', exact: true }).click()
+  await page.getByRole('heading', { name: 'Composition' }).waitFor()
+
+  await page.keyboard.press('Control+Shift+K')
+  await page.getByRole('textbox', { name: 'Ask Ravo for an editorial change' }).fill('Remove The sketchbook')
+  await page.keyboard.press('Enter')
+  await page.keyboard.type(' Keep the rest')
+  const adjustment = page.getByRole('textbox', { name: 'Adjust this proposal with Ravo' })
+  await adjustment.waitFor()
+  await page.getByRole('main').getByRole('heading', { name: 'Remove “The sketchbook”' }).waitFor()
+  await expect.poll(() => adjustment.inputValue()).toBe('Keep the rest')
+
+  await page.getByRole('button', { name: 'New chat' }).click()
+  await page.getByRole('textbox', { name: 'Message Ravo' }).waitFor()
+  await page.getByRole('radio', { name: 'Propose edits' }).click()
+  await expect.poll(() => adjustment.inputValue()).toBe('Keep the rest')
+})

@@ -19,14 +19,17 @@ import { SequenceProposalComposer } from './sequence-proposal-composer'
 import { usePanelMode } from './use-panel-mode'
 import { useOpenRavoChat } from './use-ravo-chat'
 
-/** The chat, or the composer for changes of what is being looked at. */
+const partClass = 'flex min-h-0 grow flex-col'
+
+/** The chat, or the composer for changes of what is being looked at. What is written in one waits behind the other. */
 export function PanelBody({ isOpen, context }: { isOpen: boolean; context: RavoPanelContext }) {
   const copy = useStudioCopy()
   const shot = useSelectedShot()
   const sequence = useProposalReview()
   const composition = useCompositionContext()
   const review = useCompositionProposalReview()
-  const { mode, hasTabs, choose } = usePanelMode(composition, sequence?.proposalId ?? review?.proposalId)
+  const reviewedId = sequence?.proposalId ?? review?.proposalId
+  const { mode, canPropose, hasTabs, choose } = usePanelMode(composition, reviewedId)
   const { preamble, subject, suggestions } = context
 
   const { actions } = useOpenRavoChat()
@@ -38,7 +41,7 @@ export function PanelBody({ isOpen, context }: { isOpen: boolean; context: RavoP
     <>
       {!sequence && <QuickActions />}
       {hasTabs && (
-        <div className="px-3 pt-3">
+        <div className="shrink-0 px-3 pt-3 pb-1">
           <StudioSegmentedControl
             aria-label={copy('Ravo mode')}
             value={mode}
@@ -50,16 +53,16 @@ export function PanelBody({ isOpen, context }: { isOpen: boolean; context: RavoP
           />
         </div>
       )}
-      {mode === 'propose' &&
-        (sequence ? (
-          <SequenceProposalComposer key={sequence.proposalId} review={sequence} />
-        ) : (
-          <CompositionProposalComposer context={composition} review={review} />
-        ))}
-      <div
-        inert={mode === 'propose'}
-        className={cn('flex min-h-0 grow flex-col', mode === 'propose' && 'hidden')}
-      >
+      {canPropose && (
+        <div className={cn(partClass, mode === 'chat' && 'hidden')}>
+          {sequence ? (
+            <SequenceProposalComposer key={sequence.proposalId} review={sequence} />
+          ) : (
+            <CompositionProposalComposer context={composition} review={review} />
+          )}
+        </div>
+      )}
+      <div inert={mode === 'propose'} className={cn(partClass, mode === 'propose' && 'hidden')}>
         <AgentChatWidget
           contextPreamble={preamble ? `Current context: ${preamble}` : undefined}
           focus={subject ? { subject, suggestions } : undefined}
@@ -100,7 +103,7 @@ const pick = <Shown extends object>(record: Shown, fields: readonly (keyof Shown
 function QuickActions() {
   const actions = useWorkspaceActions().filter(({ category }) => category === 'Run')
   return (
-    <ActionCluster className="flex-wrap justify-start gap-1.5 px-3 pt-3">
+    <ActionCluster className="shrink-0 flex-wrap justify-start gap-1.5 border-b border-hairline p-3">
       {actions.slice(0, 3).map(({ id, label, description, run }) => (
         <Tooltip key={id} label={description ?? label}>
           <StudioButton size="sm" onClick={run}>

@@ -25,6 +25,7 @@ export function usePanelMode(composition: CompositionContext | undefined, review
   const mode: PanelMode = canPropose && choice.tab === 'propose' && !hasOpenPart ? 'propose' : 'chat'
   return {
     mode,
+    canPropose,
     // A proposal that is being looked at keeps its composer, unless somebody has left it for the chat.
     hasTabs: canPropose && !hasOpenPart && (!reviewedId || mode === 'chat'),
     choose: (tab: PanelMode) => setChoice({ target, tab, asked }),
