@@ -1,5 +1,6 @@
-import { accessSync, constants } from 'node:fs'
-import { delimiter, join } from 'node:path'
+import { accessSync, constants, realpathSync } from 'node:fs'
+import { homedir } from 'node:os'
+import { basename, delimiter, join, relative, sep } from 'node:path'
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 const macApplications = [
@@ -23,6 +24,17 @@ function isProgram(path: string): boolean {
   } catch {
     return false
   }
+}
+
+/**
+ * The folder itself, or one in its place that this Chromium may write to. Ubuntu's is a snap, for which the hidden folders
+ * of a home don't exist.
+ */
+export function writableFolder(chromium: string, folder: string, home = homedir()): string {
+  const [first = '', ...inside] = relative(home, folder).split(sep)
+  const isHidden = /^\.[^.]/.test(first)
+  if (!isHidden || basename(realpathSync(chromium)) !== 'snap') return folder
+  return join(home, 'snap', 'chromium', 'common', ...inside)
 }
 
 export interface Size {

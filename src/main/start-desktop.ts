@@ -1,7 +1,7 @@
 import { rmSync } from 'node:fs'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
-import { findChromium } from '@/shell/chromium'
+import { findChromium, writableFolder } from '@/shell/chromium'
 import { desktopDialogs } from '@/shell/desktop-dialogs'
 import { hasDisplay } from '@/shell/display'
 import { startSingleRun } from '@/shell/single-run'
@@ -54,7 +54,7 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | n
   const run = await startSingleRun(folders.userData, options.request, answer)
   if (!run) return null
 
-  const windowFolder = folders.windows ?? join(folders.userData, 'windows')
+  const windowFolder = writableFolder(chromium, folders.windows ?? join(folders.userData, 'windows'))
   // What a run left that was cut off. Without a pause: a second start may already be asking for the window.
   rmSync(windowFolder, { recursive: true, force: true })
 
