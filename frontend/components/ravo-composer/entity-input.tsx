@@ -66,7 +66,7 @@ export function EntityInput({ universeId, isSpacious = false }: EntityInputProps
     else if (key === 'Enter' && shiftKey) area.insert('\n')
     else if (key === 'Enter') {
       area.link(allEntities)
-      void actions.send()
+      void actions.sendAgentMessage()
     } else if (key === 'Backspace') return area.removeBeside('before')
     else if (key === 'Delete') return area.removeBeside('behind')
     else return false

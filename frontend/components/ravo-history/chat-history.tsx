@@ -57,7 +57,7 @@ export function ChatHistory({ isOnPage, onNavigate, onPendingChange }: ChatHisto
     setSaving(true)
     onPendingChange?.(true)
     try {
-      await actions.change(chat, patch)
+      await actions.changeConversation(chat, patch)
       setStatus(copy(describeChange(patch)))
     } finally {
       setSaving(false)
@@ -86,7 +86,7 @@ export function ChatHistory({ isOnPage, onNavigate, onPendingChange }: ChatHisto
             disabled={isHeld}
             onClick={() => {
               actions.dropPictures()
-              actions.startNew()
+              actions.startNewConversation()
               setView(() => 'active')
               onNavigate()
             }}
@@ -144,7 +144,7 @@ export function ChatHistory({ isOnPage, onNavigate, onPendingChange }: ChatHisto
                   isOpen={chat.id === open?.id}
                   isHeld={isHeld}
                   onOpen={() => {
-                    void actions.select(chat.id)
+                    void actions.selectConversation(chat.id)
                     onNavigate()
                   }}
                   onMenu={(at) => setMenu({ chat, at })}

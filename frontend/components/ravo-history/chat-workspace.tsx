@@ -92,7 +92,7 @@ export function ChatWorkspace({ children }: { children: ReactNode }) {
                 disabled={isBusy || isPending}
                 onClick={() => {
                   actions.dropPictures()
-                  actions.startNew()
+                  actions.startNewConversation()
                 }}
               >
                 <SquarePen aria-hidden /> {copy('New chat')}

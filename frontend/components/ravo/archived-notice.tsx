@@ -10,7 +10,9 @@ export function ArchivedNotice({ chat, className }: { chat: AgentConversation; c
   const { actions } = useOpenRavoChat()
   // Why it failed has been said by then.
   const restore = () =>
-    actions.change(chat, chat.deleted_at ? { trashed: false } : { archived: false }).catch(() => undefined)
+    actions
+      .changeConversation(chat, chat.deleted_at ? { trashed: false } : { archived: false })
+      .catch(() => undefined)
   return (
     <div className={cn('flex flex-wrap items-center gap-3 rounded-surface bg-ink/5 px-4 py-3', className)}>
       <p className="min-w-40 flex-1 text-ui-13 text-pretty text-ink-2">

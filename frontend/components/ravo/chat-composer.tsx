@@ -71,7 +71,7 @@ function ComposerControls() {
         title={copy('Send message')}
         aria-label={copy('Send message')}
         disabled={isBusy || isBlank}
-        onClick={() => void actions.send()}
+        onClick={() => void actions.sendAgentMessage()}
         className="ml-1"
       >
         <ArrowUp aria-hidden />
@@ -93,7 +93,7 @@ function OtherUniverseNotice() {
       <StudioButton
         size="sm"
         disabled={isLoading}
-        onClick={() => actions.chooseUniverse(universeOfPage.id)}
+        onClick={() => actions.chooseChatUniverse(universeOfPage.id)}
         className="h-6 px-2.5 text-ui-12"
       >
         {copy('Use this page · {0}', universeOfPage.name)}

@@ -49,7 +49,7 @@ export function ChatMessages({ isSpacious = false }: { isSpacious?: boolean }) {
                   message={message}
                   spacious={isSpacious}
                   isBusy={isBusy}
-                  onPrompt={actions.send}
+                  onPrompt={actions.sendAgentMessage}
                   onRetryRemaining={at === messages.length - 1 ? actions.retry : undefined}
                 />
               </li>

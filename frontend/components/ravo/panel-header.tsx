@@ -71,7 +71,11 @@ export function RavoChatToggles() {
         <History aria-hidden />
       </ActionClusterButton>
       {!areShown && (
-        <ActionClusterButton title={copy('New chat')} disabled={isBusy} onClick={actions.startNew}>
+        <ActionClusterButton
+          title={copy('New chat')}
+          disabled={isBusy}
+          onClick={actions.startNewConversation}
+        >
           <SquarePen aria-hidden />
         </ActionClusterButton>
       )}

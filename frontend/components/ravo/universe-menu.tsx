@@ -19,11 +19,15 @@ export function UniverseMenu() {
       disabled={isLoading}
     >
       <ReadList query={universes} room="lines" empty={copy('No universes found')}>
-        <ChoiceMenuItem isChosen={!universe} onChoose={() => actions.chooseUniverse(null)}>
+        <ChoiceMenuItem isChosen={!universe} onChoose={() => actions.chooseChatUniverse(null)}>
           {copy('None')}
         </ChoiceMenuItem>
         {universes.data?.map(({ id, name }) => (
-          <ChoiceMenuItem key={id} isChosen={id === universe?.id} onChoose={() => actions.chooseUniverse(id)}>
+          <ChoiceMenuItem
+            key={id}
+            isChosen={id === universe?.id}
+            onChoose={() => actions.chooseChatUniverse(id)}
+          >
             {name}
           </ChoiceMenuItem>
         ))}

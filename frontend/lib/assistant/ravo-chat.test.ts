@@ -36,7 +36,7 @@ test('a reply that breaks off belongs to its chat, which is taken up again', asy
     ...telling,
   })
   chat.actions.write('Draw Vesper')
-  await chat.actions.send()
+  await chat.actions.sendAgentMessage()
   expect(chat.getState()).toMatchObject({ conversationId: 'c', draft: '', isLoading: false })
   expect(chat.getState().messages).toMatchObject([
     { role: 'user', content: 'Draw Vesper' },
@@ -58,7 +58,7 @@ test('a reply that breaks off belongs to its chat, which is taken up again', asy
 test('what never arrived is said again', async () => {
   const replies = ['', event('done', { conversationId: 'c', message: { content: 'Here' } })]
   const { chat, asked } = chatWith({ reply: () => replies.shift() ?? '' })
-  await chat.actions.send('Draw Vesper')
+  await chat.actions.sendAgentMessage('Draw Vesper')
   await chat.actions.retry()
   expect(asked.map(({ message, resume }) => [message, resume])).toEqual([
     ['Draw Vesper', false],
@@ -70,10 +70,10 @@ test('what never arrived is said again', async () => {
 test('nothing else begins while a reply is on its way', async () => {
   const answers: ((text: string) => void)[] = []
   const { chat, asked } = chatWith({ reply: () => new Promise((resolve) => void answers.push(resolve)) })
-  const sending = chat.actions.send('One')
+  const sending = chat.actions.sendAgentMessage('One')
   await vi.waitFor(() => expect(asked).toHaveLength(1))
-  chat.actions.startNew()
-  await Promise.all([chat.actions.send('Two'), chat.actions.select('kept')])
+  chat.actions.startNewConversation()
+  await Promise.all([chat.actions.sendAgentMessage('Two'), chat.actions.selectConversation('kept')])
   expect(chat.getState().messages).toHaveLength(1)
   answers[0]?.(event('done', { conversationId: 'c', message: { content: 'Done' } }))
   await sending
@@ -91,7 +91,7 @@ test('what a reply has begun appears in it once it is finished', async () => {
     reply: () => event('done', result),
     operation: { status: 'succeeded', result: { media_type: 'video', urls: ['/videos/a.mp4'] } },
   })
-  await chat.actions.send('Film it')
+  await chat.actions.sendAgentMessage('Film it')
   await vi.waitFor(() =>
     expect(chat.getState().messages.at(-1)).toMatchObject({
       content: 'Generation complete',
@@ -107,6 +107,6 @@ test('a chat about nothing yet follows the page, until somebody chooses a univer
     return chat.universeId()
   }
   expect([about('/studio/universes/u'), about('/studio/home')]).toEqual(['u', undefined])
-  chat.actions.chooseUniverse(null)
+  chat.actions.chooseChatUniverse(null)
   expect(about('/studio/universes/u')).toBeUndefined()
 })

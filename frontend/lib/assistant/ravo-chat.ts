@@ -157,7 +157,7 @@ export function createRavoChat(userId: string | undefined) {
     }
   }
 
-  function startNew() {
+  function startNewConversation() {
     if (isBusy()) return
     setConversation(undefined)
     const route = routeToAgentContext(surroundings.path)?.universeId ?? null
@@ -191,7 +191,7 @@ export function createRavoChat(userId: string | undefined) {
   }
 
   /** Sends what stands in the composer, or a text that was given. */
-  async function send(given?: string, resume = false): Promise<void> {
+  async function sendAgentMessage(given?: string, resume = false): Promise<void> {
     const { draft, pictures } = getState()
     const content = (given ?? draft).trim()
     if (!content || !canSend()) return
@@ -206,7 +206,7 @@ export function createRavoChat(userId: string | undefined) {
   /** Goes on with what the last reply left undone. What never arrived is said again. */
   async function retry(): Promise<void> {
     const { message, resume = false } = unheard ?? {}
-    if (!message || !getState().messages.includes(message)) return send(continueRequest, true)
+    if (!message || !getState().messages.includes(message)) return sendAgentMessage(continueRequest, true)
     if (!canSend()) return undefined
     setMessages((messages) => messages.slice(0, messages.indexOf(message)))
     return deliver(message, resume)
@@ -249,11 +249,11 @@ export function createRavoChat(userId: string | undefined) {
         universe: { universeId: routeToAgentContext(next.path)?.universeId ?? null, isExplicit: false },
       })
     },
-    send,
+    sendAgentMessage,
     retry,
-    startNew,
+    startNewConversation,
 
-    async select(id: string) {
+    async selectConversation(id: string) {
       if (isBusy()) return
       try {
         await show(id)
@@ -264,7 +264,7 @@ export function createRavoChat(userId: string | undefined) {
     },
 
     /** Fails after it has said so. */
-    async change({ id }: AgentConversation, patch: AgentConversationPatch) {
+    async changeConversation({ id }: AgentConversation, patch: AgentConversationPatch) {
       try {
         await agentApi.updateConversation(id, patch)
       } catch (failure) {
@@ -273,10 +273,10 @@ export function createRavoChat(userId: string | undefined) {
       }
       await queryClient.invalidateQueries({ queryKey: agentConversationsKey })
       const isAway = ('archived' in patch && patch.archived) || ('trashed' in patch && patch.trashed)
-      if (isAway && id === getState().conversationId) startNew()
+      if (isAway && id === getState().conversationId) startNewConversation()
     },
 
-    chooseUniverse(universeId: string | null) {
+    chooseChatUniverse(universeId: string | null) {
       saveRavoContextChoice(userId, getState().conversationId, universeId)
       setState({ universe: { universeId, isExplicit: true }, starter: undefined })
       focus()
@@ -298,11 +298,11 @@ export function createRavoChat(userId: string | undefined) {
     /** Goes on with the chat of a prompt, or begins with its text. */
     async begin({ conversationId, contextPreamble, universeId, prompt }: StarterPrompt) {
       if (conversationId) {
-        await actions.select(conversationId)
+        await actions.selectConversation(conversationId)
         return
       }
       if (universeId && knownUniverses()?.some(({ id }) => id === universeId)) {
-        actions.chooseUniverse(universeId)
+        actions.chooseChatUniverse(universeId)
       }
       setState({ starter: { contextPreamble, universeId } })
       if (prompt) fill(prompt)
