@@ -1,3 +1,4 @@
+import type { Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type { ChapterPage, PageLayer } from '@/frontend/lib/pages/page'
 import { beginComic } from '../support/begin-comic'
@@ -16,6 +17,14 @@ test('panels get pictures and words, also when their page is left, and the finis
     (await layers()).flatMap(({ type, settings }) => (type === 'placeholder' ? [settings.imageUrl] : []))
   const picture = expect.stringMatching(/^\/images\//)
 
+  // The script arrives after its panel's picture was asked for.
+  const asking = page.getByRole('button', { name: 'Generate art', exact: true })
+  const late = async (route: Route) => {
+    await asking.waitFor()
+    await page.waitForTimeout(500)
+    await route.continue()
+  }
+  await page.route('**/script-revisions*', late, { times: 1 })
   await page.goto(new URL(`/studio${chapter}`, page.url()).href)
   await press('Add the first page')
   await press('Page layouts')
@@ -23,7 +32,7 @@ test('panels get pictures and words, also when their page is left, and the finis
 
   // Asked for, the picture finds its panel by itself.
   await page.getByText('Panel 2', { exact: true }).last().click({ force: true })
-  await press('Generate art')
+  await asking.click()
   await expect
     .poll(() => page.getByRole('dialog').getByRole('textbox').first().textContent())
     .toContain('A red lighthouse at night.')

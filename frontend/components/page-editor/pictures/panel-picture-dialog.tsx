@@ -30,12 +30,12 @@ interface PanelPictureDialogProps {
 export function PanelPictureDialog({ address, layer, onClose }: PanelPictureDialogProps) {
   const { universeId, projectId, chapterId, side } = address
   const copy = useStudioCopy()
-  const { project: book } = useProject(universeId, projectId, 'book')
+  const { project: book, isLoading } = useProject(universeId, projectId, 'book')
   const document = usePageEditor((editor) => editor.document)
   const cast = useFreshReferences(universeId, document.context)
   const title = usePagesTitle(address)
   const { contextPackageId, continuity } = useChapterMemory(address, document)
-  const { scriptPanels, scriptRevisionId } = useScriptPanels(address)
+  const { reading, scriptPanels, scriptRevisionId } = useScriptPanels(address)
   const direction = readingDirectionForFormat(book?.format)
   const panelIds = document.pages.flatMap((page) =>
     getPanelReadingOrder(page, direction).map((panel) => panel.layer.id),
@@ -71,6 +71,8 @@ export function PanelPictureDialog({ address, layer, onClose }: PanelPictureDial
     }
   }
 
+  // It takes its prompt over as it opens, and later ones would come too late.
+  if (reading.isLoading || isLoading.project) return null
   return (
     <AiGenerateButton
       type="image"

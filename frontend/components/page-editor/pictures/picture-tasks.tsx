@@ -5,6 +5,7 @@ import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { activePage } from '@/frontend/lib/page-editor/shown-page'
 import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
 import { isFrame } from '@/frontend/lib/pages/frame-outline'
+import { useChapterScript } from '@/frontend/lib/scripts/use-chapter-script'
 import { PictureBrowser } from './picture-browser'
 
 const PanelPictureDialog = lazyScreen(() => import('./panel-picture-dialog'), 'PanelPictureDialog', '')
@@ -17,6 +18,8 @@ export function PictureTasks({ address }: { address: PagesAddress }) {
     activePage(editor)?.layers.find(({ id }) => id === editor.pictureTask?.layerId),
   )
   const { show } = usePageEditorActions()
+  // Read along with the page, so that the first dialog doesn't have to wait for it.
+  useChapterScript(address.universeId, address.projectId, address.chapterId)
   const close = () => show({ pictureTask: undefined })
   const target = layer && isFrame(layer) ? layer : undefined
 
