@@ -1,3 +1,4 @@
+import { replaceEqualDeep } from '@tanstack/react-query'
 import { mapItems, withFields } from '../cut-document/document-values'
 import { recordStep } from '../history/history'
 import { scaleBubbleText } from '../pages/bubble-text'
@@ -39,11 +40,16 @@ export function documentActions(
     words.handOver()
     const state = getState()
     const { document, history } = state
-    const isJoined = key !== undefined && key === history.key
-    const start = (isWholeStep && isJoined && history.past.at(-1)) || document
-    const next = settleDocument(start, edit(start))
-    if (next === document) return
-    const step = recordStep(history, document, longestHistory, key)
+    const former = key !== undefined && key === history.key ? history.past.at(-1) : undefined
+    const start = (isWholeStep && former) || document
+    const edited = settleDocument(start, edit(start))
+    if (edited === document) return
+    const isTakenBack = former !== undefined && replaceEqualDeep(former, edited) === former
+    const next = isTakenBack ? former : edited
+    const step = isTakenBack
+      ? // A slider that was pushed back, or words that were taken back, leave nothing to undo.
+        { past: history.past.slice(0, -1), future: [] }
+      : recordStep(history, document, longestHistory, key)
     setState({ document: next, history: step, ...shownPart(state, next) })
   }
 

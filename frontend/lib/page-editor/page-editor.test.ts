@@ -63,6 +63,16 @@ test('a drag and a run of typing are one step each, and nothing changed is none'
   ])
 })
 
+test('what is taken back in the same run leaves no step, and what follows in it is one again', () => {
+  const { actions, getState } = editor
+  const { document } = getState()
+  for (const text of ['Hell', 'Hello']) actions.applyLayerTextChange('words', text)
+  expect([getState().document === document, getState().history.past]).toEqual([true, []])
+  for (const text of ['Hello!', 'Hello!!']) actions.applyLayerTextChange('words', text)
+  actions.undo()
+  expect(textOf('words')).toBe('Hello')
+})
+
 test('an edit leaves all other pages and layers the same objects', () => {
   const before = editor.getState().document.pages
   editor.actions.handleLayerPatch('panel', { name: 'Bridge' })
