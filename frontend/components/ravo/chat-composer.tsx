@@ -44,6 +44,7 @@ function ComposerControls() {
   const copy = useStudioCopy()
   const { actions } = useOpenRavoChat()
   const isLoading = useRavoChat((state) => state.isLoading)
+  const hasPictures = useRavoChat(({ panel }) => panel === 'pictures')
   const isBlank = useRavoChat(({ draft }) => !stripMentionTokens(draft))
   const isBusy = useIsRavoBusy()
   return (
@@ -55,6 +56,7 @@ function ComposerControls() {
         iconOnly
         title={copy('Add image')}
         aria-label={copy('Add image')}
+        pressed={hasPictures}
         disabled={isLoading}
         onClick={() => actions.toggle('pictures')}
       >
