@@ -101,7 +101,7 @@ function aboutLamp({ ids, file }: SampleWorld): Said[] {
   return [
     { content: 'Draw the hundredth lamp in autumn and in winter' },
     {
-      content: 'Autumn is done. Winter broke off, and cost nothing.',
+      content: 'Autumn is done.\n\n⚠️ Winter broke off, and cost nothing.',
       taskOutcome: 'partial',
       failure: { retryable: true },
       actions: [

@@ -16,7 +16,7 @@ export function MessageErrorNotice({ errorMessage }: { errorMessage: string }) {
   const row = (
     <>
       <TriangleAlert aria-hidden className="mt-0.5 size-3.5 shrink-0 text-attention" />
-      <span className={cn('min-w-0 grow wrap-anywhere', details && !isOpen && 'line-clamp-3')}>
+      <span className={cn('min-w-0 grow wrap-anywhere', details && !isOpen && 'line-clamp-2')}>
         {notice.replace(/^⚠️\s*/u, '')}
       </span>
     </>
