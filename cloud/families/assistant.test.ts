@@ -89,3 +89,38 @@ test('whoever is meant by two names is asked for, and the answer completes the w
   const { body } = await ada('GET', `/universes/${universe.id}/characters`)
   expect(body.map(({ name }: { name: string }) => name)).toEqual(['Ana Holt', 'Anna'])
 })
+
+test('no message, however long or odd, keeps Ravo busy', async () => {
+  const odd = [
+    'who? '.repeat(40_000),
+    `Tell me ${'“'.repeat(100_000)}`,
+    `Draw ${'Ana and '.repeat(20_000)}`,
+    `About this passage in ${'x:\n\n“'.repeat(20_000)}`,
+    `Apply the selected revisions below to the exact asset you reviewed${'\nSelected changes:\n'.repeat(9000)}`,
+    `Current context: ${' / '.repeat(50_000)}\n\nWrite ${'about this '.repeat(10_000)}`,
+    `Use model: continue pending \`\`\`json${'{"action":'.repeat(20_000)}`,
+    '@entity:character:'.repeat(9000),
+    '\u0000\uD800 🜁',
+  ]
+  for (const message of odd) {
+    const begin = performance.now()
+    const { status } = await ada('POST', '/agent/chat', { message, universeId: universe.id })
+    expect([message.slice(0, 30), status, performance.now() - begin < 1500]).toEqual([
+      message.slice(0, 30),
+      200,
+      true,
+    ])
+  }
+  for (const body of [{ message: 7 }, { message: '' }]) {
+    expect((await ada('POST', '/agent/chat', body)).status).toBe(400)
+  }
+  const broken = {
+    message: 'Who?',
+    messages: 'x',
+    focusContext: [],
+    shotContext: 1,
+    universeId: {},
+    resume: 'yes',
+  }
+  expect((await ada('POST', '/agent/chat', broken)).status).toBe(200)
+})

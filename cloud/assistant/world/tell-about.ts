@@ -1,4 +1,4 @@
-import { languageOf, tellingWords } from '@/cloud/making/talk/languages'
+import { languageOf, mayShareWords, tellingWords } from '@/cloud/making/talk/languages'
 import { nearest } from '@/cloud/making/talk/nearest'
 import { inOtherWords } from '@/cloud/making/talk/other-words'
 import type { Store, StoredRecord } from '@/cloud/records/store'
@@ -10,6 +10,7 @@ import { type Told, toldOfWorld } from './told-of-world'
 import { whoIsMeant } from './who-is-meant'
 
 const mostSentences = 3
+const mostCompared = 2000
 const kinds = ['character', 'place', 'item', 'movie', 'book', 'scene', 'chapter']
 
 /** What stands in the universe about some words, with links to the places. What the person has before them is left out. */
@@ -39,8 +40,21 @@ function nearestTold(
   const own =
     subject && told.filter(({ record, text }) => record.id === subject.id || text.includes(nameOf(subject)))
   const ofSubject = own ? nearest(own, words, wanted) : []
-  const found = ofSubject.length > 0 ? ofSubject : nearest(told, words, wordsOf(words))
+  const found =
+    ofSubject.length > 0 ? ofSubject : nearest(mostLikely(told, wordsOf(words)), words, wordsOf(words))
   return found.slice(0, mostSentences)
+}
+
+/** In a large world, thousands of sentences share a usual word. Those that may share most of them are enough. */
+function mostLikely(told: readonly Told[], wanted: ReadonlySet<string>): readonly Told[] {
+  if (told.length <= mostCompared) return told
+  const holds = [...wanted].map((word) => mayShareWords(new Set([word])))
+  return told
+    .map((one) => ({ one, shared: holds.filter((isHeld) => isHeld(one.text)).length }))
+    .filter(({ shared }) => shared > 0)
+    .sort((a, b) => b.shared - a.shared)
+    .slice(0, mostCompared)
+    .map(({ one }) => one)
 }
 
 /** "Who is Vesper?" */

@@ -86,6 +86,21 @@ const stem = (word: string, language: LanguageCode) =>
     .replace(/(?<=..)y$/, 'i')
     .replace(['es', 'it', 'pt'].includes(language) ? romanceEnd : /(?<=...)(?:ing|ed|es|s|e)$/, '')
 
+/**
+ * Finds texts that may share a word with those wanted, much quicker than their words are told. Whatever it passes over
+ * shares none.
+ */
+export function mayShareWords(wanted: ReadonlySet<string>): (text: string) => boolean {
+  const beginnings = [...wanted].flatMap((word) => {
+    const pasts = [...irregular].filter(([, present]) => present.startsWith(word)).map(([past]) => past)
+    return [word.slice(0, 4).replace(/(?<=..)i$/, ''), ...pasts]
+  })
+  if (beginnings.length === 0) return () => false
+  const pattern = new RegExp(beginnings.join('|'), 'iu')
+  return (text) =>
+    pattern.test(/^[ -~“”’–—…\s]*$/.test(text) ? text : text.normalize('NFKD').replace(/\p{M}/gu, ''))
+}
+
 export const sharedWords = (some: ReadonlySet<string>, others: ReadonlySet<string>): string[] =>
   [...some].filter((word) => [...others].some((other) => isLike(word, other)))
 

@@ -1,6 +1,8 @@
-import { sharedWords, tellingWords } from './languages'
+import { mayShareWords, sharedWords, tellingWords } from './languages'
 import type { Memory } from './memory'
 import { isNumber, wantsNumber } from './questions'
+
+const nothing: ReadonlySet<string> = new Set()
 
 /** The memories that share words with a question, those with the rarest words first. What is far behind is left out. */
 export function nearest<Told extends Pick<Memory, 'text' | 'of'>>(
@@ -8,15 +10,20 @@ export function nearest<Told extends Pick<Memory, 'text' | 'of'>>(
   question: string,
   wanted: ReadonlySet<string>,
 ): Told[] {
-  const words = memories.map(({ text }) => tellingWords(text))
+  const mayShare = mayShareWords(wanted)
+  const words = memories.map(({ text }) => (mayShare(text) ? tellingWords(text) : nothing))
   // A word that stands only within others, as "lamp" in "lamplight", is in none of them, and not infinitely rare.
-  const rarity = (word: string) =>
-    Math.log(1 + memories.length / Math.max(1, words.filter((others) => others.has(word)).length))
+  const rarities = new Map(
+    [...wanted].map((word) => {
+      const holders = words.filter((others) => others.has(word)).length
+      return [word, Math.log(1 + memories.length / Math.max(1, holders))]
+    }),
+  )
   const found = memories
     .map((memory, index) => {
-      const shared = sharedWords(wanted, words[index] ?? new Set())
+      const shared = sharedWords(wanted, words[index] ?? nothing)
       const isCounted = wantsNumber(question) && isNumber(memory.text)
-      const nearness = shared.reduce((sum, word) => sum + rarity(word), 0)
+      const nearness = shared.reduce((sum, word) => sum + (rarities.get(word) ?? 0), 0)
       return { memory, nearness: nearness * (isCounted ? 2 : 1) * (memory.of === 'world' ? 0.9 : 1) }
     })
     .filter(({ nearness }) => nearness > 0)
