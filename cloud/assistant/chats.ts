@@ -5,6 +5,7 @@ import { givenText, sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
 import type { AskBack } from './ask-back'
+import { withFinishedWork } from './operations'
 import type { WaitingPicture } from './pictures/waiting-picture'
 
 const longestTitle = 160
@@ -35,10 +36,11 @@ export function createChat(store: Store, universeId: string | undefined, firstMe
 }
 
 export function messagesOf(chat: StoredRecord, store: Store): KeptMessage[] {
-  return store.children('agentMessage', chat).map(({ fields, createdAt }) => ({
+  const messages = store.children('agentMessage', chat).map(({ fields, createdAt }) => ({
     ...(fields as unknown as KeptMessage),
     created_at: createdAt,
   }))
+  return withFinishedWork(messages, store)
 }
 
 export function shownMessage(message: KeptMessage): AgentMessage {

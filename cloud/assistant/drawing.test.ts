@@ -81,4 +81,6 @@ test('pictures begin once a model is chosen, each once, also when the money ran 
     })
   const { urls } = (await ada('GET', operation)).body.data.result
   expect((await ada('GET', `/universes/${universeId}/characters/${mara}`)).body.gallery_images).toEqual(urls)
+  const { messages } = (await ada('GET', `/agent/conversations/${conversationId}`)).body as AgentChatResult
+  expect(messages?.map(({ media }) => media)).toContainEqual({ type: 'image', urls })
 }, 60_000)
