@@ -1,7 +1,7 @@
 import { isRecord } from '../api/json-record'
 import { agentApi } from './agent-api'
 import type { AgentAction, AgentMessage, AgentOperationAnswer } from './agent-records'
-import { mediaFromOperationResult, mediumOf } from './reply-media'
+import { replyMediaFromActions } from './reply-media'
 
 const finalStates: readonly unknown[] = ['succeeded', 'failed', 'canceled', 'needs_review']
 const mostQuestions = 150
@@ -40,23 +40,26 @@ export function withOperation(
   const text = success ? 'Generation complete' : error || message || 'Generation failed'
 
   return messages.map((reply) => {
-    const action = reply.actions?.find((one) => operationOf(one) === id)
-    if (!action) return reply
-    const media = success && mediaFromOperationResult(mediumOf(action.entity, result), result)
+    if (!reply.actions?.some((one) => operationOf(one) === id)) return reply
+    const actions = reply.actions.map((one) =>
+      operationOf(one) === id
+        ? {
+            ...one,
+            success,
+            message: text,
+            data: { ...(one.data as object), ...operation, ...result, status },
+          }
+        : one,
+    )
+    const finished = { ...reply, actions }
+    // Of several pictures, each joins those that were there before.
+    const media = success && replyMediaFromActions(actions)
+    const isWhole = openOperations([finished]).length === 0
+    const told = success ? (isWhole ? text : undefined) : `⚠️ ${text}`
     return {
-      ...reply,
-      content: reply.content?.replace(/(?:✅\s*)?Generation queued/gu, () => (success ? text : `⚠️ ${text}`)),
+      ...finished,
+      ...(told && { content: reply.content?.replace(/(?:✅\s*)?Generation queued/gu, () => told) }),
       ...(media && { media }),
-      actions: reply.actions?.map((one) =>
-        operationOf(one) === id
-          ? {
-              ...one,
-              success,
-              message: text,
-              data: { ...(one.data as object), ...operation, ...result, status },
-            }
-          : one,
-      ),
     }
   })
 }
