@@ -52,11 +52,6 @@ export function BookHome({
                 {copy(isAddingChapter ? 'Adding…' : next ? 'New chapter' : 'Start writing')}
               </StudioButton>
             )}
-            {next && onOpenProduction && (
-              <StudioButton variant="ghost" onClick={onOpenProduction}>
-                {copy('Production')}
-              </StudioButton>
-            )}
             <AskRavoButton
               prompt={
                 next || isUnknown
@@ -64,6 +59,11 @@ export function BookHome({
                   : `Help me begin “${book.name}”. Where should the story start?`
               }
             />
+            {next && onOpenProduction && (
+              <StudioButton variant="ghost" onClick={onOpenProduction}>
+                {copy('Production')}
+              </StudioButton>
+            )}
           </>
         }
       >

@@ -60,6 +60,13 @@ export function ComicHome({
                 {copy(isAddingChapter ? 'Adding…' : latest ? 'New chapter' : 'Start the first chapter')}
               </StudioButton>
             )}
+            <AskRavoButton
+              prompt={
+                latest || isUnknown
+                  ? `Help me with “${book.name}”. What should the next pages show?`
+                  : `Help me begin “${book.name}”. How should the first page look?`
+              }
+            />
             {onOpenProduction && (
               <StudioButton variant="ghost" onClick={onOpenProduction}>
                 {copy('Production')}
@@ -70,13 +77,6 @@ export function ComicHome({
                 {copy(file.exporting ? 'Exporting…' : 'Export')}
               </StudioButton>
             )}
-            <AskRavoButton
-              prompt={
-                latest || isUnknown
-                  ? `Help me with “${book.name}”. What should the next pages show?`
-                  : `Help me begin “${book.name}”. How should the first page look?`
-              }
-            />
           </>
         }
       >

@@ -1,4 +1,4 @@
-import { type ClipboardEvent, type KeyboardEvent, useId, useRef } from 'react'
+import { type ClipboardEvent, type KeyboardEvent, useId } from 'react'
 import { createPortal } from 'react-dom'
 import { useStore } from 'zustand'
 import { useOpenRavoChat } from '@/frontend/components/ravo/use-ravo-chat'
@@ -25,7 +25,6 @@ export function EntityInput({ universeId, isSpacious = false }: EntityInputProps
   const { allEntities, isLoading, error } = useEntityDirectory(universeId)
   const area = useComposerArea(allEntities)
   const { text, query } = useStore(area)
-  const field = useRef<HTMLDivElement>(null)
   const listId = useId()
   const chips = chipsIn(text)
   const rows =
@@ -48,8 +47,8 @@ export function EntityInput({ universeId, isSpacious = false }: EntityInputProps
     return words !== ''
   }
 
-  /** Does what a key means for the list, if it means anything there. */
-  const isForList = ({ key }: KeyboardEvent): boolean => {
+  /** Does what a key means for the list. Tells whether it means anything there. */
+  const handleInList = ({ key }: KeyboardEvent): boolean => {
     if (query === undefined) return false
     const step = { ArrowDown: 1, ArrowUp: -1 }[key]
     if (step) setHighlighted((now) => (now + step + rows.length) % (rows.length || 1))
@@ -59,7 +58,7 @@ export function EntityInput({ universeId, isSpacious = false }: EntityInputProps
     return true
   }
 
-  const isForText = (event: KeyboardEvent): boolean => {
+  const handleInText = (event: KeyboardEvent): boolean => {
     const { key, shiftKey } = event
     const hasCommand = event.metaKey || event.ctrlKey
     if (hasCommand && key.toLowerCase() === 'z') (shiftKey ? area.redo : area.undo)()
@@ -81,10 +80,7 @@ export function EntityInput({ universeId, isSpacious = false }: EntityInputProps
         </p>
       )}
       <div
-        ref={(element) => {
-          field.current = element
-          area.attach(element)
-        }}
+        ref={area.attach}
         role="textbox"
         tabIndex={0}
         contentEditable="plaintext-only"
@@ -94,14 +90,12 @@ export function EntityInput({ universeId, isSpacious = false }: EntityInputProps
         aria-autocomplete="list"
         aria-controls={query === undefined ? undefined : listId}
         aria-activedescendant={row && `${listId}-${highlighted}`}
-        onBeforeInput={area.rememberCaret}
-        onInput={area.take}
         onFocus={area.search}
-        onBlur={() => {
-          area.rememberCaret()
+        onBlur={({ currentTarget, relatedTarget }) => {
+          area.keepCaret()
           area.stopSearch()
-          // Whoever merely looks into another window goes on here.
-          if (document.hasFocus()) area.link(allEntities)
+          // Whoever looks into another window goes on here, and a chip that is pressed must stay in its place.
+          if (document.hasFocus() && !currentTarget.contains(relatedTarget)) area.link(allEntities)
         }}
         onCopy={copyWords}
         onCut={(event) => {
@@ -114,7 +108,7 @@ export function EntityInput({ universeId, isSpacious = false }: EntityInputProps
         onKeyDown={(event) => {
           // While Japanese text is composed, all keys belong to the composition.
           if (event.nativeEvent.isComposing) return
-          if (isForList(event) || isForText(event)) event.preventDefault()
+          if (handleInList(event) || handleInText(event)) event.preventDefault()
         }}
         className={cn(
           'overflow-y-auto overscroll-contain px-3 pt-3 wrap-anywhere whitespace-pre-wrap outline-none',
@@ -131,7 +125,7 @@ export function EntityInput({ universeId, isSpacious = false }: EntityInputProps
       {query !== undefined && (
         <MentionList
           id={listId}
-          above={field}
+          field={area.element}
           rows={rows}
           highlighted={highlighted}
           isInUniverse={universeId !== undefined}

@@ -1,12 +1,4 @@
-import {
-  type CSSProperties,
-  Fragment,
-  type RefObject,
-  useEffect,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from 'react'
+import { type CSSProperties, Fragment, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { EntityAvatar } from '@/frontend/components/ravo-messages/entity-reference-chip'
 import { menuZIndex } from '@/frontend/components/ui/layers'
 import { popupSurfaceClass } from '@/frontend/components/ui/popup-surface'
@@ -28,7 +20,8 @@ const groups: Record<MentionEntity['type'], string> = {
 
 interface MentionListProps {
   id: string
-  above: RefObject<HTMLElement | null>
+  /** Above it the list opens. */
+  field: () => HTMLElement
   rows: readonly MentionEntity[]
   highlighted: number
   /** Whether only records of one universe can be mentioned. */
@@ -39,9 +32,9 @@ interface MentionListProps {
 }
 
 /** The records that can be mentioned. The field keeps the focus. */
-export function MentionList({ id, above, rows, highlighted, isInUniverse, ...props }: MentionListProps) {
+export function MentionList({ id, field, rows, highlighted, isInUniverse, ...props }: MentionListProps) {
   const copy = useStudioCopy()
-  const style = usePlaceAbove(above)
+  const style = usePlaceAbove(field)
   return (
     <Portal>
       <div
@@ -137,11 +130,10 @@ const widest = 440
 const gap = 8
 
 /** Directly above a field, also while it grows or what lies around it scrolls. */
-function usePlaceAbove(ref: RefObject<HTMLElement | null>): CSSProperties | undefined {
+function usePlaceAbove(find: () => HTMLElement): CSSProperties | undefined {
   const [place, setPlace] = useState<CSSProperties>()
   useLayoutEffect(() => {
-    const field = ref.current
-    if (!field) return undefined
+    const field = find()
     const measure = () => {
       const { left, top, width } = field.getBoundingClientRect()
       setPlace({
@@ -162,6 +154,6 @@ function usePlaceAbove(ref: RefObject<HTMLElement | null>): CSSProperties | unde
       resizing.disconnect()
       listening.abort()
     }
-  }, [ref])
+  }, [find])
   return place
 }

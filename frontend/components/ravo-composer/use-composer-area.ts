@@ -13,7 +13,7 @@ export function useComposerArea(entities: readonly MentionEntity[]) {
 
   const showDraft = useEffectEvent(() => {
     const words = stripMentionTokens(chat.getState().draft)
-    area.show(linkTypedMentions(words ? [words] : [], entities))
+    area.fill(linkTypedMentions(words ? [words] : [], entities))
   })
   useEffect(() => {
     // It may be there from before.

@@ -4,7 +4,7 @@ import { useOpenPageEditor } from '@/frontend/lib/page-editor/use-page-editor'
 
 /** What has a use of its own for Enter. */
 const usesEnter =
-  'input, textarea, select, button, a, [contenteditable="true"], [role="dialog"], [role="menu"], [role="combobox"]'
+  'input, textarea, select, button, a, [contenteditable], [role="dialog"], [role="menu"], [role="combobox"]'
 
 /** Enter begins to write in the selected bubble. */
 export function useEnterToWrite(surface: RefObject<HTMLElement | null>, onWrite: (bubbleId: string) => void) {
