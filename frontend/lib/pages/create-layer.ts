@@ -1,3 +1,5 @@
+import { text } from '../language/text'
+import type { StudioCopy } from '../language/translator'
 import type { Box, LayerOf, LayerSettings, LayerType } from './page'
 
 export const createLayerId = (prefix: string): string => `${prefix}-${crypto.randomUUID()}`
@@ -6,7 +8,7 @@ const typeNames: Record<LayerType, string> = {
   placeholder: 'Panel',
   image: 'Image',
   text: 'Text',
-  bubble: 'Bubble',
+  bubble: text('Bubble'),
   group: 'Group',
   shape: 'Shape',
 }
@@ -16,6 +18,12 @@ export const isLayerType = (type: unknown): type is LayerType =>
 
 /** What a layer is called until somebody names it. */
 export const layerName = (type: LayerType, index: number) => `${typeNames[type]} ${index + 1}`
+
+/** Most layers keep the name that the Studio gave them, in English: people read it in their language. */
+export function shownName(name: string, copy: StudioCopy): string {
+  const number = / \d+$/.exec(name)?.[0] ?? ''
+  return copy(name.slice(0, name.length - number.length)) + number
+}
 
 /** A layer that lies on all those before it. */
 export function createLayer<Type extends LayerType>(

@@ -1,6 +1,7 @@
 import { mapItems, withFields } from '../cut-document/document-values'
 import { englishTranslator, type StudioCopy } from '../language/translator'
 import { normalizeFormat } from '../projects/shelves'
+import { shownName } from './create-layer'
 import { filterRenderableLayers } from './layer-order'
 import type { ChapterPage, PageLayer } from './page'
 import type { Panel } from './panel-layouts'
@@ -92,7 +93,7 @@ export function panelDisplayName(
   copy: StudioCopy = englishTranslator,
 ): string {
   const given = name.trim()
-  return given && given.toLowerCase() !== 'placeholder' ? given : copy('Panel {0}', number)
+  return given && given.toLowerCase() !== 'placeholder' ? shownName(given, copy) : copy('Panel {0}', number)
 }
 
 export const pagePanelLabel = (

@@ -3,6 +3,7 @@ import { StudioSegmentedControl } from '@/frontend/components/ui/segmented-contr
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
+import { shownName } from '@/frontend/lib/pages/create-layer'
 import type { LayerOf, PageLayer } from '@/frontend/lib/pages/page'
 import { SliderRow } from '../controls/slider-row'
 
@@ -26,7 +27,7 @@ export function BreakoutFields({ layer, panel }: BreakoutFieldsProps) {
   return (
     <>
       <div className="text-ui-12">
-        <p className="font-medium">{copy('Linked to {0}', panel.name || copy('panel'))}</p>
+        <p className="font-medium">{copy('Linked to {0}', shownName(panel.name, copy) || copy('panel'))}</p>
         <p className="mt-1 text-ink-2">
           {copy(
             isWhole

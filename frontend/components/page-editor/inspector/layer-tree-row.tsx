@@ -14,6 +14,7 @@ import { text } from '@/frontend/lib/language/text'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
 import { BUBBLE_SHAPES } from '@/frontend/lib/pages/bubble-shapes'
+import { shownName } from '@/frontend/lib/pages/create-layer'
 import type { LayerRow } from '@/frontend/lib/pages/layer-rows'
 import type { LayerType, PageLayer } from '@/frontend/lib/pages/page'
 import { getLayerImageUrl, isPanelLayer } from '@/frontend/lib/pages/panels'
@@ -40,8 +41,7 @@ export const LayerTreeRow = memo(function LayerTreeRow({ dropPlace, events, ...r
   }, [isFirstSelected])
 
   const kind = layerKind(layer, copy)
-  // Layers are named by the Studio, until another program names them.
-  const name = copy(layer.name) || kind
+  const name = shownName(layer.name, copy) || kind
   return (
     <li
       ref={element}
