@@ -1,10 +1,12 @@
-import type { AgentAction, AgentMessage } from '@/frontend/lib/assistant/agent-records'
+import { randomUUID } from 'node:crypto'
+import type { AgentAction } from '@/frontend/lib/assistant/agent-records'
 import { IMAGE_MODEL_OPTIONS } from '@/frontend/lib/models/image-models'
-import { addMessage, createChat } from '../assistant/chats'
+import { addMessage, createChat, type KeptMessage } from '../assistant/chats'
+import type { WaitingPicture } from '../assistant/pictures/waiting-picture'
 import type { Store } from '../records/store'
 import type { SampleWorld } from './sample-world'
 
-type Said = Omit<AgentMessage, 'role'>
+type Said = Omit<KeptMessage, 'role'>
 
 /** What people and Ravo have said to each other in this world, oldest first. In each chat they speak by turns. */
 export function addRavoTalk(store: Store, world: SampleWorld): void {
@@ -91,12 +93,15 @@ Choose a direction: tense and still, tender, or quietly funny.`,
 }
 
 function aboutLamp({ ids, file }: SampleWorld): Said[] {
-  const season = (name: string) => ({
-    prompt: `The hundredth lamp in ${name}`,
-    universe_id: ids.universe,
-    entity_type: 'item',
-    entity_id: ids.lamp,
+  const wanted = (season: string): WaitingPicture => ({
+    id: randomUUID(),
+    prompt: `the hundredth lamp in ${season}`,
+    count: 1,
+    references: [],
+    owner: { universeId: ids.universe, entityType: 'item', entityId: ids.lamp },
+    places: { galleries: [ids.lamp ?? ''] },
   })
+  const waiting = ['spring', 'summer'].map(wanted)
   const url = file('the-hundredth-lamp.webp').url
   return [
     { content: 'Draw the hundredth lamp in autumn and in winter' },
@@ -105,7 +110,7 @@ function aboutLamp({ ids, file }: SampleWorld): Said[] {
       taskOutcome: 'partial',
       failure: { retryable: true },
       actions: [
-        made('image', 'The hundredth lamp in autumn', { url, prompt: season('autumn').prompt }),
+        made('image', 'The hundredth lamp in autumn', { url, prompt: 'the hundredth lamp in autumn' }),
         {
           type: 'generate',
           entity: 'image',
@@ -117,6 +122,7 @@ function aboutLamp({ ids, file }: SampleWorld): Said[] {
     { content: 'Then spring and summer first' },
     {
       content: 'Two pictures wait for their model.',
+      pictures: waiting,
       actions: [
         {
           type: 'choose',
@@ -125,7 +131,7 @@ function aboutLamp({ ids, file }: SampleWorld): Said[] {
           data: {
             media_type: 'image',
             options: IMAGE_MODEL_OPTIONS.map(({ value: model, label }) => ({ model, label })),
-            pending_generations: ['spring', 'summer'].map(season),
+            pending_generations: waiting.map(({ id, prompt }) => ({ request_id: id, prompt })),
           },
         },
       ],

@@ -55,7 +55,7 @@ export function ModelChoiceCard({
                 className={cn(
                   'flex w-full items-center gap-3 rounded-control bg-ink/5 px-3 py-2 text-left text-ui-13 transition-colors duration-150 motion-reduce:transition-none',
                   'not-disabled:not-aria-disabled:hover:bg-ink/10',
-                  (disabled || chosen !== undefined) && !isChosen && 'opacity-50',
+                  (disabled || chosen !== undefined) && !isChosen && 'text-ink/50 *:text-inherit',
                 )}
               >
                 <span className="min-w-0 grow truncate font-medium">{option.label}</span>

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useRef } from 'react'
-import { Markdown } from '@/frontend/components/lore/markdown'
+import { MarkdownRenderer } from '@/frontend/components/lore/markdown-renderer'
 import { ActionSteps } from '@/frontend/components/ravo-messages/action-steps'
 import { MentionDirectory } from '@/frontend/components/ravo-messages/mention-directory'
 import { MessageBubble } from '@/frontend/components/ravo-messages/message-bubble'
@@ -67,7 +67,7 @@ function LiveReply() {
   const liveSteps = useRavoChat((state) => state.liveSteps)
   return (
     <li className="flex flex-col gap-2 text-ui-13 text-ink-2">
-      {commentary && <Markdown>{commentary}</Markdown>}
+      {commentary && <MarkdownRenderer content={commentary} compact />}
       <ActionSteps items={liveSteps.length > 0 ? liveSteps : [thinkingStep]} live />
     </li>
   )

@@ -13,6 +13,7 @@ import type {
   DirectingProposal,
   SequenceAnalysis,
 } from './agent-records'
+import { chosenWords } from './chosen-words'
 import { stripContextPreamble } from './context-preamble'
 import { mentionedRecords } from './mention-tokens'
 import { messageMedia, type MessageMedia } from './message-media'
@@ -40,7 +41,8 @@ export function readMessage(message: AgentMessage): ReadMessage {
   const content = typeof message.content === 'string' ? message.content : ''
   const reported = storedActions(message.actions)
   const media = messageMedia(message.media, reported, content)
-  if (message.role === 'user') return { ...nothingElse, text: stripContextPreamble(content), media }
+  if (message.role === 'user')
+    return { ...nothingElse, text: chosenWords(stripContextPreamble(content)), media }
 
   const actions =
     reported.length > 0 ? reported : [...parseJsonActions(content), ...parseStatusLineActions(content)]

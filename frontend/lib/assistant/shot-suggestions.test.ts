@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { chosenWords } from './chosen-words'
 import { buildDirectionProposalPrompt, extractShotDirection } from './shot-direction'
 import { buildRevisionApplyPrompt, extractSuggestedRevisions } from './suggested-revisions'
 
@@ -17,6 +18,18 @@ test.each([
   [`I would change the frame:\n${items(2)}${' '.repeat(16_000)}`, []],
 ])('of %j, some can be applied', (review, revisions) => {
   expect(extractSuggestedRevisions(review)).toEqual(revisions)
+})
+
+const direction = { shot: 'Shot 3: “Rain”', directions: ['tense', 'tender'], choice: true }
+
+test('people see what they have chosen, and not what is told to the assistant beside it', () => {
+  expect(chosenWords(buildRevisionApplyPrompt('Long', ['**Dim** it', 'Turn it']))).toBe(
+    'Selected changes:\n1. Dim it\n2. Turn it',
+  )
+  expect(chosenWords(buildDirectionProposalPrompt(direction, 'tense'))).toBe(
+    'Proposed direction:\nShot 3: “Rain”: tense',
+  )
+  expect(chosenWords('Apply the selected revisions below, please.')).toMatch(/please/)
 })
 
 test('the chosen changes are counted anew, and the review is only quoted', () => {
@@ -44,7 +57,6 @@ test.each([
 })
 
 test('only a proposed direction can be asked for', () => {
-  const direction = { shot: 'Shot 3: “Rain”', directions: ['tense', 'tender'], choice: true }
   expect(buildDirectionProposalPrompt(direction, 'tense')).toContain(
     'Proposed direction:\nShot 3: “Rain”: tense\n',
   )
