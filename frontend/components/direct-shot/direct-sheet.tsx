@@ -60,7 +60,7 @@ export function DirectSheet({
           )}
         </GenerateFooter>
       }
-      className="z-45"
+      className="ravo-panel-push-right z-45 md:max-w-[calc(100%-var(--ravo-panel-width,0px))]"
     >
       <div className="flex flex-col gap-3">
         <section data-inspector-card="create" className="flex flex-col gap-3">
