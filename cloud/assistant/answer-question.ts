@@ -5,7 +5,7 @@ import { givenText, sentRecord, sentText, sentTexts } from '../records/sent-valu
 import type { Fields, StoredRecord } from '../records/store'
 import { asRefusal, Refusal } from '../refusal'
 import { AskBack } from './ask-back'
-import { addMessage, createChat, type KeptMessage, messagesOf, sentChat, shownMessage } from './chats'
+import { addMessage, createChat, type KeptMessage, messagesOf, sentChat, shownMessages } from './chats'
 import { completedQuestion } from './completed-question'
 import { type FinishedWork, Hands, StepFailure } from './hands'
 import { readQuestion } from './question'
@@ -76,7 +76,7 @@ async function answerIn(
   return {
     conversationId: chat.id,
     message: { content, ...(media && { media }) },
-    messages: messagesOf(chat, store).map(shownMessage),
+    messages: shownMessages(chat, store),
     actions,
   }
 }

@@ -5,6 +5,7 @@ import { givenText, sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
 import type { AskBack } from './ask-back'
+import { withPlanStatus } from './cut-plans/plan-status'
 import { withFinishedWork } from './operations'
 import type { WaitingPicture } from './pictures/waiting-picture'
 
@@ -25,7 +26,7 @@ export const agentChats: Family<Fields> = {
   path: '/agent/conversations',
   offers: ['list', 'read', 'change', 'remove'],
   before: { change: sentChange },
-  show: (chat, { store }) => ({ ...shownChat(chat), messages: messagesOf(chat, store).map(shownMessage) }),
+  show: (chat, { store }) => ({ ...shownChat(chat), messages: shownMessages(chat, store) }),
   showInList: shownChat,
 }
 
@@ -43,10 +44,13 @@ export function messagesOf(chat: StoredRecord, store: Store): KeptMessage[] {
   return withFinishedWork(messages, store)
 }
 
-export function shownMessage(message: KeptMessage): AgentMessage {
-  const { deletes: _deletes, pictures: _pictures, asksFor: _asksFor, ...shown } = message
-  return shown
-}
+export const shownMessages = (chat: StoredRecord, store: Store): AgentMessage[] =>
+  messagesOf(chat, store).map(
+    ({ deletes: _deletes, pictures: _pictures, asksFor: _asksFor, actions, ...shown }) => ({
+      ...shown,
+      ...(actions && { actions: actions.map((action) => withPlanStatus(action, store)) }),
+    }),
+  )
 
 export function addMessage(chat: StoredRecord, message: KeptMessage, store: Store): void {
   store.create('agentMessage', { ...message }, { parent: chat })

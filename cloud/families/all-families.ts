@@ -4,6 +4,8 @@ import { account } from './account'
 import { administration } from './administration'
 import { agentOperations } from './agent-operations'
 import { agentChats } from '../assistant/chats'
+import { cutEditPlans } from '../assistant/cut-plans/cut-edit-plans'
+import { directingProposals } from '../assistant/directing/directing-proposals'
 import { assistant } from './assistant'
 import { appConnections } from './app-connections'
 import { billing } from './billing'
@@ -105,6 +107,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   shotCoverage,
   shotActions,
   cinematicTechniques,
+  directingProposals,
   takes,
   generationPreferences,
   shotGeneration,
@@ -122,6 +125,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   renderCompositions,
   compositionProposals,
   cutUpdates,
+  cutEditPlans,
   movieMedia,
   previewMedia,
   cutExports,

@@ -12,7 +12,11 @@ const intentOperations = {
 } as const
 
 /** The changes of a shot that a technique stands for. What it says nothing about stays as it is. */
-export function expandTechnique({ direction }: Technique, shot: Fields, target?: Fields): Change[] {
+export function expandTechnique(
+  { direction }: Pick<Technique, 'direction'>,
+  shot: Fields,
+  target?: Fields,
+): Change[] {
   const { framing, angle, ...intents } = direction
   const changes: Change[] = []
   if (framing) changes.push({ operation: 'shot.set_framing_scale', patch: { key: framing } })

@@ -5,15 +5,20 @@ import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timelin
 import { movieMedia } from '@/cloud/cut-media/movie-media'
 import type { StoredRecord } from '@/cloud/records/store'
 import { AskBack } from '../ask-back'
+import { planFor } from '../cut-plans/edit-open-cut'
 import { linkTo } from '../studio-address'
 import { inLines } from '../world/tell-about'
 import { type Asked, prompt } from './studio-prompt'
 
+const tighten = 'Tighten the rhythm of this edit'
+
 export const cutPrompts = [
-  prompt('Tighten the rhythm of this edit', 'card'),
+  prompt(tighten, 'card', (asked) => editCut(asked, tighten)),
   prompt('Suggest where a cut would help', 'counted', longClips),
   prompt('Which clips are not used yet?', 'counted', unusedClips),
-  prompt(/^Preview a (?:slide|rise) entrance for the selected title in this Cut\.$/, 'card'),
+  prompt(/^Preview a (?:slide|rise) entrance for the selected title in this Cut\.$/, 'card', (asked) =>
+    editCut(asked, asked.question.text),
+  ),
 ]
 
 /** The open Cut. A film's composition has none, so there the newest one counts. */
@@ -23,6 +28,9 @@ function openCut({ question, about, store }: Asked): StoredRecord {
   if (!cut) throw new AskBack('This film has no Cut yet. Make one first, then I can count its clips.')
   return cut
 }
+
+const editCut = (asked: Asked, instruction: string) =>
+  planFor(openCut(asked), instruction, asked.question.selectedClipIds, asked.hands)
 
 const dataOf = ({ fields }: StoredRecord) => fields.data as CutData
 

@@ -4,6 +4,7 @@ import { sentText } from '@/cloud/records/sent-values'
 import type { StoredRecord } from '@/cloud/records/store'
 import { approvedScript } from '@/cloud/storyboards/scene-script'
 import { AskBack } from '../ask-back'
+import { analysePacing } from '../directing/analyse-pacing'
 import { holderOf } from '../rules/holder-of'
 import { linkTo } from '../studio-address'
 import { inLines } from '../world/tell-about'
@@ -20,7 +21,7 @@ export const scenePrompts = promptsAbout(
     prompt('What is missing from this scene?', 'counted', whatIsMissing),
     prompt('Suggest a stronger opening shot', 'drafted', openingShot),
     prompt('Plan the sequence from the script', 'drafted', planSequence),
-    prompt('Where is the pacing off?', 'card'),
+    prompt('Where is the pacing off?', 'card', analyseSequence),
     prompt('Which shots are missing coverage?', 'counted', missingCoverage),
   ],
 )
@@ -134,13 +135,23 @@ async function planSequence(asked: Asked) {
   }
 }
 
+async function analyseSequence(asked: Asked) {
+  const { hands, store } = asked
+  const sequence = openSequence(asked)
+  if (!sequence || store.children('shot', sequence).length === 0) return noShots
+  const step = { type: 'get', entity: 'ravo_sequence_analysis', label: 'Measure the sequence' }
+  await hands.step(step, () => ({ message: 'Measured the sequence', data: analysePacing(sequence, store) }))
+  return { content: `I measured ${linkTo(sequence, store)}. Nothing was changed.` }
+}
+
+const noShots = { content: 'There are no shots here yet. Say “Shape this scene into shots” first.' }
+
 function missingCoverage(asked: Asked) {
   const { store } = asked
   const sequence = openSequence(asked)
   const shots = sequence ? store.children('shot', sequence) : []
   const without = shots.filter((shot) => !hasClip(shot, asked))
-  if (!sequence || shots.length === 0)
-    return { content: 'There are no shots here yet. Say “Shape this scene into shots” first.' }
+  if (!sequence || shots.length === 0) return noShots
   if (without.length === 0) return { content: `Every shot of ${linkTo(sequence, store)} has a clip.` }
   const lines = without.map((shot) => `Shot ${shots.indexOf(shot) + 1}: ${linkTo(shot, store)}`)
   return {

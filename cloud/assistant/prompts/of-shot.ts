@@ -5,6 +5,7 @@ import { hash } from '@/cloud/making/random'
 import { type Technique, techniques } from '@/cloud/storyboards/technique-catalogue'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { AskBack } from '../ask-back'
+import { proposeFor } from '../directing/direct-selected-shot'
 import type { Reply } from '../rule'
 import { linkTo, nameOf } from '../studio-address'
 import { inLines } from '../world/tell-about'
@@ -23,8 +24,14 @@ export const shotPrompts = [
     ({ question, store }) => suggestDirection(openShot(question), store),
   ),
   prompt('Does this shot match the ones around it?', 'counted', matchesOthers),
-  prompt(/^Preview a Slow Push for this Shot/, 'card'),
-  prompt(/^Prepare a review-only directing proposal/, 'card'),
+  prompt(/^Preview a Slow Push for this Shot/, 'card', ({ question, hands }) =>
+    proposeFor(openShot(question), 'Slow push', hands),
+  ),
+  prompt(
+    /^Prepare a review-only directing proposal[\s\S]*?\nProposed direction:\n([\s\S]*?)(?:\n\nUse the canonical|$)/,
+    'card',
+    ({ question, hands, words: [direction = ''] }) => proposeFor(openShot(question), direction, hands),
+  ),
 ]
 
 function openShot({ shot }: { shot?: StoredRecord }): StoredRecord {

@@ -1,3 +1,5 @@
+import { editOpenCut } from '../cut-plans/edit-open-cut'
+import { directSelectedShot } from '../directing/direct-selected-shot'
 import type { Rule } from '../rule'
 import { agreedDeletion } from './agreed-deletion'
 import { carryOutWishes } from './carry-out-wishes'
@@ -12,8 +14,10 @@ export const rules: readonly Rule[] = [
   chosenModel,
   agreedDeletion,
   answerStudioPrompt,
+  editOpenCut,
   carryOutWishes,
   writeText,
+  directSelectedShot,
   nearestSentences,
   (question, { call }) => thingsToTry(question, call.store),
 ]

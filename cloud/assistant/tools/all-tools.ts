@@ -1,10 +1,14 @@
 import type { AgentTool } from '@/frontend/lib/assistant/agent-records'
 import { generationTools } from './generation-tools'
+import { proposalTools } from './proposal-tools'
 import { recordTools } from './record-tools'
 import { storyTools } from './story-tools'
 import type { Tool } from './tool'
 
-export const tools = { ...recordTools, ...generationTools, ...storyTools } satisfies Record<string, Tool>
+export const tools = { ...recordTools, ...generationTools, ...storyTools, ...proposalTools } satisfies Record<
+  string,
+  Tool
+>
 
 export type ToolName = keyof typeof tools
 

@@ -26,7 +26,7 @@ const drawing = 'draw|paint|sketch|illustrate'
 const pictures = 'pictures?|images?|illustrations?|portraits?|drawings?|paintings?'
 const orders = `${create}|${drawing}|rename|delete|remove|generate`
 
-const politely =
+export const politely =
   /^(?:(?:please|now|then|and|also|next|first|finally|ravo|hey|ok(?:ay)?|(?:can|could|would) you(?: please)?|i (?:want|would like|['’]d like) you to|let['’]?s)[,:]?\s+)+/i
 
 /** The wishes of a message in their order. What else is said after somebody new becomes their lore. */

@@ -1,10 +1,194 @@
+import { Check } from 'lucide-react'
+import { useEffect, useState } from 'react'
+import { Spinner } from '@/frontend/components/ui/spinner'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { isRecord } from '@/frontend/lib/api/json-record'
 import type { CutEditPlan } from '@/frontend/lib/assistant/agent-records'
+import type { TextClipStyle } from '@/frontend/lib/cut-document/cut-types'
+import { applyCutEditPlanToEditor, isAtBaseOf } from '@/frontend/lib/cut-editor/apply-edit-plan'
+import { useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { cn } from '@/frontend/lib/styling/cn'
+import { useCompositionContext } from '@/frontend/lib/workspace-selection/workspace-selection'
+import { CardNotice, cardClass, changeListClass, ChangeRow } from './card-parts'
+import { TitleMotionPreview } from './title-motion-preview'
 
-/** What Ravo would change of a Cut. */
-export function CutEditPlanCard({ payload: { plan } }: { payload: CutEditPlan }) {
+type Plan = CutEditPlan['plan']
+
+const texts = {
+  edit: {
+    title: text('Review Cut edit'),
+    waits: text('The Cut has not changed. Apply this exact preview when it looks right.'),
+    apply: text('Apply edit'),
+    applied: text('Saved to this Cut'),
+  },
+  restore: {
+    title: text('Review restore'),
+    waits: text('The Cut has not changed. Apply to restore its previous state.'),
+    apply: text('Restore Cut'),
+    applied: text('Cut restored'),
+  },
+}
+
+/** What Ravo would change of a Cut. It can only be applied to the very state that it was made for. */
+export function CutEditPlanCard({ payload: { plan, scope } }: { payload: CutEditPlan }) {
+  const copy = useStudioCopy()
+  const cut = useCompositionContext()
+  const isAtBase = useCutEditorStore((editor) => isAtBaseOf(plan, editor))
+  const [state, setState] = useState<'waiting' | 'applying' | 'applied' | 'dismissed'>(
+    plan.status === 'applied' ? 'applied' : 'waiting',
+  )
+  const [error, setError] = useState<string>()
+  const hasExpired = useHasExpired(plan.expires_at)
+  if (state === 'dismissed') return null
+
+  const isOnCut =
+    cut?.surface === 'cut' &&
+    cut.cutId === scope.cutId &&
+    cut.universeId === scope.universeId &&
+    cut.projectId === scope.projectId
+  const canApply = state === 'waiting' && isOnCut && isAtBase && !hasExpired
+  const says = plan.kind === 'restore' ? texts.restore : texts.edit
+  const motion = canApply ? onlyMotionOf(plan) : undefined
+
+  async function apply() {
+    setError(undefined)
+    setState('applying')
+    try {
+      await applyCutEditPlanToEditor(scope, plan)
+      setState('applied')
+    } catch (failure) {
+      setState('waiting')
+      setError((failure instanceof Error && failure.message) || text('Could not apply this Cut edit.'))
+    }
+  }
+
   return (
-    <section className="rounded-surface border border-hairline p-3 text-ui-13">
-      <h4 className="font-medium">{plan.instruction}</h4>
+    <section aria-label={copy(says.title)} className={cn(cardClass, 'flex flex-col gap-3 p-3')}>
+      <header className="flex flex-col gap-1">
+        <h4 className="text-ui-12 text-ink-2">{copy(says.title)}</h4>
+        {plan.instruction && <p className="font-semibold text-pretty wrap-anywhere">{plan.instruction}</p>}
+        <p className="text-ui-12 text-ink-2 wrap-anywhere">
+          {isOnCut
+            ? copy('Working on · {0}', cut.cutName || copy('Current Cut'))
+            : copy('Prepared for another Cut')}
+        </p>
+      </header>
+      {motion && <TitleMotionPreview {...motion} />}
+      <PlannedChanges changes={plan.changes} />
+      {state === 'applied' ? (
+        <p role="status" className="flex items-center gap-2 font-medium">
+          <Check aria-hidden className="size-4 shrink-0" />
+          {copy(says.applied)}
+        </p>
+      ) : (
+        <>
+          <p className="text-ui-12 text-pretty text-ink-2">{copy(says.waits)}</p>
+          {state === 'waiting' && <Hindrances {...{ isOnCut, isAtBase, hasExpired }} />}
+          <div className="flex flex-wrap gap-2">
+            <StudioButton variant="primary" size="sm" disabled={!canApply} onClick={() => void apply()}>
+              {state === 'applying' && <Spinner size="xs" />}
+              {copy(state === 'applying' ? 'Applying…' : says.apply)}
+            </StudioButton>
+            <StudioButton variant="ghost" size="sm" onClick={() => setState('dismissed')}>
+              {copy('Dismiss')}
+            </StudioButton>
+          </div>
+        </>
+      )}
+      {error && (
+        <p role="alert" className="text-pretty text-fault">
+          {copy(error)}
+        </p>
+      )}
     </section>
   )
+}
+
+const longestTimer = 2 ** 31 - 1
+
+/** Without a date that can be read, a plan holds for good. */
+function useHasExpired(date = ''): boolean {
+  const [hasExpired, setExpired] = useState(() => Date.parse(date) <= Date.now())
+  useEffect(() => {
+    const left = Date.parse(date) - Date.now()
+    if (!(left > 0 && left < longestTimer)) return undefined
+    const timer = setTimeout(() => setExpired(true), left)
+    return () => clearTimeout(timer)
+  }, [date])
+  return hasExpired
+}
+
+/** Why a plan can't be applied now. */
+function Hindrances({
+  isOnCut,
+  isAtBase,
+  hasExpired,
+}: Record<'isOnCut' | 'isAtBase' | 'hasExpired', boolean>) {
+  const copy = useStudioCopy()
+  const lines = [
+    !isOnCut && copy('Open the Cut where this plan was prepared to apply it.'),
+    isOnCut &&
+      !isAtBase &&
+      copy('This Cut has changed since the preview. Ask Ravo to review the edit again.'),
+    hasExpired && copy('This preview expired. Ask Ravo to make a fresh one.'),
+  ].filter((line) => line !== false)
+  if (lines.length === 0) return null
+  return (
+    <CardNotice>
+      {lines.map((line) => (
+        <p key={line}>{line}</p>
+      ))}
+    </CardNotice>
+  )
+}
+
+const changeNames: Record<string, string> = {
+  restore: text('Cut state'),
+  insertMedia: text('Add media'),
+  setMotion: text('Title entrance'),
+  setVolume: text('Volume'),
+  move: text('Position'),
+  split: text('Split'),
+  delete: text('Remove clip'),
+}
+
+const firstChanges = 6
+
+function PlannedChanges({ changes }: Pick<Plan, 'changes'>) {
+  const copy = useStudioCopy()
+  const [showsAll, setShowsAll] = useState(false)
+  return (
+    <div className="flex flex-col items-start gap-2">
+      <ul className={changeListClass}>
+        {(showsAll ? changes : changes.slice(0, firstChanges)).map(
+          ({ op, clip_id, media_url, before, after }, at) => (
+            <ChangeRow
+              key={`${op} ${clip_id ?? ''} ${at}`}
+              label={copy(changeNames[op] ?? 'Trim')}
+              before={before}
+              after={after}
+            >
+              {media_url && <span className="block text-ui-12 text-ink-2">{media_url}</span>}
+            </ChangeRow>
+          ),
+        )}
+      </ul>
+      {changes.length > firstChanges && (
+        <StudioButton variant="ghost" size="sm" className="-ml-3" onClick={() => setShowsAll(!showsAll)}>
+          {showsAll ? copy('Show fewer changes') : copy('Show all {0} changes', changes.length)}
+        </StudioButton>
+      )}
+    </div>
+  )
+}
+
+/** The title whose entrance is all that a plan changes. */
+function onlyMotionOf({ operations = [] }: Plan) {
+  const [operation] = operations
+  if (operations.length !== 1 || !isRecord(operation) || operation.op !== 'setMotion') return undefined
+  const { clipId, motion } = operation
+  if (typeof clipId !== 'string') return undefined
+  return { id: clipId, entrance: motion as TextClipStyle['motion'] }
 }

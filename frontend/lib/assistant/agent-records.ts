@@ -137,9 +137,23 @@ export interface DirectingProposal {
     storyboard_id: string
     shot_id: string
   }
-  candidate_changes: { path: string }[]
+  candidate_changes: ProposedChange[]
   actions: unknown[]
   goal: string
+  why?: string
+  /** How well what generates a take can follow: an object with a path and its support, or any other value. */
+  delivery_outlook?: unknown[]
+  warnings?: unknown[]
+  conflicts?: unknown[]
+  alternatives?: { label: string; description: string }[]
+}
+
+/** One field of a Shot's direction, as it is and as it would be. */
+export interface ProposedChange {
+  /** As in `camera.angle`. */
+  path: string
+  before?: unknown
+  after?: unknown
 }
 
 /** What was found in a sequence. Nothing of it changes anything. */

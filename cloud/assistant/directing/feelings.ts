@@ -1,0 +1,50 @@
+import type { TechniqueDirection } from '@/cloud/storyboards/technique-catalogue'
+
+const slowly = (path: 'dolly_in' | 'dolly_out'): TechniqueDirection['movement'] => ({
+  path: { key: path },
+  speed: { key: 'slow' },
+  behavior: { key: 'smooth' },
+})
+const still: TechniqueDirection['movement'] = { path: { key: 'static' }, behavior: { key: 'locked' } }
+
+/** How a feeling is usually filmed. */
+const feelings: readonly (readonly [RegExp, TechniqueDirection])[] = [
+  [
+    /\b(?:tens|threat|menac|danger|uneas|sinister|suspens)/,
+    { movement: slowly('dolly_in'), lighting: { key_quality: { key: 'hard' }, contrast: { key: 'high' } } },
+  ],
+  [
+    /\b(?:tender|gentle|intimate|loving|romantic|warmth)/,
+    {
+      framing: 'close_up',
+      lens: { depth_intent: { key: 'shallow' } },
+      lighting: { key_quality: { key: 'soft' } },
+    },
+  ],
+  [
+    /\b(?:funn|comic|playful|light ?hearted|absurd)/,
+    { framing: 'full', movement: still, lighting: { contrast: { key: 'low' } } },
+  ],
+  [
+    /\b(?:lonel|lost|sad|melanchol|abandoned|forlorn)/,
+    { framing: 'wide', angle: { key: 'high' }, movement: slowly('dolly_out') },
+  ],
+  [
+    /\b(?:hopeful|proud|heroic|brave|powerful|triumph|confident)/,
+    { angle: { key: 'low' }, lighting: { key_quality: { key: 'soft' } } },
+  ],
+  [/\b(?:calm|quiet|peaceful)/, { movement: still, lighting: { key_quality: { key: 'soft' } } }],
+  [
+    /\b(?:hectic|urgent|frantic|chaotic|panic)/,
+    { movement: { path: { key: 'handheld' }, speed: { key: 'fast' } } },
+  ],
+]
+
+const wished = /\b(?:make|more|feel|feels|feeling|mood|tone|play)\b/
+
+/** "Make it more tense." Where a feeling is only mentioned on the way, nobody asks for it. */
+export function directionOfFeeling(said: string): TechniqueDirection | undefined {
+  const isShort = said.split(' ').length <= 4
+  if (!isShort && !wished.test(said)) return undefined
+  return feelings.find(([words]) => words.test(said))?.[1]
+}

@@ -1,0 +1,194 @@
+import { randomUUID } from 'node:crypto'
+import type { DirectingProposal } from '@/frontend/lib/assistant/agent-records'
+import { shownCamera } from '@/frontend/lib/storyboards/direction-patches'
+import type { Shot } from '@/frontend/lib/storyboards/shot'
+import { capital } from '@/cloud/making/texts/capital'
+import { contentHash } from '@/cloud/records/content-hash'
+import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
+import { expandTechnique } from '@/cloud/storyboards/expand-technique'
+import { judgeActions } from '@/cloud/storyboards/shot-actions'
+import { sceneOfShot, versionOf } from '@/cloud/storyboards/stored-shots'
+import { type Technique, type TechniqueDirection, techniques } from '@/cloud/storyboards/technique-catalogue'
+import type { DirectionWish } from './read-direction-wish'
+import { compareDirections, type ToldDirection, toldDirection } from './told-direction'
+
+export interface StoredProposal {
+  /** As it was shown. */
+  proposal: DirectingProposal
+  /** Of it, a shot that has changed gets a proposal anew. */
+  wish: DirectionWish & { said: string }
+  /** The shot as it was then. */
+  seen: ToldDirection
+  /** What applying it was answered with. */
+  answer?: { applied: true; semantic_version: number }
+}
+
+export const storedProposal = ({ fields }: StoredRecord) => fields as unknown as StoredProposal
+
+/** Prepares a change of a shot's direction, which waits until the person applies it. */
+export function proposeDirection(
+  shot: StoredRecord,
+  wish: StoredProposal['wish'],
+  store: Store,
+): StoredRecord {
+  const id = randomUUID()
+  const named = techniques.filter(({ slug }) => wish.techniques.includes(slug))
+  const actions = expandTechnique({ direction: withOwnWords(wish.direction, shot.fields) }, shot.fields).map(
+    (change, index) => ({
+      id: `${id}-${index + 1}`,
+      ...change,
+      target: { type: 'shot', id: shot.id },
+      base_semantic_version: versionOf(shot),
+      provenance: { actor_kind: 'assistant', surface: 'ravo' },
+    }),
+  )
+  const { preview, changes } = judgeActions(shot, { action_set_id: id, actions })
+  const seen = toldDirection(shot.fields)
+  const told = {
+    ...headOf(shot, store),
+    goal: goalOf(wish.direction, named),
+    why:
+      named.map(({ common_effects: [effect] }) => effect?.statement).join(' ') ||
+      `You asked for it: “${wish.said}”`,
+    candidate_changes: compareDirections(seen, toldDirection({ ...shot.fields, ...changes })),
+    actions: preview.normalized_actions,
+    delivery_outlook: outlookOf(wish.direction),
+    warnings: warningsAbout(shot, wish.direction),
+    conflicts: preview.conflicts,
+    alternatives: alternativesTo(wish.direction, named),
+  }
+  return keepProposal(shot, { id, preview_hash: preview.preview_hash, told, wish, seen }, store)
+}
+
+/** A technique that relates shots changes none of them: the proposal only says where it belongs. */
+export function proposeRelation(
+  shot: StoredRecord,
+  technique: Technique,
+  said: string,
+  store: Store,
+): StoredRecord {
+  const told = {
+    ...headOf(shot, store),
+    route: 'composition',
+    goal: technique.name,
+    why: `${technique.definition} ${technique.common_effects[0]?.statement ?? ''}`,
+    candidate_changes: [],
+    actions: [],
+  }
+  const wish = { direction: {}, techniques: [technique.slug], said }
+  return keepProposal(shot, { id: randomUUID(), preview_hash: '', told, wish, seen: {} }, store)
+}
+
+function keepProposal(
+  shot: StoredRecord,
+  {
+    id,
+    preview_hash,
+    told,
+    wish,
+    seen,
+  }: Pick<StoredProposal, 'wish' | 'seen'> & {
+    id: string
+    preview_hash: string
+    told: Omit<DirectingProposal, 'proposal_id' | 'proposal_hash' | 'preview_hash'>
+  },
+  store: Store,
+): StoredRecord {
+  const proposal = { ...told, proposal_id: id, proposal_hash: contentHash(told), preview_hash }
+  const fields: StoredProposal = { proposal, wish, seen }
+  return store.create('directingProposal', { ...fields }, { parent: shot, id })
+}
+
+function headOf(shot: StoredRecord, store: Store): Pick<DirectingProposal, 'schema' | 'selected_context'> {
+  const scene = sceneOfShot(shot, store)
+  return {
+    schema: 'tembrel.directing-proposal/v1',
+    selected_context: {
+      universe_id: shot.universeId ?? '',
+      project_id: scene.parentId ?? '',
+      scene_id: scene.id,
+      storyboard_id: shot.parentId ?? '',
+      shot_id: shot.id,
+    },
+  }
+}
+
+/** What a person has written of lens and light goes on holding beside what is chosen now. */
+function withOwnWords(direction: TechniqueDirection, fields: Fields): TechniqueDirection {
+  const { normalized_directing_fields: inForce = [], lens, lighting } = fields as unknown as Shot
+  const keptLens = direction.lens && !direction.lens.focal_length_mm && !inForce.includes('lens') && lens
+  const keptLight = direction.lighting && !inForce.includes('lighting') && lighting
+  return {
+    ...direction,
+    ...(keptLens && { lens: { notes: keptLens, ...direction.lens } }),
+    ...(keptLight && { lighting: { notes: keptLight, ...direction.lighting } }),
+  }
+}
+
+/** "Slow push, 85mm" */
+function goalOf(direction: TechniqueDirection, named: readonly Technique[]): string {
+  const covered = new Set(named.flatMap((technique) => Object.keys(technique.direction)))
+  const open = Object.fromEntries(Object.entries(direction).filter(([member]) => !covered.has(member)))
+  const { framing, angle, lens, movement, lighting } = open as TechniqueDirection
+  const camera = shownCamera({
+    shot_size: framing,
+    camera_intent: { angle },
+    lens_intent: lens,
+    movement_intent: movement,
+    normalized_directing_fields: ['camera', 'lens', 'movement'],
+  })
+  const { key_quality: quality, contrast, notes } = lighting ?? {}
+  const words = [
+    ...named.map(({ name }) => name),
+    camera.framing,
+    camera.angle && `${camera.angle} angle`,
+    camera.lens,
+    camera.focus,
+    camera.movement || (movement?.speed && `${movement.speed.key} movement`),
+    notes ?? (quality && `${quality.key} light`) ?? (contrast && `${contrast.key} contrast`),
+  ]
+  return capital(
+    words
+      .flatMap((word) => word || [])
+      .map((word) => word.slice(0, 1).toLowerCase() + word.slice(1))
+      .join(', '),
+  )
+}
+
+/** A picture doesn't move. Everything else shows in both. */
+const outlookOf = (direction: TechniqueDirection) =>
+  Object.keys(direction).map((path) => ({
+    path,
+    support: path === 'movement' ? 'clips_only' : 'frames_and_clips',
+  }))
+
+/** A shot that goes on from the one before begins with its last picture, however it is directed. */
+const warningsAbout = ({ fields }: StoredRecord, { framing, angle, lens }: TechniqueDirection) =>
+  fields.continuity_mode === 'chain_from_previous' && (framing || angle || lens)
+    ? [
+        {
+          message:
+            'This Shot begins with the last frame of the one before. Another framing only comes about as the camera moves.',
+        },
+      ]
+    : []
+
+const kindsOf: Partial<Record<keyof TechniqueDirection, string>> = {
+  movement: 'camera_movement',
+  angle: 'camera_angle',
+  lighting: 'lighting',
+  lens: 'focus',
+}
+
+/** Two others of the same kind, those that follow in the catalogue. */
+function alternativesTo(direction: TechniqueDirection, named: readonly Technique[]) {
+  const [first] = named
+  const [member] = Object.keys(direction) as (keyof TechniqueDirection)[]
+  const kind = first?.kind ?? (member && kindsOf[member])
+  const same = techniques.filter((one) => one.kind === kind)
+  const at = first ? same.indexOf(first) + 1 : 0
+  return [...same.slice(at), ...same.slice(0, at)]
+    .filter((one) => !named.includes(one))
+    .slice(0, 2)
+    .map(({ name, common_effects: [effect] }) => ({ label: name, description: effect?.statement ?? '' }))
+}

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import { readDirectionWish } from './read-direction-wish'
+
+const now = { framing: 'medium', focalLength: 50 }
+const dollyIn = { path: { key: 'dolly_in' }, speed: { key: 'slow' }, behavior: { key: 'smooth' } }
+
+test.each<[string, object]>([
+  ['Preview a Slow Push for this Shot', { movement: dollyIn }],
+  ['Make it a bird’s-eye view', { angle: { key: 'overhead' } }],
+  ['Use a close-up with an 85mm lens', { framing: 'close_up', lens: { focal_length_mm: 85 } }],
+  ['closer, and from below', { framing: 'medium_close_up', angle: { key: 'low' } }],
+  ['Keep the lighting as-is and use a longer lens.', { lens: { focal_length_mm: 85 } }],
+  ['A wide angle lens, please', { lens: { focal_length_mm: 35 } }],
+  [
+    'Try a low angle, but don’t move the camera',
+    { angle: { key: 'low' }, movement: { path: { key: 'static' } } },
+  ],
+  ['Warm light, softer shadows', { lighting: { notes: 'Warm light', key_quality: { key: 'soft' } } }],
+  ['Low-key light', { lighting: { key_quality: { key: 'hard' }, contrast: { key: 'high' } } }],
+  ['Who is the man at the harbour?', {}],
+  ['Use a match cut here', {}],
+])('%s', (said, direction) => {
+  const read = readDirectionWish(said, now).direction
+  expect(read).toMatchObject(direction)
+  expect(Object.keys(read).toSorted()).toEqual(Object.keys(direction).toSorted())
+})
+
+test('what is to stay is told apart from what is wished for, and what relates shots from both', () => {
+  expect(readDirectionWish('Keep the lighting as-is and use a longer lens.').keeps).toEqual(['lighting'])
+  expect(readDirectionWish('Use a match cut here').relating?.slug).toBe('match_cut')
+})

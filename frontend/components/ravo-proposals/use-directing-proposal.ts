@@ -1,0 +1,96 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useState } from 'react'
+import { isRecord } from '@/frontend/lib/api/json-record'
+import { agentApi } from '@/frontend/lib/assistant/agent-api'
+import type { DirectingProposal } from '@/frontend/lib/assistant/agent-records'
+import { readProposalApplyError } from '@/frontend/lib/assistant/directing-proposal'
+import { isDirectingProposal, ravoProposalStatusQueryKey } from '@/frontend/lib/assistant/result-cards'
+import { flushOpenWork } from '@/frontend/lib/autosave/unsaved-work'
+import { refreshStoryboard } from '@/frontend/lib/storyboards/cached-shots'
+
+export interface RebaseNotice {
+  disposition: 'rebase_safe' | 'review_required'
+  /** What has changed of the Shot since. */
+  paths: string[]
+}
+
+/** A proposal with what becomes of it: it may be adjusted, applied, or made anew for a Shot that has changed. */
+export function useDirectingProposal(given: DirectingProposal) {
+  const client = useQueryClient()
+  const [proposal, setProposal] = useState(given)
+  const [rebase, setRebase] = useState<RebaseNotice>()
+  const [error, setError] = useState<string>()
+  const statusKey = ravoProposalStatusQueryKey(proposal)
+  const status = useQuery({
+    queryKey: statusKey,
+    queryFn: () => agentApi.getRavoDirectingProposalStatus(proposal),
+    enabled: !proposal.route,
+    staleTime: 0,
+    refetchOnMount: 'always',
+    retry: 1,
+  })
+
+  const applying = useMutation({
+    async mutationFn() {
+      // Edits of the Shot that still wait would come after the proposal, and undo a part of it.
+      await flushOpenWork()
+      return agentApi.applyRavoDirectingProposal(proposal)
+    },
+    onMutate() {
+      setError(undefined)
+      setRebase(undefined)
+    },
+    onSuccess() {
+      client.setQueryData(statusKey, { applied: true })
+      const {
+        universe_id: universeId,
+        project_id: projectId,
+        storyboard_id: storyboardId,
+      } = proposal.selected_context
+      refreshStoryboard(client, { universeId, projectId, storyboardId })
+    },
+    onError(failure) {
+      const { result, message } = readProposalApplyError(failure)
+      const notice = readRebase(result)
+      if (!notice) {
+        setError(message)
+        return
+      }
+      if (isRecord(result) && isDirectingProposal(result.updated_proposal))
+        setProposal(result.updated_proposal)
+      setRebase(notice)
+    },
+  })
+
+  const adjusting = useMutation({
+    mutationFn: (adjustment: string) => agentApi.adjustRavoDirectingProposal(proposal, adjustment),
+    onMutate: () => setError(undefined),
+    onSuccess(adjusted) {
+      if (isDirectingProposal(adjusted)) setProposal(adjusted)
+      setRebase(undefined)
+    },
+    onError: (failure) => setError(readProposalApplyError(failure).message),
+  })
+
+  return {
+    proposal,
+    rebase,
+    error,
+    isApplied: isRecord(status.data) && status.data.applied === true,
+    /** Whether it was applied already is known. */
+    isSettled: status.isSuccess && !status.isFetching,
+    statusFailed: status.isError && !status.isFetching,
+    readStatus: () => void status.refetch(),
+    running: applying.isPending ? ('apply' as const) : adjusting.isPending ? ('adjust' as const) : undefined,
+    apply: () => applying.mutate(),
+    adjust: adjusting.mutateAsync,
+  }
+}
+
+function readRebase(result: unknown): RebaseNotice | undefined {
+  if (!isRecord(result)) return undefined
+  const { rebase_disposition: disposition, changed_since_preview: changed, changed_paths: others } = result
+  if (disposition !== 'rebase_safe' && disposition !== 'review_required') return undefined
+  const paths: unknown[] = Array.isArray(changed) ? changed : Array.isArray(others) ? others : []
+  return { disposition, paths: paths.filter((path) => typeof path === 'string') }
+}
