@@ -61,3 +61,26 @@ test('a finished front cover becomes the picture of its book, and isn’t laid i
   const { body } = await send('PUT', book, { name: 'The Bell' })
   expect(JSON.stringify(body.book_pages.front_cover)).not.toContain(file.url)
 })
+
+test('the picture of a comic lies behind its front cover, with its chosen part in view', async () => {
+  const send = await cloud.signIn()
+  const make = async (path: string, fields: object) => `${path}/${(await send('POST', path, fields)).body.id}`
+  const universe = await make('/universes', { name: 'World' })
+  const book = await make(`${universe}/books`, { name: 'The Lamp', format: 'comic' })
+  const [universeId = '', entityId = ''] = [universe, book].map((path) => path.split('/').at(-1))
+  const { body: file } = await send.upload('/upload', await smallPicture(), {
+    entityType: 'book',
+    entityId,
+    universeId,
+  })
+  await send('PUT', book, { profile_image: file.url })
+  await send('PUT', `${book}/focal-point`, { focal_point: { x: 20, y: 30 } })
+  await make(`${book}/chapters`, { pages: [{ id: 'p' }] })
+  const { front_cover } = (await send('GET', book)).body.book_pages
+  expect(front_cover.background).toMatchObject({
+    type: 'image',
+    imageUrl: file.url,
+    imagePositionX: 20,
+    imagePositionY: 30,
+  })
+})
