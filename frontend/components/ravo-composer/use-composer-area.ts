@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useMemo } from 'react'
 import { useOpenRavoChat, useRavoChat } from '@/frontend/components/ravo/use-ravo-chat'
-import { stripMentionTokens } from '@/frontend/lib/assistant/mention-tokens'
+import { withoutMentionTokens } from '@/frontend/lib/assistant/mention-tokens'
 import type { MentionEntity } from '@/frontend/lib/assistant/use-entity-directory'
 import { createComposerArea } from './composer-area'
 import { linkTypedMentions } from './mention-search'
@@ -12,7 +12,7 @@ export function useComposerArea(entities: readonly MentionEntity[]) {
   const focusRequests = useRavoChat((state) => state.focusRequests)
 
   const showDraft = useEffectEvent(() => {
-    const words = stripMentionTokens(chat.getState().draft)
+    const words = withoutMentionTokens(chat.getState().draft)
     area.fill(linkTypedMentions(words ? [words] : [], entities))
   })
   useEffect(() => {

@@ -9,7 +9,8 @@ let unheard: string | undefined
 /** Opens the assistant, with a question for its composer if there is one. */
 export function dispatchAskRavo(prompt = '') {
   const asked = prompt.trim()
-  unheard = asked
+  // A quote ends with an empty line, where the question goes.
+  unheard = asked && prompt
   const detail = asked ? { prompt: asked } : undefined
   window.dispatchEvent(new CustomEvent(askRavoEventName, { detail }))
 }

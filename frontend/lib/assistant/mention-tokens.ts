@@ -21,6 +21,6 @@ export function mentionedRecords(text: string): MentionedRecord[] {
   }))
 }
 
-export function stripMentionTokens(text: string): string {
-  return text.replace(token, '').trim()
-}
+export const withoutMentionTokens = (text: string): string => text.replace(token, '')
+
+export const stripMentionTokens = (text: string): string => withoutMentionTokens(text).trim()
