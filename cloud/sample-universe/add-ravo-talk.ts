@@ -79,9 +79,9 @@ function aboutShots({ file }: SampleWorld): Said[] {
     {
       content: `The frame tells the scene at once. Before approving it, I would change three things:
 
-1. **Shadow:** let it fall towards the lamp, so that it is surely wrong.
-2. **Lighting:** leave one window dark, where her mother lived.
-3. **Staging:** bring Tove a step nearer to the edge of the light.`,
+1. **Lighting:** make it night, so that the lamps matter.
+2. **Mood:** darker, as if somebody was missing.
+3. **Shadow:** colder and longer.`,
     },
     { content: 'And where could the second Shot go?' },
     {

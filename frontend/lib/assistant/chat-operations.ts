@@ -55,10 +55,16 @@ export function withOperation(
     // Of several pictures, each joins those that were there before.
     const media = success && replyMediaFromActions(actions)
     const isWhole = openOperations([finished]).length === 0
-    const told = success ? (isWhole ? text : undefined) : `⚠️ ${text}`
+    // What stands behind a warning would belong to it, such as where the pictures were to go.
+    const told = success ? (isWhole ? text : undefined) : `⚠️ ${text}\n\n`
     return {
       ...finished,
-      ...(told && { content: reply.content?.replace(/(?:✅\s*)?Generation queued/gu, () => told) }),
+      ...(told && {
+        content: reply.content?.replace(
+          /(?:✅\s*)?Generation queued(\.?)/gu,
+          (_queued, stop: string) => told + (success ? stop : ''),
+        ),
+      }),
       ...(media && { media }),
     }
   })

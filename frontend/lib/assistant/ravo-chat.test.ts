@@ -2,6 +2,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { AgentChatRequest } from './agent-records'
 import { englishTranslator as copy } from '../language/translator'
+import { readMessage } from './read-message'
 import { createRavoChat } from './ravo-chat'
 
 interface Service {
@@ -98,6 +99,26 @@ test('what a reply has begun appears in it once it is finished', async () => {
       media: { type: 'video', url: '/videos/a.mp4' },
     }),
   )
+})
+
+test('a generation that failed says why once, without what was said behind it', async () => {
+  const data = { operation_id: 'o', status: 'queued' }
+  const result = {
+    conversationId: 'c',
+    message: { content: 'Generation queued. The picture goes to her gallery.' },
+    actions: [{ type: 'generate', entity: 'image', success: true, data }],
+  }
+  const failed = { status: 'failed', error: 'The service doesn’t know how to draw this.' }
+  const { chat } = chatWith({ reply: () => event('done', result), operation: failed })
+  await chat.actions.sendAgentMessage('Draw it')
+  await vi.waitFor(() => {
+    const reply = chat.getState().messages.at(-1)
+    expect(reply && readMessage(reply)).toMatchObject({
+      text: 'The picture goes to her gallery.',
+      notices: [],
+      steps: [{ message: failed.error }],
+    })
+  })
 })
 
 test('a chat about nothing yet follows the page, until somebody chooses a universe', () => {
