@@ -11,7 +11,7 @@ export interface Question {
   text: string
   /** The records that they have pointed at, in their order. */
   mentioned: StoredRecord[]
-  /** The universe that the chat is about. */
+  /** The universe that the chat is about; without one, the only one that there is. */
   universe?: StoredRecord
   /** The record whose page is open: "this". */
   shown?: StoredRecord
@@ -41,10 +41,12 @@ export function readQuestion(sent: Fields, former: KeptMessage[], store: Store):
   const composition = sentRecord(sent.compositionContext)
   const shown = store.find(recordKinds, sentText(page.entityId))
   const own = (Array.isArray(sent.messages) ? sent.messages : []).map(sentRecord).at(-1)
-  const universe = store.find('universe', sentText(sent.universeId) || sentText(page.universeId))
+  const universe =
+    store.find('universe', sentText(sent.universeId) || sentText(page.universeId)) ?? onlyUniverse(store)
   const place = message.length > written.length ? message.slice(0, -written.length).trim() : ''
   return {
-    text: stripMentionTokens(written),
+    // Mentioned names begin with an “@”, which is no part of them.
+    text: stripMentionTokens(written).replace(/(?<!\S)@(?=\p{L})/gu, ''),
     mentioned: mentionedRecords(written).flatMap(({ id }) => store.find(recordKinds, id) ?? []),
     universe,
     shown: shown ?? shownIn(place, universe, store),
@@ -56,6 +58,12 @@ export function readQuestion(sent: Fields, former: KeptMessage[], store: Store):
     former,
     place,
   }
+}
+
+/** Who has a single world means that one, wherever they are. */
+function onlyUniverse(store: Store): StoredRecord | undefined {
+  const universes = store.all('universe')
+  return universes.length === 1 ? universes[0] : undefined
 }
 
 /** On its own page, Ravo knows what was open before only by its path in words. */

@@ -137,27 +137,25 @@ async function create(
 /** Where something new is to lie. */
 function homeFor(kind: WishedKind, { text, universe, shown, mentioned }: Question, store: Store): Fields {
   if (kind === 'universe') return {}
-  const universes = store.all('universe')
-  const home = universe ?? (universes.length === 1 ? universes[0] : undefined)
-  if (!home) {
+  if (!universe) {
     throw new AskBack(
-      universes.length === 0
+      store.all('universe').length === 0
         ? `A ${kind} lives in a universe, and there is none yet. Say “Create a universe called …” first.`
-        : `In which universe? Open it, or choose it above the message, and ask me again.`,
+        : `In which universe? Open it, or choose it below the message, and ask me again.`,
     )
   }
-  if (kind !== 'scene' && kind !== 'chapter') return { universe_id: home.id }
+  if (kind !== 'scene' && kind !== 'chapter') return { universe_id: universe.id }
   const shelf = kind === 'scene' ? 'movie' : 'book'
-  const projects = store.children(shelf, home)
+  const projects = store.children(shelf, universe)
   const open = shown && [shown.id, shown.parentId ?? '']
   const project =
-    whoIsMeant(text, { mentioned, universe: home }, store, [shelf])[0] ??
+    whoIsMeant(text, { mentioned, universe }, store, [shelf])[0] ??
     projects.find(({ id }) => open?.includes(id)) ??
     (projects.length === 1 ? projects[0] : undefined)
-  if (project) return { universe_id: home.id, project_id: project.id }
+  if (project) return { universe_id: universe.id, project_id: project.id }
   throw new AskBack(
     projects.length === 0
-      ? `A ${kind} belongs to a ${shelf}, and ${nameOf(home)} has none yet. Say “Create a ${shelf} called …” first.`
+      ? `A ${kind} belongs to a ${shelf}, and ${nameOf(universe)} has none yet. Say “Create a ${shelf} called …” first.`
       : `In which ${shelf}: ${inWords(
           projects.map((one) => linkTo(one, store)),
           'or',

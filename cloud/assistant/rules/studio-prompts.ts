@@ -14,9 +14,13 @@ export const answerStudioPrompt: Rule = async (question, hands) => {
   if (!found?.prompt.reply) return undefined
   const { prompt, words } = found
   const { store } = hands.call
-  const universe = question.universe ?? question.shown ?? store.all('universe')[0]
+  const universe = question.universe
   if (!universe && !firstPrompts.includes(prompt)) {
-    throw new AskBack('There is no universe yet. Say “Create a universe called …”, and we begin.')
+    throw new AskBack(
+      store.all('universe').length === 0
+        ? 'There is no universe yet. Say “Create a universe called …”, and we begin.'
+        : 'About which universe? Open it, or choose it below the message, and ask me again.',
+    )
   }
   const world = readWorld(universe ?? { id: '' }, store)
   const about = subjectOf(prompt, question, words, world, store)
