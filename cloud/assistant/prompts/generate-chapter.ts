@@ -9,7 +9,7 @@ import { AskBack } from '../ask-back'
 import { offerModels } from '../pictures/offer-models'
 import type { WaitingPicture } from '../pictures/waiting-picture'
 import type { Reply } from '../rule'
-import { linkTo, nameOf } from '../studio-address'
+import { linkTo, nameOf, studioAddress } from '../studio-address'
 import { draftText } from '../world/draft-text'
 import { dialogueOf } from './of-comic'
 import { ofKind, speaksOf } from './story-facts'
@@ -33,7 +33,7 @@ async function generateChapter(asked: Asked): Promise<Reply> {
   const ids = { universe_id: book.universeId, project_id: book.id, chapter_id: chapter.id }
   const known = world.records.find(({ id }) => id === chapter.id)?.script.trim() ?? ''
   const { script, hasScript, hasPages } = hands.decide(() => ({
-    script: known || newScript(chapter, asked),
+    script: known || newScript(chapter, book, asked),
     hasScript: known !== '',
     hasPages: pagesOf(chapter).length > 0,
   }))
@@ -56,7 +56,8 @@ async function generateChapter(asked: Asked): Promise<Reply> {
     pictures.length === 1
       ? 'One panel waits for its picture'
       : `${pictures.length} panels wait for their pictures`
-  const review = hasScript ? '' : ' Read the script first: a picture shows what stands there.'
+  const address = `${studioAddress(laidOut, store)}/script`
+  const review = hasScript ? '' : ` Read [the script](${address}) first: the pictures show what stands there.`
   return {
     content: `${content} ${wait}: choose a model, and I draw.${review}`,
     ...(await offerModels(pictures, hands)),
@@ -67,12 +68,11 @@ const counted = (count: number, noun: string) => (count === 1 ? `one ${noun}` : 
 const pagesOf = ({ fields }: StoredRecord) => (fields.pages ?? []) as ChapterPage[]
 
 /** Six panels of what the chapter is to tell, with a few words between those who are in it. */
-function newScript(chapter: StoredRecord, asked: Asked): string {
+function newScript(chapter: StoredRecord, book: StoredRecord, asked: Asked): string {
   const { world, store } = asked
   const summary = sentText(chapter.fields.description)
-  const named = ofKind(world, 'character').filter((person) =>
-    speaksOf(`${nameOf(chapter)} ${summary}`, person),
-  )
+  const story = [nameOf(chapter), summary, nameOf(book), sentText(book.fields.description)].join(' ')
+  const named = ofKind(world, 'character').filter((person) => speaksOf(story, person))
   const cast = [...new Set([...named, ...ofKind(world, 'character')])].slice(0, 2)
   const [hero] = cast
   const title = nameOf(chapter).replace(/^(?:The|An?) /, (article) => article.toLowerCase())
