@@ -6,6 +6,9 @@ import { whoIsMeant } from '../world/who-is-meant'
 import type { WaitingPicture } from './waiting-picture'
 
 const shownKinds = ['character', 'place', 'item', 'scene', 'movie', 'book', 'universe']
+/** "Her portrait", but not "her at the well". */
+const owner =
+  /^(?:his|her|their|its)(?= (?!(?:at|in|on|with|under|near|by|as|and|from|beside|while|when|behind|before|wearing)\b)\w)/i
 const pronoun = /^(?:him|her|it|them|this|that|this \w+|that \w+)\b(?!['’])/i
 
 /** What a person wants drawn. It goes to those whom it shows; drawings of nobody known lie in the library. */
@@ -18,7 +21,8 @@ export function wantedPicture(
   const shown = whoIsMeant(what, question, store, shownKinds)
   const [first] = shown
   // "Draw her at the well" tells an artist nothing: they need the name.
-  const prompt = first && pronoun.test(what) ? what.replace(pronoun, () => nameOf(first)) : what
+  const name = first ? nameOf(first) : ''
+  const prompt = name ? what.replace(owner, () => `${name}’s`).replace(pronoun, () => name) : what
   const universeId = first?.universeId ?? universe?.id
   return {
     id: randomUUID(),

@@ -134,7 +134,7 @@ test.each(all)('%s: %s', async (page, says) => {
   const { status, body } = await ada('POST', '/agent/chat', { message: says, universeId, ...pages[page] })
   expect(status).toBe(200)
   const { content = '' } = (body as AgentChatResult).message
-  expect(content).not.toMatch(/didn’t understand|undefined|null|NaN|Which \w+ do you mean/)
+  expect(content).not.toMatch(/I work by rules|undefined|null|NaN|Which \w+ do you mean/)
   // The Studio cuts off what follows marks, ids and JSON.
   expect(cutAtStatusMarkers(stripActionJson(cleanToolText(content)))).toBe(content)
   for (const [, path = ''] of content.matchAll(/\]\(\/studio(\/[^)]*)\)/g)) {

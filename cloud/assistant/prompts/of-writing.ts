@@ -8,7 +8,7 @@ import { type Asked, prompt, type StudioPrompt } from './studio-prompt'
 
 /** What writing fields and lore editors ask. */
 export const writingPrompts: StudioPrompt[] = [
-  prompt(/^About this passage in (.+?):\n\n“([\s\S]*?)”(?:\n\n|$)([\s\S]*)$/, 'told', aboutPassage),
+  prompt(/^About this passage in (.+?):\s+“([^\n]*)”\s*([\s\S]*)$/, 'told', aboutPassage),
   prompt(/^Help me with the lore for (\w+) “(.*)”\.$/, 'asked back', missingLore),
   prompt(/^Help me write (.+)\.$/, 'asked back', ({ words: [what = 'this'] }) => ({
     content: `What should happen in ${what}, and to whom? Tell me in a sentence, as in “Write two paragraphs about the evening when the lamps went out”.\n\nI can also change what is there: select it, ask me about it, and say “Make it shorter”.`,

@@ -10,7 +10,7 @@ import type { Question } from '../question'
 import type { Reply, Rule } from '../rule'
 import { linkTo, nameOf } from '../studio-address'
 import { recordKinds } from '../tools/record-tools'
-import { readWishes, type Wish, type WishedKind } from '../wishes/read-wishes'
+import { loreOf, readWishes, type Wish, type WishedKind } from '../wishes/read-wishes'
 import { inWords, whoIsMeant } from '../world/who-is-meant'
 import { holderOf } from './holder-of'
 
@@ -78,7 +78,7 @@ function wishesOf({ text, former }: Question): Wish[] {
     .replace(/^(?:(?:call|name) (?:it|him|her|them)|(?:it|he|she) is called)\s+/i, '')
     .replace(/[.!]+$/, '')
   return readWishes(stripMentionTokens(before)).map((wish) =>
-    wish.do === 'create' && !wish.name ? { ...wish, name } : wish,
+    wish.do === 'create' && !wish.name ? { ...wish, name, lore: loreOf(name, wish.lore) } : wish,
   )
 }
 

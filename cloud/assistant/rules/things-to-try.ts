@@ -16,6 +16,6 @@ export function thingsToTry(question: Question, store: Store): Reply {
   const others = universe ? [`Who lives in ${nameOf(universe)}?`, 'Create a place called The Salt Stair'] : []
   const things = [...asked, ...orders, ...others].slice(0, 3).map((thing) => `- “${thing}”`)
   return {
-    content: `I work by rules here and didn’t understand that. Try, for example:\n\n${things.join('\n')}`,
+    content: `I work by rules here, and understand plain requests. Try, for example:\n\n${things.join('\n')}`,
   }
 }

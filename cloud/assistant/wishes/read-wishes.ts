@@ -90,8 +90,10 @@ function readDrawing(clause: string): Wish[] | undefined {
   ]
 }
 
+/** "A comic chapter" is a chapter. */
+const adjectives = `(?:comic|manga|movie|film|book)(?= (?:${anyKind})\\b)`
 const created = new RegExp(
-  `^(?:${create})\\s+(?:me\\s+)?(?:(?:${amount})\\s+)*(${anyKind})\\b(?!\\s+(?:sheets?|lists?|arcs?|profiles?|maps?|of)\\b)[:,]?\\s*(?:(?:called|named|with the names?|titled)\\b:?\\s*)?(.*)$`,
+  `^(?:${create})\\s+(?:me\\s+)?(?:(?:${amount})\\s+)*(?:(?:${adjectives})\\s+)?(${anyKind})\\b(?!\\s+(?:sheets?|lists?|arcs?|profiles?|maps?|of)\\b)[:,]?\\s*(?:(?:to|in|for) (?:this|the|my) (?:${anyKind})\\s+(?=called|named|titled))?(?:(?:called|named|with the names?|titled)\\b:?\\s*)?(.*)$`,
   'is',
 )
 const another = new RegExp(`,?\\s+and\\s+(?=(?:an?|another|the)\\s+(?:new\\s+)?(?:${anyKind})\\b)`, 'i')
@@ -112,7 +114,7 @@ function readCreation(clause: string): Wish[] | undefined {
 
 /** "Mara, a smith who fears water" */
 function nameAndLore(words: string): { name: string; lore: string } {
-  if (telling.test(words)) return { name: '', lore: inSentence(words) }
+  if (telling.test(words)) return { name: '', lore: /[.!?…]$/.test(words) ? words : `${words}.` }
   const [quote, quoted] = /^[“"]([^”"]+)[”"]/.exec(words) ?? []
   const name =
     quoted ??
@@ -120,17 +122,25 @@ function nameAndLore(words: string): { name: string; lore: string } {
       words,
     )?.[0]
   const told = words.slice((quote ?? name ?? '').length).replace(/^[\s,.!?:;–—-]+/, '')
-  const lore = told && !/^(?:in|for|to) (?:this|the|my|“|")/i.test(told) ? inSentence(told) : ''
-  return { name: (name ?? '').trim().slice(0, 200), lore }
+  const own = (name ?? '').trim().slice(0, 200)
+  const isPlace = /^(?:in|for|to) (?:this|the|my|“|")/i.test(told)
+  return { name: own, lore: told && !isPlace ? loreOf(own, told) : '' }
 }
 
-const telling = /^(?:who|which|that|with|in|for|from|where|whose)\s/i
+const telling = /^(?:who|which|that|with|in|for|from|where|whose|about)\s/i
 
-/** "A smith who fears water." */
-function inSentence(told: string): string {
-  const text = capital(told.replace(/^(?:who|which|that) (?=is\b)/i, '').replace(/^is /i, ''))
-  return /[.!?…]$/.test(text) ? text : `${text}.`
+/** What is said of somebody new, as a sentence of their lore: "who fears water" becomes "Mara fears water." */
+export function loreOf(name: string, told: string): string {
+  const text = told
+    .replace(/^(?:is|who is|which is|that is) /i, '')
+    .replace(/^(?:who|which|that) /i, `${name} `)
+    .replace(/^with /i, `${name} has `)
+    .replace(/^(?:where|in which) /i, '')
+    .replace(/^about /i, 'A story about ')
+  return inSentence(text)
 }
+
+const inSentence = (text: string) => (text && !/[.!?…]$/.test(text) ? `${capital(text)}.` : capital(text))
 
 const renamed = [
   /^rename\s+(.+?)\s+(?:to|into|as)\s+(.+)$/is,

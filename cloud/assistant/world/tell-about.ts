@@ -17,10 +17,16 @@ const kinds = ['character', 'place', 'item', 'movie', 'book', 'scene', 'chapter'
 export function tellAbout(words: string, question: Question, store: Store, known = ''): Reply | undefined {
   const { universe } = question
   if (!universe) return undefined
-  const [subject] = whoIsMeant(words, question, store, kinds)
+  const [subject] = /\bthis (?:universe|world)\b/i.test(words)
+    ? []
+    : whoIsMeant(words, question, store, kinds)
   const told = toldOfWorld(readWorld(universe, store)).filter(({ text }) => !known.includes(text))
-  const wanted = wordsOf(words, subject && nameOf(subject))
-  if (subject && wanted.size === 0) return introduce(subject, told, store)
+  const wanted = wordsOf(words.replace(generally, ''), nameOf(subject ?? universe))
+  if (wanted.size === 0) {
+    // "Who are you?" is about neither.
+    const isOfAll = /\b(?:universe|world|story)\b/i.test(words) || words.includes(nameOf(universe))
+    return subject || isOfAll ? introduce(subject ?? universe, told, store) : undefined
+  }
   const found = nearestTold(words, wanted, told, subject)
   return found.length > 0 ? { content: quoted(found, store) } : undefined
 }
@@ -28,6 +34,9 @@ export function tellAbout(words: string, question: Question, store: Store, known
 const wordsOf = (words: string, name = '') =>
   tellingWords(inOtherWords(words.replace(amount, '')), name, languageOf(words))
 
+/** "What happens in this scene?" asks for all of it. */
+const generally =
+  /\b(?:universe|world|character|place|item|movie|film|book|scene|chapter|story|about|happens?|going on)\b/gi
 const amount = /\bhow (?:many|much|often|long|old|far)\b/i
 
 /** Of somebody named, what stands with them comes first: "she" is none of the words that are looked for. */

@@ -25,9 +25,13 @@ export function toldOfWorld({ universe, records, ties }: World): Told[] {
   ]
 }
 
+/** Lines of a script that tell nothing: how long a panel lasts, and who speaks next. */
+const formal = /^[ \t]*(?:Duration:.*|\p{Lu}[\p{Lu} .'’()-]+)$/gmu
+
 export function toldOf(record: WorldRecord): Told[] {
   const { kind, fields, script } = record
-  const told = [...sentencesOf(fields.description), ...detailsOf(kind, fields), ...sentencesOf(script)]
+  const lines = sentencesOf(script.replace(formal, ''))
+  const told = [...sentencesOf(fields.description), ...detailsOf(kind, fields), ...lines]
   return told.map((text) => ({ text, record, of: 'self' }))
 }
 
