@@ -29,7 +29,10 @@ export function compileFilm(
   storedRelations: readonly StoredRelation[],
 ): CompiledFilm {
   const relations = viewRelations(storedRelations, items)
-  const dissolves = relations.filter(({ kind, satisfied }) => kind === 'dissolve' && satisfied)
+  const satisfied = (...kinds: string[]) =>
+    relations.filter((relation) => relation.satisfied && kinds.includes(relation.kind))
+  const dissolves = satisfied('dissolve')
+  const offsets = satisfied('audio_picture_offset')
   const blockers = [...findMissingTakes(items), ...findUnknownLengths(items)]
   const played = items.flatMap(({ item, title, source }): PlayedFile[] => {
     if (!source?.duration) return []
@@ -38,7 +41,7 @@ export function compileFilm(
     const half = dissolveLength / 2
     const fades =
       begins || ends ? { ...(begins && { fadeIn: half }), ...(ends && { fadeOut: half }) } : undefined
-    return [{ ...source, duration: source.duration, clipId: item.id, name: title, fades }]
+    return [{ ...source, duration: source.duration, hold: item.hold, clipId: item.id, name: title, fades }]
   })
   if (played.length === 0 && blockers.length === 0) {
     blockers.push({ code: 'nothing_to_play', message: 'The composition holds nothing to play.' })
@@ -50,20 +53,27 @@ export function compileFilm(
       message: `The dissolve from “${subject.title}” to “${object.title}” plays as a fade through black.`,
       ref: id,
     })),
+    ...offsets.map(({ id, subject, object }) => ({
+      code: 'relation_approximated',
+      message: `The J-cut from “${object.title}” to “${subject.title}” plays as a hard cut. Pull the sound forward in the Cut.`,
+      ref: id,
+    })),
   ]
   return {
     status: blockers.length > 0 ? 'blocked' : warnings.length > 0 ? 'needs_review' : 'ok',
     blockers,
     warnings,
     summary: {
-      realized: relations.filter(({ kind, satisfied }) => kind === 'hard_cut' && satisfied).length,
-      approximated: dissolves.length,
+      realized: satisfied('hard_cut', 'match_cut').length,
+      approximated: dissolves.length + offsets.length,
       unsupported: 0,
       unresolved: relations.filter(({ satisfied }) => !satisfied).length,
       blocked: 0,
     },
     inputs: {
-      composition_changed: contentHash(items.map(({ item, title }) => [item.id, title])),
+      composition_changed: contentHash(
+        items.map(({ item, title }) => [item.id, title, ...(item.hold ? [item.hold] : [])]),
+      ),
       source_changed: contentHash(items.map(({ source }) => source && [source.asset, source.duration])),
       relation_changed: contentHash(storedRelations),
       compiler_changed: compilerVersion,

@@ -13,11 +13,21 @@ export function viewRelations(
     const [subject, object] = [byId.get(from), byId.get(to)]
     if (!subject || !object) return []
     const satisfied = !isLeftOut(subject) && !isLeftOut(object)
-    return {
-      id,
-      kind,
+    const ends = {
       subject: { item_id: from, title: subject.title },
       object: { item_id: to, title: object.title },
+    }
+    return {
+      id,
+      ...(kind === 'j_cut'
+        ? {
+            kind: 'audio_picture_offset',
+            payload: { direction: 'audio_from_next_begins_before_visual_cut' },
+            // It is told of the one that is heard early.
+            subject: ends.object,
+            object: ends.subject,
+          }
+        : { kind, ...ends }),
       strength: 'preferred',
       satisfied,
       ...(!satisfied && { unsatisfied_reason: 'endpoint_missing' }),

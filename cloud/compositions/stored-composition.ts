@@ -29,6 +29,8 @@ export interface StoredItem {
   /** The name that the Shot had at first, for when it is gone. */
   label: string
   pinned?: PinnedTake
+  /** For how many seconds its last picture stands after the Take has played. */
+  hold?: number
 }
 
 export interface PinnedTake {
@@ -36,10 +38,12 @@ export interface PinnedTake {
   asset_id: string
 }
 
-/** How one item goes over into the next. */
+/** How one item goes over into the next. In a J-cut, one hears the next before one sees it. */
+export type JoinKind = 'dissolve' | 'hard_cut' | 'match_cut' | 'j_cut'
+
 export interface StoredRelation {
   id: string
-  kind: 'dissolve' | 'hard_cut'
+  kind: JoinKind
   from: string
   to: string
 }

@@ -16,6 +16,8 @@ export interface PlayedFile {
   width?: number | null
   height?: number | null
   fades?: Partial<Fades>
+  /** For how many seconds its last picture stands. */
+  hold?: number
 }
 
 export interface Frame {
@@ -32,8 +34,9 @@ export function filmOfClips(files: readonly PlayedFile[], frame: Frame = {}): Cu
   const format = wantedFormat(frame) ?? usualFormat(files)
   const clips: StoredClip[] = []
   let end = 0
-  for (const { clipId, name, asset, duration, fades } of files) {
-    const length = wholeFrames(duration, fps)
+  for (const { clipId, name, asset, duration, fades, hold = 0 } of files) {
+    const played = wholeFrames(duration, fps)
+    const length = hold > 0 ? roundToMillisecond(played + wholeFrames(hold, fps)) : played
     clips.push({
       id: clipId,
       mediaId: asset,
@@ -41,7 +44,7 @@ export function filmOfClips(files: readonly PlayedFile[], frame: Frame = {}): Cu
       clipType: 'media',
       start: end,
       in: 0,
-      out: length,
+      out: played,
       duration: length,
       ...(fades && { video: fades }),
     })

@@ -8,6 +8,8 @@ import type {
   CompositionProposal,
   CompositionProposalPreview,
 } from '@/frontend/lib/compositions/composition-proposal'
+import type { Cut } from '@/frontend/lib/cut-document/cut-types'
+import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
 import { startTestCloud, type TestCloud } from '../test-cloud'
 import { newTestFilm } from '../test-film'
 
@@ -118,7 +120,7 @@ test('what can’t be planned is refused, and no proposal is left behind', async
   const { ask, movie } = await newComposition()
   const path = `${movie}/compositions/main/proposals`
   const refusals: [object, number, string][] = [
-    [{ instruction: 'Let the ending breathe' }, 503, 'planner_unavailable'],
+    [{ instruction: 'Let the ending sing' }, 503, 'planner_unavailable'],
     [{ instruction: 'Dissolve from Gate to Sea' }, 422, 'invalid_proposal'],
     [{ instruction: 'Remove this', context: { selected_node_ids: ['gone'] } }, 422, 'invalid_selection'],
   ]
@@ -126,4 +128,41 @@ test('what can’t be planned is refused, and no proposal is left behind', async
     expect(await send('POST', path, request)).toMatchObject({ status, body: { error } })
   }
   expect(await ask('GET', path)).toEqual([])
+})
+
+test('what the Studio suggests for a film can be planned, adjusted and applied, in any of its languages', async () => {
+  const { ask, movie, items, read, preview } = await newComposition()
+  const [gate] = await items()
+  const context = { selected_node_ids: [gate?.id] }
+  const list = `${movie}/compositions/main/proposals`
+  const { proposal } = await ask<{ proposal: CompositionProposal }>('POST', list, {
+    instruction: 'Lass den nächsten Satz vor dem Schnitt beginnen',
+    context,
+  })
+  const path = `${movie}/composition-proposals/${proposal.proposal.id}`
+  const changesAfter = async (instruction: string) => {
+    const { proposal } = await ask<{ proposal: CompositionProposal }>('POST', `${path}/adjust`, {
+      instruction,
+      context,
+    })
+    return proposal.revision.changes.map(({ proposed }) => proposed)
+  }
+  expect(await changesAfter('結末に余韻を持たせて')).toEqual(['J-cut', 'Its last picture stands for 2s'])
+  expect(await changesAfter('Move Sea first')).toContain('First in the film')
+  expect(await changesAfter('Keep the J-cut but don’t move anything')).toHaveLength(2)
+  expect(await changesAfter('Make it subtler')).toEqual(['J-cut', 'Its last picture stands for 1s'])
+
+  await ask('POST', `${path}/accept`, {})
+  const { preview_hash, counts } = await preview(path)
+  expect(counts).toMatchObject({ audio_offsets: 1, timing_changes: 1 })
+  await ask('POST', `${path}/apply`, { preview_hash })
+  expect((await read()).relations).toMatchObject([
+    { kind: 'audio_picture_offset', subject: { title: 'Lamp' }, object: { title: 'Gate' } },
+  ])
+  const { render } = await ask<{ render: { id: string } }>('POST', `${movie}/compositions/main/compile`, {})
+  const film = `${movie}/render-compositions/${render.id}/cut`
+  const { cut_id: cutId } = await ask<{ cut_id: string }>('POST', film, { name: 'Film' })
+  const { data } = await ask<Cut>('GET', `${movie}/cuts/${cutId}`)
+  const last = normalizeTimeline(data.timeline).tracks[0]?.clips.at(-1)
+  expect(last?.duration).toBe((last?.out ?? 0) + 1)
 })

@@ -1,4 +1,5 @@
 import type { CompositionProposal } from '@/frontend/lib/compositions/composition-proposal'
+import { inAnyLanguage } from '../assistant/in-any-language'
 import { findMainComposition, requireMainComposition } from '../compositions/main-composition'
 import { compositionIn, editComposition } from '../compositions/stored-composition'
 import { findFollowingCut } from '../cut-updates/cut-impact'
@@ -27,7 +28,7 @@ export const compositionProposals: Family<CompositionProposal> = {
   offers: [],
   routes: [
     { method: 'GET', path: list, run: listProposals },
-    { method: 'POST', path: list, run: createProposal },
+    inAnyLanguage({ method: 'POST', path: list, run: createProposal }),
     ofProposal('GET', '', ({ record, query }, { read }) =>
       showProposal(record, read, query.revision ? sentWholeNumber(query.revision, 0) : 0),
     ),
@@ -35,10 +36,12 @@ export const compositionProposals: Family<CompositionProposal> = {
       const included = query.included_removals?.split(',') ?? []
       return previewProposal(record, composition, read, included, store).preview
     }),
-    ofProposal('POST', '/adjust', (call, { composition }) => {
-      const requests = [...proposalIn(call.record).requests, sentRequest(call)]
-      return addRevision(call, composition, 'adjust', requests)
-    }),
+    inAnyLanguage(
+      ofProposal('POST', '/adjust', (call, { composition }) => {
+        const requests = [...proposalIn(call.record).requests, sentRequest(call)]
+        return addRevision(call, composition, 'adjust', requests)
+      }),
+    ),
     ofProposal('POST', '/regenerate', (call, { composition }) =>
       addRevision(call, composition, 'regenerate', proposalIn(call.record).requests),
     ),

@@ -4,6 +4,7 @@ import {
   isOpenPlanStatus,
   type SequencePlanProposal,
 } from '@/frontend/lib/storyboards/sequence-plans/sequence-plan'
+import { inAnyLanguage } from '../assistant/in-any-language'
 import type { Call, Family, Route } from '../records/family'
 import { sentText, sentTexts } from '../records/sent-values'
 import type { Store, StoredRecord } from '../records/store'
@@ -13,6 +14,7 @@ import { restoreShot, shotsArchivedBy } from '../sequence-plans/archived-shots'
 import { contextFindings } from '../sequence-plans/context-findings'
 import { planSequence } from '../sequence-plans/plan-sequence'
 import { previewPlan } from '../sequence-plans/preview-plan'
+import { readRequest } from '../sequence-plans/read-request'
 import { readWishes } from '../sequence-plans/read-wishes'
 import { latestRevision, planIn, shownShots, type StoredSequencePlan } from '../sequence-plans/stored-plan'
 
@@ -25,7 +27,7 @@ export const sequencePlans: Family<SequencePlanProposal> = {
   offers: [],
   routes: [
     { method: 'GET', path, answer: 'envelope', run: listPlans },
-    { method: 'POST', path: `${path}/generate`, answer: 'envelope', run: generatePlan },
+    inAnyLanguage({ method: 'POST', path: `${path}/generate`, answer: 'envelope', run: generatePlan }),
     ofPlan('GET', '', ({ record, store }) => ({
       proposal: shownPlan(record),
       revisions: planIn(record).revisions.toReversed(),
@@ -103,9 +105,10 @@ function listPlans({ store, record: storyboard }: Call) {
 function generatePlan({ store, record: storyboard, body }: Call) {
   const plan = openPlan(sentText(body.proposal_id), storyboard, store)
   const prior = plan && latestRevision(plan)
-  const instruction = sentText(body.instruction)
-  const { wishes, unread } = readWishes(instruction, prior ? shownShots(prior) : [])
-  if (instruction && wishes.length === 0) {
+  const known = prior ? shownShots(prior) : []
+  const request = readRequest(sentText(body.instruction), known)
+  const { wishes, unread } = readWishes(request, known)
+  if (request && wishes.length === 0) {
     throw new Refusal(
       422,
       text(

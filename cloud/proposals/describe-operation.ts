@@ -1,10 +1,28 @@
 import type { CompositionProposalChange } from '@/frontend/lib/compositions/composition-proposal'
-import { itemsOf } from '../compositions/stored-composition'
+import { itemsOf, type JoinKind } from '../compositions/stored-composition'
 import type { Plan } from '../compositions/neighbours'
 import { type EditOperation, operationId } from './edit-operations'
 
 /** What items and sections are called, by id. */
 export type Titles = ReadonlyMap<string, string>
+
+export const joinNames: Readonly<Record<JoinKind, string>> = {
+  dissolve: 'Dissolve',
+  hard_cut: 'Hard cut',
+  match_cut: 'Match cut',
+  j_cut: 'J-cut',
+}
+
+const categories: Partial<Record<JoinKind, string>> = { match_cut: 'MATCH CUT', j_cut: 'AUDIO' }
+
+const impacts: Partial<Record<JoinKind, string>> = {
+  dissolve: 'It plays as a fade through black, half a second on either side.',
+  match_cut: 'It plays as a cut. Choose Takes whose shapes or motions agree.',
+  j_cut: 'The film plays it as a hard cut until you pull the sound forward in the Cut.',
+}
+
+const heldFor = (seconds = 0) =>
+  seconds > 0 ? `Its last picture stands for ${seconds}s` : 'Ends with its Take'
 
 /** What a change does to the plan as it stands before it. */
 export function describeOperation(
@@ -20,14 +38,24 @@ export function describeOperation(
     const joined = before.relations.find((relation) => relation.from === from)
     return {
       ...common,
-      category: 'RELATION',
+      category: categories[op] ?? 'RELATION',
       title: `${nameOf(from)} to ${nameOf(to)}`,
-      current: joined?.kind === 'dissolve' ? 'Dissolve' : 'Hard cut',
-      proposed: op === 'dissolve' ? 'Dissolve' : 'Hard cut',
-      ...(op === 'dissolve' && { impact: 'It plays as a fade through black, half a second on either side.' }),
+      current: joinNames[joined?.kind ?? 'hard_cut'],
+      proposed: joinNames[op],
+      ...(impacts[op] && { impact: impacts[op] }),
     }
   }
   const { id, op } = operation
+  if (op === 'hold_item') {
+    const now = itemsOf(before).find((item) => item.id === id)?.hold
+    return {
+      ...common,
+      category: 'TIMING',
+      title: nameOf(id),
+      current: heldFor(now),
+      proposed: heldFor(operation.seconds),
+    }
+  }
   if (op === 'remove_item') {
     return {
       ...common,

@@ -1,12 +1,18 @@
 import { randomUUID } from 'node:crypto'
 import { areNeighbours, keepNeighbours, type Plan } from '../compositions/neighbours'
-import { itemsOf, type StoredItem, type StoredSection } from '../compositions/stored-composition'
+import {
+  itemsOf,
+  type JoinKind,
+  type StoredItem,
+  type StoredSection,
+} from '../compositions/stored-composition'
 
 /** One change of a composition, as plain data: it is carried out when the person applies it, maybe much later. */
 export type EditOperation =
   | { op: 'move_item' | 'move_section'; id: string; place: Place }
-  | { op: 'dissolve' | 'hard_cut'; from: string; to: string }
+  | { op: JoinKind; from: string; to: string }
   | { op: 'remove_item'; id: string }
+  | { op: 'hold_item'; id: string; seconds: number }
 
 /** Beside another one of its kind, or at either end of the film. */
 export type Place = { before: string } | { after: string } | 'first' | 'last'
@@ -30,8 +36,22 @@ export function applyOperation(plan: Plan, operation: EditOperation): Plan | und
       return itemsOf(plan).some(({ id }) => id === operation.id)
         ? keepNeighbours({ ...plan, sections: withoutItem(plan.sections, operation.id) })
         : undefined
+    case 'hold_item':
+      return holdItem(plan, operation)
     default:
       return joinItems(plan, operation)
+  }
+}
+
+function holdItem(
+  plan: Plan,
+  { id, seconds }: Extract<EditOperation, { op: 'hold_item' }>,
+): Plan | undefined {
+  if (!itemsOf(plan).some((item) => item.id === id)) return undefined
+  const hold = (item: StoredItem) => (item.id === id ? { ...item, hold: seconds } : item)
+  return {
+    ...plan,
+    sections: plan.sections.map((section) => ({ ...section, items: section.items.map(hold) })),
   }
 }
 

@@ -7,9 +7,11 @@ import { type CompiledFilm, compileFilm } from '../compositions/compile-composit
 import { resolveItems } from '../compositions/resolve-items'
 import { compositionIn, itemsOf } from '../compositions/stored-composition'
 import { cutImpact } from '../cut-updates/cut-impact'
+import { lowerFirstLetter } from '@/frontend/lib/compositions/composition-text'
 import { contentHash } from '../records/content-hash'
 import type { Store, StoredRecord } from '../records/store'
 import { carryOut, effectiveChanges } from './carry-out'
+import { joinNames } from './describe-operation'
 import type { Plan } from '../compositions/neighbours'
 import { type ReadComposition, stalenessOf } from './show-proposal'
 import { latestRevision } from './stored-proposal'
@@ -82,6 +84,9 @@ function countChanges(applied: readonly CompositionProposalChange[]): ProposalCo
   return {
     items: new Set(applied.map(({ title }) => title)).size,
     reordered: count('ORDER'),
+    audio_offsets: count('AUDIO'),
+    timing_changes: count('TIMING'),
+    match_cuts: count('MATCH CUT'),
     groups: count('GROUP'),
     removals_included: count('STRUCTURE'),
   }
@@ -89,7 +94,7 @@ function countChanges(applied: readonly CompositionProposalChange[]): ProposalCo
 
 function keptBy(applied: readonly CompositionProposalChange[], composition: Plan, after: Plan): string[] {
   const pinned = itemsOf(after).filter((item) => item.pinned).length
-  const keepsOrder = applied.every(({ category }) => category === 'RELATION')
+  const keepsOrder = !applied.some(({ category }) => ['ORDER', 'GROUP', 'STRUCTURE'].includes(category))
   return [
     ...(keepsOrder ? ['The order of all shots'] : []),
     ...(pinned > 0 ? [pinned === 1 ? 'Your pinned Take' : `Your ${pinned} pinned Takes`] : []),
@@ -101,9 +106,12 @@ function keptBy(applied: readonly CompositionProposalChange[], composition: Plan
 function lostRelations(before: Plan, after: Plan): CompositionProposalPreview['review'] {
   const stillJoined = new Set(after.relations.map(({ from, to }) => `${from} ${to}`))
   const lost = before.relations.filter(
-    ({ kind, from, to }) => kind === 'dissolve' && !stillJoined.has(`${from} ${to}`),
+    ({ kind, from, to }) => kind !== 'hard_cut' && !stillJoined.has(`${from} ${to}`),
   )
-  if (lost.length === 0) return []
-  const what = lost.length === 1 ? 'A dissolve goes' : `${lost.length} dissolves go`
+  const [first] = lost
+  if (!first) return []
+  const isOneKind = lost.every(({ kind }) => kind === first.kind)
+  const name = isOneKind ? lowerFirstLetter(joinNames[first.kind]) : 'transition'
+  const what = lost.length === 1 ? `A ${name} goes` : `${lost.length} ${name}s go`
   return [{ severity: 'review', text: `${what}, since the shots no longer follow each other.` }]
 }

@@ -33,13 +33,16 @@ test.each<[string, object[]]>([
     ],
   ],
   ['Cut straight from The lamp to this', [{ op: 'hard_cut', from: 'a', to: 'e' }]],
+  ['Let the ending breathe', [{ op: 'hold_item', id: 'e', seconds: 2 }]],
+  ['Use a match cut from The lamp to The lamp at the corner', [{ op: 'match_cut', from: 'a', to: 'b' }]],
 ])('%s', (instruction, operations) => {
   expect(readInstruction(instruction, named, ['e']).map(({ operation }) => operation)).toEqual(operations)
 })
 
 test.each([
   ['Don’t remove The lamp', 'planner_unavailable'],
-  ['Remove The lamp and let the ending breathe', 'planner_unavailable'],
+  ['Remove The lamp and make the ending sing', 'planner_unavailable'],
+  ['Use a match cut here', 'invalid_proposal'],
   ['   ', 'planner_unavailable'],
   ['Remove Match (2)?', 'invalid_proposal'],
   ['Remove Dawn', 'invalid_proposal'],

@@ -1,4 +1,5 @@
 import { Refusal } from '../refusal'
+import type { JoinKind } from '../compositions/stored-composition'
 import type { EditOperation, Place } from './edit-operations'
 import { anyMark, type MarkedText, markNames, type Named } from './name-marks'
 
@@ -27,9 +28,10 @@ export function readInstruction(
     const found = [...asked.matchAll(marks)].flatMap(([mark]) => meantBy(mark, marked, selected))
     const [, word = ''] = rule.asks.exec(asked) ?? []
     const words = asked.replace(marks, (mark) => `“${marked.meant(mark)[0]?.title ?? ''}”`)
-    const order = named.filter(({ kind }) => kind === found[0]?.kind).map(({ id }) => id)
+    const kind = found[0]?.kind ?? 'item'
+    const order = named.filter((one) => one.kind === kind).map(({ id }) => id)
     const ids = found.map(({ id }) => id)
-    return rule.plan(ids, word.toLowerCase(), order).map((operation) => ({
+    return rule.plan(ids, word.toLowerCase(), order, selected).map((operation) => ({
       operation: ofKind(operation, found),
       words,
     }))
@@ -37,9 +39,13 @@ export function readInstruction(
 }
 
 const notPlanned = () =>
-  new Refusal(503, 'The planner can order shots, dissolve, cut hard and remove. Ask for one of these.', {
-    error: 'planner_unavailable',
-  })
+  new Refusal(
+    503,
+    'The planner can order shots, join them by a dissolve, a hard cut, a match cut or a J-cut, let one stand longer, and remove. Ask for one of these.',
+    {
+      error: 'planner_unavailable',
+    },
+  )
 
 export const invalidProposal = (message: string) => new Refusal(422, message, { error: 'invalid_proposal' })
 
@@ -66,7 +72,7 @@ function ofKind(operation: EditOperation, found: readonly Named[]): EditOperatio
 
 const marks = new RegExp(anyMark, 'g')
 const verbs =
-  'move|put|place|bring|swap|start|begin|open|end|close|finish|dissolve|add|make|use|cut|hard|remove|delete|drop|leave|take'
+  'let|hold|move|put|place|bring|swap|start|begin|open|end|close|finish|dissolve|add|make|use|cut|hard|remove|delete|drop|leave|take'
 const clauseEnd = new RegExp(
   String.raw`[.;!?\n]+|,?\s+(?:and\s+)?then\s+|(?:,\s*(?:and\s+)?|\s+and\s+)(?=(?:also\s+)?(?:${verbs})\b)`,
   'i',
@@ -75,21 +81,58 @@ const politeness = /^(?:(?:please|ravo|can you|could you|let[’']s|now|also)[\s
 
 interface Rule {
   asks: RegExp
-  /** `word` is what the pattern caught. */
-  plan(ids: readonly string[], word: string, order: readonly string[]): EditOperation[]
+  /** `word` is what the pattern caught; `selected` is meant where nothing is named. */
+  plan(
+    ids: readonly string[],
+    word: string,
+    order: readonly string[],
+    selected: readonly string[],
+  ): EditOperation[]
 }
 
 const name = `(?:the )?(?:(?:shots?|scenes?|items?) )?${anyMark}(?: (?:shots?|scenes?))?`
-const asks = (pattern: string) => new RegExp(`^${pattern.replaceAll('NAME', name)}$`, 'i')
+const asks = (pattern: string) => new RegExp(`^(?:${pattern.replaceAll('NAME', name)})$`, 'i')
 
 const moves = (ids: readonly string[], place: Place): EditOperation[] =>
   ids.map((id) => ({ op: 'move_item', id, place }))
 
 const joins =
-  (op: 'dissolve' | 'hard_cut') =>
+  (op: JoinKind) =>
   ([from = '', to = '']: readonly string[]): EditOperation[] => [{ op, from, to }]
 
+/** Between two that are named or selected, or from one of them to what follows it. */
+const joinsHere =
+  (op: JoinKind): Rule['plan'] =>
+  (ids, _word, order, selected) => {
+    const chosen = ids.length > 0 ? ids : order.filter((id) => selected.includes(id))
+    const [from = '', to = order[order.indexOf(from) + 1]] = chosen
+    if (!from) throw invalidProposal('Select the shot before the cut, and ask again.')
+    if (!to) throw invalidProposal('No shot follows this one.')
+    return [{ op, from, to }]
+  }
+
+/** How long a last picture stands so that one can take it in. */
+const breath = 2
+
 const rules: readonly Rule[] = [
+  {
+    asks: asks(
+      '(?:use|make|add|put) (?:an? )?match[- ]cut(?: here| (?:from |between |after )?NAME(?: (?:to|and|into) NAME)?)?',
+    ),
+    plan: joinsHere('match_cut'),
+  },
+  {
+    asks: asks(
+      '(?:bring|let|start) the next line (?:come )?in before the cut|(?:use|make|add|put) (?:an? )?j[- ]cut(?: here| (?:from |between |after )?NAME(?: (?:to|and|into) NAME)?)?',
+    ),
+    plan: joinsHere('j_cut'),
+  },
+  {
+    asks: asks(
+      '(?:let|make) (?:the (?:ending|end|last shot)|NAME) (?:breathe|linger|last longer)|hold (?:the (?:ending|end|last shot)|NAME)(?: longer)?',
+    ),
+    plan: ([id], _word, order) => [{ op: 'hold_item', id: id ?? order.at(-1) ?? '', seconds: breath }],
+  },
   {
     asks: asks(
       '(?:move|put|place|bring) NAME (?:to )?(?:right |directly |just )?(before|in front of|ahead of|after|behind) NAME',

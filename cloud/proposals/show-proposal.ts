@@ -77,6 +77,9 @@ function tell({ op, title, proposed = '' }: CompositionProposalChange): string {
 const verbs: Record<string, string> = {
   dissolve: 'Dissolve from',
   hard_cut: 'Cut hard from',
+  match_cut: 'Match cut from',
+  j_cut: 'J-cut from',
+  hold_item: 'Hold the end of',
   remove_item: 'Remove',
 }
 

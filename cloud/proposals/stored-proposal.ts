@@ -3,9 +3,10 @@ import type {
   CompositionProposalChange,
   ProposalStatus,
 } from '@/frontend/lib/compositions/composition-proposal'
-import { compositionIn } from '../compositions/stored-composition'
+import { compositionIn, itemsOf } from '../compositions/stored-composition'
 import type { Store, StoredRecord } from '../records/store'
 import { notFound, Refusal } from '../refusal'
+import { adjustSteps } from './adjust-steps'
 import { carryOut } from './carry-out'
 import type { EditOperation } from './edit-operations'
 import { namesIn } from './names-in-composition'
@@ -61,7 +62,15 @@ export function planRevision(
       error: 'invalid_selection',
     })
   }
-  const steps = requests.flatMap(({ instruction, selected }) => readInstruction(instruction, named, selected))
+  const order = itemsOf(composition).map(({ id }) => id)
+  const steps = requests.reduce<PlannedStep[]>(
+    (planned, { instruction, selected }) =>
+      adjustSteps(instruction, planned, order) ?? [
+        ...planned,
+        ...readInstruction(instruction, named, selected),
+      ],
+    [],
+  )
   const titles = new Map(named.map(({ id, title }) => [id, title]))
   const { changes, failed } = carryOut(composition, steps, titles, [])
   if (failed) throw invalidProposal(impossible(failed, titles))

@@ -30,6 +30,7 @@ export function carryOutWishes(draft: Draft, live: readonly string[], wishes: re
     const changed = planned.flatMap((shot) => {
       if (!wish.ids.includes(shot.proposal_shot_id)) return [shot]
       if (wish.do === 'set') return [{ ...shot, ...wish.to, rationale: asked }]
+      if (wish.do === 'keep fields') return [withoutFields(shot, wish.fields)]
       // A new shot that isn't wanted has nothing to be removed from.
       if (!shot.existing_shot_id) return wish.do === 'remove' ? [] : [shot]
       const { proposal_shot_id, existing_shot_id, proposed_position } = shot
@@ -39,6 +40,11 @@ export function carryOutWishes(draft: Draft, live: readonly string[], wishes: re
     return { planned: changed, order }
   }, draft)
 }
+
+const withoutFields = (shot: PlannedShot, fields: readonly string[]) =>
+  Object.fromEntries(
+    Object.entries(shot).filter(([name]) => !fields.includes(name)),
+  ) as unknown as PlannedShot
 
 function withPlaced(
   order: readonly string[],

@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import { readRequest } from './read-request'
 import { readWishes } from './read-wishes'
 import type { ShownShot } from './stored-plan'
 
@@ -31,6 +32,7 @@ test.each<[string, object[]]>([
   ['Move shot 3 before shot 1', [{ do: 'move', ids: ['c'], place: { before: 'a' } }]],
   ['Leave shot 1 as it is', [{ do: 'keep', ids: ['a'] }]],
   ['Keep the order', [{ do: 'keep order' }]],
+  ['Don’t change my lighting', [{ do: 'keep fields', ids: ['a', 'b', 'c'], fields: ['lighting'] }]],
   [
     'Add a shot of the empty harbour after Shot 2',
     [{ do: 'add', id: expect.any(String), purpose: 'The empty harbour', place: { after: 'b' } }],
@@ -53,6 +55,15 @@ test.each<[string, object[]]>([
   ['ショット1をゆっくり', [{ do: 'set', ids: ['a'], to: { intended_duration: 6 } }]],
 ])('%s', (instruction, wishes) => {
   expect(readWishes(instruction, shots)).toEqual({ wishes, unread: [] })
+})
+
+test.each<[string, object]>([
+  ['Keep this Shot static', { movement: 'Static locked-off' }],
+  ['make it slower', { intended_duration: 6 }],
+  ['このショットをもっとゆっくりに', { intended_duration: 6 }],
+])('of the selected Shot: %s', (said, to) => {
+  const instruction = `Selected proposed Shot 02 (proposal_shot_id b); current proposed purpose: She hides. Refine that Shot when the request says “this Shot”. Creator request: ${said}`
+  expect(readWishes(readRequest(instruction, shots), shots).wishes).toEqual([{ do: 'set', ids: ['b'], to }])
 })
 
 test('a wish that is not understood changes nothing of the one before it', () => {

@@ -7,7 +7,7 @@ import { isSmallWord } from '../making/pictures/words/languages'
 import { hours, weathers } from '../making/pictures/words/light'
 import { angles, framings } from '../making/pictures/words/style'
 import { framingKey } from './shot-telling'
-import type { PlanWish, ShotTelling, ShownShot } from './stored-plan'
+import type { PlanField, PlanWish, ShotTelling, ShownShot } from './stored-plan'
 
 /** What people ask of a plan. */
 const deeds: Vocabulary<'add' | 'remove' | 'order' | 'move' | 'slower' | 'faster' | 'keep'> = {
@@ -106,17 +106,38 @@ function readClause(clause: string, shots: readonly ShownShot[]): PlanWish[] {
   const [, length] = seconds.exec(said) ?? []
   // "The first shot 8 seconds long" speaks of no shot 8.
   const { ids, name } = meantBy(said.replace(seconds, ' '), shots)
-  if (ids.length === 0) return []
+  if (ids.length === 0) {
+    const fields = keptParts(clause)
+    return fields.length > 0 && !/\d/.test(clause)
+      ? [{ do: 'keep fields', ids: shots.map(({ proposal_shot_id: id }) => id), fields }]
+      : []
+  }
   const wish = said.replace(name, ' ')
   if (found[0] === 'remove') return [{ do: 'remove', ids }]
   if (found[0] === 'move' && place) return moved(ids, place)
   const to = filmed(wish)
   if (length) to.intended_duration = Math.min(60, Math.max(1, Number(length.replace(',', '.'))))
   if (Object.keys(to).length > 0) return [{ do: 'set', ids, to }]
+  const kept = keptParts(clause)
+  if (kept.length > 0) return [{ do: 'keep fields', ids, fields: kept }]
   const pace = found.includes('slower') ? 1.5 : found.includes('faster') ? 1 / 1.5 : undefined
   if (pace) return ids.flatMap((id) => paced(id, pace, shots))
   return found.includes('keep') ? [{ do: 'keep', ids }] : []
 }
+
+const parts: readonly (readonly [PlanField, RegExp])[] = [
+  ['lighting', /\blight/i],
+  ['movement', /\bmovements?\b|\bcamera moves?\b/i],
+  ['lens', /\blens/i],
+  ['camera', /\bangles?\b/i],
+  ['framing', /\bframing/i],
+]
+
+/** "Don't change my lighting": the plan then says nothing of it. */
+const keptParts = (clause: string): PlanField[] =>
+  /\b(?:don['’]t|do not|never) (?:change|touch|alter)\b|\b(?:keep|leave)\b/i.test(clause)
+    ? parts.flatMap(([field, words]) => (words.test(clause) ? field : []))
+    : []
 
 function filmed(said: string): Partial<ShotTelling> {
   const [framing, angle, movement] = [

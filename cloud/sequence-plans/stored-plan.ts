@@ -48,10 +48,14 @@ export interface KnownShot extends ShotTelling {
   id: string
 }
 
+export type PlanField = 'framing' | 'camera' | 'lens' | 'movement' | 'lighting'
+
 /** Something that a person asks of a plan. Shots are named by their ids in it. */
 export type PlanWish =
   | { do: 'set'; ids: string[]; to: Partial<ShotTelling> }
   | { do: 'keep' | 'remove'; ids: string[] }
+  /** Only a part of how they are filmed. */
+  | { do: 'keep fields'; ids: string[]; fields: PlanField[] }
   | { do: 'move'; ids: string[]; place: 'first' | 'last' | { before: string } | { after: string } }
   | {
       do: 'add'

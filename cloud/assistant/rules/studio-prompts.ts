@@ -1,12 +1,16 @@
 import type { Store } from '@/cloud/records/store'
 import { AskBack } from '../ask-back'
-import { findPrompt } from '../prompts/all-prompts'
-import { englishForm } from '../prompts/english-form'
+import { findPrompt, studioPrompts } from '../prompts/all-prompts'
+import { createEnglishForm } from '../english-form'
 import type { StudioPrompt } from '../prompts/studio-prompt'
 import type { Question } from '../question'
 import type { Rule } from '../rule'
 import { readWorld, type World, type WorldRecord } from '../world/read-world'
 import { firstPrompts } from '../prompts/starters'
+
+const englishForm = createEnglishForm(
+  studioPrompts.flatMap(({ says }) => (typeof says === 'string' ? says : [])),
+)
 
 /** Answers what the Studio itself has asked: a suggestion, a button or a command of a page. */
 export const answerStudioPrompt: Rule = async (question, hands) => {

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
+import { suggestedForComposition, suggestedForProposal } from '@/frontend/lib/assistant/proposal-suggestions'
 import { flushOpenWork } from '@/frontend/lib/autosave/unsaved-work'
 import { CompositionProposalError } from '@/frontend/lib/compositions/composition-request'
 import { describeEditorialTarget, editorialTargetHint } from '@/frontend/lib/compositions/editorial-target'
@@ -19,18 +20,6 @@ interface CompositionProposalComposerProps {
   /** The proposal that is being looked at. Without one, a new one is asked for. */
   review?: CompositionProposalReview
 }
-
-const forReview = [
-  text('Keep the J-cut but don’t move anything'),
-  text('Make it subtler'),
-  text('Leave the ending alone'),
-]
-
-const forComposition = [
-  text('Bring the next line in before the cut'),
-  text('Let the ending breathe'),
-  text('Use a match cut here'),
-]
 
 /** Asks Ravo for a proposal for a film's composition, or has it adjusted. The composition stays as it is. */
 export function CompositionProposalComposer(props: CompositionProposalComposerProps) {
@@ -109,7 +98,7 @@ function OpenComposer({
     <ProposalRequest
       label={copy('Ravo {0}', copy(target.label))}
       mode={copy(review ? 'Proposal mode' : 'Composition')}
-      suggestions={review ? forReview : forComposition}
+      suggestions={review ? suggestedForProposal : suggestedForComposition}
       {...answer}
       field={{
         label: copy(review ? 'Adjust this proposal with Ravo' : 'Ask Ravo for an editorial change'),

@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { isRecord } from '@/frontend/lib/api/json-record'
+import { suggestedForSequence } from '@/frontend/lib/assistant/proposal-suggestions'
 import { flushOpenWork } from '@/frontend/lib/autosave/unsaved-work'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -15,12 +16,6 @@ import type { ProposalReview } from '@/frontend/lib/workspace-selection/workspac
 import { ProposalRequest, type ProposalReply, ProposalSummary } from './proposal-request'
 
 const asksWhy = /^(why|explain|what made you)\b/i
-
-const suggestions = [
-  text('Keep this Shot static'),
-  text('Make this Shot slower'),
-  text('Don’t change my lighting'),
-]
 
 /** Has Ravo revise the plan for a sequence that is being looked at. The Shots stay as they are. */
 export function SequenceProposalComposer({ review }: { review: ProposalReview }) {
@@ -83,7 +78,7 @@ export function SequenceProposalComposer({ review }: { review: ProposalReview })
   return (
     <ProposalRequest
       label={copy('Ravo proposal mode')}
-      suggestions={suggestions}
+      suggestions={suggestedForSequence}
       reply={reply}
       error={error}
       field={{

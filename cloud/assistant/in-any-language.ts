@@ -1,0 +1,30 @@
+import {
+  suggestedForComposition,
+  suggestedForProposal,
+  suggestedForSequence,
+} from '@/frontend/lib/assistant/proposal-suggestions'
+import type { Route } from '../records/family'
+import { sentText } from '../records/sent-values'
+import { createEnglishForm } from './english-form'
+
+const englishForm = createEnglishForm([
+  ...suggestedForSequence,
+  ...suggestedForComposition,
+  ...suggestedForProposal,
+])
+
+/** What the page says of the selected Shot stands before the request. */
+const parts = /^(Selected proposed [\s\S]*?Creator request: )?([\s\S]*)$/
+
+/** A route that reads an `instruction` in English, and understands the Studio's suggestions in all its languages. */
+export function inAnyLanguage(route: Route): Route {
+  return {
+    ...route,
+    run: undefined,
+    async runAsync(call) {
+      const [, context = '', request = ''] = parts.exec(sentText(call.body.instruction)) ?? []
+      call.body.instruction = context + (await englishForm(request))
+      return call.database.transaction(() => route.run?.(call))
+    },
+  }
+}
