@@ -13,7 +13,8 @@ export function useCopiedText(failure?: string, shownFor = 2000) {
   const copyText = async (text: string): Promise<boolean> => {
     try {
       await navigator.clipboard.writeText(text)
-    } catch {
+    } catch (error) {
+      console.error('Failed to copy text:', error)
       if (failure) toast.error(failure)
       return false
     }
