@@ -17,6 +17,7 @@ import type {
   DirectingProposal,
 } from './agent-records'
 import { readChatStream } from './chat-stream'
+import { readStoredMessages } from './stored-messages'
 
 interface SpokenLine {
   /** Empty for the first line of a new chat. */
@@ -83,7 +84,8 @@ export const agentApi = {
       says(text('Failed to fetch conversation')),
     )
     const messages: unknown = chat.messages
-    return typeof messages === 'string' ? { ...chat, messages: JSON.parse(messages) as AgentMessage[] } : chat
+    const stored: unknown = typeof messages === 'string' ? JSON.parse(messages) : messages
+    return { ...chat, messages: readStoredMessages(stored) }
   },
 
   updateConversation: (id: string, patch: AgentConversationPatch) =>

@@ -1,12 +1,15 @@
 import { replaceEqualDeep } from '@tanstack/react-query'
 import type { AgentChatResult, AgentMessage } from './agent-records'
 import { mergeMediaOnlyReplies, replyMediaFromActions } from './reply-media'
+import { readStoredActions, readStoredMessages } from './stored-messages'
 
 /** The chat with its new reply. Where the service gives the whole chat, that takes the place of what was shown. */
 export function foldReply(
   shown: readonly AgentMessage[],
-  { message, messages = [], actions = [], modelsUsed }: AgentChatResult,
+  { message, modelsUsed, ...result }: AgentChatResult,
 ): AgentMessage[] {
+  const actions = readStoredActions(result.actions)
+  const messages = readStoredMessages(result.messages)
   const made = actions.length > 0 ? { actions } : {}
   const models = modelsUsed && { modelsUsed }
   if (messages.length === 0) {

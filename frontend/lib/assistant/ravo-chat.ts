@@ -140,7 +140,7 @@ export function createRavoChat(userId: string | undefined) {
       const universe = parseRavoContextChoice(chat.universe_id, readRavoContextChoice(userId, id))
       setConversation(id)
       setState({ universe, starter: undefined, liveSteps: [], commentary: '' })
-      setMessages(() => (Array.isArray(chat.messages) ? chat.messages : []))
+      setMessages(() => chat.messages ?? [])
     } finally {
       setState({ isOpening: false })
     }

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import type { AgentAction, AgentMessage } from './agent-records'
+import { openOperations } from './chat-operations'
 import { readMessage } from './read-message'
+import { readStoredMessages } from './stored-messages'
 
 const id = '4ae52784-af3c-45ad-b54d-2a870e300003'
 const reply = (content: string, more: object = {}): AgentMessage => ({ role: 'assistant', content, ...more })
@@ -81,7 +83,9 @@ test.each([
   { media: { type: 'image', urls: 'one' }, actions: [{ type: 'choose', entity: 'generation_model' }] },
   { actions: [{ type: 'get', entity: 'ravo_directing_proposal', data: { schema: 'old' } }] },
 ])('what a stored message lacks or nobody knows is left out: %j', (stored) => {
-  const shown = readMessage({ role: 'assistant', ...stored } as AgentMessage)
+  const [message = reply('')] = readStoredMessages([null, { role: 'assistant', ...stored }])
+  expect(openOperations([message])).toEqual([])
+  const shown = readMessage(message)
   expect(shown.media).toEqual({ images: [], others: [] })
   expect([...shown.proposals, ...shown.choices, ...shown.notices]).toEqual([])
 })

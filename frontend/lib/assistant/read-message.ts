@@ -36,13 +36,14 @@ export interface ReadMessage {
   steps: AgentAction[]
 }
 
-/** Reads a message as it was stored, which may be long ago or by another version. */
-export function readMessage(message: AgentMessage): ReadMessage {
-  const content = typeof message.content === 'string' ? message.content : ''
-  const reported = storedActions(message.actions)
-  const media = messageMedia(message.media, reported, content)
-  if (message.role === 'user')
-    return { ...nothingElse, text: chosenWords(stripContextPreamble(content)), media }
+export function readMessage({
+  role,
+  content = '',
+  actions: reported = [],
+  media: sent,
+}: AgentMessage): ReadMessage {
+  const media = messageMedia(sent, reported, content)
+  if (role === 'user') return { ...nothingElse, text: chosenWords(stripContextPreamble(content)), media }
 
   const actions =
     reported.length > 0 ? reported : [...parseJsonActions(content), ...parseStatusLineActions(content)]
@@ -64,17 +65,6 @@ const noticeKey = (text: string) =>
   removeProviderMentions(text)
     .replace(/^⚠️\s*/u, '')
     .trim()
-
-function storedActions(actions: unknown): AgentAction[] {
-  const stored: unknown[] = Array.isArray(actions) ? actions : []
-  return stored.filter(isRecord).map(({ type, entity, message, success, ...action }) => ({
-    ...action,
-    type: typeof type === 'string' ? type : '',
-    entity: typeof entity === 'string' ? entity : '',
-    ...(typeof message === 'string' && { message }),
-    ...(typeof success === 'boolean' && { success }),
-  }))
-}
 
 /** A step can be told twice: when it began and when it ended, or as a record and in the text. */
 function withoutRepeated(actions: readonly AgentAction[]): AgentAction[] {
