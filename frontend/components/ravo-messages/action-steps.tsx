@@ -36,7 +36,11 @@ export const ActionSteps = memo(function ActionSteps({ items, live = false, clas
         onClick={() => setShown({ state, isOpen: !isOpen })}
         className="group/steps flex max-w-full items-center gap-2 rounded-control py-0.5 text-left text-ui-12 font-medium text-ink-2 not-disabled:hover:text-ink"
       >
-        {isActive && <Spinner size="xs" />}
+        {isActive && (
+          <span aria-hidden>
+            <Spinner size="xs" />
+          </span>
+        )}
         {!isActive && failures > 0 && (
           <TriangleAlert aria-hidden className="size-3.5 shrink-0 text-attention" />
         )}
