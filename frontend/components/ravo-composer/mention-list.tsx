@@ -150,6 +150,8 @@ function usePlaceAbove(find: () => HTMLElement): CSSProperties | undefined {
     const { signal } = listening
     window.addEventListener('resize', measure, { signal })
     window.addEventListener('scroll', measure, { signal, capture: true })
+    // The panel with the field may have just slid in.
+    window.addEventListener('transitionend', measure, { signal })
     return () => {
       resizing.disconnect()
       listening.abort()

@@ -1,5 +1,4 @@
 /** What the open page tells Ravo about the person's work. */
-import { apiPath } from '../api/api-client'
 import { createPublishedSlot, usePublished } from './published-slot'
 
 export interface SelectedShot {
@@ -49,10 +48,6 @@ export interface CompositionContext {
   /** Whether the Cut follows its composition. */
   cutLinked?: boolean
 }
-
-/** Where a proposal for the composition is looked at. */
-export const proposalHref = ({ universeId, projectId }: CompositionContext, proposalId: string) =>
-  `/studio${apiPath`/universes/${universeId}/movies/${projectId}`}?tab=edition&proposal=${encodeURIComponent(proposalId)}`
 
 export interface CompositionProposalReview {
   universeId: string
