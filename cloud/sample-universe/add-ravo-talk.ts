@@ -4,13 +4,15 @@ import { IMAGE_MODEL_OPTIONS } from '@/frontend/lib/models/image-models'
 import { addMessage, createChat, type KeptMessage } from '../assistant/chats'
 import type { WaitingPicture } from '../assistant/pictures/waiting-picture'
 import type { Store } from '../records/store'
+import { proposalsForFilm } from './add-ravo-proposals'
 import type { SampleWorld } from './sample-world'
 
 type Said = Omit<KeptMessage, 'role'>
 
 /** What people and Ravo have said to each other in this world, oldest first. In each chat they speak by turns. */
-export function addRavoTalk(store: Store, world: SampleWorld): void {
-  for (const chat of [aboutVesper(world), aboutShots(world), aboutLamp(world)]) {
+export async function addRavoTalk(store: Store, world: SampleWorld): Promise<void> {
+  const proposals = await proposalsForFilm(world, store)
+  for (const chat of [aboutVesper(world), aboutShots(world), proposals, aboutLamp(world)]) {
     const [{ content = '' } = {}] = chat
     const kept = createChat(store, world.ids.universe, content)
     for (const [turn, said] of chat.entries()) {

@@ -57,7 +57,7 @@ async function makeSample({ app, database, sessions, media }: Service, user: Use
     await addBoards(world)
     await addPrompts(world)
     addGenerations(store, world)
-    addRavoTalk(store, world)
+    await addRavoTalk(store, world)
   } catch (error) {
     // Whoever signs in gets into the studio, at worst into an empty one.
     console.error('The sample universe could not be made.', error)

@@ -11,7 +11,9 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'
 import { useCompositionContext } from '@/frontend/lib/workspace-selection/workspace-selection'
-import { CardNotice, cardClass, changeListClass, ChangeRow } from './card-parts'
+import { cardClass } from './card-parts'
+import { PlanHindrances } from './plan-hindrances'
+import { PlannedChanges } from './planned-changes'
 import { TitleMotionPreview } from './title-motion-preview'
 
 type Plan = CutEditPlan['plan']
@@ -85,7 +87,7 @@ export function CutEditPlanCard({ payload: { plan, scope } }: { payload: CutEdit
       ) : (
         <>
           <p className="text-ui-12 text-pretty text-ink-2">{copy(says.waits)}</p>
-          {state === 'waiting' && <Hindrances {...{ isOnCut, isAtBase, hasExpired }} />}
+          {state === 'waiting' && <PlanHindrances {...{ scope, isOnCut, isAtBase, hasExpired }} />}
           <div className="flex flex-wrap gap-2">
             <StudioButton variant="primary" size="sm" disabled={!canApply} onClick={() => void apply()}>
               {state === 'applying' && <Spinner size="xs" />}
@@ -118,70 +120,6 @@ function useHasExpired(date = ''): boolean {
     return () => clearTimeout(timer)
   }, [date])
   return hasExpired
-}
-
-/** Why a plan can't be applied now. */
-function Hindrances({
-  isOnCut,
-  isAtBase,
-  hasExpired,
-}: Record<'isOnCut' | 'isAtBase' | 'hasExpired', boolean>) {
-  const copy = useStudioCopy()
-  const lines = [
-    !isOnCut && copy('Open the Cut where this plan was prepared to apply it.'),
-    isOnCut &&
-      !isAtBase &&
-      copy('This Cut has changed since the preview. Ask Ravo to review the edit again.'),
-    hasExpired && copy('This preview expired. Ask Ravo to make a fresh one.'),
-  ].filter((line) => line !== false)
-  if (lines.length === 0) return null
-  return (
-    <CardNotice>
-      {lines.map((line) => (
-        <p key={line}>{line}</p>
-      ))}
-    </CardNotice>
-  )
-}
-
-const changeNames: Record<string, string> = {
-  restore: text('Cut state'),
-  insertMedia: text('Add media'),
-  setMotion: text('Title entrance'),
-  setVolume: text('Volume'),
-  move: text('Position'),
-  split: text('Split'),
-  delete: text('Remove clip'),
-}
-
-const firstChanges = 6
-
-function PlannedChanges({ changes }: Pick<Plan, 'changes'>) {
-  const copy = useStudioCopy()
-  const [showsAll, setShowsAll] = useState(false)
-  return (
-    <div className="flex flex-col items-start gap-2">
-      <ul className={changeListClass}>
-        {(showsAll ? changes : changes.slice(0, firstChanges)).map(
-          ({ op, clip_id, media_url, before, after }, at) => (
-            <ChangeRow
-              key={`${op} ${clip_id ?? ''} ${at}`}
-              label={copy(changeNames[op] ?? 'Trim')}
-              before={before}
-              after={after}
-            >
-              {media_url && <span className="block text-ui-12 text-ink-2">{media_url}</span>}
-            </ChangeRow>
-          ),
-        )}
-      </ul>
-      {changes.length > firstChanges && (
-        <StudioButton variant="ghost" size="sm" className="-ml-3" onClick={() => setShowsAll(!showsAll)}>
-          {showsAll ? copy('Show fewer changes') : copy('Show all {0} changes', changes.length)}
-        </StudioButton>
-      )}
-    </div>
-  )
 }
 
 /** The title whose entrance is all that a plan changes. */

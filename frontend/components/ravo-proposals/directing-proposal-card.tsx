@@ -16,7 +16,7 @@ export function DirectingProposalCard({ proposal: given }: { proposal: Directing
   const [isOpen, setOpen] = useState(true)
   const [isDismissed, setDismissed] = useState(false)
   const directing = useDirectingProposal(given)
-  const { proposal, rebase, error, isApplied, isSettled, statusFailed, readStatus } = directing
+  const { proposal, rebase, error, isApplied, isSettled, isGone, statusFailed, readStatus } = directing
   if (isDismissed) return null
 
   const isChecking = !proposal.route && !isSettled && !statusFailed
@@ -47,7 +47,12 @@ export function DirectingProposalCard({ proposal: given }: { proposal: Directing
               {copy(error)}
             </p>
           )}
-          {statusFailed && !isApplied && (
+          {isGone && (
+            <CardNotice>
+              <p>{copy('This Shot or proposal no longer exists. Ask Ravo for a new one.')}</p>
+            </CardNotice>
+          )}
+          {statusFailed && !isGone && !isApplied && (
             <div className="flex flex-wrap items-center gap-2">
               <p className="min-w-0 grow basis-40 text-pretty text-ink-2">
                 {copy('Could not check whether this proposal was applied.')}

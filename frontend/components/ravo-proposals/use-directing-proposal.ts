@@ -1,6 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { isRecord } from '@/frontend/lib/api/json-record'
+import { isNotFound } from '@/frontend/lib/api/request-error'
 import { agentApi } from '@/frontend/lib/assistant/agent-api'
 import type { DirectingProposal } from '@/frontend/lib/assistant/agent-records'
 import { readProposalApplyError } from '@/frontend/lib/assistant/directing-proposal'
@@ -27,7 +28,7 @@ export function useDirectingProposal(given: DirectingProposal) {
     enabled: !proposal.route,
     staleTime: 0,
     refetchOnMount: 'always',
-    retry: 1,
+    retry: (failures, failure) => failures < 1 && !isNotFound(failure),
   })
 
   const applying = useMutation({
@@ -79,6 +80,8 @@ export function useDirectingProposal(given: DirectingProposal) {
     isApplied: isRecord(status.data) && status.data.applied === true,
     /** Whether it was applied already is known. */
     isSettled: status.isSuccess && !status.isFetching,
+    /** The Shot is gone, or the service has forgotten the proposal. */
+    isGone: isNotFound(status.error),
     statusFailed: status.isError && !status.isFetching,
     readStatus: () => void status.refetch(),
     running: applying.isPending ? ('apply' as const) : adjusting.isPending ? ('adjust' as const) : undefined,
