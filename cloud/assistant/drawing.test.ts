@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { AgentAction, AgentChatResult } from '@/frontend/lib/assistant/agent-records'
+import { isCurrentImageEditModel } from '@/frontend/lib/models/image-models'
 import { NANO_BANANA_MODEL } from '@/frontend/lib/models/nano-banana'
 import { startTestCloud, type TestCloud } from '../test-cloud'
 
@@ -81,6 +82,14 @@ test('pictures begin once a model is chosen, each once, also when the money ran 
     })
   const { urls } = (await ada('GET', operation)).body.data.result
   expect((await ada('GET', `/universes/${universeId}/characters/${mara}`)).body.gallery_images).toEqual(urls)
+
+  // A picture that is sent along is changed, by models that can, and stays with whom it shows.
+  const sent = [{ role: 'user', media: { type: 'image', urls } }]
+  const change = await ask('Make it night', { conversationId, messages: sent })
+  const { options } = change.actions?.[0]?.data as Offer
+  expect(options.filter(({ model }) => !isCurrentImageEditModel(model))).toEqual([])
+  expect((await ask('Flux, please', { conversationId })).message.content).toContain(`characters/${mara})`)
+
   const { messages } = (await ada('GET', `/agent/conversations/${conversationId}`)).body as AgentChatResult
   expect(messages?.map(({ media }) => media)).toContainEqual({ type: 'image', urls })
 }, 60_000)

@@ -1,4 +1,7 @@
 import { randomUUID } from 'node:crypto'
+import { usesOfAsset } from '@/cloud/media/asset-detail'
+import { findAssetByUrl } from '@/cloud/media/media-assets'
+import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { Hands } from '../hands'
 import type { Question } from '../question'
 import { nameOf } from '../studio-address'
@@ -18,7 +21,8 @@ export function wantedPicture(
   { call: { store } }: Hands,
 ): WaitingPicture {
   const { universe, pictures: references } = question
-  const shown = whoIsMeant(what, question, store, shownKinds)
+  const named = whoIsMeant(what, question, store, shownKinds)
+  const shown = named.length > 0 ? named : references.slice(0, 1).flatMap((url) => whoseGallery(url, store))
   const [first] = shown
   // "Draw her at the well" tells an artist nothing: they need the name.
   const name = first ? nameOf(first) : ''
@@ -34,4 +38,11 @@ export function wantedPicture(
       galleries: shown.filter(({ kind }) => kind !== 'universe' || shown.length === 1).map(({ id }) => id),
     },
   }
+}
+
+/** A changed picture goes to those who have the one that it was made from. */
+function whoseGallery(url: string, store: Store): StoredRecord[] {
+  const asset = findAssetByUrl(store, url)
+  const uses = asset ? usesOfAsset(store, asset) : []
+  return uses.flatMap(({ entity_type, entity_id }) => store.find(entity_type, entity_id) ?? [])
 }

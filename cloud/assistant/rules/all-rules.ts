@@ -3,6 +3,7 @@ import { directSelectedShot } from '../directing/direct-selected-shot'
 import type { Rule } from '../rule'
 import { agreedDeletion } from './agreed-deletion'
 import { carryOutWishes } from './carry-out-wishes'
+import { changeSentPicture } from './change-sent-picture'
 import { chosenModel } from './chosen-model'
 import { nearestSentences } from './nearest-sentences'
 import { answerStudioPrompt } from './studio-prompts'
@@ -16,6 +17,7 @@ export const rules: readonly Rule[] = [
   answerStudioPrompt,
   editOpenCut,
   carryOutWishes,
+  changeSentPicture,
   writeText,
   directSelectedShot,
   nearestSentences,
