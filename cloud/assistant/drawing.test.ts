@@ -86,7 +86,7 @@ test('pictures begin once a model is chosen, each once, also when the money ran 
   // A picture that is sent along is changed, by models that can, and stays with whom it shows.
   const sent = [{ role: 'user', media: { type: 'image', urls } }]
   const change = await ask('Make it night', { conversationId, messages: sent })
-  const { options } = change.actions?.[0]?.data as Offer
+  const { options } = dataOf(change.actions?.[0]) as unknown as Offer
   expect(options.filter(({ model }) => !isCurrentImageEditModel(model))).toEqual([])
   expect((await ask('Flux, please', { conversationId })).message.content).toContain(`characters/${mara})`)
 

@@ -8,7 +8,11 @@ import { nameOf } from '../studio-address'
 import { whoIsMeant } from '../world/who-is-meant'
 import type { WaitingPicture } from './waiting-picture'
 
-const shownKinds = ['character', 'place', 'item', 'scene', 'movie', 'book', 'universe']
+/** A film may be called like a thing in it, and the thing is what can be drawn. */
+const drawnKinds = [
+  ['character', 'place', 'item'],
+  ['scene', 'movie', 'book', 'universe'],
+]
 /** "Her portrait", but not "her at the well". */
 const owner =
   /^(?:his|her|their|its)(?= (?!(?:at|in|on|with|under|near|by|as|and|from|beside|while|when|behind|before|wearing)\b)\w)/i
@@ -21,7 +25,8 @@ export function wantedPicture(
   { call: { store } }: Hands,
 ): WaitingPicture {
   const { universe, pictures: references } = question
-  const named = whoIsMeant(what, question, store, shownKinds)
+  const [entities = [], others = []] = drawnKinds.map((kinds) => whoIsMeant(what, question, store, kinds))
+  const named = entities.length > 0 ? entities : others
   const shown = named.length > 0 ? named : references.slice(0, 1).flatMap((url) => whoseGallery(url, store))
   const [first] = shown
   // "Draw her at the well" tells an artist nothing: they need the name.

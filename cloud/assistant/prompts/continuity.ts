@@ -6,7 +6,8 @@ import { namesOf } from '@/cloud/making/talk/names'
 import { linkTo } from '../studio-address'
 import { inLines } from '../world/tell-about'
 import type { WorldRecord } from '../world/read-world'
-import { ofKind, shortName, speaksOf } from './story-facts'
+import { shortName, speaksOf } from '../world/speaks-of'
+import { ofKind } from './story-facts'
 import { type Asked, prompt, promptsAbout } from './studio-prompt'
 
 const most = 8

@@ -11,8 +11,9 @@ import type { WaitingPicture } from '../pictures/waiting-picture'
 import type { Reply } from '../rule'
 import { linkTo, nameOf, studioAddress } from '../studio-address'
 import { draftText } from '../world/draft-text'
+import { speaksOf } from '../world/speaks-of'
 import { dialogueOf } from './of-comic'
-import { ofKind, speaksOf } from './story-facts'
+import { ofKind } from './story-facts'
 import { type Asked, prompt, type StudioPrompt } from './studio-prompt'
 
 export const chapterPrompts: StudioPrompt[] = [

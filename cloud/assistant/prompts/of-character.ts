@@ -5,7 +5,8 @@ import { spokenLines } from '../world/spoken-lines'
 import { inLines } from '../world/tell-about'
 import type { WorldRecord } from '../world/read-world'
 import { toldOf } from '../world/told-of-world'
-import { ofKind, otherEnd, shortName, tiesOf } from './story-facts'
+import { shortName } from '../world/speaks-of'
+import { ofKind, otherEnd, tiesOf } from './story-facts'
 import { type Asked, prompt, promptsAbout } from './studio-prompt'
 
 export const characterPrompts = promptsAbout(

@@ -8,9 +8,10 @@ import { draftText } from '../world/draft-text'
 import type { WorldRecord } from '../world/read-world'
 import { spokenLines } from '../world/spoken-lines'
 import { inLines } from '../world/tell-about'
+import { shortName, speaksOf } from '../world/speaks-of'
 import { chapterOf } from './of-prose'
 import { bookOf } from './page-kind'
-import { ofKind, shortName, speaksOf } from './story-facts'
+import { ofKind } from './story-facts'
 import { type Asked, prompt, promptsAbout } from './studio-prompt'
 
 export const comicPrompts = promptsAbout(

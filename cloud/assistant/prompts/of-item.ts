@@ -3,7 +3,8 @@ import { draftText } from '../world/draft-text'
 import { quoted } from '../world/tell-about'
 import { tieInWords } from '../world/tie-in-words'
 import { type Told, toldOf } from '../world/told-of-world'
-import { ofKind, otherEnd, speaksOf, tiesOf } from './story-facts'
+import { speaksOf } from '../world/speaks-of'
+import { ofKind, otherEnd, tiesOf } from './story-facts'
 import { type Asked, prompt, promptsAbout } from './studio-prompt'
 
 export const itemPrompts = promptsAbout(

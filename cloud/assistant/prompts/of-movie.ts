@@ -4,8 +4,9 @@ import { linkTo } from '../studio-address'
 import type { WorldRecord } from '../world/read-world'
 import { spokenLines } from '../world/spoken-lines'
 import { inLines } from '../world/tell-about'
+import { speaksOf } from '../world/speaks-of'
 import { partsOf } from './next-steps'
-import { ofKind, otherEnd, speaksOf, tiesOf } from './story-facts'
+import { ofKind, otherEnd, tiesOf } from './story-facts'
 import { type Asked, prompt, promptsAbout } from './studio-prompt'
 
 export const moviePrompts = promptsAbout(

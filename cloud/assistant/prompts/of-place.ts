@@ -4,8 +4,9 @@ import { draftText } from '../world/draft-text'
 import { inLines, quoted } from '../world/tell-about'
 import { tieInWords } from '../world/tie-in-words'
 import { toldOf } from '../world/told-of-world'
+import { speaksOf } from '../world/speaks-of'
 import { missingCharacter } from './of-universe'
-import { ofKind, otherEnd, pastOf, speaksOf, tiesOf } from './story-facts'
+import { ofKind, otherEnd, pastOf, tiesOf } from './story-facts'
 import { type Asked, prompt, promptsAbout } from './studio-prompt'
 
 export const placePrompts = promptsAbout(

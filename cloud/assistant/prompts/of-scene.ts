@@ -10,8 +10,9 @@ import { linkTo } from '../studio-address'
 import { inLines } from '../world/tell-about'
 import { inWords } from '../world/who-is-meant'
 import type { WorldRecord } from '../world/read-world'
+import { speaksOf } from '../world/speaks-of'
 import { suggestDirection } from './of-shot'
-import { ofKind, speaksOf } from './story-facts'
+import { ofKind } from './story-facts'
 import { type Asked, prompt, promptsAbout } from './studio-prompt'
 
 export const scenePrompts = promptsAbout(

@@ -1,4 +1,5 @@
 import { isDoneByOthers } from '@/cloud/making/talk/verbs'
+import { shortName, speaksOf } from '../world/speaks-of'
 import type { Tie, World, WorldRecord } from '../world/read-world'
 import { type Told, toldOf } from '../world/told-of-world'
 
@@ -10,21 +11,6 @@ export const tiesOf = ({ ties }: World, { id }: WorldRecord): Tie[] =>
 
 export const otherEnd = ({ source, target }: Tie, { id }: WorldRecord): WorldRecord =>
   source.id === id ? target : source
-
-/** "Tove Aldern" is Tove where somebody speaks of her. */
-export const shortName = ({ kind, name }: Pick<WorldRecord, 'kind' | 'name'>): string =>
-  kind === 'character' && !/^(?:the|dr|mr|mrs|ms|sir|lady|lord|captain)\b/i.test(name)
-    ? (name.split(/\s+/)[0] ?? name)
-    : name
-
-/** Whether a text speaks of a record. Films write those who speak in capitals. */
-export function speaksOf(text: string, record: Pick<WorldRecord, 'kind' | 'name'>): boolean {
-  const name = shortName(record).replace(/^The /, '')
-  return [name, name.toUpperCase()].some((spoken) => {
-    const at = text.indexOf(spoken)
-    return at >= 0 && !/\p{L}/u.test(text.charAt(at - 1) + text.charAt(at + spoken.length))
-  })
-}
 
 const past =
   /\b(?:was|were|had|did|wasn|weren|hadn|didn|came|went|left|lost|found|wrote|drew|built|began|died|fell|stood|took|gave|made|broke|rained|\w{3,}ed)\b/

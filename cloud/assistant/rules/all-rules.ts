@@ -5,6 +5,7 @@ import { agreedDeletion } from './agreed-deletion'
 import { carryOutWishes } from './carry-out-wishes'
 import { changeSentPicture } from './change-sent-picture'
 import { chosenModel } from './chosen-model'
+import { listRecords } from './list-records'
 import { nearestSentences } from './nearest-sentences'
 import { answerStudioPrompt } from './studio-prompts'
 import { thingsToTry } from './things-to-try'
@@ -20,6 +21,7 @@ export const rules: readonly Rule[] = [
   changeSentPicture,
   writeText,
   directSelectedShot,
+  listRecords,
   nearestSentences,
   (question, { call }) => thingsToTry(question, call.store),
 ]

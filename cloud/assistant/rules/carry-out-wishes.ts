@@ -88,6 +88,9 @@ function checkWishes(wishes: readonly Wish[], question: Question, store: Store):
   for (const wish of wishes) {
     if (wish.do === 'create' && !wish.name) throw new AskBack(askForName(wish.kind), 'name')
     const whom = wish.do === 'rename' || wish.do === 'delete' ? wish.whom : ''
+    if (wish.do === 'draw' && wish.what === 'this' && !question.shown && question.pictures.length === 0) {
+      throw new AskBack('What shall I draw? Name it, as in “Draw a lighthouse in the fog”.')
+    }
     const isNew = created.some((name) => whom.toLowerCase().includes(name))
     if (whom && !isNew && created.length === 0) meant(whom, question, store)
   }

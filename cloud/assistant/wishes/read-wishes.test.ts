@@ -31,6 +31,11 @@ test.each<[string, object[]]>([
   ['Create a scene where Mara finds the key', [made('scene', '', 'where Mara finds the key.')]],
   ['Create a character called Bo who sings', [made('character', 'Bo', 'Bo sings.')]],
   ['Add a comic chapter to the book called Rain', [made('chapter', 'Rain')]],
+  [
+    'New character: ida moor, a person who sings, the place Mill Pond, and a item called Key',
+    [made('character', 'Ida Moor', 'A person who sings.'), made('place', 'Mill Pond'), made('item', 'Key')],
+  ],
+  ['Make a picture!', [drawn('this')]],
   ['Make a character sheet for Tove', []],
   ['Who would delete Milo?', []],
   ['She lives alone. Delete Milo.', []],

@@ -29,11 +29,14 @@ const orders = `${create}|${drawing}|rename|delete|remove|generate`
 export const politely =
   /^(?:(?:please|now|then|and|also|next|first|finally|ravo|hey|ok(?:ay)?|(?:can|could|would) you(?: please)?|i (?:want|would like|['’]d like) you to|let['’]?s)[,:]?\s+)+/i
 
+/** "New character: Lin" */
+const anew = new RegExp(`^(?:a )?new (?=(?:${anyKind})\\b)`, 'i')
+
 /** The wishes of a message in their order. What else is said after somebody new becomes their lore. */
 export function readWishes(message: string): Wish[] {
   const wishes: Wish[] = []
   for (const said of clausesOf(message)) {
-    const clause = said.replace(politely, '')
+    const clause = said.replace(politely, '').replace(anew, 'create ')
     const read = readDrawing(clause) ?? readCreation(clause) ?? readChange(clause)
     if (read) {
       wishes.push(...read)
@@ -72,6 +75,11 @@ const numberOf = (word = '') => Number(word) || numbers.indexOf(word.toLowerCase
 const amount = `\\d|${numbers.join('|')}|an?|another|the|some|new`
 
 const drawn = new RegExp(`^(?:${drawing})\\s+(?:me\\s+)?(.+)$`, 'is')
+/** What is open, then. */
+const drawnAlone = new RegExp(
+  `^(?:${drawing}|(?:${create}|generate)(?: me)?(?: an?| new)* (?:${pictures}))[.!]*$`,
+  'i',
+)
 const ordered = new RegExp(
   `^(?:${create}|generate|${drawing})\\s+(?:me\\s+)?((?:${amount})\\s+)?(?:new\\s+)?(?:${pictures})\\s+(?:of|for|showing|with)\\s+(.+)$`,
   'is',
@@ -79,7 +87,7 @@ const ordered = new RegExp(
 
 function readDrawing(clause: string): Wish[] | undefined {
   const [, count, shown] = ordered.exec(clause) ?? []
-  const what = shown ?? drawn.exec(clause)?.[1]
+  const what = shown ?? drawn.exec(clause)?.[1] ?? (drawnAlone.test(clause) ? 'this' : undefined)
   if (!what) return undefined
   const [first = '', ...others] = what.split(
     new RegExp(`,?\\s+and\\s+(?:one|another|an?\\s+(?:${pictures}))\\s+of\\s+`, 'i'),
@@ -96,7 +104,11 @@ const created = new RegExp(
   `^(?:${create})\\s+(?:me\\s+)?(?:(?:${amount})\\s+)*(?:(?:${adjectives})\\s+)?(${anyKind})\\b(?!\\s+(?:sheets?|lists?|arcs?|profiles?|maps?|of)\\b)[:,]?\\s*(?:(?:to|in|for) (?:this|the|my) (?:${anyKind})\\s+(?=called|named|titled))?(?:(?:called|named|with the names?|titled)\\b:?\\s*)?(.*)$`,
   'is',
 )
-const another = new RegExp(`,?\\s+and\\s+(?=(?:an?|another|the)\\s+(?:new\\s+)?(?:${anyKind})\\b)`, 'i')
+/** In a list, "the character Ida" is the next one, but "a person who sings" tells of the last. */
+const another = new RegExp(
+  `,?\\s+and\\s+(?=(?:an?|another|the)\\s+(?:new\\s+)?(?:${anyKind})\\b)|,\\s+(?=(?:another|the)\\s+(?:${anyKind})\\s+(?!who|which|that|with|of|in)|an?\\s+(?:${anyKind})\\s+(?:called|named|["“]))`,
+  'i',
+)
 
 function readCreation(clause: string): Wish[] | undefined {
   const [, noun = '', rest = ''] = created.exec(clause) ?? []
@@ -122,12 +134,16 @@ function nameAndLore(words: string): { name: string; lore: string } {
       words,
     )?.[0]
   const told = words.slice((quote ?? name ?? '').length).replace(/^[\s,.!?:;–—-]+/, '')
-  const own = (name ?? '').trim().slice(0, 200)
+  const own = capitalised((name ?? '').trim().slice(0, 200))
   const isPlace = /^(?:in|for|to) (?:this|the|my|“|")/i.test(told)
   return { name: own, lore: told && !isPlace ? loreOf(own, told) : '' }
 }
 
 const telling = /^(?:who|which|that|with|in|for|from|where|whose|about)\s/i
+
+/** Whoever types in a hurry still means a name. */
+const capitalised = (name: string) =>
+  /\p{Lu}/u.test(name) ? name : name.replace(/(?<=^|\s)\p{Ll}/gu, (letter) => letter.toUpperCase())
 
 /** What is said of somebody new, as a sentence of their lore: "who fears water" becomes "Mara fears water." */
 export function loreOf(name: string, told: string): string {

@@ -7,19 +7,21 @@ import type { Reply } from '../rule'
 import { linkTo, nameOf } from '../studio-address'
 import { readWorld } from './read-world'
 import { type Told, toldOfWorld } from './told-of-world'
+import { speaksOf } from './speaks-of'
 import { whoIsMeant } from './who-is-meant'
 
 const mostSentences = 3
 const mostCompared = 2000
-const kinds = ['character', 'place', 'item', 'movie', 'book', 'scene', 'chapter']
+const entities = ['character', 'place', 'item']
+const works = ['movie', 'book', 'scene', 'chapter']
 
 /** What stands in the universe about some words, with links to the places. What the person has before them is left out. */
 export function tellAbout(words: string, question: Question, store: Store, known = ''): Reply | undefined {
   const { universe } = question
   if (!universe) return undefined
-  const [subject] = /\bthis (?:universe|world)\b/i.test(words)
-    ? []
-    : whoIsMeant(words, question, store, kinds)
+  const subject = /\bthis (?:universe|world)\b/i.test(words)
+    ? undefined
+    : [entities, works].flatMap((kinds) => whoIsMeant(words, question, store, kinds))[0]
   const told = toldOfWorld(readWorld(universe, store)).filter(({ text }) => !known.includes(text))
   const wanted = wordsOf(words.replace(generally, ''), nameOf(subject ?? universe))
   if (wanted.size === 0) {
@@ -28,30 +30,46 @@ export function tellAbout(words: string, question: Question, store: Store, known
     return subject || isOfAll ? introduce(subject ?? universe, told, store) : undefined
   }
   const found = nearestTold(words, wanted, told, subject)
-  return found.length > 0 ? { content: quoted(found, store) } : undefined
+  if (found.length > 0) return { content: quoted(found, store) }
+  return subject && { content: `I found nothing about that in what is written of ${linkTo(subject, store)}.` }
 }
 
 const wordsOf = (words: string, name = '') =>
-  tellingWords(inOtherWords(words.replace(amount, '')), name, languageOf(words))
+  tellingWords(inOtherWords(asWritten(words)), name, languageOf(words))
 
 /** "What happens in this scene?" asks for all of it. */
 const generally =
   /\b(?:universe|world|character|place|item|movie|film|book|scene|chapter|story|about|happens?|going on)\b/gi
-const amount = /\bhow (?:many|much|often|long|old|far)\b/i
+const amount = /\bhow (?:many|much|often|long|far)\b/i
 
-/** Of somebody named, what stands with them comes first: "she" is none of the words that are looked for. */
+/** What people ask by one word, and the details of a record by another. */
+const details: readonly (readonly [asked: RegExp, written: string])[] = [
+  [/\bwants?\b/i, 'want motivation'],
+  [/\bafraid\b/i, 'afraid fear'],
+  [/\bhow old\b/i, 'age'],
+  [/\blives?\b/i, 'live home'],
+  [/\b(?:job|living)\b/i, 'occupation work'],
+  [/\b(?:speaks?|talks?)\b/i, 'speech speak'],
+  [/\bmade of\b/i, 'material'],
+  [/\blooks? like\b/i, 'hair eyes clothing'],
+]
+
+const asWritten = (question: string) =>
+  details.reduce((text, [asked, written]) => text.replace(asked, written), question.replace(amount, ''))
+
+/** Of somebody named, only what speaks of them counts: "she" is none of the words that are looked for. */
 function nearestTold(
   words: string,
   wanted: ReadonlySet<string>,
   told: readonly Told[],
   subject: StoredRecord | undefined,
 ): Told[] {
-  const own =
-    subject && told.filter(({ record, text }) => record.id === subject.id || text.includes(nameOf(subject)))
-  const ofSubject = own ? nearest(own, words, wanted) : []
-  const found =
-    ofSubject.length > 0 ? ofSubject : nearest(mostLikely(told, wordsOf(words)), words, wordsOf(words))
-  return found.slice(0, mostSentences)
+  const named = subject && { kind: subject.kind, name: nameOf(subject) }
+  const own = named
+    ? told.filter(({ record, text }) => record.id === subject.id || speaksOf(text, named))
+    : told
+  const likely = mostLikely(own, wanted)
+  return nearest(likely, words, wanted).slice(0, mostSentences)
 }
 
 /** In a large world, thousands of sentences share a usual word. Those that may share most of them are enough. */
