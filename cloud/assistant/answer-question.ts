@@ -11,6 +11,7 @@ import { type FinishedWork, Hands, StepFailure } from './hands'
 import { readQuestion } from './question'
 import type { Reply } from './rule'
 import { rules } from './rules/all-rules'
+import { unheardRequest } from './unheard-request'
 
 /** What a chat keeps of a question until it is answered whole. */
 interface Task {
@@ -27,16 +28,16 @@ export async function answerQuestion(
   call: Call,
   tell: (event: AgentStreamEvent) => void,
 ): Promise<AgentChatResult> {
-  const { store, body } = call
+  const { store } = call
+  const known = sentChat(store, call.body.conversationId)
+  const body = (!known && unheardRequest(call.body, [])) || call.body
   const message = sentText(body.message)
   if (!message) throw new Refusal(400, 'Say something first.')
-  const chat =
-    sentChat(store, body.conversationId) ??
-    createChat(store, givenText(body.universeId), stripContextPreamble(message))
+  const chat = known ?? createChat(store, givenText(body.universeId), stripContextPreamble(message))
   tell({ type: 'conversation', data: { conversationId: chat.id } })
 
   const former = atWork.get(chat.id)
-  const work = (former ?? Promise.resolve()).then(() => answerIn(chat, call, tell))
+  const work = (former ?? Promise.resolve()).then(() => answerIn(chat, body, call, tell))
   const settled = work.catch(() => undefined)
   atWork.set(chat.id, settled)
   void settled.then(() => atWork.get(chat.id) === settled && atWork.delete(chat.id))
@@ -45,14 +46,16 @@ export async function answerQuestion(
 
 async function answerIn(
   { id }: StoredRecord,
+  sent: Fields,
   call: Call,
   tell: (event: AgentStreamEvent) => void,
 ): Promise<AgentChatResult> {
-  const { store, database, body } = call
+  const { store, database } = call
   const chat = store.find('agentChat', id)
   if (!chat) throw new Refusal(404, 'This chat was deleted.')
   const former = messagesOf(chat, store)
-  const left = body.resume === true ? (chat.fields.task as Task | null) : undefined
+  const left = sent.resume === true ? (chat.fields.task as Task | null) : undefined
+  const body = (!left && unheardRequest(sent, former)) || sent
   const task: Task = left ?? { asked: withoutFormer(body), heard: former.length, finished: {} }
   database.transaction(() => {
     addMessage(chat, sentMessage(body), store)
@@ -65,7 +68,8 @@ async function answerIn(
     finished: task.finished,
     keep: (finished) => store.change(chat, { task: { ...task, finished } }),
   })
-  const reply = await replyTo(task.asked, former.slice(0, task.heard), hands)
+  const isDone = body.resume === true && !left
+  const reply = isDone ? nothingLeft : await replyTo(task.asked, former.slice(0, task.heard), hands)
   const { actions } = hands
   const answer: KeptMessage = { role: 'assistant', ...reply, ...(actions.length > 0 && { actions }) }
   database.transaction(() => {
@@ -79,6 +83,10 @@ async function answerIn(
     messages: shownMessages(chat, store),
     actions,
   }
+}
+
+const nothingLeft: Reply & Pick<AgentMessage, 'taskOutcome'> = {
+  content: 'Nothing is left to do: your last request is answered.',
 }
 
 /** A step that fails ends the task; what was done before stays, and is told. */

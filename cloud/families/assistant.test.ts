@@ -124,3 +124,18 @@ test('no message, however long or odd, keeps Ravo busy', async () => {
   }
   expect((await ada('POST', '/agent/chat', broken)).status).toBe(200)
 })
+
+test('a request that never arrived is carried out when it is to go on, and only then', async () => {
+  const goOn = 'Continue my last request from the saved results above.'
+  const shown = [
+    { role: 'user', content: 'Create a place called Quay' },
+    { role: 'assistant', content: 'Sorry, I ran into a problem.', taskOutcome: 'failed' },
+    { role: 'user', content: goOn },
+  ]
+  const { conversationId, messages } = await ask(goOn, { messages: shown, resume: true })
+  expect(messages[0].content).toBe('Create a place called Quay')
+  const again = await ask(goOn, { conversationId, messages: [...messages, shown[2]], resume: true })
+  expect(again.message.content).toContain('Nothing is left to do')
+  const { body } = await ada('GET', `/universes/${universe.id}/places`)
+  expect(body.filter(({ name }: { name: string }) => name === 'Quay')).toHaveLength(1)
+})
