@@ -74,3 +74,5 @@ const suggestions: Record<string, readonly string[]> = {
 
 /** Questions to begin with, by the kind of what is open. */
 export const ravoContextSuggestions = (kind: string): readonly string[] => suggestions[kind] ?? []
+
+export const ravoSuggestions = (): string[] => [...new Set(Object.values(suggestions).flat())]

@@ -1,0 +1,121 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import type { MediaStreamTrack } from 'werift'
+
+/** What comes over a line. */
+export interface Listener {
+  /** A fiftieth of a second of G.722, and how far below the loudest possible sound it is, in decibels. */
+  onSound: (sound: Buffer, level: number) => void
+  /** A message of the page. */
+  onEvent: (event: Record<string, unknown>) => void
+  onEnd: () => void
+}
+
+/** The connection to a page, over which both sides talk. */
+export interface Line {
+  /** The answer to the page's offer. */
+  sdp: string
+  tell: (event: object) => void
+  /** Lets G.722 be heard, as fast as people speak. It breaks off with the signal. */
+  play: (sound: Buffer, signal: AbortSignal) => Promise<void>
+  end: () => void
+}
+
+/** G.722 by its usual number. Browsers speak it, and it needs no container: packets are pieces of one stream. */
+const payloadType = 9
+const packetMs = 20
+const bytesInPacket = 160
+
+/** Takes up what a page offers. Only this machine reaches the line. */
+export async function openLine(offer: string, listener: Listener): Promise<Line> {
+  // Whoever never talks does without it.
+  const webRtc = await import('werift')
+  const connection = new webRtc.RTCPeerConnection({
+    codecs: {
+      audio: [
+        new webRtc.RTCRtpCodecParameters({
+          mimeType: 'audio/G722',
+          clockRate: 8000,
+          channels: 1,
+          payloadType,
+        }),
+      ],
+    },
+    headerExtensions: { audio: [webRtc.useAudioLevelIndication()] },
+    iceServers: [],
+    iceUseIpv4: false,
+    iceUseIpv6: false,
+    iceAdditionalHostAddresses: ['127.0.0.1'],
+  })
+  const voice = new webRtc.MediaStreamTrack({ kind: 'audio' })
+  let tell: Line['tell'] = () => undefined
+
+  connection.onTrack.subscribe((track: MediaStreamTrack) => {
+    track.onReceiveRtp.subscribe(({ payload }, extensions) => {
+      const { level = 127 } = (extensions?.[audioLevel] ?? {}) as { level?: number }
+      listener.onSound(payload, level)
+    })
+  })
+  connection.onDataChannel.subscribe((channel) => {
+    tell = (event) => void (channel.readyState === 'open' && channel.send(JSON.stringify(event)))
+    channel.onMessage.subscribe((message) => listener.onEvent(readEvent(String(message))))
+    channel.stateChanged.subscribe((state) => state === 'closed' && end())
+  })
+  connection.connectionStateChange.subscribe((state) => {
+    if (state === 'failed' || state === 'disconnected' || state === 'closed') end()
+  })
+
+  let hasEnded = false
+  function end() {
+    if (hasEnded) return
+    hasEnded = true
+    listener.onEnd()
+    void connection.close()
+  }
+
+  try {
+    await connection.setRemoteDescription({ type: 'offer', sdp: offer })
+    const [transceiver] = connection.getTransceivers()
+    await transceiver?.sender.replaceTrack(voice)
+    transceiver?.setDirection('sendrecv')
+    await connection.setLocalDescription(await connection.createAnswer())
+  } catch (failure) {
+    end()
+    throw failure
+  }
+
+  let sent = 0
+  const send = (payload: Buffer, marker: boolean) => {
+    const header = new webRtc.RtpHeader({
+      payloadType,
+      sequenceNumber: sent & 0xffff,
+      timestamp: (sent * bytesInPacket) >>> 0,
+      marker,
+    })
+    voice.writeRtp(new webRtc.RtpPacket(header, payload))
+    sent++
+  }
+  return {
+    sdp: connection.localDescription?.sdp ?? '',
+    tell: (event) => tell(event),
+    async play(sound, signal) {
+      const begin = performance.now()
+      for (let at = 0; at < sound.length && !signal.aborted && !hasEnded; at += bytesInPacket) {
+        send(sound.subarray(at, at + bytesInPacket), at === 0)
+        const ahead = begin + ((at / bytesInPacket) * packetMs - packetMs) - performance.now()
+        if (ahead > 0) await wait(ahead)
+      }
+    },
+    end,
+  }
+}
+
+const audioLevel = 'urn:ietf:params:rtp-hdrext:ssrc-audio-level'
+
+function readEvent(message: string): Record<string, unknown> {
+  try {
+    const event: unknown = JSON.parse(message)
+    return typeof event === 'object' && event !== null ? (event as Record<string, unknown>) : {}
+  } catch {
+    return {}
+  }
+}

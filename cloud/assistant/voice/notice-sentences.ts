@@ -1,0 +1,57 @@
+interface Ears {
+  /** Somebody has begun to speak. */
+  onBegin: () => void
+  /** What was said up to a pause, with a breath before and after it. */
+  onSentence: (sound: Buffer) => void
+}
+
+const packetsIn = (ms: number) => ms / 20
+
+/** Decibels below the loudest possible sound. */
+const speechLevel = 42
+/** How far speech stands out of what is always heard. */
+const distance = 12
+const firstSign = packetsIn(120)
+const pause = packetsIn(700)
+const breath = packetsIn(300)
+/** A cough is no sentence. */
+const shortest = packetsIn(240)
+const longest = packetsIn(20_000)
+
+/** Finds the sentences in what a microphone hears, fiftieth by fiftieth of a second. */
+export function noticeSentences({ onBegin, onSentence }: Ears): (sound: Buffer, level: number) => void {
+  let heard: Buffer[] = []
+  /** The level of what is always heard. */
+  let hum = 60
+  let loud = 0
+  let quiet = 0
+  let isSpeaking = false
+
+  return (sound, level) => {
+    heard.push(sound)
+    const isLoud = level < speechLevel && level < hum - distance
+    if (!isLoud) hum += (Math.min(level, 80) - hum) * 0.02
+    // A fan that was switched on is no endless sentence.
+    else hum += (level - hum) * 0.002
+
+    if (!isSpeaking) {
+      loud = isLoud ? loud + 1 : Math.max(0, loud - 0.5)
+      if (loud < firstSign) {
+        heard = heard.slice(-(breath + firstSign))
+        return
+      }
+      isSpeaking = true
+      quiet = 0
+      onBegin()
+      return
+    }
+
+    if (isLoud) loud++
+    quiet = isLoud ? 0 : quiet + 1
+    if (quiet < pause && heard.length < longest) return
+    if (loud >= shortest) onSentence(Buffer.concat(heard.slice(0, heard.length - quiet + breath)))
+    heard = []
+    loud = 0
+    isSpeaking = false
+  }
+}

@@ -1,0 +1,89 @@
+import { ravoSuggestions } from '@/frontend/lib/assistant/context-suggestions'
+import { colourNames } from '@/cloud/making/pictures/words/colours'
+import type { Vocabulary as PictureWords } from '@/cloud/making/pictures/words/find-words'
+import { hours, weathers } from '@/cloud/making/pictures/words/light'
+import { landmarks } from '@/cloud/making/pictures/words/settings'
+import { animals, roles, things } from '@/cloud/making/pictures/words/subjects'
+import { namesOf } from '@/cloud/making/talk/names'
+import { sentencesOf } from '@/cloud/making/talk/sentences'
+import { en } from '@/cloud/making/texts/phrases/en'
+import { sentText } from '@/cloud/records/sent-values'
+import type { World } from '../world/read-world'
+import type { LikelySentence } from './language-model'
+import { saidToCharacters, saidToRavo } from './said-to-ravo'
+import { spokenWords } from './spoken-words'
+import { usualDoings, usualNames, usualQualities, usualThings } from './usual-words'
+
+/** What a talk may be about. */
+export interface Vocabulary {
+  /** Sentences as they sound, from which the recogniser learns which word follows which. */
+  sentences: LikelySentence[]
+  /** How names and whole questions are written, by how they sound. */
+  written: Map<string, string>
+}
+
+/** Beyond these, words only make each other harder to tell apart, and listening slow. */
+const mostNames = 400
+const mostSentences = 1500
+
+/** What is said to Ravo, or to a character, in a world. */
+export function vocabularyOf(world: World | undefined, partner: 'ravo' | 'character'): Vocabulary {
+  const written = new Map<string, string>()
+  const write = (text: string) => {
+    const words = spokenWords(text)
+    if (words.length > 0 && !written.has(words.join(' '))) written.set(words.join(' '), text)
+    return words
+  }
+  const known = (world ? [world.universe, ...world.records] : []).slice(0, mostNames)
+  const named = (...kinds: string[]) =>
+    known
+      .filter(({ kind }) => kinds.length === 0 || kinds.includes(kind))
+      .flatMap(({ kind, name }) => (kind === 'character' ? namesOf(name) : [name]))
+      .map(write)
+  const thing = [...wordsOf(roles, animals, things, landmarks), ...usualThings.map(spokenWords)]
+  const fillers: Record<string, string[][]> = {
+    known: named(),
+    character: named('character'),
+    place: named('place'),
+    item: named('item'),
+    story: named('movie', 'book', 'scene', 'chapter'),
+    new: [...`${en.women} ${en.men}`.split(' '), ...usualNames].map(write),
+    thing,
+    things: thing.map((words) => spokenWords(`${words.join(' ')}s`)),
+    quality: [...wordsOf(colourNames), ...usualQualities.map(spokenWords)],
+    scenery: wordsOf(weathers, hours),
+    does: usualDoings.map(spokenWords),
+  }
+
+  const phrases = partner === 'ravo' ? saidToRavo : saidToCharacters
+  const questions = partner === 'ravo' ? ravoSuggestions().map(write) : []
+  const told = known
+    .flatMap(({ fields, script }) => [...sentencesOf(sentText(fields.description)), ...sentencesOf(script)])
+    .slice(0, mostSentences)
+  const sentences = [
+    ...phrases.flatMap((phrase) => filledIn(phrase, fillers)),
+    ...questions.map((words) => ({ words, weight: 1 })),
+    ...told.map((sentence) => ({ words: spokenWords(sentence), weight: 0.1 })),
+  ]
+  return { sentences: sentences.filter(({ words }) => words.length > 0), written }
+}
+
+/** The English words of pictures: those that stand before the first slash. */
+function wordsOf(...lists: PictureWords<string>[]): string[][] {
+  return lists
+    .flatMap((list) => Object.values(list))
+    .flatMap((words) => (words.split(' / ')[0] ?? '').split(', '))
+    .filter((word) => /^[a-z' ]+\.?$/i.test(word))
+    .map(spokenWords)
+}
+
+/** A phrase once for each name that a slot may hold. Where there are two slots, the names take turns. */
+function filledIn(phrase: string, fillers: Record<string, string[][]>): LikelySentence[] {
+  const parts = phrase.split(/[{}]/).map((part, index) => (index % 2 === 0 ? [spokenWords(part)] : fillers[part] ?? []))
+  const times = Math.max(...parts.map(({ length }) => length))
+  if (parts.some(({ length }) => length === 0)) return []
+  return Array.from({ length: times }, (_, turn) => ({
+    words: parts.flatMap((ways) => ways[turn % ways.length] ?? []),
+    weight: 1 / times,
+  }))
+}
