@@ -94,7 +94,8 @@ const componentFloors = Object.values({
     'composition-update cut-editor cut-export cut-media cut-panels cut-preview cut-timeline frame-tools ' +
     'shot-generation shot-inspector storyboard take-review',
   books: 'book-production books page-editor reader',
-  'Ravo, who stands beside them all': 'ravo ravo-composer ravo-history ravo-messages ravo-proposals',
+  'Ravo, who stands beside them all':
+    'ravo ravo-composer ravo-history ravo-messages ravo-proposals ravo-voice',
 }).map((folders) => folders.split(' '))
 
 const homeless = othersIn('frontend/components', componentFloors.flat())

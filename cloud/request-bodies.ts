@@ -18,6 +18,12 @@ export function readBodies(app: FastifyInstance): void {
     { parseAs: 'string', bodyLimit: 16 * 1024 },
     (_request, text: string, done) => done(null, Object.fromEntries(new URLSearchParams(text))),
   )
+  // What a page offers for a live connection.
+  app.addContentTypeParser(
+    'application/sdp',
+    { parseAs: 'string', bodyLimit: 64 * 1024 },
+    (_request, sdp: string, done) => done(null, { sdp }),
+  )
 }
 
 /** The database reads a thousand levels of a record, and recursive functions not many more. */

@@ -4,6 +4,7 @@ import { account } from './account'
 import { administration } from './administration'
 import { agentOperations } from './agent-operations'
 import { agentChats } from '../assistant/chats'
+import { liveVoice } from '../assistant/voice/live-voice'
 import { cutEditPlans } from '../assistant/cut-plans/cut-edit-plans'
 import { directingProposals } from '../assistant/directing/directing-proposals'
 import { assistant } from './assistant'
@@ -120,6 +121,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   agentOperations,
   agentChats,
   assistant,
+  liveVoice,
   cuts,
   compositions,
   renderCompositions,

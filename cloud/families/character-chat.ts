@@ -5,7 +5,7 @@ import {
 } from '@/frontend/lib/relationships/entity-connections'
 import { RECIPROCAL_RELATIONSHIP_LABELS } from '@/frontend/lib/relationships/reciprocal-labels'
 import type { Relationship } from '@/frontend/lib/universes/use-universe-relationships'
-import { answerInCharacter } from '../making/talk/answer-in-character'
+import { answerInCharacter, type Said } from '../making/talk/answer-in-character'
 import type { Surroundings } from '../making/talk/memory'
 import { type Call, type RouteGroup, shownRecord } from '../records/family'
 import { sentRecord, sentText } from '../records/sent-values'
@@ -26,8 +26,18 @@ function answer({ store, body }: Call) {
     content: sentText(message.content),
   }))
   if (!talk.at(-1)?.content) throw new Refusal(400, 'Say something first.')
+  return { response: answerAs(character, universe, talk, store) }
+}
+
+/** What a character of a universe says to the last line of a talk. */
+export function answerAs(
+  character: StoredRecord,
+  universe: StoredRecord,
+  talk: readonly Said[],
+  store: Store,
+): string {
   const speaker = shownRecord(character) as unknown as Character
-  return { response: answerInCharacter(speaker, talk, surroundingsOf(character, universe, store)) }
+  return answerInCharacter(speaker, talk, surroundingsOf(character, universe, store))
 }
 
 function surroundingsOf(character: StoredRecord, universe: StoredRecord, store: Store): Surroundings {

@@ -9,6 +9,7 @@ import { openOutside } from '@/shell/system-browser'
 import { signInOperation } from '@/src/browser-auth/sign-in-operation'
 import type { HostSystem } from '@/src/cut-render/local-export'
 import { findMediaTools, packagedMediaTools } from '@/src/media/media-tools'
+import { isOnThisMachine } from '@/src/studio-origin/read-studio-origin'
 import { httpFetch } from '@/src/studio-protocol/http-client'
 import { studioURLFromDeepLink } from '@/src/studio-protocol/studio-pages'
 import { taskSlot } from '@/src/tasks/task-slot'
@@ -66,7 +67,11 @@ export async function startDesktop(options: DesktopOptions): Promise<Desktop | n
     environment,
     folder: windowFolder,
     isHeadless: !hasDisplay(platform, environment),
-    extraFlags: options.browserFlags,
+    extraFlags: [
+      ...options.browserFlags,
+      // Live voice finds a service on this machine also without any network.
+      ...(isOnThisMachine(new URL(studioOrigin)) ? ['--allow-loopback-in-peer-connection'] : []),
+    ],
   }
   const window = mainWindow({
     platform: windowPlatform,

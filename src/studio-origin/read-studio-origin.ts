@@ -20,12 +20,15 @@ export function readStudioOrigin({
   if (!URL.canParse(address)) throw invalidOrigin()
 
   const url = new URL(address)
-  const isLocal = url.hostname === '127.0.0.1' || url.hostname === 'localhost'
+  const isLocal = isOnThisMachine(url)
   const isSafe = url.protocol === 'https:' || (url.protocol === 'http:' && isLocal && !packaged)
   const isBare = !url.username && !url.password && url.pathname === '/' && !url.search && !url.hash
   if (!isSafe || !isBare) throw invalidOrigin()
   return url.origin
 }
+
+/** Whether a service runs beside the Studio. */
+export const isOnThisMachine = ({ hostname }: URL) => hostname === '127.0.0.1' || hostname === 'localhost'
 
 const invalidOrigin = () => new Error('Tembrel Studio requires a valid Studio origin.')
 

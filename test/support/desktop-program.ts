@@ -11,6 +11,7 @@ const given = JSON.parse(process.argv[2] ?? '') as Pick<DesktopOptions, 'studioO
     startsService?: boolean
   }
 
+const { TEMBREL_TEST_MICROPHONE: microphone } = process.env
 const service = given.startsService ? startService() : undefined
 const [{ runDesktop }, { startDesktop }] = await Promise.all([
   import('@/src/main/run-desktop'),
@@ -23,7 +24,13 @@ await runDesktop(() =>
     environment: process.env,
     service,
     request: given.deepLink,
-    browserFlags: ['--headless', '--remote-debugging-port=0', '--use-fake-device-for-media-stream'],
+    browserFlags: [
+      '--headless',
+      '--remote-debugging-port=0',
+      '--use-fake-device-for-media-stream',
+      // What the microphone hears, once.
+      ...(microphone ? [`--use-file-for-fake-audio-capture=${microphone}%noloop`] : []),
+    ],
     ...given,
   }),
 )

@@ -5,14 +5,18 @@ import { languageModel } from './language-model'
 import { dictionaryOf } from './pronunciations'
 import type { Vocabulary } from './vocabulary'
 
-const model = '/usr/share/pocketsphinx/model/en-us'
+/** Where the recogniser's English lies, if it is installed. */
+export const speechModel = '/usr/share/pocketsphinx/model/en-us'
 
 /** Writes down what the recogniser listens for. */
 export async function prepareHearing({ sentences }: Vocabulary, folder: string): Promise<void> {
-  const known = await readFile(`${model}/cmudict-en-us.dict`, 'utf8')
+  const known = await readFile(`${speechModel}/cmudict-en-us.dict`, 'utf8')
   await mkdir(folder, { recursive: true })
   await Promise.all([
-    writeFile(join(folder, 'words.dict'), dictionaryOf(new Set(sentences.flatMap(({ words }) => words)), known)),
+    writeFile(
+      join(folder, 'words.dict'),
+      dictionaryOf(new Set(sentences.flatMap(({ words }) => words)), known),
+    ),
     writeFile(join(folder, 'words.lm'), languageModel(sentences)),
   ])
 }
@@ -23,7 +27,7 @@ export async function prepareHearing({ sentences }: Vocabulary, folder: string):
  */
 export async function hearWords(sound: Buffer, folder: string, signal: AbortSignal): Promise<string> {
   await writeFile(join(folder, 'said.g722'), Buffer.concat([sound, pause, sound, pause]))
-  const recognise = `asr=rate=16000:hmm=${model}/en-us:dict=words.dict:lm=words.lm`
+  const recognise = `asr=rate=16000:hmm=${speechModel}/en-us:dict=words.dict:lm=words.lm`
   const filters = `aresample=16000,aeval='val(0)+0.01*(random(0)-0.5)':c=same,${recognise},ametadata=print:key=lavfi.asr.text:file=-`
   const options = ['-f', 'g722', '-i', 'said.g722', '-af', filters, '-f', 'null', '-']
   const output = await ffmpegOutput(options, { folder, signal })

@@ -14,7 +14,8 @@ export function languageModel(sentences: readonly LikelySentence[]): string {
   for (const [before, { counts, totals }] of runs.entries()) {
     for (const [run, count] of counts) {
       const share = count / (totals.get(run.slice(0, Math.max(0, run.lastIndexOf(' ')))) ?? count)
-      const shorter = before === 0 ? 1 / counts.size : likely[before - 1]?.get(run.slice(run.indexOf(' ') + 1))
+      const shorter =
+        before === 0 ? 1 / counts.size : likely[before - 1]?.get(run.slice(run.indexOf(' ') + 1))
       likely[before]?.set(run, trust * share + (1 - trust) * (shorter ?? 0))
     }
   }

@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { MediaStreamTrack } from 'werift'
+import { parseRecord } from '@/frontend/lib/api/json-record'
 
 /** What comes over a line. */
 export interface Listener {
@@ -47,7 +48,7 @@ export async function openLine(offer: string, listener: Listener): Promise<Line>
     iceAdditionalHostAddresses: ['127.0.0.1'],
   })
   const voice = new webRtc.MediaStreamTrack({ kind: 'audio' })
-  let tell: Line['tell'] = () => undefined
+  let tell: Line['tell'] | undefined
 
   connection.onTrack.subscribe((track: MediaStreamTrack) => {
     track.onReceiveRtp.subscribe(({ payload }, extensions) => {
@@ -56,18 +57,20 @@ export async function openLine(offer: string, listener: Listener): Promise<Line>
     })
   })
   connection.onDataChannel.subscribe((channel) => {
-    tell = (event) => void (channel.readyState === 'open' && channel.send(JSON.stringify(event)))
-    channel.onMessage.subscribe((message) => listener.onEvent(readEvent(String(message))))
+    tell = (event) => {
+      if (channel.readyState === 'open') channel.send(JSON.stringify(event))
+    }
+    channel.onMessage.subscribe((message) => listener.onEvent(parseRecord(String(message))))
     channel.stateChanged.subscribe((state) => state === 'closed' && end())
   })
   connection.connectionStateChange.subscribe((state) => {
     if (state === 'failed' || state === 'disconnected' || state === 'closed') end()
   })
 
-  let hasEnded = false
+  const over = new AbortController()
   function end() {
-    if (hasEnded) return
-    hasEnded = true
+    if (over.signal.aborted) return
+    over.abort()
     listener.onEnd()
     void connection.close()
   }
@@ -83,23 +86,28 @@ export async function openLine(offer: string, listener: Listener): Promise<Line>
     throw failure
   }
 
-  let sent = 0
+  const opened = performance.now()
+  let packets = 0
+  let clock = 0
   const send = (payload: Buffer, marker: boolean) => {
     const header = new webRtc.RtpHeader({
       payloadType,
-      sequenceNumber: sent & 0xffff,
-      timestamp: (sent * bytesInPacket) >>> 0,
+      sequenceNumber: packets++ & 0xffff,
+      timestamp: clock >>> 0,
       marker,
     })
     voice.writeRtp(new webRtc.RtpPacket(header, payload))
-    sent++
+    clock += bytesInPacket
   }
   return {
     sdp: connection.localDescription?.sdp ?? '',
-    tell: (event) => tell(event),
+    tell: (event) => tell?.(event),
     async play(sound, signal) {
+      const isOver = () => signal.aborted || over.signal.aborted
       const begin = performance.now()
-      for (let at = 0; at < sound.length && !signal.aborted && !hasEnded; at += bytesInPacket) {
+      // Time has passed since the last words. Told otherwise, the page would take it for a delay, and wait for more.
+      clock = Math.max(clock, Math.round((begin - opened) * 8))
+      for (let at = 0; at < sound.length && !isOver(); at += bytesInPacket) {
         send(sound.subarray(at, at + bytesInPacket), at === 0)
         const ahead = begin + ((at / bytesInPacket) * packetMs - packetMs) - performance.now()
         if (ahead > 0) await wait(ahead)
@@ -110,12 +118,3 @@ export async function openLine(offer: string, listener: Listener): Promise<Line>
 }
 
 const audioLevel = 'urn:ietf:params:rtp-hdrext:ssrc-audio-level'
-
-function readEvent(message: string): Record<string, unknown> {
-  try {
-    const event: unknown = JSON.parse(message)
-    return typeof event === 'object' && event !== null ? (event as Record<string, unknown>) : {}
-  } catch {
-    return {}
-  }
-}

@@ -11,6 +11,7 @@ const packetsIn = (ms: number) => ms / 20
 const speechLevel = 42
 /** How far speech stands out of what is always heard. */
 const distance = 12
+const usualRoom = 60
 const firstSign = packetsIn(120)
 const pause = packetsIn(700)
 const breath = packetsIn(300)
@@ -21,18 +22,16 @@ const longest = packetsIn(20_000)
 /** Finds the sentences in what a microphone hears, fiftieth by fiftieth of a second. */
 export function noticeSentences({ onBegin, onSentence }: Ears): (sound: Buffer, level: number) => void {
   let heard: Buffer[] = []
-  /** The level of what is always heard. */
-  let hum = 60
+  /** Whoever speaks is quiet for a moment now and then. What is heard even then is a fan or a street. */
+  let lately = Array<number>(packetsIn(3000)).fill(usualRoom)
   let loud = 0
   let quiet = 0
   let isSpeaking = false
 
   return (sound, level) => {
     heard.push(sound)
-    const isLoud = level < speechLevel && level < hum - distance
-    if (!isLoud) hum += (Math.min(level, 80) - hum) * 0.02
-    // A fan that was switched on is no endless sentence.
-    else hum += (level - hum) * 0.002
+    lately = [...lately.slice(1), level]
+    const isLoud = level < Math.min(speechLevel, Math.max(...lately) - distance)
 
     if (!isSpeaking) {
       loud = isLoud ? loud + 1 : Math.max(0, loud - 0.5)

@@ -56,7 +56,7 @@ const sounds: readonly (readonly [RegExp, english: string, other?: string])[] = 
 export function soundsOf(word: string): string[] {
   const read = (column: 1 | 2) => {
     const heard: string[] = []
-    for (let rest = word; rest; ) {
+    for (let rest = word; rest;) {
       const row = sounds.find(([letters]) => letters.test(rest))
       const [found = rest.charAt(0), letter = ''] = row?.[0].exec(rest) ?? []
       heard.push((row?.[column] ?? row?.[1] ?? '').replace('$1', () => letter.toUpperCase()))

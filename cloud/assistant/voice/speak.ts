@@ -13,7 +13,9 @@ interface Voice {
 
 /** Speaks a text sentence by sentence. The next one is made while the last is heard. */
 export async function speak(text: string, line: Pick<Line, 'play'>, voice: Voice): Promise<void> {
-  const sentences = sentencesOf(text).filter((sentence) => /\p{Script=Latin}/u.test(sentence))
+  const sentences = sentencesOf(text.replace(sources, '')).filter((sentence) =>
+    /\p{Script=Latin}/u.test(sentence),
+  )
   let next = soundOf(sentences[0], voice)
   for (const index of sentences.keys()) {
     const sound = await next
@@ -24,6 +26,9 @@ export async function speak(text: string, line: Pick<Line, 'play'>, voice: Voice
     if (voice.signal.aborted) return
   }
 }
+
+/** "(Tove Aldern)" behind a sentence, with a link to where it stands. */
+const sources = / ?\(\[[^\]]*\]\([^)]*\)\)/g
 
 async function soundOf(sentence: string | undefined, { id, folder, signal }: Voice): Promise<Buffer> {
   if (!sentence) return Buffer.alloc(0)

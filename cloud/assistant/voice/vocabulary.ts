@@ -79,7 +79,9 @@ function wordsOf(...lists: PictureWords<string>[]): string[][] {
 
 /** A phrase once for each name that a slot may hold. Where there are two slots, the names take turns. */
 function filledIn(phrase: string, fillers: Record<string, string[][]>): LikelySentence[] {
-  const parts = phrase.split(/[{}]/).map((part, index) => (index % 2 === 0 ? [spokenWords(part)] : fillers[part] ?? []))
+  const parts = phrase
+    .split(/[{}]/)
+    .map((part, index) => (index % 2 === 0 ? [spokenWords(part)] : (fillers[part] ?? [])))
   const times = Math.max(...parts.map(({ length }) => length))
   if (parts.some(({ length }) => length === 0)) return []
   return Array.from({ length: times }, (_, turn) => ({

@@ -1,14 +1,15 @@
 import { ArrowUp, ImagePlus } from 'lucide-react'
 import { EntityInput } from '@/frontend/components/ravo-composer/entity-input'
+import { ComposerBacklight } from '@/frontend/components/ravo-voice/composer-backlight'
+import { RavoVoiceButton } from '@/frontend/components/ravo-voice/ravo-voice-button'
+import { aiGradientStopsAlt } from '@/frontend/components/ui/ai-gradient'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { stripMentionTokens } from '@/frontend/lib/assistant/mention-tokens'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { ArchivedNotice } from './archived-notice'
 import { ChatPreferencesMenu } from './chat-preferences-menu'
-import { ComposerBacklight } from './composer-backlight'
 import { ModelMenu } from './model-menu'
-import { RavoVoiceButton } from './ravo-voice-button'
 import { SelectedPictures } from './selected-pictures'
 import { UniverseMenu } from './universe-menu'
 import { useChatUniverse } from './use-chat-universe'
@@ -31,7 +32,11 @@ export function ChatComposer({
   return (
     <div className={cn('flex flex-col gap-2', className)}>
       <OtherUniverseNotice />
-      <ComposerBacklight active={isAtWork && !isSpacious} borderRadius={isSpacious ? 20 : 16}>
+      <ComposerBacklight
+        active={isAtWork && !isSpacious}
+        borderRadius={isSpacious ? 20 : 16}
+        gradientStops={aiGradientStopsAlt}
+      >
         <SelectedPictures />
         <EntityInput universeId={universeId ?? universeOfPage?.id} isSpacious={isSpacious} />
         <ComposerControls />

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { ChatWorkspace } from '@/frontend/components/ravo-history/chat-workspace'
+import { useTalkWhileShown } from '@/frontend/components/ravo-voice/use-ravo-talk'
 import { hintForUniverse, readLastWorkspaceHint } from '@/frontend/lib/assistant/last-workspace'
 import { buildStarterPrompts } from '@/frontend/lib/assistant/starter-prompts'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -20,6 +21,7 @@ const columnClass = 'mx-auto w-full max-w-184 px-4'
 export function PageChat() {
   const { actions } = useOpenRavoChat()
   useEffect(() => actions.focus(), [actions])
+  useTalkWhileShown(true)
   const panel = useRavoChat((state) => state.panel)
   const isEmpty = useRavoChat(({ messages }) => messages.length === 0)
   const isOpening = useRavoChat((state) => state.isOpening)

@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { ActionCluster } from '@/frontend/components/ui/action-cluster'
+import { useTalkWhileShown } from '@/frontend/components/ravo-voice/use-ravo-talk'
 import { StudioSegmentedControl } from '@/frontend/components/ui/segmented-control'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
@@ -32,6 +33,7 @@ export function PanelBody({ isOpen, context }: { isOpen: boolean; context: RavoP
   const { mode, canPropose, hasTabs, choose } = usePanelMode(composition, reviewedId)
   const { preamble, subject, suggestions } = context
 
+  useTalkWhileShown(isOpen)
   const { actions } = useOpenRavoChat()
   useEffect(() => {
     if (isOpen) actions.focus()

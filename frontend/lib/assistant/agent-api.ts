@@ -26,6 +26,14 @@ interface SpokenLine {
   content: string
 }
 
+interface SpokenToolCall {
+  callId: string
+  name: string
+  arguments: unknown
+  conversationId?: string
+  universeId?: string
+}
+
 interface SpokenUsage {
   mode: 'ravo' | 'character'
   conversationId?: string | null
@@ -101,6 +109,14 @@ export const agentApi = {
       method: 'POST',
       body: { conversationId: conversationId || undefined, ...line },
       failure: withStatus('Failed to save transcript'),
+    }),
+
+  /** Does what a live voice has asked for. The result goes back to it. */
+  callRealtimeTool: (call: SpokenToolCall) =>
+    changeRecord<unknown>(path('/realtime/tool'), {
+      method: 'POST',
+      body: call,
+      failure: withStatus('Tool call failed'),
     }),
 
   reportRealtimeUsage: ({ conversationId, ...usage }: SpokenUsage) =>

@@ -102,6 +102,17 @@ export function createRavoChat(userId: string | undefined) {
   const universeId = () => chatUniverse(getState().universe, surroundings.path, knownUniverses())
   const isBusy = () => getState().isLoading || getState().isOpening
 
+  const untilFree = () =>
+    new Promise<void>((resolve) => {
+      const look = () => {
+        if (isBusy()) return
+        stopLooking()
+        resolve()
+      }
+      const stopLooking = store.subscribe(look)
+      look()
+    })
+
   function setConversation(conversationId: string | undefined) {
     if (conversationId === getState().conversationId) return
     setState({ conversationId })
@@ -317,6 +328,14 @@ export function createRavoChat(userId: string | undefined) {
       setState((state) => ({ panel: state.panel === panel ? undefined : panel })),
 
     setTalking: (isTalking: boolean) => setState({ isTalking }),
+    /** Sends what somebody has said as if it had been typed, once Ravo listens, and gives the reply. */
+    async say(content: string): Promise<string> {
+      await untilFree()
+      const before = getState().messages.length
+      await sendAgentMessage(content)
+      const { messages } = getState()
+      return (messages.length > before && messages.at(-1)?.content) || ''
+    },
     /** Adds a line of a live talk, and keeps it with the chat. */
     addSpokenLine(role: AgentMessage['role'], content: string) {
       setMessages((messages) => [...messages, { role, content }])
@@ -325,6 +344,7 @@ export function createRavoChat(userId: string | undefined) {
         const { conversationId } = getState()
         const saved = await agentApi.appendTranscript({ conversationId, role, content })
         joinConversation(saved.conversationId)
+        await queryClient.invalidateQueries({ queryKey: agentConversationsKey })
       }
       const saving = save()
       spoken = saving.catch(() => undefined)

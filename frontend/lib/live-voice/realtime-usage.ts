@@ -36,6 +36,6 @@ const count = (value: unknown) => (typeof value === 'number' && Number.isFinite(
 
 export function responseIdOf(event: Record<string, unknown>): string {
   const { response } = event
-  const id = (isRecord(response) && response.id) || event.response_id || event.event_id
-  return String(id || `rt-${Date.now()}`)
+  const ids = [isRecord(response) && response.id, event.response_id, event.event_id]
+  return ids.find((id): id is string => typeof id === 'string' && id !== '') ?? `rt-${Date.now()}`
 }

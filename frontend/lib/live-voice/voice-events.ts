@@ -36,7 +36,7 @@ export function voiceEvents(options: VoiceEventsOptions): (message: string) => P
     }
   }
 
-  async function useTool(event: Record<string, unknown>) {
+  async function callTool(event: Record<string, unknown>) {
     const item = isRecord(event.item) ? event.item : {}
     const name = filled(event.name) || filled(item.name)
     const callId = filled(event.call_id) || filled(item.call_id)
@@ -85,7 +85,7 @@ export function voiceEvents(options: VoiceEventsOptions): (message: string) => P
         break
       case 'response.function_call_arguments.done':
       case 'response.output_item.done':
-        await useTool(event)
+        await callTool(event)
         break
     }
   }

@@ -28,12 +28,12 @@ const patienceMs = 5000
 export function createVoiceSession() {
   const store = createStore<VoiceSessionState>()(() => ({ ...idle, error: null }))
   const { setState } = store
-  let tearDown = () => {}
+  let tearDown: (() => void) | undefined
   let loudspeaker: HTMLAudioElement | undefined
 
   function stop() {
-    tearDown()
-    tearDown = () => {}
+    tearDown?.()
+    tearDown = undefined
     setState(idle)
   }
 
@@ -43,7 +43,10 @@ export function createVoiceSession() {
     const { signal } = abort
     /** Everything that this session holds, to be let go in this order. */
     const held: (() => void)[] = []
-    const hold = (letGo: () => void) => void (signal.aborted ? letGo() : held.push(letGo))
+    const hold = (letGo: () => void) => {
+      if (signal.aborted) letGo()
+      else held.push(letGo)
+    }
     tearDown = () => {
       abort.abort()
       for (const letGo of held.splice(0)) letGo()
@@ -70,7 +73,7 @@ export function createVoiceSession() {
       connection.ontrack = ({ streams }) => (speaker.srcObject = streams[0] ?? null)
       hold(() => (speaker.srcObject = null))
 
-      const microphone = await navigator.mediaDevices.getUserMedia({ audio: true })
+      const microphone = await openMicrophone()
       hold(() => microphone.getTracks().forEach((track) => track.stop()))
       signal.throwIfAborted()
       for (const track of microphone.getTracks()) connection.addTrack(track, microphone)
@@ -78,7 +81,7 @@ export function createVoiceSession() {
 
       const send = (event: object) => channel.readyState === 'open' && channel.send(JSON.stringify(event))
       const hear = voiceEvents({ ...options, useCustomVoice, send })
-      channel.onmessage = ({ data }) => void hear(String(data)).catch(console.error)
+      channel.addEventListener('message', ({ data }) => void hear(String(data)).catch(console.error))
       endWithConnection(connection, channel, signal, () =>
         fail(new Error(text('The voice connection was lost. Start it again to go on.'))),
       )
@@ -100,6 +103,18 @@ export function createVoiceSession() {
   }
 
   return { ...store, start, stop }
+}
+
+async function openMicrophone(): Promise<MediaStream> {
+  try {
+    return await navigator.mediaDevices.getUserMedia({ audio: true })
+  } catch (failure) {
+    const isMissing = failure instanceof DOMException && failure.name === 'NotFoundError'
+    const reason = isMissing
+      ? text('No microphone is connected.')
+      : text('The microphone can’t be used. Allow it in your system’s settings.')
+    throw new Error(reason, { cause: failure })
+  }
 }
 
 /** Begun at the press of the button: later, the web view may refuse. Without it there is no meter, and nothing else missing. */
@@ -134,7 +149,7 @@ function endWithConnection(
 ): void {
   let patience: ReturnType<typeof setTimeout> | undefined
   signal.addEventListener('abort', () => clearTimeout(patience))
-  channel.onclose = end
+  channel.addEventListener('close', end)
   connection.onconnectionstatechange = () => {
     clearTimeout(patience)
     const { connectionState } = connection

@@ -1,0 +1,45 @@
+import { resolveCharacterVoice } from '@/frontend/lib/entity-forms/character-voice'
+import { answerAs } from '@/cloud/families/character-chat'
+import type { Said } from '@/cloud/making/talk/answer-in-character'
+import type { Call } from '@/cloud/records/family'
+import { sentText } from '@/cloud/records/sent-values'
+import { notFound } from '@/cloud/refusal'
+import { readWorld } from '../world/read-world'
+import type { Partner } from './talk'
+import { vocabularyOf } from './vocabulary'
+
+/** Ravo answers in the chat of the page, where people see what is done. */
+export function ravoPartner({ store, body }: Call): () => Partner {
+  const universe = store.find('universe', sentText(body.universeId))
+  return () => ({
+    vocabulary: vocabularyOf(universe && readWorld(universe, store), 'ravo'),
+    voice: voiceNames[resolveCharacterVoice(sentText(body.voice), undefined)],
+  })
+}
+
+/** Characters answer as they do in writing, and go on from what was said in the open conversation. */
+export function characterPartner({ store, body }: Call): () => Partner {
+  const character = store.find('character', sentText(body.characterId))
+  const universe = store.find('universe', character?.universeId ?? '')
+  if (!character || !universe) throw notFound('character')
+  const { voice_id, openai_voice, gender } = character.fields
+  const conversation = store.find('characterConversation', sentText(body.conversationId))
+  const talk: Said[] = (conversation ? store.children('characterMessage', conversation) : []).map(
+    ({ fields }) => ({ role: sentText(fields.role), content: sentText(fields.content) }),
+  )
+  return () => ({
+    vocabulary: vocabularyOf(readWorld(universe, store), 'character'),
+    voice:
+      sentText(voice_id) ||
+      `${character.id} ${voiceNames[resolveCharacterVoice(sentText(openai_voice), sentText(gender))]}`,
+    answer(said) {
+      talk.push({ role: 'user', content: said })
+      const answer = answerAs(character, universe, talk, store)
+      talk.push({ role: 'assistant', content: answer })
+      return answer
+    },
+  })
+}
+
+/** A voice sounds as its name tells. */
+const voiceNames = { marin: 'Marin, a woman', cedar: 'Cedar, a man' }

@@ -1,0 +1,106 @@
+import { randomUUID } from 'node:crypto'
+import { mkdtemp, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { parseRecord } from '@/frontend/lib/api/json-record'
+import { sentText } from '@/cloud/records/sent-values'
+import { hearWords, prepareHearing } from './hear-sentence'
+import { type Line, openLine } from './line'
+import { noticeSentences } from './notice-sentences'
+import { speak } from './speak'
+import type { Vocabulary } from './vocabulary'
+import { writtenSentence } from './written-sentence'
+
+/** With whom somebody talks. */
+export interface Partner {
+  vocabulary: Vocabulary
+  /** Any id: the same one always sounds the same. */
+  voice: string
+  /** What they say to a sentence. Without it, the page answers in its chat, as if the sentence had been typed. */
+  answer?: (said: string) => string
+}
+
+const notUnderstood =
+  'I couldn’t make that out. I understand English, and best of all the names in this universe.'
+
+/** Talks with a page until either side ends it. Gives the answer to the page's offer. */
+export async function beginTalk(offer: string, partner: Partner, ended: AbortSignal): Promise<string> {
+  const folder = await mkdtemp(join(tmpdir(), 'tembrel-voice-'))
+  const over = new AbortController()
+  let line: Line | undefined
+  /** What is being said is broken off by whoever speaks next. */
+  let turn = new AbortController()
+  let heard: Promise<unknown> = Promise.resolve()
+  const awaited = new Map<string, (reply: string) => void>()
+
+  const end = () => {
+    if (over.signal.aborted) return
+    over.abort()
+    turn.abort()
+    line?.end()
+    ended.removeEventListener('abort', end)
+    void heard.finally(() => rm(folder, { recursive: true, force: true }))
+  }
+  ended.addEventListener('abort', end)
+
+  /** Lets an answer be heard and read. */
+  async function reply(text: string, isShown: boolean) {
+    if (over.signal.aborted || !text.trim()) return
+    turn.abort()
+    turn = new AbortController()
+    if (isShown) line?.tell({ type: 'response.output_audio_transcript.done', transcript: text })
+    if (line) await speak(text, line, { id: partner.voice, folder, signal: turn.signal })
+    line?.tell({ type: 'response.done', response: { id: randomUUID() } })
+  }
+
+  async function answer(words: string) {
+    if (!words) return reply(notUnderstood, true)
+    const said = writtenSentence(words, partner.vocabulary.written)
+    if (!partner.answer) return reply(await answerInChat(said), false)
+    line?.tell({ type: 'conversation.item.input_audio_transcription.completed', transcript: said })
+    return reply(partner.answer(said), true)
+  }
+
+  function answerInChat(message: string): Promise<string> {
+    const callId = randomUUID()
+    line?.tell({
+      type: 'response.function_call_arguments.done',
+      name: 'answer_in_chat',
+      call_id: callId,
+      arguments: JSON.stringify({ message }),
+    })
+    return new Promise((resolve) => awaited.set(callId, resolve))
+  }
+
+  const complain = (failure: unknown) => {
+    if (!over.signal.aborted) console.error('A spoken sentence was lost:', failure)
+  }
+  const notice = noticeSentences({
+    onBegin: () => turn.abort(),
+    onSentence(sound) {
+      // Heard one by one. An answer that takes its time holds up no other.
+      heard = heard
+        .then(() => hearWords(sound, folder, over.signal))
+        .then((words) => void answer(words).catch(complain), complain)
+    },
+  })
+
+  try {
+    await prepareHearing(partner.vocabulary, folder)
+    line = await openLine(offer, {
+      onSound: notice,
+      onEvent({ type, item }) {
+        if (type !== 'conversation.item.create') return
+        const { call_id: callId, output } = (item ?? {}) as { call_id?: unknown; output?: unknown }
+        const resolve = awaited.get(String(callId))
+        awaited.delete(String(callId))
+        resolve?.(sentText(parseRecord(sentText(output)).reply))
+      },
+      onEnd: end,
+    })
+    return line.sdp
+  } catch (failure) {
+    end()
+    throw failure
+  }
+}

@@ -1,0 +1,43 @@
+import type { CSSProperties, ReactNode } from 'react'
+import { cn } from '@/frontend/lib/styling/cn'
+import './composer-backlight.css'
+
+interface ComposerBacklightProps {
+  /** Ravo works or listens. */
+  active: boolean
+  borderRadius: number
+  /** The colours of the glow, as a gradient lists them. */
+  gradientStops: string
+  className?: string
+  children: ReactNode
+}
+
+/** The frame of the composer, which glows. */
+export function ComposerBacklight({
+  active,
+  borderRadius,
+  gradientStops,
+  className,
+  children,
+}: ComposerBacklightProps) {
+  const style = { borderRadius, '--ravo-beam-stops': gradientStops } as CSSProperties
+  return (
+    <div style={style} className="relative isolate w-full">
+      <div
+        aria-hidden
+        data-active={active}
+        style={{ borderRadius }}
+        className="ravo-beam-backlight pointer-events-none absolute -inset-0.5 -z-1 transition-opacity duration-500"
+      />
+      <div
+        style={{ borderRadius }}
+        className={cn(
+          'w-full border border-hairline bg-surface-1 shadow-raised focus-within:border-ink/25 dark:bg-surface-2',
+          className,
+        )}
+      >
+        {children}
+      </div>
+    </div>
+  )
+}

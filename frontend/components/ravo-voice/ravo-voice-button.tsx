@@ -1,0 +1,47 @@
+import { Mic, MicOff } from 'lucide-react'
+import { useStore } from 'zustand'
+import { useIsRavoBusy } from '@/frontend/components/ravo/use-ravo-chat'
+import { Spinner } from '@/frontend/components/ui/spinner'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { toast } from '@/frontend/components/ui/toast'
+import { useAgent } from '@/frontend/lib/assistant/use-agent'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useRavoTalk } from './use-ravo-talk'
+import { VoiceLevelMeter } from './voice-level-meter'
+
+/** Begins and ends a live talk with Ravo. */
+export function RavoVoiceButton() {
+  const copy = useStudioCopy()
+  const talk = useRavoTalk()
+  const { isActive, status, microphoneAnalyser } = useStore(talk)
+  const { ravoRealtimeVoice } = useAgent()
+  const isBusy = useIsRavoBusy()
+  const isConnecting = status === 'connecting'
+  const label = copy(isActive ? 'Stop voice' : isConnecting ? 'Connecting microphone' : 'Talk to Ravo')
+  return (
+    <StudioButton
+      variant="ghost"
+      size="sm"
+      iconOnly
+      title={label}
+      aria-label={label}
+      pressed={isActive}
+      disabled={isConnecting || (!isActive && isBusy)}
+      onClick={() =>
+        isActive ? talk.stop() : void talk.start(ravoRealtimeVoice, (failure) => toast.error(copy(failure)))
+      }
+    >
+      {isActive ? (
+        microphoneAnalyser ? (
+          <VoiceLevelMeter analyser={microphoneAnalyser} />
+        ) : (
+          <MicOff aria-hidden />
+        )
+      ) : isConnecting ? (
+        <Spinner size="sm" />
+      ) : (
+        <Mic aria-hidden />
+      )}
+    </StudioButton>
+  )
+}
