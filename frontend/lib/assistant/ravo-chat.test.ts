@@ -68,6 +68,19 @@ test('what never arrived is said again', async () => {
   expect(chat.getState().messages.map(({ content }) => content)).toEqual(['Draw Vesper', 'Here'])
 })
 
+test.each([
+  [503, 'kept'],
+  [404, null],
+])('a chat whose reading fails with %i at the start is remembered as %s', async (status, remembered) => {
+  const logged = vi.spyOn(console, 'error').mockReturnValue()
+  vi.stubGlobal('fetch', async () => new Response('', { status }))
+  localStorage.setItem('agentConversationId', 'kept')
+  createRavoChat('ada')
+  await vi.waitFor(() => expect(logged).toHaveBeenCalled())
+  expect(localStorage.getItem('agentConversationId')).toBe(remembered)
+  logged.mockRestore()
+})
+
 test('nothing else begins while a reply is on its way', async () => {
   const answers: ((text: string) => void)[] = []
   const { chat, asked } = chatWith({ reply: () => new Promise((resolve) => void answers.push(resolve)) })

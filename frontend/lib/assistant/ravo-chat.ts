@@ -1,6 +1,7 @@
 import { createStore } from 'zustand/vanilla'
 import { flushOpenWork } from '../autosave/unsaved-work'
 import { universesQuery } from '../entities/entity-queries'
+import { isNotFound } from '../api/request-error'
 import { humanizeError } from '../errors/humanize'
 import { queryClient, rereadEverything } from '../cache/query-client'
 import { text } from '../language/text'
@@ -164,7 +165,9 @@ export function createRavoChat(userId: string | undefined) {
       await show(id)
     } catch (failure) {
       console.error('Error loading saved conversation messages:', failure)
-      removeLocalStorage(storedChatKey)
+      // What couldn't be read now may be there at the next start.
+      if (isNotFound(failure)) removeLocalStorage(storedChatKey)
+      else report(humanizeError(failure))
     }
   }
 

@@ -25,8 +25,9 @@ function Screen({ found }: { found: unknown[] }) {
   return null
 }
 
-function show(user: string | undefined, found: unknown[] = []) {
+function show(user: string | undefined, found: unknown[] = [], error?: string) {
   vi.mocked(useDesktopSession).mockReturnValue({
+    error,
     status: user ? 'authenticated' : 'unauthenticated',
     data: user ? { userId: user, user: { id: user } } : undefined,
     signInUnavailable: false,
@@ -95,6 +96,15 @@ test('signing out leaves nothing', () => {
   vi.advanceTimersByTime(2000)
   expect(localStorage).toHaveLength(0)
   expect(queryClient.getQueryCache().getAll()).toEqual([])
+})
+
+test('what somebody left stays while the service can’t say who is signed in, but not for anybody else', () => {
+  render(show('a')).unmount()
+  localStorage.setItem('agentConversationId', 'c')
+  const page = render(show(undefined, [], 'No answer'))
+  expect(localStorage.getItem('agentConversationId')).toBe('c')
+  page.rerender(show('b'))
+  expect(localStorage.getItem('agentConversationId')).toBeNull()
 })
 
 function changed(from: string, to: string) {

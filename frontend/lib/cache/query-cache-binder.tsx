@@ -1,26 +1,33 @@
 import { useLayoutEffect, useState, type ReactNode } from 'react'
 import { useDesktopSession } from '../session/desktop-session'
-import { removeStoredUnder } from '../session/device-storage'
+import { readLocalStorage, removeStoredUnder, writeLocalStorage } from '../session/device-storage'
+import { isUnsettled } from '../session/session-check'
 import { clearPersistedQueryCache, persistQueryCacheForUser } from './query-persistence'
 
+/** Whose entries these are, also after the page has loaded anew. */
+const ownerEntry = 'tembrel-last-user'
 /** What a person leaves on the device besides the cache: names and pictures of their work, their last conversation. */
-const personalEntries = ['agentConversationId', 'tembrel-recent-work', 'tembrel:video-keyframes:']
+const personalEntries = [ownerEntry, 'agentConversationId', 'tembrel-recent-work', 'tembrel:video-keyframes:']
 
 /** Keeps the query cache bound to the signed-in user. */
 export function QueryCacheBinder({ children }: { children: ReactNode }) {
-  const { status, data } = useDesktopSession()
+  const session = useDesktopSession()
+  const { status, data } = session
+  const isWaiting = isUnsettled(session)
   const [boundTo, setBoundTo] = useState<string>()
   const userKey = (status === 'authenticated' && (data?.user.id || data?.user.email)) || undefined
 
   useLayoutEffect(() => {
-    if (status === 'loading') return
-    const lastUserHasGone = !userKey || (boundTo && boundTo !== userKey)
+    if (isWaiting) return
+    const lastUserHasGone = !userKey || (readLocalStorage(ownerEntry) ?? userKey) !== userKey
     if (lastUserHasGone) personalEntries.forEach(removeStoredUnder)
-    if (userKey) persistQueryCacheForUser(userKey)
-    else clearPersistedQueryCache()
+    if (userKey) {
+      writeLocalStorage(ownerEntry, userKey)
+      persistQueryCacheForUser(userKey)
+    } else clearPersistedQueryCache()
     // oxlint-disable-next-line react/set-state-in-effect -- the second render is the point: see below
     setBoundTo(userKey)
-  }, [status, userKey, boundTo])
+  }, [isWaiting, userKey])
 
   // Another user's screens wait until the cache is empty, or their first frame would show the last user's data.
   const isChangingUser = boundTo && userKey && boundTo !== userKey

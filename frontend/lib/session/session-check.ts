@@ -56,6 +56,10 @@ export async function askForSession(signal: AbortSignal): Promise<SessionAnswer 
   }
 }
 
+/** Whether nobody knows yet if somebody is signed in: the first check is under way, or the service didn't answer it. */
+export const isUnsettled = ({ status, error, signInUnavailable }: SessionState) =>
+  status === 'loading' || (status === 'unauthenticated' && error !== undefined && !signInUnavailable)
+
 /** The state after a check. What did not change stays the same object, so that nothing depending on it runs again. */
 export function applyAnswer(held: SessionState, answer: SessionAnswer): SessionState {
   const next = stateAfter(held, answer)
