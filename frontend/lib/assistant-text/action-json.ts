@@ -1,7 +1,7 @@
 import { isRecord } from '../api/json-record'
 import type { AgentAction } from '../assistant/agent-records'
 import { endOfObject } from './matching-brace'
-import { joinEmptyLines, trimLines } from './text-lines'
+import { joinEmptyLines, trimLineEnds } from './text-lines'
 
 const actionObject = /\{\s*"actions?"\s*:/g
 /** A reply holds a few. The limits keep one that was made of nothing else from taking seconds. */
@@ -14,7 +14,7 @@ export function stripActionJson(text: string): string {
     .replace(/```json[\s\S]*?```/gi, '')
     .replace(/```(?:(?!```)[\s\S])*?```/g, (block) => (block.search(actionObject) < 0 ? block : ''))
   const left = removeBroken(removeObjects(unfenced))
-  return trimLines(joinEmptyLines(left.replace(/^https?:\/\/\S+[^\S\n]*$\n?/gim, ''))).trim()
+  return trimLineEnds(joinEmptyLines(left.replace(/^https?:\/\/\S+[^\S\n]*$\n?/gim, ''))).trim()
 }
 
 function removeObjects(text: string): string {

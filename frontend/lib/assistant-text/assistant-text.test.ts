@@ -53,6 +53,9 @@ test.each([
   ['He left in 1920. The house stood empty.', 'He left in 1920. The house stood empty.'],
   ['See version 2. 1. First', 'See version 2. 1. First'],
   ['Done.Next', 'Done. Next'],
+  ['See [her](/images/St.Mary.png).Next', 'See [her](/images/St.Mary.png). Next'],
+  ['1. A\n   1. B\n   2. C\n2. D\n- E\n  1. F', '1. A\n\n   1. B\n\n   2. C\n\n2. D\n- E\n\n  1. F'],
+  ['Steps:\n    1. A\n    2. B', 'Steps:\n\n1. A\n\n2. B'],
 ])('%j is written as %j', (text, repaired) => {
   expect(repairNumberedLists(text)).toBe(repaired)
 })

@@ -44,7 +44,7 @@ export function cleanToolText(text: string, keep: readonly string[] = []): strin
   // Without a closing parenthesis, each opening one would be followed to the end of the text.
   const end = cleaned.lastIndexOf(')') + 1
   cleaned = cleaned.slice(0, end).replace(/\(\s*id\s*=[^)]*\)/gi, '') + cleaned.slice(end)
-  cleaned = removeAll(cleaned, idsInText).replace(/[ \t]{2,}/g, ' ')
+  cleaned = removeAll(cleaned, idsInText).replace(/(?<=\S)[ \t]{2,}/g, ' ')
   return joinEmptyLines(trimLineEnds(cleaned))
     .trim()
     .replace(/TEMBRELPROTECTEDVALUE(\d+)X/g, (_placeholder, index: string) => kept[Number(index)] ?? '')

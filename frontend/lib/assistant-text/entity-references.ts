@@ -1,4 +1,4 @@
-import { trimLines } from './text-lines'
+import { trimLineEnds } from './text-lines'
 
 const tokens = /@entity:(\w+):([0-9a-f-]+)(?::[0-9a-f-]*)?/g
 /** A letter that a name may not touch. Words of some scripts follow each other without a blank. */
@@ -20,7 +20,7 @@ export function splitEntityReferences<Entity extends Named>(
   const referenced = [...new Map(resolved.map((entity) => [entity.id, entity])).values()].sort(
     (a, b) => b.name.length - a.name.length,
   )
-  const shown = trimLines(text.replace(tokens, '')).trim()
+  const shown = trimLineEnds(text.replace(tokens, '')).trim()
 
   const marks: { start: number; end: number; entity: Entity }[] = []
   // By character: comparing each place with all others would take seconds where a name stands on every line.

@@ -1,5 +1,5 @@
 import { scanBraces } from './matching-brace'
-import { joinEmptyLines, trimLines } from './text-lines'
+import { joinEmptyLines, trimLineEnds } from './text-lines'
 
 const warning = '⚠️'
 const beginnings = /⚠️\s*|Failed to/gu
@@ -27,5 +27,5 @@ export function findFailureNotices(text: string): string[] {
 
 export function removeFailureNotices(text: string): string {
   const left = findFailureNotices(text).reduce((rest, notice) => rest.replace(notice, () => ''), text)
-  return trimLines(joinEmptyLines(left)).trim()
+  return trimLineEnds(joinEmptyLines(left)).trim()
 }

@@ -6,20 +6,15 @@ function endOfWords(line: string) {
   return end
 }
 
-function startOfWords(line: string) {
-  let start = 0
-  while (isBlank(line[start])) start++
-  return start
-}
-
-const eachLine = (text: string, change: (line: string) => string) => text.split('\n').map(change).join('\n')
-
-/** Removes blanks at the ends of lines. A pattern would try each blank of a long run anew. */
-export const trimLineEnds = (text: string) => eachLine(text, (line) => line.slice(0, endOfWords(line)))
-
-/** Removes blanks around each line. */
-export const trimLines = (text: string) =>
-  eachLine(text, (line) => line.slice(startOfWords(line), endOfWords(line)))
+/**
+ * Removes blanks at the ends of lines. Those before them stay: they tell what belongs to an item of a list. A pattern
+ * would try each blank of a long run anew.
+ */
+export const trimLineEnds = (text: string) =>
+  text
+    .split('\n')
+    .map((line) => line.slice(0, endOfWords(line)))
+    .join('\n')
 
 /** Leaves one empty line where there are several. */
 export const joinEmptyLines = (text: string) => text.replace(/\n{3,}/g, '\n\n')

@@ -32,6 +32,12 @@ test('a reply shows its words, and its steps and failures once each', () => {
   expect(shown.notices).toEqual(['⚠️ The lamp is out of oil tonight.'])
 })
 
+test('lists within lists and what stands in code stay as they were written', () => {
+  const code = '```\nINT.Pier\n\n\n        MILO\n  Failed to catch it?  ✓\n```'
+  const answer = `Two lists:\n\n- One\n    - Two  ${id}\n      and more\n\n${code}\n\nBye.`
+  expect(readMessage(reply(answer))).toMatchObject({ text: answer.replace(`  ${id}`, ''), notices: [] })
+})
+
 test('steps that stand only in the text are found there, and told when nothing else is said', () => {
   const written = `{"action": {"type": "generate", "entity": "image", "arguments": {"operation_id": "${id}"}}}`
   expect(readMessage(reply(written)).steps).toMatchObject([{ type: 'generate', data: { operation_id: id } }])

@@ -1,5 +1,6 @@
 import { isRecord } from '../api/json-record'
 import { parseJsonActions, stripActionJson } from '../assistant-text/action-json'
+import { takeCodeOut } from '../assistant-text/code-blocks'
 import { cleanToolText, protectedStepIds, stripMediaFieldLines } from '../assistant-text/clean-tool-text'
 import { findFailureNotices, removeFailureNotices } from '../assistant-text/failure-notices'
 import { repairNumberedLists } from '../assistant-text/numbered-lists'
@@ -51,11 +52,14 @@ export function readMessage({
   const failures = new Set(
     sorted.steps.filter((step) => !actionSucceeded(step)).map((step) => noticeKey(step.message ?? '')),
   )
+  const { prose, putBack } = takeCodeOut(content)
+  const said = putBack(replyText(prose, sorted.steps))
+  const notices = findFailureNotices(prose).map(putBack)
   return {
     ...sorted,
-    text: replyText(content, reported, actions.length > 0, sorted.steps),
+    text: said || actions.length === 0 ? said : summarizeActions(reported),
     media,
-    notices: findFailureNotices(content).filter((notice) => !failures.has(noticeKey(notice))),
+    notices: notices.filter((notice) => !failures.has(noticeKey(notice))),
   }
 }
 
@@ -110,18 +114,12 @@ const firstOfEach = <Card>(cards: readonly Card[], idOf: (card: Card) => string)
   cards.filter((card, at) => cards.findIndex((one) => idOf(one) === idOf(card)) === at)
 
 /** What a reply says, without what the assistant has written for itself. */
-function replyText(
-  content: string,
-  reported: readonly AgentAction[],
-  hasActions: boolean,
-  steps: readonly AgentAction[],
-): string {
+function replyText(content: string, steps: readonly AgentAction[]): string {
   // Without their ids, tokens would stand in the text instead of the records that they name.
   const mentionedIds = mentionedRecords(content).flatMap(({ id, universeId }) => [id, universeId ?? ''])
   const prose = cutAtStatusMarkers(removeFailureNotices(stripActionJson(content)))
-  const cleaned = cleanToolText(
+  return cleanToolText(
     stripMediaFieldLines(stripCheckMarks(removeProviderMentions(repairNumberedLists(prose)))),
     [...protectedStepIds(steps), ...mentionedIds],
   )
-  return cleaned.trim() || !hasActions ? cleaned : summarizeActions(reported)
 }
