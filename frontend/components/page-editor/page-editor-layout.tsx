@@ -14,12 +14,12 @@ import { ChapterEditorHeader } from './chapter-editor-header'
 import { ChapterScriptView } from './chapter-script-view'
 import { EditedPages } from './edited-pages'
 import { EditorInspector } from './inspector/editor-inspector'
+import { PageForRavo } from './page-for-ravo'
 import { PagePreview } from './page-preview'
 import { PagesConflictNotice } from './pages-saving'
 import { useEditorView } from './use-editor-view'
 import { useLauncherCommands } from './use-launcher-commands'
 import { usePagesTitle } from './use-pages-title'
-import { usePublishOpenPage } from './use-publish-open-page'
 import { useWayBack } from './use-way-back'
 
 /** Places everything around the open page. */
@@ -39,7 +39,6 @@ export function PageEditorLayout({ address }: { address: PagesAddress }) {
     enabled: isFocused && view === 'script',
   })
   useLauncherCommands(address, view)
-  usePublishOpenPage(address, view)
   // Whoever comes back before the last words were stored finds the same editor, but no longer what lay over it.
   useLayoutEffect(
     () =>
@@ -57,6 +56,7 @@ export function PageEditorLayout({ address }: { address: PagesAddress }) {
   )
   return (
     <>
+      <PageForRavo address={address} view={view} />
       <StudioDesktopOnlyNotice
         feature="Chapter editor"
         leading={

@@ -12,8 +12,11 @@ import { usePublishDocumentContext } from '@/frontend/lib/workspace-selection/wo
 import { useAskedChapter } from './use-asked-chapter'
 import type { ShownPart } from './use-editor-view'
 
-/** Tells Ravo which chapter is laid out, and on which page and panel somebody works. */
-export function usePublishOpenPage(address: PagesAddress, view: ShownPart) {
+/**
+ * Tells Ravo which chapter is laid out, and on which page and panel somebody works. It shows nothing: so selecting a panel
+ * draws nothing else again.
+ */
+export function PageForRavo({ address, view }: { address: PagesAddress; view: ShownPart }) {
   const { universeId, projectId, chapterId } = address
   const { title, format } = useAskedChapter(address)
   const { chapters } = useProjectChapters(universeId, projectId)
@@ -37,6 +40,7 @@ export function usePublishOpenPage(address: PagesAddress, view: ShownPart) {
         }
       : undefined,
   )
+  return null
 }
 
 /** The name of the panel that is being pictured, else of the one that is selected alone. */
