@@ -13,7 +13,7 @@ interface Voice {
 
 /** Speaks a text sentence by sentence. The next one is made while the last is heard. */
 export async function speak(text: string, line: Pick<Line, 'play'>, voice: Voice): Promise<void> {
-  const sentences = sentencesOf(text.replace(sources, '')).filter((sentence) =>
+  const sentences = sentencesOf(text.replace(unspoken, '')).filter((sentence) =>
     /\p{Script=Latin}/u.test(sentence),
   )
   let next = soundOf(sentences[0], voice)
@@ -27,8 +27,8 @@ export async function speak(text: string, line: Pick<Line, 'play'>, voice: Voice
   }
 }
 
-/** "(Tove Aldern)" behind a sentence, with a link to where it stands. */
-const sources = / ?\(\[[^\]]*\]\([^)]*\)\)/g
+/** How somebody says it ("*Calm*"), and the links behind a sentence to where it stands. */
+const unspoken = /^[*_][^*_\n]+[*_]$| ?\(\[[^\]]*\]\([^)]*\)\)/gm
 
 async function soundOf(sentence: string | undefined, { id, folder, signal }: Voice): Promise<Buffer> {
   if (!sentence) return Buffer.alloc(0)

@@ -99,6 +99,7 @@ function CharacterChat({ universeId, character }: { universeId: string; characte
               onTextChange={chat.setDraft}
               isSending={isAnswering}
               onSend={() => void chat.send()}
+              voice={chat.voice}
             />
           </div>
         </div>

@@ -1,4 +1,4 @@
-import { ArrowUp } from 'lucide-react'
+import { ArrowUp, Mic, MicOff } from 'lucide-react'
 import { type RefObject, useEffect } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -12,16 +12,28 @@ interface ChatComposerProps {
   onTextChange: (text: string) => void
   isSending: boolean
   onSend: () => void
+  /** Talking in place of writing. */
+  voice: { isActive: boolean; isConnecting: boolean; toggle: () => void }
 }
 
-export function ChatComposer({ field, name, text, onTextChange, isSending, onSend }: ChatComposerProps) {
+export function ChatComposer({
+  field,
+  name,
+  text,
+  onTextChange,
+  isSending,
+  onSend,
+  voice,
+}: ChatComposerProps) {
   const copy = useStudioCopy()
-  const canSend = !isSending && text.trim() !== ''
+  const isWriting = !isSending && !voice.isActive
+  const canSend = isWriting && text.trim() !== ''
+  const talkLabel = voice.isActive ? copy('Stop voice') : copy('Talk')
 
   // Whoever comes to talk can type at once, and go on typing after each answer: a disabled field loses the focus.
   useEffect(() => {
-    if (!isSending && document.activeElement === document.body) field.current?.focus({ preventScroll: true })
-  }, [isSending, field])
+    if (isWriting && document.activeElement === document.body) field.current?.focus({ preventScroll: true })
+  }, [isWriting, field])
 
   return (
     <div className="mx-auto flex w-full max-w-3xl items-end gap-2 rounded-sheet bg-ink/6 p-2 inset-ring inset-ring-transparent transition-[background-color,box-shadow] duration-150 focus-within:bg-ink/8 focus-within:inset-ring-hairline motion-reduce:transition-none">
@@ -29,9 +41,9 @@ export function ChatComposer({ field, name, text, onTextChange, isSending, onSen
         ref={field}
         rows={2}
         aria-label={copy('Message {0}', name)}
-        placeholder={copy('Message {0}…', name)}
+        placeholder={voice.isActive ? copy('Listening to {0}…', name) : copy('Message {0}…', name)}
         value={text}
-        disabled={isSending}
+        disabled={!isWriting}
         onChange={(event) => onTextChange(event.target.value)}
         onKeyDown={(event) => {
           if (event.key !== 'Enter' || event.shiftKey || event.nativeEvent.isComposing || !canSend) return
@@ -40,6 +52,23 @@ export function ChatComposer({ field, name, text, onTextChange, isSending, onSen
         }}
         className="field-sizing-content max-h-40 min-h-[66px] min-w-0 flex-1 resize-none bg-transparent px-2.5 py-2 text-ui-15 text-ink outline-none placeholder:text-ink-2"
       />
+      <StudioButton
+        variant="ghost"
+        iconOnly
+        title={talkLabel}
+        aria-label={talkLabel}
+        pressed={voice.isActive}
+        disabled={isSending || voice.isConnecting}
+        onClick={voice.toggle}
+      >
+        {voice.isConnecting ? (
+          <Spinner size="sm" />
+        ) : voice.isActive ? (
+          <MicOff aria-hidden />
+        ) : (
+          <Mic aria-hidden />
+        )}
+      </StudioButton>
       <StudioButton
         variant="primary"
         iconOnly

@@ -10,6 +10,8 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { chatStateOf, unbegun, unstoredAnswers, useChatState } from './chat-state'
 import { openConversation } from './open-conversation'
 import { useBeginConversation } from './use-begin-conversation'
+import { useCharacterTalk } from './use-character-talk'
+import { useEnsureConversation } from './use-ensure-conversation'
 import { useReadAhead } from './use-read-ahead'
 import { useSendMessage } from './use-send-message'
 
@@ -34,7 +36,9 @@ export function useCharacterChat(universeId: string, character: Character) {
   }, [open, state.openId, character.id])
 
   const begin = useBeginConversation(ofCharacter)
-  const send = useSendMessage({ universeId, character, chat, begin })
+  const ensureConversation = useEnsureConversation(ofCharacter, chat, begin)
+  const send = useSendMessage({ universeId, character, chat, ensureConversation })
+  const voice = useCharacterTalk({ universeId, character, chat, ensureConversation })
   const { mutateAsync: remove } = useDeleteConversation()
 
   const select = (id: string) => {
@@ -79,6 +83,7 @@ export function useCharacterChat(universeId: string, character: Character) {
     draft: state.draft,
     setDraft: (draft: string) => chat.change({ draft }),
     send,
+    voice,
     select,
     startNew,
     deleteConversation,

@@ -11,20 +11,19 @@ import {
   conversationQuery,
   conversationsQuery,
   useAddConversationMessage,
-  useUpdateConversation,
 } from '@/frontend/lib/entities/use-character-conversations'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { type ChatStateAccess, unbegun, unstoredAnswers } from './chat-state'
-import { titleFromMessage } from './conversation-title'
 import { openConversation } from './open-conversation'
+import { useNameConversation } from './use-name-conversation'
 
 interface Sending {
   universeId: string
   character: Character
   chat: ChatStateAccess
-  begin: () => Promise<string>
+  ensureConversation: () => Promise<string>
 }
 
 const says = (role: CharacterChatMessageRecord['role'], content: string): CharacterChatMessageRecord => ({
@@ -37,20 +36,15 @@ const says = (role: CharacterChatMessageRecord['role'], content: string): Charac
  * Sends what was typed, and brings the answer. Both belong to the conversation in which the question was asked,
  * whichever is open by then.
  */
-export function useSendMessage({ universeId, character, chat, begin }: Sending) {
+export function useSendMessage({ universeId, character, chat, ensureConversation }: Sending) {
   const copy = useStudioCopy()
   const client = useQueryClient()
   const { mutateAsync: store } = useAddConversationMessage()
-  const { mutateAsync: rename } = useUpdateConversation()
   const ofCharacter = { universeId, characterId: character.id }
+  const name = useNameConversation(ofCharacter)
   const listQuery = conversationsQuery(universeId, character.id)
   const openNow = (list = client.getQueryData<CharacterConversation[]>(listQuery.queryKey)) =>
     openConversation(list, chat.read().openId)
-
-  const nameAfter = (conversationId: string, message: string) =>
-    rename({ ...ofCharacter, conversationId, conversationData: { title: titleFromMessage(message) } }).catch(
-      (failure: unknown) => console.error('Error updating conversation title:', failure),
-    )
 
   const fail = (id: string, question: CharacterChatMessageRecord, failure: unknown) => {
     const isListed = client
@@ -83,11 +77,8 @@ export function useSendMessage({ universeId, character, chat, begin }: Sending) 
     chat.change({ draft: '' })
     try {
       if (id === unbegun) {
-        // The list may only be on its way.
-        const begun = openNow(await client.ensureQueryData(listQuery))?.id ?? (await begin())
+        id = await ensureConversation()
         chat.setExchange(unbegun, undefined)
-        chat.change({ openId: begun })
-        id = begun
         show(question)
       }
       const conversation = { ...ofCharacter, conversationId: id }
@@ -95,7 +86,7 @@ export function useSendMessage({ universeId, character, chat, begin }: Sending) 
       for (const messageData of earlier) await store({ ...conversation, messageData })
       show(question)
       const { messages: before = [] } = await client.ensureQueryData(conversationQuery(conversation))
-      if (before.length === 0) void nameAfter(id, question.content)
+      if (before.length === 0) void name(id, question.content)
       await store({ ...conversation, messageData: question })
       show()
       const answer = says('assistant', await askCharacter(character, universe, [...before, question]))

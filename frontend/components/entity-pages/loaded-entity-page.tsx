@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useTalkWhileOnPage } from '@/frontend/components/character-chat/character-voices'
 import { formatCharacterRole } from '@/frontend/components/entity-chrome/character-roles'
 import { EntityHeader } from '@/frontend/components/entity-chrome/entity-header'
 import { EntityTabs } from '@/frontend/components/entity-chrome/entity-tabs'
@@ -52,6 +53,7 @@ export function LoadedEntityPage({
   const movies = useEntityShelf(kind, 'movies', universeId, entity.id)
   const books = useEntityShelf(kind, 'books', universeId, entity.id)
   const talks = useCharacterConversations(universeId, kind === 'character' ? entity.id : '')
+  useTalkWhileOnPage(entity.id)
   const [isDeleting, setDeleting] = useState(false)
   const editHref = withBackTo(`${entityPageHref(universeId, kind, entity.id)}/edit`, useOpenTabUrl())
 
