@@ -1,7 +1,7 @@
-import { randomUUID } from 'node:crypto'
 import type { AgentMessage } from '@/frontend/lib/assistant/agent-records'
 import { replyMediaFromActions } from '@/frontend/lib/assistant/reply-media'
-import { offerModels } from '../pictures/offer-models'
+import { newVersion } from '../pictures/new-version'
+import type { Reply } from '../rule'
 import { type Asked, prompt, type StudioPrompt } from './studio-prompt'
 
 export const revisionPrompts: StudioPrompt[] = [
@@ -13,7 +13,7 @@ export const revisionPrompts: StudioPrompt[] = [
 ]
 
 /** Makes a new version of the picture that was shown last in this chat. The review that is quoted is text. */
-async function applyRevisions({ question, hands, words, world }: Asked) {
+async function applyRevisions({ question, hands, words }: Asked): Promise<Reply> {
   const [picture] = question.pictures.length > 0 ? question.pictures : picturesIn(question.former)
   if (!picture) {
     return {
@@ -21,23 +21,11 @@ async function applyRevisions({ question, hands, words, world }: Asked) {
         'I can’t tell which picture this is about. Send it along with the picture button, and tell me what to change.',
     }
   }
-  const prompt = (words[0] ?? '')
+  const changes = (words[0] ?? '')
     .replace(/^\d+\. /gm, '')
     .replaceAll('**', '')
-    .replace(/\n+/g, '. ')
-  const owner = { universeId: world.universe.id }
-  const wanted = {
-    id: hands.decide(() => randomUUID()),
-    prompt,
-    count: 1,
-    references: [picture],
-    owner,
-    places: { galleries: [] },
-  }
-  return {
-    content: 'Choose a model, and I make a new version. The original stays.',
-    ...(await offerModels([wanted], hands)),
-  }
+    .replace(/([.!?]?)\n+/g, (_break, end: string) => `${end || '.'} `)
+  return newVersion(changes, { ...question, pictures: [picture] }, hands)
 }
 
 function picturesIn(former: readonly AgentMessage[]): string[] {

@@ -40,8 +40,16 @@ const pronounOf = ({ kind }: WorldRecord) => (kind === 'character' ? /^(?:He|She
 function onItsOwn(text: string, record: WorldRecord): string {
   const name = shortName(record)
   const named = text.replace(pronounOf(record), name)
-  return speaksOf(named, record) ? named : named.replace(/\b(?:her|his|their|its) (?=\w)/, `${name}’s `)
+  if (speaksOf(named, record)) return named
+  if (record.kind !== 'character') return named.replace(/\bits (?=\w)/, `${name}’s `)
+  // The first word that speaks of them becomes their name: "What she wants", "her door", "nobody saw him".
+  return named.replace(/\b(?:she|he|him|her|his)\b/, (word, at: number) =>
+    /^(?:her|his)$/.test(word) && owned.test(named.slice(at + word.length)) ? `${name}’s` : name,
+  )
 }
+
+/** "Her door", but not "tell her why". */
+const owned = /^ (?!(?:why|where|what|how|that|to|the|an?|in|on|at|for|and|but|when|if|as|with)\b)\w/
 
 const open =
   /\b(?:nobody|no one|none)\b.*\b(?:knows?|has|have|can|remembers?|dares?|describe)\b|\b(?:will|would|does|do|has|have|never)(?:n['’]t| not)? (?:say|tell|told|know|explain)\b|\b(?:unsolved|unanswered|unknown|missing)\b|\bwants to know\b/i

@@ -1,14 +1,8 @@
-import { offerModels } from '../pictures/offer-models'
-import { wantedPicture } from '../pictures/wanted-picture'
+import { newVersion } from '../pictures/new-version'
 import type { Rule } from '../rule'
 
 /** "Make the coat red", said of a picture that was sent along. */
-export const changeSentPicture: Rule = async (question, hands) => {
+export const changeSentPicture: Rule = (question, hands) => {
   const { text, pictures } = question
-  if (pictures.length === 0 || text.endsWith('?')) return undefined
-  const wanted = hands.decide(() => wantedPicture({ what: text, count: 1 }, question, hands))
-  return {
-    content: 'Choose a model, and I make a new version. The original stays.',
-    ...(await offerModels([wanted], hands)),
-  }
+  return pictures.length > 0 && !text.endsWith('?') ? newVersion(text, question, hands) : undefined
 }
