@@ -9,7 +9,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { chipsIn } from './composer-text'
 import { MentionList } from './mention-list'
-import { suggestMentions } from './mention-search'
+import { namedAtStart, suggestMentions } from './mention-search'
 import { useComposerArea } from './use-composer-area'
 
 interface EntityInputProps {
@@ -37,6 +37,8 @@ export function EntityInput({ universeId, isSpacious = false }: EntityInputProps
         )
   const [highlighted, setHighlighted] = useStateOf(query ?? '', 0)
   const row = rows[highlighted]
+  // Behind a whole name the sentence goes on.
+  const isListOpen = query !== undefined && (rows.length > 0 || !namedAtStart(query, allEntities))
   const placeholder = copy('Ask Ravo anything…')
 
   /** The browser would copy the chips with their buttons. */
@@ -49,7 +51,7 @@ export function EntityInput({ universeId, isSpacious = false }: EntityInputProps
 
   /** Does what a key means for the list. Tells whether it means anything there. */
   const handleInList = ({ key }: KeyboardEvent): boolean => {
-    if (query === undefined) return false
+    if (!isListOpen) return false
     const step = { ArrowDown: 1, ArrowUp: -1 }[key]
     if (step) setHighlighted((now) => (now + step + rows.length) % (rows.length || 1))
     else if (key === 'Escape') area.stopSearch()
@@ -88,7 +90,7 @@ export function EntityInput({ universeId, isSpacious = false }: EntityInputProps
         aria-label={copy('Message Ravo')}
         aria-placeholder={placeholder}
         aria-autocomplete="list"
-        aria-controls={query === undefined ? undefined : listId}
+        aria-controls={isListOpen ? listId : undefined}
         aria-activedescendant={row && `${listId}-${highlighted}`}
         onFocus={area.search}
         onBlur={({ currentTarget, relatedTarget }) => {
@@ -122,7 +124,7 @@ export function EntityInput({ universeId, isSpacious = false }: EntityInputProps
           String(chip.number),
         ),
       )}
-      {query !== undefined && (
+      {isListOpen && (
         <MentionList
           id={listId}
           field={area.element}

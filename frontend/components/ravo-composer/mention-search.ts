@@ -62,7 +62,8 @@ function linkNames(words: string, entities: readonly MentionEntity[]): ComposerT
   ]
 }
 
-function namedAtStart(words: string, entities: readonly MentionEntity[]): MentionEntity | undefined {
+/** The record whose name some words begin with: of “Ann” and “Anna” the longer one. */
+export function namedAtStart(words: string, entities: readonly MentionEntity[]): MentionEntity | undefined {
   let longest: MentionEntity | undefined
   for (const entity of entities) {
     const { length } = entity.name
