@@ -22,6 +22,12 @@ export const chapterPrompts: StudioPrompt[] = [
     'card',
     generateChapter,
   ),
+  {
+    ...prompt('Generate this chapter', 'card', (asked) =>
+      generateChapter({ ...asked, words: [asked.about.parentId ?? '', asked.about.id] }),
+    ),
+    about: ['chapter'],
+  },
 ]
 
 /** Writes, lays out and has drawn whatever a chapter lacks. What is there already stays as it is. */

@@ -66,7 +66,7 @@ const nameOf = ({ page, number, title }: ShownPanel) =>
 const percent = (share: number) => `${Math.round(share * 100)} %`
 
 const noPages = ({ about, store }: Asked) => ({
-  content: `${linkTo(about, store)} has no panels on its pages yet. Lay out its script first, or say “Generate this chapter”.`,
+  content: `${linkTo(about, store)} has no panels on its pages yet. Lay out its script first, or say “Generate this chapter” where it is open.`,
 })
 
 function heaviestPanel(asked: Asked) {

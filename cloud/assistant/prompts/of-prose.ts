@@ -60,13 +60,15 @@ const fillers =
 function tightened(asked: Asked) {
   const { store, about } = asked
   const chapter = chapterOf(asked)
-  const changed = toldOf({ ...(chapter ?? about), fields: {} }).flatMap(({ text }) => {
+  if (!chapter?.script.trim())
+    return { content: `Nothing is written in ${linkTo(chapter ?? about, store)} yet.` }
+  const changed = toldOf({ ...chapter, fields: {} }).flatMap(({ text }) => {
     const shorter = text.replace(fillers, '')
     return shorter === text ? [] : [`“${text}” → “${shorter}”`]
   })
-  if (!chapter || changed.length === 0) {
+  if (changed.length === 0) {
     return {
-      content: `I found no word in ${linkTo(chapter ?? about, store)} that its sentences wouldn’t miss. What is left to cut is yours to choose: whole sentences, not words.`,
+      content: `I found no word in ${linkTo(chapter, store)} that its sentences wouldn’t miss. What is left to cut is yours to choose: whole sentences, not words.`,
     }
   }
   return {

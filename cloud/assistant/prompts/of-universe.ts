@@ -28,9 +28,12 @@ export function missingCharacter(asked: Asked, home = lonelyPlace(asked)) {
     store,
   )
   const role = (roles[seed % roles.length] ?? '').split(';')[0] ?? ''
-  const reason = home
-    ? `Nobody has to do with ${linkTo(home, store)} yet.`
-    : `Everything in ${linkTo(question.universe ?? world.universe, store)} has its people already, so somebody from outside would stir it up.`
+  const isEmpty = ofKind(world, 'character').length === 0
+  const reason = isEmpty
+    ? `There is nobody in ${linkTo(world.universe, store)} yet.`
+    : home
+      ? `Nobody has to do with ${linkTo(home, store)} yet.`
+      : `Everything in ${linkTo(question.universe ?? world.universe, store)} has its people already, so somebody from outside would stir it up.`
   return {
     content: `${reason} Somebody could: **${name}**, who ${role}.\n\nSay “Create a character called ${name}, who ${role}”, and I add them.`,
   }
@@ -60,6 +63,11 @@ export function looseEnds({ world, store }: Asked) {
   const unfinished = counted.flatMap(([records, words]) =>
     records.length > 0 ? `${words} ${links(records)}.` : [],
   )
+  if (entities.length + works.length + questions.length === 0) {
+    return {
+      content: `There is nothing in ${linkTo(world.universe, store)} yet that could be loose. Say “Create a character called …” to begin.`,
+    }
+  }
   const parts = [
     questions.length > 0 &&
       `**The story leaves open**\n\n${inLines(questions.map((one) => quoted([one], store)))}`,
