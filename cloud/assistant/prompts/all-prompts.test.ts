@@ -2,10 +2,13 @@ import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { AgentChatResult } from '@/frontend/lib/assistant/agent-records'
 import { ravoContextSuggestions } from '@/frontend/lib/assistant/context-suggestions'
 import { buildPassageQuotePrompt } from '@/frontend/lib/assistant/ask-ravo'
+import { buildDirectionProposalPrompt } from '@/frontend/lib/assistant/shot-direction'
 import { buildStarterPrompts } from '@/frontend/lib/assistant/starter-prompts'
 import { cutAtStatusMarkers } from '@/frontend/lib/assistant-text/status-marks'
 import { stripActionJson } from '@/frontend/lib/assistant-text/action-json'
 import { cleanToolText } from '@/frontend/lib/assistant-text/clean-tool-text'
+import { buildRevisionApplyPrompt } from '@/frontend/lib/assistant/suggested-revisions'
+import { chapterPrompt, continuityPrompt, pagePlanPrompt } from '@/frontend/lib/page-editor/chapter-prompts'
 import { startTestCloud, type TestCloud } from '@/cloud/test-cloud'
 import { findPrompt } from './all-prompts'
 
@@ -87,7 +90,15 @@ const starters = [...buildStarterPrompts({ world }), ...buildStarterPrompts({})]
   ({ prompt = '' }) => ['Universe', prompt] as const,
 )
 
-const comic = '“The Lamp That Was Late” in “Milo Draws the Dark”'
+const comic = {
+  universeId: 'u',
+  projectId: 'b',
+  chapterId: 'c',
+  title: 'The Lamp That Was Late',
+  bookName: 'Milo Draws the Dark',
+  format: 'comic',
+  pageSequence: ['splash'],
+}
 
 /** What buttons, menus and commands of the Studio's pages ask. */
 const asked: (readonly [page: string, says: string])[] = [
@@ -108,17 +119,17 @@ const asked: (readonly [page: string, says: string])[] = [
     'Direct',
     'Help me direct this Shot. Inspect its purpose and cinematic intent, then propose reviewable changes.',
   ],
-  [
-    'Comic',
-    `Suggest how to lay out page 2 of ${comic}: how many panels, what each one shows, and where the dialogue goes. Do not change the page.`,
-  ],
-  [
-    'Comic',
-    `Read the pages of ${comic} against the story so far. Tell me where a character, place or detail does not match what came before, and which panel it is in.`,
-  ],
+  ['Comic', chapterPrompt(comic)],
+  ['Comic', pagePlanPrompt(comic, 2)],
+  ['Comic', continuityPrompt(comic)],
+  ['Character', buildRevisionApplyPrompt('I suggest a darker frame.', ['Make it night.', 'Add rain.'])],
 ]
 
 const cards = [
+  buildDirectionProposalPrompt(
+    { shot: 'Shot 1: “Rain”', directions: ['slow push'], choice: true },
+    'slow push',
+  ),
   'Preview a Slow Push for this Shot and explain what it changes. Do not apply it.',
   'Preview a slide entrance for the selected title in this Cut.',
   'Preview a rise entrance for the selected title in this Cut.',

@@ -17,7 +17,7 @@ export const continuityPrompts = [
     ['chapter', 'book'],
     [
       prompt(
-        /^Read (?:this chapter|chapter \d+), “.*”, of “.*” against the rest of the book\./,
+        /^Read (?:this chapter|chapter \d+), “.*”, of .+ against the rest of the book\./,
         'counted',
         checkStory,
       ),

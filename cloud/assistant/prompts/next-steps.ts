@@ -6,7 +6,7 @@ import { shortName, speaksOf } from '../world/speaks-of'
 import { ofKind, openQuestionsOf, otherEnd, tiesOf } from './story-facts'
 import { type Asked, prompt, promptsAbout } from './studio-prompt'
 
-const titled = '“([^”]*)”'
+const titled = '“(.*)”'
 const next = 'should the next (?:scene be|pages show)|should happen next'
 const first = 'What is the first scene|Where should the story start|How should the first page look'
 

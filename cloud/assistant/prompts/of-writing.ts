@@ -64,10 +64,10 @@ const always = [
 ]
 
 /** Asks for what the record doesn't tell yet. */
-function missingLore({ words: [kind = '', name = ''], world, store }: Asked) {
-  const record =
-    world.records.find((one) => one.kind === kind && one.name === name) ??
-    (kind === 'universe' ? world.universe : undefined)
+function missingLore({ words: [kind = '', name = ''], question, world, store }: Asked) {
+  const named = world.records.find((one) => one.kind === kind && one.name === name)
+  const shown = world.records.find(({ id }) => id === question.shown?.id)
+  const record = named ?? (kind === 'universe' ? world.universe : shown)
   const open = (questions[kind] ?? [])
     .filter(([field]) => !isTold(record, field))
     .map(([, question]) => question)
