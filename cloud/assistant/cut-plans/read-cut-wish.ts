@@ -8,22 +8,18 @@ export type CutWish =
 
 const others = /^(?:create|add|rename|draw|paint|write)\b/i
 
+const title = '(?:titles?|entrance|text|(?<=^(?:make|let) )it)'
+const titleThat = (moves: string) =>
+  new RegExp(`\\b${title}\\b.*\\b${moves}\\b|\\b${moves}\\b.*\\b${title}\\b`, 'i')
+
 const rows: readonly (readonly [RegExp, CutWish])[] = [
   [/^(?:restore|undo|revert|go back|bring back)\b/i, { do: 'restore' }],
+  [/\b(?:no|without|remove|drop)(?: an?| the| its)? entrance\b/i, entering('none')],
+  [titleThat('(?:still|static)'), entering('none')],
+  [titleThat('slid(?:es?|ing)'), entering('slide')],
+  [titleThat('ris(?:es?|ing)'), entering('rise')],
   [
-    /\b(?:no|without (?:an |its )?|remove (?:the |its )?|drop (?:the |its )?)\s*entrance\b|\btitle\b.*\bstill\b/i,
-    entering('none'),
-  ],
-  [
-    /\b(?:title|entrance|text|it)\b.*\bslid|\bslid(?:e|ing)\b.*\b(?:title|entrance|text|it)\b/i,
-    entering('slide'),
-  ],
-  [
-    /\b(?:title|entrance|text|it)\b.*\bris|\bris(?:e|ing)\b.*\b(?:title|entrance|text|it)\b/i,
-    entering('rise'),
-  ],
-  [
-    /^(?:tighten|trim|shorten)\b|\b(?:tighter|shorter|snappier|faster pace|pick up the pace|speed (?:it|this) up)\b/i,
+    /^(?:tighten|trim|shorten)\b|^(?:make|cut) .*\b(?:tighter|shorter|snappier)\b|\b(?:faster pace|pick up the pace|speed (?:it|this) up)\b/i,
     { do: 'tighten' },
   ],
 ]

@@ -8,13 +8,20 @@ import { prepare } from '../tools/prepare'
 import { politely } from '../wishes/read-wishes'
 import { readDirectionWish } from './read-direction-wish'
 
-/** "Make it a close-up", "try a slow push": said of the selected Shot, that is a wish. */
+const ordering =
+  /^(?:make|use|try|film|shoot|frame|light|set|give|let|put|keep|move|push|pull|pan|tilt|zoom|track|lower|raise|go|switch|change|turn|add|preview|show|more|less|no)\b/i
+
+/** "Make it a close-up", "low angle": said of the selected Shot, that is a wish. */
 export const directSelectedShot: Rule = ({ text, shot }, hands) => {
   const order = text.replace(politely, '')
   const isQuestion = order === text && text.endsWith('?')
   if (!shot || isQuestion || text.length > 400) return undefined
-  const { direction, relating } = readDirectionWish(order)
-  return Object.keys(direction).length > 0 || relating ? proposeFor(shot, order, hands) : undefined
+  const { direction, relating, why } = readDirectionWish(order)
+  // A long sentence may speak of close-ups without wishing for one, and a short one of a feeling.
+  const isWish = ordering.test(order) || (order.split(/\s+/).length <= 5 && !why)
+  return isWish && (Object.keys(direction).length > 0 || relating)
+    ? proposeFor(shot, order, hands)
+    : undefined
 }
 
 /** Shows what would change. A wish that names another Shot waits until that one is open. */

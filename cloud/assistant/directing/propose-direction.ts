@@ -49,13 +49,13 @@ export function proposeDirection(
     goal: goalOf(wish.direction, named),
     why:
       named.map(({ common_effects: [effect] }) => effect?.statement).join(' ') ||
-      `You asked for it: “${wish.said}”`,
+      (wish.why ?? `You asked for it: “${wish.said}”`),
     candidate_changes: compareDirections(seen, toldDirection({ ...shot.fields, ...changes })),
     actions: preview.normalized_actions,
     delivery_outlook: outlookOf(wish.direction),
     warnings: warningsAbout(shot, wish.direction),
     conflicts: preview.conflicts,
-    alternatives: alternativesTo(wish.direction, named),
+    alternatives: alternativesTo(named),
   }
   return keepProposal(shot, { id, preview_hash: preview.preview_hash, told, wish, seen }, store)
 }
@@ -173,22 +173,13 @@ const warningsAbout = ({ fields }: StoredRecord, { framing, angle, lens }: Techn
       ]
     : []
 
-const kindsOf: Partial<Record<keyof TechniqueDirection, string>> = {
-  movement: 'camera_movement',
-  angle: 'camera_angle',
-  lighting: 'lighting',
-  lens: 'focus',
-}
-
-/** Two others of the same kind, those that follow in the catalogue. */
-function alternativesTo(direction: TechniqueDirection, named: readonly Technique[]) {
-  const [first] = named
-  const [member] = Object.keys(direction) as (keyof TechniqueDirection)[]
-  const kind = first?.kind ?? (member && kindsOf[member])
-  const same = techniques.filter((one) => one.kind === kind)
-  const at = first ? same.indexOf(first) + 1 : 0
-  return [...same.slice(at), ...same.slice(0, at)]
-    .filter((one) => !named.includes(one))
+/** Two others of the same kind as what was named, those that follow in the catalogue. */
+function alternativesTo([first, ...others]: readonly Technique[]) {
+  if (!first) return []
+  const same = techniques.filter(({ kind }) => kind === first.kind)
+  const at = same.indexOf(first)
+  return [...same.slice(at + 1), ...same.slice(0, at)]
+    .filter((one) => !others.includes(one))
     .slice(0, 2)
     .map(({ name, common_effects: [effect] }) => ({ label: name, description: effect?.statement ?? '' }))
 }

@@ -13,6 +13,8 @@ export interface DirectionWish {
   direction: TechniqueDirection
   /** The slugs of the techniques that were named. */
   techniques: string[]
+  /** What it does to a feeling that was asked for. */
+  why?: string
 }
 
 export interface ReadDirection extends DirectionWish {
@@ -52,9 +54,8 @@ export function readDirectionWish(message: string, now: PresentView = {}): ReadD
     read.direction = choices.reduce(joinDirections, read.direction)
   }
   // What is said of the camera counts more than how the shot should feel.
-  if (Object.keys(read.direction).length === 0)
-    read.direction = directionOfFeeling(plainly(message.slice(0, longestWish))) ?? {}
-  return read
+  const isSaid = Object.keys(read.direction).length > 0
+  return isSaid ? read : { ...read, ...directionOfFeeling(plainly(message.slice(0, longestWish))) }
 }
 
 export const saysNothing = ({ direction, relating, keeps }: ReadDirection) =>

@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest'
+import { readCutWish } from './read-cut-wish'
+
+const entrance = (motion: string) => ({ do: 'entrance', motion })
+
+test.each<[string, object | undefined]>([
+  ['Preview a slide entrance for the selected title in this Cut.', entrance('slide')],
+  ['Can you let the title rise?', entrance('rise')],
+  ['Let it slide in', entrance('slide')],
+  ['Remove the entrance', entrance('none')],
+  ['Tighten the rhythm of this edit', { do: 'tighten' }],
+  ['Make these clips a bit shorter', { do: 'tighten' }],
+  ['Undo that', { do: 'restore' }],
+  ['Does the title rise?', undefined],
+  ['It is risky', undefined],
+  ['Create a character called Rise', undefined],
+])('%s', (said, wish) => {
+  expect(readCutWish(said)).toEqual(wish)
+})
