@@ -60,9 +60,9 @@ test('a directing proposal changes the Shot once it is applied, and only what wa
     await send('adjust', proposal, { adjustment: 'Keep the framing as it is, use a 135mm lens' })
   ).body.data as DirectingProposal
   expect(adjusted.candidate_changes.map(({ path }) => path)).toEqual(
-    expect.arrayContaining(['lens.focal_length', 'movement.path']),
+    expect.arrayContaining(['camera.lens', 'camera.movement']),
   )
-  expect(adjusted.candidate_changes.map(({ path }) => path)).not.toContain('framing')
+  expect(adjusted.candidate_changes.map(({ path }) => path)).not.toContain('camera.framing')
 
   const forged = { ...adjusted, actions: proposal.actions }
   const first = await send('apply', forged)
@@ -79,7 +79,7 @@ test('a directing proposal changes the Shot once it is applied, and only what wa
 
 test.each([
   ['notes', { notes: 'She waits.' }, 'rebase_safe'],
-  ['framing', { shot_size: 'full' }, 'review_required'],
+  ['camera.framing', { shot_size: 'full' }, 'review_required'],
 ])('a Shot whose %s changed since gets a fresh proposal', async (path, change, disposition) => {
   const { id } = await shotAt(2)
   const old = await ask<DirectingProposal>('Use an extreme close-up', { shotContext: { shotId: id } })

@@ -1,4 +1,6 @@
 import { text } from '@/frontend/lib/language/text'
+import { intentOf } from '@/frontend/lib/storyboards/direction-patches'
+import type { Shot } from '@/frontend/lib/storyboards/shot'
 import type { Call, Family } from '@/cloud/records/family'
 import { sentRecord, sentText } from '@/cloud/records/sent-values'
 import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
@@ -137,9 +139,9 @@ function proposeAnew(record: StoredRecord, shot: StoredRecord, store: Store): Re
 }
 
 function presentView({ fields }: StoredRecord): PresentView {
-  const { framing, 'lens.focal_length': lens } = toldDirection(fields)
+  const shot = fields as unknown as Shot
   return {
-    framing: sentText(sentRecord(framing).key),
-    focalLength: Number.parseFloat(String(lens)) || undefined,
+    framing: shot.shot_size || shot.shot_type,
+    focalLength: intentOf(shot, 'lens').focal_length_mm ?? undefined,
   }
 }

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { DirectingProposal } from '@/frontend/lib/assistant/agent-records'
+import { text } from '@/frontend/lib/language/text'
 import { shownCamera } from '@/frontend/lib/storyboards/direction-patches'
 import type { Shot } from '@/frontend/lib/storyboards/shot'
 import { capital } from '@/cloud/making/texts/capital'
@@ -155,12 +156,9 @@ function goalOf(direction: TechniqueDirection, named: readonly Technique[]): str
   )
 }
 
-/** A picture doesn't move. Everything else shows in both. */
-const outlookOf = (direction: TechniqueDirection) =>
-  Object.keys(direction).map((path) => ({
-    path,
-    support: path === 'movement' ? 'clips_only' : 'frames_and_clips',
-  }))
+/** All else shows in frames, too. */
+const outlookOf = ({ movement }: TechniqueDirection) =>
+  movement ? [{ path: 'movement', support: text('clips only') }] : []
 
 /** A shot that goes on from the one before begins with its last picture, however it is directed. */
 const warningsAbout = ({ fields }: StoredRecord, { framing, angle, lens }: TechniqueDirection) =>

@@ -1,18 +1,14 @@
 import { ArrowRight, TriangleAlert } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { proposalPathLabel } from '@/frontend/lib/assistant/directing-proposal'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
 export const cardClass = 'rounded-surface border border-hairline bg-surface-1 text-ui-13'
 
-/** What a part of the direction is called, in the person's language. */
-export function usePathLabel() {
+/** Translates a line that is put together, such as "Camera › Angle", part by part. */
+export function usePartsCopy() {
   const copy = useStudioCopy()
-  return (path: string) =>
-    proposalPathLabel(path)
-      .split(' › ')
-      .map((segment) => copy(segment))
-      .join(' › ')
+  return (line: string) =>
+    line.replace(/[^›·]+/g, (part) => part.replace(part.trim(), () => copy(part.trim())))
 }
 
 /** Rows of changes whose values begin at one line. */

@@ -3,8 +3,9 @@ import { Chevron } from '@/frontend/components/ravo-messages/chevron'
 import { Badge } from '@/frontend/components/ui/badge'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { DirectingProposal } from '@/frontend/lib/assistant/agent-records'
+import { proposalPathLabel } from '@/frontend/lib/assistant/directing-proposal'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { CardNotice, cardClass, usePathLabel } from './card-parts'
+import { CardNotice, cardClass, usePartsCopy } from './card-parts'
 import { ProposalActions } from './proposal-actions'
 import { ProposalDetails, Alternatives } from './proposal-details'
 import { type RebaseNotice, useDirectingProposal } from './use-directing-proposal'
@@ -72,7 +73,7 @@ export function DirectingProposalCard({ proposal: given }: { proposal: Directing
 
 function Rebased({ disposition, paths }: RebaseNotice) {
   const copy = useStudioCopy()
-  const labelOf = usePathLabel()
+  const copyParts = usePartsCopy()
   return (
     <CardNotice>
       <p role="status">
@@ -84,7 +85,7 @@ function Rebased({ disposition, paths }: RebaseNotice) {
       </p>
       {paths.length > 0 && (
         <p>
-          {copy('Changed:')} {paths.map(labelOf).join(', ')}
+          {copy('Changed:')} {paths.map((path) => copyParts(proposalPathLabel(path))).join(', ')}
         </p>
       )}
     </CardNotice>

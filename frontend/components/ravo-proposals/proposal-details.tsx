@@ -7,16 +7,17 @@ import {
   describeProposalValue,
   isVersionOutlook,
   isVersionPath,
+  proposalPathLabel,
 } from '@/frontend/lib/assistant/directing-proposal'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { CardNotice, CardSection, changeListClass, ChangeRow, usePathLabel } from './card-parts'
+import { CardNotice, CardSection, changeListClass, ChangeRow, usePartsCopy } from './card-parts'
 
 const mostOutlooks = 6
 
 /** Why something is proposed, and what it would change. */
 export function ProposalDetails({ proposal }: { proposal: DirectingProposal }) {
   const copy = useStudioCopy()
-  const labelOf = usePathLabel()
+  const copyParts = usePartsCopy()
   const {
     why,
     route,
@@ -55,7 +56,7 @@ export function ProposalDetails({ proposal }: { proposal: DirectingProposal }) {
               .map(({ path, before, after }) => (
                 <ChangeRow
                   key={path}
-                  label={labelOf(path)}
+                  label={copyParts(proposalPathLabel(path))}
                   before={copy(describeProposalValue(before))}
                   after={copy(describeProposalValue(after))}
                 />
@@ -69,7 +70,7 @@ export function ProposalDetails({ proposal }: { proposal: DirectingProposal }) {
             {outlook.map(describeDeliveryOutlook).map((line) => (
               <li key={line} className="max-w-full">
                 <Badge variant="secondary" className="h-auto min-h-5 whitespace-normal">
-                  {copy(line)}
+                  {copyParts(line)}
                 </Badge>
               </li>
             ))}
