@@ -11,14 +11,18 @@ import { readDirectionWish } from './read-direction-wish'
 const ordering =
   /^(?:make|use|try|film|shoot|frame|light|set|give|let|put|keep|move|push|pull|pan|tilt|zoom|track|lower|raise|go|switch|change|turn|add|preview|show|more|less|no)\b/i
 
+const telling = /\b(?:i|he|she|they|we|you|it|who|that|because|is|are|was|were)\b/i
+
 /** "Make it a close-up", "low angle": said of the selected Shot, that is a wish. */
-export const directSelectedShot: Rule = ({ text, shot }, hands) => {
+export const directSelectedShot: Rule = ({ text, shot, former }, hands) => {
   const order = text.replace(politely, '')
   const isQuestion = order === text && text.endsWith('?')
   if (!shot || isQuestion || text.length > 400) return undefined
   const { direction, relating, why } = readDirectionWish(order)
-  // A long sentence may speak of close-ups without wishing for one, and a short one of a feeling.
-  const isWish = ordering.test(order) || (order.split(/\s+/).length <= 5 && !why)
+  // A story may speak of close-ups without wishing for one, and a short sentence of a feeling.
+  const isNamed = order.split(/\s+/).length <= 10 && !telling.test(order) && !why
+  const isChosen = former.at(-1)?.content?.includes('Choose a direction')
+  const isWish = ordering.test(order) || isNamed || isChosen
   return isWish && (Object.keys(direction).length > 0 || relating)
     ? proposeFor(shot, order, hands)
     : undefined

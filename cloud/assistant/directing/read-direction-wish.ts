@@ -181,10 +181,15 @@ function movementIn(said: string): TechniqueDirection {
   }
   const meaning = findFirst(movements, plainText(said))
   const name = meaning && movementNames[meaning]
-  if (name) return { movement: movementOf(name) }
-  if (/\b(?:slower|slow down)\b/.test(said)) return { movement: { speed: { key: 'slow' } } }
-  return /\b(?:faster|speed up)\b/.test(said) ? { movement: { speed: { key: 'fast' } } } : {}
+  const pace = paces.find(([words]) => words.test(said))?.[1]
+  if (!name && !pace) return {}
+  return { movement: { ...(name && movementOf(name)), ...(pace && { speed: { key: pace } }) } }
 }
+
+const paces = [
+  [/\bslow(?:er|ly)?\b/, 'slow'],
+  [/\bfast(?:er)?\b|\bquick(?:er|ly)?\b|\bspeed (?:it )?up\b/, 'fast'],
+] as const
 
 function movementOf(name: string): ShotIntents['movement_intent'] {
   const { v: _version, ...movement } = movementPatch(name).intent ?? {}
