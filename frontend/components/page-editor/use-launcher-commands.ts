@@ -4,7 +4,7 @@ import {
   type WorkspaceAction,
 } from '@/frontend/lib/workspace-selection/workspace-actions'
 import { useIsStudioWide } from '@/frontend/components/ui/use-is-studio-wide'
-import { dispatchAskRavo } from '@/frontend/lib/assistant/ask-ravo'
+import { askRavoAction } from '@/frontend/lib/assistant/ask-ravo'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { chapterPrompt, continuityPrompt, pagePlanPrompt } from '@/frontend/lib/page-editor/chapter-prompts'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
@@ -31,29 +31,23 @@ export function useLauncherCommands(address: PagesAddress, view: ShownPart) {
 
   const chapter = useAskedChapter(address)
   const isComic = chapter.format === 'comic' || chapter.format === 'manga'
-  const generate: WorkspaceAction = {
+  const generate = askRavoAction(chapterPrompt(chapter), {
     id: 'chapter.generate-with-ravo',
     label: copy('Generate this chapter'),
-    category: 'Run',
     description: copy(
       'Prepare Ravo to write the script, assemble the saved layout, and illustrate empty panels',
     ),
-    run: () => dispatchAskRavo(chapterPrompt(chapter)),
-  }
-  const planPanels: WorkspaceAction = {
+  })
+  const planPanels = askRavoAction(pagePlanPrompt(chapter, index + 1), {
     id: 'page.plan-panels',
     label: copy('Plan the panels for this page'),
-    category: 'Run',
     description: copy('Ravo suggests a layout; nothing changes until you choose'),
-    run: () => dispatchAskRavo(pagePlanPrompt(chapter, index + 1)),
-  }
-  const checkContinuity: WorkspaceAction = {
+  })
+  const checkContinuity = askRavoAction(continuityPrompt(chapter), {
     id: 'page.check-continuity',
     label: copy('Check these pages against the story'),
-    category: 'Run',
     description: copy('Ravo reads them and names the panel'),
-    run: () => dispatchAskRavo(continuityPrompt(chapter)),
-  }
+  })
   const read: WorkspaceAction = {
     id: 'page.read',
     label: copy(side ? 'Preview cover' : 'Read this chapter'),

@@ -1,4 +1,4 @@
-import { dispatchAskRavo } from '@/frontend/lib/assistant/ask-ravo'
+import { askRavoAction } from '@/frontend/lib/assistant/ask-ravo'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { StoryboardAddress } from '@/frontend/lib/storyboards/direct-shot-addresses'
 import type { Shot } from '@/frontend/lib/storyboards/shot'
@@ -37,26 +37,19 @@ export function usePublishOpenShot({ storyboard, shot, index, ...props }: OpenSh
   usePublishWorkspaceActions(
     shot
       ? [
-          {
-            id: 'shot.ask-ravo',
-            label: copy('Ask Ravo about this Shot'),
-            category: 'Run',
-            description: copy('Finish the shot with a reviewable directing proposal'),
-            run: () =>
-              dispatchAskRavo(
-                'Help me direct this Shot. Inspect its purpose and cinematic intent, then propose reviewable changes.',
-              ),
-          },
-          {
+          askRavoAction(
+            'Help me direct this Shot. Inspect its purpose and cinematic intent, then propose reviewable changes.',
+            {
+              id: 'shot.ask-ravo',
+              label: copy('Ask Ravo about this Shot'),
+              description: copy('Finish the shot with a reviewable directing proposal'),
+            },
+          ),
+          askRavoAction('Preview a Slow Push for this Shot and explain what it changes. Do not apply it.', {
             id: 'shot.preview-slow-push',
             label: copy('Preview Slow Push'),
-            category: 'Run',
             description: copy('Use the canonical technique registry and preview only'),
-            run: () =>
-              dispatchAskRavo(
-                'Preview a Slow Push for this Shot and explain what it changes. Do not apply it.',
-              ),
-          },
+          }),
           {
             id: 'shot.show-details',
             label: copy('Open Shot direction and settings'),

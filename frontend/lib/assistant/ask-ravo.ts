@@ -1,3 +1,5 @@
+import type { WorkspaceAction } from '../workspace-selection/workspace-actions'
+
 /** The window event by which any page hands the assistant a question. */
 export const askRavoEventName = 'tembrel:ask-ravo'
 
@@ -26,6 +28,12 @@ export function onAskRavo(listener: (prompt: string) => void): () => void {
   window.addEventListener(askRavoEventName, hear)
   return () => window.removeEventListener(askRavoEventName, hear)
 }
+
+/** A command of a page that hands Ravo a question. */
+export const askRavoAction = (
+  prompt: string,
+  texts: Pick<WorkspaceAction, 'id' | 'label' | 'description'>,
+): WorkspaceAction => ({ ...texts, category: 'Run', run: () => dispatchAskRavo(prompt) })
 
 /** Asks about the words that are selected in a text, or for help with the text. It is named as in “this chapter”. */
 export function askRavoAboutText(name: string, selected = '') {
