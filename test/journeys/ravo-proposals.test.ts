@@ -17,7 +17,7 @@ test('what Ravo proposes for a Shot and a Cut waits until it is applied where it
   await proposal.getByRole('button', { name: 'Adjust' }).click()
   await page.keyboard.type('Keep the framing as it is, and use a longer lens')
   await page.keyboard.press('Enter')
-  await proposal.getByText('85mm').waitFor()
+  await proposal.getByText('85mm', { exact: true }).waitFor()
   await proposal.getByRole('button', { name: 'Apply' }).click()
   await proposal.getByText('Applied to the selected Shot').waitFor()
 
