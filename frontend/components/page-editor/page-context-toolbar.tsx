@@ -37,7 +37,7 @@ export function PageContextToolbar({ address }: { address: PagesAddress }) {
       <PageToolGroup label={copy('Create')}>
         <AddToPageMenu
           isPanelSelected={selectionKind === 'panel'}
-          onAdd={(kind) => insertLayer(editor, kind)}
+          onAdd={(kind) => insertLayer(editor, kind, copy)}
         />
         <PageLayoutsMenu currentLayoutId={layoutId} onApply={applyPanelGridLayout} />
       </PageToolGroup>

@@ -142,7 +142,7 @@ export function insertionEntries(editor: OpenPages, copy: StudioCopy): Groups {
   const entry = (kind: NewLayerKind, icon: MenuAction['icon'], label: string): MenuAction => ({
     icon,
     label,
-    action: () => insertLayer(editor, kind),
+    action: () => insertLayer(editor, kind, copy),
   })
   return [
     [

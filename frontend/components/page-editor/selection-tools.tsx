@@ -56,7 +56,7 @@ export function SelectionTools({ selectionKind, only, panelHasArt, reshapeLabel,
             <PageTool
               label={copy('Add dialogue')}
               icon={<MessageCirclePlus aria-hidden />}
-              onClick={() => insertLayer(editor, 'bubble')}
+              onClick={() => insertLayer(editor, 'bubble', copy)}
             />
           </>
         )}

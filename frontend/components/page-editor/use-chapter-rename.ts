@@ -2,13 +2,15 @@ import { useState } from 'react'
 import { useKeptWords } from '@/frontend/lib/autosave/use-kept-words'
 import type { ChapterPagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
+import { untitledChapter } from '@/frontend/lib/writing/chapter-outline'
 import { usePagesTitle } from './use-pages-title'
 
 /** The title of the open chapter, and its renaming in place. A half-written title waits for whoever left it. */
 export function useChapterRename(address: ChapterPagesAddress) {
   const { universeId, projectId, chapterId } = address
   const shown = usePagesTitle(address)
-  const title = usePageEditor(({ document }) => document.title.trim())
+  const stored = usePageEditor(({ document }) => document.title.trim())
+  const title = stored === untitledChapter ? '' : stored
   const { applyDocumentEdit } = usePageEditorActions()
   const [written, keep] = useKeptWords<{ title: string }>(
     `${universeId}/${projectId}/${chapterId}/page title`,

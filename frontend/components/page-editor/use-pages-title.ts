@@ -1,12 +1,12 @@
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import type { PagesAddress } from '@/frontend/lib/page-editor/pages-address'
 import { usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'
-import { untitledChapter } from '@/frontend/lib/writing/chapter-outline'
+import { chapterTitle } from '@/frontend/lib/writing/chapter-outline'
 
 /** What the open chapter or cover is called. */
 export function usePagesTitle({ side }: PagesAddress): string {
   const copy = useStudioCopy()
   const title = usePageEditor(({ document }) => document.title.trim())
   if (side) return copy(side === 'front_cover' ? 'Front cover' : 'Back cover')
-  return title || copy(untitledChapter)
+  return chapterTitle({ title }, copy)
 }

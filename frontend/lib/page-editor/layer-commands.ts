@@ -1,3 +1,4 @@
+import type { StudioCopy } from '../language/translator'
 import { addLayer, type NewLayerKind } from '../pages/add-layer'
 import { findBubbleText } from '../pages/bubble-text'
 import { duplicateLayers } from '../pages/copy-layers'
@@ -10,15 +11,22 @@ import { activePage } from './shown-page'
 
 export type OpenPages = Pick<PageEditor, 'actions' | 'getState'>
 
-/** A new bubble lies in the only selected layer, so that its words belong to that panel. */
-export function insertLayer({ actions, getState }: OpenPages, kind: NewLayerKind) {
+/**
+ * A new bubble lies in the only selected layer, so that its words belong to that panel. New words can be typed at once.
+ */
+export function insertLayer({ actions, getState }: OpenPages, kind: NewLayerKind, copy?: StudioCopy) {
   const parentLayerId = kind === 'bubble' ? holderOfBubble(getState()) : undefined
-  actions.changeLayers((page) => addLayer(page, kind, { parentLayerId }))
+  actions.changeLayers((page) => addLayer(page, kind, { parentLayerId, copy }))
 
   const state = getState()
-  const roots = activePage(state)?.layers.filter(({ parentId }) => !parentId) ?? []
+  const { layers = [] } = activePage(state) ?? {}
+  const [addedId = ''] = state.selectedLayerIds
+  const roots = layers.filter(({ parentId }) => !parentId)
   const shown = [...state.expandedLayerIds, ...state.selectedLayerIds, ...roots.map(({ id }) => id)]
-  actions.show({ expandedLayerIds: [...new Set(parentLayerId ? [...shown, parentLayerId] : shown)] })
+  actions.show({
+    expandedLayerIds: [...new Set(parentLayerId ? [...shown, parentLayerId] : shown)],
+    writtenTextId: kind === 'text' ? addedId : findBubbleText(layers, addedId)?.id,
+  })
 }
 
 /** Bubbles cut off what lies in them: an answer lies beside the bubble that was made right before, in the same panel. */

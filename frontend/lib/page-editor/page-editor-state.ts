@@ -26,6 +26,8 @@ export interface PageEditorState extends EditorView {
   selectedLayerIds: readonly string[]
   /** The bubble whose text is being placed inside of it. */
   bubbleTextPlacementId?: string
+  /** The text that is being typed where it stands on the page. */
+  writtenTextId?: string
   /** Rows that are open in the layer tree. */
   expandedLayerIds: readonly string[]
 

@@ -16,6 +16,13 @@ const layer = <Type extends LayerType>(
   return { ...createLayer(type, zIndex++, box, settings), id, parentId } as PageLayer
 }
 
+const corners = (top: number, bottom: number) => ({
+  topLeft: { x: 0, y: top },
+  topRight: { x: 1, y: top },
+  bottomRight: { x: 1, y: bottom },
+  bottomLeft: { x: 0, y: bottom },
+})
+
 const placed = placedLayers([
   layer('panel', 'placeholder', [0, 0, 400, 400]),
   layer('bubble', 'bubble', [300, 100, 200, 100], 'panel'),
@@ -25,6 +32,8 @@ const placed = placedLayers([
   layer('moon', 'shape', [800, 0, 100, 100], 'group'),
   layer('group', 'group', [600, 0, 300, 100]),
   layer('line', 'shape', [0, 500, 900, 2]),
+  layer('upper half', 'placeholder', [0, 1000, 400, 400], undefined, { cornerPoints: corners(0, 0.6) }),
+  layer('lower half', 'placeholder', [0, 1000, 400, 400], undefined, { cornerPoints: corners(0.6, 1) }),
 ])
 
 test.each([
@@ -35,6 +44,7 @@ test.each([
   ['until it is selected', [100, 300], { selectedIds: ['figure'] }, 'figure'],
   ['a group lies over its members', [650, 50], { selectedIds: ['moon'] }, 'group'],
   ['but not over the one that is selected', [650, 50], { selectedIds: ['lamp'] }, 'lamp'],
+  ['panels that share a page by a cut don’t cover each other', [200, 1100], {}, 'upper half'],
   ['a line is hit by whoever comes near enough', [400, 507], { thinnest: 20 }, 'line'],
 ])('%s', (_, [x = 0, y = 0], pressed, id) => {
   expect(pressedLayer({ x, y }, placed, { selectedIds: [], ...pressed })?.layer.id).toBe(id)

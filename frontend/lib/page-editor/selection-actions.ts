@@ -18,6 +18,7 @@ export function selectionActions(
       // Chosen in the list of layers, one is to be seen on its page.
       isSummaryOpen: isSummaryOpen && selectedLayerIds.length === 0,
       bubbleTextPlacementId: isPlacementKept ? bubbleTextPlacementId : undefined,
+      writtenTextId: undefined,
       menu: undefined,
     })
   }

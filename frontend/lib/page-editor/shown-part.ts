@@ -1,7 +1,10 @@
 import type { ChapterPage } from '../pages/page'
 import type { PageDocument, PageEditorState } from './page-editor-state'
 
-type ShownPart = Pick<PageEditorState, 'activePageId' | 'selectedLayerIds' | 'bubbleTextPlacementId'>
+type ShownPart = Pick<
+  PageEditorState,
+  'activePageId' | 'selectedLayerIds' | 'bubbleTextPlacementId' | 'writtenTextId'
+>
 
 /** The active page and the selection once another document is shown: nothing of them is gone there. */
 export function shownPart(state: PageEditorState, next: PageDocument): ShownPart {
@@ -24,7 +27,12 @@ export function changedPart(state: PageEditorState, next: PageDocument): ShownPa
 function onPage(state: PageEditorState, page: ChapterPage | undefined): ShownPart {
   const { selectedLayerIds, bubbleTextPlacementId, activePageId } = state
   if (page?.id !== activePageId) {
-    return { activePageId: page?.id, selectedLayerIds: [], bubbleTextPlacementId: undefined }
+    return {
+      activePageId: page?.id,
+      selectedLayerIds: [],
+      bubbleTextPlacementId: undefined,
+      writtenTextId: undefined,
+    }
   }
   const isThere = (layerId: string | undefined) => page?.layers.some(({ id }) => id === layerId) ?? false
   return {

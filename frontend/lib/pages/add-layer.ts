@@ -1,4 +1,5 @@
 import { text } from '../language/text'
+import { englishTranslator, type StudioCopy } from '../language/translator'
 import { createLayer } from './create-layer'
 import { nextZIndex } from './layer-order'
 import { type LayerOperation, withLayers } from './layer-tree'
@@ -10,24 +11,30 @@ export type NewLayerKind = 'placeholder' | 'image' | 'text' | 'bubble' | 'rectan
 const ink = '#111827'
 
 /** What new words say until somebody writes others. */
-const firstWords = { text: 'New text', bubble: 'New bubble' }
-export const areFirstWords = (text: string): boolean => Object.values(firstWords).includes(text)
+const firstWords = { text: text('New text'), bubble: text('New bubble') }
+export const areFirstWords = (words: string, copy: StudioCopy): boolean =>
+  Object.values(firstWords).some((first) => words === first || words === copy(first))
 
 /** A bubble comes with its words, and may lie in another layer. */
 export function addLayer(
   page: ChapterPage,
   kind: NewLayerKind,
-  { parentLayerId }: { parentLayerId?: string } = {},
+  { parentLayerId, copy = englishTranslator }: { parentLayerId?: string; copy?: StudioCopy } = {},
 ): LayerOperation {
   const parent = page.layers.find(({ id }) => id === parentLayerId)
-  const layers = buildNewLayers(page, kind, parent)
+  const layers = buildNewLayers(page, kind, parent, copy)
   return {
     page: withLayers(page, [...page.layers, ...layers]),
     selectedLayerIds: layers.slice(0, 1).map(({ id }) => id),
   }
 }
 
-function buildNewLayers(page: ChapterPage, kind: NewLayerKind, parent: PageLayer | undefined): PageLayer[] {
+function buildNewLayers(
+  page: ChapterPage,
+  kind: NewLayerKind,
+  parent: PageLayer | undefined,
+  copy: StudioCopy,
+): PageLayer[] {
   const { widthPx } = page
   const box = createLayerFrame(page)
   switch (kind) {
@@ -36,10 +43,10 @@ function buildNewLayers(page: ChapterPage, kind: NewLayerKind, parent: PageLayer
     case 'image':
       return [newLayer(page, kind, 'Image', box, { imageUrl: '', fit: 'cover' })]
     case 'text':
-      return [newText(page, box)]
+      return [newText(page, box, copy(firstWords.text))]
     case 'bubble': {
       const bubble = newBubble(page, parent)
-      return [bubble, createBubbleTextLayer(page, bubble)]
+      return [bubble, createBubbleTextLayer(page, bubble, copy(firstWords.bubble))]
     }
     default:
       return [
@@ -67,11 +74,11 @@ function createLayerFrame({ widthPx, heightPx }: ChapterPage): Box {
   }
 }
 
-function newText(page: ChapterPage, { x, y }: Box) {
+function newText(page: ChapterPage, { x, y }: Box, words: string) {
   const { widthPx, heightPx } = page
   const box = { x, y, width: Math.round(widthPx * 0.3), height: Math.round(heightPx * 0.08) }
   return newLayer(page, 'text', 'Text', box, {
-    text: firstWords.text,
+    text: words,
     fontFamily: 'Georgia',
     fontSize: Math.max(24, Math.min(36, Math.round(widthPx * 0.016))),
     color: ink,
@@ -109,7 +116,11 @@ function newBubble(page: ChapterPage, parent: PageLayer | undefined) {
 }
 
 /** The words of a bubble, in the middle of it. */
-export function createBubbleTextLayer(page: ChapterPage, bubble: PageLayer): LayerOf<'text'> {
+export function createBubbleTextLayer(
+  page: ChapterPage,
+  bubble: PageLayer,
+  words = firstWords.bubble,
+): LayerOf<'text'> {
   const box = {
     x: bubble.x + Math.round(bubble.width * 0.1),
     y: bubble.y + Math.round(bubble.height * 0.18),
@@ -117,7 +128,7 @@ export function createBubbleTextLayer(page: ChapterPage, bubble: PageLayer): Lay
     height: Math.round(bubble.height * 0.58),
   }
   const settings: LayerSettings['text'] = {
-    text: firstWords.bubble,
+    text: words,
     fontFamily: "'Comic Neue', 'Chalkboard SE', cursive",
     fontSize: Math.max(32, Math.round(page.widthPx * 0.022)),
     color: ink,

@@ -1,4 +1,5 @@
 import { getBreakoutPanelId } from './breakouts'
+import { isFrame, isSlanted, resolveCornerPoints } from './frame-outline'
 import { type DrawnLayer, drawnLayers } from './layer-order'
 import type { Box, PageLayer, Point } from './page'
 import { centreOf, intoBox, outOfBox, type TurnedBox } from './turned-boxes'
@@ -39,10 +40,23 @@ export function seenBox(layer: PageLayer, holder?: PlacedLayer): TurnedBox {
 export const layersUnder = (point: Point, placed: readonly PlacedLayer[], thinnest = 0): PlacedLayer[] =>
   placed.filter((item) => isUnder(point, item, thinnest) && isShownAt(point, item.holder)).toReversed()
 
-function isUnder(point: Point, { box }: PlacedLayer, thinnest = 0): boolean {
+function isUnder(point: Point, { layer, box }: PlacedLayer, thinnest = 0): boolean {
   const { x, y } = intoBox(point, box)
   const isWithin = (place: number, side: number) => Math.abs(place - side / 2) <= Math.max(side, thinnest) / 2
-  return isWithin(x, box.width) && isWithin(y, box.height)
+  if (!isWithin(x, box.width) || !isWithin(y, box.height)) return false
+  // The boxes of slanted panels lie over each other.
+  const isThin = Math.min(box.width, box.height) < thinnest
+  if (isThin || !isFrame(layer) || !isSlanted(layer)) return true
+  return isInside({ x: x / box.width, y: y / box.height }, resolveCornerPoints(layer.settings))
+}
+
+/** Whether a line from the point to the right leaves the outline once more than it enters it. */
+function isInside({ x, y }: Point, corners: readonly Point[]): boolean {
+  const crossed = corners.filter((from, index) => {
+    const to = corners[(index + 1) % corners.length] ?? from
+    return from.y > y !== to.y > y && x < from.x + ((y - from.y) * (to.x - from.x)) / (to.y - from.y)
+  })
+  return crossed.length % 2 === 1
 }
 
 /** Panels and pictures cut off what lies in them. */

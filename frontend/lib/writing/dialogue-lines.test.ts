@@ -12,6 +12,7 @@ test.each<[string, DialogueLine[]]>([
     [says('Ada', 'One. Two.'), { kind: 'caption', text: 'Later.' }],
   ],
   ['**Sfx:** Bang\n**Stage Direction:** Exit.\nADA: Plain.\n**2nd guard:** Halt!', []],
+  ['She waits.\nMILO (off): Wait!\nNote: rain\nSFX: Bang\n10:30', [says('MILO', 'Wait!')]],
   [`**${'a'.repeat(61)}:** Yes\n**${'b'.repeat(62)}:** No`, [says('a'.repeat(61), 'Yes')]],
 ])('%j says who speaks', (body, lines) => {
   expect(parseDialogueLines(body)).toEqual(lines)

@@ -16,6 +16,9 @@ export interface DialoguePanel {
 /** "**JOSÉ (off):** Wait!" A name is written in any script, with the colon of that script. */
 const labelled = /^\*\*(\p{L}[\p{L}\p{M}\p{N}_\s.,'’()（）・-]{0,60})[:：]\*\*\s*(.*)$/u
 
+/** "JOSÉ: Wait!", as most people write it. In capitals, since anything else may stand before a colon. */
+const inCapitals = /^(?=.*\p{L})([^\p{Ll}*:：(（]{2,40}(?:[(（][^)）]*[)）])?)\s*[:：]\s*(\S.*)$/u
+
 const NON_DIALOGUE_LABELS: ReadonlySet<string> = new Set([
   'art',
   'sfx',
@@ -37,7 +40,9 @@ export function buildDialoguePanels(script: string): DialoguePanel[] {
 }
 
 export function parseDialogueLines(body: string): DialogueLine[] {
-  const lines = body.split('\n').map((line) => line.trim())
+  const written = body.split('\n').map((line) => line.trim())
+  const isLabelled = written.some((line) => labelled.test(line))
+  const lines = isLabelled ? written : written.map((line) => line.replace(inCapitals, '**$1:** $2'))
   return lines.flatMap((line, index): DialogueLine[] => {
     const [, label, said] = labelled.exec(line) ?? []
     if (!label) return []

@@ -1,8 +1,8 @@
-import { useMemo, useRef, useState } from 'react'
+import { useMemo, useRef } from 'react'
 import { ChapterPageCanvas } from '@/frontend/components/pages/chapter-page-canvas'
 import { isBubbleText } from '@/frontend/lib/page-editor/pressed-layer'
 import { shownPage } from '@/frontend/lib/page-editor/shown-page'
-import { usePageEditor } from '@/frontend/lib/page-editor/use-page-editor'
+import { usePageEditor, usePageEditorActions } from '@/frontend/lib/page-editor/use-page-editor'
 import { findBubbleText } from '@/frontend/lib/pages/bubble-text'
 import type { ChapterPage } from '@/frontend/lib/pages/page'
 import { type PlacedLayer, placedLayers } from '@/frontend/lib/pages/placed-layers'
@@ -39,7 +39,9 @@ function PageSurface({ page, scale, onImageDrop }: EditablePageProps & { page: C
   const selectedIds = usePageEditor((editor) => editor.selectedLayerIds)
   const placementId = usePageEditor((editor) => editor.bubbleTextPlacementId)
   const mode = usePageEditor((editor) => editor.layerEditMode)
-  const [writtenId, setWrittenId] = useState<string>()
+  const writtenId = usePageEditor((editor) => editor.writtenTextId)
+  const { show } = usePageEditorActions()
+  const setWrittenId = (writtenTextId: string | undefined) => show({ writtenTextId })
   const placed = useMemo(() => placedLayers(page.layers), [page.layers])
 
   const drag = usePageDrag(surface)

@@ -43,8 +43,8 @@ export function PageWords({ layer, box, scale, isWriting, onWriting, onMove }: P
     if (!isWriting || !element || element === document.activeElement) return
     element.focus({ preventScroll: true })
     const { length } = element.value
-    element.setSelectionRange(areFirstWords(element.value) ? 0 : length, length)
-  }, [isWriting])
+    element.setSelectionRange(areFirstWords(element.value, copy) ? 0 : length, length)
+  }, [isWriting, copy])
 
   return (
     <OnLayer box={box} scale={scale}>
