@@ -135,6 +135,10 @@ test.each<[string, Partial<Idea>]>([
   ],
   ['Shot with Low angle, 35mm lens, Wide shot distance', { angle: 'low', framing: 'wide', things: [] }],
   ['Ein Kind im Wald, im Stil eines Bilderbuchs', { style: 'watercolour', hour: 'day', things: [] }],
+  ['A fox in the rain\ncomic style', { style: 'comic', things: [] }],
+  ['Eine Frau kniet zwischen Schiffen, die im Sand liegen', { people: [{ pose: 'sits' }] } as Partial<Idea>],
+  ['Eine Frau im Stil eines Comics', { style: 'comic', things: [] }],
+  ['A child with a comic', { things: ['book'] }],
   ['Ein Kind liest ein Bilderbuch', { style: undefined, things: ['book'] }],
   ['A child on the schoolyard, picture book', { style: 'watercolour', things: [], settings: ['meadow'] }],
   ["Bird's eye view of a street, watercolor", { angle: 'birds-eye', style: 'watercolour' }],
@@ -153,6 +157,8 @@ test('names stand for who bears them, titles for themselves', () => {
   expect(shown('An old lighthouse')).toBe('1 lighthouse')
   expect(shown('tom asleep in the forest')).toBe('1 fox sleeps, forest')
   expect(shown('The Mustard Scarf at dusk')).toBe('1 yellow scarf')
+  expect(shown('Ein Ritter packt Toms Hand')).toBe('1 knight, 1 fox')
+  expect(shown('Old Tom, old man with a lantern')).toBe('1 fox, 1 lantern')
 })
 
 test('what is said in a panel is not seen, and whoever says it is one of those who are', () => {
@@ -168,6 +174,8 @@ test('how a panel’s picture is ordered tells nothing of what it shows', () => 
   const order = buildPanelArtPrompt({ bookName: 'The Dark Castle', chapterTitle: 'Night Rain' })
   const idea = readIdea(`Context — book:\n${order}\n\nUser intent:\nA cat`, 1, 0)
   expect([shownIn(idea), idea.moods, idea.weather, idea.style]).toEqual(['1 cat', [], 'clear', undefined])
+  const spoken = readIdea(`Context — book:\n${order}\n\nUser intent:\nA cat\nADA: A ship, girl!`, 1, 0)
+  expect(shownIn(spoken)).toBe('1 cat')
 })
 
 const lore = 'An old sailor and his dog live in the lighthouse of a harbour town. Everybody has a lantern.'

@@ -1,3 +1,4 @@
+import { labelSpeakers } from '@/frontend/lib/writing/dialogue-lines'
 import { hash, randomFrom, type Random } from '../random'
 import { backgroundOf } from './background'
 import { light } from './colour'
@@ -77,7 +78,8 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
   const shown = prompt.replace(heard, '')
   const [, kind = '', context = '', intent = shown] = parts.exec(shown) ?? []
   const told = plainText(context.replace(panelOrder, ''))
-  const wanted = plainText(intent)
+  const isPanel = context.search(panelOrder) >= 0
+  const wanted = plainText(isPanel ? labelSpeakers(intent) : intent)
   // Ready-made wishes say how to show what they were chosen for, and name much that nobody wants to see.
   const isReadyMade = readyMade.test(wanted)
   const subject = isReadyMade ? (hasOwnLore.has(kind) ? '' : told) : wanted
@@ -181,7 +183,10 @@ function withTokens(words: string, known: readonly Known[]): string {
     const anyName = spokenNames(one)
       .map((name) => plainText(name).replace(/[^\p{L}\p{N} ]/gu, '.'))
       .join('|')
-    return anyName ? text.replace(new RegExp(`(?<![a-z])(?:${anyName})(?![a-z])`, 'g'), tokenOf(index)) : text
+    if (!anyName) return text
+    // "Miras Hand" is Mira's.
+    const named = new RegExp(`(?<![a-z])(?:${anyName})(s?)(?![a-z])`, 'g')
+    return text.replace(named, (_name, own: string) => tokenOf(index) + (own && "'s"))
   }, words)
 }
 

@@ -12,6 +12,10 @@ test.each<[told: string, facts: Partial<Known>]>([
   ['Léo est un chat noir. Il porte un secret.', { species: 'un chat', clothes: '' }],
   ['Lucía tiene 9 años y lleva un vestido rojo.', { age: '9', species: '' }],
   ['ポチは小さな犬です。', { species: '小さな犬' }],
+  [
+    'Vierzehn, barfuß, ein blauer Mantel mit zu vielen Taschen. Sammelt Geräusche.',
+    { age: '14', clothes: 'vierzehn, barfuss, ein blauer mantel mit zu vielen taschen' },
+  ],
   ['Rex is a dog trainer.', { species: '' }],
   ['A lonely dog barks outside her house.', { species: '' }],
   ['Tove was eight years old when the lamp went out.', { age: '' }],

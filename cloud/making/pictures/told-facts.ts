@@ -1,10 +1,11 @@
 import type { Known } from './known'
+import { nameNear } from './words/colour-near'
 import { findFirst, plainText } from './words/find-words'
 import { isSmallWord } from './words/languages'
 import { featureWords, garmentWords, hatWords } from './words/looks'
 import { nounsOf } from './words/nouns'
 
-/** Three to thirteen, in the languages whose letters people read. Smaller ones are articles as well. */
+/** Three to seventeen, in the languages whose letters people read. Smaller ones are articles as well. */
 const numbers = [
   'three|drei|trois|tres|tre',
   'four|vier|quatre|cuatro|quattro|quatro',
@@ -17,11 +18,15 @@ const numbers = [
   'eleven|elf|onze|once|undici',
   'twelve|zwolf|douze|doce|dodici|doze',
   'thirteen|dreizehn|treize|trece|tredici|treze',
+  'fourteen|vierzehn|quatorze|catorce|quattordici|catorze',
+  'fifteen|funfzehn|quinze|quince|quindici',
+  'sixteen|sechzehn|seize|dieciseis|sedici|dezesseis',
+  'seventeen|siebzehn|dix-sept|diecisiete|diciassette|dezessete',
 ]
 
 const is = 'is|ist|est|es|e|a|ha|tiene|tem'
 const age = new RegExp(
-  `^[^,]{1,40}? (?:${is}) (?<age>\\d{1,3}|${numbers.join('|')})(?= (?:years?|jahre|ans|anos|anni|and|und|et|y|e)(?![a-z])|[ -]year|$|,)|(?<years>\\d{1,3})歳`,
+  `^[^,]{1,40}? (?:${is}) (?<age>\\d{1,3}|${numbers.join('|')})(?= (?:years?|jahre|ans|anos|anni|and|und|et|y|e)(?![a-z])|[ -]year|$|,)|(?<years>\\d{1,3})歳|^(?<alone>\\d{1,3}|${numbers.join('|')})(?=$|,)`,
 )
 
 /** "Krümel is a small brown dog", or "A small brown dog with long ears". */
@@ -52,7 +57,7 @@ export function withToldFacts(known: Known): Known {
 
 function ageIn(sentence: string): string {
   const found = age.exec(sentence)?.groups
-  const written = found?.age ?? found?.years ?? ''
+  const written = found?.age ?? found?.years ?? found?.alone ?? ''
   const index = numbers.findIndex((words) => words.split('|').includes(written))
   return index < 0 ? written : String(index + 3)
 }
@@ -68,8 +73,10 @@ function beingIn(sentence: string) {
   return isWhole ? { kind: noun.kind, phrase: phrase.slice(0, noun.end) } : undefined
 }
 
+/** "She wears a blue coat", or "Fourteen, barefoot, a blue coat". */
 const isAboutClothes = (sentence: string) =>
-  wearing.test(sentence) &&
+  (wearing.test(sentence) ||
+    (sentence.includes(',') && Object.values(garmentWords).some((words) => nameNear(sentence, words)))) &&
   [garmentWords, hatWords, { scarf: featureWords.scarf, trousers: featureWords.trousers }].some(
     (words) => findFirst<string>(words, sentence) !== undefined,
   )

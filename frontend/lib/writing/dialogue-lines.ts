@@ -39,10 +39,17 @@ export function buildDialoguePanels(script: string): DialoguePanel[] {
   })
 }
 
+/** Writes names in capitals as labels, unless the panel has labels already. */
+export function labelSpeakers(body: string): string {
+  const lines = body.split('\n').map((line) => line.trim())
+  if (lines.some((line) => labelled.test(line))) return body
+  return lines.map((line) => line.replace(inCapitals, '**$1:** $2')).join('\n')
+}
+
 export function parseDialogueLines(body: string): DialogueLine[] {
-  const written = body.split('\n').map((line) => line.trim())
-  const isLabelled = written.some((line) => labelled.test(line))
-  const lines = isLabelled ? written : written.map((line) => line.replace(inCapitals, '**$1:** $2'))
+  const lines = labelSpeakers(body)
+    .split('\n')
+    .map((line) => line.trim())
   return lines.flatMap((line, index): DialogueLine[] => {
     const [, label, said] = labelled.exec(line) ?? []
     if (!label) return []

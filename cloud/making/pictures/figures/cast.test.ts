@@ -46,3 +46,12 @@ test('characters look as they were described, and the same in each picture', () 
 test('the wish dresses them anew', () => {
   expect(looksOf('Rose in a red dress', 'Rose Hall')).toMatchObject({ garment: 'dress' })
 })
+
+test('boys have no beard yet', () => {
+  const beardAt = (age: string) => {
+    const bo: Known = { ...milo, name: 'Bo', told: 'He has a beard.', age }
+    const idea = readIdea('Bo', 1, 0, [bo])
+    return cast(idea.people[0]!, idea).beard
+  }
+  expect([beardAt('14'), beardAt('40')]).toEqual([undefined, 'short'])
+})

@@ -151,6 +151,7 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
     [told, fact('hair'), story],
     costume.beard ?? (share('beard') > (age === 'old' ? 0.3 : 0.75) ? 'short' : undefined),
   )
+  const isTeenager = (yearsIn(fact('age')) ?? 18) < 18
   const scarfText = [told, clothes].find((text) => mentions('scarf', text))
   const capeText = [told, clothes].find((text) => mentions('cape', text))
   const skin = findFirst(skinWords, told) ?? findFirst(skinWords, `${fact('skin')} skin\n${fact('skin')}`)
@@ -175,7 +176,7 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
       colour:
         hairColour ?? light(age === 'old' ? '#d6d1c8' : choose('hair colour', isDark ? darkHairs : hairs)),
     },
-    beard: isWoman || age === 'child' ? undefined : beard,
+    beard: isWoman || age === 'child' || isTeenager ? undefined : beard,
     glasses: costume.glasses || mentions('glasses', told, clothes, story),
     hat:
       hat && hat !== costume.hat?.[0]

@@ -160,11 +160,23 @@ const shades =
 const pictureBook =
   /(?<!(?:read|hold|lies|lest|halt|lit |tient|lee |legge|tiene|le )[^.;,\n]*)(?:(?:picture|story)[ -]?books?|bilderb(?:uch|ucher)[a-z]*(?:-[a-z]+)?|livres? d'images|libros? ilustrados?|libri? illustrat[oi]|livros? ilustrados?)(?![a-z])|絵本/g
 
+/** "Comic style" and "A fox, comic" speak of the picture, too. */
+const comic = '(?:comic ?books?|comics?|bandes? dessinees?|fumett[oi])'
+const comicLook = new RegExp(
+  [
+    `(?<![a-z])${comic}(?=[ -](?:style|look|art|drawing|illustration|panel)(?![a-z]))`,
+    `(?<=(?:^|[,.;\\n]) *)${comic}(?= *(?:$|[,.;\\n]))`,
+    `(?<=(?:style|stil|estilo|stile)(?: of| eines| de| di| do| d'un)?(?: an?| une?| una| uma?)? )${comic}(?![a-z])`,
+  ].join('|'),
+  'g',
+)
+
 /** Small letters without accents, and without what is said not to be there: "no text", "ohne Menschen". */
 export function plainText(text: string): string {
   return folded(text.replace(young, 'jung'))
     .replace(/depth of field|field of view|book cover|bags under/g, ' ')
     .replace(pictureBook, 'storybook')
+    .replace(comicLook, 'graphic novel')
     .replace(/comic ?book/g, 'comic')
     .replace(shades, ' ')
     .replace(/sea[ -]green/g, 'teal')

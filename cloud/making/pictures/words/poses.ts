@@ -9,7 +9,7 @@ export const poses: Vocabulary<Pose> = {
   lies: 'lying, lies., laying, lying down, reclining / liegt, liegen., liegend, liegende / allongé, allongée, couché, couchée / tumbado, tumbada, acostado, acostada / sdraiato, sdraiata / deitado, deitada / 横たわ, 寝そべ',
   rides:
     'riding, rides, on horseback, astride, on a horse / reitet, reiten., reitend, reitende, auf einem Pferd / à cheval, chevauche, chevauchant / montando, monta a, a caballo, cabalga, cabalgando / cavalca, a cavallo / montando, monta um, a cavalo, cavalga, cavalgando / 乗って, 乗る, に乗った',
-  sits: 'sitting, sits., seated, sat., sit. / sitzt, sitzen., sitzend, sitzende, sitzender / assis, assise / sentado, sentada / seduto, seduta, siede / sentado, sentada / 座って, 座る, 座った',
+  sits: 'sitting, sits., seated, sat., sit., kneeling, kneels, crouching, crouches / sitzt, sitzen., sitzend, sitzende, sitzender, kniet, kniend, kniende, hockt, kauert / assis, assise, agenouillé, agenouillée, accroupi, accroupie / sentado, sentada, arrodillado, arrodillada / seduto, seduta, siede, inginocchiato, inginocchiata / sentado, sentada, ajoelhado, ajoelhada / 座って, 座る, 座った, ひざまず, しゃがん',
   flies:
     'flying, flies., soaring, in flight, gliding, in the sky, in the air / fliegt, fliegen., fliegend, fliegende, am Himmel / vole, volent, volant., dans le ciel / volando, vuela, vuelan, en el cielo / vola, volano, in volo, volando, nel cielo / voando, voa, voam, no céu / 飛ぶ, 飛んで, 飛んでいる',
   runs: 'running, runs., run., chasing, racing, sprinting, galloping / rennt, rennen., rennend, läuft / court., courent, courant / corriendo, corre, corren / corre, corrono, correndo / corre, correndo, correm / 走',
