@@ -1,5 +1,6 @@
 import type { AgentChatResult, AgentMessage, AgentStreamEvent } from '@/frontend/lib/assistant/agent-records'
 import { stripContextPreamble } from '@/frontend/lib/assistant/context-preamble'
+import { isInsufficientCreditsError } from '@/frontend/lib/generations/insufficient-credits'
 import type { Call } from '../records/family'
 import { givenText, sentRecord, sentText, sentTexts } from '../records/sent-values'
 import type { Fields, StoredRecord } from '../records/store'
@@ -107,8 +108,11 @@ async function replyTo(
     if (failure instanceof AskBack) return { content: failure.message, asksFor: failure.asksFor }
     const isBegun = hands.actions.some(({ success }) => success)
     if (!isBegun && !(failure instanceof StepFailure)) throw failure
+    const { message } = failure instanceof StepFailure ? failure : asRefusal(failure)
     return {
-      content: failure instanceof StepFailure ? failure.message : asRefusal(failure).message,
+      content: isInsufficientCreditsError({ message })
+        ? `${message} [Buy credits](/studio/ai-generations), then retry.`
+        : message,
       taskOutcome: isBegun ? 'partial' : 'failed',
       failure: { retryable: true },
     }

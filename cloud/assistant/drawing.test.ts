@@ -56,7 +56,11 @@ test('pictures begin once a model is chosen, each once, also when the money ran 
   const choice = choose(offer, NANO_BANANA_MODEL)
   const broken = await ask(choice, { conversationId })
   expect(broken.actions?.map(({ success }) => success)).toEqual([true, false])
-  expect(broken.messages?.at(-1)).toMatchObject({ taskOutcome: 'partial', failure: { retryable: true } })
+  expect(broken.messages?.at(-1)).toMatchObject({
+    content: expect.stringMatching(/this costs \$1.00, and you have \$0.\d+\. \[Buy credits\]/),
+    taskOutcome: 'partial',
+    failure: { retryable: true },
+  })
 
   await ada('POST', '/credits/checkout-session', { amount: 5 })
   const whole = await ask('Continue my last request.', { conversationId, resume: true })

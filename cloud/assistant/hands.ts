@@ -121,8 +121,11 @@ export class Hands {
     })
     const isJson = answer.headers['content-type']?.toString().includes('json')
     const result: Fields = isJson ? answer.json() : {}
-    if (answer.statusCode >= 400)
-      throw new Refusal(answer.statusCode, sentText(result.message) || answer.body)
+    if (answer.statusCode >= 400) {
+      // Where credits are missing, only the details tell how many.
+      const said = (answer.statusCode === 402 && sentText(result.details)) || sentText(result.message)
+      throw new Refusal(answer.statusCode, said || answer.body)
+    }
     return result
   }
 }

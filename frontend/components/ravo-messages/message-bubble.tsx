@@ -38,8 +38,8 @@ export interface MessageBubbleProps {
   spacious?: boolean
   /** Nothing can be chosen or sent at the moment. */
   isBusy?: boolean
-  /** Sends what a card asks for. */
-  onPrompt: (prompt: string) => void
+  /** Sends what a card asks for. False when surely nothing came of it. */
+  onPrompt: (prompt: string) => Promise<boolean>
   /** Given for the last message alone. */
   onRetryRemaining?: () => void
 }

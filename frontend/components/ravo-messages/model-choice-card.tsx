@@ -8,11 +8,14 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePriceCatalog } from '@/frontend/lib/pricing/use-ai-pricing-catalog'
 import { cn } from '@/frontend/lib/styling/cn'
 
+type ModelOption = ModelChoiceRequest['options'][number]
+
 interface ModelChoiceCardProps extends Pick<ModelChoiceRequest, 'mediaType' | 'options'> {
   /** How many wait for this choice. */
   generationCount: number
   disabled: boolean
-  onSelect: (option: ModelChoiceRequest['options'][number]) => void
+  /** False when surely nothing came of it. */
+  onSelect: (option: ModelOption) => Promise<boolean>
 }
 
 /** Asks which model is to make what was wished for. */
@@ -27,6 +30,11 @@ export function ModelChoiceCard({
   const catalog = usePriceCatalog()
   const [chosen, setChosen] = useState<string>()
   const title = modelChoiceTitle(mediaType, generationCount)
+  const choose = async (option: ModelOption) => {
+    setChosen(option.model)
+    // Who lacks the credits for one model may still have them for another.
+    if (!(await onSelect(option))) setChosen(undefined)
+  }
   return (
     <section aria-label={title} className="rounded-surface border border-hairline bg-surface-1 p-3">
       <header className="flex items-center justify-between gap-3 text-ui-12 text-ink-2">
@@ -48,10 +56,7 @@ export function ModelChoiceCard({
                 title={price ? `${option.label} · ${price}` : option.label}
                 aria-pressed={isChosen}
                 disabled={disabled || chosen !== undefined}
-                onClick={() => {
-                  setChosen(option.model)
-                  onSelect(option)
-                }}
+                onClick={() => void choose(option)}
                 className={cn(
                   'flex w-full items-center gap-3 rounded-control bg-ink/5 px-3 py-2 text-left text-ui-13 transition-colors duration-150 motion-reduce:transition-none',
                   'not-disabled:not-aria-disabled:hover:bg-ink/10',

@@ -204,11 +204,11 @@ export function createRavoChat(userId: string | undefined) {
     return !isAway
   }
 
-  /** Sends what stands in the composer, or a text that was given. */
-  async function sendAgentMessage(given?: string, resume = false): Promise<void> {
+  /** Sends what stands in the composer, or a text that was given. False when surely nothing came of it. */
+  async function sendAgentMessage(given?: string, resume = false): Promise<boolean> {
     const { draft, pictures } = getState()
     const content = (given ?? draft).trim()
-    if (!content || !canSend()) return
+    if (!content || !canSend()) return false
     if (given !== undefined) return deliver({ role: 'user', content }, resume)
 
     setState(({ filled }) => ({ draft: '', filled: filled + 1, pictures: [] }))
@@ -218,15 +218,16 @@ export function createRavoChat(userId: string | undefined) {
   }
 
   /** Goes on with what the last reply left undone. What never arrived is said again. */
-  async function retry(): Promise<void> {
+  async function retry(): Promise<boolean> {
     const { message, resume = false } = unheard ?? {}
     if (!message || !getState().messages.includes(message)) return sendAgentMessage(continueRequest, true)
-    if (!canSend()) return undefined
+    if (!canSend()) return false
     setMessages((messages) => messages.slice(0, messages.indexOf(message)))
     return deliver(message, resume)
   }
 
-  async function deliver(message: AgentMessage, resume: boolean): Promise<void> {
+  async function deliver(message: AgentMessage, resume: boolean): Promise<boolean> {
+    let hasFailed = false
     setState({ isLoading: true, liveSteps: [], commentary: '', panel: undefined })
     setMessages((messages) => [...messages, message])
     unheard = { message, resume }
@@ -238,6 +239,7 @@ export function createRavoChat(userId: string | undefined) {
       const result = await agentApi.chatStream(request, hear)
       joinConversation(result.conversationId)
       setMessages((messages) => foldReply(messages, result))
+      hasFailed = getState().messages.at(-1)?.taskOutcome === 'failed'
     } catch (failure) {
       const { copy } = surroundings
       const reason =
@@ -250,6 +252,7 @@ export function createRavoChat(userId: string | undefined) {
     }
     // Ravo has changed records by itself: whatever the page beside the chat shows may be old.
     await rereadEverything()
+    return !hasFailed
   }
 
   const actions = {
