@@ -34,3 +34,13 @@ test('drafts outlive that the window loads anew, for whoever wrote them', async 
   window.dispatchEvent(new Event('pagehide'))
   expect((await loadWindow()).unsavedForm('new ticket')).toBeUndefined()
 })
+
+test('whoever signs in after somebody else begins at the start, though the window was loaded anew between', async () => {
+  const first = await loadWindow()
+  first.rerender('ada')
+  window.dispatchEvent(new Event('pagehide'))
+  first.unmount()
+  const next = await loadWindow()
+  next.rerender('ben')
+  expect(next.result.current).toBe(false)
+})

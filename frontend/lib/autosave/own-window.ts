@@ -41,11 +41,8 @@ function handOnDrafts() {
 function takeUpDrafts() {
   const { writer: last, drafts } = parseRecord(readOnce())
   if (typeof last !== 'string' || !isRecord(drafts)) return
-  for (const [place, words] of Object.entries(drafts)) {
-    if (!isRecord(words)) continue
-    writer = last
-    keepDraft(place, words)
-  }
+  writer = last
+  for (const [place, words] of Object.entries(drafts)) if (isRecord(words)) keepDraft(place, words)
 }
 
 function readOnce(): string {
