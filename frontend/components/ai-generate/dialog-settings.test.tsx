@@ -13,6 +13,8 @@ import { handOffActions } from './hand-offs'
 import type { HandOff } from './studio-choice'
 import { useArrivingSceneData } from './use-arriving-scene-data'
 import { useDialogSettings } from './use-dialog-settings'
+import { usePromptDrafts } from './use-prompt-drafts'
+import { useWaitingRequest } from './waiting-request'
 
 // All of them exist, so every way leads on.
 vi.mock('./studios', () => ({ studios: new Proxy({}, { get: () => () => null }) }))
@@ -184,4 +186,26 @@ test('who and what a page hands over while the dialog is open is made, and asked
   act(() => result.current.actions.updateAspectRatio('1:1'))
   rerender({ ...arriving, shotReferencePrefill: [{ ...mara }] })
   expect(result.current.settings.aspectRatio).toBe('1:1')
+})
+
+const openWithWaiting = () =>
+  renderHook(() => {
+    const { waiting, wait } = useWaitingRequest({ type: 'image', entityId: 'mara' })
+    const stores = useDialogSettings({ type: 'image' }, waiting?.settings)
+    return { wait, stores, prompt: usePromptDrafts('image', '', waiting?.drafts) }
+  })
+
+test('a request that lacked credits is there again after they were bought, once', () => {
+  const { result, unmount } = openWithWaiting()
+  const pictures = ['/mara.png', 'blob:chosen']
+  act(() => result.current.prompt.setTemplateAction('Mara waits.'))
+  act(() => result.current.stores.image.actions.updateFlux2EditCharacterImageUrls(pictures))
+  act(() => result.current.wait(result.current.prompt.drafts, result.current.stores))
+  unmount()
+
+  const again = openWithWaiting()
+  expect(again.result.current.prompt.template).toBe('Mara waits.')
+  expect(again.result.current.stores.image.settings.flux2EditCharacterImageUrls).toEqual(['/mara.png'])
+  again.unmount()
+  expect(openWithWaiting().result.current.prompt.template).toBe('')
 })

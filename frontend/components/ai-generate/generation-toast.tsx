@@ -4,6 +4,7 @@ import { type ReactNode, useEffect } from 'react'
 import { Portal } from '@/frontend/components/ui/portal'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { ToastItem, type ToastTone } from '@/frontend/components/ui/toast'
+import { buyCreditsAddress } from '@/frontend/lib/account/credit-purchases'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 
@@ -54,8 +55,13 @@ export function GenerationToast({
 /** Tells that credits are missing, and leads to where they are bought. */
 export function InsufficientCreditsToast({
   duration = 10_000,
+  onPurchase,
   ...toast
-}: Omit<GenerationToastProps, 'tone' | 'action' | 'duration'> & { duration?: number }) {
+}: Omit<GenerationToastProps, 'tone' | 'action' | 'duration'> & {
+  duration?: number
+  /** Called before the page is left. */
+  onPurchase?: () => void
+}) {
   const copy = useStudioCopy()
   return (
     <GenerationToast
@@ -64,8 +70,11 @@ export function InsufficientCreditsToast({
       duration={duration}
       action={
         <Link
-          href="/studio/ai-generations"
-          onClick={toast.onClose}
+          href={buyCreditsAddress}
+          onClick={() => {
+            onPurchase?.()
+            toast.onClose()
+          }}
           className={studioButtonVariants({ variant: 'primary', size: 'sm' })}
         >
           <Coins aria-hidden />

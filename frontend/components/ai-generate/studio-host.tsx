@@ -33,6 +33,7 @@ import { type DialogStores, useDialogSettings } from './use-dialog-settings'
 import { useGenerationTakes } from './use-generation-takes'
 import { usePromptDrafts } from './use-prompt-drafts'
 import { useShownSettings } from './use-shown-settings'
+import { useWaitingRequest } from './waiting-request'
 
 interface StudioHostProps extends AIGenerateModalProps {
   studio: StudioName
@@ -54,9 +55,10 @@ export function StudioHost(props: StudioHostProps) {
   const type = effectiveType(openedType, handOff)
   const formType = toFormType(type)
 
-  const stores = useDialogSettings(props)
+  const { waiting, wait } = useWaitingRequest(props)
+  const stores = useDialogSettings(props, waiting?.settings)
   const snapshot = useShownSettings({ studio, type: formType, stores, entityType, purpose })
-  const drafts = usePromptDrafts(studio, firstPrompt(props, stores))
+  const { drafts: words, ...drafts } = usePromptDrafts(studio, firstPrompt(props, stores), waiting?.drafts)
   const { template, quickPromptTemplate, setTemplateAction } = drafts
   useArrivingSceneData({ type: openedType, sceneData: props.sceneData, stores, setTemplateAction })
   const [templateKeys, setTemplateKeys] = useState<Record<string, string | null>>({})
@@ -157,6 +159,7 @@ export function StudioHost(props: StudioHostProps) {
         message={takes.insufficientCreditsError ?? ''}
         isVisible={takes.insufficientCreditsError !== null}
         onClose={takes.dismissInsufficientCreditsAlert}
+        onPurchase={() => wait(words, handOff ? undefined : stores)}
       />
       <Studio
         {...drafts}

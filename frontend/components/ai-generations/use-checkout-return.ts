@@ -4,8 +4,11 @@ import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePathname, useRouter, useSearchParams } from '@/frontend/lib/navigation/navigation'
 
-/** Says how a purchase ended, once, when the person comes back from the payment page. */
-export function useCheckoutReturn() {
+/**
+ * Says how a purchase ended, once, when the person comes back from the payment page. Whoever was short of credits
+ * somewhere else begins one here.
+ */
+export function useCheckoutReturn(onBuy: () => void) {
   const copy = useStudioCopy()
   const client = useQueryClient()
   const router = useRouter()
@@ -18,6 +21,7 @@ export function useCheckoutReturn() {
       void client.invalidateQueries({ queryKey: ['credit-balance'] })
       void client.invalidateQueries({ queryKey: ['credit-purchases'] })
     }
+    if (outcome === 'buy') onBuy()
     if (outcome === 'cancel') toast(copy('Checkout canceled — no credits were added.'))
 
     // Opening the page again, or going back to it, is no purchase.
@@ -30,4 +34,11 @@ export function useCheckoutReturn() {
   useEffect(() => {
     if (outcome !== null) welcomeBack(outcome)
   }, [outcome])
+
+  // Who goes back behind a payment finds the page as it was before, with an amount ready to be paid again.
+  useEffect(() => {
+    const beginAnew = ({ persisted }: PageTransitionEvent) => persisted && window.location.reload()
+    window.addEventListener('pageshow', beginAnew)
+    return () => window.removeEventListener('pageshow', beginAnew)
+  }, [])
 }

@@ -3,6 +3,7 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { formatExportDuration } from '@/frontend/lib/account/export-minutes'
 import type { CutExportQuote } from '@/frontend/lib/cut-exports/cut-export'
 import { formatExportPrice } from '@/frontend/lib/cut-exports/export-wording'
+import { buyCreditsAddress } from '@/frontend/lib/account/credit-purchases'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 
@@ -67,7 +68,7 @@ function Price({ quote }: { quote: CutExportQuote }) {
           ` ${copy('{0}× allowance usage for this resolution, frame rate and quality.', quote.multiplier.toFixed(2))}`}
       </p>
       {quote.cost_usd > quote.credit_balance && (
-        <Link href="/studio/ai-generations" className="font-medium text-ink underline">
+        <Link href={buyCreditsAddress} className="font-medium text-ink underline">
           {copy('Add credits to start this export')}
         </Link>
       )}

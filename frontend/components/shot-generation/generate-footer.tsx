@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { buyCreditsAddress } from '@/frontend/lib/account/credit-purchases'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { formatPrice } from '@/frontend/lib/pricing/format-price'
@@ -37,7 +38,7 @@ export function GenerateFooter({ generation, children }: GenerateFooterProps) {
         {generation.lacksCredits && (
           <>
             {' · '}
-            <Link href="/studio/ai-generations" className="font-medium text-ink underline">
+            <Link href={buyCreditsAddress} className="font-medium text-ink underline">
               {copy('Buy credits')}
             </Link>
           </>

@@ -58,5 +58,9 @@ export function saveRecord<Settings extends object>(
 }
 
 /** A file that a person chose from the disk has an address only as long as the page is open. */
-const withoutOwnFiles = (_field: string, value: unknown) =>
-  typeof value === 'string' && value.startsWith('blob:') ? '' : value
+export function withoutOwnFiles(_field: string, value: unknown): unknown {
+  if (Array.isArray(value)) return value.filter((entry) => !isOwnFile(entry))
+  return isOwnFile(value) ? '' : value
+}
+
+const isOwnFile = (value: unknown) => typeof value === 'string' && value.startsWith('blob:')

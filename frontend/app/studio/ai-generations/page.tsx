@@ -39,7 +39,7 @@ export function AiGenerationsPage() {
   const stats = useAiGenerationStats(filters.typeFilter)
   const balance = useCreditBalance()
   const archive = useAssetArchive(filters)
-  useCheckoutReturn()
+  useCheckoutReturn(() => setBuying(true))
   useRefreshWhileGenerating(stats.data?.generatingCount ?? 0, () => {
     void history.refetch()
     void stats.refetch()
