@@ -3,9 +3,10 @@ import { stripContextPreamble } from '@/frontend/lib/assistant/context-preamble'
 import { isInsufficientCreditsError } from '@/frontend/lib/generations/insufficient-credits'
 import type { Call } from '../records/family'
 import { givenText, sentRecord, sentText, sentTexts } from '../records/sent-values'
-import type { Fields, StoredRecord } from '../records/store'
+import type { Fields, Store, StoredRecord } from '../records/store'
 import { asRefusal, Refusal } from '../refusal'
 import { AskBack } from './ask-back'
+import { inTurn } from './chat-turns'
 import { addMessage, createChat, type KeptMessage, messagesOf, sentChat, shownMessages } from './chats'
 import { completedQuestion } from './completed-question'
 import { type FinishedWork, Hands, StepFailure } from './hands'
@@ -22,9 +23,7 @@ interface Task {
   finished: FinishedWork
 }
 
-const atWork = new Map<string, Promise<unknown>>()
-
-/** Answers a message in its chat. Each chat answers one after the other; what is begun goes on when nobody listens. */
+/** Answers a message in its chat. What is begun goes on when nobody listens. */
 export async function answerQuestion(
   call: Call,
   tell: (event: AgentStreamEvent) => void,
@@ -37,12 +36,7 @@ export async function answerQuestion(
   const chat = known ?? createChat(store, givenText(body.universeId), stripContextPreamble(message))
   tell({ type: 'conversation', data: { conversationId: chat.id } })
 
-  const former = atWork.get(chat.id)
-  const work = (former ?? Promise.resolve()).then(() => answerIn(chat, body, call, tell))
-  const settled = work.catch(() => undefined)
-  atWork.set(chat.id, settled)
-  void settled.then(() => atWork.get(chat.id) === settled && atWork.delete(chat.id))
-  return work
+  return inTurn(chat.id, () => answerIn(chat, body, call, tell))
 }
 
 async function answerIn(
@@ -54,9 +48,15 @@ async function answerIn(
   const { store, database } = call
   const chat = store.find('agentChat', id)
   if (!chat) throw new Refusal(404, 'This chat was deleted.')
+  // Another window may have put it away. The reply would lie where nobody looks.
+  if (chat.fields.archived_at || chat.fields.deleted_at) {
+    throw new Refusal(409, 'Restore this chat before continuing.')
+  }
   const former = messagesOf(chat, store)
   const left = sent.resume === true ? (chat.fields.task as Task | null) : undefined
   const body = (!left && unheardRequest(sent, former)) || sent
+  // Nothing is left of a reply whose end has merely not arrived.
+  if (body.resume === true && !left && former.at(-1)?.role === 'assistant') return lastAnswer(chat, store)
   const task: Task = left ?? { asked: withoutFormer(body), heard: former.length, finished: {} }
   database.transaction(() => {
     addMessage(chat, sentMessage(body), store)
@@ -69,25 +69,20 @@ async function answerIn(
     finished: task.finished,
     keep: (finished) => store.change(chat, { task: { ...task, finished } }),
   })
-  const isDone = body.resume === true && !left
-  const reply = isDone ? nothingLeft : await replyTo(task.asked, former.slice(0, task.heard), hands)
+  const reply = await replyTo(task.asked, former.slice(0, task.heard), hands)
   const { actions } = hands
   const answer: KeptMessage = { role: 'assistant', ...reply, ...(actions.length > 0 && { actions }) }
   database.transaction(() => {
     addMessage(chat, answer, store)
     if (!reply.taskOutcome) store.change(chat, { task: null })
   })
-  const { content, media } = reply
-  return {
-    conversationId: chat.id,
-    message: { content, ...(media && { media }) },
-    messages: shownMessages(chat, store),
-    actions,
-  }
+  return lastAnswer(chat, store)
 }
 
-const nothingLeft: Reply & Pick<AgentMessage, 'taskOutcome'> = {
-  content: 'Nothing is left to do: your last request is answered.',
+function lastAnswer(chat: StoredRecord, store: Store): AgentChatResult {
+  const messages = shownMessages(chat, store)
+  const { content, media, actions = [] } = messages.at(-1) ?? {}
+  return { conversationId: chat.id, message: { content, ...(media && { media }) }, messages, actions }
 }
 
 /** A step that fails ends the task; what was done before stays, and is told. */

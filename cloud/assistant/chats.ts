@@ -5,6 +5,7 @@ import { givenText, sentText } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
 import type { AskBack } from './ask-back'
+import { isAtWorkIn } from './chat-turns'
 import { withPlanStatus } from './cut-plans/plan-status'
 import { withFinishedWork } from './operations'
 import type { WaitingPicture } from './pictures/waiting-picture'
@@ -26,7 +27,11 @@ export const agentChats: Family<Fields> = {
   path: '/agent/conversations',
   offers: ['list', 'read', 'change', 'remove'],
   before: { change: sentChange },
-  show: (chat, { store }) => ({ ...shownChat(chat), messages: shownMessages(chat, store) }),
+  show: (chat, { store }) => ({
+    ...shownChat(chat),
+    messages: withLostReply(chat, shownMessages(chat, store)),
+    is_answering: isAtWorkIn(chat.id),
+  }),
   showInList: shownChat,
 }
 
@@ -51,6 +56,14 @@ export const shownMessages = (chat: StoredRecord, store: Store): AgentMessage[] 
       ...(actions && { actions: actions.map((action) => withPlanStatus(action, store)) }),
     }),
   )
+
+/** A reply that went down with the service is never finished by itself. Whoever reads on can have it gone on with. */
+function withLostReply({ id, fields }: StoredRecord, messages: AgentMessage[]): AgentMessage[] {
+  const isLost = fields.task && messages.at(-1)?.role === 'user' && !isAtWorkIn(id)
+  if (!isLost) return messages
+  const content = 'I was interrupted before I could finish this.'
+  return [...messages, { role: 'assistant', content, taskOutcome: 'failed' }]
+}
 
 export function addMessage(chat: StoredRecord, message: KeptMessage, store: Store): void {
   store.create('agentMessage', { ...message }, { parent: chat })

@@ -1,4 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import { addMessage, createChat } from '../assistant/chats'
+import { openDatabase } from '../records/database'
+import { Store } from '../records/store'
+import { signInUser } from '../sessions/users'
 import { startTestCloud, type TestCloud } from '../test-cloud'
 
 let cloud: TestCloud
@@ -49,6 +53,31 @@ test('a chat is renamed, pinned and laid into the trash without becoming a newer
 
   const eve = await cloud.signIn('eve@example.com')
   expect((await eve('GET', `/agent/conversations/${conversationId}`)).status).toBe(404)
+})
+
+test('a task is gone on with after the service went down, and never done twice', async () => {
+  const asked = { message: 'Create the character Odo Finch', universeId: universe.id }
+  const database = openDatabase(cloud.dataFolder)
+  const store = new Store(database, signInUser(database, { name: 'Ada', email: 'ada@example.com' }).id)
+  const chat = createChat(store, universe.id, asked.message)
+  addMessage(chat, { role: 'user', content: asked.message }, store)
+  store.change(chat, { task: { asked, heard: 0, finished: {} } })
+  database.close()
+
+  const path = `/agent/conversations/${chat.id}`
+  const lastMessage = async () => (await ada('GET', path)).body.messages.at(-1)
+  expect(await lastMessage()).toMatchObject({ role: 'assistant', taskOutcome: 'failed' })
+  const goOn = () => ask('Continue my last request', { conversationId: chat.id, resume: true })
+  const { message } = await goOn()
+  // The end of a reply may not have arrived.
+  expect((await goOn()).message).toEqual(message)
+  expect(await lastMessage()).toMatchObject(message)
+  const { body } = await ada('GET', `/universes/${universe.id}/characters`)
+  expect(body.filter(({ name }: { name: string }) => name === 'Odo Finch')).toHaveLength(1)
+
+  await ada('PATCH', path, { trashed: true })
+  expect((await ada('POST', '/agent/chat', { ...asked, conversationId: chat.id })).status).toBe(409)
+  await ada('DELETE', `/universes/${universe.id}/characters/${body[0].id}`)
 })
 
 test('whoever listens hears of the chat first, and of the whole reply last', async () => {
@@ -135,7 +164,7 @@ test('a request that never arrived is carried out when it is to go on, and only 
   const { conversationId, messages } = await ask(goOn, { messages: shown, resume: true })
   expect(messages[0].content).toBe('Create a place called Quay')
   const again = await ask(goOn, { conversationId, messages: [...messages, shown[2]], resume: true })
-  expect(again.message.content).toContain('Nothing is left to do')
+  expect(again.messages).toEqual(messages)
   const { body } = await ada('GET', `/universes/${universe.id}/places`)
   expect(body.filter(({ name }: { name: string }) => name === 'Quay')).toHaveLength(1)
 })

@@ -134,9 +134,9 @@ export function createComposerArea(onChange: (value: string) => void) {
     element: () => root,
     elementOf: (chip: Chip) => view.elementOf(chip),
 
-    /** Begins with another text, which is no step that can be taken back. */
+    /** Begins with another text. Whatever somebody had written can be brought back. */
     fill: (text: ComposerText) => {
-      history = emptyHistory
+      if (getState().text.length > 0) remember()
       show(text, textLength(text))
       root.scrollTop = root.scrollHeight
     },

@@ -16,7 +16,10 @@ export function ChatMessages({ isSpacious = false }: { isSpacious?: boolean }) {
   const copy = useStudioCopy()
   const { actions } = useOpenRavoChat()
   const messages = useRavoChat((state) => state.messages)
-  const isLoading = useRavoChat((state) => state.isLoading)
+  const isAtWork = useRavoChat(
+    ({ isLoading, awaited }) => isLoading || (awaited !== undefined && awaited === messages.at(-1)),
+  )
+  const conversationId = useRavoChat((state) => state.conversationId)
   const isBusy = useIsRavoBusy()
   const { universeId, universeOfPage } = useChatUniverse()
 
@@ -44,7 +47,7 @@ export function ChatMessages({ isSpacious = false }: { isSpacious?: boolean }) {
             if (message.role === 'user' && isModelChoiceReply(message.content ?? '')) return null
             return (
               // oxlint-disable-next-line react/no-array-index-key -- messages only ever follow each other
-              <li key={at}>
+              <li key={`${conversationId} ${at}`}>
                 <MessageBubble
                   message={message}
                   spacious={isSpacious}
@@ -56,7 +59,7 @@ export function ChatMessages({ isSpacious = false }: { isSpacious?: boolean }) {
             )
           })}
         </MentionDirectory>
-        {isLoading && <LiveReply />}
+        {isAtWork && <LiveReply />}
       </ol>
     </div>
   )

@@ -58,6 +58,8 @@ export interface AgentConversation {
   updated_at?: string
   updatedAt?: string
   messages?: AgentMessage[]
+  /** Ravo is at work on a reply. */
+  is_answering?: boolean
 }
 
 export type AgentConversationPatch =

@@ -1,6 +1,6 @@
 import { isRecord } from '../api/json-record'
 import { agentApi } from './agent-api'
-import type { AgentAction, AgentMessage, AgentOperationAnswer } from './agent-records'
+import type { AgentAction, AgentConversation, AgentMessage, AgentOperationAnswer } from './agent-records'
 import { replyMediaFromActions } from './reply-media'
 
 const finalStates: readonly unknown[] = ['succeeded', 'failed', 'canceled', 'needs_review']
@@ -17,16 +17,33 @@ export function openOperations(messages: readonly AgentMessage[]): string[] {
   return [...new Set(open.map(operationOf))].filter(Boolean)
 }
 
-/** Waits for the end of an operation. Nothing when it takes too long or can't be asked for. */
-export async function followOperation(id: string): Promise<AgentOperationAnswer | undefined> {
+/** Asks until the answer is final. Nothing when that takes too long or can't be asked for. */
+async function askUntil<Answer>(
+  isFinal: (answer: Answer) => boolean,
+  ask: () => Promise<Answer>,
+): Promise<Answer | undefined> {
   for (let asked = 0; asked < mostQuestions; asked++) {
-    const answer = await agentApi.getOperation(id).catch(() => undefined)
+    const answer = await ask().catch(() => undefined)
     if (!answer) return undefined
-    if (finalStates.includes(answer.data?.status)) return answer
+    if (isFinal(answer)) return answer
     await new Promise((resolve) => setTimeout(resolve, pauseMs))
   }
   return undefined
 }
+
+/** Waits for the end of an operation. */
+export const followOperation = (id: string): Promise<AgentOperationAnswer | undefined> =>
+  askUntil(
+    ({ data }) => finalStates.includes(data?.status),
+    () => agentApi.getOperation(id),
+  )
+
+/** Waits for the reply on which Ravo is at work in a chat, for as long as somebody wants to know. */
+export const followReply = (id: string, isWanted: () => boolean): Promise<AgentConversation | undefined> =>
+  askUntil(
+    ({ is_answering }) => !isWanted() || !is_answering,
+    () => agentApi.getConversation(id),
+  )
 
 /** The chat once an operation has ended: what it made, or why it failed. */
 export function withOperation(

@@ -134,6 +134,20 @@ test('a generation that failed says why once, without what was said behind it', 
   })
 })
 
+test('a reply that Ravo is at work on when its chat is opened arrives there', async () => {
+  const asked = { role: 'user', content: 'Draw it' }
+  const stored = [
+    { messages: [asked], is_answering: true },
+    { messages: [asked, { role: 'assistant', content: 'Here' }] },
+  ]
+  vi.stubGlobal('fetch', async () => Response.json({ id: 'kept', ...stored.shift() }))
+  const { actions, getState } = createRavoChat('ada')
+  await actions.selectConversation('kept')
+  expect(getState().awaited).toEqual(asked)
+  await vi.waitFor(() => expect(getState().messages.at(-1)?.content).toBe('Here'))
+  expect(getState().awaited).toBeUndefined()
+})
+
 test('a chat about nothing yet follows the page, until somebody chooses a universe', () => {
   const { chat } = chatWith({})
   const about = (path: string) => {

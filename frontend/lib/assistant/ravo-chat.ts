@@ -17,7 +17,7 @@ import type {
 } from './agent-records'
 import { buildChatRequest, type PageDescription } from './chat-request'
 import { readChatModel, saveChatModel } from './chat-models'
-import { followOperation, openOperations, withOperation } from './chat-operations'
+import { followOperation, followReply, openOperations, withOperation } from './chat-operations'
 import { chatUniverse } from './chat-universe'
 import { foldReply } from './fold-reply'
 import { liveStepsAfter } from './live-steps'
@@ -39,6 +39,8 @@ export interface RavoChatState {
   isLoading: boolean
   /** A kept chat is being opened. */
   isOpening: boolean
+  /** The message on whose reply Ravo was at work already when its chat was opened. */
+  awaited?: AgentMessage
   liveSteps: LiveStep[]
   /** What Ravo says while it works. */
   commentary: string
@@ -147,8 +149,9 @@ export function createRavoChat(userId: string | undefined) {
   /** Shows a kept chat, unless somebody has begun another one meanwhile. */
   async function show(id: string): Promise<void> {
     setState({ isOpening: true })
+    let chat: AgentConversation
     try {
-      const chat = await agentApi.getConversation(id)
+      chat = await agentApi.getConversation(id)
       const universe = parseRavoContextChoice(chat.universe_id, readRavoContextChoice(userId, id))
       setConversation(id)
       setState({ universe, starter: undefined, liveSteps: [], commentary: '' })
@@ -156,6 +159,20 @@ export function createRavoChat(userId: string | undefined) {
     } finally {
       setState({ isOpening: false })
     }
+    if (chat.is_answering) void awaitReply(id)
+  }
+
+  /** Ravo goes on with what was asked before the window closed, or in another one. */
+  async function awaitReply(id: string) {
+    const asked = getState().messages.at(-1)
+    setState({ awaited: asked })
+    const isWanted = () => getState().messages.at(-1) === asked
+    const chat = await followReply(id, isWanted)
+    if (!isWanted()) return
+    setState({ awaited: undefined })
+    if (!chat?.messages) return
+    setMessages(() => chat.messages ?? [])
+    await rereadEverything()
   }
 
   async function openStored() {
@@ -212,7 +229,6 @@ export function createRavoChat(userId: string | undefined) {
     if (given !== undefined) return deliver({ role: 'user', content }, resume)
 
     setState(({ filled }) => ({ draft: '', filled: filled + 1, pictures: [] }))
-    focus()
     const media = pictures.length > 0 && { media: { type: 'image' as const, urls: pictures } }
     return deliver({ role: 'user', content, ...media }, resume)
   }
@@ -229,6 +245,8 @@ export function createRavoChat(userId: string | undefined) {
   async function deliver(message: AgentMessage, resume: boolean): Promise<boolean> {
     let hasFailed = false
     setState({ isLoading: true, liveSteps: [], commentary: '', panel: undefined })
+    // The button that has sent it may be gone now.
+    focus()
     setMessages((messages) => [...messages, message])
     unheard = { message, resume }
     try {
