@@ -110,6 +110,23 @@ test('nothing is deleted unless the next message agrees', async () => {
   }
 })
 
+test('“this shot” never means the scene around it', async () => {
+  const fields = { name: 'Ferry' }
+  const { id: movie } = (await ada('POST', `/universes/${universe.id}/movies`, fields)).body
+  const path = `/universes/${universe.id}/movies/${movie}/scenes`
+  const { id: scene } = (await ada('POST', path, { title: 'Arrival' })).body
+  const focusContext = { universeId: universe.id, entityType: 'scene', entityId: scene }
+  const answers = []
+  for (const what of ['shot', 'scene', 'film']) {
+    answers.push((await ask(`Delete this ${what}`, { focusContext })).message.content)
+  }
+  expect(answers).toEqual([
+    expect.stringContaining('I don’t know'),
+    expect.stringContaining('the scene [Arrival]'),
+    expect.stringContaining('the movie [Ferry]'),
+  ])
+})
+
 test('whoever is meant by two names is asked for, and the answer completes the wish', async () => {
   const { conversationId } = await ask('Create the characters Ana Holt and Ana Reyes')
   const { message } = await ask('Rename Ana to Anna', { conversationId })

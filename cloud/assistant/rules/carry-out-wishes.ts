@@ -10,9 +10,10 @@ import type { Question } from '../question'
 import type { Reply, Rule } from '../rule'
 import { linkTo, nameOf } from '../studio-address'
 import { recordKinds } from '../tools/record-tools'
-import { loreOf, readWishes, type Wish, type WishedKind } from '../wishes/read-wishes'
+import { kindNamed, loreOf, readWishes, type Wish, type WishedKind } from '../wishes/read-wishes'
 import { inWords, whoIsMeant } from '../world/who-is-meant'
 import { holderOf } from './holder-of'
+import { homeFor } from './home-for'
 
 const everyKind = Object.keys(recordKinds)
 
@@ -21,7 +22,8 @@ export const carryOutWishes: Rule = async (question, hands) => {
   const { store } = hands.call
   const wishes = wishesOf(question)
   if (wishes.length === 0) return undefined
-  checkWishes(wishes, question, store)
+  // Once: later, a finished step may have changed the names.
+  hands.decide(() => checkWishes(wishes, question, store))
 
   const created: StoredRecord[] = []
   const renamed: string[] = []
@@ -111,12 +113,28 @@ const examples: Record<WishedKind, string> = {
 }
 
 function meant(whom: string, question: Question, store: Store): StoredRecord[] {
+  const unknown = new AskBack(
+    `I don’t know who or what “${whom.slice(0, 80)}” is. Type @ to point at it.`,
+    'record',
+  )
+  const noun = /^(?:this|that) (\w+)$/i.exec(whom)?.[1]
+  if (noun) {
+    const open = openRecords(question, store).find(({ kind }) => kind === kindNamed(noun))
+    if (!open) throw unknown
+    return [open]
+  }
   const kinds = everyKind.filter((name) => new RegExp(`\\b${name}s?\\b`, 'i').test(whom))
   for (const possible of [kinds, everyKind]) {
     const found = whoIsMeant(whom, question, store, possible)
     if (found.length > 0) return found
   }
-  throw new AskBack(`I don’t know who or what “${whom.slice(0, 80)}” is. Type @ to point at it.`, 'record')
+  throw unknown
+}
+
+/** "This film" is also meant on the page of a scene, but a page that shows a shot isn't the scene that it is in. */
+function openRecords({ shown, spokenOf, universe }: Question, store: Store): StoredRecord[] {
+  const holder = store.find(['movie', 'book'], shown?.parentId ?? '')
+  return [spokenOf, shown, holder, universe].filter((record): record is StoredRecord => Boolean(record))
 }
 
 function renaming({ whom, name }: Extract<Wish, { do: 'rename' }>, question: Question, store: Store) {
@@ -135,36 +153,6 @@ async function create(
   const within = hands.decide(() => homeFor(kind, question, hands.call.store))
   const fields = { [recordKinds[kind].name]: name, description: lore, ...(format && { format }), ...within }
   return hands.use(`create_${kind}`, fields, `Create ${kind} “${name}”`)
-}
-
-/** Where something new is to lie. */
-function homeFor(kind: WishedKind, { text, universe, shown, mentioned }: Question, store: Store): Fields {
-  if (kind === 'universe') return {}
-  if (!universe) {
-    throw new AskBack(
-      store.all('universe').length === 0
-        ? `A ${kind} lives in a universe, and there is none yet. Say “Create a universe called …” first.`
-        : `In which universe? Open it, or choose it below the message, and ask me again.`,
-    )
-  }
-  if (kind !== 'scene' && kind !== 'chapter') return { universe_id: universe.id }
-  const shelf = kind === 'scene' ? 'movie' : 'book'
-  const projects = store.children(shelf, universe)
-  const open = shown && [shown.id, shown.parentId ?? '']
-  const project =
-    whoIsMeant(text, { mentioned, universe }, store, [shelf])[0] ??
-    projects.find(({ id }) => open?.includes(id)) ??
-    (projects.length === 1 ? projects[0] : undefined)
-  if (project) return { universe_id: universe.id, project_id: project.id }
-  throw new AskBack(
-    projects.length === 0
-      ? `A ${kind} belongs to a ${shelf}, and ${nameOf(universe)} has none yet. Say “Create a ${shelf} called …” first.`
-      : `In which ${shelf}: ${inWords(
-          projects.map((one) => linkTo(one, store)),
-          'or',
-        )}?`,
-    'record',
-  )
 }
 
 function askToDelete(records: readonly StoredRecord[], store: Store): string {

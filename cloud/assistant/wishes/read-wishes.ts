@@ -19,6 +19,10 @@ const kinds: readonly (readonly [WishedKind, string])[] = [
   ['scene', 'scenes?'],
   ['chapter', 'chapters?'],
 ]
+/** "Film" is a movie. */
+export const kindNamed = (noun: string): WishedKind | undefined =>
+  kinds.find(([, words]) => new RegExp(`^(?:${words})$`, 'i').test(noun))?.[0]
+
 const anyKind = kinds.map(([, words]) => words).join('|')
 
 const create = 'create|add|make|invent'
@@ -114,7 +118,7 @@ function readCreation(clause: string): Wish[] | undefined {
   const [, noun = '', rest = ''] = created.exec(clause) ?? []
   if (!noun) return undefined
   const [own = '', ...others] = rest.split(another)
-  const kind = kinds.find(([, words]) => new RegExp(`^(?:${words})$`, 'i').test(noun))?.[0] ?? 'character'
+  const kind = kindNamed(noun) ?? 'character'
   const format = /^(?:comic|manga)/i.exec(noun)?.[0].toLowerCase()
   const isList = /s$/i.test(noun) || /^people$/i.test(noun)
   const named = isList ? own.split(/,\s*(?:and\s+)?|\s+and\s+/).filter(Boolean) : [own]

@@ -1,0 +1,40 @@
+import type { Fields, Store } from '@/cloud/records/store'
+import { AskBack } from '../ask-back'
+import type { Question } from '../question'
+import { linkTo, nameOf } from '../studio-address'
+import type { WishedKind } from '../wishes/read-wishes'
+import { inWords, whoIsMeant } from '../world/who-is-meant'
+
+/** Where something new is to lie. */
+export function homeFor(
+  kind: WishedKind,
+  { text, universe, shown, mentioned }: Question,
+  store: Store,
+): Fields {
+  if (kind === 'universe') return {}
+  if (!universe) {
+    throw new AskBack(
+      store.all('universe').length === 0
+        ? `A ${kind} lives in a universe, and there is none yet. Say “Create a universe called …” first.`
+        : `In which universe? Open it, or choose it below the message, and ask me again.`,
+    )
+  }
+  if (kind !== 'scene' && kind !== 'chapter') return { universe_id: universe.id }
+  const shelf = kind === 'scene' ? 'movie' : 'book'
+  const projects = store.children(shelf, universe)
+  const open = shown && [shown.id, shown.parentId ?? '']
+  const project =
+    whoIsMeant(text, { mentioned, universe }, store, [shelf])[0] ??
+    projects.find(({ id }) => open?.includes(id)) ??
+    (projects.length === 1 ? projects[0] : undefined)
+  if (project) return { universe_id: universe.id, project_id: project.id }
+  throw new AskBack(
+    projects.length === 0
+      ? `A ${kind} belongs to a ${shelf}, and ${nameOf(universe)} has none yet. Say “Create a ${shelf} called …” first.`
+      : `In which ${shelf}: ${inWords(
+          projects.map((one) => linkTo(one, store)),
+          'or',
+        )}?`,
+    'record',
+  )
+}
