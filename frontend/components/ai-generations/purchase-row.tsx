@@ -3,6 +3,7 @@ import type { CreditPurchase } from '@/frontend/lib/account/credit-purchases'
 import { formatGenerationDateTime, generationStatusLabel } from '@/frontend/lib/generations/generation-labels'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { formatDollars } from '@/frontend/lib/pricing/format-price'
+import { cn } from '@/frontend/lib/styling/cn'
 import { HistoryRow } from './history-row'
 
 export function PurchaseRow({ purchase }: { purchase: CreditPurchase }) {
@@ -26,7 +27,16 @@ export function PurchaseRow({ purchase }: { purchase: CreditPurchase }) {
           {payment_id}
         </span>,
       ]}
-      aside={<span className="font-medium text-entity-place tabular-nums">+{granted}</span>}
+      aside={
+        <span
+          className={cn(
+            'font-medium tabular-nums',
+            status === 'refunded' ? 'text-ink-2 line-through' : 'text-entity-place',
+          )}
+        >
+          +{granted}
+        </span>
+      }
     >
       <p className="text-ink-2">{copy('Added {0} in credits to your balance', granted)}</p>
     </HistoryRow>
