@@ -32,9 +32,9 @@ export function FeedbackTicketEditor({ ticket }: { ticket: FeedbackTicket }) {
     try {
       await update.mutateAsync({ ticket, draft })
       forget(draft)
-      toast.success(copy('Feedback ticket updated.'))
+      toast.success(copy('Feedback ticket updated.'), { id: ticket.id })
     } catch (error) {
-      toast.error(copy(humanizeError(error, 'Unable to update feedback ticket.')))
+      toast.error(copy(humanizeError(error, 'Unable to update feedback ticket.')), { id: ticket.id })
     }
   }
 

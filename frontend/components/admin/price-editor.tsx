@@ -37,9 +37,9 @@ export function PriceEditor({ entry, typed, onType }: PriceEditorProps) {
     try {
       await update.mutateAsync({ entry, change: (now) => priceChange(now, typed) })
       onType((now) => withoutSent(now, typed))
-      toast.success(copy('Pricing entry updated.'))
+      toast.success(copy('Pricing entry updated.'), { id: entry.catalog_key })
     } catch (error) {
-      toast.error(copy(humanizeError(error, 'Unable to update pricing entry.')))
+      toast.error(copy(humanizeError(error, 'Unable to update pricing entry.')), { id: entry.catalog_key })
     }
   }
 

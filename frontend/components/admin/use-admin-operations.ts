@@ -15,10 +15,12 @@ import {
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
+/** Of its sentences only the last one holds. */
+const said = { id: 'admin-operation' }
 const nothingPending: { action?: PendingAdminAction; phrase: string } = { phrase: '' }
 
 /** Previews what is to be done to a person's account, and does it once it was confirmed. */
-export function useAdminOperations(userId: string, form: OperationForm) {
+export function useAdminOperations(userId: string, form: OperationForm, askForReason: () => void) {
   const copy = useStudioCopy()
   // Answers that come after another person was chosen are dropped.
   const [pending, changePending] = useStateOf(userId, nothingPending)
@@ -38,7 +40,9 @@ export function useAdminOperations(userId: string, form: OperationForm) {
   const refundConfirmation = useConfirmRefund()
 
   const requireReason = () => {
-    if (!form.reason.trim()) throw new Error('Add a reason before previewing this admin action.')
+    if (form.reason.trim()) return
+    askForReason()
+    throw new Error('Add a reason before previewing this admin action.')
   }
   const drop = () => changePending(() => nothingPending)
 
@@ -55,7 +59,7 @@ export function useAdminOperations(userId: string, form: OperationForm) {
           : await previews[kind].mutateAsync({ userId, request: operationRequests[kind](form) })
       changePending(() => ({ action: { kind, preview: answer, targetId }, phrase: '' }))
     } catch (error) {
-      toast.error(humanizeError(error, 'Unable to preview admin action.'))
+      toast.error(humanizeError(error, 'Unable to preview admin action.'), said)
     }
   }
 
@@ -74,9 +78,9 @@ export function useAdminOperations(userId: string, form: OperationForm) {
         await confirmations[kind].mutateAsync({ userId: targetId, request })
       }
       drop()
-      toast.success(copy('Admin action completed.'))
+      toast.success(copy('Admin action completed.'), said)
     } catch (error) {
-      toast.error(humanizeError(error, 'Unable to confirm admin action.'))
+      toast.error(humanizeError(error, 'Unable to confirm admin action.'), said)
     }
   }
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useId } from 'react'
+import { type ReactNode, useId, useRef } from 'react'
 import { NumberBox } from '@/frontend/components/ui/number-box'
 import { Textarea } from '@/frontend/components/ui/textarea'
 import type { AdminUserDetail } from '@/frontend/lib/admin/admin-users'
@@ -17,7 +17,8 @@ export function UserOperations({ userId, detail }: { userId: string; detail?: Ad
   const copy = useStudioCopy()
   const ids = useId()
   const { form, changeCredits, changePlan, changeRefund } = useOperationForm(userId, detail?.user)
-  const operations = useAdminOperations(userId, form)
+  const reason = useRef<HTMLTextAreaElement>(null)
+  const operations = useAdminOperations(userId, form, () => reason.current?.focus())
 
   if (!userId) return null
   const purchases = detail?.credit_purchases ?? []
@@ -38,6 +39,7 @@ export function UserOperations({ userId, detail }: { userId: string; detail?: Ad
           {copy('Required for every preview and confirmation')}
         </AdminFieldLabel>
         <Textarea
+          ref={reason}
           id={`${ids}reason`}
           maxLength={2000}
           placeholder={copy('Explain why this admin action is needed')}

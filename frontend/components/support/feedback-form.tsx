@@ -19,6 +19,9 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { feedbackTypeOptions } from './ticket-labels'
 import { missingWords, type NewTicket } from './use-new-ticket'
 
+/** Once the ticket was sent, nothing is missing any more. */
+const said = { id: 'new-ticket' }
+
 export function FeedbackForm({
   newTicket: { ticket, isSending, change, send },
   onClose,
@@ -36,7 +39,7 @@ export function FeedbackForm({
 
   const fail = (sentence: string) => {
     setFailure(sentence)
-    toast.error(sentence)
+    toast.error(sentence, said)
   }
   const submit = async (event: SubmitEvent) => {
     event.preventDefault()
@@ -49,7 +52,7 @@ export function FeedbackForm({
     }
     try {
       const isEmpty = await send()
-      toast.success(copy('Feedback sent. Thank you.'))
+      toast.success(copy('Feedback sent. Thank you.'), said)
       if (isEmpty) onSent()
     } catch (error) {
       fail(humanizeError(error, 'Unable to send feedback.'))
