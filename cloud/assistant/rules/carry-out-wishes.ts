@@ -53,16 +53,18 @@ export const carryOutWishes: Rule = async (question, hands) => {
     } else if (wish.do === 'delete') {
       const ids = hands.decide(() => meant(wish.whom, seen, store).map(({ id }) => id))
       doomed.push(...ids.flatMap((id) => see(store.find(everyKind, id)) ?? []))
-    } else {
+    } else if (wish.do === 'draw') {
       pictures.push(hands.decide(() => wantedPicture(wish, seen, hands)))
     }
   }
 
   const offered = pictures.length > 0 ? await offerModels(pictures, hands) : undefined
+  const unread = wishes.flatMap((wish) => (wish.do === 'other' ? `“${wish.said.replace(/[.!]+$/, '')}”` : []))
   const parts = [
     created.length > 0 && `I created ${inWords(created.map((record) => linkTo(record, store)))}.`,
     ...renamed,
     offered && 'Choose a model, and I begin to draw.',
+    unread.length > 0 && `I didn’t understand ${inWords(unread)}.`,
     doomed.length > 0 && askToDelete(doomed, store),
   ]
   const reply: Reply = { content: parts.filter(Boolean).join(' '), ...offered }

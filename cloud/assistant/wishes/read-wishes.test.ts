@@ -35,6 +35,10 @@ test.each<[string, object[]]>([
     'New character: ida moor, a person who sings, the place Mill Pond, and a item called Key',
     [made('character', 'Ida Moor', 'A person who sings.'), made('place', 'Mill Pond'), made('item', 'Key')],
   ],
+  [
+    'Create a character called Bo. Then give her a dog. She sings.',
+    [made('character', 'Bo'), { do: 'other', said: 'give her a dog.' }],
+  ],
   ['Make a picture!', [drawn('this')]],
   ['Make a character sheet for Tove', []],
   ['Who would delete Milo?', []],

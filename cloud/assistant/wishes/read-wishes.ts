@@ -6,6 +6,8 @@ export type Wish =
   | { do: 'rename'; whom: string; name: string }
   | { do: 'delete'; whom: string }
   | { do: 'draw'; what: string; count: number }
+  /** An order among others that is none of these. */
+  | { do: 'other'; said: string }
 
 export type WishedKind = 'universe' | 'character' | 'place' | 'item' | 'movie' | 'book' | 'scene' | 'chapter'
 
@@ -36,6 +38,10 @@ export const politely =
 /** "New character: Lin" */
 const anew = new RegExp(`^(?:a )?new (?=(?:${anyKind})\\b)`, 'i')
 
+/** Nobody's story begins so. */
+const order =
+  /^(?:make|turn|change|set|use|write|rewrite|give|put|move|show|tell|find|open|play|publish|export|translate|connect|shape|plan|suggest|describe|generate|tighten) /i
+
 /** The wishes of a message in their order. What else is said after somebody new becomes their lore. */
 export function readWishes(message: string): Wish[] {
   const wishes: Wish[] = []
@@ -47,7 +53,8 @@ export function readWishes(message: string): Wish[] {
       continue
     }
     const last = wishes.at(-1)
-    if (last?.do === 'create') last.lore = [last.lore, said].filter(Boolean).join(' ')
+    if (last && order.test(clause)) wishes.push({ do: 'other', said: clause })
+    else if (last?.do === 'create') last.lore = [last.lore, said].filter(Boolean).join(' ')
     // A message that only mentions deleting somebody on the way is no order.
     else if (wishes.length === 0) return []
   }
