@@ -21,6 +21,7 @@ import { useEditorView } from './use-editor-view'
 import { useLauncherCommands } from './use-launcher-commands'
 import { usePagesTitle } from './use-pages-title'
 import { useWayBack } from './use-way-back'
+import { WaitingScriptNotice } from './waiting-script-notice'
 
 /** Places everything around the open page. */
 export function PageEditorLayout({ address }: { address: PagesAddress }) {
@@ -89,6 +90,7 @@ export function PageEditorLayout({ address }: { address: PagesAddress }) {
               />
             )}
             <PagesConflictNotice />
+            {address.chapterId && view === 'pages' && !isFocused && <WaitingScriptNotice address={address} />}
           </>
         }
         rail={hasInspector && <EditorInspector address={address} />}

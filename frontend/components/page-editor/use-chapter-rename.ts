@@ -31,7 +31,7 @@ export function useChapterRename(address: ChapterPagesAddress) {
     onDraftChange: (next: string) => keep(next === title ? undefined : { title: next }),
     onStart: () => setEditing(true),
     onSave: () => {
-      if (!typed) return
+      if (!typed && title) return
       if (typed !== title) applyDocumentEdit((document) => ({ ...document, title: typed }))
       close()
     },

@@ -45,6 +45,9 @@ export function ImageSection({ address, page, layer }: ImageSectionProps) {
           {copy('Generate')}
         </StudioButton>
       </div>
+      {!hasPicture && (
+        <p className="text-ui-12 text-ink-2">{copy('Your own pictures can be dropped on the page.')}</p>
+      )}
       {type !== 'shape' && panelId === null && <BreakOutBox layerId={layer.id} hasPicture={hasPicture} />}
       {panel && layer.type === 'image' && <BreakoutFields layer={layer} panel={panel} />}
       <SelectRow
