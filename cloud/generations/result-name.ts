@@ -1,4 +1,4 @@
-import { wishOf } from '../making/wish'
+import { wishOf } from '@/frontend/lib/generations/wish'
 
 const longest = 48
 

@@ -1,5 +1,5 @@
 import { findAll, patternOf, plainText } from '../pictures/words/find-words'
-import { wishOf } from '../wish'
+import { wishOf } from '@/frontend/lib/generations/wish'
 import { noiseWords, surroundings } from './noise-words'
 import type { NoiseName } from './noises'
 

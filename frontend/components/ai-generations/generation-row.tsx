@@ -8,6 +8,7 @@ import { failedDelivery, isBeingStored } from '@/frontend/lib/generations/genera
 import { GenerationTypeIcon } from '@/frontend/lib/generations/generation-type-icon'
 import { stripModelProvider } from '@/frontend/lib/generations/model-names'
 import { parsePromptReferenceImages, promptHeading } from '@/frontend/lib/generations/prompt-references'
+import { wishOf } from '@/frontend/lib/generations/wish'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { truncateText } from '@/frontend/lib/writing/truncate-text'
@@ -50,7 +51,7 @@ export function GenerationRow({ generation, onOpenPictures }: GenerationRowProps
     >
       {prompt && (
         <p className="wrap-anywhere text-ink-2">
-          {references > 0 ? copy(promptHeading(references)) : truncateText(prompt)}
+          {references > 0 ? copy(promptHeading(references)) : truncateText(wishOf(prompt))}
         </p>
       )}
       {status === 'storage_failed' && (
