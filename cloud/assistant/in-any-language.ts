@@ -3,8 +3,10 @@ import {
   suggestedForProposal,
   suggestedForSequence,
 } from '@/frontend/lib/assistant/proposal-suggestions'
+import { text } from '@/frontend/lib/language/text'
 import type { Route } from '../records/family'
 import { sentText } from '../records/sent-values'
+import { Refusal } from '../refusal'
 import { createEnglishForm } from './english-form'
 
 const englishForm = createEnglishForm([
@@ -12,6 +14,9 @@ const englishForm = createEnglishForm([
   ...suggestedForComposition,
   ...suggestedForProposal,
 ])
+
+/** Rules go through a request many times. */
+const longestRequest = 2000
 
 /** What the page says of the selected Shot stands before the request. */
 const parts = /^(Selected proposed [\s\S]*?Creator request: )?([\s\S]*)$/
@@ -23,6 +28,10 @@ export function inAnyLanguage(route: Route): Route {
     run: undefined,
     async runAsync(call) {
       const [, context = '', request = ''] = parts.exec(sentText(call.body.instruction)) ?? []
+      if (request.length > longestRequest) {
+        const message = text('This is too long for one request. Say it in fewer words.')
+        throw new Refusal(422, message, { error: 'invalid_proposal' })
+      }
       call.body.instruction = context + (await englishForm(request))
       return call.database.transaction(() => route.run?.(call))
     },

@@ -53,5 +53,5 @@ const changed = () => new Refusal(409, text('The Cut changed since this preview.
 function answerFor(cut: StoredRecord, plan: StoredRecord) {
   const { after, answer } = storedCutPlan(plan)
   const { applied_version: version, after_hash: hash } = answer ?? {}
-  return { ...answer, cut: { ...shownCut(cut), data: after, version, content_hash: hash } }
+  return { ...answer, cut: { ...shownCut(cut), data: after ?? cut.fields.data, version, content_hash: hash } }
 }

@@ -16,9 +16,9 @@ type Plan = CutEditPlan['plan']
 export interface StoredCutPlan {
   plan: Plan
   /** The Cut as the plan would leave it. */
-  after: CutData
+  after: CutData | null
   /** Of an applied plan: the Cut as it was before, and what was answered. */
-  former?: CutData
+  former?: CutData | null
   answer?: { applied_version: number; after_hash: string }
 }
 
@@ -53,18 +53,29 @@ export function planCutEdit(
     changes: edit.changes,
     operations: edit.operations,
   }
-  forgetExpired(cut, store)
+  forgetFilms(cut, store)
   const fields: StoredCutPlan = { plan, after: edit.after }
   return store.create('cutEditPlan', { ...fields }, { parent: cut, id: plan.id })
 }
 
-/** Each holds a whole film. Those that were applied can still be taken back. */
-function forgetExpired(cut: StoredRecord, store: Store): void {
+/** Each holds a whole film, which only the last one that was applied still needs. */
+function forgetFilms(cut: StoredRecord, store: Store): void {
+  const last = lastApplied(cut, store)
   for (const record of store.children('cutEditPlan', cut)) {
-    const { plan, answer } = storedCutPlan(record)
+    const { plan, answer, former } = storedCutPlan(record)
     if (!answer && hasExpired(plan)) store.remove(record)
+    else if (answer && former && record.id !== last?.id) store.change(record, { former: null, after: null })
   }
 }
+
+const lastApplied = (cut: StoredRecord, store: Store) =>
+  store
+    .children('cutEditPlan', cut)
+    .filter((record) => storedCutPlan(record).answer)
+    .toSorted((one, other) => versionAfter(one) - versionAfter(other))
+    .at(-1)
+
+const versionAfter = (record: StoredRecord) => storedCutPlan(record).answer?.applied_version ?? 0
 
 export const hasExpired = ({ expires_at: end = '' }: Plan) => Date.parse(end) <= Date.now()
 
@@ -74,7 +85,7 @@ interface Asked {
   selected: readonly string[]
 }
 
-type Edit = Pick<StoredCutPlan, 'after'> & Required<Pick<Plan, 'changes' | 'operations'>>
+type Edit = { after: CutData } & Required<Pick<Plan, 'changes' | 'operations'>>
 
 function plannedEdit(wish: CutWish, asked: Asked, store: Store): Edit {
   if (wish.do === 'restore') return restoredCut(asked, store)
@@ -145,12 +156,8 @@ function tightened({ data, selected }: Asked): Edit {
 
 /** The Cut as it was before the last plan that was applied to it. */
 function restoredCut({ cut, data }: Asked, store: Store): Edit {
-  const last = store
-    .children('cutEditPlan', cut)
-    .map(storedCutPlan)
-    .filter(({ answer }) => answer)
-    .toSorted((one, other) => (one.answer?.applied_version ?? 0) - (other.answer?.applied_version ?? 0))
-    .at(-1)
+  const record = lastApplied(cut, store)
+  const last = record && storedCutPlan(record)
   if (!last?.former) {
     throw new Refusal(422, 'I haven’t changed this Cut yet, so there is nothing to restore.')
   }

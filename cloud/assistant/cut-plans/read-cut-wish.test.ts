@@ -10,6 +10,7 @@ test.each<[string, object | undefined]>([
   ['Remove the entrance', entrance('none')],
   ['Tighten the rhythm of this edit', { do: 'tighten' }],
   ['Make these clips a bit shorter', { do: 'tighten' }],
+  ['It drags', { do: 'tighten' }],
   ['Undo that', { do: 'restore' }],
   ['Does the title rise?', undefined],
   ['It is risky', undefined],

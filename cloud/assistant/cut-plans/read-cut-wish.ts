@@ -14,12 +14,12 @@ const titleThat = (moves: string) =>
 
 const rows: readonly (readonly [RegExp, CutWish])[] = [
   [/^(?:restore|undo|revert|go back|bring back)\b/i, { do: 'restore' }],
-  [/\b(?:no|without|remove|drop)(?: an?| the| its)? entrance\b/i, entering('none')],
+  [/\b(?:no|without|remove|drop)(?: an?| the| its)? (?:title )?(?:entrance|animation)\b/i, entering('none')],
   [titleThat('(?:still|static)'), entering('none')],
-  [titleThat('slid(?:es?|ing)'), entering('slide')],
-  [titleThat('ris(?:es?|ing)'), entering('rise')],
+  [titleThat('(?:slid(?:es?|ing)|fl(?:y|ies) in)'), entering('slide')],
+  [titleThat('(?:ris(?:es?|ing)|from below|animate)'), entering('rise')],
   [
-    /^(?:tighten|trim|shorten)\b|^(?:make|cut) .*\b(?:tighter|shorter|snappier)\b|\b(?:faster pace|pick up the pace|speed (?:it|this) up)\b/i,
+    /^(?:tighten|trim|shorten)\b|^(?:make|cut) .*\b(?:tighter|shorter|snappier)\b|^(?:tighter|shorter|faster)\b|\b(?:drags|too long|too slow|faster pace|pick up the pace|speed (?:it|this) up)\b/i,
     { do: 'tighten' },
   ],
 ]

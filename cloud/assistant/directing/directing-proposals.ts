@@ -8,7 +8,8 @@ import { Refusal } from '@/cloud/refusal'
 import { judgeActions } from '@/cloud/storyboards/shot-actions'
 import { directShot } from '@/cloud/storyboards/stored-shots'
 import { proposeDirection, proposeRelation, storedProposal } from './propose-direction'
-import { joinDirections, type PresentView, readDirectionWish, saysNothing } from './read-direction-wish'
+import { joinDirections, type PresentView } from './direction-choices'
+import { readDirectionWish, saysNothing } from './read-direction-wish'
 import { compareDirections, toldDirection } from './told-direction'
 
 const path = '/universes/:universe/movies/:movie/shots/:shot/ravo-proposals'
@@ -89,7 +90,8 @@ function adjust(call: Call) {
     )
   }
   const techniques = [...new Set([...wish.techniques, ...read.techniques])]
-  return changing(proposeDirection(shot, { direction, techniques, said }, store))
+  const why = read.why ?? wish.why
+  return changing(proposeDirection(shot, { direction, techniques, why, said }, store))
 }
 
 const isSoAlready = text('The Shot is already directed like this.')

@@ -10,7 +10,7 @@ const still: TechniqueDirection['movement'] = { path: { key: 'static' }, behavio
 /** How a feeling is usually filmed. */
 const feelings: readonly (readonly [words: RegExp, direction: TechniqueDirection, why: string])[] = [
   [
-    /\b(?:tens|threat|menac|danger|uneas|sinister|suspens)/,
+    /\b(?:tens|dramat|threat|menac|danger|uneas|sinister|suspens)/,
     { movement: slowly('dolly_in'), lighting: { key_quality: { key: 'hard' }, contrast: { key: 'high' } } },
     'Slowly nearer, out of hard shadows: something is about to happen.',
   ],
@@ -37,6 +37,11 @@ const feelings: readonly (readonly [words: RegExp, direction: TechniqueDirection
     /\b(?:hopeful|proud|heroic|brave|powerful|triumph|confident)/,
     { angle: { key: 'low' }, lighting: { key_quality: { key: 'soft' } } },
     'Seen from below in soft light, somebody grows.',
+  ],
+  [
+    /\bcinematic/,
+    { lens: { depth_intent: { key: 'shallow' } }, lighting: { contrast: { key: 'high' } } },
+    'A blurred background and deep shadows are what people know from the cinema.',
   ],
   [
     /\b(?:calm|quiet|peaceful)/,

@@ -1,15 +1,14 @@
 import { randomUUID } from 'node:crypto'
 import type { DirectingProposal } from '@/frontend/lib/assistant/agent-records'
 import { text } from '@/frontend/lib/language/text'
-import { shownCamera } from '@/frontend/lib/storyboards/direction-patches'
 import type { Shot } from '@/frontend/lib/storyboards/shot'
-import { capital } from '@/cloud/making/texts/capital'
 import { contentHash } from '@/cloud/records/content-hash'
 import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
 import { expandTechnique } from '@/cloud/storyboards/expand-technique'
 import { judgeActions } from '@/cloud/storyboards/shot-actions'
 import { sceneOfShot, versionOf } from '@/cloud/storyboards/stored-shots'
 import { type Technique, type TechniqueDirection, techniques } from '@/cloud/storyboards/technique-catalogue'
+import { nameDirection } from './name-direction'
 import type { DirectionWish } from './read-direction-wish'
 import { compareDirections, type ToldDirection, toldDirection } from './told-direction'
 
@@ -33,7 +32,11 @@ export function proposeDirection(
   store: Store,
 ): StoredRecord {
   const id = randomUUID()
-  const named = techniques.filter(({ slug }) => wish.techniques.includes(slug))
+  // What was adjusted may have taken a part of a technique away.
+  const named = techniques.filter(
+    ({ slug, direction }) =>
+      wish.techniques.includes(slug) && Object.keys(direction).every((member) => member in wish.direction),
+  )
   const actions = expandTechnique({ direction: withOwnWords(wish.direction, shot.fields) }, shot.fields).map(
     (change, index) => ({
       id: `${id}-${index + 1}`,
@@ -47,7 +50,7 @@ export function proposeDirection(
   const seen = toldDirection(shot.fields)
   const told = {
     ...headOf(shot, store),
-    goal: goalOf(wish.direction, named),
+    goal: nameDirection(wish.direction, named),
     why:
       named.map(({ common_effects: [effect] }) => effect?.statement).join(' ') ||
       (wish.why ?? `You asked for it: “${wish.said}”`),
@@ -126,36 +129,6 @@ function withOwnWords(direction: TechniqueDirection, fields: Fields): TechniqueD
   }
 }
 
-/** "Slow push, 85mm" */
-function goalOf(direction: TechniqueDirection, named: readonly Technique[]): string {
-  const covered = new Set(named.flatMap((technique) => Object.keys(technique.direction)))
-  const open = Object.fromEntries(Object.entries(direction).filter(([member]) => !covered.has(member)))
-  const { framing, angle, lens, movement, lighting } = open as TechniqueDirection
-  const camera = shownCamera({
-    shot_size: framing,
-    camera_intent: { angle },
-    lens_intent: lens,
-    movement_intent: movement,
-    normalized_directing_fields: ['camera', 'lens', 'movement'],
-  })
-  const { key_quality: quality, contrast, notes } = lighting ?? {}
-  const words = [
-    ...named.map(({ name }) => name),
-    camera.framing,
-    camera.angle && `${camera.angle} angle`,
-    camera.lens,
-    camera.focus,
-    camera.movement || (movement?.speed && `${movement.speed.key} movement`),
-    notes ?? (quality && `${quality.key} light`) ?? (contrast && `${contrast.key} contrast`),
-  ]
-  return capital(
-    words
-      .flatMap((word) => word || [])
-      .map((word) => word.slice(0, 1).toLowerCase() + word.slice(1))
-      .join(', '),
-  )
-}
-
 /** All else shows in frames, too. */
 const outlookOf = ({ movement }: TechniqueDirection) =>
   movement ? [{ path: 'movement', support: text('clips only') }] : []
@@ -165,8 +138,9 @@ const warningsAbout = ({ fields }: StoredRecord, { framing, angle, lens }: Techn
   fields.continuity_mode === 'chain_from_previous' && (framing || angle || lens)
     ? [
         {
-          message:
+          message: text(
             'This Shot begins with the last frame of the one before. Another framing only comes about as the camera moves.',
+          ),
         },
       ]
     : []

@@ -19,12 +19,12 @@ interface ProposalActionsProps {
 /** Applies a proposal, or leads to where that can be done. */
 export function ProposalActions({ directing, onDismiss }: ProposalActionsProps) {
   const copy = useStudioCopy()
-  const { proposal, isApplied, isSettled, running, apply, adjust } = directing
+  const { proposal, isApplied, isSettled, isGone, running, apply, adjust } = directing
   const [isAdjusting, setAdjusting] = useState(false)
   const selected = useSelectedShot()
   const { shot_id: shotId } = proposal.selected_context
   const isElsewhere = Boolean(selected && shotId && selected.shotId !== shotId)
-  const href = useDirectHref(proposal, !selected || isElsewhere)
+  const href = useDirectHref(proposal, !isGone && (!selected || isElsewhere))
 
   if (isApplied) {
     return (
@@ -64,7 +64,7 @@ export function ProposalActions({ directing, onDismiss }: ProposalActionsProps) 
           {copy('Open in Direct')}
         </Link>
       )}
-      {!proposal.route && !isElsewhere && (
+      {!proposal.route && !isElsewhere && !isGone && (
         <>
           <StudioButton variant="primary" size="sm" disabled={!canChange} onClick={apply}>
             {running === 'apply' && <Spinner size="xs" />}
