@@ -124,29 +124,3 @@ test('records are named where the text names them, the longest name first', () =
   ])
   expect(splitEntityReferences('Plain ', find)).toEqual(['Plain '])
 })
-
-test('no text, however odd, keeps the reader waiting', () => {
-  const odd = [
-    '{"action":',
-    '(id=',
-    '⚠️{',
-    '✅ Created ',
-    ' ',
-    '```',
-    'Failed to ',
-    '1. ',
-    '"',
-    '\n ',
-    'page_id =',
-  ]
-  const startedAt = performance.now()
-  for (const part of odd) {
-    const text = part.repeat(100_000 / part.length)
-    parseJsonActions(text)
-    parseStatusLineActions(text)
-    stripMediaFieldLines(cleanToolText(text))
-    stripCheckMarks(repairNumberedLists(cutAtStatusMarkers(text)))
-    removeFailureNotices(stripActionJson(text))
-  }
-  expect(performance.now() - startedAt).toBeLessThan(5000)
-})

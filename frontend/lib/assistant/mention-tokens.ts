@@ -2,7 +2,7 @@
  * How a message refers to a record: `@entity:character:<id>:<universe>`, behind its visible text. The universe may be
  * unknown, and a universe has none.
  */
-const token = /\s*@entity:([\w-]+):([0-9a-f-]+)(?::([0-9a-f-]+)?)?/gi
+const token = /(?<!\s)\s*@entity:([\w-]+):([0-9a-f-]+)(?::([0-9a-f-]+)?)?/gi
 
 export interface MentionedRecord {
   type: string

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { AgentAction, AgentMessage } from './agent-records'
 import { openOperations } from './chat-operations'
 import { readMessage } from './read-message'
@@ -94,4 +94,13 @@ test.each([
   const shown = readMessage(message)
   expect(shown.media).toEqual({ images: [], others: [] })
   expect([...shown.proposals, ...shown.choices, ...shown.notices]).toEqual([])
+})
+
+test('no message, however odd, keeps the reader waiting', () => {
+  vi.spyOn(console, 'warn').mockReturnValue()
+  const odd =
+    '{"action":|(id=|⚠️{|✅ Created |  |```|```x\n|Failed to |1. |"|\n |page_id =|](|\n   1. a|a.Bc |words error: |@entity:item:a1 '
+  const startedAt = performance.now()
+  for (const part of odd.split('|')) readMessage(reply(part.repeat(100_000 / part.length)))
+  expect(performance.now() - startedAt).toBeLessThan(4000)
 })
