@@ -1,4 +1,5 @@
 import type { AgentChatResult, AgentMessage, AgentStreamEvent } from '@/frontend/lib/assistant/agent-records'
+import { buyCreditsAddress } from '@/frontend/lib/account/credit-purchases'
 import { stripContextPreamble } from '@/frontend/lib/assistant/context-preamble'
 import { isInsufficientCreditsError } from '@/frontend/lib/generations/insufficient-credits'
 import type { Call } from '../records/family'
@@ -106,7 +107,7 @@ async function replyTo(
     const { message } = failure instanceof StepFailure ? failure : asRefusal(failure)
     return {
       content: isInsufficientCreditsError({ message })
-        ? `${message} [Buy credits](/studio/ai-generations), then retry.`
+        ? `${message} [Buy credits](${buyCreditsAddress}), then retry.`
         : message,
       taskOutcome: isBegun ? 'partial' : 'failed',
       failure: { retryable: true },

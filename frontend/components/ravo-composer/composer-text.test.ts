@@ -11,7 +11,7 @@ const entity = (name: string, type: MentionEntity['type'] = 'character'): Mentio
   universeName: 'Emberlane',
 })
 
-const [ann, anna, milo] = [entity('Ann'), entity('Anna'), entity('Milo Fenn')]
+const [ann, anna, milo, miro] = [entity('Ann'), entity('Anna'), entity('Milo Fenn'), entity('ミロ')]
 
 test('a message names its chips in its words and, behind them, for the service', () => {
   const first = createChip(entity('Row', 'place'))
@@ -49,8 +49,9 @@ test.each([
   ['for @anna, and @ANN?', 'for [Anna], and [Ann]?'],
   ['not @Annabel, not Anna', 'not @Annabel, not Anna'],
   ['@milo fenn@Ann', '[Milo Fenn] [Ann] '],
+  ['@ミロは来た', '[ミロ]は来た'],
 ])('of names typed by hand, “%s” becomes “%s”', (words, expected) => {
-  const text = linkTypedMentions([words], [ann, anna, milo])
+  const text = linkTypedMentions([words], [ann, anna, milo, miro])
   expect(text.map((piece) => (typeof piece === 'string' ? piece : `[${piece.entity.name}]`)).join('')).toBe(
     expected,
   )

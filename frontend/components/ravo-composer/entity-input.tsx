@@ -64,6 +64,7 @@ export function EntityInput({ universeId, isSpacious = false }: EntityInputProps
     const { key, shiftKey } = event
     const hasCommand = event.metaKey || event.ctrlKey
     if (hasCommand && key.toLowerCase() === 'z') (shiftKey ? area.redo : area.undo)()
+    else if (hasCommand && key.toLowerCase() === 'y') area.redo()
     else if (key === 'Enter' && shiftKey) area.insert('\n')
     else if (key === 'Enter') {
       area.link(allEntities)

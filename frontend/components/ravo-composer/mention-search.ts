@@ -1,3 +1,4 @@
+import { inWord } from '@/frontend/lib/assistant-text/entity-references'
 import type { MentionEntity } from '@/frontend/lib/assistant/use-entity-directory'
 import { type ComposerText, createChip, isChip, joinPieces } from './composer-text'
 
@@ -62,6 +63,8 @@ function linkNames(words: string, entities: readonly MentionEntity[]): ComposerT
   ]
 }
 
+const wordGoesOn = new RegExp(`^${inWord}`, 'u')
+
 /** The record whose name some words begin with: of “Ann” and “Anna” the longer one. */
 export function namedAtStart(words: string, entities: readonly MentionEntity[]): MentionEntity | undefined {
   let longest: MentionEntity | undefined
@@ -70,7 +73,7 @@ export function namedAtStart(words: string, entities: readonly MentionEntity[]):
     const isNamed =
       length > (longest?.name.length ?? 0) &&
       words.slice(0, length).toLowerCase() === entity.name.toLowerCase() &&
-      !/^[\p{L}\p{N}_]/u.test(words.slice(length))
+      !wordGoesOn.test(words.slice(length))
     if (isNamed) longest = entity
   }
   return longest

@@ -2,7 +2,7 @@ import { trimLineEnds } from './text-lines'
 
 const tokens = /@entity:(\w+):([0-9a-f-]+)(?::[0-9a-f-]*)?/g
 /** A letter that a name may not touch. Words of some scripts follow each other without a blank. */
-const inWord = String.raw`(?![\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}])[\p{L}\p{N}_]`
+export const inWord = String.raw`(?![\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}])[\p{L}\p{N}_]`
 
 interface Named {
   id: string

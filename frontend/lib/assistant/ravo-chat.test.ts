@@ -94,6 +94,22 @@ test('nothing else begins while a reply is on its way', async () => {
   expect(chat.getState().messages.map(({ content }) => content)).toEqual(['One', 'Done'])
 })
 
+test('what is being written waits in its own chat', async () => {
+  const { chat } = chatWith({ reply: () => event('done', { conversationId: 'c', message: { content: '' } }) })
+  const { actions } = chat
+  const draftIn = async (open: () => unknown) => {
+    await open()
+    return chat.getState().draft
+  }
+  actions.write('For a new one')
+  expect(await draftIn(() => actions.selectConversation('kept'))).toBe('')
+  actions.write('For the kept one')
+  expect(await draftIn(actions.startNewConversation)).toBe('For a new one')
+  await actions.sendAgentMessage()
+  expect(await draftIn(actions.startNewConversation)).toBe('')
+  expect(await draftIn(() => actions.selectConversation('kept'))).toBe('For the kept one')
+})
+
 test('what a reply has begun appears in it once it is finished', async () => {
   const data = { operation_id: 'o', status: 'queued' }
   const result = {

@@ -98,6 +98,9 @@ export function createRavoChat(userId: string | undefined) {
   /** Spoken lines that are being saved. A typed one would begin a second chat beside them. */
   let spoken: Promise<unknown> = Promise.resolve()
 
+  /** What was written in other chats and not sent. A new chat has no id. */
+  const unsent = new Map<string | undefined, string>()
+
   /** The last message, until the service has answered anything. */
   let unheard: { message: AgentMessage; resume: boolean } | undefined
 
@@ -188,12 +191,21 @@ export function createRavoChat(userId: string | undefined) {
     }
   }
 
+  /** Keeps what is being written for the chat that is left, and gives what waits in the next one. */
+  function draftFor(next: string | undefined, left: string | undefined): string {
+    unsent.set(left, getState().draft)
+    const draft = unsent.get(next) ?? ''
+    unsent.delete(next)
+    return draft
+  }
+
   function startNewConversation() {
     if (isBusy()) return
+    const draft = draftFor(undefined, getState().conversationId)
     setConversation(undefined)
     const route = routeToAgentContext(surroundings.path)?.universeId ?? null
     setState({ messages: [], universe: { universeId: route, isExplicit: false }, starter: undefined })
-    fill('')
+    fill(draft)
   }
 
   const focus = () => setState(({ focusRequests }) => ({ focusRequests: focusRequests + 1 }))
@@ -290,9 +302,11 @@ export function createRavoChat(userId: string | undefined) {
 
     async selectConversation(id: string) {
       if (isBusy()) return
+      const { conversationId: left } = getState()
       try {
         await show(id)
-        setState(({ filled }) => ({ draft: '', filled: filled + 1, pictures: [], panel: undefined }))
+        const draft = draftFor(id, left)
+        setState(({ filled }) => ({ draft, filled: filled + 1, pictures: [], panel: undefined }))
       } catch (failure) {
         report(humanizeError(failure))
       }
