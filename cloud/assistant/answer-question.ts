@@ -1,7 +1,9 @@
 import type { AgentChatResult, AgentMessage, AgentStreamEvent } from '@/frontend/lib/assistant/agent-records'
-import { buyCreditsAddress } from '@/frontend/lib/account/credit-purchases'
 import { stripContextPreamble } from '@/frontend/lib/assistant/context-preamble'
-import { isInsufficientCreditsError } from '@/frontend/lib/generations/insufficient-credits'
+import {
+  buyCreditsAddress,
+  isInsufficientCreditsError,
+} from '@/frontend/lib/generations/insufficient-credits'
 import type { Call } from '../records/family'
 import { givenText, sentRecord, sentText, sentTexts } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'

@@ -4,7 +4,7 @@ import { type ReactNode, useEffect } from 'react'
 import { Portal } from '@/frontend/components/ui/portal'
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { ToastItem, type ToastTone } from '@/frontend/components/ui/toast'
-import { buyCreditsAddress } from '@/frontend/lib/account/credit-purchases'
+import { buyCreditsAddress } from '@/frontend/lib/generations/insufficient-credits'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 

@@ -3,7 +3,7 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { formatExportDuration } from '@/frontend/lib/account/export-minutes'
 import type { CutExportQuote } from '@/frontend/lib/cut-exports/cut-export'
 import { formatExportPrice } from '@/frontend/lib/cut-exports/export-wording'
-import { buyCreditsAddress } from '@/frontend/lib/account/credit-purchases'
+import { buyCreditsAddress } from '@/frontend/lib/generations/insufficient-credits'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 

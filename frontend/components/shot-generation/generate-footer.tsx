@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { buyCreditsAddress } from '@/frontend/lib/account/credit-purchases'
+import { buyCreditsAddress } from '@/frontend/lib/generations/insufficient-credits'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { formatPrice } from '@/frontend/lib/pricing/format-price'

@@ -28,9 +28,6 @@ export interface CheckoutSession {
   url?: string
 }
 
-/** Opens at the choice of an amount. */
-export const buyCreditsAddress = '/studio/ai-generations?credits=buy'
-
 const creditOptions = { ...defaultQueryOptions, retry: 2, retryDelay: 1000 }
 const hour = 60 * 60_000
 

@@ -2,6 +2,9 @@ import { RequestError } from '@/frontend/lib/api/request-error'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
 import { translatedDollars } from '@/frontend/lib/pricing/format-price'
 
+/** Opens at the choice of an amount. */
+export const buyCreditsAddress = '/studio/ai-generations?credits=buy'
+
 export function createInsufficientCreditsError(message: string): RequestError {
   return new RequestError(message, { status: 402 })
 }
