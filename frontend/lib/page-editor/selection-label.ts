@@ -1,4 +1,5 @@
 import type { StudioCopy } from '../language/translator'
+import { shownName } from '../pages/create-layer'
 import type { ChapterPage, PageLayer } from '../pages/page'
 import {
   describeLayerSelection,
@@ -23,12 +24,13 @@ export function selectionLabel(
   copy: StudioCopy,
 ): string {
   const [layer] = layers
+  const name = shownName(layer?.name ?? '', copy)
   switch (describeLayerSelection(layers)) {
     case 'several':
       return copy('{0} items selected', layers.length)
     case 'panel': {
       const panel = getPanelReadingOrder(page, direction).find((read) => read.layer.id === layer?.id)
-      if (!panel) return layer?.name || copy('Panel')
+      if (!panel) return name || copy('Panel')
       return pagePanelLabel(pageNumber, panelDisplayName(panel.layer, panel.number, copy), copy)
     }
     case 'dialogue':
@@ -38,8 +40,8 @@ export function selectionLabel(
       return copy(isSpoken ? 'Dialogue text' : 'Text')
     }
     case 'group':
-      return layer?.name || copy('Group')
+      return name || copy('Group')
     default:
-      return layer?.name || copy('Image')
+      return name || copy('Image')
   }
 }

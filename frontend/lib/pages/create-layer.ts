@@ -21,6 +21,8 @@ export const layerName = (type: LayerType, index: number) => `${typeNames[type]}
 
 /** Most layers keep the name that the Studio gave them, in English: people read it in their language. */
 export function shownName(name: string, copy: StudioCopy): string {
+  const [, panel] = /^(.+) breakout$/.exec(name) ?? []
+  if (panel) return copy('{0} breakout', shownName(panel, copy))
   const number = / \d+$/.exec(name)?.[0] ?? ''
   return copy(name.slice(0, name.length - number.length)) + number
 }

@@ -2,6 +2,7 @@ import { type PointerEvent, useLayoutEffect, useMemo, useRef, useSyncExternalSto
 import { letterStyle } from '@/frontend/components/pages/page-text'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { areFirstWords } from '@/frontend/lib/pages/add-layer'
+import { shownName } from '@/frontend/lib/pages/create-layer'
 import { currentMeasure, followTypefaces } from '@/frontend/lib/pages/measure-text'
 import type { LayerOf } from '@/frontend/lib/pages/page'
 import type { TurnedBox } from '@/frontend/lib/pages/turned-boxes'
@@ -53,7 +54,7 @@ export function PageWords({ layer, box, scale, isWriting, onWriting, onMove }: P
       )}
       <textarea
         ref={field}
-        aria-label={copy('Words of {0}', layer.name)}
+        aria-label={copy('Words of {0}', shownName(layer.name, copy))}
         value={words}
         spellCheck={false}
         onChange={({ target }) => write(target.value)}
