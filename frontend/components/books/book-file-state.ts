@@ -60,7 +60,7 @@ export function bookFileState(
     }
   }
   if (exportedAt) {
-    const time = exportedAt.toLocaleTimeString(language, { hour: 'numeric', minute: '2-digit' })
+    const time = exportedAt.toLocaleTimeString(language, { timeStyle: 'short' })
     return {
       kind: 'exported',
       tone: 'ready',

@@ -63,6 +63,13 @@ test('bubbles made one after the other lie in the same panel', () => {
   expect(bubbles.map(({ parentId }) => parentId)).toEqual([undefined, undefined, 'panel', 'panel'])
 })
 
+test('the words of a new bubble can be typed until something else is selected', () => {
+  insertLayer(editor, 'bubble')
+  expect(find(editor.getState().writtenTextId ?? '')).toMatchObject({ settings: { text: 'New bubble' } })
+  editor.actions.selectLayer('panel')
+  expect(editor.getState().writtenTextId).toBeUndefined()
+})
+
 test('a copied style brings the whole look, and nothing else', () => {
   const bubble = find('bubble')
   if (bubble) copyStyle(editor, bubble)

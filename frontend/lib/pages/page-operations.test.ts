@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { createPage } from './create-page'
-import { copyPage, deletePage, movePage } from './page-operations'
+import { layOutPage } from './lay-out-page'
+import { copyPage, deletePage, movePage, nextPage } from './page-operations'
 
 const pages = ['Page 1', 'Opening', 'Page 3', 'Page 4'].map((name, index) => ({
   ...createPage({ index }),
@@ -15,4 +16,11 @@ test('a page without a name of its own is called by its place, wherever it goes'
   expect(names(deletePage(pages, pages[0]?.id ?? ''))).toEqual(['0 Opening', '1 Page 2', '2 Page 3'])
   const [, opening = createPage()] = pages
   expect(names([copyPage(opening, pages)])).toEqual(['4 Page 5'])
+})
+
+test('the panels of the next page look like those of the open one', () => {
+  const settings = { layoutId: 'grid-1x2', cellType: 'placeholder', stylePresetId: 'manga-tight' } as const
+  const open = layOutPage(createPage(), settings, [])
+  const panels = ({ layers }: typeof open) => layers.map(({ id: _id, ...panel }) => panel)
+  expect(panels(nextPage([open], open, undefined))).toEqual(panels(open))
 })

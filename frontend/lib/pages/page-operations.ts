@@ -4,8 +4,11 @@ import { createLayerId } from './create-layer'
 import { withNewIds } from './copy-layers'
 import { createPage } from './create-page'
 import type { ChapterPage } from './page'
+import { buildStyledPanels } from './page-templates'
+import { PANEL_STYLE_PRESETS, panelLook } from './panel-styles'
+import { isPanelLayer } from './panels'
 
-/** A page that goes on in the format and layout of the open one, unless the book's design names a format. */
+/** A page that goes on in the format, layout and panel style of the open one, unless the book's design names them. */
 export function nextPage(
   pages: readonly ChapterPage[],
   open: ChapterPage | undefined,
@@ -16,7 +19,21 @@ export function nextPage(
     templateId: open?.templateId || 'blank',
     index: pages.length,
   })
-  return applyBookDesignToPage(page, design)
+  const { templateId, widthPx, heightPx } = page
+  const styleId = design || !open ? undefined : panelStyleOf(open)
+  return styleId
+    ? { ...page, layers: buildStyledPanels(templateId, widthPx, heightPx, styleId) }
+    : applyBookDesignToPage(page, design)
+}
+
+/** The style in which the panels of a page were laid out. */
+function panelStyleOf({ layers, widthPx, heightPx }: ChapterPage): string | undefined {
+  const look = layers.find(isPanelLayer)?.settings
+  if (!look) return undefined
+  return PANEL_STYLE_PRESETS.find(({ id }) => {
+    const { fill, stroke, strokeWidth } = panelLook(widthPx, heightPx, id)
+    return look.fill === fill && look.stroke === stroke && look.strokeWidth === strokeWidth
+  })?.id
 }
 
 /** The page changes places with the one before or after it. */
