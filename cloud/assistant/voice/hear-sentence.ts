@@ -1,4 +1,4 @@
-import { mkdir, readFile, writeFile } from 'node:fs/promises'
+import { readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { ffmpegOutput } from '@/cloud/making/media-tool'
 import { languageModel } from './language-model'
@@ -8,28 +8,41 @@ import type { Vocabulary } from './vocabulary'
 /** Where the recogniser's English lies, if it is installed. */
 export const speechModel = '/usr/share/pocketsphinx/model/en-us'
 
-/** Writes down what the recogniser listens for. */
-export async function prepareHearing({ sentences }: Vocabulary, folder: string): Promise<void> {
+/** Gives the words of a spoken sentence, which comes as G.722. None when it is no English that anybody would say here. */
+export type Ears = (sound: Buffer, signal: AbortSignal) => Promise<string>
+
+/** Prepares a folder to listen for what is likely to be said. */
+export async function openEars({ sentences }: Vocabulary, folder: string): Promise<Ears> {
   const known = await readFile(`${speechModel}/cmudict-en-us.dict`, 'utf8')
-  await mkdir(folder, { recursive: true })
+  const words = new Set(sentences.flatMap((sentence) => sentence.words))
   await Promise.all([
-    writeFile(
-      join(folder, 'words.dict'),
-      dictionaryOf(new Set(sentences.flatMap(({ words }) => words)), known),
-    ),
+    writeFile(join(folder, 'words.dict'), dictionaryOf(words, known)),
     writeFile(join(folder, 'words.lm'), languageModel(sentences)),
   ])
+  const usual = new Set(sentences.flatMap((sentence) => triplesOf(sentence.words)))
+
+  return async (sound, signal) => {
+    const heard = await recognise(sound, folder, signal)
+    // The recogniser always finds some words. Those that it makes of noise or of German hardly ever stand together.
+    const triples = triplesOf(heard.split(' '))
+    return triples.filter((triple) => usual.has(triple)).length * 2 >= triples.length ? heard : ''
+  }
 }
 
-/**
- * The words of a spoken sentence, as G.722 brings them. The recogniser gets used to a voice while it listens, so it
- * hears everything twice, and the second time counts.
- */
-export async function hearWords(sound: Buffer, folder: string, signal: AbortSignal): Promise<string> {
+const triplesOf = (words: readonly string[]) =>
+  words.map((word, at) => [words[at - 1] ?? '', word, words[at + 1] ?? ''].join(' '))
+
+/** The recogniser gets used to a voice while it listens, so it hears everything twice, and the second time counts. */
+async function recognise(sound: Buffer, folder: string, signal: AbortSignal): Promise<string> {
   await writeFile(join(folder, 'said.g722'), Buffer.concat([sound, pause, sound, pause]))
-  const recognise = `asr=rate=16000:hmm=${speechModel}/en-us:dict=words.dict:lm=words.lm`
-  const filters = `aresample=16000,aeval='val(0)+0.01*(random(0)-0.5)':c=same,${recognise},ametadata=print:key=lavfi.asr.text:file=-`
-  const options = ['-f', 'g722', '-i', 'said.g722', '-af', filters, '-f', 'null', '-']
+  const filters = [
+    'aresample=16000',
+    // Perfect silence would be taken for a word.
+    "aeval='val(0)+0.0005*(random(0)-0.5)':c=same",
+    `asr=rate=16000:hmm=${speechModel}/en-us:dict=words.dict:lm=words.lm`,
+    'ametadata=print:key=lavfi.asr.text:file=-',
+  ]
+  const options = ['-f', 'g722', '-i', 'said.g722', '-af', filters.join(), '-f', 'null', '-']
   const output = await ffmpegOutput(options, { folder, signal })
   const second = (sound.length + pause.length) / bytesPerSecond
   return Array.from(output.matchAll(/pts_time:([\d.]+)\s+lavfi\.asr\.text=(.*)/g))

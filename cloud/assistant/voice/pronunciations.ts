@@ -67,9 +67,12 @@ export function soundsOf(word: string): string[] {
   return [...new Set([read(1), read(2)])].filter(Boolean)
 }
 
+/** Many say it with the tongue further in front than the dictionary knows. */
+const alsoSaid = ['who(2) HH IH UW']
+
 /** The lines of a recogniser's dictionary for these words. `known` is a large one. */
 export function dictionaryOf(words: ReadonlySet<string>, known: string): string {
-  const lines: string[] = []
+  const lines = alsoSaid.filter((line) => words.has(line.replace(/\(.*/, '')))
   const found = new Set<string>()
   for (const line of known.split('\n')) {
     const word = /^[^\s(]+/.exec(line)?.[0] ?? ''

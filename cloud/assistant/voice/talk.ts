@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { parseRecord } from '@/frontend/lib/api/json-record'
 import { sentText } from '@/cloud/records/sent-values'
-import { hearWords, prepareHearing } from './hear-sentence'
+import { type Ears, openEars } from './hear-sentence'
 import { type Line, openLine } from './line'
 import { noticeSentences } from './notice-sentences'
 import { speak } from './speak'
@@ -28,6 +28,7 @@ export async function beginTalk(offer: string, partner: Partner, ended: AbortSig
   const folder = await mkdtemp(join(tmpdir(), 'tembrel-voice-'))
   const over = new AbortController()
   let line: Line | undefined
+  let hear: Ears = async () => ''
   /** What is being said is broken off by whoever speaks next. */
   let turn = new AbortController()
   let heard: Promise<unknown> = Promise.resolve()
@@ -80,13 +81,13 @@ export async function beginTalk(offer: string, partner: Partner, ended: AbortSig
     onSentence(sound) {
       // Heard one by one. An answer that takes its time holds up no other.
       heard = heard
-        .then(() => hearWords(sound, folder, over.signal))
+        .then(() => hear(sound, over.signal))
         .then((words) => void answer(words).catch(complain), complain)
     },
   })
 
   try {
-    await prepareHearing(partner.vocabulary, folder)
+    hear = await openEars(partner.vocabulary, folder)
     line = await openLine(offer, {
       onSound: notice,
       onEvent({ type, item }) {
