@@ -26,7 +26,7 @@ const programs = [
     packages: { linux: 'ffmpeg', darwin: 'ffmpeg' },
   },
   {
-    use: 'a speech model, by which the local service writes subtitles',
+    use: 'a speech model, by which the local service writes subtitles and understands spoken words',
     names: [],
     apps: ['/usr/share/pocketsphinx/model/en-us'],
     isOptional: true,
