@@ -22,11 +22,13 @@ test('Ravo and a character hear what is asked, and answer aloud in their chats',
   const { page } = studio
   await page.getByRole('link', { name: 'Emberlane' }).first().click()
   await page.evaluate(() => {
-    const { setRemoteDescription } = RTCPeerConnection.prototype
-    RTCPeerConnection.prototype.setRemoteDescription = function answer(description) {
-      Object.assign(window, { connection: this })
-      return setRemoteDescription.call(this, description)
+    const Connection = class extends RTCPeerConnection {
+      constructor() {
+        super()
+        Object.assign(window, { connection: this })
+      }
     }
+    Object.assign(window, { RTCPeerConnection: Connection })
   })
   const loudness = () =>
     page.evaluate(async () => {

@@ -28,7 +28,7 @@ export async function beginTalk(offer: string, partner: Partner, ended: AbortSig
   const folder = await mkdtemp(join(tmpdir(), 'tembrel-voice-'))
   const over = new AbortController()
   let line: Line | undefined
-  let hear: Ears = async () => ''
+  let hear: Ears | undefined
   /** What is being said is broken off by whoever speaks next. */
   let turn = new AbortController()
   let heard: Promise<unknown> = Promise.resolve()
@@ -81,8 +81,8 @@ export async function beginTalk(offer: string, partner: Partner, ended: AbortSig
     onSentence(sound) {
       // Heard one by one. An answer that takes its time holds up no other.
       heard = heard
-        .then(() => hear(sound, over.signal))
-        .then((words) => void answer(words).catch(complain), complain)
+        .then(() => hear?.(sound, over.signal))
+        .then((words) => void answer(words ?? '').catch(complain), complain)
     },
   })
 

@@ -20,22 +20,18 @@ beforeEach(() => {
     requests.push({ address, init })
     return address.endsWith('/session') ? minted() : new Response('answer')
   })
-  vi.stubGlobal(
-    'RTCPeerConnection',
-    class extends EventTarget {
-      connectionState = 'new'
-      close = vi.fn()
-      addTrack = vi.fn()
-      setLocalDescription = vi.fn()
-      setRemoteDescription = vi.fn()
-      createOffer = async () => ({ sdp: 'offer' })
-      createDataChannel = () => (channel = Object.assign(new EventTarget(), { close: vi.fn() }))
-      constructor() {
-        super()
-        connection = this
-      }
-    },
-  )
+  vi.stubGlobal('RTCPeerConnection', function openConnection() {
+    connection = Object.assign(new EventTarget(), {
+      connectionState: 'new',
+      close: vi.fn(),
+      addTrack: vi.fn(),
+      setLocalDescription: vi.fn(),
+      setRemoteDescription: vi.fn(),
+      createOffer: async () => ({ sdp: 'offer' }),
+      createDataChannel: () => (channel = Object.assign(new EventTarget(), { close: vi.fn() })),
+    })
+    return connection
+  })
 })
 
 test('a connection that is lost ends the talk, frees the microphone and says so', async () => {
@@ -55,13 +51,12 @@ test('a connection that is lost ends the talk, frees the microphone and says so'
 test('whoever stops while the microphone is asked for leaves none open', async () => {
   const session = createVoiceSession()
   const onError = vi.fn()
-  let allow = (_stream: unknown) => {}
+  let allow: ((stream: unknown) => void) | undefined
   openMicrophone = () => new Promise((resolve) => (allow = resolve))
   const started = session.start({ mode: 'ravo', onError })
-  await vi.waitFor(() => expect(connection).toBeDefined())
-  await new Promise((resolve) => setTimeout(resolve))
+  await vi.waitFor(() => expect(allow).toBeDefined())
   session.stop()
-  allow({ getTracks: () => [track] })
+  allow?.({ getTracks: () => [track] })
   await expect(started).rejects.toHaveProperty('name', 'AbortError')
   expect([track.stop.mock.calls.length, onError.mock.calls.length, session.getState().error]).toEqual([
     1,
