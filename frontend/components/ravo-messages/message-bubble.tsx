@@ -2,7 +2,7 @@ import { memo, useMemo } from 'react'
 import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { AgentMessage } from '@/frontend/lib/assistant/agent-records'
-import { buildModelChoiceReply } from '@/frontend/lib/assistant/model-choice'
+import { buildModelChoiceReply, chosenModel } from '@/frontend/lib/assistant/model-choice'
 import { type ReadMessage, readMessage } from '@/frontend/lib/assistant/read-message'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -38,8 +38,10 @@ export interface MessageBubbleProps {
   spacious?: boolean
   /** Nothing can be chosen or sent at the moment. */
   isBusy?: boolean
-  /** Sends what a card asks for. False when surely nothing came of it. */
-  onPrompt: (prompt: string) => Promise<boolean>
+  /** The models that were chosen in this chat, as `choicesMade` tells them. */
+  choices: string
+  /** Sends what a card asks for. */
+  onPrompt: (prompt: string) => void
   /** Given for the last message alone. */
   onRetryRemaining?: () => void
 }
@@ -75,6 +77,7 @@ function ReplyParts({
   message,
   shown,
   isBusy = false,
+  choices: made,
   onPrompt,
   onRetryRemaining,
 }: Omit<MessageBubbleProps, 'spacious'> & { shown: ReadMessage }) {
@@ -111,6 +114,7 @@ function ReplyParts({
           key={choice.mediaType}
           {...choice}
           generationCount={choice.pendingGenerations.length}
+          chosen={chosenModel(choice, made)}
           disabled={isBusy}
           onSelect={(option) => onPrompt(buildModelChoiceReply(choice, option))}
         />

@@ -1,5 +1,4 @@
 import { Check } from 'lucide-react'
-import { useState } from 'react'
 import { Badge } from '@/frontend/components/ui/badge'
 import { SteadyButton } from '@/frontend/components/ui/steady-button'
 import { type ModelChoiceRequest, modelChoiceTitle } from '@/frontend/lib/assistant/model-choice'
@@ -8,14 +7,13 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { usePriceCatalog } from '@/frontend/lib/pricing/use-ai-pricing-catalog'
 import { cn } from '@/frontend/lib/styling/cn'
 
-type ModelOption = ModelChoiceRequest['options'][number]
-
 interface ModelChoiceCardProps extends Pick<ModelChoiceRequest, 'mediaType' | 'options'> {
   /** How many wait for this choice. */
   generationCount: number
   disabled: boolean
-  /** False when surely nothing came of it. */
-  onSelect: (option: ModelOption) => Promise<boolean>
+  /** The model that was chosen. There is no second choice: it would cost a second time. */
+  chosen?: string
+  onSelect: (option: ModelChoiceRequest['options'][number]) => void
 }
 
 /** Asks which model is to make what was wished for. */
@@ -24,17 +22,12 @@ export function ModelChoiceCard({
   options,
   generationCount,
   disabled,
+  chosen,
   onSelect,
 }: ModelChoiceCardProps) {
   const copy = useStudioCopy()
   const catalog = usePriceCatalog()
-  const [chosen, setChosen] = useState<string>()
   const title = modelChoiceTitle(mediaType, generationCount)
-  const choose = async (option: ModelOption) => {
-    setChosen(option.model)
-    // Who lacks the credits for one model may still have them for another.
-    if (!(await onSelect(option))) setChosen(undefined)
-  }
   return (
     <section aria-label={title} className="rounded-surface border border-hairline bg-surface-1 p-3">
       <header className="flex items-center justify-between gap-3 text-ui-12 text-ink-2">
@@ -56,7 +49,7 @@ export function ModelChoiceCard({
                 title={price ? `${option.label} · ${price}` : option.label}
                 aria-pressed={isChosen}
                 disabled={disabled || chosen !== undefined}
-                onClick={() => void choose(option)}
+                onClick={() => onSelect(option)}
                 className={cn(
                   'flex w-full items-center gap-3 rounded-control bg-ink/5 px-3 py-2 text-left text-ui-13 transition-colors duration-150 motion-reduce:transition-none',
                   'not-disabled:not-aria-disabled:hover:bg-ink/10',

@@ -1,10 +1,10 @@
-import { type RefObject, useEffect, useRef } from 'react'
+import { type RefObject, useEffect, useMemo, useRef } from 'react'
 import { MarkdownRenderer } from '@/frontend/components/lore/markdown-renderer'
 import { ActionSteps } from '@/frontend/components/ravo-messages/action-steps'
 import { MentionDirectory } from '@/frontend/components/ravo-messages/mention-directory'
 import { MessageBubble } from '@/frontend/components/ravo-messages/message-bubble'
 import { thinkingStep } from '@/frontend/lib/assistant/live-steps'
-import { isModelChoiceReply } from '@/frontend/lib/assistant/model-choice'
+import { choicesMade, isModelChoiceReply } from '@/frontend/lib/assistant/model-choice'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
 import { pinScrollToEnd } from './pin-scroll-to-end'
@@ -21,6 +21,7 @@ export function ChatMessages({ isSpacious = false }: { isSpacious?: boolean }) {
   )
   const conversationId = useRavoChat((state) => state.conversationId)
   const isBusy = useIsRavoBusy()
+  const choices = useMemo(() => choicesMade(messages), [messages])
   const { universeId, universeOfPage } = useChatUniverse()
 
   const scroller = useRef<HTMLDivElement>(null)
@@ -52,6 +53,7 @@ export function ChatMessages({ isSpacious = false }: { isSpacious?: boolean }) {
                   message={message}
                   spacious={isSpacious}
                   isBusy={isBusy}
+                  choices={choices}
                   onPrompt={actions.sendAgentMessage}
                   onRetryRemaining={at === messages.length - 1 ? actions.retry : undefined}
                 />

@@ -1,8 +1,15 @@
 import { expect, test } from 'vitest'
+import type { AgentMessage } from './agent-records'
 import { englishTranslator as copy } from '../language/translator'
 import { buildPricingCatalogMap } from '../pricing/catalog-prices'
 import type { PricingCatalogEntry } from '../pricing/pricing-catalog'
-import { buildModelChoiceReply, isModelChoiceReply, readModelChoice } from './model-choice'
+import {
+  buildModelChoiceReply,
+  choicesMade,
+  chosenModel,
+  isModelChoiceReply,
+  readModelChoice,
+} from './model-choice'
 import { catalogPriceLabel, modelOptionPriceLabel } from './model-choice-price'
 
 const choose = (data: unknown) => readModelChoice({ type: 'choose', entity: 'generation_model', data })
@@ -31,6 +38,24 @@ test('a chosen model goes back with all that waits for it, and nobody reads that
     `Use model: Kling video V3\n\nContinue all 2 pending image generations with this exact model:\n\`\`\`json\n{"actions":[${generate('image', 'A pier')},${generate('image', 'A quay')}]}\n\`\`\``,
   ])
   expect(replies.map(isModelChoiceReply)).toEqual([true, true])
+})
+
+test('a model stays chosen when its chat is opened again, unless nothing came of it', () => {
+  const choice = choose({ options: [{ model: 'a' }, { model: 'b' }], pending_args: { request_id: 'one' } })
+  if (!choice) throw new Error('No choice')
+  const asked = { role: 'user' as const, content: buildModelChoiceReply(choice, { model: 'b', label: 'B' }) }
+  const begun = { role: 'assistant' as const, content: 'Generation queued' }
+  const failed = { ...begun, taskOutcome: 'failed' as const, failure: { retryable: true } }
+  const again = { role: 'user' as const, content: 'Continue my last request from the saved results above.' }
+  const chosenIn = (...messages: AgentMessage[]) => chosenModel(choice, choicesMade(messages))
+  expect([
+    chosenIn(begun),
+    chosenIn(asked),
+    chosenIn(asked, begun),
+    chosenIn(asked, failed),
+    chosenIn(asked, failed, again, failed),
+    chosenIn(asked, failed, again, begun),
+  ]).toEqual([undefined, 'b', 'b', undefined, undefined, 'b'])
 })
 
 const entry = (fields: Partial<PricingCatalogEntry>) =>

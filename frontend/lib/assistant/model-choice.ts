@@ -1,6 +1,6 @@
 import { isRecord } from '../api/json-record'
 import { publicModelName } from '../generations/model-names'
-import type { AgentAction } from './agent-records'
+import type { AgentAction, AgentMessage } from './agent-records'
 
 /** Generations that wait until somebody has chosen their model. */
 export interface ModelChoiceRequest {
@@ -62,6 +62,27 @@ export function isModelChoiceReply(text: string): boolean {
   )
   return hasJson && ['use model:', 'continue', 'pending'].every((word) => written.includes(word))
 }
+
+/**
+ * The choices that were made in a chat, as one text. One that surely began nothing, such as for lack of credits, isn't
+ * among them: another model may still be chosen.
+ */
+export function choicesMade(messages: readonly AgentMessage[]): string {
+  const hasFailed = (at: number): boolean => {
+    const [reply, next] = messages.slice(at + 1, at + 3)
+    if (reply?.taskOutcome !== 'failed' || !reply.failure) return false
+    return !next?.content?.startsWith('Continue my last request') || hasFailed(at + 2)
+  }
+  return messages
+    .flatMap(({ role, content = '' }, at) =>
+      role === 'user' && isModelChoiceReply(content) && !hasFailed(at) ? content : [],
+    )
+    .join('\n')
+}
+
+/** The model that was chosen for what waits, if there is one. */
+export const chosenModel = (choice: ModelChoiceRequest, made: string): string | undefined =>
+  choice.options.find((option) => made.includes(buildModelChoiceReply(choice, option)))?.model
 
 const titles: Partial<Record<string, { one: string; several: string }>> = {
   video: { one: 'a video model', several: 'video' },

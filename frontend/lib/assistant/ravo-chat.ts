@@ -233,11 +233,11 @@ export function createRavoChat(userId: string | undefined) {
     return !isAway
   }
 
-  /** Sends what stands in the composer, or a text that was given. False when surely nothing came of it. */
-  async function sendAgentMessage(given?: string, resume = false): Promise<boolean> {
+  /** Sends what stands in the composer, or a text that was given. */
+  async function sendAgentMessage(given?: string, resume = false): Promise<void> {
     const { draft, pictures } = getState()
     const content = (given ?? draft).trim()
-    if (!content || !canSend()) return false
+    if (!content || !canSend()) return
     if (given !== undefined) return deliver({ role: 'user', content }, resume)
 
     setState(({ filled }) => ({ draft: '', filled: filled + 1, pictures: [] }))
@@ -246,16 +246,15 @@ export function createRavoChat(userId: string | undefined) {
   }
 
   /** Goes on with what the last reply left undone. What never arrived is said again. */
-  async function retry(): Promise<boolean> {
+  async function retry(): Promise<void> {
     const { message, resume = false } = unheard ?? {}
     if (!message || !getState().messages.includes(message)) return sendAgentMessage(continueRequest, true)
-    if (!canSend()) return false
+    if (!canSend()) return undefined
     setMessages((messages) => messages.slice(0, messages.indexOf(message)))
     return deliver(message, resume)
   }
 
-  async function deliver(message: AgentMessage, resume: boolean): Promise<boolean> {
-    let hasFailed = false
+  async function deliver(message: AgentMessage, resume: boolean): Promise<void> {
     setState({ isLoading: true, liveSteps: [], commentary: '', panel: undefined })
     // The button that has sent it may be gone now.
     focus()
@@ -269,7 +268,6 @@ export function createRavoChat(userId: string | undefined) {
       const result = await agentApi.chatStream(request, hear)
       joinConversation(result.conversationId)
       setMessages((messages) => foldReply(messages, result))
-      hasFailed = getState().messages.at(-1)?.taskOutcome === 'failed'
     } catch (failure) {
       const { copy } = surroundings
       const reason =
@@ -282,7 +280,6 @@ export function createRavoChat(userId: string | undefined) {
     }
     // Ravo has changed records by itself: whatever the page beside the chat shows may be old.
     await rereadEverything()
-    return !hasFailed
   }
 
   const actions = {
