@@ -20,7 +20,7 @@ export function DirectingProposalCard({ proposal: given }: { proposal: Directing
   const { proposal, rebase, error, isApplied, isSettled, isGone, statusFailed, readStatus } = directing
   if (isDismissed) return null
 
-  const isChecking = !proposal.route && !isSettled && !statusFailed
+  const isChecking = !proposal.route && !isSettled && !isGone
   return (
     <section aria-label={copy('Directing proposal')} className={cardClass}>
       <button
