@@ -179,6 +179,7 @@ export function plainText(text: string): string {
     .replace(comicLook, 'graphic novel')
     .replace(/comic ?book/g, 'comic')
     .replace(shades, ' ')
+    .replace(/ (?:aus glas|(?:made )?of glass|en verre|de vidrio|di vetro|de vidro)(?![a-z])/g, ' ')
     .replace(/sea[ -]green/g, 'teal')
     .replace(denied, ' ')
 }
