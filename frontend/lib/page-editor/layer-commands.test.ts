@@ -63,9 +63,13 @@ test('bubbles made one after the other lie in the same panel', () => {
   expect(bubbles.map(({ parentId }) => parentId)).toEqual([undefined, undefined, 'panel', 'panel'])
 })
 
-test('the words of a new bubble can be typed until something else is selected', () => {
+test('the words of a new bubble can be typed until it is taken back or something else is selected', () => {
   insertLayer(editor, 'bubble')
   expect(find(editor.getState().writtenTextId ?? '')).toMatchObject({ settings: { text: 'New bubble' } })
+  editor.actions.undo()
+  expect(editor.getState().writtenTextId).toBeUndefined()
+  editor.actions.redo()
+  insertLayer(editor, 'text')
   editor.actions.selectLayer('panel')
   expect(editor.getState().writtenTextId).toBeUndefined()
 })

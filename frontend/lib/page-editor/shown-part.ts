@@ -25,7 +25,7 @@ export function changedPart(state: PageEditorState, next: PageDocument): ShownPa
 }
 
 function onPage(state: PageEditorState, page: ChapterPage | undefined): ShownPart {
-  const { selectedLayerIds, bubbleTextPlacementId, activePageId } = state
+  const { selectedLayerIds, bubbleTextPlacementId, writtenTextId, activePageId } = state
   if (page?.id !== activePageId) {
     return {
       activePageId: page?.id,
@@ -39,5 +39,6 @@ function onPage(state: PageEditorState, page: ChapterPage | undefined): ShownPar
     activePageId,
     selectedLayerIds: selectedLayerIds.every(isThere) ? selectedLayerIds : selectedLayerIds.filter(isThere),
     bubbleTextPlacementId: isThere(bubbleTextPlacementId) ? bubbleTextPlacementId : undefined,
+    writtenTextId: isThere(writtenTextId) ? writtenTextId : undefined,
   }
 }
