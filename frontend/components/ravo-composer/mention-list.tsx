@@ -63,7 +63,9 @@ export function MentionList({ id, field, rows, highlighted, isInUniverse, ...pro
                   ? 'Loading references…'
                   : props.hasFailed
                     ? 'References could not be loaded.'
-                    : 'No matching references in this universe.',
+                    : isInUniverse
+                      ? 'No matching references in this universe.'
+                      : 'Choose a universe below to mention what is in it.',
               )}
             </p>
           )}
