@@ -33,6 +33,12 @@ export function compileFilm(
     relations.filter((relation) => relation.satisfied && kinds.includes(relation.kind))
   const dissolves = satisfied('dissolve')
   const offsets = satisfied('audio_picture_offset')
+  const heardEarly = new Set(
+    items.flatMap(({ item, source }) => {
+      const isLongEnough = source?.type === 'video' && (source.duration ?? 0) > leadLength * 2
+      return isLongEnough && offsets.some(({ subject }) => subject.item_id === item.id) ? item.id : []
+    }),
+  )
   const blockers = [...findMissingTakes(items), ...findUnknownLengths(items)]
   const played = items.flatMap(({ item, title, source }): PlayedFile[] => {
     if (!source?.duration) return []
@@ -41,11 +47,22 @@ export function compileFilm(
     const half = dissolveLength / 2
     const fades =
       begins || ends ? { ...(begins && { fadeIn: half }), ...(ends && { fadeOut: half }) } : undefined
-    return [{ ...source, duration: source.duration, hold: item.hold, clipId: item.id, name: title, fades }]
+    return [
+      {
+        ...source,
+        duration: source.duration,
+        hold: item.hold,
+        lead: heardEarly.has(item.id) ? leadLength : 0,
+        clipId: item.id,
+        name: title,
+        fades,
+      },
+    ]
   })
   if (played.length === 0 && blockers.length === 0) {
     blockers.push({ code: 'nothing_to_play', message: 'The composition holds nothing to play.' })
   }
+  const hard = offsets.filter(({ subject }) => !heardEarly.has(subject.item_id))
   const warnings = [
     ...findLeftOut(items),
     ...dissolves.map(({ id, subject, object }) => ({
@@ -53,9 +70,9 @@ export function compileFilm(
       message: `The dissolve from “${subject.title}” to “${object.title}” plays as a fade through black.`,
       ref: id,
     })),
-    ...offsets.map(({ id, subject, object }) => ({
+    ...hard.map(({ id, subject, object }) => ({
       code: 'relation_approximated',
-      message: `The J-cut from “${object.title}” to “${subject.title}” plays as a hard cut. Pull the sound forward in the Cut.`,
+      message: `The J-cut from “${object.title}” to “${subject.title}” plays as a hard cut, since “${subject.title}” is too short for it.`,
       ref: id,
     })),
   ]
@@ -64,8 +81,8 @@ export function compileFilm(
     blockers,
     warnings,
     summary: {
-      realized: satisfied('hard_cut', 'match_cut').length,
-      approximated: dissolves.length + offsets.length,
+      realized: satisfied('hard_cut', 'match_cut').length + offsets.length - hard.length,
+      approximated: dissolves.length + hard.length,
       unsupported: 0,
       unresolved: relations.filter(({ satisfied }) => !satisfied).length,
       blocked: 0,
@@ -85,3 +102,6 @@ export function compileFilm(
 
 /** In seconds. Either clip gives half of it. */
 const dissolveLength = 1
+
+/** In seconds. So long is the next item heard before one sees it. */
+const leadLength = 0.5

@@ -7,6 +7,7 @@ import type {
 } from '@/frontend/lib/compositions/composition-update'
 import { mergeCutMedia } from '@/frontend/lib/cut-document/cut-media'
 import type { CutData } from '@/frontend/lib/cut-document/cut-types'
+import { settleLeadSounds } from '../cuts/lead-sounds'
 import { arrangeClips } from './arrange-clips'
 import { editsWithin, order, replacement, trim } from './clip-edits'
 import { decideClip } from './decide-clip'
@@ -77,7 +78,11 @@ export function mergeCut({ base, target, cut }: Versions, choices: ConflictResol
   report.summary.preserved = report.preserved.length
   report.summary.conflicts = report.conflicts.length
   return {
-    data: { ...cut, timeline, media: mergeCutMedia(cut.media, target.media) },
+    data: {
+      ...cut,
+      timeline: settleLeadSounds(timeline, { base, target, cut }),
+      media: mergeCutMedia(cut.media, target.media),
+    },
     changes: describeChanges(before, now, reordered),
     report,
     overrides: countEdits(person),

@@ -2,6 +2,7 @@ import { refitClipFades } from '@/frontend/lib/cut-document/clip-fades'
 import type { CutData, Timeline, TimelineClip, TimelineTrack } from '@/frontend/lib/cut-document/cut-types'
 import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
 import { normalizeTimeline } from '@/frontend/lib/cut-document/normalize-timeline'
+import { isLeadSound } from '../cuts/lead-sounds'
 import { type EditKind, editsWithin, order, ownSound, position } from './clip-edits'
 import { movedItems } from '../compositions/moved-items'
 
@@ -10,7 +11,9 @@ export type Clips = ReadonlyMap<string, TimelineClip>
 
 export function clipsIn({ timeline }: Pick<CutData, 'timeline'>): Clips {
   // The editor writes out the fades that the composition leaves away.
-  const clips = normalizeTimeline(timeline).tracks.flatMap((track) => track.clips.map(refitClipFades))
+  const clips = normalizeTimeline(timeline)
+    .tracks.flatMap((track) => track.clips.map(refitClipFades))
+    .filter((clip) => !isLeadSound(clip))
   return new Map(clips.map((clip) => [clip.id, clip]))
 }
 

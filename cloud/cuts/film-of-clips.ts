@@ -2,6 +2,7 @@ import { cutFormats, defaultCutFormat } from '@/frontend/lib/cut-document/cut-fo
 import type { CutData, CutFormat, Fades, StoredClip } from '@/frontend/lib/cut-document/cut-types'
 import { frameToSeconds, normalizeFps, roundToMillisecond } from '@/frontend/lib/cut-document/frame-times'
 import { newCutTimeline } from '@/frontend/lib/cut-document/starter-timelines'
+import { leadSoundId } from './lead-sounds'
 
 /** A file that plays from its first to its last frame. */
 export interface PlayedFile {
@@ -18,6 +19,8 @@ export interface PlayedFile {
   fades?: Partial<Fades>
   /** For how many seconds its last picture stands. */
   hold?: number
+  /** For how many seconds it is heard before it is seen. */
+  lead?: number
 }
 
 export interface Frame {
@@ -33,21 +36,27 @@ export function filmOfClips(files: readonly PlayedFile[], frame: Frame = {}): Cu
   const fps = normalizeFps(frame.fps)
   const format = wantedFormat(frame) ?? usualFormat(files)
   const clips: StoredClip[] = []
+  const leads: StoredClip[] = []
   let end = 0
-  for (const { clipId, name, asset, duration, fades, hold = 0 } of files) {
+  for (const { clipId, name, asset, duration, fades, hold = 0, lead = 0 } of files) {
     const played = wholeFrames(duration, fps)
-    const length = hold > 0 ? roundToMillisecond(played + wholeFrames(hold, fps)) : played
+    const early = lead > 0 ? wholeFrames(lead, fps) : 0
+    const stands = hold > 0 ? wholeFrames(hold, fps) : 0
+    const length = roundToMillisecond(played - early + stands)
+    const file = { mediaId: asset, sourceName: name, clipType: 'media' }
     clips.push({
+      ...file,
       id: clipId,
-      mediaId: asset,
-      sourceName: name,
-      clipType: 'media',
       start: end,
-      in: 0,
+      in: early,
       out: played,
       duration: length,
       ...(fades && { video: fades }),
     })
+    if (early > 0) {
+      const start = roundToMillisecond(end - early)
+      leads.push({ ...file, id: leadSoundId(clipId), start, in: 0, out: early, duration: early })
+    }
     end = roundToMillisecond(end + length)
   }
   const media = files.map(({ asset, type, url, duration, name, thumbnail }) => ({
@@ -67,7 +76,12 @@ export function filmOfClips(files: readonly PlayedFile[], frame: Frame = {}): Cu
       width: format.width,
       height: format.height,
       aspectRatio: format.id,
-      tracks: [...(pictures ? [{ ...pictures, clips }] : []), ...others],
+      tracks: [
+        ...(pictures ? [{ ...pictures, clips }] : []),
+        ...others.map((track) =>
+          track.kind === 'audio' && leads.length > 0 ? { ...track, clips: leads } : track,
+        ),
+      ],
     },
     media: [...new Map(media.map((file) => [file.id, file])).values()],
     format,

@@ -163,6 +163,9 @@ test('what the Studio suggests for a film can be planned, adjusted and applied, 
   const film = `${movie}/render-compositions/${render.id}/cut`
   const { cut_id: cutId } = await ask<{ cut_id: string }>('POST', film, { name: 'Film' })
   const { data } = await ask<Cut>('GET', `${movie}/cuts/${cutId}`)
-  const last = normalizeTimeline(data.timeline).tracks[0]?.clips.at(-1)
+  const [pictures, sounds] = normalizeTimeline(data.timeline).tracks
+  const [, lamp] = pictures?.clips ?? []
+  const last = pictures?.clips.at(-1)
   expect(last?.duration).toBe((last?.out ?? 0) + 1)
+  expect(sounds?.clips).toMatchObject([{ mediaId: lamp?.mediaId, start: (lamp?.start ?? 0) - 0.5, out: 0.5 }])
 })

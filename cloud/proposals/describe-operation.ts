@@ -18,7 +18,7 @@ const categories: Partial<Record<JoinKind, string>> = { match_cut: 'MATCH CUT', 
 const impacts: Partial<Record<JoinKind, string>> = {
   dissolve: 'It plays as a fade through black, half a second on either side.',
   match_cut: 'It plays as a cut. Choose Takes whose shapes or motions agree.',
-  j_cut: 'The film plays it as a hard cut until you pull the sound forward in the Cut.',
+  j_cut: 'One hears the next shot half a second before one sees it.',
 }
 
 const heldFor = (seconds = 0) =>
