@@ -1,4 +1,5 @@
 import type { MouseEvent } from 'react'
+import { glideToTop } from '@/frontend/components/studio-layout/bring-into-view'
 import { replaceBrowserUrl } from '@/frontend/components/ui/replace-browser-url'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -16,8 +17,8 @@ export function SettingsSectionNav({
   const copy = useStudioCopy()
   const goTo = (id: SettingsSectionId) => (event: MouseEvent) => {
     event.preventDefault()
-    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
-    document.getElementById(id)?.scrollIntoView({ behavior: isCalm ? 'instant' : 'smooth' })
+    const section = document.getElementById(id)
+    if (section) glideToTop(section)
     const { pathname, search } = window.location
     replaceBrowserUrl(`${pathname}${search}#${id}`)
     onPick(id)

@@ -22,4 +22,15 @@ export function bringToTop(section: Element) {
   }
 }
 
-export const wasBroughtThere = (scroller: Element) => scrolled.get(scroller) === scroller.scrollTop
+const longestGlide = 1200
+let glidesUntil = 0
+
+/** Scrolls to a section before the person's eyes. The header stays, and what they have pressed for it stays in place. */
+export function glideToTop(section: Element) {
+  glidesUntil = Date.now() + longestGlide
+  const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
+  section.scrollIntoView({ behavior: isCalm ? 'instant' : 'smooth' })
+}
+
+export const wasBroughtThere = (scroller: Element) =>
+  Date.now() < glidesUntil || scrolled.get(scroller) === scroller.scrollTop
