@@ -42,12 +42,16 @@ export function invite(database: Database, { email: sentEmail, language }: Field
   return listInvites(database)
 }
 
-export function resendInvite(database: Database, id: string): StudioInviteList {
-  return changeOpenInvite(database, id, 'expires_at', endOfValidity())
+/** Whoever wants to send an invitation again needs to know what helps instead. */
+export function resendInvite(database: Database, id: string): never {
+  requireOpenInvite(database, id)
+  throw new Refusal(409, text('No mail is sent from this machine. Tell them to sign in with this address.'))
 }
 
 export function revokeInvite(database: Database, id: string): StudioInviteList {
-  return changeOpenInvite(database, id, 'revoked_at', new Date().toISOString())
+  requireOpenInvite(database, id)
+  database.sql('UPDATE studio_invites SET revoked_at = ? WHERE id = ?').run(new Date().toISOString(), id)
+  return listInvites(database)
 }
 
 /** Whoever signs in with an address that was invited has taken up the invitation. */
@@ -59,19 +63,12 @@ export function acceptInvites(database: Database, email: string): void {
     .run(new Date().toISOString(), email)
 }
 
-function changeOpenInvite(
-  database: Database,
-  id: string,
-  field: 'expires_at' | 'revoked_at',
-  time: string,
-): StudioInviteList {
-  const found = database.sql('SELECT * FROM studio_invites WHERE id = ?').get(id)
+function requireOpenInvite(database: Database, id: string): void {
+  const found = database.sql('SELECT accepted_at, revoked_at FROM studio_invites WHERE id = ?').get(id)
   if (!found) throw notFound('invitation')
   if (found.accepted_at || found.revoked_at) {
     throw new Refusal(409, text('This invitation was accepted or revoked meanwhile.'))
   }
-  database.sql(`UPDATE studio_invites SET ${field} = ? WHERE id = ?`).run(time, id)
-  return listInvites(database)
 }
 
 const endOfValidity = () => new Date(Date.now() + validDays * 24 * 60 * 60_000).toISOString()
