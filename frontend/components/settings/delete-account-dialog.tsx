@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
+import { toast } from '@/frontend/components/ui/toast'
 import { deleteAccount } from '@/frontend/lib/account/delete-account'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
@@ -20,6 +21,7 @@ export function DeleteAccountDialog({ isOpen, onClose }: { isOpen: boolean; onCl
     setFailure(undefined)
     try {
       await deleteAccount()
+      toast.success(copy('Your account and everything in it were deleted.'))
     } catch (error) {
       setFailure(copy((error as Error).message))
       // When only the answer was lost, the account is gone, and the session tells.
