@@ -1,5 +1,5 @@
 import { Check, ChevronDown } from 'lucide-react'
-import type { ReactNode } from 'react'
+import { type ReactNode, useRef } from 'react'
 import {
   DropdownMenu,
   DropdownMenuContent,
@@ -8,6 +8,7 @@ import {
 } from '@/frontend/components/ui/dropdown-menu'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { cn } from '@/frontend/lib/styling/cn'
+import { useOpenRavoChat } from './use-ravo-chat'
 
 interface ChoiceMenuProps {
   title: string
@@ -21,8 +22,15 @@ interface ChoiceMenuProps {
 
 /** A small button below the composer that says what is chosen, with the choices above it. */
 export function ChoiceMenu({ title, icon, label, disabled, className, children }: ChoiceMenuProps) {
+  const { getState } = useOpenRavoChat()
+  const focusRequests = useRef(0)
   return (
-    <DropdownMenu modal={false}>
+    <DropdownMenu
+      modal={false}
+      onOpenChange={(isOpen) => {
+        if (isOpen) focusRequests.current = getState().focusRequests
+      }}
+    >
       <DropdownMenuTrigger
         disabled={disabled}
         render={
@@ -44,7 +52,7 @@ export function ChoiceMenu({ title, icon, label, disabled, className, children }
         sideOffset={10}
         collisionAvoidance={{ align: 'shift' }}
         // Whoever has chosen goes on writing.
-        finalFocus={false}
+        finalFocus={() => getState().focusRequests === focusRequests.current}
         className={cn('max-h-80 w-64', className)}
       >
         {children}
