@@ -241,6 +241,7 @@ export function createRavoChat(userId: string | undefined) {
     if (given !== undefined) return deliver({ role: 'user', content }, resume)
 
     setState(({ filled }) => ({ draft: '', filled: filled + 1, pictures: [] }))
+    focus()
     const media = pictures.length > 0 && { media: { type: 'image' as const, urls: pictures } }
     return deliver({ role: 'user', content, ...media }, resume)
   }
@@ -248,6 +249,8 @@ export function createRavoChat(userId: string | undefined) {
   /** Goes on with what the last reply left undone. What never arrived is said again. */
   async function retry(): Promise<void> {
     const { message, resume = false } = unheard ?? {}
+    // The button for it goes away.
+    focus()
     if (!message || !getState().messages.includes(message)) return sendAgentMessage(continueRequest, true)
     if (!canSend()) return undefined
     setMessages((messages) => messages.slice(0, messages.indexOf(message)))
@@ -256,8 +259,6 @@ export function createRavoChat(userId: string | undefined) {
 
   async function deliver(message: AgentMessage, resume: boolean): Promise<void> {
     setState({ isLoading: true, liveSteps: [], commentary: '', panel: undefined })
-    // The button that has sent it may be gone now.
-    focus()
     setMessages((messages) => [...messages, message])
     unheard = { message, resume }
     try {
