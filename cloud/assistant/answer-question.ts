@@ -103,7 +103,10 @@ async function replyTo(
     }
     throw new Error('No rule has answered.')
   } catch (failure) {
-    if (failure instanceof AskBack) return { content: failure.message, asksFor: failure.asksFor }
+    if (failure instanceof AskBack) {
+      const { message, asksFor, unclear } = failure
+      return { content: message, asksFor, unclear }
+    }
     const isBegun = hands.actions.some(({ success }) => success)
     if (!isBegun && !(failure instanceof StepFailure)) throw failure
     const { message } = failure instanceof StepFailure ? failure : asRefusal(failure)

@@ -4,6 +4,8 @@ export class AskBack extends Error {
     question: string,
     /** What the next message may be the answer to: a name for something new, or one of several records. */
     readonly asksFor?: 'name' | 'record',
+    /** The words that were unclear. The answer takes their place. */
+    readonly unclear?: string,
   ) {
     super(question)
   }

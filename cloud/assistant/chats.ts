@@ -15,6 +15,7 @@ const longestTitle = 160
 /** A message with what Ravo remembers of it. */
 export interface KeptMessage extends AgentMessage {
   asksFor?: AskBack['asksFor']
+  unclear?: AskBack['unclear']
   /** The records that are deleted if the next message agrees. */
   deletes?: string[]
   /** What is drawn once a model is chosen. */
@@ -51,7 +52,14 @@ export function messagesOf(chat: StoredRecord, store: Store): KeptMessage[] {
 
 export const shownMessages = (chat: StoredRecord, store: Store): AgentMessage[] =>
   messagesOf(chat, store).map(
-    ({ deletes: _deletes, pictures: _pictures, asksFor: _asksFor, actions, ...shown }) => ({
+    ({
+      deletes: _deletes,
+      pictures: _pictures,
+      asksFor: _asksFor,
+      unclear: _unclear,
+      actions,
+      ...shown
+    }) => ({
       ...shown,
       ...(actions && { actions: actions.map((action) => withPlanStatus(action, store)) }),
     }),

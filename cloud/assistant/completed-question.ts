@@ -1,17 +1,32 @@
-import { stripMentionTokens } from '@/frontend/lib/assistant/mention-tokens'
 import type { Store } from '../records/store'
-import type { Question } from './question'
-import { readWishes } from './wishes/read-wishes'
-import { whoIsMeant } from './world/who-is-meant'
+import { type Question, readWords, recordKinds } from './question'
+import { nameOf } from './studio-address'
+import { kindNamed } from './wishes/wish'
+import { placesOf } from './world/known-records'
+import { onlyNames } from './world/only-names'
+import { inWords, whoIsMeant } from './world/who-is-meant'
 
-const kinds = ['universe', 'character', 'place', 'item', 'movie', 'book', 'scene', 'chapter']
-
-/** "Which Mara do you mean?" – "Mara Voss." A message that only answers this is the one before, about her. */
+/**
+ * "Which Mara do you mean?" – "Mara Voss." A message that only answers this is the one before, about her. Whatever says
+ * more is read by itself: nobody is renamed because they are spoken of.
+ */
 export function completedQuestion(question: Question, store: Store): Question {
   const { text, former, mentioned, universe } = question
-  const isAnswer = text.length <= 100 && !text.endsWith('?') && readWishes(text).length === 0
-  if (former.at(-1)?.asksFor !== 'record' || !isAnswer) return question
-  const meant = [...mentioned, ...whoIsMeant(text, { mentioned, universe }, store, kinds)]
-  const before = former.findLast(({ role }) => role === 'user')?.content ?? ''
-  return meant.length > 0 ? { ...question, text: stripMentionTokens(before), mentioned: meant } : question
+  const { asksFor, unclear = '' } = former.at(-1) ?? {}
+  if (asksFor !== 'record' || text.length > 100 || text.endsWith('?')) return question
+  // "The character Harbour or the place Harbour?" – "The place."
+  const kind = kindNamed(text.replace(/^the |[.!]+$/gi, ''))
+  const meant = whoIsMeant(kind ? unclear : text, { mentioned, universe }, store, kind ? [kind] : recordKinds)
+  if (!onlyNames(text, meant)) return question
+  const before = readWords(former.findLast(({ role }) => role === 'user')?.content ?? '', store)
+  return {
+    ...question,
+    text: withAnswer(before.text, unclear, inWords(meant.map(nameOf))),
+    mentioned: [...meant, ...before.mentioned],
+  }
+}
+
+function withAnswer(text: string, unclear: string, answer: string): string {
+  const [at] = unclear ? placesOf(unclear.toLowerCase(), text.toLowerCase()) : []
+  return at === undefined ? text : text.slice(0, at) + answer + text.slice(at + unclear.length)
 }

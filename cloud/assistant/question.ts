@@ -17,6 +17,8 @@ export interface Question {
   shown?: StoredRecord
   /** Whom Ravo has spoken of last: "she". */
   spokenOf?: StoredRecord
+  /** The message itself has just spoken of them, so that "she" is nobody else. */
+  hasJustNamed?: boolean
   /** The selected Shot. */
   shot?: StoredRecord
   /** The open Cut, with what is selected in it. */
@@ -30,7 +32,7 @@ export interface Question {
   place: string
 }
 
-const recordKinds = ['universe', 'character', 'place', 'item', 'movie', 'book', 'scene', 'chapter']
+export const recordKinds = ['universe', 'character', 'place', 'item', 'movie', 'book', 'scene', 'chapter']
 
 /** Whatever a request names and doesn't exist is left out: pages may show what somebody has just deleted. */
 export function readQuestion(sent: Fields, former: KeptMessage[], store: Store): Question {
@@ -45,9 +47,7 @@ export function readQuestion(sent: Fields, former: KeptMessage[], store: Store):
     store.find('universe', sentText(sent.universeId) || sentText(page.universeId)) ?? onlyUniverse(store)
   const place = message.length > written.length ? message.slice(0, -written.length).trim() : ''
   return {
-    // Mentioned names begin with an “@”, which is no part of them.
-    text: stripMentionTokens(written).replace(/(?<!\S)@(?=\p{L})/gu, ''),
-    mentioned: mentionedRecords(written).flatMap(({ id }) => store.find(recordKinds, id) ?? []),
+    ...readWords(written, store),
     universe,
     shown: shown ?? shownIn(place, universe, store),
     spokenOf: lastLinked(former, store),
@@ -59,6 +59,12 @@ export function readQuestion(sent: Fields, former: KeptMessage[], store: Store):
     place,
   }
 }
+
+/** Mentioned names begin with an “@”, which is no part of them. */
+export const readWords = (written: string, store: Store): Pick<Question, 'text' | 'mentioned'> => ({
+  text: stripMentionTokens(written).replace(/(?<!\S)@(?=\p{L})/gu, ''),
+  mentioned: mentionedRecords(written).flatMap(({ id }) => store.find(recordKinds, id) ?? []),
+})
 
 /** Who has a single world means that one, wherever they are. */
 function onlyUniverse(store: Store): StoredRecord | undefined {

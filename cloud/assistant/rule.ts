@@ -2,7 +2,7 @@ import type { KeptMessage } from './chats'
 import type { Hands } from './hands'
 import type { Question } from './question'
 
-export interface Reply extends Pick<KeptMessage, 'media' | 'deletes' | 'pictures' | 'asksFor'> {
+export interface Reply extends Pick<KeptMessage, 'media' | 'deletes' | 'pictures' | 'asksFor' | 'unclear'> {
   /** Markdown. Without ids, marks and JSON: the Studio cuts off what follows them. */
   content: string
 }

@@ -136,6 +136,41 @@ test('whoever is meant by two names is asked for, and the answer completes the w
   expect(body.map(({ name }: { name: string }) => name)).toEqual(['Ana Holt', 'Anna'])
 })
 
+test('nothing is renamed, deleted or made again on a mere resemblance', async () => {
+  const saved = async () =>
+    (await ada('GET', `/universes/${universe.id}/characters`)).body.map(({ name }: { name: string }) => name)
+  const { conversationId } = await ask('Create the characters Lisa Brown and Bert')
+  const before = await saved()
+  for (const message of [
+    'Rename Lisa Meyer to Storm',
+    'Bert is great',
+    'Rename Bert’s dog to Rex',
+    'Delete Bert’s letter',
+    'Yes',
+    'Remove Bert from the scene',
+    'Create a character called Bert',
+    'Create a character',
+    'You choose',
+    'Create a character',
+    'List my places',
+  ]) {
+    await ask(message, { conversationId })
+    expect([message, await saved()]).toEqual([message, before])
+  }
+  const { id: lisa } = (await ada('GET', `/universes/${universe.id}/characters`)).body.find(
+    ({ name }: { name: string }) => name === 'Lisa Brown',
+  )
+  // On Lisa's page, after Bert was spoken of, "her" may be both, and "this character" is Lisa.
+  const focusContext = { universeId: universe.id, entityType: 'character', entityId: lisa }
+  await ask('Rename Bert to Bertram', { conversationId })
+  const { message } = await ask('Rename her to Liz', { conversationId, focusContext })
+  expect(message.content).toContain('Which one do you mean')
+  await ask('Rename this character to Liz', { conversationId, focusContext })
+  expect(await saved()).toEqual(
+    before.map((name: string) => ({ 'Lisa Brown': 'Liz', Bert: 'Bertram' })[name] ?? name),
+  )
+})
+
 test('no message, however long or odd, keeps Ravo busy', async () => {
   const odd = [
     'who? '.repeat(40_000),

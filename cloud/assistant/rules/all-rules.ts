@@ -2,6 +2,7 @@ import { editOpenCut } from '../cut-plans/edit-open-cut'
 import { directSelectedShot } from '../directing/direct-selected-shot'
 import type { Rule } from '../rule'
 import { agreedDeletion } from './agreed-deletion'
+import { askForKind } from './ask-for-kind'
 import { carryOutWishes } from './carry-out-wishes'
 import { changeSentPicture } from './change-sent-picture'
 import { chosenModel } from './chosen-model'
@@ -18,6 +19,7 @@ export const rules: readonly Rule[] = [
   answerStudioPrompt,
   editOpenCut,
   carryOutWishes,
+  askForKind,
   changeSentPicture,
   writeText,
   directSelectedShot,

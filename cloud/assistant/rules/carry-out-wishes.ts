@@ -10,10 +10,14 @@ import type { Question } from '../question'
 import type { Reply, Rule } from '../rule'
 import { linkTo, nameOf } from '../studio-address'
 import { recordKinds } from '../tools/record-tools'
-import { kindNamed, loreOf, readWishes, type Wish, type WishedKind } from '../wishes/read-wishes'
-import { inWords, whoIsMeant } from '../world/who-is-meant'
+import { checkWishes } from '../wishes/check-wishes'
+import { homeFor } from '../wishes/home-for'
+import { leavesOpen, nameGiven, withName } from '../wishes/name-given'
+import { readWishes } from '../wishes/read-wishes'
+import { recordsToChange } from '../wishes/records-to-change'
+import type { Wish, WishedKind } from '../wishes/wish'
+import { inWords } from '../world/who-is-meant'
 import { holderOf } from './holder-of'
-import { homeFor } from './home-for'
 
 const everyKind = Object.keys(recordKinds)
 
@@ -21,7 +25,10 @@ const everyKind = Object.keys(recordKinds)
 export const carryOutWishes: Rule = async (question, hands) => {
   const { store } = hands.call
   const wishes = wishesOf(question)
-  if (wishes.length === 0) return undefined
+  if (wishes.length === 0) {
+    const isLeftOpen = question.former.at(-1)?.asksFor === 'name' && leavesOpen(question.text)
+    return isLeftOpen ? { content: 'Nothing was created. Ask me again when you have a name.' } : undefined
+  }
   // Once: later, a finished step may have changed the names.
   hands.decide(() => checkWishes(wishes, question, store))
 
@@ -34,7 +41,7 @@ export const carryOutWishes: Rule = async (question, hands) => {
   const see = (record: StoredRecord | undefined) => {
     seen = {
       ...seen,
-      spokenOf: record ?? seen.spokenOf,
+      ...(record && { spokenOf: record, hasJustNamed: true }),
       ...(record?.kind === 'universe' && { universe: record }),
     }
     return record
@@ -51,7 +58,7 @@ export const carryOutWishes: Rule = async (question, hands) => {
       const record = see(store.find(fields.kind, sentText(fields.sent.id)))
       if (record) renamed.push(`${former} is called ${linkTo(record, store)} now.`)
     } else if (wish.do === 'delete') {
-      const ids = hands.decide(() => meant(wish.whom, seen, store).map(({ id }) => id))
+      const ids = hands.decide(() => recordsToChange(wish.whom, seen, store).map(({ id }) => id))
       doomed.push(...ids.flatMap((id) => see(store.find(everyKind, id)) ?? []))
     } else if (wish.do === 'draw') {
       pictures.push(hands.decide(() => wantedPicture(wish, seen, hands)))
@@ -74,74 +81,16 @@ export const carryOutWishes: Rule = async (question, hands) => {
 /** "What is she called?" – "Mara." A message that only answers this completes the one before. */
 function wishesOf({ text, former }: Question): Wish[] {
   const wishes = readWishes(text)
-  const isName =
-    former.at(-1)?.asksFor === 'name' && wishes.length === 0 && text.length <= 100 && !text.endsWith('?')
-  if (!isName) return wishes
+  const isAnswer = former.at(-1)?.asksFor === 'name' && wishes.length === 0 && text.length <= 100
+  const name = isAnswer && !text.endsWith('?') && nameGiven(text)
+  if (!name) return wishes
   const before = former.findLast(({ role }) => role === 'user')?.content ?? ''
-  const name = text
-    .replace(/^(?:(?:call|name) (?:it|him|her|them)|(?:it|he|she) is called)\s+/i, '')
-    .replace(/[.!]+$/, '')
-  return readWishes(stripMentionTokens(before)).map((wish) =>
-    wish.do === 'create' && !wish.name ? { ...wish, name, lore: loreOf(name, wish.lore) } : wish,
-  )
-}
-
-/** Whatever is unclear is asked before anything happens. */
-function checkWishes(wishes: readonly Wish[], question: Question, store: Store): void {
-  const created = wishes.flatMap((wish) => (wish.do === 'create' ? wish.name.toLowerCase() : []))
-  for (const wish of wishes) {
-    if (wish.do === 'create' && !wish.name) throw new AskBack(askForName(wish.kind), 'name')
-    const whom = wish.do === 'rename' || wish.do === 'delete' ? wish.whom : ''
-    if (wish.do === 'draw' && wish.what === 'this' && !question.shown && question.pictures.length === 0) {
-      throw new AskBack('What shall I draw? Name it, as in “Draw a lighthouse in the fog”.')
-    }
-    const isNew = created.some((name) => whom.toLowerCase().includes(name))
-    if (whom && !isNew && created.length === 0) meant(whom, question, store)
-  }
-}
-
-const askForName = (kind: WishedKind) =>
-  `What is the ${kind} called? You can tell me more at once, as in “Create a ${kind} called ${examples[kind]}”.`
-
-const examples: Record<WishedKind, string> = {
-  universe: 'Saltmere, a coast where the tide brings letters',
-  character: 'Mara, a smith who is afraid of water',
-  place: 'The Salt Stair, where the fishermen wait',
-  item: 'The Copper Key, which opens only at night',
-  movie: 'The Last Ferry, a story of two sisters',
-  book: 'Letters from the Tide',
-  scene: 'The Arrival, in which Mara comes home',
-  chapter: 'The Arrival',
-}
-
-function meant(whom: string, question: Question, store: Store): StoredRecord[] {
-  const unknown = new AskBack(
-    `I don’t know who or what “${whom.slice(0, 80)}” is. Type @ to point at it.`,
-    'record',
-  )
-  const noun = /^(?:this|that) (\w+)$/i.exec(whom)?.[1]
-  if (noun) {
-    const open = openRecords(question, store).find(({ kind }) => kind === kindNamed(noun))
-    if (!open) throw unknown
-    return [open]
-  }
-  const kinds = everyKind.filter((name) => new RegExp(`\\b${name}s?\\b`, 'i').test(whom))
-  for (const possible of [kinds, everyKind]) {
-    const found = whoIsMeant(whom, question, store, possible)
-    if (found.length > 0) return found
-  }
-  throw unknown
-}
-
-/** "This film" is also meant on the page of a scene, but a page that shows a shot isn't the scene that it is in. */
-function openRecords({ shown, spokenOf, universe }: Question, store: Store): StoredRecord[] {
-  const holder = store.find(['movie', 'book'], shown?.parentId ?? '')
-  return [spokenOf, shown, holder, universe].filter((record): record is StoredRecord => Boolean(record))
+  return readWishes(stripMentionTokens(before)).map((wish) => withName(wish, name))
 }
 
 function renaming({ whom, name }: Extract<Wish, { do: 'rename' }>, question: Question, store: Store) {
-  const [record] = meant(whom, question, store)
-  if (!record) throw new AskBack('Say whom I should rename.')
+  const [record, another] = recordsToChange(whom, question, store)
+  if (!record || another) throw new AskBack('Each needs a name of its own. Rename them one by one.')
   const kind = record.kind as WishedKind
   const sent: Fields = { id: record.id, [recordKinds[kind].name]: name, ...holderOf(record, store) }
   return { kind, former: nameOf(record), sent }

@@ -1,5 +1,6 @@
 import type { Rule } from '../rule'
 import { linkTo, nameOf } from '../studio-address'
+import { article } from '../wishes/wish'
 import { inWords } from '../world/who-is-meant'
 
 const kinds: Record<string, string> = {
@@ -30,7 +31,9 @@ export const listRecords: Rule = ({ text, universe }, { call: { store } }) => {
   const shown = records.slice(0, most).map((record) => linkTo(record, store))
   const more = records.length > most ? [`${records.length - most} more`] : []
   if (records.length === 0)
-    return { content: `${nameOf(universe)} has no ${kind}s yet. Say “Create a ${kind} called …”.` }
+    return {
+      content: `${nameOf(universe)} has no ${kind}s yet. Say “Create ${article(kind)} ${kind} called …”.`,
+    }
   const count = records.length === 1 ? `one ${kind}` : `${records.length} ${kind}s`
   return { content: `${nameOf(universe)} has ${count}: ${inWords([...shown, ...more])}.` }
 }

@@ -6,8 +6,9 @@ const asking =
 /** Questions about the Studio, of which no universe tells. */
 const aboutStudio = /\b(?:how (?:do|can|could|should) i|can you|what can you)\b/i
 
+/** Whether a message asks about a story. */
+export const asksOfWorld = (text: string) => asking.test(text) && !aboutStudio.test(text)
+
 /** Tells what stands in the universe about a question, and where. */
 export const nearestSentences: Rule = (question, { call: { store } }) =>
-  asking.test(question.text) && !aboutStudio.test(question.text)
-    ? tellAbout(question.text, question, store)
-    : undefined
+  asksOfWorld(question.text) ? tellAbout(question.text, question, store) : undefined

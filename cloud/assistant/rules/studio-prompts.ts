@@ -6,6 +6,7 @@ import type { StudioPrompt } from '../prompts/studio-prompt'
 import type { Question } from '../question'
 import type { Rule } from '../rule'
 import { readWorld, type World, type WorldRecord } from '../world/read-world'
+import { article } from '../wishes/wish'
 import { firstPrompts } from '../prompts/starters'
 
 const englishForm = createEnglishForm(
@@ -51,7 +52,7 @@ function subjectOf(
   const [kind = 'character'] = kinds
   throw new AskBack(
     all.length === 0
-      ? `There is no ${kind} in ${world.universe.name} yet. Say “Create a ${kind} called …” first.`
+      ? `There is no ${kind} in ${world.universe.name} yet. Say “Create ${article(kind)} ${kind} called …” first.`
       : `Which ${kind} do you mean? Open it, or type @ to point at it.`,
     'record',
   )

@@ -3,7 +3,8 @@ import type { Store } from '@/cloud/records/store'
 import { pageKind } from '../prompts/page-kind'
 import type { Question } from '../question'
 import type { Reply } from '../rule'
-import { nameOf } from '../studio-address'
+import { linkTo, nameOf } from '../studio-address'
+import { asksOfWorld } from './nearest-sentences'
 
 /** Says honestly what Ravo is here, and what it would understand on this page. */
 export function thingsToTry(question: Question, store: Store): Reply {
@@ -16,7 +17,11 @@ export function thingsToTry(question: Question, store: Store): Reply {
     : ['Create a universe called Saltmere, a coast where the tide brings letters']
   const others = universe ? [`Who lives in ${nameOf(universe)}?`, 'Create a place called The Salt Stair'] : []
   const things = [...asked, ...orders, ...others].slice(0, 3).map((thing) => `- “${thing}”`)
+  const isUnanswered = universe && asksOfWorld(question.text)
+  const found = isUnanswered
+    ? `I found nothing about that in what is written of ${linkTo(universe, store)}. `
+    : ''
   return {
-    content: `I work by rules here, and understand plain requests. Try, for example:\n\n${things.join('\n')}`,
+    content: `${found}I work by rules here, and understand plain requests. Try, for example:\n\n${things.join('\n')}`,
   }
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { readWishes, type Wish } from './read-wishes'
+import { readWishes } from './read-wishes'
+import type { Wish } from './wish'
 
 const made = (kind: string, name: string, lore = '') => ({ do: 'create', kind, name, lore })
 const drawn = (what: string, count = 1) => ({ do: 'draw', what, count })
@@ -40,6 +41,22 @@ test.each<[string, object[]]>([
     [made('character', 'Bo'), { do: 'other', said: 'give her a dog.' }],
   ],
   ['Make a picture!', [drawn('this')]],
+  ['Create a book called Letters from the Tide', [made('book', 'Letters from the Tide')]],
+  [
+    'Create a character called Dr. Eva Stone, who loves to walk and paint. Draw her.',
+    [made('character', 'Dr. Eva Stone', 'Dr. Eva Stone loves to walk and paint.'), drawn('her')],
+  ],
+  ['Add a new chapter to this book', [made('chapter', '')]],
+  ['Change Lisa’s name to Elisabeth', [{ do: 'rename', whom: 'Lisa', name: 'Elisabeth' }]],
+  // What changes or adds to something else makes nothing new.
+  ...[
+    'Make the character taller',
+    'Make the scene Arrival longer',
+    'Make people laugh',
+    'Add scene numbers',
+    'Create a movie poster for Saltmere',
+    'Call her mother when the scene ends',
+  ].map((message): [string, object[]] => [message, []]),
   ['Make a character sheet for Tove', []],
   ['Who would delete Milo?', []],
   ['She lives alone. Delete Milo.', []],

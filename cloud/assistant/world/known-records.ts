@@ -64,7 +64,8 @@ function spokenNames({ kind, name }: KnownRecord): string[] {
   )
 }
 
-function placesOf(name: string, text: string): number[] {
+/** Where a text holds a name, and not merely a longer word. Both in small letters. */
+export function placesOf(name: string, text: string): number[] {
   const places: number[] = []
   for (let at = text.indexOf(name); at >= 0; at = text.indexOf(name, at + 1)) {
     const [before, after] = [text.charAt(at - 1), text.charAt(at + name.length)]

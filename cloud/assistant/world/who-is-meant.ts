@@ -26,9 +26,9 @@ export function whoIsMeant(
   const elsewhere = pointedAt.filter(({ id }) => !known.some((one) => one.id === id))
   const all = [...elsewhere.map(({ id, kind, fields }) => ({ id, kind, name: nameOf({ fields }) })), ...known]
 
-  const named = namesIn(words, all.filter(fits)).flatMap(({ records }) => {
+  const named = namesIn(words, all.filter(fits)).flatMap(({ at, end, records }) => {
     const chosen = records.length > 1 ? records.find(isPointedAt) : records[0]
-    if (!chosen) throw new AskBack(whichOf(records, store), 'record')
+    if (!chosen) throw new AskBack(whichOf(records, store), 'record', words.slice(at, end))
     return store.find(chosen.kind, chosen.id) ?? []
   })
   if (named.length > 0) return [...new Map(named.map((record) => [record.id, record])).values()]
@@ -37,7 +37,7 @@ export function whoIsMeant(
   return shown && fits(shown) && pointing.test(words) ? [shown] : []
 }
 
-function whichOf(records: readonly KnownRecord[], store: Store): string {
+export function whichOf(records: readonly Pick<KnownRecord, 'id' | 'kind'>[], store: Store): string {
   const links = records.flatMap(({ kind, id }) => {
     const record = store.find(kind, id)
     return record ? `the ${kind} ${linkTo(record, store)}` : []

@@ -1,5 +1,5 @@
 /** Neither "Dr. Voss" nor "J. Smith" nor "3. März" ends at its point. */
-const sentenceEnd =
+export const sentenceEnd =
   /(?<=[.!?…]["”’)]?)(?<!(?<![\p{L}\d])(?:Dr|Mrs?|Ms|St|Prof|Sra?|\p{Lu}|\d\d?)\.)\s+|(?<=[。！？][」』]?)(?![」』])/u
 
 /** The sentences of a text that a person wrote, by paragraph, without headings and marks of markdown. */

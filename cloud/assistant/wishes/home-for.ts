@@ -1,8 +1,9 @@
+import { capital } from '@/cloud/making/texts/capital'
 import type { Fields, Store } from '@/cloud/records/store'
 import { AskBack } from '../ask-back'
 import type { Question } from '../question'
 import { linkTo, nameOf } from '../studio-address'
-import type { WishedKind } from '../wishes/read-wishes'
+import { article, type WishedKind } from './wish'
 import { inWords, whoIsMeant } from '../world/who-is-meant'
 
 /** Where something new is to lie. */
@@ -15,7 +16,7 @@ export function homeFor(
   if (!universe) {
     throw new AskBack(
       store.all('universe').length === 0
-        ? `A ${kind} lives in a universe, and there is none yet. Say “Create a universe called …” first.`
+        ? `${capital(article(kind))} ${kind} lives in a universe, and there is none yet. Say “Create a universe called …” first.`
         : `In which universe? Open it, or choose it below the message, and ask me again.`,
     )
   }

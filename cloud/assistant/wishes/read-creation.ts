@@ -1,0 +1,92 @@
+import { capital } from '@/cloud/making/texts/capital'
+import { anyKind, kindNamed, type Wish } from './wish'
+
+export const creating = 'create|add|make|invent'
+export const numbers = ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight']
+export const amount = `\\d+|${numbers.join('|')}|an?|another|the|some|new`
+
+/** "A comic chapter" is a chapter. */
+const adjectives = `(?:comic|manga|movie|film|book)(?= (?:${anyKind})\\b)`
+const home = `(?:to|in|for|of) (?:(?:this|the|my) (?:${anyKind})|me|us)\\b`
+const introduction = `(?:${home}\\s+(?=called|named|titled))?(?:called|named|with the names?|titled)\\b:?|:`
+const created = new RegExp(
+  `^(?:${creating})\\s+(?:me\\s+)?(?:(?:${amount})\\s+)*(?:${adjectives}\\s+)?(${anyKind})\\b,?\\s*(${introduction})?\\s*(.*)$`,
+  'is',
+)
+/** "Make the scene longer" changes what is there. */
+const changed = new RegExp(`^make\\s+(?:the|my)\\s(?!.*\\b(?:called|named|titled)\\b)`, 'i')
+/** In a list, "the character Ida" is the next one, but "a person who sings" tells of the last. */
+const another = new RegExp(
+  `,?\\s+and\\s+(?=(?:an?|another|the)\\s+(?:new\\s+)?(?:${anyKind})\\b)|,\\s+(?=(?:another|the)\\s+(?:${anyKind})\\s+(?!who|which|that|with|of|in)|an?\\s+(?:${anyKind})\\s+(?:called|named|["“]))`,
+  'i',
+)
+
+/** Somebody or something new. What follows a kind without any sign of a name is none: "Add scene numbers". */
+export function readCreation(clause: string): Wish[] | undefined {
+  const [, noun = '', introduced, rest = ''] = created.exec(clause) ?? []
+  if (!noun || changed.test(clause)) return undefined
+  if (!introduced && !/^(?:[\p{Lu}\p{N}“"]|[.!?]*$)/u.test(rest) && !telling.test(rest)) return undefined
+  const [own = '', ...others] = rest.split(another)
+  const kind = kindNamed(noun) ?? 'character'
+  const format = /^(?:comic|manga)/i.exec(noun)?.[0].toLowerCase()
+  const isList = /s$/i.test(noun) || /^people$/i.test(noun)
+  const named = isList ? own.split(/,\s*(?:and\s+)?|\s+and\s+/).filter(Boolean) : [own]
+  const isWork = ['movie', 'book', 'scene', 'chapter'].includes(kind)
+  return [
+    ...named.map((words): Wish => ({
+      do: 'create',
+      kind,
+      ...nameAndLore(words, isWork),
+      ...(format && { format }),
+    })),
+    ...others.flatMap((words) => readCreation(`create ${words}`) ?? []),
+  ]
+}
+
+/** Where a name ends and the telling begins. */
+const tells = 'who|which|that|is|where|whose|to'
+const joins = 'with|in|for|from|as'
+const endOfName = new RegExp(`(?=,|:|;|\\s[–—-]\\s|\\s\\(|\\s(?:${tells}|${joins})\\s|[.!?]*$)`, 'i')
+/** Titles go on: "Letters from the Tide", "Alone in the Dark". */
+const endOfTitle = new RegExp(
+  `(?=,|:|;|\\s[–—-]\\s|\\s\\(|\\s(?:${tells})\\s|\\s(?:${joins})\\s(?!(?:the |an? |my )?\\p{Lu})|[.!?]*$)`,
+  'u',
+)
+
+/** "Mara, a smith who fears water" */
+export function nameAndLore(words: string, isTitle = false): { name: string; lore: string } {
+  if (telling.test(words)) return { name: '', lore: withEnd(withoutHome(words)) }
+  const [quote, quoted] = /^[“"]([^”"]+)[”"]/.exec(words) ?? []
+  const end = (isTitle ? endOfTitle : endOfName).exec(words)?.index ?? words.length
+  const name = (quoted ?? words.slice(0, end)).trim().slice(0, 200)
+  const told = words.slice(quote ? quote.length : end).replace(/^[\s,.!?:;–—-]+/, '')
+  const own = capitalised(name)
+  return { name: own, lore: told && loreOf(own, withoutHome(told)) }
+}
+
+const telling = new RegExp(`^(?:(?:who|which|that|with|in|for|from|where|whose|about)\\s|${home})`, 'i')
+
+/** "In the movie Ferry" says where it is to lie, and nothing of its story. */
+const ofHome = new RegExp(
+  `^(?:${home}|(?:in|for|to) ["“])[^,]*?(?:,\\s*|(?=\\s(?:who|which|that|where)\\s)|$)`,
+  'is',
+)
+const withoutHome = (told: string) => told.replace(ofHome, '').trim()
+
+/** Whoever types in a hurry still means a name. */
+const capitalised = (name: string) =>
+  /\p{Lu}/u.test(name) ? name : name.replace(/(?<=^|\s)\p{Ll}/gu, (letter) => letter.toUpperCase())
+
+/** What is said of somebody new, as a sentence of their lore: "who fears water" becomes "Mara fears water." */
+export function loreOf(name: string, told: string): string {
+  const text = told
+    .replace(/^(?:is|who is|which is|that is) /i, '')
+    .replace(/^(?:who|which|that) /i, `${name} `)
+    .replace(/^with /i, `${name} has `)
+    .replace(/^(?:where|in which) /i, '')
+    .replace(/^about /i, 'A story about ')
+  return inSentence(text)
+}
+
+const withEnd = (text: string) => (text && !/[.!?…]$/.test(text) ? `${text}.` : text)
+const inSentence = (text: string) => capital(withEnd(text))

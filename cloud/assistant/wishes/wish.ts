@@ -1,0 +1,30 @@
+/** One thing that a message tells Ravo to do. */
+export type Wish =
+  | { do: 'create'; kind: WishedKind; name: string; lore: string; format?: string }
+  | { do: 'rename'; whom: string; name: string }
+  | { do: 'delete'; whom: string }
+  | { do: 'draw'; what: string; count: number }
+  /** An order among others that is none of these. */
+  | { do: 'other'; said: string }
+
+export type WishedKind = 'universe' | 'character' | 'place' | 'item' | 'movie' | 'book' | 'scene' | 'chapter'
+
+const kinds: readonly (readonly [WishedKind, string])[] = [
+  ['character', 'characters?|persons?|people|figures?'],
+  ['place', 'places?|locations?'],
+  ['item', 'items?|objects?|props?'],
+  ['universe', 'universes?|worlds?'],
+  ['movie', 'movies?|films?'],
+  ['book', 'books?|novels?|comics?|mangas?'],
+  ['scene', 'scenes?'],
+  ['chapter', 'chapters?'],
+]
+/** "Film" is a movie. */
+export const kindNamed = (noun: string): WishedKind | undefined =>
+  kinds.find(([, words]) => new RegExp(`^(?:${words})$`, 'i').test(noun))?.[0]
+
+/** "An item", but "a universe". */
+export const article = (kind: string) => (kind === 'item' ? 'an' : 'a')
+
+/** Every word for a kind, for use in a pattern. */
+export const anyKind = kinds.map(([, words]) => words).join('|')
