@@ -5,6 +5,7 @@ import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { Hands } from '../hands'
 import type { Question } from '../question'
 import { nameOf } from '../studio-address'
+import { namesIn } from '../world/known-records'
 import { whoIsMeant } from '../world/who-is-meant'
 import type { WaitingPicture } from './waiting-picture'
 
@@ -26,7 +27,8 @@ export function wantedPicture(
 ): WaitingPicture {
   const { universe, pictures: references } = question
   const [entities = [], others = []] = drawnKinds.map((kinds) => whoIsMeant(what, question, store, kinds))
-  const named = entities.length > 0 ? entities : others
+  const figures = entities.filter((record) => !isOnlyOwner(record, what))
+  const named = [figures, entities, others].find(({ length }) => length > 0) ?? []
   const shown = named.length > 0 ? named : references.slice(0, 1).flatMap((url) => whoseGallery(url, store))
   const [first] = shown
   // "Draw her at the well" tells an artist nothing: they need the name.
@@ -43,6 +45,12 @@ export function wantedPicture(
       galleries: shown.filter(({ kind }) => kind !== 'universe' || shown.length === 1).map(({ id }) => id),
     },
   }
+}
+
+/** "Milo’s scarf" shows no Milo. */
+function isOnlyOwner(record: StoredRecord, what: string): boolean {
+  const places = namesIn(what, [{ ...record, name: nameOf(record) }])
+  return places.length > 0 && places.every(({ end }) => /^['’]s\b/.test(what.slice(end)))
 }
 
 /** A changed picture goes to those who have the one that it was made from. */

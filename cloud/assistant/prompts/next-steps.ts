@@ -80,7 +80,7 @@ function firstStep({ world, store, about }: Asked) {
   const rival = ties.find((other) => other.kind === 'character')
   const want = sentencesOf(hero.fields.motivation)[0]
   const beginning = [
-    `Begin with ${linkTo(hero, store)}${place ? ` in ${linkTo(place, store)}` : ''}, on an evening like any other.`,
+    `Begin with ${linkTo(hero, store)}${place ? ` at ${linkTo(place, store)}` : ''}, on an evening like any other.`,
     want && `Show what they want before anybody says it: ${want.charAt(0).toLowerCase()}${want.slice(1)}`,
     rival && `End when ${linkTo(rival, store)} comes in.`,
   ]

@@ -39,7 +39,7 @@ function howTheySpeak({ about, world, store }: Asked) {
 }
 
 const kept =
-  /\b(?:never|secret(?:ly)?|hid(?:es|den)|will not|won['’]t|doesn['’]t (?:say|tell)|told no one|would like|wants?|wishes)\b/i
+  /\b(?:never (?:told?|says?|said|speaks?|spoken|shown?|shows|asks?|asked|admits?|reveals?)|secret(?:ly)?|hid(?:es|den)|will not|won['’]t|doesn['’]t (?:say|tell)|told no one|would like|wants?|wishes)\b/i
 
 function whatTheyWant({ about, store }: Asked) {
   const [want, fear] = [detail(about, 'motivation'), detail(about, 'fear')]

@@ -25,7 +25,7 @@ export const cutPrompts = [
 function openCut({ question, about, store }: Asked): StoredRecord {
   const cuts = store.children('cut', about)
   const cut = question.cut ?? cuts.toSorted((one, other) => other.updatedAt.localeCompare(one.updatedAt))[0]
-  if (!cut) throw new AskBack('This film has no Cut yet. Make one first, then I can count its clips.')
+  if (!cut) throw new AskBack('This film has no Cut yet. Make one first, and ask me again.')
   return cut
 }
 

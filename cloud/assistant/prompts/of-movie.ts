@@ -51,7 +51,7 @@ function slowestScene(asked: Asked) {
     silent.length > 0 &&
       `Nobody speaks in ${silent.map(({ scene }) => linkTo(scene, asked.store)).join(', ')}.`,
     unwritten.length > 0 &&
-      `Behind ${linkTo(scenes.at(-1)?.scene ?? asked.about, asked.store)} the story stops: ${unwritten.map((scene) => linkTo(scene, asked.store)).join(' and ')} ${unwritten.length === 1 ? 'has' : 'have'} no script.`,
+      `After ${linkTo(scenes.at(-1)?.scene ?? asked.about, asked.store)} the story stops: ${unwritten.map((scene) => linkTo(scene, asked.store)).join(' and ')} ${unwritten.length === 1 ? 'has' : 'have'} no script.`,
   ].filter((line): line is string => Boolean(line))
   return { content: inLines(lines) }
 }

@@ -58,6 +58,6 @@ function whatHappened({ about, world, store }: Asked) {
     content:
       found.length > 0
         ? quoted(found, store)
-        : `Nothing is written yet of what happened in ${linkTo(about, store)} before. Who was here last, and why did they leave?`,
+        : `Nothing is written yet of what happened at ${linkTo(about, store)} before. Who was here last, and why did they leave?`,
   }
 }

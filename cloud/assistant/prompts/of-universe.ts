@@ -30,12 +30,12 @@ export function missingCharacter(asked: Asked, home = lonelyPlace(asked)) {
   const role = (roles[seed % roles.length] ?? '').split(';')[0] ?? ''
   const isEmpty = ofKind(world, 'character').length === 0
   const reason = isEmpty
-    ? `There is nobody in ${linkTo(world.universe, store)} yet.`
+    ? `There is nobody in ${linkTo(world.universe, store)} yet. Begin with`
     : home
-      ? `Nobody has to do with ${linkTo(home, store)} yet.`
-      : `Everything in ${linkTo(question.universe ?? world.universe, store)} has its people already, so somebody from outside would stir it up.`
+      ? `Nobody has to do with ${linkTo(home, store)} yet. Somebody could:`
+      : `Everything in ${linkTo(question.universe ?? world.universe, store)} has its people already. Somebody from outside would stir it up:`
   return {
-    content: `${reason} Somebody could: **${name}**, who ${role}.\n\nSay “Create a character called ${name}, who ${role}”, and I add them.`,
+    content: `${reason} **${name}**, who ${role}.\n\nSay “Create a character called ${name}, who ${role}”, and I add them.`,
   }
 }
 

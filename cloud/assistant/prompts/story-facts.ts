@@ -14,13 +14,15 @@ export const otherEnd = ({ source, target }: Tie, { id }: WorldRecord): WorldRec
 
 const past =
   /\b(?:was|were|had|did|wasn|weren|hadn|didn|came|went|left|lost|found|wrote|drew|built|began|died|fell|stood|took|gave|made|broke|rained|\w{3,}ed)\b/
+/** "The street when it rained" tells of a picture, not of what happened. */
+const aside = /(?<=\S) (?:when|where|who|whose|that|which|in the (?:year|days?|time))\b.*$/
 const present = /\b(?:is|are|has|have|do|does|will|can|isn|aren|hasn|haven|don|doesn|won)\b/
 
 /** What has happened, told so that it stands on its own: "He drew it" becomes "Milo drew it". */
 export function pastOf(record: WorldRecord): Told[] {
   return (
     toldOf({ ...record, script: '' })
-      .filter(({ text }) => past.test(text) && !present.test(text) && !isDetail(text))
+      .filter(({ text }) => past.test(text.replace(aside, '')) && !present.test(text) && !isDetail(text))
       .filter(
         ({ text }) =>
           !text.split(/[^\p{L}]+/u).some((word) => !/^w(?:as|ere)$/.test(word) && isDoneByOthers(word)),

@@ -1,10 +1,13 @@
 import { sentenceEnd } from '@/cloud/making/talk/sentences'
 import { loreOf, nameAndLore } from './read-creation'
-import { nobodysStory } from './read-wishes'
-import type { Wish } from './wish'
+import { nobodysStory, type Wish } from './wish'
 
 const introduced =
   /^(?:(?:let['’]s )?(?:call|name) (?:it|him|her|them)|(?:it|he|she)(?:['’]s| is) (?:called|named)|(?:his|her|its|the) name is)\s+/i
+/** "Her name is Mara." */
+export const introducedName = (text: string) =>
+  introduced.test(text) ? text.replace(introduced, '') : undefined
+
 const particles = /^(?:the|an?|of|and|in|at|on|from|to|for|de|la|von|van|der)$/i
 const noName =
   /^(?:no|nope|never mind|nothing|not|forget|cancel|stop|wait|i|you|your|any\w*|some\w*|whatever|later|yes|ok(?:ay)?|thanks?|thank|help|hello|hi)\b(?! \p{Lu})/u
@@ -17,12 +20,13 @@ export const leavesOpen = (text: string) => noName.test(text.charAt(0).toLowerCa
  * such as "List my places".
  */
 export function nameGiven(text: string): string | undefined {
-  const said = text.replace(introduced, '')
-  const [name = ''] = said.split(/[,:;]|\s[–—-]\s|[.!](?=\s|$)/)
+  const called = introducedName(text)
+  if (called) return called
+  if (leavesOpen(text) || nobodysStory.test(text)) return undefined
+  const [name = ''] = text.split(/[,:;]|\s[–—-]\s|[.!](?=\s|$)/)
   const words = name.split(/\s+/).filter((word) => word && !particles.test(word))
   const isTitle = words.every((word) => /^[\p{Lu}\p{N}“"]/u.test(word))
-  const isOther = leavesOpen(said) || nobodysStory.test(said)
-  return said !== text || ((isTitle || words.length <= 2) && !isOther) ? said : undefined
+  return isTitle || words.length <= 2 ? text : undefined
 }
 
 /** "Create a character who sings" – "What is she called?" – "Mara, a smith." */

@@ -30,22 +30,30 @@ export function readCreation(clause: string): Wish[] | undefined {
   const kind = kindNamed(noun) ?? 'character'
   const format = /^(?:comic|manga)/i.exec(noun)?.[0].toLowerCase()
   const isList = /s$/i.test(noun) || /^people$/i.test(noun)
-  const named = isList ? own.split(/,\s*(?:and\s+)?|\s+and\s+/).filter(Boolean) : [own]
   const isWork = ['movie', 'book', 'scene', 'chapter'].includes(kind)
+  const named = isList ? readList(own) : [nameAndLore(own, isWork)]
   return [
-    ...named.map((words): Wish => ({
-      do: 'create',
-      kind,
-      ...nameAndLore(words, isWork),
-      ...(format && { format }),
-    })),
+    ...named.map((one): Wish => ({ do: 'create', kind, ...one, ...(format && { format }) })),
     ...others.flatMap((words) => readCreation(`create ${words}`) ?? []),
   ]
 }
 
+/** "Mara, Oren and Pell, three smiths": what isn't written like a name tells of all. */
+function readList(words: string): { name: string; lore: string }[] {
+  const parts = words.split(/,\s*(?:and\s+)?|\s+and\s+/).filter(Boolean)
+  const names = parts.filter((part) => /^[\p{Lu}\p{N}“"]/u.test(part))
+  if (names.length === 0) return parts.map((part) => nameAndLore(part))
+  const told = parts.filter((part) => !names.includes(part)).join(', ')
+  const lore = inSentence(told.replace(/^who /, 'They '))
+  return names.map((part) => {
+    const one = nameAndLore(part)
+    return { ...one, lore: [one.lore, lore].filter(Boolean).join(' ') }
+  })
+}
+
 /** Where a name ends and the telling begins. */
-const tells = 'who|which|that|is|where|whose|to'
-const joins = 'with|in|for|from|as'
+const tells = 'who|which|that|is|where|whose|and (?:he|she|it|they)'
+const joins = 'with|in|for|from|as|to'
 const endOfName = new RegExp(`(?=,|:|;|\\s[–—-]\\s|\\s\\(|\\s(?:${tells}|${joins})\\s|[.!?]*$)`, 'i')
 /** Titles go on: "Letters from the Tide", "Alone in the Dark". */
 const endOfTitle = new RegExp(
@@ -55,16 +63,25 @@ const endOfTitle = new RegExp(
 
 /** "Mara, a smith who fears water" */
 export function nameAndLore(words: string, isTitle = false): { name: string; lore: string } {
+  const [, about = '', called] = /^(.+?),? (?:called|named) (.+)$/s.exec(words) ?? []
+  if (called && telling.test(words)) return withLore(nameAndLore(called, isTitle), about)
   if (telling.test(words)) return { name: '', lore: withEnd(withoutHome(words)) }
   const [quote, quoted] = /^[“"]([^”"]+)[”"]/.exec(words) ?? []
   const end = (isTitle ? endOfTitle : endOfName).exec(words)?.index ?? words.length
   const name = (quoted ?? words.slice(0, end)).trim().slice(0, 200)
-  const told = words.slice(quote ? quote.length : end).replace(/^[\s,.!?:;–—-]+/, '')
+  const told = words.slice(quote ? quote.length : end).replace(/^[\s,.!?:;–—-]+(?:and )?/, '')
   const own = capitalised(name)
   return { name: own, lore: told && loreOf(own, withoutHome(told)) }
 }
 
-const telling = new RegExp(`^(?:(?:who|which|that|with|in|for|from|where|whose|about)\\s|${home})`, 'i')
+/** "Create a character with red hair called Ida" */
+const withLore = ({ name, lore }: { name: string; lore: string }, told: string) => ({
+  name,
+  lore: [loreOf(name, withoutHome(told)), lore].filter(Boolean).join(' '),
+})
+
+/** In small letters: a film may be called "Who Killed Mara?" */
+const telling = new RegExp(`^(?:(?:who|which|that|with|in|for|from|where|whose|about)\\s|${home})`)
 
 /** "In the movie Ferry" says where it is to lie, and nothing of its story. */
 const ofHome = new RegExp(

@@ -1,6 +1,7 @@
 import { sentenceEnd } from '@/cloud/making/talk/sentences'
+import { introducedName, withName } from './name-given'
 import { amount, creating, numbers, readCreation } from './read-creation'
-import { anyKind, type Wish } from './wish'
+import { anyKind, nobodysStory, type Wish } from './wish'
 
 const drawing = 'draw|paint|sketch|illustrate'
 const pictures = 'pictures?|images?|illustrations?|portraits?|drawings?|paintings?'
@@ -12,15 +13,20 @@ export const politely =
 /** "New character: Lin" */
 const anew = new RegExp(`^(?:a )?new (?=(?:${anyKind})\\b)`, 'i')
 
-/** Nobody's story begins so. */
-export const nobodysStory =
-  /^(?:don['’]t|do not|never mind|make|turn|change|set|use|write|rewrite|give|put|move|show|list|tell|find|open|play|publish|export|translate|connect|shape|plan|suggest|describe|generate|tighten) /i
+const thanks = /^(?:thanks?|thank you|please)\b.{0,20}$/i
+
+/** "Her name is Mara. She sings." */
+function toldMore(wish: Extract<Wish, { do: 'create' }>, said: string): Wish {
+  const name = wish.name ? undefined : introducedName(said)
+  return name ? withName(wish, name) : { ...wish, lore: [wish.lore, said].filter(Boolean).join(' ') }
+}
 
 /** The wishes of a message in their order. What else is said after somebody new becomes their lore. */
 export function readWishes(message: string): Wish[] {
   const wishes: Wish[] = []
   for (const said of clausesOf(message)) {
     const clause = said.replace(politely, '').replace(anew, 'create ')
+    if (thanks.test(clause)) continue
     const read = readDrawing(clause) ?? readCreation(clause) ?? readChange(clause)
     if (read) {
       wishes.push(...read)
@@ -29,7 +35,7 @@ export function readWishes(message: string): Wish[] {
     const last = wishes.at(-1)
     if (last && (nobodysStory.test(clause) || clause.endsWith('?')))
       wishes.push({ do: 'other', said: clause })
-    else if (last?.do === 'create') last.lore = [last.lore, said].filter(Boolean).join(' ')
+    else if (last?.do === 'create') wishes[wishes.length - 1] = toldMore(last, said)
     // A message that only mentions deleting somebody on the way is no order.
     else if (wishes.length === 0) return []
   }

@@ -28,3 +28,7 @@ export const article = (kind: string) => (kind === 'item' ? 'an' : 'a')
 
 /** Every word for a kind, for use in a pattern. */
 export const anyKind = kinds.map(([, words]) => words).join('|')
+
+/** Nobody's story begins so. */
+export const nobodysStory =
+  /^(?:don['’]t|do not|never mind|make|turn|change|set|use|write|rewrite|give|put|move|show|list|tell|find|open|play|publish|export|translate|connect|shape|plan|suggest|describe|generate|tighten) /i
