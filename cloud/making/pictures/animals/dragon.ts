@@ -3,7 +3,7 @@ import type { Figure } from '../figures/person'
 import { Clay, egg, limb } from '../render/clay'
 import { type Colour, Mesh } from '../render/mesh'
 import { face } from '../render/shapes'
-import type { Vector } from '../render/vector'
+import type { Vector } from '@/frontend/lib/space/vector'
 import { eye } from './eyes'
 
 /** Skin between long fingers, spread upwards. */

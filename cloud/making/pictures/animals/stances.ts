@@ -1,4 +1,4 @@
-import type { Vector } from '../render/vector'
+import type { Vector } from '@/frontend/lib/space/vector'
 import type { Build } from './builds'
 
 export type Stance = 'stands' | 'sits' | 'lies'

@@ -6,7 +6,7 @@ import { lampAt, lampHeight, lamplight, lampPost } from '../scenery/houses'
 import { isDark } from '../scenery/lighting'
 import { rock } from '../scenery/terrain'
 import { leafyTree } from '../scenery/trees'
-import type { Vector } from '../render/vector'
+import type { Vector } from '@/frontend/lib/space/vector'
 import type { Build } from './built'
 
 /** Red ones, all over the crown. */

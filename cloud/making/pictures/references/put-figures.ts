@@ -1,6 +1,6 @@
 import sharp from 'sharp'
 import { cameraOf, project } from '../render/camera'
-import { plus } from '../render/vector'
+import { plus } from '@/frontend/lib/space/vector'
 import type { Sheet } from '../styles/sheet'
 import type { Composition } from '../compose'
 import { type CutOut, cutOut } from './cut-out'

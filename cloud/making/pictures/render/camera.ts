@@ -1,4 +1,4 @@
-import { cross, dot, minus, plus, times, unit, type Vector } from './vector'
+import { cross, dot, minus, plus, times, unit, type Vector } from '@/frontend/lib/space/vector'
 
 export interface View {
   eye: Vector

@@ -1,5 +1,5 @@
 import type { Colour } from './mesh'
-import type { Vector } from './vector'
+import type { Vector } from '@/frontend/lib/space/vector'
 
 export interface Lamp {
   at: Vector

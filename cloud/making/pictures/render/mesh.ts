@@ -1,4 +1,4 @@
-import type { Vector } from './vector'
+import type { Vector } from '@/frontend/lib/space/vector'
 
 /** How light meets a surface. Patterns are laid over its colour when it is drawn. */
 export interface Surface {

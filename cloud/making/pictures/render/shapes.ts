@@ -1,5 +1,5 @@
 import type { Mesh } from './mesh'
-import { cross, minus, plus, times, unit, type Vector } from './vector'
+import { cross, minus, plus, times, unit, type Vector } from '@/frontend/lib/space/vector'
 
 /** From corner to corner. */
 export function box(mesh: Mesh, from: Vector, to: Vector): Mesh {

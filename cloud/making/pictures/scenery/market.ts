@@ -4,7 +4,7 @@ import { person } from '../figures/person'
 import type { Idea } from '../idea'
 import { Mesh } from '../render/mesh'
 import { ball, block, face } from '../render/shapes'
-import type { Vector } from '../render/vector'
+import type { Vector } from '@/frontend/lib/space/vector'
 
 /** Stalls and people, where the words speak of them. */
 export function addLife(idea: Idea, mesh: Mesh, half: number): void {

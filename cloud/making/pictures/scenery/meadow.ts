@@ -5,7 +5,7 @@ import { block, ground } from '../render/shapes'
 import { isWhite } from './lighting'
 import { grassy, ranges } from './terrain'
 import { bush, grass, leafyTree } from './trees'
-import type { Vector } from '../render/vector'
+import type { Vector } from '@/frontend/lib/space/vector'
 import { hides, type Scenery } from './world'
 
 /** Gentle hills with flowers, a path and a fence. */

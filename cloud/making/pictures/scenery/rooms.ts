@@ -4,7 +4,7 @@ import type { Lamp } from '../render/light'
 import { type Colour, Mesh, type Surface } from '../render/mesh'
 import { block, box, cylinder, ground, lathe, weave } from '../render/shapes'
 import { clouded } from '../render/noise'
-import { unit } from '../render/vector'
+import { unit } from '@/frontend/lib/space/vector'
 import { isDark } from './lighting'
 import type { Scenery, World } from './world'
 

@@ -2,7 +2,7 @@ import type { Random } from '@/cloud/making/random'
 import { dimmed, light, mixed } from '../colour'
 import { type Colour, Mesh, type Surface } from '../render/mesh'
 import { tube } from '../render/shapes'
-import { plus, times, unit, type Vector } from '../render/vector'
+import { plus, times, unit, type Vector } from '@/frontend/lib/space/vector'
 
 const leaf: Surface = { translucent: 0.6, gloss: 0.1 }
 const bark: Surface = { pattern: 'bark' }

@@ -1,7 +1,7 @@
 import { light } from '../colour'
 import type { Random } from '@/cloud/making/random'
 import type { Colour, Mesh, Surface } from '../render/mesh'
-import type { Vector } from '../render/vector'
+import type { Vector } from '@/frontend/lib/space/vector'
 
 /** Makes a thing up to half a metre high that stands at the origin, in its own colour or another one. */
 export type Make = (colour: Colour | undefined, random: Random) => Mesh

@@ -1,0 +1,135 @@
+import { isRecord } from '../api/json-record'
+import { textIn } from '../entity-forms/stored-values'
+import { toProxy3DMediaUrl } from '../media/media-urls'
+import { type GroundPlane, normalizeGroundPlane } from './ground-plane'
+import {
+  type CameraPreset,
+  normalizeCameraPreset,
+  normalizeStageMode,
+  parseStageCamera,
+  type StageCamera,
+  type StageMode,
+  usualStageCamera,
+} from './stage-camera'
+import { normalizeStagePlacements, type StagePlacement } from './stage-placement'
+
+/** What a scene keeps of its stages, the newest last. */
+export interface SceneStageData {
+  stages: SceneStage[]
+}
+
+/** Characters and items of a scene, standing in a set. */
+export interface SceneStage {
+  id: string
+  name: string
+  /** None while it has no set. */
+  splat: StageSplat | null
+  placements: StagePlacement[]
+  stageMode: StageMode
+  groundPlane: GroundPlane
+  camera?: StageCamera
+  cameraPresets: CameraPreset[]
+  activeCameraPresetId?: string
+  shots: StageShot[]
+  /** The picture on its card. */
+  previewImageUrl?: string
+  updatedAt?: string
+  /** New pictures are also added to those of the place. */
+  copySnapshotToPlace: boolean
+}
+
+export interface StageSplat {
+  /** Empty for a set that was built for the scene. */
+  placeId: string
+  /** The set's entry in the place's gallery. */
+  entryId: string
+  url: string
+}
+
+/** A picture that was taken on a stage. */
+export interface StageShot {
+  id: string
+  stageId: string
+  sceneId?: string
+  placeId?: string
+  imageUrl: string
+  camera: StageCamera
+  /** The saved view from which it was taken. */
+  cameraPresetId?: string
+  /** All models as they stood then. */
+  objects: StagePlacement[]
+  createdAt: string
+}
+
+const emptySceneStageData = (): SceneStageData => ({ stages: [] })
+
+/** Reads whatever a scene holds: nothing, stages of another client, or one stage in the older form. */
+export function parseSceneStageData(stored: unknown): SceneStageData {
+  if (!isRecord(stored)) return emptySceneStageData()
+  if (Array.isArray(stored.stages)) {
+    const stages = stored.stages.filter(isRecord)
+    return { stages: stages.map((stage, index) => normalizeSceneStage(stage, `Stage ${index + 1}`)) }
+  }
+  return isLegacyStageShape(stored) ? { stages: [normalizeSceneStage(stored)] } : emptySceneStageData()
+}
+
+/** Scenes once held a single stage in place of the list. */
+const isLegacyStageShape = (stored: object) =>
+  ['splat', 'placements', 'camera'].some((field) => Object.hasOwn(stored, field))
+
+export function normalizeSceneStage(raw: unknown, defaultName = 'Stage 1'): SceneStage {
+  const stored = isRecord(raw) ? raw : {}
+  const id = textIn(stored.id) || newStageId()
+  const placements = normalizeStagePlacements(stored.placements)
+  const cameraPresets = readEach(stored.cameraPresets, normalizeCameraPreset)
+  const preview = textIn(stored.previewImageUrl)
+  return {
+    ...stored,
+    id,
+    name: textIn(stored.name) || defaultName,
+    splat: readSplat(stored.splat),
+    placements,
+    stageMode: normalizeStageMode(stored.stageMode),
+    groundPlane: normalizeGroundPlane(stored, placements),
+    camera: parseStageCamera(stored.camera),
+    cameraPresets,
+    activeCameraPresetId: textIn(stored.activeCameraPresetId) || cameraPresets[0]?.id,
+    shots: readEach(stored.shots, (shot, index) => normalizeStageShot(shot, id, index)).filter(
+      ({ imageUrl }) => imageUrl,
+    ),
+    previewImageUrl: preview ? toProxy3DMediaUrl(preview) : undefined,
+    updatedAt: textIn(stored.updatedAt),
+    copySnapshotToPlace: Boolean(stored.copySnapshotToPlace),
+  }
+}
+
+export const newStageId = (): string => crypto.randomUUID()
+
+/** The entries of a stored list that can be read. Each is told its place in the list. */
+export function readEach<Entry>(
+  stored: unknown,
+  read: (entry: unknown, index: number) => Entry | undefined,
+): Entry[] {
+  return Array.isArray(stored) ? stored.flatMap((entry: unknown, index) => read(entry, index) ?? []) : []
+}
+
+function readSplat(stored: unknown): StageSplat | null {
+  const { url, placeId, entryId } = isRecord(stored) ? stored : {}
+  if (typeof url !== 'string' || !url) return null
+  return { placeId: textIn(placeId) ?? '', entryId: textIn(entryId) || url, url: toProxy3DMediaUrl(url) }
+}
+
+export function normalizeStageShot(stored: unknown, stageId: string, index: number): StageShot | undefined {
+  if (!isRecord(stored)) return undefined
+  return {
+    id: textIn(stored.id) || `shot-${index + 1}`,
+    stageId: textIn(stored.stageId) || stageId,
+    sceneId: textIn(stored.sceneId) || undefined,
+    placeId: textIn(stored.placeId) || undefined,
+    imageUrl: toProxy3DMediaUrl(textIn(stored.imageUrl) ?? ''),
+    camera: parseStageCamera(stored.camera) ?? usualStageCamera,
+    cameraPresetId: textIn(stored.cameraPresetId) || undefined,
+    objects: normalizeStagePlacements(stored.objects),
+    createdAt: textIn(stored.createdAt) || new Date().toISOString(),
+  }
+}
