@@ -97,3 +97,9 @@ test('pictures begin once a model is chosen, each once, also when the money ran 
   const { messages } = (await ada('GET', `/agent/conversations/${conversationId}`)).body as AgentChatResult
   expect(messages?.map(({ media }) => media)).toContainEqual({ type: 'image', urls })
 }, 60_000)
+
+test('the price is told for as many pictures as are drawn', async () => {
+  const pier = { prompt: 'a pier' }
+  const { actions } = await ask('Draw three pictures of a pier')
+  expect(actions).toMatchObject([{ data: { pending_generations: [pier, pier, pier] } }])
+})

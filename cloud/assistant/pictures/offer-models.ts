@@ -16,11 +16,14 @@ export async function offerModels(pictures: readonly WaitingPicture[], hands: Ha
     data: {
       media_type: 'image',
       options,
-      pending_generations: waiting.map(({ id, prompt }) => ({
-        request_id: id,
-        // The answer comes back within a block of code, which they would end.
-        prompt: prompt.replaceAll('`', '’'),
-      })),
+      // Each picture is one of them, since each has its price.
+      pending_generations: waiting.flatMap(({ id, prompt, count }) =>
+        Array.from({ length: count }, () => ({
+          request_id: id,
+          // The answer comes back within a block of code, which they would end.
+          prompt: prompt.replaceAll('`', '’'),
+        })),
+      ),
     },
   }))
   return { pictures: waiting }
