@@ -75,4 +75,8 @@ function enter({ database, userId }: Store, kind: string, dollars: number): void
     .run(userId, kind, amount, new Date().toISOString())
 }
 
-const inDollars = (amount: number) => `$${amount.toFixed(amount < 0.01 ? 4 : 2)}`
+/** Of less than a cent, what there is of it. */
+function inDollars(amount: number): string {
+  const size = Math.abs(amount)
+  return `${amount < 0 ? '-' : ''}$${size.toFixed(size > 0 && size < 0.01 ? 4 : 2)}`
+}

@@ -2,10 +2,11 @@ import { ExternalLink } from 'lucide-react'
 import type { ReactNode } from 'react'
 import type { AiGeneration } from '@/frontend/lib/generations/ai-generation'
 import { generationEntityHref } from '@/frontend/lib/generations/generation-entity-href'
-import { formatGenerationCost, formatGenerationDate } from '@/frontend/lib/generations/generation-labels'
+import { formatGenerationDate } from '@/frontend/lib/generations/generation-labels'
 import { stripModelProvider } from '@/frontend/lib/generations/model-names'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import { formatSpending } from './format-spending'
 import { GenerationStatus } from './generation-status'
 
 /** The facts of one generation. */
@@ -25,7 +26,7 @@ export function GenerationDetails({ generation }: { generation: AiGeneration }) 
     >
       <dl className={rowClass}>
         <GenerationDetailField label={copy('Status')} value={<GenerationStatus generation={generation} />} />
-        <GenerationDetailField label={copy('Cost')} value={formatGenerationCost(cost ?? 0, copy)} />
+        <GenerationDetailField label={copy('Cost')} value={formatSpending(cost ?? 0, copy)} />
         <GenerationDetailField label={copy('Tokens')} value={tokens} />
         <GenerationDetailField label={copy('Model')} value={stripModelProvider(model ?? '')} />
       </dl>

@@ -1,9 +1,5 @@
 import type { AiGeneration } from '@/frontend/lib/generations/ai-generation'
-import {
-  formatGenerationCost,
-  formatGenerationDateTime,
-  generationTypeLabel,
-} from '@/frontend/lib/generations/generation-labels'
+import { formatGenerationDateTime, generationTypeLabel } from '@/frontend/lib/generations/generation-labels'
 import { failedDelivery, isBeingStored } from '@/frontend/lib/generations/generation-outcome'
 import { GenerationTypeIcon } from '@/frontend/lib/generations/generation-type-icon'
 import { stripModelProvider } from '@/frontend/lib/generations/model-names'
@@ -12,6 +8,7 @@ import { wishOf } from '@/frontend/lib/generations/wish'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
 import { truncateText } from '@/frontend/lib/writing/truncate-text'
+import { formatSpending } from './format-spending'
 import { GenerationPreviews } from './generation-previews'
 import { GenerationStatus } from './generation-status'
 import { HistoryRow } from './history-row'
@@ -44,7 +41,7 @@ export function GenerationRow({ generation, onOpenPictures }: GenerationRowProps
       facts={[
         formatGenerationDateTime(created_at),
         total_token_count > 0 && copy('{0} tokens', total_token_count),
-        formatGenerationCost(cost ?? 0, copy),
+        formatSpending(cost ?? 0, copy),
       ]}
       className="transition-colors hover:bg-ink/3 motion-reduce:transition-none"
       aside={<GenerationPreviews generation={generation} onOpenPictures={onOpenPictures} />}

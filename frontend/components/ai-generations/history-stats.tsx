@@ -1,17 +1,14 @@
 import type { ReactNode } from 'react'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import type { GenerationStats } from '@/frontend/lib/generations/ai-generation'
-import { formatGenerationCost } from '@/frontend/lib/generations/generation-labels'
 import { onboardingTargets } from '@/frontend/lib/guides/onboarding-targets'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { formatDollars } from '@/frontend/lib/pricing/format-price'
+import { formatSpending } from './format-spending'
 
 /** What was spent, and on how much. */
 export function HistoryStats({ stats }: { stats: GenerationStats }) {
   const copy = useStudioCopy()
   const { generatingCount } = stats
-  const spent = (dollars: number) =>
-    dollars === 0 ? formatDollars(0, copy, 2) : formatGenerationCost(dollars, copy)
   const generations = (count: number) => (count === 1 ? copy('1 generation') : copy('{0} generations', count))
   return (
     <dl
@@ -20,13 +17,17 @@ export function HistoryStats({ stats }: { stats: GenerationStats }) {
     >
       <Figure
         label={copy('Total spent')}
-        amount={spent(stats.totalCost)}
+        amount={formatSpending(stats.totalCost, copy)}
         note={generations(stats.totalCount)}
       />
-      <Figure label={copy('Today')} amount={spent(stats.todayCost)} note={generations(stats.todayCount)} />
+      <Figure
+        label={copy('Today')}
+        amount={formatSpending(stats.todayCost, copy)}
+        note={generations(stats.todayCount)}
+      />
       <Figure
         label={copy('This month')}
-        amount={spent(stats.monthCost)}
+        amount={formatSpending(stats.monthCost, copy)}
         note={generations(stats.monthCount)}
       />
       <Figure

@@ -1,8 +1,9 @@
 import { ChipButton } from '@/frontend/components/ui/chip'
 import type { GenerationStats } from '@/frontend/lib/generations/ai-generation'
-import { formatGenerationCost, generationTypeLabel } from '@/frontend/lib/generations/generation-labels'
+import { generationTypeLabel } from '@/frontend/lib/generations/generation-labels'
 import { GenerationTypeIcon } from '@/frontend/lib/generations/generation-type-icon'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { formatSpending } from './format-spending'
 
 interface TypeChipsProps {
   operations: GenerationStats['byOperation']
@@ -22,7 +23,7 @@ export function TypeChips({ operations, selected, onSelect }: TypeChipsProps) {
         <ChipButton
           key={operation}
           selected={operation === selected}
-          title={copy('{0} spent', formatGenerationCost(cost, copy))}
+          title={copy('{0} spent', formatSpending(cost, copy))}
           onClick={() => onSelect(operation === selected ? '' : operation)}
           label={
             <>
