@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { withFields } from '@/frontend/lib/cut-document/document-values'
-import { emptyHistory, type History, recordStep, redoStep, undoStep } from '@/frontend/lib/history/history'
+import { editDocument, openedDocument, redoEdit, undoEdit } from '@/frontend/lib/history/edited-document'
 import type { EditOptions } from '@/frontend/lib/page-editor/page-editor-state'
 import type { BubbleSettings, TextSettings } from '@/frontend/lib/pages/page'
 
@@ -16,23 +16,11 @@ export type BubbleEditing = ReturnType<typeof useBubbleDraft>
 const steps = 50
 
 export function useBubbleDraft(opened: BubbleDraft) {
-  const [{ draft, history }, set] = useState<{ draft: BubbleDraft; history: History<BubbleDraft> }>({
-    draft: opened,
-    history: emptyHistory,
-  })
+  const [{ document: draft, history }, set] = useState(() => openedDocument(opened))
   const [selectedPoint, selectPoint] = useState<number>()
 
   const change = (edit: (draft: BubbleDraft) => BubbleDraft, { key }: EditOptions = {}) =>
-    set((state) => {
-      const next = edit(state.draft)
-      if (next === state.draft) return state
-      return { draft: next, history: recordStep(state.history, state.draft, steps, key) }
-    })
-  const travel = (way: typeof undoStep) => () =>
-    set((state) => {
-      const travelled = way(state.history, state.draft)
-      return travelled ? { draft: travelled.step, history: travelled.history } : state
-    })
+    set((state) => editDocument(state, edit, steps, key))
 
   return {
     ...draft,
@@ -47,8 +35,8 @@ export function useBubbleDraft(opened: BubbleDraft) {
       ),
     canUndo: history.past.length > 0,
     canRedo: history.future.length > 0,
-    undo: travel(undoStep),
-    redo: travel(redoStep),
+    undo: () => set(undoEdit),
+    redo: () => set(redoEdit),
     selectedPoint,
     selectPoint,
   }

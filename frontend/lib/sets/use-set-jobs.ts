@@ -1,0 +1,97 @@
+import { type QueryClient, useMutation, useQuery, useQueryClient } from '@tanstack/react-query'
+import { useEffect, useState } from 'react'
+import type { AtlasJob, SetBuildScope, StageCameraSetup } from './set-job'
+import type { PendingAtlasQuote } from './set-job-request'
+import { fetchCameraSetups, fetchSetJob, fetchSetJobs, startSetJob, storeCameraSetup } from './set-requests'
+
+const jobsKey = ({ universe_id, entity_type, entity_id }: SetBuildScope) => [
+  'atlas-stage',
+  universe_id,
+  entity_type,
+  entity_id,
+]
+
+const isUnderWay = ({ status }: AtlasJob) =>
+  status === 'queued' || status === 'running' || status === 'needs_review'
+
+/** The jobs of a place or a scene, in the order of the service. Read again and again while one is under way. */
+export function useSetJobs(scope: SetBuildScope) {
+  const client = useQueryClient()
+  const jobs = useQuery({
+    queryKey: jobsKey(scope),
+    queryFn: () => fetchSetJobs(scope),
+    staleTime: 0,
+    refetchInterval: ({ state }) => state.data?.some(isUnderWay) && 4000,
+  })
+  const ended = jobs.data
+    ?.filter(({ status }) => status === 'completed' || status === 'failed')
+    .map(({ id, status }) => `${id}:${status}`)
+    .join(',')
+  // What was held for them is spent or given back by now.
+  useEffect(() => {
+    if (ended) void client.invalidateQueries({ queryKey: ['credit-balance'] })
+  }, [client, ended])
+  return jobs
+}
+
+function listFirst(client: QueryClient, scope: SetBuildScope, job: AtlasJob) {
+  client.setQueryData<AtlasJob[]>(jobsKey(scope), (jobs = []) => [
+    job,
+    ...jobs.filter(({ id }) => id !== job.id),
+  ])
+}
+
+/** Starts a job whose price somebody has confirmed. */
+export function useStartSetJob(scope: SetBuildScope) {
+  return useMutation({
+    mutationFn: (quote: PendingAtlasQuote) => startSetJob(quote),
+    async onSuccess(job, _quote, _shown, { client }) {
+      listFirst(client, scope, job)
+      await client.invalidateQueries({ queryKey: ['credit-balance'] })
+      await client.invalidateQueries({ queryKey: jobsKey(scope) })
+    },
+    // The job may run although its answer was lost. Whoever drops the price now would pay for another one.
+    onError: (_failure, _quote, _shown, { client }) => client.invalidateQueries({ queryKey: jobsKey(scope) }),
+  })
+}
+
+const setupsKey = 'stage-camera-setups'
+
+export function useCameraSetups(scope: SetBuildScope) {
+  const { universe_id, entity_type, entity_id } = scope
+  return useQuery({
+    queryKey: [setupsKey, universe_id, entity_type, entity_id],
+    queryFn: () => fetchCameraSetups(scope),
+  })
+}
+
+interface NamedView {
+  name: string
+  jobId: string
+  frame: number
+}
+
+export function useSaveCameraSetup(scope: SetBuildScope) {
+  /** Saved again, as after a failure, a view stays one setup. */
+  const [ids] = useState(() => new Map<string, string>())
+  return useMutation({
+    mutationFn({ name, jobId, frame }: NamedView) {
+      const trimmed = name.trim().slice(0, 120)
+      const view = JSON.stringify([jobId, frame, trimmed])
+      const id = ids.get(view) ?? crypto.randomUUID()
+      ids.set(view, id)
+      return storeCameraSetup(scope, { id, name: trimmed, source_job_id: jobId, frame_index: frame })
+    },
+    onSuccess: (_answer, _view, _shown, { client }) => client.invalidateQueries({ queryKey: [setupsKey] }),
+  })
+}
+
+/** Gives the job from which a setup was taken, and lists it: the service may have left it out. */
+export function useSetupJob(scope: SetBuildScope) {
+  const client = useQueryClient()
+  return async (setup: StageCameraSetup) => {
+    const job = await fetchSetJob(setup.source_job_id)
+    if (job) listFirst(client, scope, job)
+    return job
+  }
+}
