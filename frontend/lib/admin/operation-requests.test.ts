@@ -10,6 +10,6 @@ test.each([
   expect(operationRequests.refund({ ...form, refundAmount }).amount).toBe(amount)
 })
 
-test.each(['5-', '1,5', 'all'])('“%s” is no amount, and doesn’t refund everything', (refundAmount) => {
+test.each(['5-', '1,500', 'all'])('“%s” is no amount, and doesn’t refund everything', (refundAmount) => {
   expect(() => operationRequests.refund({ ...form, refundAmount })).toThrow('as a number')
 })

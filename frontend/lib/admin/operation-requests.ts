@@ -1,4 +1,5 @@
 import type { AdminActionPreview, AdminUserActionRequests, RefundRequest } from './admin-actions'
+import { typedNumber } from './typed-number'
 
 /** What the forms of all operations hold. */
 export interface OperationForm {
@@ -49,7 +50,7 @@ export const operationRequests: {
 
 /** JSON has no other numbers: one of them would arrive as if nothing had been typed. */
 function typedAmount(typed: string): number {
-  const amount = Number(typed)
+  const amount = typedNumber(typed)
   if (Number.isFinite(amount)) return amount
   throw new Error('Write the amount as a number, such as 12.50.')
 }
