@@ -108,6 +108,10 @@ test('what is being written waits in its own chat', async () => {
   await actions.sendAgentMessage()
   expect(await draftIn(actions.startNewConversation)).toBe('')
   expect(await draftIn(() => actions.selectConversation('kept'))).toBe('For the kept one')
+
+  // The window loads anew.
+  const { chat: next } = chatWith({})
+  await vi.waitFor(() => expect(next.getState().draft).toBe('For the kept one'))
 })
 
 test('what a reply has begun appears in it once it is finished', async () => {

@@ -23,6 +23,7 @@ import { foldReply } from './fold-reply'
 import { liveStepsAfter } from './live-steps'
 import { routeToAgentContext } from './route-context'
 import type { StarterPrompt } from './starter-prompts'
+import { keepUnsentMessage, unsentMessage } from './unsent-messages'
 import {
   parseRavoContextChoice,
   readRavoContextChoice,
@@ -78,15 +79,17 @@ export type RavoChat = ReturnType<typeof createRavoChat>
 
 /** One person's chat with Ravo, whichever page shows it. It goes on while none does. */
 export function createRavoChat(userId: string | undefined) {
+  const lastChat = readLocalStorage(storedChatKey) ?? undefined
   const store = createStore<RavoChatState>()(() => ({
     messages: [],
+    conversationId: lastChat,
     isLoading: false,
     isOpening: false,
     liveSteps: [],
     commentary: '',
     universe: { universeId: null, isExplicit: false },
     model: readChatModel(),
-    draft: '',
+    draft: unsentMessage(lastChat),
     filled: 0,
     focusRequests: 0,
     pictures: [],
@@ -97,9 +100,6 @@ export function createRavoChat(userId: string | undefined) {
   let surroundings: ChatSurroundings = { path: '', copy: englishTranslator, report: () => undefined }
   /** Spoken lines that are being saved. A typed one would begin a second chat beside them. */
   let spoken: Promise<unknown> = Promise.resolve()
-
-  /** What was written in other chats and not sent. A new chat has no id. */
-  const unsent = new Map<string | undefined, string>()
 
   /** The last message, until the service has answered anything. */
   let unheard: { message: AgentMessage; resume: boolean } | undefined
@@ -129,7 +129,13 @@ export function createRavoChat(userId: string | undefined) {
   /** Names the chat that a message or a spoken line has begun. */
   function joinConversation(id: unknown) {
     if (typeof id !== 'string' || !id) return
-    setConversation(id)
+    const { conversationId, draft } = getState()
+    if (id !== conversationId) {
+      // What is written while Ravo works belongs to the same chat.
+      keepUnsentMessage(conversationId, '')
+      setConversation(id)
+      write(draft)
+    }
     const { universe } = getState()
     if (universe.isExplicit) saveRavoContextChoice(userId, id, universe.universeId)
   }
@@ -156,7 +162,10 @@ export function createRavoChat(userId: string | undefined) {
     try {
       chat = await agentApi.getConversation(id)
       const universe = parseRavoContextChoice(chat.universe_id, readRavoContextChoice(userId, id))
-      setConversation(id)
+      if (id !== getState().conversationId) {
+        setConversation(id)
+        replaceDraft(unsentMessage(id))
+      }
       setState({ universe, starter: undefined, liveSteps: [], commentary: '' })
       setMessages(() => chat.messages ?? [])
     } finally {
@@ -178,41 +187,43 @@ export function createRavoChat(userId: string | undefined) {
     await rereadEverything()
   }
 
-  async function openStored() {
-    const id = readLocalStorage(storedChatKey)
-    if (!id) return
+  async function openLastChat(id: string) {
     try {
       await show(id)
     } catch (failure) {
       console.error('Error loading saved conversation messages:', failure)
+      setState({ conversationId: undefined })
       // What couldn't be read now may be there at the next start.
       if (isNotFound(failure)) removeLocalStorage(storedChatKey)
       else report(humanizeError(failure))
     }
   }
 
-  /** Keeps what is being written for the chat that is left, and gives what waits in the next one. */
-  function draftFor(next: string | undefined, left: string | undefined): string {
-    unsent.set(left, getState().draft)
-    const draft = unsent.get(next) ?? ''
-    unsent.delete(next)
-    return draft
+  function write(draft: string) {
+    setState({ draft })
+    keepUnsentMessage(getState().conversationId, draft)
+  }
+
+  /** Has the composer show another text than the one that is written there. */
+  function replaceDraft(draft: string) {
+    write(draft)
+    setState(({ filled }) => ({ filled: filled + 1 }))
   }
 
   function startNewConversation() {
     if (isBusy()) return
-    const draft = draftFor(undefined, getState().conversationId)
     setConversation(undefined)
     const route = routeToAgentContext(surroundings.path)?.universeId ?? null
     setState({ messages: [], universe: { universeId: route, isExplicit: false }, starter: undefined })
-    fill(draft)
+    fill(unsentMessage())
   }
 
   const focus = () => setState(({ focusRequests }) => ({ focusRequests: focusRequests + 1 }))
 
   /** Puts a text into the composer, where the person goes on with it. */
   function fill(draft: string) {
-    setState(({ filled }) => ({ draft, filled: filled + 1, panel: undefined }))
+    setState({ panel: undefined })
+    replaceDraft(draft)
     focus()
   }
 
@@ -240,7 +251,8 @@ export function createRavoChat(userId: string | undefined) {
     if (!content || !canSend()) return
     if (given !== undefined) return deliver({ role: 'user', content }, resume)
 
-    setState(({ filled }) => ({ draft: '', filled: filled + 1, pictures: [] }))
+    setState({ pictures: [] })
+    replaceDraft('')
     focus()
     const media = pictures.length > 0 && { media: { type: 'image' as const, urls: pictures } }
     return deliver({ role: 'user', content, ...media }, resume)
@@ -300,11 +312,9 @@ export function createRavoChat(userId: string | undefined) {
 
     async selectConversation(id: string) {
       if (isBusy()) return
-      const { conversationId: left } = getState()
       try {
         await show(id)
-        const draft = draftFor(id, left)
-        setState(({ filled }) => ({ draft, filled: filled + 1, pictures: [], panel: undefined }))
+        setState({ pictures: [], panel: undefined })
       } catch (failure) {
         report(humanizeError(failure))
       }
@@ -340,7 +350,7 @@ export function createRavoChat(userId: string | undefined) {
       focus()
     },
     focus,
-    write: (draft: string) => setState({ draft }),
+    write,
     fill,
     /** Goes on with the chat of a prompt, or begins with its text. */
     async begin({ conversationId, contextPreamble, universeId, prompt }: StarterPrompt) {
@@ -388,7 +398,7 @@ export function createRavoChat(userId: string | undefined) {
     },
   }
 
-  void openStored()
+  if (lastChat) void openLastChat(lastChat)
   return { ...store, actions, universeId }
 }
 

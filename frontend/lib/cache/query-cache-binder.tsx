@@ -6,8 +6,14 @@ import { clearPersistedQueryCache, persistQueryCacheForUser } from './query-pers
 
 /** Whose entries these are, also after the page has loaded anew. */
 const ownerEntry = 'tembrel-last-user'
-/** What a person leaves on the device besides the cache: names and pictures of their work, their last conversation. */
-const personalEntries = [ownerEntry, 'agentConversationId', 'tembrel-recent-work', 'tembrel:video-keyframes:']
+/** What a person leaves on the device besides the cache: names and pictures of their work, what they told Ravo. */
+const personalEntries = [
+  ownerEntry,
+  'agentConversationId',
+  'ravo.unsent.',
+  'tembrel-recent-work',
+  'tembrel:video-keyframes:',
+]
 
 /** Keeps the query cache bound to the signed-in user. */
 export function QueryCacheBinder({ children }: { children: ReactNode }) {
