@@ -62,7 +62,9 @@ test('beside a film Ravo proposes edits, which wait for review, until somebody a
   await page.getByRole('heading', { name: 'Composition' }).waitFor()
 
   await page.keyboard.press('Control+Shift+K')
-  await page.getByRole('textbox', { name: 'Ask Ravo for an editorial change' }).fill('Remove The sketchbook')
+  const request = page.getByRole('textbox', { name: 'Ask Ravo for an editorial change' })
+  await request.and(page.locator(':focus')).waitFor()
+  await page.keyboard.type('Remove The sketchbook')
   await page.keyboard.press('Enter')
   await page.keyboard.type(' Keep the rest')
   const adjustment = page.getByRole('textbox', { name: 'Adjust this proposal with Ravo' })

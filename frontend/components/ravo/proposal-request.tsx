@@ -146,7 +146,9 @@ function useAskedFocus(field: RefObject<HTMLTextAreaElement | null>) {
     () =>
       chat.subscribe((now, before) => {
         if (now.focusRequests === before.focusRequests) return
-        requestAnimationFrame(() => field.current?.focus({ preventScroll: true }))
+        // In a panel that opens at this moment, a field could take the focus but no letters.
+        const focus = () => field.current?.focus({ preventScroll: true })
+        requestAnimationFrame(() => requestAnimationFrame(focus))
       }),
     [chat, field],
   )
