@@ -38,8 +38,19 @@ export const agentChats: Family<Fields> = {
 
 /** A chat about a universe outlives it, so that it only names it. */
 export function createChat(store: Store, universeId: string | undefined, firstMessage: string): StoredRecord {
-  const title = stripMentionTokens(firstMessage).replace(/\s+/g, ' ').slice(0, longestTitle)
-  return store.create('agentChat', { title, about: universeId ?? null, said_at: new Date().toISOString() })
+  return store.create('agentChat', {
+    title: titleOf(firstMessage),
+    about: universeId ?? null,
+    said_at: new Date().toISOString(),
+  })
+}
+
+/** What was asked, or as many of its sentences as fit. */
+function titleOf(message: string): string {
+  const words = stripMentionTokens(message).replace(/\s+/g, ' ')
+  const shown = words.slice(0, longestTitle)
+  const sentences = words.length > longestTitle && /^.*[.!?](?= )/.exec(shown)?.[0]
+  return sentences || shown
 }
 
 export function messagesOf(chat: StoredRecord, store: Store): KeptMessage[] {

@@ -40,6 +40,13 @@ test('a question is answered from what stands in its universe, and the chat is k
   ])
 })
 
+test('a chat is called by the first sentences of what was asked', async () => {
+  const { conversationId } = await ask(`Describe the pier. ${'It lies far out. '.repeat(20)}`)
+  const { title } = (await ada('GET', `/agent/conversations/${conversationId}`)).body
+  expect(title).toMatch(/^Describe the pier\. .*It lies far out\.$/)
+  expect(title.length).toBeLessThanOrEqual(160)
+})
+
 test('a chat is renamed, pinned and laid into the trash without becoming a newer one', async () => {
   const { conversationId } = await ask('Who lights the lamps?')
   const chats = async () => (await ada('GET', '/agent/conversations')).body
