@@ -142,16 +142,14 @@ export function ProposalRequest({
 /** Whoever opens Ravo here writes here, since the chat is hidden. */
 function useAskedFocus(field: RefObject<HTMLTextAreaElement | null>) {
   const chat = useOpenRavoChat()
-  useEffect(
-    () =>
-      chat.subscribe((now, before) => {
-        if (now.focusRequests === before.focusRequests) return
-        // In a panel that opens at this moment, a field could take the focus but no letters.
-        const focus = () => field.current?.focus({ preventScroll: true })
-        requestAnimationFrame(() => requestAnimationFrame(focus))
-      }),
-    [chat, field],
-  )
+  useEffect(() => {
+    const focus = () => field.current?.focus({ preventScroll: true })
+    return chat.subscribe((now, before) => {
+      if (now.focusRequests === before.focusRequests) return
+      // In a panel that opens at this moment, a field could take the focus but no letters.
+      requestAnimationFrame(() => requestAnimationFrame(focus))
+    })
+  }, [chat, field])
 }
 
 /** What was written while the request was on its way stays. */
