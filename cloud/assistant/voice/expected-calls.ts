@@ -3,22 +3,21 @@ import type { Partner } from './talk'
 
 interface ExpectedCall {
   userId: string
-  /** Made when the call comes: what it knows by then counts. */
-  partner: () => Partner
+  partner: Partner
 }
 
 const calls = new Map<string, ExpectedCall>()
 const patienceMs = 60_000
 
 /** Allows a person one call, which has to come soon. Gives its id. */
-export function expectCall(userId: string, partner: () => Partner): string {
+export function expectCall(userId: string, partner: Partner): string {
   const id = randomUUID()
   calls.set(id, { userId, partner })
   setTimeout(() => calls.delete(id), patienceMs).unref()
   return id
 }
 
-export function takeCall(userId: string, id: string): (() => Partner) | undefined {
+export function takeCall(userId: string, id: string): Partner | undefined {
   const call = calls.get(id)
   if (call?.userId !== userId) return undefined
   calls.delete(id)

@@ -1,7 +1,7 @@
 import { readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { ffmpegOutput } from '@/cloud/making/media-tool'
-import { languageModel } from './language-model'
+import { countWordRuns, languageModel, shareOfUsual } from './language-model'
 import { dictionaryOf } from './pronunciations'
 import type { Vocabulary } from './vocabulary'
 
@@ -14,23 +14,18 @@ export type Ears = (sound: Buffer, signal: AbortSignal) => Promise<string>
 /** Prepares a folder to listen for what is likely to be said. */
 export async function openEars({ sentences }: Vocabulary, folder: string): Promise<Ears> {
   const known = await readFile(`${speechModel}/cmudict-en-us.dict`, 'utf8')
-  const words = new Set(sentences.flatMap((sentence) => sentence.words))
+  const runs = countWordRuns(sentences)
   await Promise.all([
-    writeFile(join(folder, 'words.dict'), dictionaryOf(words, known)),
-    writeFile(join(folder, 'words.lm'), languageModel(sentences)),
+    writeFile(join(folder, 'words.dict'), dictionaryOf(runs[0], known)),
+    writeFile(join(folder, 'words.lm'), languageModel(runs)),
   ])
-  const usual = new Set(sentences.flatMap((sentence) => triplesOf(sentence.words)))
 
   return async (sound, signal) => {
     const heard = await recognise(sound, folder, signal)
     // The recogniser always finds some words. Those that it makes of noise or of German hardly ever stand together.
-    const triples = triplesOf(heard.split(' '))
-    return triples.filter((triple) => usual.has(triple)).length * 2 >= triples.length ? heard : ''
+    return heard && shareOfUsual(heard.split(' '), runs) >= 0.5 ? heard : ''
   }
 }
-
-const triplesOf = (words: readonly string[]) =>
-  words.map((word, at) => [words[at - 1] ?? '', word, words[at + 1] ?? ''].join(' '))
 
 /** The recogniser gets used to a voice while it listens, so it hears everything twice, and the second time counts. */
 async function recognise(sound: Buffer, folder: string, signal: AbortSignal): Promise<string> {

@@ -4,16 +4,47 @@ export interface LikelySentence {
   weight: number
 }
 
+/** How often single words, two and three in a row are said. A sentence begins with `<s>` and ends with `</s>`. */
+export type WordRuns = readonly [Map<string, number>, Map<string, number>, Map<string, number>]
+
+export function countWordRuns(sentences: readonly LikelySentence[]): WordRuns {
+  const runs: WordRuns = [new Map(), new Map(), new Map()]
+  for (const { words, weight } of sentences) {
+    for (const [length, run] of runsIn(words)) runs[length].set(run, (runs[length].get(run) ?? 0) + weight)
+  }
+  return runs
+}
+
+/** How many of the words in a row are such as people say, from 0 to 1. */
+export function shareOfUsual(words: readonly string[], runs: WordRuns): number {
+  const threes = runsIn(words).filter(([length]) => length === 2)
+  return threes.filter(([, run]) => runs[2].has(run)).length / threes.length
+}
+
+function runsIn(words: readonly string[]): [0 | 1 | 2, string][] {
+  const found: [0 | 1 | 2, string][] = []
+  let [last, lastTwo] = ['', '']
+  for (const word of ['<s>', ...words, '</s>']) {
+    const two = `${last} ${word}`
+    found.push([0, word])
+    if (last) found.push([1, two])
+    if (lastTwo) found.push([2, `${lastTwo} ${word}`])
+    lastTwo = last && two
+    last = word
+  }
+  return found
+}
+
 /** How much what was said before tells about the next word. The rest is left to shorter memories. */
 const trust = 0.9
 
 /** How likely each word follows up to two others, in the ARPA form that speech recognisers read. */
-export function languageModel(sentences: readonly LikelySentence[]): string {
-  const runs = [0, 1, 2].map((before) => countRuns(sentences, before))
+export function languageModel(runs: WordRuns): string {
+  const totals = runs.map(countBeginnings)
   const likely = runs.map(() => new Map<string, number>())
-  for (const [before, { counts, totals }] of runs.entries()) {
+  for (const [before, counts] of runs.entries()) {
     for (const [run, count] of counts) {
-      const share = count / (totals.get(run.slice(0, Math.max(0, run.lastIndexOf(' ')))) ?? count)
+      const share = count / (totals[before]?.get(beginning(run)) ?? count)
       const shorter =
         before === 0 ? 1 / counts.size : likely[before - 1]?.get(run.slice(run.indexOf(' ') + 1))
       likely[before]?.set(run, trust * share + (1 - trust) * (shorter ?? 0))
@@ -24,7 +55,7 @@ export function languageModel(sentences: readonly LikelySentence[]): string {
   for (const [before, chances] of likely.entries()) {
     lines.push('', `\\${before + 1}-grams:`)
     for (const [run, chance] of chances) {
-      const isContinued = runs[before + 1]?.totals.has(run)
+      const isContinued = totals[before + 1]?.has(run)
       const rest = before === 2 ? '' : ` ${isContinued ? logarithm(1 - trust) : 0}`
       lines.push(`${run === '<s>' ? -99 : logarithm(chance)} ${run}${rest}`)
     }
@@ -34,18 +65,11 @@ export function languageModel(sentences: readonly LikelySentence[]): string {
 
 const logarithm = (chance: number) => Math.log10(chance).toFixed(4)
 
-/** How often each run of words is said, and how often anything at all follows what it begins with. */
-function countRuns(sentences: readonly LikelySentence[], before: number) {
-  const counts = new Map<string, number>()
+const beginning = (run: string) => run.slice(0, Math.max(0, run.lastIndexOf(' ')))
+
+/** How often anything at all follows what a run begins with. */
+function countBeginnings(counts: ReadonlyMap<string, number>): Map<string, number> {
   const totals = new Map<string, number>()
-  for (const { words, weight } of sentences) {
-    const said = ['<s>', ...words, '</s>']
-    for (let end = before + 1; end <= said.length; end++) {
-      const run = said.slice(end - before - 1, end)
-      const [whole, begun] = [run.join(' '), run.slice(0, -1).join(' ')]
-      counts.set(whole, (counts.get(whole) ?? 0) + weight)
-      totals.set(begun, (totals.get(begun) ?? 0) + weight)
-    }
-  }
-  return { counts, totals }
+  for (const [run, count] of counts) totals.set(beginning(run), (totals.get(beginning(run)) ?? 0) + count)
+  return totals
 }

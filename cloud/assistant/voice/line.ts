@@ -63,6 +63,8 @@ export async function openLine(offer: string, listener: Listener): Promise<Line>
     channel.onMessage.subscribe((message) => listener.onEvent(parseRecord(String(message))))
     channel.stateChanged.subscribe((state) => state === 'closed' && end())
   })
+  // The page may be gone by now.
+  const patience = setTimeout(() => connection.connectionState !== 'connected' && end(), 20_000).unref()
   connection.connectionStateChange.subscribe((state) => {
     if (state === 'failed' || state === 'disconnected' || state === 'closed') end()
   })
@@ -71,6 +73,7 @@ export async function openLine(offer: string, listener: Listener): Promise<Line>
   function end() {
     if (over.signal.aborted) return
     over.abort()
+    clearTimeout(patience)
     listener.onEnd()
     void connection.close()
   }

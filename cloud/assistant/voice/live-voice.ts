@@ -8,7 +8,7 @@ import { notFound, Refusal } from '@/cloud/refusal'
 import { expectCall, takeCall } from './expected-calls'
 import { speechModel } from './hear-sentence'
 import { characterPartner, ravoPartner } from './partners'
-import { beginTalk } from './talk'
+import { beginTalk, type Partner } from './talk'
 
 /** Live talks with Ravo and with characters. They cost nothing, so that what they have used is only heard of. */
 export const liveVoice: RouteGroup = {
@@ -22,7 +22,7 @@ export const liveVoice: RouteGroup = {
   ],
 }
 
-function allow({ user }: Call, partner: ReturnType<typeof ravoPartner>) {
+function allow({ user }: Call, partner: Partner) {
   if (!existsSync(speechModel)) throw new Refusal(503, 'The speech recognition isn’t installed here.')
   const id = expectCall(user.id, partner)
   return { value: id, calls_path: `/api/agent/realtime/calls/${id}`, useCustomVoice: false }
@@ -31,7 +31,7 @@ function allow({ user }: Call, partner: ReturnType<typeof ravoPartner>) {
 async function answerCall({ user, params: { id = '' }, body, request, reply }: Call) {
   const partner = takeCall(user.id, id)
   if (!partner) throw new Refusal(404, 'This call has expired. Start the voice again.')
-  const answer = await beginTalk(sentText(body.sdp), partner(), endOf(request.server.server))
+  const answer = await beginTalk(sentText(body.sdp), partner, endOf(request.server.server))
   return reply.type('application/sdp').send(answer)
 }
 

@@ -14,7 +14,8 @@ const distance = 12
 const usualRoom = 60
 const firstSign = packetsIn(120)
 const pause = packetsIn(700)
-const breath = packetsIn(300)
+/** Where somebody is interrupted, browsers let the first word through only quietly. */
+const breath = packetsIn(800)
 /** A cough is no sentence. */
 const shortest = packetsIn(240)
 const longest = packetsIn(20_000)

@@ -9,16 +9,16 @@ import type { Partner } from './talk'
 import { vocabularyOf } from './vocabulary'
 
 /** Ravo answers in the chat of the page, where people see what is done. */
-export function ravoPartner({ store, body }: Call): () => Partner {
+export function ravoPartner({ store, body }: Call): Partner {
   const universe = store.find('universe', sentText(body.universeId))
-  return () => ({
-    vocabulary: vocabularyOf(universe && readWorld(universe, store), 'ravo'),
+  return {
+    vocabulary: () => vocabularyOf(universe && readWorld(universe, store), 'ravo'),
     voice: voiceNames[resolveCharacterVoice(sentText(body.voice), undefined)],
-  })
+  }
 }
 
 /** Characters answer as they do in writing, and go on from what was said in the open conversation. */
-export function characterPartner({ store, body }: Call): () => Partner {
+export function characterPartner({ store, body }: Call): Partner {
   const character = store.find('character', sentText(body.characterId))
   const universe = store.find('universe', character?.universeId ?? '')
   if (!character || !universe) throw notFound('character')
@@ -27,8 +27,8 @@ export function characterPartner({ store, body }: Call): () => Partner {
   const talk: Said[] = (conversation ? store.children('characterMessage', conversation) : []).map(
     ({ fields }) => ({ role: sentText(fields.role), content: sentText(fields.content) }),
   )
-  return () => ({
-    vocabulary: vocabularyOf(readWorld(universe, store), 'character'),
+  return {
+    vocabulary: () => vocabularyOf(readWorld(universe, store), 'character'),
     voice:
       sentText(voice_id) ||
       `${character.id} ${voiceNames[resolveCharacterVoice(sentText(openai_voice), sentText(gender))]}`,
@@ -38,7 +38,7 @@ export function characterPartner({ store, body }: Call): () => Partner {
       talk.push({ role: 'assistant', content: answer })
       return answer
     },
-  })
+  }
 }
 
 /** A voice sounds as its name tells. */

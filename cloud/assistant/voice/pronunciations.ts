@@ -71,8 +71,8 @@ export function soundsOf(word: string): string[] {
 const alsoSaid = ['who(2) HH IH UW']
 
 /** The lines of a recogniser's dictionary for these words. `known` is a large one. */
-export function dictionaryOf(words: ReadonlySet<string>, known: string): string {
-  const lines = alsoSaid.filter((line) => words.has(line.replace(/\(.*/, '')))
+export function dictionaryOf(words: ReadonlyMap<string, unknown>, known: string): string {
+  const lines: string[] = []
   const found = new Set<string>()
   for (const line of known.split('\n')) {
     const word = /^[^\s(]+/.exec(line)?.[0] ?? ''
@@ -80,11 +80,12 @@ export function dictionaryOf(words: ReadonlySet<string>, known: string): string 
     found.add(word)
     lines.push(line.trim())
   }
-  for (const word of words) {
-    if (found.has(word)) continue
+  for (const word of words.keys()) {
+    if (found.has(word) || word.startsWith('<')) continue
     for (const [index, heard] of soundsOf(word).entries()) {
       lines.push(`${word}${index > 0 ? `(${index + 1})` : ''} ${heard}`)
     }
   }
-  return `${lines.join('\n')}\n`
+  const others = alsoSaid.filter((line) => words.has(line.replace(/\(.*/, '')))
+  return `${[...lines, ...others].join('\n')}\n`
 }

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
-import { mkdtemp, rm } from 'node:fs/promises'
+import { rmSync } from 'node:fs'
+import { mkdtemp } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { parseRecord } from '@/frontend/lib/api/json-record'
@@ -13,7 +14,8 @@ import { writtenSentence } from './written-sentence'
 
 /** With whom somebody talks. */
 export interface Partner {
-  vocabulary: Vocabulary
+  /** What may be said by now. */
+  vocabulary: () => Vocabulary
   /** Any id: the same one always sounds the same. */
   voice: string
   /** What they say to a sentence. Without it, the page answers in its chat, as if the sentence had been typed. */
@@ -29,9 +31,11 @@ export async function beginTalk(offer: string, partner: Partner, ended: AbortSig
   const over = new AbortController()
   let line: Line | undefined
   let hear: Ears | undefined
+  let vocabulary: Vocabulary = { sentences: [], written: new Map() }
   /** What is being said is broken off by whoever speaks next. */
   let turn = new AbortController()
   let heard: Promise<unknown> = Promise.resolve()
+  let isUnderstood = true
   const awaited = new Map<string, (reply: string) => void>()
 
   const end = () => {
@@ -40,9 +44,18 @@ export async function beginTalk(offer: string, partner: Partner, ended: AbortSig
     turn.abort()
     line?.end()
     ended.removeEventListener('abort', end)
-    void heard.finally(() => rm(folder, { recursive: true, force: true }))
+    // At once: the service may be ending.
+    rmSync(folder, { recursive: true, force: true })
   }
   ended.addEventListener('abort', end)
+
+  /** Who was only just made shall be understood, too. */
+  async function learn() {
+    const current = partner.vocabulary()
+    if (hear && String([...current.written.keys()]) === String([...vocabulary.written.keys()])) return
+    vocabulary = current
+    hear = await openEars(vocabulary, folder)
+  }
 
   /** Lets an answer be heard and read. */
   async function reply(text: string, isShown: boolean) {
@@ -55,9 +68,16 @@ export async function beginTalk(offer: string, partner: Partner, ended: AbortSig
   }
 
   async function answer(words: string) {
-    if (!words) return reply(notUnderstood, true)
-    const said = writtenSentence(words, partner.vocabulary.written)
-    if (!partner.answer) return reply(await answerInChat(said), false)
+    const hasComplained = !isUnderstood
+    isUnderstood = words !== ''
+    // Said once: it may be somebody else's talk, or a film.
+    if (!words) return hasComplained ? undefined : reply(notUnderstood, true)
+    const said = writtenSentence(words, vocabulary.written)
+    if (!partner.answer) {
+      const answer = await answerInChat(said)
+      heard = heard.then(learn).catch(complain)
+      return reply(answer, false)
+    }
     line?.tell({ type: 'conversation.item.input_audio_transcription.completed', transcript: said })
     return reply(partner.answer(said), true)
   }
@@ -87,7 +107,7 @@ export async function beginTalk(offer: string, partner: Partner, ended: AbortSig
   })
 
   try {
-    hear = await openEars(partner.vocabulary, folder)
+    await learn()
     line = await openLine(offer, {
       onSound: notice,
       onEvent({ type, item }) {

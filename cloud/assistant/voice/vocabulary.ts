@@ -22,9 +22,13 @@ export interface Vocabulary {
   written: Map<string, string>
 }
 
+/** Of whom and what people speak most. */
+const kinds = ['universe', 'character', 'place', 'item', 'movie', 'book', 'scene', 'chapter']
+
 /** Beyond these, words only make each other harder to tell apart, and listening slow. */
 const mostNames = 400
 const mostSentences = 1500
+const mostTurns = 500
 
 /** What is said to Ravo, or to a character, in a world. */
 export function vocabularyOf(world: World | undefined, partner: 'ravo' | 'character'): Vocabulary {
@@ -34,7 +38,9 @@ export function vocabularyOf(world: World | undefined, partner: 'ravo' | 'charac
     if (words.length > 0 && !written.has(words.join(' '))) written.set(words.join(' '), text)
     return words
   }
-  const known = (world ? [world.universe, ...world.records] : []).slice(0, mostNames)
+  const known = (world ? [world.universe, ...world.records] : [])
+    .toSorted((one, other) => kinds.indexOf(one.kind) - kinds.indexOf(other.kind))
+    .slice(0, mostNames)
   const named = (...kinds: string[]) =>
     known
       .filter(({ kind }) => kinds.length === 0 || kinds.includes(kind))
@@ -61,7 +67,7 @@ export function vocabularyOf(world: World | undefined, partner: 'ravo' | 'charac
     .flatMap(({ fields, script }) => [...sentencesOf(sentText(fields.description)), ...sentencesOf(script)])
     .slice(0, mostSentences)
   const sentences = [
-    ...phrases.flatMap((phrase) => filledIn(phrase, fillers)),
+    ...phrases.flatMap((phrase, place) => filledIn(phrase, place, fillers)),
     ...questions.map((words) => ({ words, weight: 1 })),
     ...told.map((sentence) => ({ words: spokenWords(sentence), weight: 0.1 })),
   ]
@@ -77,15 +83,18 @@ function wordsOf(...lists: PictureWords<string>[]): string[][] {
     .map(spokenWords)
 }
 
-/** A phrase once for each name that a slot may hold. Where there are two slots, the names take turns. */
-function filledIn(phrase: string, fillers: Record<string, string[][]>): LikelySentence[] {
+/**
+ * A phrase with the names that its slots may hold, which take turns. Of long lists each phrase takes another part:
+ * together they say it all.
+ */
+function filledIn(phrase: string, place: number, fillers: Record<string, string[][]>): LikelySentence[] {
   const parts = phrase
     .split(/[{}]/)
     .map((part, index) => (index % 2 === 0 ? [spokenWords(part)] : (fillers[part] ?? [])))
-  const times = Math.max(...parts.map(({ length }) => length))
+  const times = Math.min(mostTurns, Math.max(...parts.map(({ length }) => length)))
   if (parts.some(({ length }) => length === 0)) return []
   return Array.from({ length: times }, (_, turn) => ({
-    words: parts.flatMap((ways) => ways[turn % ways.length] ?? []),
+    words: parts.flatMap((ways) => ways[(place * times + turn) % ways.length] ?? []),
     weight: 1 / times,
   }))
 }

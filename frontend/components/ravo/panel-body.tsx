@@ -33,7 +33,7 @@ export function PanelBody({ isOpen, context }: { isOpen: boolean; context: RavoP
   const { mode, canPropose, hasTabs, choose } = usePanelMode(composition, reviewedId)
   const { preamble, subject, suggestions } = context
 
-  useTalkWhileShown(isOpen)
+  useTalkWhileShown(isOpen && mode === 'chat')
   const { actions } = useOpenRavoChat()
   useEffect(() => {
     if (isOpen) actions.focus()
