@@ -183,6 +183,7 @@ test('no message, however long or odd, keeps Ravo busy', async () => {
     'who? '.repeat(40_000),
     `Tell me ${'“'.repeat(100_000)}`,
     `Draw ${'Ana and '.repeat(20_000)}`,
+    `Create the characters ${'Ana, '.repeat(20_000)}`,
     `About this passage in ${'x:\n\n“'.repeat(20_000)}`,
     `Apply the selected revisions below to the exact asset you reviewed${'\nSelected changes:\n'.repeat(9000)}`,
     `Current context: ${' / '.repeat(50_000)}\n\nWrite ${'about this '.repeat(10_000)}`,

@@ -4,14 +4,21 @@ import { AskBack } from '../ask-back'
 import type { Question } from '../question'
 import { linkTo } from '../studio-address'
 import { knownRecords } from '../world/known-records'
+import { whoIsMeant } from '../world/who-is-meant'
 import { homeFor } from './home-for'
 import { pronoun, recordsToChange } from './records-to-change'
 import { article, type Wish, type WishedKind } from './wish'
 
 const mostPictures = 12
+const mostWishes = 40
 
 /** Whatever is unclear is asked before anything happens: an answer begins the message anew. */
 export function checkWishes(wishes: readonly Wish[], question: Question, store: Store): void {
+  if (wishes.length > mostWishes) {
+    throw new AskBack(
+      `These are ${wishes.length} things at once. I do up to ${mostWishes}: send me a part of them.`,
+    )
+  }
   const created: Extract<Wish, { do: 'create' }>[] = []
   for (const wish of wishes) {
     if (wish.do === 'create') {
@@ -23,6 +30,8 @@ export function checkWishes(wishes: readonly Wish[], question: Question, store: 
         throw new AskBack('What shall I draw? Name it, as in “Draw a lighthouse in the fog”.')
       }
       if (wish.count > mostPictures) throw new AskBack(`I draw up to ${mostPictures} pictures at once.`)
+      // Asks whom a name means that fits two.
+      whoIsMeant(wish.what, question, store, ['character', 'place', 'item'])
     } else if (wish.do === 'rename' || wish.do === 'delete') {
       const { whom } = wish
       const isNew =
