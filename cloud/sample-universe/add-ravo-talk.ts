@@ -98,7 +98,6 @@ function aboutLamp({ ids, file }: SampleWorld): Said[] {
   const wanted = (season: string): WaitingPicture => ({
     id: randomUUID(),
     prompt: `the hundredth lamp in ${season}`,
-    count: 1,
     references: [],
     owner: { universeId: ids.universe, entityType: 'item', entityId: ids.lamp },
     places: { galleries: [ids.lamp ?? ''] },

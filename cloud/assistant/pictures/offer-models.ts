@@ -1,4 +1,4 @@
-import { findImageFamily, getMaxImages, IMAGE_MODEL_OPTIONS } from '@/frontend/lib/models/image-models'
+import { findImageFamily, IMAGE_MODEL_OPTIONS } from '@/frontend/lib/models/image-models'
 import type { Hands } from '../hands'
 import type { WaitingPicture } from './waiting-picture'
 
@@ -9,31 +9,18 @@ export async function offerModels(pictures: readonly WaitingPicture[], hands: Ha
     model: (isChange && findImageFamily(value)?.editModel) || value,
     label,
   }))
-  const most = Math.min(...options.map(({ model }) => getMaxImages(model)))
-  const waiting = pictures.flatMap((picture) => inPartsOf(most, picture))
   await hands.step({ type: 'choose', entity: 'generation_model', label: 'Choose an image model' }, () => ({
     message: 'Choose an image model',
     data: {
       media_type: 'image',
       options,
       // Each picture is one of them, since each has its price.
-      pending_generations: waiting.flatMap(({ id, prompt, count }) =>
-        Array.from({ length: count }, () => ({
-          request_id: id,
-          // The answer comes back within a block of code, which they would end.
-          prompt: prompt.replaceAll('`', '’'),
-        })),
-      ),
+      pending_generations: pictures.map(({ id, prompt }) => ({
+        request_id: id,
+        // The answer comes back within a block of code, which they would end.
+        prompt: prompt.replaceAll('`', '’'),
+      })),
     },
   }))
-  return { pictures: waiting }
-}
-
-/** No model makes more than a few at once. */
-function inPartsOf(most: number, { id, count, ...picture }: WaitingPicture): WaitingPicture[] {
-  return Array.from({ length: Math.ceil(count / most) }, (_, part) => ({
-    ...picture,
-    id: `${id}-${part}`,
-    count: Math.min(most, count - part * most),
-  }))
+  return { pictures: [...pictures] }
 }

@@ -1,10 +1,9 @@
 import type { ResultPlaces } from '@/cloud/generations/result-places'
 
-/** A picture that is wanted and waits for its model. The chat keeps it: what the page sends back only names it. */
+/** One picture that is wanted and waits for its model: the price that is shown counts them. The chat keeps it: what the page sends back only names it. */
 export interface WaitingPicture {
   id: string
   prompt: string
-  count: number
   /** The addresses of the pictures that it is made from. */
   references: string[]
   /** Its width and height, as in "3:4"; without one, the model's usual one. */

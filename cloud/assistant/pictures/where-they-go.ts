@@ -6,7 +6,7 @@ import type { WaitingPicture } from './waiting-picture'
 
 /** Says where the pictures are found once they are there. */
 export function whereTheyGo(pictures: readonly WaitingPicture[], store: Store): string {
-  const isOne = pictures.length === 1 && pictures[0]?.count === 1
+  const isOne = pictures.length === 1
   const [subject, verb] = isOne ? ['The picture', 'goes'] : ['The pictures', 'go']
   const panels = pictures.filter(({ places }) => places.panel)
   if (panels.length > 0) return ` ${subject} ${verb} into ${isOne ? 'its panel' : 'their panels'}.`
@@ -16,5 +16,5 @@ export function whereTheyGo(pictures: readonly WaitingPicture[], store: Store): 
     return record ? linkTo(record, store) : []
   })
   if (links.length > 0) return ` ${subject} ${verb} to the gallery of ${inWords(links)}.`
-  return ''
+  return ` You find ${isOne ? 'it' : 'them'} again under [AI Generations](/studio/ai-generations).`
 }

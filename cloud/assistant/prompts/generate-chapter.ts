@@ -111,7 +111,6 @@ function picturesFor(chapter: StoredRecord, book: StoredRecord, script: string):
     return {
       id: randomUUID(),
       prompt,
-      count: 1,
       references: [],
       shape: nearestImageAspectRatio(layer.width, layer.height),
       owner: {

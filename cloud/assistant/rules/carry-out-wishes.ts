@@ -4,7 +4,7 @@ import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
 import { AskBack } from '../ask-back'
 import type { Hands } from '../hands'
 import { offerModels } from '../pictures/offer-models'
-import { wantedPicture } from '../pictures/wanted-picture'
+import { wantedPictures } from '../pictures/wanted-pictures'
 import type { WaitingPicture } from '../pictures/waiting-picture'
 import type { Question } from '../question'
 import type { Reply, Rule } from '../rule'
@@ -61,7 +61,7 @@ export const carryOutWishes: Rule = async (question, hands) => {
       const ids = hands.decide(() => recordsToChange(wish.whom, seen, store).map(({ id }) => id))
       doomed.push(...ids.flatMap((id) => see(store.find(everyKind, id)) ?? []))
     } else if (wish.do === 'draw') {
-      pictures.push(hands.decide(() => wantedPicture(wish, seen, hands)))
+      pictures.push(...hands.decide(() => wantedPictures(wish, seen, hands)))
     }
   }
 
@@ -70,7 +70,7 @@ export const carryOutWishes: Rule = async (question, hands) => {
   const parts = [
     created.length > 0 && `I created ${inWords(created.map((record) => linkTo(record, store)))}.`,
     ...renamed,
-    offered && 'Choose a model, and I begin to draw.',
+    offered && `Choose a model, and I begin to draw ${whatIsDrawn(pictures)}.`,
     unread.length > 0 && `I didn’t understand ${inWords(unread)}.`,
     doomed.length > 0 && askToDelete(doomed, store),
   ]
@@ -78,7 +78,12 @@ export const carryOutWishes: Rule = async (question, hands) => {
   return doomed.length > 0 ? { ...reply, deletes: doomed.map(({ id }) => id) } : reply
 }
 
-/** "What is she called?" – "Mara." A message that only answers this completes the one before. */
+const whatIsDrawn = (pictures: readonly WaitingPicture[]) => {
+  const different = [...new Set(pictures.map(({ prompt }) => prompt))]
+  return different.length > 3 ? 'them' : inWords(different.map((prompt) => prompt.slice(0, 120)))
+}
+
+/** "What is she called?" – "Mara. A message that only answers this completes the one before. */
 function wishesOf({ text, former }: Question): Wish[] {
   const wishes = readWishes(text)
   const isAnswer = former.at(-1)?.asksFor === 'name' && wishes.length === 0 && text.length <= 100

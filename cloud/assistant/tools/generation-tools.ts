@@ -13,13 +13,11 @@ export const generationTools = {
     type: 'generate',
     entity: 'image',
     request(fields) {
-      const { prompt, count, references, shape, owner, places, model } =
-        fields as unknown as WaitingPicture & {
-          model: string
-        }
+      const { prompt, references, shape, owner, places, model } = fields as unknown as WaitingPicture & {
+        model: string
+      }
       const settings = {
         ...getDefaultImageGenerationSettings(),
-        numImages: count,
         ...(shape && { aspectRatio: shape }),
         keepsShape: references.length > 0,
       }

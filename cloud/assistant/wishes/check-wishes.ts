@@ -2,9 +2,9 @@ import type { Store } from '@/cloud/records/store'
 import { sentText } from '@/cloud/records/sent-values'
 import { AskBack } from '../ask-back'
 import type { Question } from '../question'
+import { whoIsShown } from '../pictures/who-is-shown'
 import { linkTo } from '../studio-address'
 import { knownRecords } from '../world/known-records'
-import { whoIsMeant } from '../world/who-is-meant'
 import { homeFor } from './home-for'
 import { pronoun, recordsToChange } from './records-to-change'
 import { article, type Wish, type WishedKind } from './wish'
@@ -31,7 +31,7 @@ export function checkWishes(wishes: readonly Wish[], question: Question, store: 
       }
       if (wish.count > mostPictures) throw new AskBack(`I draw up to ${mostPictures} pictures at once.`)
       // Asks whom a name means that fits two.
-      whoIsMeant(wish.what, question, store, ['character', 'place', 'item'])
+      whoIsShown(wish.what, question, store)
     } else if (wish.do === 'rename' || wish.do === 'delete') {
       const { whom } = wish
       const isNew =

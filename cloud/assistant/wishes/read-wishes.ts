@@ -104,7 +104,7 @@ function readDrawing(clause: string): Wish[] | undefined {
 }
 
 const renamed = [
-  /^rename\s+(.+?)\s+(?:to|into|as)\s+(.+)$/is,
+  /^rename\s+(.+?)(?:\s+back)?\s+(?:to|into|as)\s+(.+)$/is,
   /^(?:change|set)\s+the\s+(?:name|title)\s+of\s+(.+?)\s+to\s+(.+)$/is,
   /^(?:change|set)\s+(.+?)(?:['’]s?)?\s+(?:name|title)\s+to\s+(.+)$/is,
   // "Call her mother" gives nobody a name.
