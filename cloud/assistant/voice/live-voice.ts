@@ -23,7 +23,7 @@ export const liveVoice: RouteGroup = {
 }
 
 function allow({ user }: Call, partner: Partner) {
-  if (!existsSync(speechModel)) throw new Refusal(503, 'The speech recognition isn’t installed here.')
+  if (!existsSync(speechModel)) throw new Refusal(501, 'The speech recognition isn’t installed here.')
   const id = expectCall(user.id, partner)
   return { value: id, calls_path: `/api/agent/realtime/calls/${id}`, useCustomVoice: false }
 }

@@ -178,3 +178,24 @@ test('a chat about nothing yet follows the page, until somebody chooses a univer
   chat.actions.chooseChatUniverse(null)
   expect(about('/studio/universes/u')).toBeUndefined()
 })
+
+test('what is said and what is typed make one chat', async () => {
+  const { chat, asked } = chatWith({
+    reply: () => event('done', { conversationId: 'spoken', message: { content: 'Two' } }),
+  })
+  const usual = fetch
+  const keep: (() => void)[] = []
+  vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
+    if (!address.endsWith('/transcript')) return usual(address, init)
+    await new Promise<void>((resolve) => void keep.push(resolve))
+    return Response.json({ conversationId: 'spoken' })
+  })
+  const saving = chat.actions.addSpokenLine('user', 'One?')
+  const answered = chat.actions.say('Two?')
+  await vi.waitFor(() => expect(keep).toHaveLength(1))
+  expect(asked).toEqual([])
+  keep[0]?.()
+  await saving
+  expect(await answered).toBe('Two')
+  expect(asked[0]?.conversationId).toBe('spoken')
+})

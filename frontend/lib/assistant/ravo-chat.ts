@@ -100,6 +100,7 @@ export function createRavoChat(userId: string | undefined) {
   let surroundings: ChatSurroundings = { path: '', copy: englishTranslator, report: () => undefined }
   /** Spoken lines that are being saved. A typed one would begin a second chat beside them. */
   let spoken: Promise<unknown> = Promise.resolve()
+  const spokenLines = new Set<AgentMessage>()
 
   /** The last message, until the service has answered anything. */
   let unheard: { message: AgentMessage; resume: boolean } | undefined
@@ -280,7 +281,11 @@ export function createRavoChat(userId: string | undefined) {
       const request = buildChatRequest({ ...getState(), page, universeId: universeId(), resume })
       const result = await agentApi.chatStream(request, hear)
       joinConversation(result.conversationId)
-      setMessages((messages) => foldReply(messages, result))
+      // The service doesn't know yet what is just being said.
+      setMessages((messages) => [
+        ...foldReply(messages, result),
+        ...(result.messages ? messages.filter((line) => spokenLines.has(line)) : []),
+      ])
     } catch (failure) {
       const { copy } = surroundings
       const reason =
@@ -384,12 +389,16 @@ export function createRavoChat(userId: string | undefined) {
     },
     /** Adds a line of a live talk, and keeps it with the chat. */
     addSpokenLine(role: AgentMessage['role'], content: string) {
-      setMessages((messages) => [...messages, { role, content }])
+      const line: AgentMessage = { role, content }
+      spokenLines.add(line)
+      setMessages((messages) => [...messages, line])
       const save = async () => {
         await spoken
         const { conversationId } = getState()
         const saved = await agentApi.appendTranscript({ conversationId, role, content })
-        joinConversation(saved.conversationId)
+        spokenLines.delete(line)
+        // Another chat may be open by now.
+        if (getState().conversationId === conversationId) joinConversation(saved.conversationId)
         await queryClient.invalidateQueries({ queryKey: agentConversationsKey })
       }
       const saving = save()

@@ -26,6 +26,8 @@ export async function mintSession(
     body: { conversationId, universeId, characterId, ...(isRavo && voice && { voice }) },
   })
   if (answer.status === 402) throw new Error(text('Insufficient credits for voice mode'))
+  // A service beside the Studio may lack what hearing takes.
+  if (answer.status === 501) throw new Error(text('This service can’t hear anybody on this computer.'))
   if (!answer.ok) throw new Error(`Failed to mint realtime session (${answer.status})`)
   const body: unknown = await answer.json()
   return readSession(isRecord(body) ? body : {}, location.origin)
