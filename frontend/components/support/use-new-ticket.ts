@@ -33,17 +33,26 @@ export function useNewTicket() {
     },
     /** Answers whether the form is empty now: the next ticket may have been begun meanwhile. */
     send: async (): Promise<boolean> => {
+      const context = collectFeedbackContext(pathname)
       await mutateAsync({
         type: ticket.type,
         title: ticket.title.trim(),
         message: ticket.message.trim(),
-        ...collectFeedbackContext(pathname),
+        ...context,
+        page_url: pageBefore() ?? context.page_url,
       })
       if (unsavedForm(place) !== written) return false
       keep(undefined)
       return true
     },
   }
+}
+
+/** Tickets are written on a page of their own. What they tell of happened on the one before. */
+function pageBefore(): string | undefined {
+  const { navigation }: Partial<Window> = window
+  const here = navigation?.currentEntry?.index ?? 0
+  return navigation?.entries()[here - 1]?.url ?? undefined
 }
 
 /** What a ticket still lacks before it can be sent. */
