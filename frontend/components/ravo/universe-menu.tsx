@@ -10,16 +10,18 @@ export function UniverseMenu() {
   const copy = useStudioCopy()
   const { actions } = useOpenRavoChat()
   const isLoading = useRavoChat((state) => state.isLoading)
-  const { universe, universes } = useChatUniverse()
+  const { universeId, universe, universes } = useChatUniverse()
+  // Until its name is there, it still is one.
+  const unnamed = universeId ? '…' : copy('None')
   return (
     <ChoiceMenu
       title={copy('Select universe')}
       icon={<Globe aria-hidden className="size-3.5!" />}
-      label={universe?.name ?? copy('None')}
+      label={universe?.name ?? unnamed}
       disabled={isLoading}
     >
       <ReadList query={universes} room="lines" empty={copy('No universes found')}>
-        <ChoiceMenuItem isChosen={!universe} onChoose={() => actions.chooseChatUniverse(null)}>
+        <ChoiceMenuItem isChosen={!universeId} onChoose={() => actions.chooseChatUniverse(null)}>
           {copy('None')}
         </ChoiceMenuItem>
         {universes.data?.map(({ id, name }) => (
