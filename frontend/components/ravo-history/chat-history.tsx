@@ -16,6 +16,7 @@ import { text } from '@/frontend/lib/language/text'
 import { chatMenuEntries, describeChange } from './chat-changes'
 import { type ChatView, groupChats, viewOf } from './chat-groups'
 import { ChatRow } from './chat-row'
+import { rememberPlace } from './remember-place'
 import { HistoryGroup } from './history-group'
 import { RenameChatDialog } from './rename-chat-dialog'
 
@@ -44,6 +45,7 @@ export function ChatHistory({ isOnPage, onNavigate, onPendingChange }: ChatHisto
   const openView = open ? viewOf(open) : 'active'
   const [view, setView] = useStateOf<ChatView>(`${open?.id} ${openView}`, openView)
   const searchButton = useRef<HTMLButtonElement>(null)
+  const list = useRef<HTMLDivElement>(null)
   const [search, setSearch] = useState<string>()
   const [menu, setMenu] = useState<{ chat: AgentConversation; at: MenuPlace }>()
   const [renamed, setRenamed] = useState<AgentConversation>()
@@ -55,6 +57,7 @@ export function ChatHistory({ isOnPage, onNavigate, onPendingChange }: ChatHisto
   async function change(chat: AgentConversation, patch: AgentConversationPatch) {
     setStatus('')
     setSaving(true)
+    const keepFocus = rememberPlace(list.current, chat.id)
     onPendingChange?.(true)
     try {
       await actions.changeConversation(chat, patch)
@@ -62,6 +65,7 @@ export function ChatHistory({ isOnPage, onNavigate, onPendingChange }: ChatHisto
     } finally {
       setSaving(false)
       onPendingChange?.(false)
+      requestAnimationFrame(keepFocus)
     }
   }
 
@@ -121,6 +125,7 @@ export function ChatHistory({ isOnPage, onNavigate, onPendingChange }: ChatHisto
         />
       </div>
       <div
+        ref={list}
         role="region"
         aria-label={copy('Conversation history')}
         aria-busy={query.isLoading || isSaving}

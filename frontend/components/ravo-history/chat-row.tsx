@@ -40,6 +40,7 @@ export function ChatRow({ chat, isOpen, isHeld, onOpen, onMenu }: ChatRowProps) 
     >
       <SteadyButton
         type="button"
+        data-chat={chat.id}
         title={title}
         aria-current={isOpen ? 'page' : undefined}
         disabled={isHeld}
