@@ -117,6 +117,13 @@ test('an edit of a Cut is applied to the Cut that it was shown for, once, and ca
   expect((await readCut()).content_hash).toBe(before.content_hash)
 })
 
+test('a clip that is named is the only one to get shorter', async () => {
+  const { id, data } = await readCut()
+  const edit = await ask<CutEditPlan>('Trim the second clip', { compositionContext: { cutId: id } })
+  const pictures = data.timeline.tracks?.find(({ kind }) => kind === 'video')?.clips ?? []
+  expect(edit.plan.changes.map((change) => change.clip_id)).toEqual([pictures[1]?.id])
+})
+
 test('the pacing of a sequence is measured by its Shots', async () => {
   const { id, scene_id: entityId } = await shotAt(0)
   const analysis = await ask('Where is the pacing off?', {

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { isDeepStrictEqual } from 'node:util'
 import type { CutEditPlan } from '@/frontend/lib/assistant/agent-records'
 import type { Cut, CutData, Timeline, TimelineClip } from '@/frontend/lib/cut-document/cut-types'
 import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
@@ -9,7 +10,8 @@ import { contentHash } from '@/cloud/records/content-hash'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import { Refusal } from '@/cloud/refusal'
 import { type CutWish, readCutWish } from './read-cut-wish'
-import { tightenClips } from './tighten-clips'
+import { namedClips } from './named-clips'
+import { picturesOf, tightenClips } from './tighten-clips'
 
 type Plan = CutEditPlan['plan']
 
@@ -40,7 +42,7 @@ export function planCutEdit(
     )
   }
   const { data, content_hash: baseHash = '' } = cut.fields as unknown as Cut
-  const edit = plannedEdit(wish, { cut, data, selected }, store)
+  const edit = plannedEdit(wish, { cut, instruction, data, selected }, store)
   const plan: Plan = {
     id: randomUUID(),
     preview_hash: contentHash([baseHash, edit.after]),
@@ -81,6 +83,7 @@ export const hasExpired = ({ expires_at: end = '' }: Plan) => Date.parse(end) <=
 
 interface Asked {
   cut: StoredRecord
+  instruction: string
   data: CutData
   selected: readonly string[]
 }
@@ -132,16 +135,26 @@ function withEntrance(motion: keyof typeof entrances, { data, selected }: Asked)
   }
 }
 
-function tightened({ data, selected }: Asked): Edit {
-  const { timeline, trims } = tightenClips(normalizeTimeline(data.timeline), selected)
+const exactLength = /\d\s*(?:s|sec|seconds?|frames?|%)\b|\b(?:one|two|three|half a|a) seconds?\b/i
+
+function tightened({ instruction, data, selected }: Asked): Edit {
+  if (exactLength.test(instruction)) {
+    throw new Refusal(
+      422,
+      'I take about a fifth off a clip. For an exact length, drag the end of the clip on the timeline.',
+    )
+  }
+  const nameOf = ({ mediaId, sourceName }: TimelineClip) =>
+    sourceName ?? data.media.find(({ id }) => id === mediaId)?.sourceName ?? 'Clip'
+  const film = normalizeTimeline(data.timeline)
+  const named = namedClips(instruction, picturesOf(film), nameOf).map(({ id }) => id)
+  const { timeline, trims } = tightenClips(film, named.length > 0 ? named : selected)
   if (trims.length === 0) {
     throw new Refusal(
       422,
       'I can’t make these clips any tighter without cutting into a title or a sound. Trim them by hand.',
     )
   }
-  const nameOf = ({ mediaId, sourceName }: TimelineClip) =>
-    sourceName ?? data.media.find(({ id }) => id === mediaId)?.sourceName ?? 'Clip'
   return {
     after: { ...data, timeline },
     changes: trims.map(({ clip, duration }) => ({
@@ -161,19 +174,28 @@ function restoredCut({ cut, data }: Asked, store: Store): Edit {
   if (!last?.former) {
     throw new Refusal(422, 'I haven’t changed this Cut yet, so there is nothing to restore.')
   }
-  const { former, plan } = last
+  const { former, plan, after } = last
+  if (isSameFilm(data, former)) {
+    throw new Refusal(422, `The Cut is already as it was before “${plan.instruction}”.`)
+  }
+  // Whoever has gone on working since must know that it goes, too.
+  const now = after && isSameFilm(data, after) ? 'Now' : 'Now, with all that you have edited since'
   return {
     after: former,
     changes: [
       {
         op: 'restore',
-        before: `Now: ${sizeOf(data)}`,
+        before: `${now}: ${sizeOf(data)}`,
         after: `Before “${plan.instruction}”: ${sizeOf(former)}`,
       },
     ],
     operations: [{ op: 'restore', planId: plan.id }],
   }
 }
+
+/** An editor that opens a Cut fills in what it lacks, which is no edit. */
+const isSameFilm = (one: CutData, other: CutData) =>
+  isDeepStrictEqual(normalizeTimeline(one.timeline), normalizeTimeline(other.timeline))
 
 function sizeOf({ timeline }: CutData): string {
   const clips = clipsOf(normalizeTimeline(timeline))

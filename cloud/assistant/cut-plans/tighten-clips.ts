@@ -34,15 +34,21 @@ export function tightenClips(timeline: Timeline, selected: readonly string[]): T
   return film
 }
 
-function chosenClips({ tracks }: Timeline, selected: readonly string[]): TimelineClip[] {
-  const clips = tracks
-    .filter(({ kind, hidden, locked }) => kind === 'video' && !hidden && !locked)
+/** What one sees of a film, in its order. */
+export const picturesOf = ({ tracks }: Timeline): TimelineClip[] =>
+  tracks
+    .filter(({ kind, hidden }) => kind === 'video' && !hidden)
     .flatMap((track) => track.clips)
     .filter((clip) => !clip.hidden && isPlainClip(clip))
     .toSorted((one, other) => one.start - other.start)
+
+function chosenClips(timeline: Timeline, selected: readonly string[]): TimelineClip[] {
+  const locked = new Set(timeline.tracks.flatMap((track) => (track.locked ? track.clips : [])))
+  const clips = picturesOf(timeline)
   const chosen = clips.filter(({ id }) => selected.includes(id))
   const usual = clips.reduce((sum, { duration }) => sum + duration, 0) / clips.length
-  return chosen.length > 0 ? chosen : clips.filter(({ duration }) => duration >= usual)
+  const meant = chosen.length > 0 ? chosen : clips.filter(({ duration }) => duration >= usual)
+  return meant.filter((clip) => !locked.has(clip))
 }
 
 const titleEnds = ({ tracks }: Timeline, clip: TimelineClip) =>

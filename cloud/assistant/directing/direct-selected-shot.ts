@@ -11,18 +11,21 @@ import { readDirectionWish } from './read-direction-wish'
 const ordering =
   /^(?:make|use|try|film|shoot|frame|light|set|give|let|put|keep|move|push|pull|pan|tilt|zoom|track|lower|raise|go|switch|change|turn|add|preview|show|more|less|no)\b/i
 
-const telling = /\b(?:i|he|she|they|we|you|it|who|that|because|is|are|was|were)\b/i
+/** Whoever begins like this wants to know something. */
+const telling =
+  /^(?:tell|describe|explain|say|list|count|find|thanks)\b|\b(?:i|he|she|they|we|you|it|who|that|because|is|are|was|were)\b/i
 
 /** "Make it a close-up", "low angle": said of the selected Shot, that is a wish. */
 export const directSelectedShot: Rule = ({ text, shot, former }, hands) => {
   const order = text.replace(politely, '')
+  const wish = order.replace(namedShot, '').trim()
   const isQuestion = order === text && text.endsWith('?')
   if (!shot || isQuestion || text.length > 400) return undefined
-  const { direction, relating, why } = readDirectionWish(order)
+  const { direction, relating, why } = readDirectionWish(wish)
   // A story may speak of close-ups without wishing for one, and a short sentence of a feeling.
-  const isNamed = order.split(/\s+/).length <= 10 && !telling.test(order) && !why
+  const isNamed = wish.split(/\s+/).length <= 10 && !telling.test(wish) && !why
   const isChosen = former.at(-1)?.content?.includes('Choose a direction')
-  const isWish = ordering.test(order) || isNamed || isChosen
+  const isWish = ordering.test(wish) || isNamed || isChosen
   return isWish && (Object.keys(direction).length > 0 || relating)
     ? proposeFor(shot, order, hands)
     : undefined
@@ -49,8 +52,18 @@ export async function proposeFor(shot: StoredRecord, said: string, hands: Hands)
 
 const namedShot = /\bshot #?(\d{1,3})\b(?::? *["“][^"”\n]*["”])?:?/i
 
+const besideThis: readonly (readonly [words: RegExp, step: 1 | -1])[] = [
+  [/(?<!than )\bthe (?:previous shot|shot before)\b/i, -1],
+  [/(?<!than )\bthe (?:(?:next|following) shot|shot after)\b/i, 1],
+]
+
 function otherShot(said: string, shot: StoredRecord, store: Store): StoredRecord | undefined {
-  const number = Number(namedShot.exec(said)?.[1] ?? 0)
-  const named = siblingsOf(shot, store)[number - 1]
-  return named && named.id !== shot.id ? named : undefined
+  const shots = siblingsOf(shot, store)
+  const [, number] = namedShot.exec(said) ?? []
+  const step = besideThis.find(([words]) => words.test(said))?.[1]
+  if (!number && !step) return undefined
+  const at = step ? shots.findIndex(({ id }) => id === shot.id) + step : Number(number) - 1
+  const named = shots[at]
+  if (!named) throw new AskBack(`This sequence has no Shot ${at + 1}. Which one do you mean?`)
+  return named.id === shot.id ? undefined : named
 }

@@ -67,7 +67,10 @@ const choices: readonly (readonly (readonly [RegExp, TechniqueDirection | Read])
       /\b(?:wide|long|establishing|master) (?:shot|framing|view)|\bframe (?:it|this|her|him|them) wide/,
       { framing: 'wide' },
     ],
-    [/\b(?:closer|tighter)\b(?! (?:clip|edit|cut))/, (_found, now) => framingBeside(now, -1)],
+    [
+      /(?<!\b(?:move|bring|put|place|push|pull) (?:him|her|them|the (?!camera)\w+) )\b(?:closer|tighter)\b(?! (?:clip|edit|cut))/,
+      (_found, now) => framingBeside(now, -1),
+    ],
     [/\b(?:wider|further away|farther away)\b(?! lens)/, (_found, now) => framingBeside(now, 1)],
   ],
   [
@@ -145,7 +148,7 @@ function movementIn(said: string): TechniqueDirection {
 }
 
 const paces = [
-  [/\bslow(?:er|ly)?\b/, 'slow'],
+  [/\bslow(?:er|ly)?\b(?! motion)/, 'slow'],
   [/\bfast(?:er)?\b|\bquick(?:er|ly)?\b|\bspeed (?:it )?up\b/, 'fast'],
 ] as const
 

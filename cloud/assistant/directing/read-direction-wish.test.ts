@@ -20,6 +20,9 @@ test.each<[string, object]>([
   ['A faster tracking shot', { movement: { path: { key: 'tracking' }, speed: { key: 'fast' } } }],
   ['Make it more tense', { movement: dollyIn, lighting: { contrast: { key: 'high' } } }],
   ['Low-key light', { lighting: { key_quality: { key: 'hard' }, contrast: { key: 'high' } } }],
+  ['Use a wide shot instead of a close-up', { framing: 'wide' }],
+  ['No movement, and not a low angle', { movement: { path: { key: 'static' } } }],
+  ['Move her closer to the window', {}],
   ['Who is the man at the harbour?', {}],
   ['Use a match cut here', {}],
 ])('%s', (said, direction) => {

@@ -26,7 +26,7 @@ export function readDirectionWish(message: string, now: PresentView = {}): ReadD
   for (const clause of message
     .slice(0, longestWish)
     .split(/[.;!?\n]+|,\s*(?:and|but)?\s*|\s+(?:and|but|then|while)\s+/)) {
-    const said = plainly(clause)
+    const said = plainly(clause).replace(denied, '')
     if (keeping.test(said)) {
       read.keeps.push(...members.filter((member) => memberWords[member].test(said)))
       continue
@@ -43,7 +43,9 @@ export function readDirectionWish(message: string, now: PresentView = {}): ReadD
   }
   // What is said of the camera counts more than how the shot should feel.
   const isSaid = Object.keys(read.direction).length > 0
-  return isSaid ? read : { ...read, ...directionOfFeeling(plainly(message.slice(0, longestWish))) }
+  return isSaid
+    ? read
+    : { ...read, ...directionOfFeeling(plainly(message.slice(0, longestWish)).replace(denied, '')) }
 }
 
 export const saysNothing = ({ direction, relating, keeps }: ReadDirection) =>
@@ -58,6 +60,10 @@ const memberWords: Record<keyof TechniqueDirection, RegExp> = {
   lighting: /\blight|\bcontrast|\bshadows?\b/,
 }
 const members = Object.keys(memberWords) as (keyof TechniqueDirection)[]
+
+/** "No close-up", "rather than a low angle". Whoever wants no movement wishes for a still camera. */
+const denied =
+  /\b(?:instead of|rather than|(?<!why )not\b|(?:no|never|without)\b(?! (?:camera )?mov\w+| (?:chang|touch|alter))|don't\b(?! (?:move the camera|change|touch|alter))).*$/
 
 const keeping =
   /\b(?:keep|leave)\b.*\b(?:as (?:it )?(?:is|are)|alone|the same|unchanged)\b|\b(?:don't|do not|without|not) (?:change|changing|touch|touching|alter|altering)\b|^ *(?:keep|leave) (?:my|the|its|this) \w+ *$/
