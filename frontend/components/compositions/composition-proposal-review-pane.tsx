@@ -54,8 +54,9 @@ export function CompositionProposalReviewPane({
   }, [isMissing])
 
   const status = newest.data?.proposal.status
+  // Nothing more can be asked of one that was applied or dismissed.
   usePublishCompositionProposalReview(
-    review.isNewest && newest.data
+    review.isOpen && newest.data
       ? {
           ...scope,
           compositionId,

@@ -5,7 +5,11 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { isRecord } from '@/frontend/lib/api/json-record'
 import type { CutEditPlan } from '@/frontend/lib/assistant/agent-records'
 import type { TextClipStyle } from '@/frontend/lib/cut-document/cut-types'
-import { applyCutEditPlanToEditor, isAtBaseOf } from '@/frontend/lib/cut-editor/apply-edit-plan'
+import {
+  applyCutEditPlanToEditor,
+  isAtBaseOf,
+  isPlanApplied,
+} from '@/frontend/lib/cut-editor/apply-edit-plan'
 import { useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
@@ -38,8 +42,8 @@ export function CutEditPlanCard({ payload: { plan, scope } }: { payload: CutEdit
   const copy = useStudioCopy()
   const cut = useCompositionContext()
   const isAtBase = useCutEditorStore((editor) => isAtBaseOf(plan, editor))
-  const [state, setState] = useState<'waiting' | 'applying' | 'applied' | 'dismissed'>(
-    plan.status === 'applied' ? 'applied' : 'waiting',
+  const [state, setState] = useState<'waiting' | 'applying' | 'applied' | 'dismissed'>(() =>
+    isPlanApplied(plan) ? 'applied' : 'waiting',
   )
   const [error, setError] = useState<string>()
   const hasExpired = useHasExpired(plan.expires_at)
@@ -86,8 +90,11 @@ export function CutEditPlanCard({ payload: { plan, scope } }: { payload: CutEdit
         </p>
       ) : (
         <>
-          <p className="text-ui-12 text-pretty text-ink-2">{copy(says.waits)}</p>
-          {state === 'waiting' && <PlanHindrances {...{ scope, isOnCut, isAtBase, hasExpired }} />}
+          {canApply || state === 'applying' ? (
+            <p className="text-ui-12 text-pretty text-ink-2">{copy(says.waits)}</p>
+          ) : (
+            <PlanHindrances {...{ scope, isOnCut, isAtBase, hasExpired }} />
+          )}
           <div className="flex flex-wrap gap-2">
             <StudioButton variant="primary" size="sm" disabled={!canApply} onClick={() => void apply()}>
               {state === 'applying' && <Spinner size="xs" />}

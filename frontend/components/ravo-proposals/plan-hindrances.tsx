@@ -15,7 +15,6 @@ interface PlanHindrancesProps extends Pick<CutEditPlan, 'scope'> {
 /** Why a plan can't be applied now. */
 export function PlanHindrances({ scope, isOnCut, isAtBase, hasExpired }: PlanHindrancesProps) {
   const copy = useStudioCopy()
-  if (isOnCut && isAtBase && !hasExpired) return null
   return (
     <CardNotice>
       {!isOnCut && <OtherCut {...scope} />}

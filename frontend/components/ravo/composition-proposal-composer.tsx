@@ -1,11 +1,13 @@
-import { useState } from 'react'
+import { useQueryClient } from '@tanstack/react-query'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { suggestedForComposition, suggestedForProposal } from '@/frontend/lib/assistant/proposal-suggestions'
 import { flushOpenWork } from '@/frontend/lib/autosave/unsaved-work'
+import type { CompositionProposal } from '@/frontend/lib/compositions/composition-proposal'
 import { CompositionProposalError } from '@/frontend/lib/compositions/composition-request'
 import { describeEditorialTarget, editorialTargetHint } from '@/frontend/lib/compositions/editorial-target'
-import { compositionProposalErrorMessage } from '@/frontend/lib/compositions/proposal-actions'
-import { useCompositionProposals } from '@/frontend/lib/compositions/use-composition-proposals'
+import { compositionProposalErrorMessage, isOpenProposal } from '@/frontend/lib/compositions/proposal-actions'
+import { proposalKeys, useCompositionProposals } from '@/frontend/lib/compositions/use-composition-proposals'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import {
@@ -14,6 +16,7 @@ import {
   useRequestedProposal,
 } from '@/frontend/lib/workspace-selection/workspace-selection'
 import { ProposalRequest, type ProposalReply, ProposalSummary } from './proposal-request'
+import { passOnRequest, useUnsentRequest } from './unsent-requests'
 
 interface CompositionProposalComposerProps {
   context?: CompositionContext
@@ -37,7 +40,21 @@ function OpenComposer({
   const { request } = useRequestedProposal()
   const proposalId = review?.proposalId ?? ''
   const [answer, setAnswer] = useStateOf<{ reply?: ProposalReply; error?: string }>(proposalId, {})
-  const { input, setInput, keepFor } = useUnsentText(proposalId)
+  const { input, setInput } = useUnsentRequest(proposalId || projectId)
+  const client = useQueryClient()
+  const isDecided = useEffectEvent((id: string) => {
+    const known = client.getQueryData<CompositionProposal>(
+      proposalKeys.proposal({ universeId, projectId }, id),
+    )
+    return known !== undefined && !isOpenProposal(known)
+  })
+  const last = useRef({ id: proposalId, made: '' })
+  useEffect(() => {
+    const { id, made } = last.current
+    last.current = { id: proposalId, made: '' }
+    if (proposalId && proposalId === made) passOnRequest(projectId, proposalId)
+    if (id && !proposalId && isDecided(id)) passOnRequest(id, projectId)
+  }, [projectId, proposalId])
   const target = describeEditorialTarget({
     surface: context?.surface ?? 'composition',
     compositionName: context?.compositionName,
@@ -75,7 +92,7 @@ function OpenComposer({
           )
       setAnswer(() => ({ reply: { instruction, heading, text: said } }))
       if (!review) {
-        keepFor(proposal.proposal.id)
+        last.current.made = proposal.proposal.id
         request(proposal.proposal.id)
       }
       return true
@@ -118,19 +135,6 @@ function OpenComposer({
       </ProposalSummary>
     </ProposalRequest>
   )
-}
-
-/** What is typed belongs to one proposal. What was typed while a new one was made goes on to that one. */
-function useUnsentText(proposalId: string) {
-  const [held, setHeld] = useState({ proposalId, input: '', nextId: '' })
-  if (held.proposalId !== proposalId) {
-    setHeld({ proposalId, input: held.nextId === proposalId ? held.input : '', nextId: '' })
-  }
-  return {
-    input: held.input,
-    setInput: (change: (now: string) => string) => setHeld((now) => ({ ...now, input: change(now.input) })),
-    keepFor: (nextId: string) => setHeld((now) => ({ ...now, nextId })),
-  }
 }
 
 const selectionIn = (context: CompositionContext | undefined) => ({

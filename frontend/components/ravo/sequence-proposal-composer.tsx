@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { isRecord } from '@/frontend/lib/api/json-record'
 import { suggestedForSequence } from '@/frontend/lib/assistant/proposal-suggestions'
@@ -14,6 +14,7 @@ import {
 import { refreshPlans } from '@/frontend/lib/storyboards/sequence-plans/use-sequence-plan'
 import type { ProposalReview } from '@/frontend/lib/workspace-selection/workspace-selection'
 import { ProposalRequest, type ProposalReply, ProposalSummary } from './proposal-request'
+import { useUnsentRequest } from './unsent-requests'
 
 const asksWhy = /^(why|explain|what made you)\b/i
 
@@ -25,12 +26,12 @@ export function SequenceProposalComposer({ review }: { review: ProposalReview })
   const [revision, setRevision] = useStateOf(`${proposalId} ${revisionNumber}`, revisionNumber)
   const [reply, setReply] = useState<ProposalReply>()
   const [error, setError] = useState<string>()
-  const [input, setInput] = useState('')
-  const [begun, setBegun] = useState('')
-  if (review.instruction && review.instruction !== begun) {
-    setBegun(review.instruction)
-    setInput(review.instruction)
-  }
+  const { input, setInput } = useUnsentRequest(proposalId)
+  const { instruction: begun } = review
+  const goOnWith = useEffectEvent((instruction: string) => setInput(() => instruction))
+  useEffect(() => {
+    if (begun) goOnWith(begun)
+  }, [begun])
   const [isBusy, setBusy] = useState(false)
   const answer = (instruction: string, version: number, said: string) =>
     setReply({ instruction, heading: `Ravo · ${copy('Proposal v{0}', version)}`, text: said })

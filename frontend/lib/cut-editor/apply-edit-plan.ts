@@ -25,6 +25,11 @@ export function isAtBaseOf({ base_version, base_hash }: Plan, editor: CutEditorS
   return !hasUnsavedChanges && !saveConflict && cutVersion === base_version && cutContentHash === base_hash
 }
 
+/** Messages that were read before still say that these wait. */
+const appliedHere = new Set<string>()
+
+export const isPlanApplied = ({ id, status }: Plan) => status === 'applied' || appliedHere.has(id)
+
 const cutEditPlansPath = ({ universeId, projectId, cutId }: Scope) =>
   apiPath`/api/universes/${universeId}/movies/${projectId}/cuts/${cutId}/edit-plans`
 
@@ -48,6 +53,7 @@ export async function applyCutEditPlanToEditor(scope: Scope, plan: Plan): Promis
     }
     if (readCutEditor().edits !== edits || !isAtBaseOf(plan, readCutEditor())) throw new Error(changedSince)
     const answer = await applyCutEditPlan(scope, plan)
+    appliedHere.add(plan.id)
     rereadWhenOpened()
     takeAppliedPlan(scope, plan, answer, edits)
   } finally {
