@@ -1,10 +1,15 @@
 import { EmptyStatePanel } from '@/frontend/components/ui/empty-state'
 import { trackDisplayName } from '@/frontend/lib/cut-document/clips-in-view'
-import type { Timeline, TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
+import type { Timeline, TimelineClip, TimelineMedia } from '@/frontend/lib/cut-document/cut-types'
+import { clipEnd } from '@/frontend/lib/cut-document/edit-result'
 import { playedTracks, visibleClips } from '@/frontend/lib/cut-document/film-content'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 
-/** Which files the film is made of, in their order. */
+/** Where the film comes to a moment of a file. */
+const joint = ({ mediaId }: TimelineClip, at: number, moment: number) =>
+  `${mediaId} ${at.toFixed(2)} ${moment.toFixed(2)}`
+
+/** Which files the film is made of, in their order. A Take that is heard before it is seen is one of them, not two. */
 export function ExportTakesList({
   timeline,
   media,
@@ -13,7 +18,7 @@ export function ExportTakesList({
   media: readonly TimelineMedia[]
 }) {
   const copy = useStudioCopy()
-  const takes = playedTracks(timeline)
+  const played = playedTracks(timeline)
     .filter(({ kind }) => kind === 'video' || kind === 'audio')
     .flatMap((track) =>
       visibleClips(track)
@@ -21,6 +26,12 @@ export function ExportTakesList({
         .map((clip) => ({ track, clip, source: media.find(({ id }) => id === clip.mediaId) })),
     )
     .sort((one, other) => one.clip.start - other.clip.start)
+  const pictures = new Set(
+    played.flatMap(({ track, clip }) => (track.kind === 'video' ? joint(clip, clip.start, clip.in) : [])),
+  )
+  const takes = played.filter(
+    ({ track, clip }) => track.kind === 'video' || !pictures.has(joint(clip, clipEnd(clip), clip.out)),
+  )
   return (
     <EmptyStatePanel
       summary={copy('Takes in this export')}
