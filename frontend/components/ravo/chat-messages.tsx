@@ -85,8 +85,7 @@ function useEndInSight(scroller: RefObject<HTMLElement | null>, list: RefObject<
     const { current: area } = scroller
     const { current: content } = list
     if (!area || !content) return undefined
-    const stop = pinScrollToEnd(area, content)
-    const goToEnd = () => area.scrollTo({ top: area.scrollHeight })
+    const { goToEnd, stop } = pinScrollToEnd(area, content)
     const unsubscribe = subscribe((now, before) => {
       const hasAsked = now.messages !== before.messages && now.messages.at(-1)?.role === 'user'
       if (hasAsked || now.conversationId !== before.conversationId) requestAnimationFrame(goToEnd)

@@ -3,9 +3,9 @@ const nearPx = 32
 
 /**
  * Keeps a list at its end while its content grows, such as when pictures arrive, until somebody scrolls up to read.
- * Gives the way to stop.
+ * `goToEnd` has them follow again, wherever they have scrolled to.
  */
-export function pinScrollToEnd(list: HTMLElement, content: HTMLElement): () => void {
+export function pinScrollToEnd(list: HTMLElement, content: HTMLElement) {
   let isAtEnd = true
   let lastTop = 0
 
@@ -25,8 +25,14 @@ export function pinScrollToEnd(list: HTMLElement, content: HTMLElement): () => v
   observer.observe(list)
   observer.observe(content)
   list.addEventListener('scroll', follow, { passive: true })
-  return () => {
-    observer.disconnect()
-    list.removeEventListener('scroll', follow)
+  return {
+    goToEnd() {
+      isAtEnd = true
+      pin()
+    },
+    stop() {
+      observer.disconnect()
+      list.removeEventListener('scroll', follow)
+    },
   }
 }
