@@ -120,7 +120,7 @@ test('what can’t be planned is refused, and no proposal is left behind', async
   const { ask, movie } = await newComposition()
   const path = `${movie}/compositions/main/proposals`
   const refusals: [object, number, string][] = [
-    [{ instruction: 'Let the ending sing' }, 503, 'planner_unavailable'],
+    [{ instruction: 'Let the ending sing' }, 422, 'invalid_proposal'],
     [{ instruction: 'Dissolve from Gate to Sea' }, 422, 'invalid_proposal'],
     [{ instruction: 'Remove this', context: { selected_node_ids: ['gone'] } }, 422, 'invalid_selection'],
   ]

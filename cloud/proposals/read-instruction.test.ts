@@ -40,14 +40,12 @@ test.each<[string, object[]]>([
 })
 
 test.each([
-  ['Don’t remove The lamp', 'planner_unavailable'],
-  ['Remove The lamp and make the ending sing', 'planner_unavailable'],
-  ['Use a match cut here', 'invalid_proposal'],
-  ['   ', 'planner_unavailable'],
-  ['Remove Match (2)?', 'invalid_proposal'],
-  ['Remove Dawn', 'invalid_proposal'],
-])('%s is refused', (instruction, error) => {
-  expect(() => readInstruction(instruction, named, [])).toThrow(
-    expect.objectContaining({ details: expect.objectContaining({ error }) }),
-  )
+  ['Don’t remove The lamp', 'I didn’t understand'],
+  ['Remove The lamp and make the ending sing', 'I didn’t understand'],
+  ['Use a match cut here', 'Select the shot'],
+  ['   ', 'I didn’t understand'],
+  ['Remove Match (2)?', 'Several shots'],
+  ['Remove Dawn', 'Scenes can only be moved'],
+])('%s is refused', (instruction, reason) => {
+  expect(() => readInstruction(instruction, named, [])).toThrow(reason)
 })

@@ -38,16 +38,13 @@ export function readInstruction(
   })
 }
 
-const notPlanned = () =>
-  new Refusal(
-    503,
-    'The planner can order shots, join them by a dissolve, a hard cut, a match cut or a J-cut, let one stand longer, and remove. Ask for one of these.',
-    {
-      error: 'planner_unavailable',
-    },
-  )
-
 export const invalidProposal = (message: string) => new Refusal(422, message, { error: 'invalid_proposal' })
+
+/** The planner is there, and trying again changes nothing: only other words help. */
+const notPlanned = () =>
+  invalidProposal(
+    'I didn’t understand this. I can order shots, join them by a dissolve, a hard cut, a match cut or a J-cut, let one stand longer, and remove it. Clips get shorter in a Cut.',
+  )
 
 /** All that are selected, or the one of that name: shots before scenes, and of several the selected one. */
 function meantBy(mark: string, { meant }: MarkedText, selected: readonly string[]): readonly Named[] {
