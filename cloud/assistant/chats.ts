@@ -18,6 +18,10 @@ export interface KeptMessage extends AgentMessage {
   unclear?: AskBack['unclear']
   /** The records that are deleted if the next message agrees. */
   deletes?: string[]
+  /** What the next message says if it only agrees. */
+  offers?: string
+  /** What takes back what this reply tells of. */
+  undo?: string
   /** What is drawn once a model is chosen. */
   pictures?: WaitingPicture[]
 }
@@ -68,6 +72,8 @@ export const shownMessages = (chat: StoredRecord, store: Store): AgentMessage[] 
       pictures: _pictures,
       asksFor: _asksFor,
       unclear: _unclear,
+      offers: _offers,
+      undo: _undo,
       actions,
       ...shown
     }) => ({

@@ -1,6 +1,7 @@
 import type { Store } from '../records/store'
 import { type Question, readWords, recordKinds } from './question'
 import { nameOf } from './studio-address'
+import { takenUp } from './taken-up'
 import { kindNamed } from './wishes/wish'
 import { placesOf } from './world/known-records'
 import { onlyNames } from './world/only-names'
@@ -12,6 +13,8 @@ import { inWords, whoIsMeant } from './world/who-is-meant'
  */
 export function completedQuestion(question: Question, store: Store): Question {
   const { text, former, mentioned, universe } = question
+  const order = takenUp(question)
+  if (order) return { ...question, text: order }
   const { asksFor, unclear = '' } = former.at(-1) ?? {}
   if (asksFor !== 'record' || text.length > 100 || text.endsWith('?')) return question
   // "The character Harbour or the place Harbour?" – "The place."

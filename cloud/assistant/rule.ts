@@ -2,7 +2,10 @@ import type { KeptMessage } from './chats'
 import type { Hands } from './hands'
 import type { Question } from './question'
 
-export interface Reply extends Pick<KeptMessage, 'media' | 'deletes' | 'pictures' | 'asksFor' | 'unclear'> {
+export interface Reply extends Pick<
+  KeptMessage,
+  'media' | 'deletes' | 'offers' | 'undo' | 'pictures' | 'asksFor' | 'unclear'
+> {
   /** Markdown. Without ids, marks and JSON: the Studio cuts off what follows them. */
   content: string
 }

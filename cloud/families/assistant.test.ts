@@ -178,6 +178,29 @@ test('nothing is renamed, deleted or made again on a mere resemblance', async ()
   )
 })
 
+test('people talk as with somebody: they agree, change their mind and point without names', async () => {
+  const own = (await ada('POST', '/universes', { name: 'Bellmere' })).body
+  let conversationId: string | undefined
+  const say = async (message: string, focusContext = {}) => {
+    const answer = await ask(message, { universeId: own.id, conversationId, focusContext })
+    conversationId = answer.conversationId
+    return answer.message.content as string
+  }
+  await say('Let’s start a film called The Bell')
+  expect(await say('No, call it The Drowned Bell instead.')).toMatch(
+    /^The Bell is called \[The Drowned Bell\]/,
+  )
+  expect(await say('Actually, change it back')).toMatch(/^The Drowned Bell is called \[The Bell\]/)
+  await say('Create a scene called The Dive')
+  await say('Create a scene called The Climb')
+  expect(await say('Rename scene 2 to The Way Up')).toMatch(/^The Climb is called \[The Way Up\]/)
+  expect(await say('Delete the first scene')).toMatch(/^Shall I delete the scene \[The Dive\]/)
+  expect(await say('Rename the world to Saltmere')).toMatch(/^Bellmere is called \[Saltmere\]/)
+  expect(await say('What is missing?')).toContain('Still without a script: [The Dive]')
+  const suggested = /\*\*(.+?)\*\*/.exec(await say('Suggest a character this world is missing'))?.[1]
+  expect(await say('Yes, add her')).toMatch(`I created [${suggested}]`)
+})
+
 test('no message, however long or odd, keeps Ravo busy', async () => {
   const odd = [
     'who? '.repeat(40_000),

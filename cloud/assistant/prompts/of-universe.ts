@@ -35,7 +35,8 @@ export function missingCharacter(asked: Asked, home = lonelyPlace(asked)) {
       ? `Nobody has to do with ${linkTo(home, store)} yet. Somebody could:`
       : `Everything in ${linkTo(question.universe ?? world.universe, store)} has its people already. Somebody from outside would stir it up:`
   return {
-    content: `${reason} **${name}**, who ${role}.\n\nSay “Create a character called ${name}, who ${role}”, and I add them.`,
+    content: `${reason} **${name}**, who ${role}.\n\nSay “yes”, and I add them.`,
+    offers: `Create a character called ${name}, who ${role}`,
   }
 }
 

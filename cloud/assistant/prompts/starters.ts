@@ -16,8 +16,8 @@ export const starterPrompts: StudioPrompt[] = [
   prompt(/^Help me develop a character for .+\. Start by reviewing/, 'drafted', (asked) => {
     const cast = ofKind(asked.world, 'character')
     const known = cast.slice(0, 8).map((person) => linkTo(person, asked.store))
-    const { content } = missingCharacter(asked)
-    return { content: known.length > 0 ? `You have ${inWords(known)}. ${content}` : content }
+    const { content, offers } = missingCharacter(asked)
+    return { content: known.length > 0 ? `You have ${inWords(known)}. ${content}` : content, offers }
   }),
 ]
 

@@ -4,7 +4,7 @@ import { type RecordKindName, recordKinds } from '../tools/record-tools'
 import { inWords } from '../world/who-is-meant'
 import { holderOf } from './holder-of'
 
-const agreement =
+export const agreement =
   /^(?:yes|yeah|yep|sure|ok(?:ay)?|do it|go ahead|delete (?:it|them|him|her)|confirm(?:ed)?)(?:,? (?:please|i am sure|i['’]m sure|do it|go ahead|delete (?:it|them|him|her)))*[.!]*$/i
 const refusal = /^(?:no|nope|don['’]t|do not|stop|cancel|keep (?:it|them|him|her))\b[^?]{0,40}$/i
 

@@ -36,6 +36,7 @@ export const carryOutWishes: Rule = async (question, hands) => {
   const renamed: string[] = []
   const doomed: StoredRecord[] = []
   const pictures: WaitingPicture[] = []
+  const takeBack: string[] = []
   /** "Her" is whom the message spoke of last, and a new universe takes in what comes after it. */
   let seen = question
   const see = (record: StoredRecord | undefined) => {
@@ -51,12 +52,16 @@ export const carryOutWishes: Rule = async (question, hands) => {
     if (wish.do === 'create') {
       const { id } = await create(wish, seen, hands)
       const record = see(store.find(wish.kind, sentText(id)))
-      if (record) created.push(record)
+      if (record) {
+        created.push(record)
+        takeBack.push(`Delete ${nameOf(record)}`)
+      }
     } else if (wish.do === 'rename') {
       const { former, ...fields } = hands.decide(() => renaming(wish, seen, store))
       await hands.use(`update_${fields.kind}`, fields.sent, `Rename ${former} to ${wish.name}`)
       const record = see(store.find(fields.kind, sentText(fields.sent.id)))
       if (record) renamed.push(`${former} is called ${linkTo(record, store)} now.`)
+      takeBack.push(`Rename ${wish.name} to ${former}`)
     } else if (wish.do === 'delete') {
       const ids = hands.decide(() => recordsToChange(wish.whom, seen, store).map(({ id }) => id))
       doomed.push(...ids.flatMap((id) => see(store.find(everyKind, id)) ?? []))
@@ -74,7 +79,8 @@ export const carryOutWishes: Rule = async (question, hands) => {
     unread.length > 0 && `I didn’t understand ${inWords(unread)}.`,
     doomed.length > 0 && askToDelete(doomed, store),
   ]
-  const reply: Reply = { content: parts.filter(Boolean).join(' '), ...offered }
+  const undo = takeBack.length === 1 ? takeBack[0] : undefined
+  const reply: Reply = { content: parts.filter(Boolean).join(' '), undo, ...offered }
   return doomed.length > 0 ? { ...reply, deletes: doomed.map(({ id }) => id) } : reply
 }
 

@@ -8,6 +8,7 @@ import type { Rule } from '../rule'
 import { readWorld, type World, type WorldRecord } from '../world/read-world'
 import { article } from '../wishes/wish'
 import { firstPrompts } from '../prompts/starters'
+import { usualQuestion } from '../prompts/usual-questions'
 
 const englishForm = createEnglishForm(
   studioPrompts.flatMap(({ says }) => (typeof says === 'string' ? says : [])),
@@ -15,7 +16,7 @@ const englishForm = createEnglishForm(
 
 /** Answers what the Studio itself has asked: a suggestion, a button or a command of a page. */
 export const answerStudioPrompt: Rule = async (question, hands) => {
-  const found = findPrompt(await englishForm(question.text))
+  const found = findPrompt(await englishForm(question.text)) ?? findPrompt(usualQuestion(question) ?? '')
   if (!found?.prompt.reply) return undefined
   const { prompt, words } = found
   const { store } = hands.call

@@ -25,6 +25,12 @@ test.each<[string, object[]]>([
   ],
   ['make a comic called Night Bus', [{ ...made('book', 'Night Bus'), format: 'comic' }]],
   ['Call this place Harbour', [{ do: 'rename', whom: 'this place', name: 'Harbour' }]],
+  ['No, call it Harbour instead.', [{ do: 'rename', whom: 'it', name: 'Harbour' }]],
+  ['Oh. Actually rename it to Harbour', [{ do: 'rename', whom: 'it', name: 'Harbour' }]],
+  [
+    'Let’s start a film called The Bell, about a diver',
+    [made('movie', 'The Bell', 'A story about a diver.')],
+  ],
   ['Could you delete Milo, please?', [{ do: 'delete', whom: 'Milo' }]],
   ['Draw three pictures of Mara in the rain', [drawn('Mara in the rain', 3)]],
   ['Create a picture of Mara and one of Oren', [drawn('Mara'), drawn('Oren')]],

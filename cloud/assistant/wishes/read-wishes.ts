@@ -8,12 +8,19 @@ const pictures = 'pictures?|images?|illustrations?|portraits?|drawings?|painting
 const orders = `${creating}|${drawing}|rename|delete|remove|generate`
 
 export const politely =
-  /^(?:(?:please|now|then|and|also|next|first|finally|ravo|hey|ok(?:ay)?|(?:can|could|would) you(?: please)?|i (?:want|would like|['’]d like) you to|let['’]?s)[,:]?\s+)+/i
+  /^(?:(?:(?:please|now|then|and|also|next|first|finally|actually|ravo|hey|ok(?:ay)?|(?:can|could|would) you(?: please)?|i (?:want|would like|['’]d like) you to|let['’]?s)[,:]?|(?:no|nope|yes|oh|well|wait|sorry|great|nice|good|perfect),)\s+)+/i
 
 /** "New character: Lin" */
 const anew = new RegExp(`^(?:a )?new (?=(?:${anyKind})\\b)`, 'i')
 
-const thanks = /^(?:thanks?|thank you|please)\b.{0,20}$/i
+/** "Start a film called …" */
+const begun = new RegExp(
+  `^(?:start|begin|open)\\s+(?=(?:an?|another|my|the)\\s+(?:new\\s+)?(?:${anyKind})\\s+(?:called|named|titled)\\b)`,
+  'i',
+)
+
+const thanks =
+  /^(?:thanks?|thank you|please)\b.{0,20}$|^(?:no|nope|yes|oh|well|wait|sorry|great|nice|good|perfect)[.!]*$/i
 
 /** "Her name is Mara. She sings." */
 function toldMore(wish: Extract<Wish, { do: 'create' }>, said: string): Wish {
@@ -25,7 +32,7 @@ function toldMore(wish: Extract<Wish, { do: 'create' }>, said: string): Wish {
 export function readWishes(message: string): Wish[] {
   const wishes: Wish[] = []
   for (const said of clausesOf(message)) {
-    const clause = said.replace(politely, '').replace(anew, 'create ')
+    const clause = said.replace(politely, '').replace(anew, 'create ').replace(begun, 'create ')
     if (thanks.test(clause)) continue
     const read = readDrawing(clause) ?? readCreation(clause) ?? readChange(clause)
     if (read) {
@@ -127,4 +134,4 @@ const withoutEnd = (words: string) =>
   words
     .trim()
     .replace(/[.!?]+$/, '')
-    .replace(/,?\s+please$/i, '')
+    .replace(/(?:,?\s+(?:please|instead))+$/, '')

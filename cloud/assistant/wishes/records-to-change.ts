@@ -4,6 +4,7 @@ import type { Question } from '../question'
 import { recordKinds } from '../tools/record-tools'
 import { onlyNames } from '../world/only-names'
 import { whichOf, whoIsMeant } from '../world/who-is-meant'
+import { theOnlyOne } from './the-only-one'
 import { kindNamed } from './wish'
 
 const everyKind = Object.keys(recordKinds)
@@ -38,6 +39,8 @@ export function recordsToChange(whom: string, question: Question, store: Store):
     const found = whoIsMeant(whom, situation, store, possible)
     if (onlyNames(whom, found)) return found
   }
+  const only = theOnlyOne(whom, question, store)
+  if (only) return [only]
   throw unknown
 }
 
