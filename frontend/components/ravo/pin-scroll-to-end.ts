@@ -26,11 +26,11 @@ export function pinScrollToEnd(list: HTMLElement, content: HTMLElement) {
   observer.observe(content)
   list.addEventListener('scroll', follow, { passive: true })
   return {
-    goToEnd() {
+    goToEnd: () => {
       isAtEnd = true
       pin()
     },
-    stop() {
+    stop: () => {
       observer.disconnect()
       list.removeEventListener('scroll', follow)
     },
