@@ -105,6 +105,7 @@ const asked: (readonly [page: string, says: string])[] = [
   ['Character', 'Help me with the lore for character “Tove Aldern”.'],
   ['Character', buildPassageQuotePrompt('character lore for “Tove Aldern”', 'She will not say why.')],
   ['Chapter', 'Help me write this chapter.'],
+  ['Chapter', 'Help me write this chapter name.'],
   [
     'Chapter',
     'Read chapter 1, “Of the first lamp”, of “Rules for Lamplighters” against the rest of the book. Tell me where names, places, details or the timeline do not line up, and show me the sentences involved.',

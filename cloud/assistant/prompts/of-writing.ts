@@ -1,8 +1,9 @@
 import { editIn } from '@/cloud/making/texts/edits'
+import { sentencesOf } from '@/cloud/making/talk/sentences'
 import { sentText } from '@/cloud/records/sent-values'
 import { linkTo } from '../studio-address'
 import { draftText } from '../world/draft-text'
-import { tellAbout } from '../world/tell-about'
+import { inLines, tellAbout } from '../world/tell-about'
 import type { WorldRecord } from '../world/read-world'
 import { type Asked, prompt, type StudioPrompt } from './studio-prompt'
 
@@ -10,10 +11,19 @@ import { type Asked, prompt, type StudioPrompt } from './studio-prompt'
 export const writingPrompts: StudioPrompt[] = [
   prompt(/^About this passage in (.+?):\s+“([^\n]*)”\s*([\s\S]*)$/, 'told', aboutPassage),
   prompt(/^Help me with the lore for (\w+) “(.*)”\.$/, 'asked back', missingLore),
-  prompt(/^Help me write (.+)\.$/, 'asked back', ({ words: [what = 'this'] }) => ({
+  prompt(/^Help me write (.+ (?:name|title))\.$/, 'drafted', threeNames),
+  prompt(/^Help me write (.+?)(?: script)?\.$/, 'asked back', ({ words: [what = 'this'] }) => ({
     content: `What should happen in ${what}, and to whom? Tell me in a sentence, as in “Write two paragraphs about the evening when the lamps went out”.\n\nI can also change what is there: select it, ask me about it, and say “Make it shorter”.`,
   })),
 ]
+
+function threeNames({ about, world, store }: Asked) {
+  const story = `A title for “${about.name}”. ${sentencesOf(about.script)[0] ?? ''}`
+  const drafts = [1, 2, 3].map((seed) =>
+    draftText(story, { kind: 'title', seed, universe: world.universe }, store),
+  )
+  return { content: `Perhaps one of these:\n\n${inLines([...new Set(drafts)])}` }
+}
 
 function aboutPassage({ words, question, world, store }: Asked) {
   const [title = '', passage = '', wish = ''] = words

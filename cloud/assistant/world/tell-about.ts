@@ -19,11 +19,18 @@ const works = ['movie', 'book', 'scene', 'chapter']
 export function tellAbout(words: string, question: Question, store: Store, known = ''): Reply | undefined {
   const { universe } = question
   if (!universe) return undefined
-  const subject = /\bthis (?:universe|world)\b/i.test(words)
-    ? undefined
-    : [entities, works].flatMap((kinds) => whoIsMeant(words, question, store, kinds))[0]
+  const subjects = /\bthis (?:universe|world)\b/i.test(words)
+    ? []
+    : [entities, works].flatMap((kinds) => whoIsMeant(words, question, store, kinds))
+  const [subject] = subjects
   const told = toldOfWorld(readWorld(universe, store)).filter(({ text }) => !known.includes(text))
-  const wanted = wordsOf(words.replace(generally, ''), nameOf(subject ?? universe))
+  const wanted = wordsOf(asWritten(words).replace(generally, ''), nameOf(subject ?? universe))
+  const people = subjects.filter(({ kind }) => entities.includes(kind))
+  const ofAll = people.length > 1 ? told.filter((one) => people.every((each) => isAbout(one, each))) : []
+  if (ofAll.length > 0) {
+    const closest = nearest(ofAll, words, wanted)
+    return { content: quoted((closest.length > 0 ? closest : ofAll).slice(0, mostSentences), store) }
+  }
   if (wanted.size === 0) {
     // "Who are you?" is about neither.
     const isOfAll = /\b(?:universe|world|story)\b/i.test(words) || words.includes(nameOf(universe))
@@ -34,12 +41,11 @@ export function tellAbout(words: string, question: Question, store: Store, known
   return subject && { content: `I found nothing about that in what is written of ${linkTo(subject, store)}.` }
 }
 
-const wordsOf = (words: string, name = '') =>
-  tellingWords(inOtherWords(asWritten(words)), name, languageOf(words))
+const wordsOf = (words: string, name = '') => tellingWords(inOtherWords(words), name, languageOf(words))
 
 /** "What happens in this scene?" asks for all of it. */
 const generally =
-  /\b(?:universe|world|character|place|item|movie|film|book|scene|chapter|story|about|happens?|going on)\b/gi
+  /\b(?:universe|world|character|place|item|movie|film|book|scene|chapter|story|about|happens?|going on|describe|explain|summari[sz]e|compare|related?|connected|between)\b/gi
 const amount = /\bhow (?:many|much|often|long|far)\b/i
 
 /** What people ask by one word, and the details of a record by another. */
@@ -47,6 +53,7 @@ const details: readonly (readonly [asked: RegExp, written: string])[] = [
   [/\bwants?\b/i, 'want motivation'],
   [/\bafraid\b/i, 'afraid fear'],
   [/\bhow old\b/i, 'age'],
+  [/\btakes? place\b/i, 'era time'],
   [/\blives?\b/i, 'live home'],
   [/\b(?:job|living)\b/i, 'occupation work'],
   [/\b(?:speaks?|talks?)\b/i, 'speech speak'],
@@ -57,6 +64,10 @@ const details: readonly (readonly [asked: RegExp, written: string])[] = [
 const asWritten = (question: string) =>
   details.reduce((text, [asked, written]) => text.replace(asked, written), question.replace(amount, ''))
 
+/** A detail is only about its own record, whomever it names. */
+const isAbout = ({ record, text, detail }: Told, subject: StoredRecord) =>
+  record.id === subject.id || (!detail && speaksOf(text, { kind: subject.kind, name: nameOf(subject) }))
+
 /** Of somebody named, only what speaks of them counts: "she" is none of the words that are looked for. */
 function nearestTold(
   words: string,
@@ -64,12 +75,15 @@ function nearestTold(
   told: readonly Told[],
   subject: StoredRecord | undefined,
 ): Told[] {
-  const named = subject && { kind: subject.kind, name: nameOf(subject) }
-  const own = named
-    ? told.filter(({ record, text }) => record.id === subject.id || speaksOf(text, named))
-    : told
-  const likely = mostLikely(own, wanted)
-  return nearest(likely, words, wanted).slice(0, mostSentences)
+  const own = subject ? told.filter((one) => isAbout(one, subject)) : told
+  const likely = mostLikely(own, wanted).map((told) => ({
+    ...told,
+    text: [told.detail, told.text].filter(Boolean).join(' '),
+    told,
+  }))
+  return nearest(likely, words, wanted)
+    .slice(0, mostSentences)
+    .map(({ told }) => told)
 }
 
 /** In a large world, thousands of sentences share a usual word. Those that may share most of them are enough. */
@@ -91,10 +105,13 @@ function introduce(subject: StoredRecord, told: readonly Told[], store: Store): 
   return { content: `${own.map(({ text }) => text).join(' ')} (${linkTo(subject, store)})` }
 }
 
-/** Each sentence with a link to where it stands. */
+/** Sentences with links to where they stand. */
 export function quoted(told: readonly Told[], store: Store): string {
-  const lines = told.map(({ text, record }) => `${text} (${linkTo(record, store)})`)
-  return lines.length === 1 ? lines.join('') : inLines(lines)
+  const [first] = told
+  if (first && told.every(({ record }) => record.id === first.record.id)) {
+    return `${told.map(({ text }) => text).join(' ')} (${linkTo(first.record, store)})`
+  }
+  return inLines(told.map(({ text, record }) => `${text} (${linkTo(record, store)})`))
 }
 
 export const inLines = (lines: readonly string[]) => lines.map((line) => `- ${line}`).join('\n')

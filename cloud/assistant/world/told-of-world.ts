@@ -11,6 +11,8 @@ export interface Told {
   text: string
   record: WorldRecord
   of: 'self'
+  /** Of a detail, what it is called: "Speech style". */
+  detail?: string
 }
 
 /** All that is told in a universe: lore, details, ties, scripts and chapters. */
@@ -31,8 +33,12 @@ const formal = /^[ \t]*(?:Duration:.*|\p{Lu}[\p{Lu} .'’()-]+)$/gmu
 export function toldOf(record: WorldRecord): Told[] {
   const { kind, fields, script } = record
   const lines = sentencesOf(script.replace(formal, ''))
-  const told = [...sentencesOf(fields.description), ...detailsOf(kind, fields), ...lines]
-  return told.map((text) => ({ text, record, of: 'self' }))
+  const tell = (text: string): Told => ({ text, record, of: 'self' })
+  return [
+    ...sentencesOf(fields.description).map(tell),
+    ...detailsOf(kind, fields).map(({ text, detail }) => ({ ...tell(text), detail })),
+    ...lines.map(tell),
+  ]
 }
 
 const detailFields = new Map(
@@ -47,7 +53,7 @@ const detailFields = new Map(
 )
 
 /** "Fear: Morning." */
-function detailsOf(kind: string, fields: Fields): string[] {
+function detailsOf(kind: string, fields: Fields): { text: string; detail: string }[] {
   return (detailFields.get(kind as FormKind) ?? []).flatMap(({ record, field, label }) => {
     const value = listIn((record ? recordIn(fields[record]) : fields)[field])
       .join(', ')
@@ -55,6 +61,7 @@ function detailsOf(kind: string, fields: Fields): string[] {
     if (!value) return []
     const sentences = sentencesOf(value)
     // Whole sentences speak for themselves.
-    return sentences.length > 1 ? sentences : `${label}: ${sentences[0] ?? value}`
+    const told = sentences.length > 1 ? sentences : [`${label}: ${sentences[0] ?? value}`]
+    return told.map((text) => ({ text, detail: label }))
   })
 }
