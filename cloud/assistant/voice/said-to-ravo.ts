@@ -106,6 +106,20 @@ export const saidToRavo: readonly string[] = [
   'help',
   'what can you do',
   'can you help me',
+  'stop',
+  'enough',
+]
+
+/** What people say before it. */
+export const beginnings: readonly string[] = [
+  'ravo',
+  'hey ravo',
+  'please',
+  'can you',
+  'can you please',
+  'could you',
+  'i want you to',
+  'now',
 ]
 
 /** What people say to somebody who stands in the story. */

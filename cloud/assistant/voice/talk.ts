@@ -25,6 +25,9 @@ export interface Partner {
 const notUnderstood =
   'I couldn’t make that out. I understand English, and best of all the names in this universe.'
 
+/** Whoever says this has heard enough. What Ravo makes of it can be read. */
+const needNoAnswer = new Set(['stop', 'enough', 'thanks', 'thank you'])
+
 /** Talks with a page until either side ends it. Gives the answer to the page's offer. */
 export async function beginTalk(offer: string, partner: Partner, ended: AbortSignal): Promise<string> {
   const folder = await mkdtemp(join(tmpdir(), 'tembrel-voice-'))
@@ -76,7 +79,7 @@ export async function beginTalk(offer: string, partner: Partner, ended: AbortSig
     if (!partner.answer) {
       const answer = await answerInChat(said)
       heard = heard.then(learn).catch(complain)
-      return reply(answer, false)
+      return needNoAnswer.has(words) ? undefined : reply(answer, false)
     }
     line?.tell({ type: 'conversation.item.input_audio_transcription.completed', transcript: said })
     return reply(partner.answer(said), true)

@@ -10,7 +10,7 @@ import { en } from '@/cloud/making/texts/phrases/en'
 import { sentText } from '@/cloud/records/sent-values'
 import type { World } from '../world/read-world'
 import type { LikelySentence } from './language-model'
-import { saidToCharacters, saidToRavo } from './said-to-ravo'
+import { beginnings, saidToCharacters, saidToRavo } from './said-to-ravo'
 import { spokenWords } from './spoken-words'
 import { usualDoings, usualNames, usualQualities, usualThings } from './usual-words'
 
@@ -38,6 +38,7 @@ export function vocabularyOf(world: World | undefined, partner: 'ravo' | 'charac
     if (words.length > 0 && !written.has(words.join(' '))) written.set(words.join(' '), text)
     return words
   }
+  write('Ravo')
   const known = (world ? [world.universe, ...world.records] : [])
     .toSorted((one, other) => kinds.indexOf(one.kind) - kinds.indexOf(other.kind))
     .slice(0, mostNames)
@@ -62,17 +63,24 @@ export function vocabularyOf(world: World | undefined, partner: 'ravo' | 'charac
   }
 
   const phrases = partner === 'ravo' ? saidToRavo : saidToCharacters
+  const openings = partner === 'ravo' ? beginnings : []
   const questions = partner === 'ravo' ? ravoSuggestions().map(write) : []
   const told = known
     .flatMap(({ fields, script }) => [...sentencesOf(sentText(fields.description)), ...sentencesOf(script)])
     .slice(0, mostSentences)
   const sentences = [
     ...phrases.flatMap((phrase, place) => filledIn(phrase, place, fillers)),
+    // That "can you" is followed by "draw" is enough to know, whomever it is about.
+    ...phrases.flatMap((phrase, place) =>
+      openings.flatMap((opening) => filledIn(`${opening} ${phrase}`, place, fillers).slice(0, 1)).map(rare),
+    ),
     ...questions.map((words) => ({ words, weight: 1 })),
     ...told.map((sentence) => ({ words: spokenWords(sentence), weight: 0.1 })),
   ]
   return { sentences: sentences.filter(({ words }) => words.length > 0), written }
 }
+
+const rare = ({ words }: LikelySentence): LikelySentence => ({ words, weight: 0.05 })
 
 /** The English words of pictures: those that stand before the first slash. */
 function wordsOf(...lists: PictureWords<string>[]): string[][] {

@@ -11,6 +11,7 @@ const written = new Map([
 
 test.each([
   ['who is tove aldern', 'Who is Tove Aldern?'],
+  ['hey ravo who is milo', 'Who is Milo?'],
   ['tell me about tove', 'Tell me about Tove.'],
   ['who lives here', 'Who lives here?'],
   ["what happened in st anne's pier", 'What happened in St. Anne’s Pier?'],

@@ -3,7 +3,8 @@ const questions =
 const mostWordsInName = 8
 
 /** What was heard, as somebody would have typed it. `written` tells how names and whole questions are written. */
-export function writtenSentence(heard: string, written: ReadonlyMap<string, string>): string {
+export function writtenSentence(words: string, written: ReadonlyMap<string, string>): string {
+  const heard = words.replace(/^(?:(?:hey|hi|hello|okay) )?ravo (?=.)/, '')
   const whole = written.get(heard)
   if (whole?.includes(' ') && questions.test(heard)) return whole
   const named = withNames(heard.split(' '), written)
