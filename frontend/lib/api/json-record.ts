@@ -11,3 +11,11 @@ export function parseRecord(text: string): Record<string, unknown> {
     return {}
   }
 }
+
+/** The entries of a stored list that can be read. Each is told its place in the list. */
+export function readEach<Entry>(
+  stored: unknown,
+  read: (entry: unknown, index: number) => Entry | undefined,
+): Entry[] {
+  return Array.isArray(stored) ? stored.flatMap((entry: unknown, index) => read(entry, index) ?? []) : []
+}

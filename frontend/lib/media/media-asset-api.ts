@@ -34,6 +34,10 @@ export interface MediaAssetChanges {
   role?: string
   status?: string
   notes?: string
+  /** What was arranged in a set. */
+  splat_staging?: object
+  /** Its saved views and camera moves. */
+  camera_bookmarks?: object
 }
 
 export const mediaAssetApi = {

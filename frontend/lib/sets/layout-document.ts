@@ -1,4 +1,4 @@
-import { isRecord } from '../api/json-record'
+import { isRecord, readEach } from '../api/json-record'
 import { textIn } from '../entity-forms/stored-values'
 import { numberIn, vectorIn } from '../space/stored-vector'
 import type { Vector } from '../space/vector'
@@ -73,14 +73,15 @@ function readLayoutDocument(stored: Record<string, unknown>): SceneLayoutDocumen
   const { objects, cameras } = stored
   return {
     ...stored,
-    objects: Array.isArray(objects) ? objects.filter(isRecord).map(readObject) : [],
-    cameras: Array.isArray(cameras) ? cameras.flatMap((camera) => readAtlasCamera(camera) ?? []) : [],
+    objects: readEach(objects, readObject),
+    cameras: readEach(cameras, readAtlasCamera),
     prompt: textIn(stored.prompt) ?? '',
     style_image_id: textIn(stored.style_image_id) || undefined,
   }
 }
 
-function readObject(stored: Record<string, unknown>): SceneLayoutObject {
+function readObject(stored: unknown): SceneLayoutObject | undefined {
+  if (!isRecord(stored)) return undefined
   const kind = textIn(stored.kind) || 'box'
   return {
     ...stored,

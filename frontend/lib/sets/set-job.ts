@@ -1,4 +1,4 @@
-import { isRecord } from '../api/json-record'
+import { isRecord, readEach } from '../api/json-record'
 import { textIn } from '../entity-forms/stored-values'
 import { numberIn } from '../space/stored-vector'
 import { type AtlasCamera, readAtlasCamera } from './atlas-camera'
@@ -69,9 +69,7 @@ export interface StageCameraSetup {
 }
 
 /** The jobs of a list that can be shown. Views keep their places, by which other jobs name them. */
-export function readAtlasJobs(stored: unknown): AtlasJob[] {
-  return (Array.isArray(stored) ? stored : []).flatMap((job: unknown) => readAtlasJob(job) ?? [])
-}
+export const readAtlasJobs = (stored: unknown): AtlasJob[] => readEach(stored, readAtlasJob)
 
 export function readAtlasJob(stored: unknown): AtlasJob | undefined {
   if (!isRecord(stored) || typeof stored.id !== 'string' || !stored.id) return undefined
@@ -104,13 +102,13 @@ function readView(stored: unknown): AtlasJobView {
   }
 }
 
-export function readCameraSetups(stored: unknown): StageCameraSetup[] {
-  return (Array.isArray(stored) ? stored : []).flatMap((setup: unknown) => {
-    if (!isRecord(setup)) return []
-    const [id, source] = [textIn(setup.id), textIn(setup.source_job_id)]
-    const frame = numberIn(setup.frame_index) ?? 0
-    return id && source
-      ? { id, name: textIn(setup.name) ?? '', source_job_id: source, frame_index: frame }
-      : []
-  })
+export const readCameraSetups = (stored: unknown): StageCameraSetup[] => readEach(stored, readSetup)
+
+function readSetup(stored: unknown): StageCameraSetup | undefined {
+  if (!isRecord(stored)) return undefined
+  const [id, source] = [textIn(stored.id), textIn(stored.source_job_id)]
+  const frame = numberIn(stored.frame_index) ?? 0
+  return id && source
+    ? { id, name: textIn(stored.name) ?? '', source_job_id: source, frame_index: frame }
+    : undefined
 }

@@ -1,4 +1,5 @@
-import { isRecord } from '../api/json-record'
+import { isRecord, readEach } from '../api/json-record'
+import { mapItems, sameValue, withFields } from '../cut-document/document-values'
 import { textIn } from '../entity-forms/stored-values'
 import { toProxy3DMediaUrl } from '../media/media-urls'
 import { type GroundPlane, normalizeGroundPlane } from './ground-plane'
@@ -15,7 +16,7 @@ import { normalizeStagePlacements, type StagePlacement } from './stage-placement
 
 /** What a scene keeps of its stages, the newest last. */
 export interface SceneStageData {
-  stages: SceneStage[]
+  stages: readonly SceneStage[]
 }
 
 /** Characters and items of a scene, standing in a set. */
@@ -24,13 +25,13 @@ export interface SceneStage {
   name: string
   /** None while it has no set. */
   splat: StageSplat | null
-  placements: StagePlacement[]
+  placements: readonly StagePlacement[]
   stageMode: StageMode
   groundPlane: GroundPlane
   camera?: StageCamera
-  cameraPresets: CameraPreset[]
+  cameraPresets: readonly CameraPreset[]
   activeCameraPresetId?: string
-  shots: StageShot[]
+  shots: readonly StageShot[]
   /** The picture on its card. */
   previewImageUrl?: string
   updatedAt?: string
@@ -57,7 +58,7 @@ export interface StageShot {
   /** The saved view from which it was taken. */
   cameraPresetId?: string
   /** All models as they stood then. */
-  objects: StagePlacement[]
+  objects: readonly StagePlacement[]
   createdAt: string
 }
 
@@ -105,14 +106,6 @@ export function normalizeSceneStage(raw: unknown, defaultName = 'Stage 1'): Scen
 
 export const newStageId = (): string => crypto.randomUUID()
 
-/** The entries of a stored list that can be read. Each is told its place in the list. */
-export function readEach<Entry>(
-  stored: unknown,
-  read: (entry: unknown, index: number) => Entry | undefined,
-): Entry[] {
-  return Array.isArray(stored) ? stored.flatMap((entry: unknown, index) => read(entry, index) ?? []) : []
-}
-
 function readSplat(stored: unknown): StageSplat | null {
   const { url, placeId, entryId } = isRecord(stored) ? stored : {}
   if (typeof url !== 'string' || !url) return null
@@ -132,4 +125,18 @@ export function normalizeStageShot(stored: unknown, stageId: string, index: numb
     objects: normalizeStagePlacements(stored.objects),
     createdAt: textIn(stored.createdAt) || new Date().toISOString(),
   }
+}
+
+/** Changes one stage. What already is so leaves all as it was, so that nothing is saved for it. */
+export function patchStage(
+  data: SceneStageData,
+  stageId: string,
+  patch: Partial<SceneStage>,
+): SceneStageData {
+  const stages = mapItems(data.stages, (stage) => {
+    const fields = Object.keys(patch) as (keyof SceneStage)[]
+    const isNews = stage.id === stageId && fields.some((field) => !sameValue(stage[field], patch[field]))
+    return isNews ? { ...stage, ...patch, updatedAt: new Date().toISOString() } : stage
+  })
+  return withFields(data, { stages })
 }

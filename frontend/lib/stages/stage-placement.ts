@@ -1,4 +1,4 @@
-import { isRecord } from '../api/json-record'
+import { isRecord, readEach } from '../api/json-record'
 import { textIn } from '../entity-forms/stored-values'
 import { toProxy3DMediaUrl } from '../media/media-urls'
 import { numberIn, vectorIn } from '../space/stored-vector'
@@ -29,22 +29,22 @@ export interface StageModel {
   glbUrl: string
 }
 
+/** Tells a model from all others that can be placed. */
+export const catalogEntryKey = ({ entityType, entityId, entryId }: StageModel): string =>
+  [entityType, entityId, entryId].join(':')
+
 /** "camera" turns to whoever looks, "left" and "right" by a quarter; the others stand as `rotationY` says. */
 export type FacingMode = (typeof facingModes)[number]
 
 const facingModes = ['fixed', 'camera', 'left', 'right', 'custom'] as const
 
 /** Stored placements. One without a model can’t be shown, and is left out. */
-export function normalizeStagePlacements(stored: unknown): StagePlacement[] {
-  return (Array.isArray(stored) ? stored : []).flatMap((placement: unknown) => {
-    const { glbUrl } = isRecord(placement) ? placement : {}
-    return isRecord(placement) && typeof glbUrl === 'string' && glbUrl.trim()
-      ? readPlacement(placement, glbUrl)
-      : []
-  })
-}
+export const normalizeStagePlacements = (stored: unknown): StagePlacement[] => readEach(stored, readPlacement)
 
-function readPlacement(stored: Record<string, unknown>, glbUrl: string): StagePlacement {
+function readPlacement(stored: unknown): StagePlacement | undefined {
+  if (!isRecord(stored)) return undefined
+  const { glbUrl } = stored
+  if (typeof glbUrl !== 'string' || !glbUrl.trim()) return undefined
   const scale = numberIn(stored.scale) || 1
   return {
     ...stored,
@@ -65,13 +65,13 @@ function readPlacement(stored: Record<string, unknown>, glbUrl: string): StagePl
   }
 }
 
-const newStagePlacementId = () => crypto.randomUUID()
+export const newStagePlacementId = (): string => `pg-${crypto.randomUUID()}`
 
 /** A model that is put on the stage. */
 export function newPlacement(model: StageModel, position: Vector, scale = 1): StagePlacement {
   const { entityType, entityId, entityName, entryId, glbUrl } = model
   return {
-    id: `pg-${crypto.randomUUID()}`,
+    id: newStagePlacementId(),
     entityType,
     entityId,
     entityName,

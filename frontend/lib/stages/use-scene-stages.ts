@@ -1,0 +1,41 @@
+import { useLayoutEffect, useSyncExternalStore } from 'react'
+import { createAutosave, plainStatus } from '../autosave/autosave'
+import { useOpenWork } from '../autosave/open-work'
+import type { SceneAddress } from '../scenes/scene-requests'
+import { useUpdateScene } from '../scenes/use-scene-mutations'
+import { parseSceneStageData, type SceneStageData } from './scene-stage'
+
+const quietPeriod = 700
+
+/**
+ * The stages of a scene while people work on them. They save themselves, and alone: whatever else the page knows of its
+ * scene may have grown old. `stored` only counts when they are opened.
+ */
+export function useSceneStages(
+  address: SceneAddress,
+  stored: unknown,
+  tellFailure?: (failure: unknown) => void,
+) {
+  const { mutateAsync: updateScene } = useUpdateScene()
+  const options = {
+    delay: quietPeriod,
+    async save(data: SceneStageData) {
+      await updateScene({ ...address, updatedData: { stage_data: { ...data } } })
+    },
+  }
+  const work = useOpenWork(
+    `scene/${address.sceneId}/stages`,
+    () => createAutosave(parseSceneStageData(stored), options),
+    tellFailure,
+  )
+  useLayoutEffect(() => work.use(options))
+  const { value, status, failure } = useSyncExternalStore(work.subscribe, work.read)
+  return {
+    stages: value.stages,
+    status: plainStatus(status),
+    failure,
+    change: (edit: (data: SceneStageData) => SceneStageData) => work.write(edit(work.read().value)),
+    /** Saves now, also after a failure. False when that failed. */
+    flush: work.flush,
+  }
+}
