@@ -1,5 +1,6 @@
 import { useStore } from 'zustand'
-import { createRavoChat, type RavoChat, type RavoChatState } from '@/frontend/lib/assistant/ravo-chat'
+import type { RavoChatState } from '@/frontend/lib/assistant/chat-state'
+import { createRavoChat, type RavoChat } from '@/frontend/lib/assistant/ravo-chat'
 import { useDesktopSession } from '@/frontend/lib/session/desktop-session'
 
 let open: { userId: string | undefined; chat: RavoChat } | undefined

@@ -1,4 +1,3 @@
-import { createStore } from 'zustand/vanilla'
 import { flushOpenWork } from '../autosave/unsaved-work'
 import { universesQuery } from '../entities/entity-queries'
 import { isNotFound } from '../api/request-error'
@@ -13,54 +12,20 @@ import type {
   AgentConversationPatch,
   AgentMessage,
   AgentStreamEvent,
-  LiveStep,
 } from './agent-records'
 import { buildChatRequest, type PageDescription } from './chat-request'
-import { readChatModel, saveChatModel } from './chat-models'
 import { followOperation, followReply, openOperations, withOperation } from './chat-operations'
+import { createChatStore } from './chat-state'
 import { chatUniverse } from './chat-universe'
+import { createComposerActions } from './composer-actions'
 import { foldReply } from './fold-reply'
 import { liveStepsAfter } from './live-steps'
 import { routeToAgentContext } from './route-context'
 import type { StarterPrompt } from './starter-prompts'
 import { keepUnsentMessage, unsentMessage } from './unsent-messages'
-import {
-  parseRavoContextChoice,
-  readRavoContextChoice,
-  saveRavoContextChoice,
-  type UniverseChoice,
-} from './universe-choice'
+import { parseRavoContextChoice, readRavoContextChoice, saveRavoContextChoice } from './universe-choice'
 
 export const agentConversationsKey = ['agentConversations']
-
-export interface RavoChatState {
-  messages: AgentMessage[]
-  conversationId?: string
-  /** A reply is on its way. */
-  isLoading: boolean
-  /** A kept chat is being opened. */
-  isOpening: boolean
-  /** The message on whose reply Ravo was at work already when its chat was opened. */
-  awaited?: AgentMessage
-  liveSteps: LiveStep[]
-  /** What Ravo says while it works. */
-  commentary: string
-  universe: UniverseChoice
-  /** What was described to Ravo by the prompt that the chat began with. */
-  starter?: Pick<StarterPrompt, 'contextPreamble' | 'universeId'>
-  model: string
-  /** What stands in the composer. A text that was put there from outside comes with a new `filled`. */
-  draft: string
-  filled: number
-  /** Grows whenever the composer shall take the focus. */
-  focusRequests: number
-  /** The pictures that go with the next message. */
-  pictures: string[]
-  /** A live talk is on. */
-  isTalking: boolean
-  /** What lies beside the messages, or in their place. */
-  panel?: 'conversations' | 'tools' | 'settings' | 'pictures'
-}
 
 /** What stands around the chat when something is sent. */
 export interface ChatSurroundings extends PageDescription {
@@ -80,22 +45,10 @@ export type RavoChat = ReturnType<typeof createRavoChat>
 /** One person's chat with Ravo, whichever page shows it. It goes on while none does. */
 export function createRavoChat(userId: string | undefined) {
   const lastChat = readLocalStorage(storedChatKey) ?? undefined
-  const store = createStore<RavoChatState>()(() => ({
-    messages: [],
-    conversationId: lastChat,
-    isLoading: false,
-    isOpening: false,
-    liveSteps: [],
-    commentary: '',
-    universe: { universeId: null, isExplicit: false },
-    model: readChatModel(),
-    draft: unsentMessage(lastChat),
-    filled: 0,
-    focusRequests: 0,
-    pictures: [],
-    isTalking: false,
-  }))
+  const store = createChatStore(lastChat)
   const { getState, setState } = store
+  const { replaceDraft, ...composer } = createComposerActions(store)
+  const { focus, write, fill } = composer
   const followed = new Set<string>()
   let surroundings: ChatSurroundings = { path: '', copy: englishTranslator, report: () => undefined }
   /** Spoken lines that are being saved. A typed one would begin a second chat beside them. */
@@ -200,32 +153,12 @@ export function createRavoChat(userId: string | undefined) {
     }
   }
 
-  function write(draft: string) {
-    setState({ draft })
-    keepUnsentMessage(getState().conversationId, draft)
-  }
-
-  /** Has the composer show another text than the one that is written there. */
-  function replaceDraft(draft: string) {
-    write(draft)
-    setState(({ filled }) => ({ filled: filled + 1 }))
-  }
-
   function startNewConversation() {
     if (isBusy()) return
     setConversation(undefined)
     const route = routeToAgentContext(surroundings.path)?.universeId ?? null
     setState({ messages: [], universe: { universeId: route, isExplicit: false }, starter: undefined })
     fill(unsentMessage())
-  }
-
-  const focus = () => setState(({ focusRequests }) => ({ focusRequests: focusRequests + 1 }))
-
-  /** Puts a text into the composer, where the person goes on with it. */
-  function fill(draft: string) {
-    setState({ panel: undefined })
-    replaceDraft(draft)
-    focus()
   }
 
   function hear(event: AgentStreamEvent) {
@@ -349,14 +282,7 @@ export function createRavoChat(userId: string | undefined) {
         universe: { universeId: null, isExplicit: true },
         panel: panel === 'pictures' ? undefined : panel,
       })),
-    chooseModel(model: string) {
-      saveChatModel(model)
-      setState({ model })
-      focus()
-    },
-    focus,
-    write,
-    fill,
+    ...composer,
     /** Goes on with the chat of a prompt, or begins with its text. */
     async begin({ conversationId, contextPreamble, universeId, prompt }: StarterPrompt) {
       if (conversationId) {
@@ -369,15 +295,6 @@ export function createRavoChat(userId: string | undefined) {
       setState({ starter: { contextPreamble, universeId } })
       if (prompt) fill(prompt)
     },
-    addPicture: (url: string) =>
-      setState(({ pictures }) => ({ pictures: pictures.includes(url) ? pictures : [...pictures, url] })),
-    dropPictures: () => setState({ pictures: [] }),
-    removePicture: (url: string) =>
-      setState(({ pictures }) => ({ pictures: pictures.filter((one) => one !== url) })),
-    show: (panel: RavoChatState['panel']) => setState({ panel }),
-    toggle: (panel: RavoChatState['panel']) =>
-      setState((state) => ({ panel: state.panel === panel ? undefined : panel })),
-
     setTalking: (isTalking: boolean) => setState({ isTalking }),
     /** Sends what somebody has said as if it had been typed, once Ravo listens, and gives the reply. */
     async say(content: string): Promise<string> {
