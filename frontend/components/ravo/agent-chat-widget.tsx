@@ -22,7 +22,7 @@ export function AgentChatWidget({ focus, fullPageMode = false, ...page }: AgentC
   const { actions } = useOpenRavoChat()
   const path = usePathname()
   useEffect(() => actions.surround({ ...page, path, copy, report: toast.error }))
-  useEffect(() => onAskRavo((prompt) => (prompt ? actions.fill(prompt) : actions.focus())), [actions])
+  useEffect(() => onAskRavo(actions.ask), [actions])
   useOtherAssistants()
   return fullPageMode ? <PageChat /> : <PanelChat {...focus} />
 }

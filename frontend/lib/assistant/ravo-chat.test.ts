@@ -1,9 +1,10 @@
 // @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest'
+import { queryClient } from '../cache/query-client'
 import type { AgentChatRequest } from './agent-records'
 import { englishTranslator as copy } from '../language/translator'
 import { readMessage } from './read-message'
-import { createRavoChat } from './ravo-chat'
+import { agentConversationsKey, createRavoChat } from './ravo-chat'
 
 interface Service {
   /** What a message is answered with. */
@@ -166,6 +167,15 @@ test('a reply that Ravo is at work on when its chat is opened arrives there', as
   expect(getState().awaited).toEqual(asked)
   await vi.waitFor(() => expect(getState().messages.at(-1)?.content).toBe('Here'))
   expect(getState().awaited).toBeUndefined()
+})
+
+test('a page asks in a new chat while one is open that was put away', async () => {
+  const { chat } = chatWith({})
+  await chat.actions.selectConversation('kept')
+  queryClient.setQueryData(agentConversationsKey, [{ id: 'kept', archived_at: '2027-01-02' }])
+  chat.actions.ask('Who is Vesper?')
+  expect(chat.getState()).toMatchObject({ conversationId: undefined, draft: 'Who is Vesper?' })
+  queryClient.clear()
 })
 
 test('a chat about nothing yet follows the page, until somebody chooses a universe', () => {

@@ -283,6 +283,12 @@ export function createRavoChat(userId: string | undefined) {
         panel: panel === 'pictures' ? undefined : panel,
       })),
     ...composer,
+    /** Takes a page's question, if there is one. A chat that was put away can't: then it begins another. */
+    ask: (question: string) => {
+      if (isPutAway(getState().conversationId)) startNewConversation()
+      if (question) fill(question)
+      else focus()
+    },
     /** Goes on with the chat of a prompt, or begins with its text. */
     async begin({ conversationId, contextPreamble, universeId, prompt }: StarterPrompt) {
       if (conversationId) {
