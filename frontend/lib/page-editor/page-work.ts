@@ -1,6 +1,6 @@
-import { replaceEqualDeep } from '@tanstack/react-query'
 import { RequestError } from '../api/request-error'
 import { createAutosave } from '../autosave/autosave'
+import { isSameWritten } from '../autosave/same-written'
 import { givenFields, sameValue } from '../cut-document/document-values'
 import type { ChapterPage } from '../pages/page'
 import type { PageDocument } from './page-editor-state'
@@ -154,12 +154,6 @@ function changesOf(base: Partial<PageDocument>, document: PageDocument): Partial
     context: sameValue(context, base.context) ? undefined : context,
     pages: pages === base.pages ? undefined : pages,
   })
-}
-
-/** The service may give fields in another order, and drops those without a value. */
-function isSameWritten(own: unknown, stored: unknown): boolean {
-  const written: unknown = JSON.parse(JSON.stringify(own))
-  return replaceEqualDeep(written, stored) === written
 }
 
 const isOutdated = (failure: unknown) => failure instanceof RequestError && failure.status === 409

@@ -1,4 +1,5 @@
 import { isRecord, readEach } from '../api/json-record'
+import { givenFields } from '../cut-document/document-values'
 import { textIn } from '../entity-forms/stored-values'
 import { numberIn, vectorIn } from '../space/stored-vector'
 import type { Vector } from '../space/vector'
@@ -69,31 +70,28 @@ export function readLayoutRevision(stored: unknown): SceneLayoutRevision {
 }
 
 /** Whatever isn't known here is kept for those who stored it. */
-function readLayoutDocument(stored: Record<string, unknown>): SceneLayoutDocument {
-  const { objects, cameras } = stored
-  return {
+const readLayoutDocument = (stored: Record<string, unknown>): SceneLayoutDocument =>
+  givenFields({
     ...stored,
-    objects: readEach(objects, readObject),
-    cameras: readEach(cameras, readAtlasCamera),
+    objects: readEach(stored.objects, readObject),
+    cameras: readEach(stored.cameras, readAtlasCamera),
     prompt: textIn(stored.prompt) ?? '',
     style_image_id: textIn(stored.style_image_id) || undefined,
-  }
-}
+  })
 
-function readObject(stored: unknown): SceneLayoutObject | undefined {
-  if (!isRecord(stored)) return undefined
-  const kind = textIn(stored.kind) || 'box'
-  return {
-    ...stored,
-    id: textIn(stored.id) || crypto.randomUUID(),
-    name: textIn(stored.name) ?? '',
-    kind: kind as SceneLayoutObject['kind'],
-    appearance: textIn(stored.appearance),
-    position: vectorIn(stored.position, [0, 0, 0]),
-    rotation: vectorIn(stored.rotation, [0, 0, 0]),
-    scale: vectorIn(stored.scale, [1, 1, 1]),
-    color: isColor(stored.color) ? stored.color : plainColor,
-    color_explicit: stored.color_explicit === true || undefined,
-    url: textIn(stored.url) || undefined,
-  }
-}
+const readObject = (stored: unknown): SceneLayoutObject | undefined =>
+  isRecord(stored)
+    ? givenFields({
+        ...stored,
+        id: textIn(stored.id) || crypto.randomUUID(),
+        name: textIn(stored.name) ?? '',
+        kind: (textIn(stored.kind) || 'box') as SceneLayoutObject['kind'],
+        appearance: textIn(stored.appearance),
+        position: vectorIn(stored.position, [0, 0, 0]),
+        rotation: vectorIn(stored.rotation, [0, 0, 0]),
+        scale: vectorIn(stored.scale, [1, 1, 1]),
+        color: isColor(stored.color) ? stored.color : plainColor,
+        color_explicit: stored.color_explicit === true || undefined,
+        url: textIn(stored.url) || undefined,
+      })
+    : undefined

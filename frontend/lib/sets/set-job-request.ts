@@ -19,6 +19,10 @@ interface Framed {
 
 export const targetGrids = { '16:9': [1280, 720], '9:16': [720, 1280] } as const
 
+/** The format in which a camera takes its pictures. */
+export const formatOf = ({ intrinsics }: AtlasCamera): keyof typeof targetGrids =>
+  intrinsics.height > intrinsics.width ? '9:16' : '16:9'
+
 interface FromViews {
   source_job_id: string
   source_frames: number[]

@@ -1,6 +1,6 @@
 import type { Vector } from '../space/vector'
 import { type Pixel, type Ray, rayThrough, type View } from '../space/view-ray'
-import type { Plane } from './plane'
+import { type Plane, snapToPlaneGrid } from './plane'
 import { pickFloorPoint } from './work-floor'
 
 /** Gives the nearest point of a set that a ray meets. */
@@ -18,3 +18,15 @@ export const createStagePicker = (view: View, floor: Plane, pickSplat: PickSplat
   splat: (pixel) => pickSplat(rayThrough(view, pixel)),
   floor: (pixel) => pickFloorPoint(view, pixel, floor),
 })
+
+/** Where a model is put that somebody holds over the stage: on the floor, or on whatever of the set is there. */
+export function pickStagePoint(
+  picker: StagePicker,
+  pixel: Pixel,
+  target: 'ground' | 'surface',
+  /** The floor whose grid it keeps to. */
+  grid?: Plane,
+): Vector | undefined {
+  const point = target === 'surface' ? picker.splat(pixel) : picker.floor(pixel)
+  return point && grid ? snapToPlaneGrid(point, grid) : point
+}
