@@ -132,3 +132,15 @@ test('the pacing of a sequence is measured by its Shots', async () => {
   })
   expect(isSequenceAnalysis(analysis)).toBe(true)
 })
+
+test('a drawing of the open Shot becomes its Frame', async () => {
+  const { id } = await shotAt(2)
+  const page = { shotContext: { shotId: id } }
+  const frames = async () =>
+    ((await shotAt(2)).media ?? []).filter(({ role }) => role === 'illustration_candidate').length
+  const before = await frames()
+  const { conversationId } = (await ada('POST', '/agent/chat', { message: 'Draw this shot', ...page })).body
+  const begun = await ada('POST', '/agent/chat', { message: 'Flux', conversationId, ...page })
+  expect(begun.body.message.content).toContain('among the Frames of')
+  await expect.poll(frames, { timeout: 20_000 }).toBe(before + 1)
+})

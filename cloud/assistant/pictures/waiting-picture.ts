@@ -11,4 +11,6 @@ export interface WaitingPicture {
   /** For what it is made, as generation requests name it. */
   owner: { universeId?: string; projectId?: string; entityType?: string; entityId?: string }
   places: ResultPlaces
+  /** The shot whose Frame it becomes, as tools name it. What it shows stands there. */
+  shot?: { universe_id: string; project_id: string; shot_id: string }
 }

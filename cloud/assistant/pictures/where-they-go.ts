@@ -10,6 +10,11 @@ export function whereTheyGo(pictures: readonly WaitingPicture[], store: Store): 
   const [subject, verb] = isOne ? ['The picture', 'goes'] : ['The pictures', 'go']
   const panels = pictures.filter(({ places }) => places.panel)
   if (panels.length > 0) return ` ${subject} ${verb} into ${isOne ? 'its panel' : 'their panels'}.`
+  const shots = new Set(pictures.map(({ shot }) => shot?.shot_id ?? ''))
+  const framed = [...shots].flatMap((id) => store.find('shot', id) ?? [])
+  if (framed.length > 0) {
+    return ` You find ${isOne ? 'it' : 'them'} among the Frames of ${inWords(framed.map((shot) => linkTo(shot, store)))}.`
+  }
   const ids = new Set(pictures.flatMap(({ places }) => places.galleries))
   const links = [...ids].flatMap((id) => {
     const record = store.find(linkedKinds, id)

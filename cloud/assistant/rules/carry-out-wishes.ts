@@ -3,6 +3,7 @@ import { sentText } from '@/cloud/records/sent-values'
 import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
 import { AskBack } from '../ask-back'
 import type { Hands } from '../hands'
+import { framesOfShot } from '../pictures/frame-of-shot'
 import { offerModels } from '../pictures/offer-models'
 import { wantedPictures } from '../pictures/wanted-pictures'
 import type { WaitingPicture } from '../pictures/waiting-picture'
@@ -66,7 +67,9 @@ export const carryOutWishes: Rule = async (question, hands) => {
       const ids = hands.decide(() => recordsToChange(wish.whom, seen, store).map(({ id }) => id))
       doomed.push(...ids.flatMap((id) => see(store.find(everyKind, id)) ?? []))
     } else if (wish.do === 'draw') {
-      pictures.push(...hands.decide(() => wantedPictures(wish, seen, hands)))
+      pictures.push(
+        ...hands.decide(() => framesOfShot(wish, seen, store) ?? wantedPictures(wish, seen, hands)),
+      )
     }
   }
 

@@ -27,7 +27,8 @@ export const chosenModel: Rule = async (question, hands) => {
     return { content }
   }
   for (const picture of left) {
-    await hands.use('generate_image', { ...picture, model: choice.model }, `Draw ${picture.prompt}`)
+    const tool = picture.shot ? 'generate_frame' : 'generate_image'
+    await hands.use(tool, { ...picture, model: choice.model }, `Draw ${picture.prompt}`)
   }
   return { content: `Generation queued.${whereTheyGo(left, hands.call.store)}` }
 }

@@ -1,8 +1,19 @@
 import { getDefaultImageGenerationSettings } from '@/frontend/lib/generation-settings/image-settings'
 import { buildCurrentImageOptions } from '@/frontend/lib/models/image-models'
-import { sentText } from '@/cloud/records/sent-values'
+import { apiPath } from '@/frontend/lib/api/api-client'
+import { sentRecord, sentText } from '@/cloud/records/sent-values'
+import type { Fields } from '@/cloud/records/store'
 import type { WaitingPicture } from '../pictures/waiting-picture'
 import type { Tool } from './tool'
+
+const queued = (operation_id: unknown, { id, prompt, model }: Fields): Fields => ({
+  operation_id,
+  status: 'queued',
+  media_type: 'image',
+  request_id: id,
+  prompt: sentText(prompt),
+  model,
+})
 
 /** What costs credits. It goes on when the reply is there already. */
 export const generationTools = {
@@ -32,13 +43,20 @@ export const generationTools = {
       return { method: 'POST', path: '/ai/generate-image', body }
     },
     done: () => 'Generation queued',
-    result: ({ generationId }, { id, prompt, model }) => ({
-      operation_id: generationId,
-      status: 'queued',
-      media_type: 'image',
-      request_id: id,
-      prompt: sentText(prompt),
-      model,
-    }),
+    result: ({ generationId }, sent) => queued(generationId, sent),
+  },
+  generate_frame: {
+    description: 'Makes the next Frame of a Shot by all that is stored of it.',
+    safety: 'write',
+    required: ['model', 'shot'],
+    type: 'generate',
+    entity: 'image',
+    request({ shot, model }) {
+      const { universe_id, project_id, shot_id } = shot as Required<WaitingPicture>['shot']
+      const path = apiPath`/universes/${universe_id}/movies/${project_id}/shots/${shot_id}/generate`
+      return { method: 'POST', path, body: { media_type: 'image', model } }
+    },
+    done: () => 'Generation queued',
+    result: ({ data }, sent) => queued(sentRecord(data).operation_id, sent),
   },
 } satisfies Record<string, Tool>

@@ -26,7 +26,7 @@ export function checkWishes(wishes: readonly Wish[], question: Question, store: 
       checkHome(wish, created, question, store)
       created.push(wish)
     } else if (wish.do === 'draw') {
-      if (wish.what === 'this' && !question.shown && question.pictures.length === 0) {
+      if (wish.what === 'this' && !question.shown && !question.shot && question.pictures.length === 0) {
         throw new AskBack('What shall I draw? Name it, as in “Draw a lighthouse in the fog”.')
       }
       if (wish.count > mostPictures) throw new AskBack(`I draw up to ${mostPictures} pictures at once.`)

@@ -47,6 +47,7 @@ test.each<[string, object[]]>([
     [made('character', 'Bo'), { do: 'other', said: 'give her a dog.' }],
   ],
   ['Make a picture!', [drawn('this')]],
+  ['Generate the frame', [drawn('this')]],
   ['Create a book called Letters from the Tide', [made('book', 'Letters from the Tide')]],
   [
     'Create a character called Dr. Eva Stone, who loves to walk and paint. Draw her.',

@@ -4,7 +4,7 @@ import { amount, creating, numbers, readCreation } from './read-creation'
 import { anyKind, nobodysStory, type Wish } from './wish'
 
 const drawing = 'draw|paint|sketch|illustrate'
-const pictures = 'pictures?|images?|illustrations?|portraits?|drawings?|paintings?'
+const pictures = 'pictures?|images?|frames?|illustrations?|portraits?|drawings?|paintings?'
 const orders = `${creating}|${drawing}|rename|delete|remove|generate`
 
 export const politely =
@@ -89,7 +89,7 @@ const numberOf = (word = '') => Number(word) || numbers.indexOf(word.toLowerCase
 const drawn = new RegExp(`^(?:${drawing})\\s+(?:me\\s+)?(.+)$`, 'is')
 /** What is open, then. */
 const drawnAlone = new RegExp(
-  `^(?:${drawing}|(?:${creating}|generate)(?: me)?(?: an?| new)* (?:${pictures}))[.!]*$`,
+  `^(?:${drawing}|(?:${creating}|generate)(?: me)?(?: an?| the| this| its| first| next| new)* (?:${pictures}))[.!]*$`,
   'i',
 )
 const ordered = new RegExp(
