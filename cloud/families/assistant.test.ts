@@ -197,6 +197,11 @@ test('people talk as with somebody: they agree, change their mind and point with
   expect(await say('Delete the first scene')).toMatch(/^Shall I delete the scene \[The Dive\]/)
   expect(await say('Rename the world to Saltmere')).toMatch(/^Bellmere is called \[Saltmere\]/)
   expect(await say('What is missing?')).toContain('Still without a script: [The Dive]')
+  expect(await say('Write it')).toMatch(/a script of \d+ panels.* for \[The Dive\]/)
+  expect(await say('Write the next scene: Ysolde hears her brother ringing')).toMatch(
+    'for [Ysolde hears her brother',
+  )
+  expect(await say('Write the script of The Dive')).toContain('has [its script]')
   const suggested = /\*\*(.+?)\*\*/.exec(await say('Suggest a character this world is missing'))?.[1]
   expect(await say('Yes, add her')).toMatch(`I created [${suggested}]`)
 })

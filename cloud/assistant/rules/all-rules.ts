@@ -10,6 +10,7 @@ import { listRecords } from './list-records'
 import { nearestSentences } from './nearest-sentences'
 import { answerStudioPrompt } from './studio-prompts'
 import { thingsToTry } from './things-to-try'
+import { writeScene } from './write-scene'
 import { writeText } from './write-text'
 
 /** In order: the first that answers counts. The last one always does. */
@@ -21,6 +22,7 @@ export const rules: readonly Rule[] = [
   carryOutWishes,
   askForKind,
   changeSentPicture,
+  writeScene,
   writeText,
   directSelectedShot,
   listRecords,

@@ -37,6 +37,20 @@ export const storyTools = {
     done: () => 'Planned the sequence',
     result: (answer) => ({ id: sentRecord(dataOf(answer).proposal).id }),
   },
+  write_scene_script: {
+    description: 'Saves a script for a scene. Earlier versions stay.',
+    safety: 'write',
+    required: ['universe_id', 'project_id', 'scene_id', 'content'],
+    type: 'create',
+    entity: 'scene_script_revision',
+    request(fields) {
+      const { universe_id = '', project_id = '', scene_id = '' } = idsOf(fields)
+      const path = apiPath`/universes/${universe_id}/movies/${project_id}/scenes/${scene_id}/script-revisions`
+      return { method: 'POST', path, body: { content: fields.content } }
+    },
+    done: () => 'Wrote the script of the scene',
+    result: ({ id }, { scene_id, project_id, universe_id }) => ({ id, scene_id, project_id, universe_id }),
+  },
   write_chapter_script: {
     description: 'Saves a script for a chapter. Earlier versions stay.',
     safety: 'write',

@@ -150,7 +150,7 @@ function asScript(panels: readonly Panel[], runtime: number, hasDurations: boole
 }
 
 /** The first words of a sentence that stand for it, without a loose end such as "in the". */
-function headline(sentence: string): string {
+export function headline(sentence: string): string {
   const plain = sentence.replace(/["“”„«».,;:!?。、「」]/g, '')
   if (/[\p{Script=Han}\p{Script=Hiragana}]/u.test(plain)) return plain.slice(0, 12)
   const words = plain.split(/\s+/).slice(0, 5)
