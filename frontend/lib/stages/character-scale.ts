@@ -1,10 +1,8 @@
 import { clamp } from '../cut-document/document-values'
 import { minus, type Vector } from '../space/vector'
 import type { Pixel } from '../space/view-ray'
+import { modelHeight } from './stage-placement'
 import type { StagePicker } from './stage-picker'
-
-/** How tall every model is at scale 1. */
-export const modelHeight = 1.65
 
 interface Figure {
   /** Where it stands in the set. */

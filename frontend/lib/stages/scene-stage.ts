@@ -69,7 +69,10 @@ export function parseSceneStageData(stored: unknown): SceneStageData {
   if (!isRecord(stored)) return emptySceneStageData()
   if (Array.isArray(stored.stages)) {
     const stages = stored.stages.filter(isRecord)
-    return { stages: stages.map((stage, index) => normalizeSceneStage(stage, `Stage ${index + 1}`)) }
+    return {
+      ...stored,
+      stages: stages.map((stage, index) => normalizeSceneStage(stage, `Stage ${index + 1}`)),
+    }
   }
   return isLegacyStageShape(stored) ? { stages: [normalizeSceneStage(stored)] } : emptySceneStageData()
 }

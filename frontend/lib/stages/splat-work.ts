@@ -1,3 +1,4 @@
+import { useQuery } from '@tanstack/react-query'
 import { createAutosave } from '../autosave/autosave'
 import { findOpenWork, useOpenWork } from '../autosave/open-work'
 import { rereadWhenOpened } from '../cache/query-client'
@@ -50,6 +51,15 @@ export async function loadSplatWorkspace(mediaId: string): Promise<SplatWorkspac
   const { metadata } = await mediaAssetApi.get(mediaId)
   return readSplatWorkspace(metadata)
 }
+
+/** The same for a screen. It isn't cached: whoever opens the set again reads it anew. */
+export const useSplatWorkspace = (mediaId: string) =>
+  useQuery({
+    queryKey: ['splat-workspace', mediaId],
+    queryFn: () => loadSplatWorkspace(mediaId),
+    staleTime: Infinity,
+    gcTime: 0,
+  })
 
 /** The same by the address of the file. None where the library doesn’t know it. */
 export async function loadSplatWorkspaceByUrl(url: string): Promise<SplatWorkspace | undefined> {

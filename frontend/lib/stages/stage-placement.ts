@@ -19,6 +19,9 @@ export interface StagePlacement extends StageModel {
   selected: boolean
 }
 
+/** How large every model is at scale 1, along its longest side. */
+export const modelHeight = 1.65
+
 /** Whose model it is, and which one. */
 export interface StageModel {
   entityType: 'character' | 'item'
