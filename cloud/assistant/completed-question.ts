@@ -26,6 +26,7 @@ export function completedQuestion(question: Question, store: Store): Question {
     ...question,
     text: withAnswer(before.text, unclear, inWords(meant.map(nameOf))),
     mentioned: [...meant, ...before.mentioned],
+    universe: universe ?? meant.find((record) => record.kind === 'universe'),
   }
 }
 

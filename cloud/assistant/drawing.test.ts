@@ -100,6 +100,16 @@ test('pictures begin once a model is chosen, each once, also when the money ran 
 
 test('the price is told for as many pictures as are drawn', async () => {
   const pier = { prompt: 'a pier' }
-  const { actions } = await ask('Draw three pictures of a pier')
+  const { actions, conversationId } = await ask('Draw three pictures of a pier')
   expect(actions).toMatchObject([{ data: { pending_generations: [pier, pier, pier] } }])
+
+  // Whoever only speaks of a model pays nothing.
+  for (const message of ['Is Flux expensive?', 'Don’t use Flux', 'Flux']) {
+    await ask('Draw a quay', { conversationId })
+    const { actions: begun = [] } = await ask(message, { conversationId })
+    expect([message, begun.filter(({ type }) => type === 'generate').length]).toEqual([
+      message,
+      message === 'Flux' ? 1 : 0,
+    ])
+  }
 })

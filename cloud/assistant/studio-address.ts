@@ -28,4 +28,4 @@ export const nameOf = ({ fields }: Pick<StoredRecord, 'fields'>): string =>
 
 /** A link that says what it leads to. Brackets of a name would end it early. */
 export const linkTo = (record: Linked, store: Store, words = nameOf(record)): string =>
-  `[${words.replace(/[[\]]/g, '')}](${studioAddress(record, store)})`
+  `[${words.replace(/[[\]\\]/g, '')}](${studioAddress(record, store)})`

@@ -143,6 +143,19 @@ test('whoever is meant by two names is asked for, and the answer completes the w
   expect(body.map(({ name }: { name: string }) => name)).toEqual(['Ana Holt', 'Anna'])
 })
 
+test('whoever has several universes is asked in which one something is to lie', async () => {
+  const eve = await cloud.signIn('eve@example.com')
+  const [, nova] = [
+    await eve('POST', '/universes', { name: 'Ash' }),
+    await eve('POST', '/universes', { name: 'Nova' }),
+  ]
+  const { conversationId } = (await eve('POST', '/agent/chat', { message: 'Create a place called Quay' }))
+    .body
+  await eve('POST', '/agent/chat', { message: 'Nova', conversationId })
+  const { body } = await eve('GET', `/universes/${nova.body.id}/places`)
+  expect(body.map(({ name }: { name: string }) => name)).toEqual(['Quay'])
+})
+
 test('nothing is renamed, deleted or made again on a mere resemblance', async () => {
   const saved = async () =>
     (await ada('GET', `/universes/${universe.id}/characters`)).body.map(({ name }: { name: string }) => name)

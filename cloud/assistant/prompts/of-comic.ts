@@ -1,4 +1,5 @@
 import type { ChapterPage } from '@/frontend/lib/pages/page'
+import { isProseBook } from '@/frontend/lib/projects/books'
 import { getPanelReadingOrder, getPanelScript, readingDirectionForFormat } from '@/frontend/lib/pages/panels'
 import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
 import { sentText } from '@/cloud/records/sent-values'
@@ -149,6 +150,12 @@ function pagePlan(asked: Asked) {
   const page = Number(asked.words[0])
   const own = panelsOf(asked).filter((panel) => panel.page === page && panel.script)
   const panels = own.length > 0 ? own : nextPanels(asked)
+  const book = bookOf(asked.store.find(['book', 'chapter'], asked.about.id), asked.store)
+  if (book && isProseBook(sentText(book.fields.format))) {
+    return {
+      content: `The pages of ${linkTo(book, asked.store)} hold text and no panels. A picture could still open the chapter: say “Draw …”.`,
+    }
+  }
   if (panels.length === 0) {
     return {
       content:

@@ -47,14 +47,19 @@ function sentChoice({ text }: Question): Choice | undefined {
   return { model: sentText(sent[0]?.model), ids: sent.map(({ request_id }) => sentText(request_id)) }
 }
 
-/** "Flux, please." answers the card that was shown last. */
+const choosing =
+  /\b(?:yes|ok(?:ay)?|please|use|take|try|choose|pick|go|with|the|model|then|draw|it|them|i['’]?d like|i want|let['’]?s)\b/g
+
+/** "Flux, please." answers the card that was shown last. "Is Flux expensive?" doesn't, and costs nothing. */
 function saidChoice({ text, former }: Question): Choice | undefined {
   const pictures = former.at(-1)?.pictures ?? []
-  if (pictures.length === 0 || text.length > 60) return undefined
-  const said = text.toLowerCase()
-  const named = IMAGE_MODEL_OPTIONS.find(({ label }) =>
-    said.includes(label.toLowerCase().replace(/[\s\d.]+$/, '')),
-  )
+  if (pictures.length === 0 || text.length > 60 || text.endsWith('?')) return undefined
+  const said = text
+    .toLowerCase()
+    .replace(choosing, ' ')
+    .replace(/[\s\d.,!]+/g, ' ')
+    .trim()
+  const named = IMAGE_MODEL_OPTIONS.find(({ label }) => said === label.toLowerCase().replace(/[\s\d.]+$/, ''))
   const offered = former.at(-1)?.actions?.flatMap(({ data }) => sentRecord(data).options ?? []) as Fields[]
   const option = offered.find(({ label }) => label === named?.label)
   return option && { model: sentText(option.model), ids: pictures.map(({ id }) => id) }

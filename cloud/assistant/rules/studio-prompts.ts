@@ -25,7 +25,8 @@ export const answerStudioPrompt: Rule = async (question, hands) => {
     throw new AskBack(
       store.all('universe').length === 0
         ? 'There is no universe yet. Say “Create a universe called …”, and we begin.'
-        : 'About which universe? Open it, or choose it below the message, and ask me again.',
+        : 'About which universe? Name it, or choose it below the message and ask me again.',
+      'record',
     )
   }
   const world = readWorld(universe ?? { id: '' }, store)

@@ -17,7 +17,8 @@ export function homeFor(
     throw new AskBack(
       store.all('universe').length === 0
         ? `${capital(article(kind))} ${kind} lives in a universe, and there is none yet. Say “Create a universe called …” first.`
-        : `In which universe? Open it, or choose it below the message, and ask me again.`,
+        : 'In which universe? Name it, or choose it below the message and ask me again.',
+      'record',
     )
   }
   if (kind !== 'scene' && kind !== 'chapter') return { universe_id: universe.id }
