@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { MediaStreamTrack } from 'werift'
 import { parseRecord } from '@/frontend/lib/api/json-record'
+import { Refusal } from '@/cloud/refusal'
 
 /** What comes over a line. */
 export interface Listener {
@@ -81,12 +82,13 @@ export async function openLine(offer: string, listener: Listener): Promise<Line>
   try {
     await connection.setRemoteDescription({ type: 'offer', sdp: offer })
     const [transceiver] = connection.getTransceivers()
-    await transceiver?.sender.replaceTrack(voice)
-    transceiver?.setDirection('sendrecv')
+    if (!transceiver) throw new Error('It offers no sound.')
+    await transceiver.sender.replaceTrack(voice)
+    transceiver.setDirection('sendrecv')
     await connection.setLocalDescription(await connection.createAnswer())
-  } catch (failure) {
+  } catch {
     end()
-    throw failure
+    throw new Refusal(400, 'This offer of a connection can’t be read.')
   }
 
   const opened = performance.now()

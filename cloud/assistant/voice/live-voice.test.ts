@@ -28,10 +28,12 @@ test('a voice may use the tools that Ravo has, and no others', async () => {
   expect((await call('constructor')).status).toBe(404)
 })
 
-test('a call is for whoever has asked for it', async () => {
+test('a call is for whoever has asked for it, once', async () => {
   const [ada, ben] = [await cloud.signIn(), await cloud.signIn('ben@example.com')]
   const { calls_path: path } = (await ada('POST', '/agent/realtime/session', {})).body
   const call = path.replace('/api', '')
   expect((await ben('POST', call, { sdp: 'v=0' })).status).toBe(404)
+  expect((await ada('POST', call, { sdp: 'Hello?' })).status).toBe(400)
+  expect((await ada('POST', call, { sdp: 'v=0' })).status).toBe(404)
   expect((await ada('POST', '/ai/chat/realtime/session', { characterId: 'new' })).status).toBe(404)
 })

@@ -47,10 +47,12 @@ export async function beginTalk(offer: string, partner: Partner, ended: AbortSig
     turn.abort()
     line?.end()
     ended.removeEventListener('abort', end)
+    process.off('exit', end)
     // At once: the service may be ending.
     rmSync(folder, { recursive: true, force: true })
   }
   ended.addEventListener('abort', end)
+  process.once('exit', end)
 
   /** Who was only just made shall be understood, too. */
   async function learn() {
