@@ -1,30 +1,33 @@
 import { text } from '../language/text'
 import type { AtlasJob, AtlasJobStatus, AtlasTask } from './set-job'
 
-export const atlasTaskLabels: Record<AtlasTask, string> = {
+type Labels<Kind extends string> = Readonly<Partial<Record<Kind, string>>>
+
+const atlasTaskLabels: Labels<AtlasTask> = {
   atlasTextToImage: text('Generate starting image'),
   images2PosedRGBD: text('Register references'),
   atlasGenerate: text('Generate camera views'),
   atlasChisel: text('Edit scene views'),
   posedImages2Splats: text('Reconstruct set'),
-}
+} satisfies Record<AtlasTask, string>
 
-export const atlasStatusLabels: Record<AtlasJobStatus, string> = {
+const atlasStatusLabels: Labels<AtlasJobStatus> = {
   queued: text('Queued'),
   running: text('Working'),
   completed: text('Ready'),
   failed: text('Failed'),
   needs_review: text('Needs review'),
-}
+} satisfies Record<AtlasJobStatus, string>
 
-/** What became of the money that was set aside for a job. */
-export const atlasMoneyLabels: Record<AtlasJobStatus, string> = {
-  queued: text('Held'),
-  running: text('Held'),
-  completed: text('Spent'),
-  failed: text('Returned'),
-  needs_review: text('Held'),
-}
+/** What became of the money that was set aside for a job. Until it has ended, that is held. */
+const atlasMoneyLabels: Labels<AtlasJobStatus> = { completed: text('Spent'), failed: text('Returned') }
+
+/** What is written of a job in every list. A newer service may know further tasks, which are called as it calls them. */
+export const jobWords = ({ task, status }: Pick<AtlasJob, 'task' | 'status'>) => ({
+  task: atlasTaskLabels[task] ?? task,
+  status: atlasStatusLabels[status] ?? status,
+  money: atlasMoneyLabels[status] ?? text('Held'),
+})
 
 export function atlasProgressText({ task, quality, status }: Pick<AtlasJob, 'task' | 'quality' | 'status'>) {
   if (status === 'queued') return text('Waiting to start')

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { cameraLookingAt } from './atlas-camera'
+import { jobWords } from './job-words'
 import { readAtlasJobs } from './set-job'
 
 test('jobs of another service are listed as far as they can be shown, and views keep their numbers', () => {
@@ -21,7 +22,7 @@ test('jobs of another service are listed as far as they can be shown, and views 
         ],
       },
     },
-    { id: 'b', output: null, source_frames: 'all' },
+    { id: 'b', task: 'relight', output: null, source_frames: 'all' },
   ])
   expect(job).toMatchObject({ id: 'a', quote_usd: 0.4, source_frames: [0, 2] })
   expect(job?.output?.views).toEqual([
@@ -30,4 +31,5 @@ test('jobs of another service are listed as far as they can be shown, and views 
     { url: '/b.png', media_id: 'n', camera: undefined, has_linear_depth: false },
   ])
   expect(others).toMatchObject([{ id: 'b', quote_usd: 0 }])
+  expect(others.map(jobWords)).toEqual([{ task: 'relight', status: '', money: 'Held' }])
 })

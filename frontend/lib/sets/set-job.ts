@@ -76,6 +76,8 @@ export function readAtlasJob(stored: unknown): AtlasJob | undefined {
   const { source_frames: frames, output } = stored
   return {
     ...(stored as unknown as AtlasJob),
+    task: (textIn(stored.task) ?? '') as AtlasTask,
+    status: (textIn(stored.status) ?? '') as AtlasJobStatus,
     message: textIn(stored.message),
     created_at: textIn(stored.created_at) ?? '',
     source_job_id: textIn(stored.source_job_id) || undefined,
