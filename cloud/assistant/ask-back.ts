@@ -10,3 +10,6 @@ export class AskBack extends Error {
     super(question)
   }
 }
+
+export const askForUniverse = () =>
+  new AskBack('About which universe? Name it, or choose it below the message and ask me again.', 'record')

@@ -3,7 +3,7 @@ import { mentionedRecords, stripMentionTokens } from '@/frontend/lib/assistant/m
 import { sentRecord, sentText, sentTexts } from '../records/sent-values'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import type { KeptMessage } from './chats'
-import { knownRecords } from './world/known-records'
+import { knownRecords, namesIn } from './world/known-records'
 
 /** What a person has asked, and what they see while they ask. */
 export interface Question {
@@ -11,7 +11,7 @@ export interface Question {
   text: string
   /** The records that they have pointed at, in their order. */
   mentioned: StoredRecord[]
-  /** The universe that the chat is about; without one, the only one that there is. */
+  /** The universe that the chat is about; without one, that of which the words speak, or the only one that there is. */
   universe?: StoredRecord
   /** The record whose page is open: "this". */
   shown?: StoredRecord
@@ -43,14 +43,14 @@ export function readQuestion(sent: Fields, former: KeptMessage[], store: Store):
   const composition = sentRecord(sent.compositionContext)
   const shown = store.find(recordKinds, sentText(page.entityId))
   const own = (Array.isArray(sent.messages) ? sent.messages : []).map(sentRecord).at(-1)
+  const words = { ...readWords(written, store), spokenOf: lastLinked(former, store) }
   const universe =
-    store.find('universe', sentText(sent.universeId) || sentText(page.universeId)) ?? onlyUniverse(store)
+    store.find('universe', sentText(sent.universeId) || sentText(page.universeId)) ?? universeOf(words, store)
   const place = message.length > written.length ? message.slice(0, -written.length).trim() : ''
   return {
-    ...readWords(written, store),
+    ...words,
     universe,
     shown: shown ?? shownIn(place, universe, store),
-    spokenOf: lastLinked(former, store),
     shot: store.find('shot', sentText(shot.shotId)),
     cut: store.find('cut', sentText(composition.cutId)),
     selectedClipIds: sentTexts(composition.cutClipIds),
@@ -66,10 +66,31 @@ export const readWords = (written: string, store: Store): Pick<Question, 'text' 
   mentioned: mentionedRecords(written).flatMap(({ id }) => store.find(recordKinds, id) ?? []),
 })
 
-/** Who has a single world means that one, wherever they are. */
-function onlyUniverse(store: Store): StoredRecord | undefined {
+/**
+ * Who has a single world means that one, wherever they are. Of several, the names in a message tell which, or what the
+ * talk was about.
+ */
+function universeOf(
+  { text, mentioned, spokenOf }: Pick<Question, 'text' | 'mentioned' | 'spokenOf'>,
+  store: Store,
+): StoredRecord | undefined {
   const universes = store.all('universe')
-  return universes.length === 1 ? universes[0] : undefined
+  if (universes.length < 2) return universes[0]
+  const isSpokenOf = ({ id }: StoredRecord) => {
+    if (mentioned.some((record) => record.id === id || record.universeId === id)) return true
+    // Somebody new may well have a name that is known elsewhere.
+    const isNew = /\b(?:create|add|make|new)\b/i.test(text)
+    const known = knownRecords({ id }, store)
+    return (
+      namesIn(
+        text,
+        known.filter((one) => one.id === id || (one.kind !== 'universe' && !isNew)),
+      ).length > 0
+    )
+  }
+  const meant = universes.filter(isSpokenOf)
+  if (meant.length > 0) return meant.length === 1 ? meant[0] : undefined
+  return universes.find(({ id }) => id === spokenOf?.id || id === spokenOf?.universeId)
 }
 
 /** On its own page, Ravo knows what was open before only by its path in words. */

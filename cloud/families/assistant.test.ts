@@ -219,6 +219,26 @@ test('people talk as with somebody: they agree, change their mind and point with
   expect(await say('Yes, add her')).toMatch(`I created [${suggested}]`)
 })
 
+test('who has several universes means the one of which they speak', async () => {
+  const iris = await cloud.signIn('iris@example.com')
+  const say = async (...messages: string[]) => {
+    let answer: { conversationId?: string; message?: { content: string } } = {}
+    for (const message of messages) {
+      answer = (await iris('POST', '/agent/chat', { message, conversationId: answer.conversationId })).body
+    }
+    return answer.message?.content
+  }
+  await say('Create a universe called Saltmere')
+  await say('Create a character called Mara, a smith who is afraid of water')
+  await say('Create a universe called Emberlane')
+  expect(await say('Who is Mara?')).toContain('smith')
+  expect(await say('Who is Mara?', 'What is she afraid of?')).toContain('water')
+  expect(await say('Who fears water?')).toMatch(/^About which universe/)
+  expect(await say('Who fears water?', 'Saltmere')).toContain('Mara')
+  expect(await say('Create a character called Mara')).toMatch(/^In which universe/)
+  expect(await say('Create a character called Mara in Emberlane')).toContain('I created')
+})
+
 test('no message, however long or odd, keeps Ravo busy', async () => {
   const odd = [
     'who? '.repeat(40_000),

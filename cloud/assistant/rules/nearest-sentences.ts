@@ -1,3 +1,4 @@
+import { askForUniverse } from '../ask-back'
 import type { Rule } from '../rule'
 import { tellAbout } from '../world/tell-about'
 
@@ -11,5 +12,8 @@ const aboutStudio =
 export const asksOfWorld = (text: string) => asking.test(text) && !aboutStudio.test(text)
 
 /** Tells what stands in the universe about a question, and where. */
-export const nearestSentences: Rule = (question, { call: { store } }) =>
-  asksOfWorld(question.text) ? tellAbout(question.text, question, store) : undefined
+export const nearestSentences: Rule = (question, { call: { store } }) => {
+  if (!asksOfWorld(question.text)) return undefined
+  if (!question.universe && store.all('universe').length > 0) throw askForUniverse()
+  return tellAbout(question.text, question, store)
+}

@@ -1,5 +1,5 @@
 import type { Store } from '@/cloud/records/store'
-import { AskBack } from '../ask-back'
+import { AskBack, askForUniverse } from '../ask-back'
 import { findPrompt, studioPrompts } from '../prompts/all-prompts'
 import { createEnglishForm } from '../english-form'
 import type { StudioPrompt } from '../prompts/studio-prompt'
@@ -22,12 +22,8 @@ export const answerStudioPrompt: Rule = async (question, hands) => {
   const { store } = hands.call
   const universe = question.universe
   if (!universe && !firstPrompts.includes(prompt)) {
-    throw new AskBack(
-      store.all('universe').length === 0
-        ? 'There is no universe yet. Say “Create a universe called …”, and we begin.'
-        : 'About which universe? Name it, or choose it below the message and ask me again.',
-      'record',
-    )
+    if (store.all('universe').length > 0) throw askForUniverse()
+    throw new AskBack('There is no universe yet. Say “Create a universe called …”, and we begin.')
   }
   const world = readWorld(universe ?? { id: '' }, store)
   const about = subjectOf(prompt, question, words, world, store)
