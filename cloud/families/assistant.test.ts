@@ -217,6 +217,11 @@ test('people talk as with somebody: they agree, change their mind and point with
   expect(await say('Write the script of The Dive')).toContain('has [its script]')
   const suggested = /\*\*(.+?)\*\*/.exec(await say('Suggest a character this world is missing'))?.[1]
   expect(await say('Yes, add her')).toMatch(`I created [${suggested}]`)
+  expect(await say(`Add ${suggested} to scene 1`)).toMatch(/belongs to \[The Dive\]/)
+  await say('Create a character called Corin')
+  expect(await say(`Corin is ${suggested}'s brother`)).toMatch(/^I noted it: \[Corin\].* is .*’s brother\.$/)
+  const [tie] = (await ada('GET', `/universes/${own.id}/relationships`)).body
+  expect(tie).toMatchObject({ type: 'Brother', source_type: 'character', target_type: 'character' })
 })
 
 test('who has several universes means the one of which they speak', async () => {

@@ -1,6 +1,7 @@
 import { editOpenCut } from '../cut-plans/edit-open-cut'
 import { directSelectedShot } from '../directing/direct-selected-shot'
 import type { Rule } from '../rule'
+import { addToScene } from './add-to-scene'
 import { agreedDeletion } from './agreed-deletion'
 import { askForKind } from './ask-for-kind'
 import { carryOutWishes } from './carry-out-wishes'
@@ -10,6 +11,7 @@ import { listRecords } from './list-records'
 import { nearestSentences } from './nearest-sentences'
 import { answerStudioPrompt } from './studio-prompts'
 import { thingsToTry } from './things-to-try'
+import { tieTogether } from './tie-together'
 import { writeScene } from './write-scene'
 import { writeText } from './write-text'
 
@@ -25,6 +27,8 @@ export const rules: readonly Rule[] = [
   writeScene,
   writeText,
   directSelectedShot,
+  addToScene,
+  tieTogether,
   listRecords,
   nearestSentences,
   (question, { call }) => thingsToTry(question, call.store),

@@ -37,6 +37,17 @@ export const storyTools = {
     done: () => 'Planned the sequence',
     result: (answer) => ({ id: sentRecord(dataOf(answer).proposal).id }),
   },
+  create_relationship: {
+    description: 'Ties two characters, places or items to each other.',
+    safety: 'write',
+    required: ['universe_id', 'type', 'source_type', 'source_id', 'target_type', 'target_id'],
+    type: 'create',
+    entity: 'relationship',
+    request({ universe_id, ...link }) {
+      return { method: 'POST', path: apiPath`/universes/${sentText(universe_id)}/relationships`, body: link }
+    },
+    done: () => 'Created the relationship',
+  },
   write_scene_script: {
     description: 'Saves a script for a scene. Earlier versions stay.',
     safety: 'write',
