@@ -220,6 +220,8 @@ test('people talk as with somebody: they agree, change their mind and point with
   expect(await say(`Add ${suggested} to scene 1`)).toMatch(/belongs to \[The Dive\]/)
   await say('Create a character called Corin')
   expect(await say(`Corin is ${suggested}'s brother`)).toMatch(/^I noted it: \[Corin\].* is .*’s brother\.$/)
+  expect(await say('Cut the film')).toMatch(/\[the Cuts of the film\]\(.*tab=edition\)/)
+  expect(await say('Sing for me')).not.toBe(await say('Sing for me'))
   const [tie] = (await ada('GET', `/universes/${own.id}/relationships`)).body
   expect(tie).toMatchObject({ type: 'Brother', source_type: 'character', target_type: 'character' })
 })

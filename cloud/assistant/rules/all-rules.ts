@@ -9,6 +9,7 @@ import { changeSentPicture } from './change-sent-picture'
 import { chosenModel } from './chosen-model'
 import { listRecords } from './list-records'
 import { nearestSentences } from './nearest-sentences'
+import { pointToPage } from './point-to-page'
 import { answerStudioPrompt } from './studio-prompts'
 import { thingsToTry } from './things-to-try'
 import { tieTogether } from './tie-together'
@@ -31,5 +32,6 @@ export const rules: readonly Rule[] = [
   tieTogether,
   listRecords,
   nearestSentences,
+  pointToPage,
   (question, { call }) => thingsToTry(question, call.store),
 ]

@@ -6,22 +6,46 @@ import type { Reply } from '../rule'
 import { linkTo, nameOf } from '../studio-address'
 import { asksOfWorld } from './nearest-sentences'
 
-/** Says honestly what Ravo is here, and what it would understand on this page. */
+/** Says honestly what Ravo is here, and what it would understand on this page. Whoever hears it again hears of more. */
 export function thingsToTry(question: Question, store: Store): Reply {
-  const { universe, shown, shot, cut } = question
-  const asked = ravoContextSuggestions(pageKind(question, store)).slice(0, 2)
-  const drawn = shown && ['character', 'place', 'item'].includes(shown.kind) ? nameOf(shown) : undefined
-  const edit = shot ? 'Make it a close-up with a slow push' : cut && 'Let the title rise'
-  const orders = universe
-    ? [edit || (drawn ? `Draw ${drawn}` : 'Create a character called Mara, a smith who is afraid of water')]
-    : ['Create a universe called Saltmere, a coast where the tide brings letters']
-  const others = universe ? [`Who lives in ${nameOf(universe)}?`, 'Create a place called The Salt Stair'] : []
-  const things = [...asked, ...orders, ...others].slice(0, 3).map((thing) => `- “${thing}”`)
+  const { universe, former } = question
+  const all = possible(question, store)
+  const last = former.findLast(({ role }) => role === 'assistant')?.content ?? ''
+  const isAgain = all.some((thing) => last.includes(`- “${thing}”`))
+  const others = all.filter((thing) => !last.includes(`“${thing}”`))
+  const things = (others.length < 3 ? all : others).slice(0, 3).map((thing) => `- “${thing}”`)
   const isUnanswered = universe && asksOfWorld(question.text)
   const found = isUnanswered
     ? `I found nothing about that in what is written of ${linkTo(universe, store)}. `
     : ''
-  return {
-    content: `${found}I work by rules here, and understand plain requests. Try, for example:\n\n${things.join('\n')}`,
-  }
+  const intro = isAgain
+    ? `${found || 'I didn’t understand this either. '}You can also say:`
+    : `${found}I work by rules here, and understand plain requests. Try, for example:`
+  return { content: `${intro}\n\n${things.join('\n')}` }
+}
+
+/** The page's own suggestions first, then what can be ordered there, then what holds everywhere. */
+function possible(question: Question, store: Store): string[] {
+  const { universe, shown, shot, cut } = question
+  if (!universe) return ['Create a universe called Saltmere, a coast where the tide brings letters']
+  const [first, second, ...more] = ravoContextSuggestions(pageKind(question, store))
+  const here = shot
+    ? ['Make it a close-up with a slow push', 'Draw this shot']
+    : cut
+      ? ['Let the title rise']
+      : ['character', 'place', 'item'].includes(shown?.kind ?? '') && shown
+        ? [`Draw ${nameOf(shown)}`]
+        : shown?.kind === 'scene'
+          ? ['Write this scene']
+          : shown?.kind === 'movie'
+            ? ['Write the next scene: somebody comes home late']
+            : []
+  const everywhere = [
+    'Create a character called Mara, a smith who is afraid of water',
+    `Who lives in ${nameOf(universe)}?`,
+    'Create a place called The Salt Stair',
+    'What is missing?',
+    'Create a movie called The Last Ferry',
+  ]
+  return [first, second, ...here, ...more, ...everywhere].filter((thing) => thing !== undefined)
 }

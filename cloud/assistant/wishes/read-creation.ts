@@ -38,17 +38,21 @@ export function readCreation(clause: string): Wish[] | undefined {
   ]
 }
 
-/** "Mara, Oren and Pell, three smiths": what isn't written like a name tells of all. */
+/** "Ana, a smith, and Bo, who sings": each has a story. "Mara, Oren and Pell, three smiths": all have the same. */
 function readList(words: string): { name: string; lore: string }[] {
   const parts = words.split(/,\s*(?:and\s+)?|\s+and\s+/).filter(Boolean)
-  const names = parts.filter((part) => /^[\p{Lu}\p{N}“"]/u.test(part))
-  if (names.length === 0) return parts.map((part) => nameAndLore(part))
-  const told = parts.filter((part) => !names.includes(part)).join(', ')
-  const lore = inSentence(told.replace(/^who /, 'They '))
-  return names.map((part) => {
-    const one = nameAndLore(part)
-    return { ...one, lore: [one.lore, lore].filter(Boolean).join(' ') }
-  })
+  const people: { name: string; lore: string; told: string[] }[] = []
+  for (const part of parts) {
+    if (/^[\p{Lu}\p{N}“"]/u.test(part)) people.push({ ...nameAndLore(part), told: [] })
+    else people.at(-1)?.told.push(part)
+  }
+  if (people.length === 0) return parts.map((part) => nameAndLore(part))
+  const hasOwn = people.slice(0, -1).some(({ told }) => told.length > 0)
+  const ofAll = inSentence((people.at(-1)?.told ?? []).join(', ').replace(/^who /, 'They '))
+  return people.map(({ name, lore, told }) => ({
+    name,
+    lore: [lore, hasOwn ? told.length > 0 && loreOf(name, told.join(', ')) : ofAll].filter(Boolean).join(' '),
+  }))
 }
 
 /** Where a name ends and the telling begins. */

@@ -23,6 +23,13 @@ test.each<[string, object[]]>([
     'Create a place called The Salt Stair and an item called Copper Key',
     [made('place', 'The Salt Stair'), made('item', 'Copper Key')],
   ],
+  [
+    'Create two characters: Corin, who rings the bells, and Old Marrow, the harbour master',
+    [
+      made('character', 'Corin', 'Corin rings the bells.'),
+      made('character', 'Old Marrow', 'The harbour master.'),
+    ],
+  ],
   ['make a comic called Night Bus', [{ ...made('book', 'Night Bus'), format: 'comic' }]],
   ['Call this place Harbour', [{ do: 'rename', whom: 'this place', name: 'Harbour' }]],
   ['No, call it Harbour instead.', [{ do: 'rename', whom: 'it', name: 'Harbour' }]],

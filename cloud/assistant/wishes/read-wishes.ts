@@ -4,7 +4,7 @@ import { amount, creating, numbers, readCreation } from './read-creation'
 import { anyKind, nobodysStory, type Wish } from './wish'
 
 const drawing = 'draw|paint|sketch|illustrate'
-const pictures = 'pictures?|images?|frames?|illustrations?|portraits?|drawings?|paintings?'
+const pictures = 'pictures?|images?|frames?|covers?|illustrations?|portraits?|drawings?|paintings?'
 const orders = `${creating}|${drawing}|rename|delete|remove|generate`
 
 export const politely =

@@ -1,0 +1,46 @@
+import type { Store, StoredRecord } from '@/cloud/records/store'
+import type { Question } from '../question'
+import type { Rule } from '../rule'
+import { linkTo, studioAddress } from '../studio-address'
+import { politely } from '../wishes/read-wishes'
+import { theOnlyOne } from '../wishes/the-only-one'
+
+const asking = /^how (?:do|can|could|should) (?:i|we) /i
+const filming =
+  /^(?:film|shoot|animate|record)\b|^(?:make|generate|create|add|render)\b.*\b(?:clips?|videos?)\b/i
+const cutting =
+  /^(?:cut|edit|assemble)\b.*\b(?:film|movie|it|together|scenes?|clips?|shots?)\b|\b(?:in|to|into) (?:the|a) cut\b|^(?:make|create|start|begin) (?:an?|the) (?:\w+ )?cut\b/i
+
+/** What only a page can do: where it is, and what to press there. */
+export const pointToPage: Rule = (question, { call: { store } }) => {
+  const order = question.text.replace(politely, '').replace(asking, '')
+  if (cutting.test(order)) {
+    const movie = openMovie(question, store)
+    const cuts = movie
+      ? `[the Cuts of the film](${studioAddress(movie, store)}?tab=edition)`
+      : 'the Cuts of your film'
+    return {
+      content: `Open ${cuts} and press “Create from Storyboards”: it puts the approved Clips of your Shots in their order. In the open Cut, I can make clips tighter.`,
+    }
+  }
+  if (!filming.test(order)) return undefined
+  const sequence = question.shot ?? firstSequence(question, store)
+  if (!sequence) return undefined
+  const place = question.shot
+    ? 'Beside the Shot, choose “Clips” and'
+    : `Open a Shot of ${linkTo(sequence, store)}, choose “Clips” and`
+  return {
+    content: `${place} press “Generate Clip”: you see its price first. For several at once, there is “Generate clips” under “Actions”.`,
+  }
+}
+
+function openMovie(question: Question, store: Store): StoredRecord | undefined {
+  const { shown, shot, cut } = question
+  const scene = store.find('storyboard', shot?.parentId ?? '')?.parentId
+  const ids = [cut?.parentId, shown?.id, shown?.parentId, store.find('scene', scene ?? '')?.parentId]
+  const open = ids.flatMap((id) => store.find('movie', id ?? '') ?? [])[0]
+  return open ?? theOnlyOne('the movie', question, store)
+}
+
+const firstSequence = ({ shown }: Question, store: Store) =>
+  shown?.kind === 'scene' ? store.children('storyboard', shown)[0] : undefined
