@@ -2,17 +2,25 @@ import { randomUUID } from 'node:crypto'
 import { usesOfAsset } from '@/cloud/media/asset-detail'
 import { findAssetByUrl } from '@/cloud/media/media-assets'
 import type { Store, StoredRecord } from '@/cloud/records/store'
-import type { Hands } from '../hands'
 import type { Question } from '../question'
+import { framesOfShot } from './frame-of-shot'
+import { picturesOfPage } from './panel-pictures'
 import type { WaitingPicture } from './waiting-picture'
 import { whoIsShown, withName } from './who-is-shown'
 
-/** What a person wants drawn. It goes to those whom it shows; drawings of nobody known lie in the library. */
-export function wantedPictures(
-  { what, count }: { what: string; count: number },
-  question: Pick<Question, 'mentioned' | 'universe' | 'shown' | 'spokenOf' | 'pictures'>,
-  { call: { store } }: Hands,
-): WaitingPicture[] {
+interface Wanted {
+  what: string
+  count: number
+}
+
+/** What a person wants drawn, in a place of its own or as a picture of somebody. */
+export const wantedPictures = (wanted: Wanted, question: Question, store: Store): WaitingPicture[] =>
+  framesOfShot(wanted, question, store) ??
+  picturesOfPage(wanted, question, store) ??
+  picturesOfWorld(wanted, question, store)
+
+/** They go to those whom they show; drawings of nobody known lie in the library. */
+function picturesOfWorld({ what, count }: Wanted, question: Question, store: Store): WaitingPicture[] {
   const { universe, pictures: references } = question
   const meant = whoIsShown(what, question, store)
   const shown = meant.length > 0 ? meant : references.slice(0, 1).flatMap((url) => whoseGallery(url, store))

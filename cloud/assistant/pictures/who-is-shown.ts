@@ -19,26 +19,27 @@ const beginning = new RegExp(
 /** Those whom a picture shows, whom it is mostly about first: "her at the harbour with Milo". */
 export function whoIsShown(
   what: string,
-  question: Pick<Question, 'mentioned' | 'universe' | 'shown' | 'spokenOf'>,
+  question: Pick<Question, 'mentioned' | 'universe' | 'shown' | 'spokenOf' | 'pictures'>,
   store: Store,
 ): StoredRecord[] {
   const word = beginning.exec(what)?.[0] ?? ''
   const noun = kindNamed(word.split(' ')[1] ?? '')
   // "With @Milo" tells who else is there.
   const situation = { ...question, mentioned: [] }
-  const [subject] = (noun ? [[noun]] : drawnKinds).flatMap((kinds) =>
-    whoIsMeant(word, situation, store, kinds),
-  )
+  const isPerson = /^(?:him|her|his)$/i.test(word)
+  const subjectKinds = noun ? [[noun]] : isPerson ? [['character']] : drawnKinds
+  const [subject] = subjectKinds.flatMap((kinds) => whoIsMeant(word, situation, store, kinds))
   if (noun && !subject) {
     throw new AskBack(`Which ${noun} do you mean? Name it, or type @ to point at it.`, 'record', word)
   }
-  for (const kinds of drawnKinds) {
+  for (const kinds of isPerson ? drawnKinds.slice(0, 1) : drawnKinds) {
     const named = whoIsMeant(what, question, store, kinds)
     const figures = named.filter((record) => !isOnlyOwner(record, what))
     const shown = [...(subject ? [subject] : []), ...(figures.length > 0 || subject ? figures : named)]
     if (shown.length > 0) return [...new Map(shown.map((record) => [record.id, record])).values()]
   }
-  return []
+  if (!word || question.pictures.length > 0) return []
+  throw new AskBack(`I don’t know who or what “${word}” is. Type @ to point at it.`, 'record', word)
 }
 
 const placesIn = (what: string, record: StoredRecord) => namesIn(what, [{ ...record, name: nameOf(record) }])

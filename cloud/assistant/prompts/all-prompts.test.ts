@@ -155,6 +155,18 @@ test.each(all)('%s: %s', async (page, says) => {
   }
 })
 
+test('“this panel” is the selected one, drawn as its part of the script tells it', async () => {
+  const { body } = await ada('POST', '/agent/chat', {
+    message: 'Current context: Milo Draws the Dark / Chapter 1 / Page 2 / Panel 3\n\nDraw this panel',
+    universeId,
+    ...pages.Comic,
+  })
+  const { pending_generations: pending } = (body as AgentChatResult).actions?.[0]?.data as {
+    pending_generations: { prompt: string }[]
+  }
+  expect(pending.map(({ prompt }) => prompt.split('\n')[0])).toEqual(['The edge of the page'])
+})
+
 test('a suggestion is understood in the language in which the panel offered it', async () => {
   const answers = await Promise.all(
     [

@@ -1,13 +1,9 @@
-import { randomUUID } from 'node:crypto'
-import { nearestImageAspectRatio, resolvePanelPromptSource } from '@/frontend/lib/page-editor/panel-prompt'
-import type { ChapterPage } from '@/frontend/lib/pages/page'
-import { getPanelReadingOrder, readingDirectionForFormat } from '@/frontend/lib/pages/panels'
 import { parsePanelScript, serializePanelScript } from '@/frontend/lib/writing/panel-script'
 import { sentText } from '@/cloud/records/sent-values'
 import type { StoredRecord } from '@/cloud/records/store'
 import { AskBack } from '../ask-back'
 import { offerModels } from '../pictures/offer-models'
-import type { WaitingPicture } from '../pictures/waiting-picture'
+import { pagesOf, panelPictures } from '../pictures/panel-pictures'
 import type { Reply } from '../rule'
 import { linkTo, nameOf, studioAddress } from '../studio-address'
 import { draftText } from '../world/draft-text'
@@ -49,7 +45,9 @@ async function generateChapter(asked: Asked): Promise<Reply> {
 
   const laidOut = store.find('chapter', chapter.id) ?? chapter
   const pages = pagesOf(laidOut)
-  const pictures = hands.decide(() => picturesFor(laidOut, book, script))
+  const pictures = hands.decide(() =>
+    panelPictures(laidOut, book, script).flatMap(({ hasArt, picture }) => (hasArt ? [] : picture)),
+  )
   const done = [
     !hasScript && `wrote a script of ${counted(parsePanelScript(script).length, 'panel')}`,
     !hasPages && `laid it out on ${counted(pages.length, 'page')}`,
@@ -72,7 +70,6 @@ async function generateChapter(asked: Asked): Promise<Reply> {
 }
 
 const counted = (count: number, noun: string) => (count === 1 ? `one ${noun}` : `${count} ${noun}s`)
-const pagesOf = ({ fields }: StoredRecord) => (fields.pages ?? []) as ChapterPage[]
 
 /** Six panels of what the chapter is to tell, with a few words between those who are in it. */
 function newScript(chapter: StoredRecord, book: StoredRecord, asked: Asked): string {
@@ -96,30 +93,4 @@ function newScript(chapter: StoredRecord, book: StoredRecord, asked: Asked): str
     body: [body, at % 2 === 1 ? lines[(at - 1) / 2] : ''].filter(Boolean).join('\n'),
   }))
   return serializePanelScript(panels)
-}
-
-/** One for each panel without art, as its part of the script tells it. */
-function picturesFor(chapter: StoredRecord, book: StoredRecord, script: string): WaitingPicture[] {
-  const panels = pagesOf(chapter).flatMap((page) =>
-    getPanelReadingOrder(page, readingDirectionForFormat(sentText(book.fields.format))),
-  )
-  const written = parsePanelScript(script)
-  const ids = panels.map(({ layer }) => layer.id)
-  return panels.flatMap(({ layer, hasArt }) => {
-    const { prompt } = resolvePanelPromptSource(layer, written, ids)
-    if (hasArt || !prompt) return []
-    return {
-      id: randomUUID(),
-      prompt,
-      references: [],
-      shape: nearestImageAspectRatio(layer.width, layer.height),
-      owner: {
-        universeId: book.universeId ?? undefined,
-        projectId: book.id,
-        entityType: 'book',
-        entityId: book.id,
-      },
-      places: { galleries: [], panel: { chapterId: chapter.id, layerId: layer.id } },
-    }
-  })
 }

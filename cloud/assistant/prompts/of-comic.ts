@@ -1,6 +1,11 @@
 import type { ChapterPage } from '@/frontend/lib/pages/page'
 import { isProseBook } from '@/frontend/lib/projects/books'
-import { getPanelReadingOrder, getPanelScript, readingDirectionForFormat } from '@/frontend/lib/pages/panels'
+import {
+  getPanelReadingOrder,
+  getPanelScript,
+  panelDisplayName,
+  readingDirectionForFormat,
+} from '@/frontend/lib/pages/panels'
 import { parsePanelScript } from '@/frontend/lib/writing/panel-script'
 import { sentText } from '@/cloud/records/sent-values'
 import { AskBack } from '../ask-back'
@@ -28,6 +33,8 @@ export const comicPrompts = promptsAbout(
 interface ShownPanel {
   page: number
   number: number
+  /** As the Studio calls it. */
+  label: string
   /** Its share of the page, from 0 to 1. */
   share: number
   title: string
@@ -47,6 +54,7 @@ function panelsOf(asked: Asked): ShownPanel[] {
       return {
         page: at + 1,
         number,
+        label: panelDisplayName(layer, number),
         share: (layer.width * layer.height) / (page.widthPx * page.heightPx),
         title: panel?.headerTitle ?? '',
         script: panel?.body ?? getPanelScript(layer),
@@ -62,6 +70,7 @@ function openPanels({ question }: Asked, panels: readonly ShownPanel[]): ShownPa
   return onPage.length > 0 ? onPage : [...panels]
 }
 
+const lowered = (word: string) => word.toLowerCase()
 const nameOf = ({ page, number, title }: ShownPanel) =>
   `Page ${page}, panel ${number}${title ? ` “${title}”` : ''}`
 const percent = (share: number) => `${Math.round(share * 100)} %`
@@ -116,15 +125,17 @@ function panelDialogue(asked: Asked) {
   const { question, world } = asked
   const panels = openPanels(asked, panelsOf(asked))
   const label = question.place.split(' / ').at(-1)?.trim() ?? ''
-  const number = Number(/^Panel (\d+)$/.exec(label)?.[1])
-  const panel = panels.find((one) => one.number === number || (one.title && one.title === label))
+  const panel = panels.find((one) => one.label === label)
   if (!panel) throw new AskBack('Select a panel on the page first, so that I know which one you mean.')
   const people = ofKind(world, 'character').filter((person) =>
     speaksOf(`${panel.title} ${panel.script}`, person),
   )
   const cast = people.length > 0 ? people : ofKind(world, 'character').slice(0, 2)
   // A bubble has room for a breath.
-  const lines = dialogueOf(cast, panel.title, asked).slice(0, cast.length > 1 ? 3 : 1)
+  const lines = dialogueOf(cast, panel.title.replace(/^(?:The|An?) /, lowered), asked).slice(
+    0,
+    cast.length > 1 ? 3 : 1,
+  )
   return { content: `For ${nameOf(panel).replace(/^P/, 'p')}:\n\n${lines.join('\n\n')}` }
 }
 
@@ -185,6 +196,7 @@ function nextPanels(asked: Asked): ShownPanel[] {
   return written.map(({ headerTitle, body }, at) => ({
     page: 0,
     number: at + 1,
+    label: '',
     share: 0,
     title: headerTitle,
     script: body,

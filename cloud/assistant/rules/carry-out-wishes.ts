@@ -3,7 +3,6 @@ import { sentText } from '@/cloud/records/sent-values'
 import type { Fields, Store, StoredRecord } from '@/cloud/records/store'
 import { AskBack } from '../ask-back'
 import type { Hands } from '../hands'
-import { framesOfShot } from '../pictures/frame-of-shot'
 import { offerModels } from '../pictures/offer-models'
 import { wantedPictures } from '../pictures/wanted-pictures'
 import type { WaitingPicture } from '../pictures/waiting-picture'
@@ -67,9 +66,7 @@ export const carryOutWishes: Rule = async (question, hands) => {
       const ids = hands.decide(() => recordsToChange(wish.whom, seen, store).map(({ id }) => id))
       doomed.push(...ids.flatMap((id) => see(store.find(everyKind, id)) ?? []))
     } else if (wish.do === 'draw') {
-      pictures.push(
-        ...hands.decide(() => framesOfShot(wish, seen, store) ?? wantedPictures(wish, seen, hands)),
-      )
+      pictures.push(...hands.decide(() => wantedPictures(wish, seen, store)))
     }
   }
 
@@ -88,11 +85,13 @@ export const carryOutWishes: Rule = async (question, hands) => {
 }
 
 const whatIsDrawn = (pictures: readonly WaitingPicture[]) => {
-  const different = [...new Set(pictures.map(({ prompt }) => prompt))]
-  return different.length > 3 ? 'them' : inWords(different.map((prompt) => prompt.slice(0, 120)))
+  const different = [...new Set(pictures.map(({ prompt }) => prompt.split('\n')[0] ?? ''))]
+  return different.length > 3
+    ? `${pictures.length} pictures`
+    : inWords(different.map((shown) => shown.slice(0, 120)))
 }
 
-/** "What is she called?" – "Mara. A message that only answers this completes the one before. */
+/** "What is she called?" – "Mara." A message that only answers this completes the one before. */
 function wishesOf({ text, former }: Question): Wish[] {
   const wishes = readWishes(text)
   const isAnswer = former.at(-1)?.asksFor === 'name' && wishes.length === 0 && text.length <= 100

@@ -2,7 +2,7 @@ import type { Store } from '@/cloud/records/store'
 import { sentText } from '@/cloud/records/sent-values'
 import { AskBack } from '../ask-back'
 import type { Question } from '../question'
-import { whoIsShown } from '../pictures/who-is-shown'
+import { wantedPictures } from '../pictures/wanted-pictures'
 import { linkTo } from '../studio-address'
 import { knownRecords } from '../world/known-records'
 import { homeFor } from './home-for'
@@ -30,8 +30,9 @@ export function checkWishes(wishes: readonly Wish[], question: Question, store: 
         throw new AskBack('What shall I draw? Name it, as in “Draw a lighthouse in the fog”.')
       }
       if (wish.count > mostPictures) throw new AskBack(`I draw up to ${mostPictures} pictures at once.`)
-      // Asks whom a name means that fits two.
-      whoIsShown(wish.what, question, store)
+      // Asks what is meant, unless it is somebody who is only made now.
+      const isOfNew = created.length > 0 && /^(?:him|her|his|it|its|them|their)\b/i.test(wish.what)
+      if (!isOfNew) wantedPictures(wish, question, store)
     } else if (wish.do === 'rename' || wish.do === 'delete') {
       const { whom } = wish
       const isNew =
