@@ -161,10 +161,9 @@ test('“this panel” is the selected one, drawn as its part of the script tell
     universeId,
     ...pages.Comic,
   })
-  const { pending_generations: pending } = (body as AgentChatResult).actions?.[0]?.data as {
-    pending_generations: { prompt: string }[]
-  }
-  expect(pending.map(({ prompt }) => prompt.split('\n')[0])).toEqual(['The edge of the page'])
+  expect((body as AgentChatResult).actions).toMatchObject([
+    { data: { pending_generations: [{ prompt: expect.stringMatching(/^The edge of the page\n/) }] } },
+  ])
 })
 
 test('a suggestion is understood in the language in which the panel offered it', async () => {
