@@ -74,7 +74,7 @@ export function nameAndLore(words: string, isTitle = false): { name: string; lor
   const end = (isTitle ? endOfTitle : endOfName).exec(words)?.index ?? words.length
   const name = (quoted ?? words.slice(0, end)).trim().slice(0, 200)
   const told = words.slice(quote ? quote.length : end).replace(/^[\s,.!?:;–—-]+(?:and )?/, '')
-  const own = capitalised(name)
+  const own = quoted ? name : capitalised(name)
   return { name: own, lore: told && loreOf(own, withoutHome(told)) }
 }
 

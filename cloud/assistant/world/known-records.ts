@@ -38,10 +38,10 @@ export function namesIn(text: string, records: readonly KnownRecord[]): FoundNam
   const found = new Map<string, FoundName>()
   for (const record of records) {
     for (const name of spokenNames(record)) {
-      // "Will" is somebody, "will" isn't.
+      // "Will" is somebody, "will" isn't; "1984" is always the film.
       const isUsualWord = tellingWords(name).size === 0
       for (const at of placesOf(name, spoken)) {
-        if (isUsualWord && text.charAt(at) === spoken.charAt(at)) continue
+        if (isUsualWord && /\p{Ll}/u.test(text.charAt(at))) continue
         const end = at + name.length
         const known = found.get(`${at}-${end}`) ?? { at, end, records: [] }
         if (!known.records.includes(record)) known.records.push(record)
