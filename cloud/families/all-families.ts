@@ -64,6 +64,7 @@ import { productionProgress } from './production-progress'
 import { prompts } from './prompts'
 import { promptSafety } from './prompt-safety'
 import { relationships } from './relationships'
+import { rigging } from './rigging'
 import { scenes } from './scenes'
 import { scripts } from './scripts'
 import { archivedShots, sequencePlans } from './sequence-plans'
@@ -140,6 +141,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   mediaAssets,
   mediaDownloads,
   mediaExports,
+  rigging,
   inbox,
   collections,
   generations,

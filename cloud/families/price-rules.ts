@@ -110,6 +110,7 @@ export const priceRules: readonly PricingCatalogEntry[] = [
   perRun('fal-ai/pixal3d', 0.3),
   perRun('fal-ai/hunyuan-3d/v3.1/pro/image-to-3d', 0.375),
   perRun('tripo/v3.5/image-to-model', 0.4),
+  perRun('tripo/v3.5/rig-model', 0.25),
   perRun('marble-1.0', 0.3),
   perRun('marble-1.1', 1.2),
   perRun('marble-1.1-plus', 1.8),

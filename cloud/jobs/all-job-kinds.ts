@@ -10,6 +10,7 @@ import { generators } from '../generations/all-generators'
 import { generationJob } from '../generations/generation-job'
 import { faceJob } from '../lip-sync/face-job'
 import { archiveJob } from '../media/archive-job'
+import { rigJob } from '../rigging/rig-job'
 import type { JobKind } from './job-kind'
 
 /** All long work that the service can do. */
@@ -25,4 +26,5 @@ export const allJobKinds: readonly JobKind[] = [
   previewJob,
   transcriptionJob,
   exportJob,
+  rigJob,
 ]

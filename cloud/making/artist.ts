@@ -8,6 +8,7 @@ import { addFigure } from './pictures/references/add-figure'
 import { changeWithin } from './pictures/references/change-within'
 import { extendPicture } from './pictures/references/extend-picture'
 import { shapeModel } from './pictures/models/shape-model'
+import { rigModel } from './pictures/rigging/rig-model'
 import { playEffect } from './sounds/play-effect'
 import { playMusic } from './sounds/play-music'
 
@@ -22,6 +23,7 @@ const drawings = {
   playEffect,
   playMusic,
   reworkFilm,
+  rigModel,
   shapeModel,
   speakFilm,
 }

@@ -1,0 +1,82 @@
+import type { RigJob, RigQuote } from '@/frontend/lib/media/rig-job'
+import { text } from '@/frontend/lib/language/text'
+import { baseFirstRate, findPricingEntry, priceOfUnits } from '@/frontend/lib/pricing/catalog-prices'
+import { knownPrice, priceCatalog } from '../generations/prices'
+import { describeMedia } from '../media/describe-media'
+import { requireAsset } from '../media/media-assets'
+import { ownFile, pathOfOwnFile } from '../media/own-files'
+import type { Call, RouteGroup } from '../records/family'
+import { sentText } from '../records/sent-values'
+import { notFound, Refusal } from '../refusal'
+import { rigJob } from '../rigging/rig-job'
+import { rigJobsOf, shownRigJob } from '../rigging/stored-rig-jobs'
+
+const runs = '/media/:asset/rigging'
+
+/** Gives 3D models a skeleton. */
+export const rigging: RouteGroup = {
+  routes: [
+    { method: 'GET', path: runs, run: (call) => shownRuns(call) },
+    { method: 'GET', path: `${runs}/quote`, runAsync: quoteRun },
+    { method: 'GET', path: `${runs}/:run`, run: showRun },
+    { method: 'POST', path: runs, runAsync: startRun },
+  ],
+}
+
+function shownRuns({ store, jobs, params }: Call): RigJob[] {
+  const model = requireAsset(store, params.asset)
+  return rigJobsOf(store, model.id).map((job) => shownRigJob(store, job, jobs.progressOf(job.id)))
+}
+
+function showRun(call: Call): RigJob {
+  const run = shownRuns(call).find(({ id }) => id === call.params.run)
+  if (!run) throw notFound('job')
+  return run
+}
+
+async function quoteRun(call: Call): Promise<RigQuote> {
+  await sentModel(call)
+  return { quote: quote(call) }
+}
+
+async function startRun(call: Call): Promise<RigJob> {
+  const { store, jobs, body } = call
+  const requestKey = sentText(body.idempotency_key)
+  if (!requestKey) throw new Refusal(400, 'A run needs a key of its own.')
+  const { id: modelId, key: model } = await sentModel(call)
+  const earlier = rigJobsOf(store, modelId)
+  if (!earlier.some(({ task }) => task.requestKey === requestKey)) {
+    const { user_usd: price, provider_credits: providerCredits } = quote(call)
+    if (body.quoted_usd !== price) {
+      throw new Refusal(409, text('The price has changed since it was shown. Check it again.'))
+    }
+    const version = (earlier[0]?.task.version ?? 0) + 1
+    jobs.start(store, rigJob, { modelId, model, version, requestKey, providerCredits }, { price })
+  }
+  const [run] = rigJobsOf(store, modelId).filter(({ task }) => task.requestKey === requestKey)
+  if (!run) throw notFound('job')
+  return shownRigJob(store, run, jobs.progressOf(run.id))
+}
+
+async function sentModel(call: Call): Promise<{ id: string; key: string }> {
+  const { id, url, summary } = requireAsset(call.store, call.params.asset)
+  if (summary.type !== 'model_3d') throw new Refusal(422, text('Only 3D models can be rigged.'))
+  const key = await ownFile(call, url)
+  await describeMedia(pathOfOwnFile(call, key), 'model_3d')
+  return { id, key }
+}
+
+/** Dollars for one credit of who rigs models. */
+const creditPrice = 0.01
+
+function quote({ database }: Call): RigQuote['quote'] {
+  const rule = findPricingEntry(priceCatalog(database), 'tripo/v3.5/rig-model')
+  const cost = baseFirstRate(rule) ?? 0
+  const price = knownPrice(priceOfUnits(rule, baseFirstRate(rule)))
+  return {
+    user_usd: price,
+    provider_credits: Math.round(cost / creditPrice),
+    provider_usd: cost,
+    markup: cost > 0 ? Number((price / cost).toFixed(3)) : 1,
+  }
+}

@@ -1,0 +1,161 @@
+import { readFile, writeFile } from 'node:fs/promises'
+import { type Document, type GLTF, type Node, NodeIO, type Primitive, type Skin } from '@gltf-transform/core'
+import { ALL_EXTENSIONS, EXTMeshoptCompression, KHRDracoMeshCompression } from '@gltf-transform/extensions'
+import draco from 'draco3d'
+import { MeshoptDecoder } from 'three/addons/libs/meshopt_decoder.module.js'
+import { text } from '@/frontend/lib/language/text'
+import { bindPoints } from './bind-points'
+import { type Joint, laySkeleton, type Skeleton } from './lay-skeleton'
+
+export interface RigOrder {
+  /** Path of a GLB file. */
+  model: string
+  /** Where the rigged one is written. */
+  path: string
+}
+
+export type Rig = { anatomy: Skeleton['anatomy'] } | { problem: string }
+
+/** A part of a model: what hangs on one of its nodes. */
+interface Part {
+  node: Node
+  primitives: { primitive: Primitive; points: Float32Array }[]
+}
+
+/** Gives a model a skeleton that moves it. All else of it stays as it was. */
+export async function rigModel(
+  { model, path }: RigOrder,
+  onProgress: (share: number) => void = () => undefined,
+): Promise<Rig> {
+  const files = new NodeIO().registerExtensions(ALL_EXTENSIONS).registerDependencies({
+    'draco3d.decoder': await draco.createDecoderModule(),
+    'meshopt.decoder': MeshoptDecoder,
+  })
+  const document = await readModel(files, model)
+  if (!document) return { problem: text('This file can’t be read as a 3D model.') }
+  onProgress(0.3)
+  if (document.getRoot().listSkins().length > 0)
+    return { problem: text('This model has a skeleton already.') }
+  const parts = partsOf(document)
+  const points = joined(parts.flatMap(({ primitives }) => primitives.map((part) => part.points)))
+  if (points.length === 0) return { problem: text('This model has no surface that a skeleton could move.') }
+
+  const { anatomy, joints } = laySkeleton(points)
+  onProgress(0.5)
+  const bones = addBones(document, joints)
+  for (const { node, primitives } of parts) {
+    node.setSkin(skinOf(document, bones, joints, node))
+    for (const { primitive, points: own } of primitives) bind(document, primitive, own, joints)
+  }
+  onProgress(0.8)
+  // It is written as it is used, not packed again.
+  for (const extension of document.getRoot().listExtensionsUsed()) {
+    if (extension instanceof KHRDracoMeshCompression || extension instanceof EXTMeshoptCompression) {
+      extension.dispose()
+    }
+  }
+  await writeFile(path, await files.writeBinary(document))
+  return { anatomy }
+}
+
+/** Given as bytes, a model can't have further files of this machine read. */
+async function readModel(files: NodeIO, path: string): Promise<Document | undefined> {
+  const content = await readFile(path)
+  try {
+    if (content.toString('latin1', 0, 4) === 'glTF') return await files.readBinary(content)
+    return await files.readJSON({ json: JSON.parse(content.toString()) as GLTF.IGLTF, resources: {} })
+  } catch (error) {
+    console.warn('A model could not be read:', error)
+    return undefined
+  }
+}
+
+/** All that shows a surface, with its points where they are seen. */
+function partsOf(document: Document): Part[] {
+  const taken = new Set<unknown>()
+  const parts: Part[] = []
+  const scene = document.getRoot().getDefaultScene() ?? document.getRoot().listScenes()[0]
+  scene?.traverse((node) => {
+    let mesh = node.getMesh()
+    if (!mesh) return
+    if (taken.has(mesh)) {
+      // Shown a second time elsewhere, it hangs on other joints there.
+      mesh = mesh.clone()
+      for (const primitive of mesh.listPrimitives()) {
+        mesh.removePrimitive(primitive).addPrimitive(primitive.clone())
+      }
+      node.setMesh(mesh)
+    }
+    taken.add(mesh)
+    const primitives = mesh.listPrimitives().flatMap((primitive) => {
+      const points = placedPoints(primitive, node)
+      return points ? [{ primitive, points }] : []
+    })
+    if (primitives.length > 0) parts.push({ node, primitives })
+  })
+  return parts
+}
+
+/** Lines and single points are no surface. */
+const firstSurfaceMode = 4
+
+function placedPoints(primitive: Primitive, node: Node): Float32Array | undefined {
+  const positions = primitive.getAttribute('POSITION')
+  if (!positions || primitive.getMode() < firstSurfaceMode) return undefined
+  const m = node.getWorldMatrix()
+  const points = new Float32Array(positions.getCount() * 3)
+  const point: number[] = []
+  for (let index = 0; index < positions.getCount(); index++) {
+    const [x = 0, y = 0, z = 0] = positions.getElement(index, point)
+    for (let axis = 0; axis < 3; axis++) {
+      points[index * 3 + axis] = m[axis]! * x + m[axis + 4]! * y + m[axis + 8]! * z + m[axis + 12]!
+    }
+  }
+  return points
+}
+
+function joined(parts: Float32Array[]): Float32Array {
+  const all = new Float32Array(parts.reduce((length, part) => length + part.length, 0))
+  let place = 0
+  for (const part of parts) {
+    all.set(part, place)
+    place += part.length
+  }
+  return all
+}
+
+function addBones(document: Document, joints: readonly Joint[]): Node[] {
+  const bones: Node[] = []
+  for (const { name, parent, place } of joints) {
+    const before = joints[parent]?.place ?? [0, 0, 0]
+    const bone = document.createNode(name)
+    bone.setTranslation([place[0] - before[0], place[1] - before[1], place[2] - before[2]])
+    if (bones[parent]) bones[parent].addChild(bone)
+    else (document.getRoot().getDefaultScene() ?? document.getRoot().listScenes()[0])?.addChild(bone)
+    bones.push(bone)
+  }
+  return bones
+}
+
+/** How a part lies to each joint while nothing is bent. */
+function skinOf(document: Document, bones: Node[], joints: readonly Joint[], part: Node): Skin {
+  const matrices = joints.flatMap(({ place }) => {
+    const matrix = [...part.getWorldMatrix()]
+    place.forEach((value, axis) => (matrix[12 + axis]! -= value))
+    return matrix
+  })
+  const skin = document.createSkin().setSkeleton(bones[0] ?? null)
+  for (const bone of bones) skin.addJoint(bone)
+  return skin.setInverseBindMatrices(numbers(document, 'MAT4', new Float32Array(matrices)))
+}
+
+function bind(document: Document, primitive: Primitive, points: Float32Array, skeleton: readonly Joint[]) {
+  const { joints, weights } = bindPoints(points, skeleton)
+  primitive.setAttribute('JOINTS_0', numbers(document, 'VEC4', joints))
+  primitive.setAttribute('WEIGHTS_0', numbers(document, 'VEC4', weights))
+}
+
+function numbers(document: Document, type: 'VEC4' | 'MAT4', values: Float32Array | Uint8Array) {
+  const buffer = document.getRoot().listBuffers()[0] ?? document.createBuffer()
+  return document.createAccessor().setType(type).setArray(values).setBuffer(buffer)
+}

@@ -1,0 +1,68 @@
+import { createReadStream } from 'node:fs'
+import { join } from 'node:path'
+import type { JobKind, Work } from '../jobs/job-kind'
+import { draw } from '../making/artists'
+import { changeAsset } from '../media/asset-changes'
+import { usesOfAsset } from '../media/asset-detail'
+import { describeFile } from '../media/describe-file'
+import { addToGallery } from '../media/entity-media'
+import { storageKey } from '../media/media-address'
+import { createAsset, findAsset } from '../media/media-assets'
+import { pathOfOwnFile } from '../media/own-files'
+
+export interface RigTask {
+  /** The asset whose model gets a skeleton, and its storage key. */
+  modelId: string
+  model: string
+  /** Counts the runs of this model. */
+  version: number
+  /** One confirmed price is paid once. */
+  requestKey: string
+  providerCredits: number
+}
+
+/** What a run has come to: a rigged model, or the reason why this one can't have a skeleton. */
+export interface RigResult {
+  mediaId?: string
+  anatomy?: string
+  problem?: string
+}
+
+export const rigJob: JobKind<RigTask> = {
+  kind: 'character_rigging',
+  isWanted: ({ modelId }, store) => findAsset(store, modelId) !== undefined,
+  async run({ modelId, model, version }, work) {
+    const path = join(work.folder, 'rigged.glb')
+    const order = { model: pathOfOwnFile(work, model), path }
+    const rig = await draw('rigModel', order, work.signal, work.onProgress)
+    // Nothing is charged for a model that can't be rigged.
+    if ('problem' in rig) return { cost: 0, record: () => ({ ...rig }) }
+    const file = await work.save(createReadStream(path), { prefix: 'models', extension: 'glb' })
+    const described = await describeFile(file, { path, thumbnailOf: thumbnailOf(modelId, work) }, work.save)
+    return {
+      record() {
+        const { store } = work
+        const source = findAsset(store, modelId)
+        const made = createAsset(store, {
+          ...described,
+          name: `${source?.name.replace(/\.\w+$/, '') ?? 'Model'}, rigged ${version}.glb`,
+          source: 'generated',
+          universeId: source?.universeId ?? undefined,
+          parentId: source?.id,
+        })
+        changeAsset(store, made, { rigged: true })
+        for (const { entity_type, entity_id, link_kind } of source ? usesOfAsset(store, source) : []) {
+          const entity = link_kind === 'owned' && store.find(entity_type, entity_id)
+          if (entity) addToGallery(store, entity, 'model_3d', made.url)
+        }
+        return { mediaId: made.id, anatomy: rig.anatomy }
+      },
+    }
+  },
+}
+
+/** It looks like the model of which it was made. */
+function thumbnailOf(modelId: string, { store, media }: Work): string | undefined {
+  const key = storageKey(findAsset(store, modelId)?.summary.thumbnail_url ?? '')
+  return key && media.pathOf(key, store.userId)
+}
