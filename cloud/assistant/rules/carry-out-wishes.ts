@@ -13,7 +13,8 @@ import { recordKinds } from '../tools/record-tools'
 import { checkWishes } from '../wishes/check-wishes'
 import { homeFor } from '../wishes/home-for'
 import { leavesOpen, nameGiven, withName } from '../wishes/name-given'
-import { readWishes } from '../wishes/read-wishes'
+import { beginsList } from '../wishes/read-creation'
+import { politely, readWishes } from '../wishes/read-wishes'
 import { recordsToChange } from '../wishes/records-to-change'
 import type { Wish, WishedKind } from '../wishes/wish'
 import { inWords } from '../world/who-is-meant'
@@ -97,8 +98,10 @@ function wishesOf({ text, former }: Question): Wish[] {
   const isAnswer = former.at(-1)?.asksFor === 'name' && wishes.length === 0 && text.length <= 100
   const name = isAnswer && !text.endsWith('?') && nameGiven(text)
   if (!name) return wishes
-  const before = former.findLast(({ role }) => role === 'user')?.content ?? ''
-  return readWishes(stripMentionTokens(before)).map((wish) => withName(wish, name))
+  const before = stripMentionTokens(former.findLast(({ role }) => role === 'user')?.content ?? '')
+  const list = beginsList(before.replace(politely, ''))
+  if (list) return readWishes(`Create the ${list}s ${name}`)
+  return readWishes(before).map((wish) => withName(wish, name))
 }
 
 function renaming({ whom, name }: Extract<Wish, { do: 'rename' }>, question: Question, store: Store) {

@@ -1,5 +1,5 @@
 import { capital } from '@/cloud/making/texts/capital'
-import { anyKind, kindNamed, type Wish } from './wish'
+import { anyKind, kindNamed, type Wish, type WishedKind } from './wish'
 
 export const creating = 'create|add|make|invent'
 export const numbers = ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight']
@@ -9,10 +9,24 @@ export const amount = `\\d+|${numbers.join('|')}|an?|another|the|some|new`
 const adjectives = `(?:comic|manga|movie|film|book)(?= (?:${anyKind})\\b)`
 const home = `(?:to|in|for|of) (?:(?:this|the|my) (?:${anyKind})|me|us)\\b`
 const introduction = `(?:${home}\\s+(?=called|named|titled))?(?:called|named|with the names?|titled)\\b:?|:`
+const determiners = `(?:(?:${amount}|these|those|my|our|following|second|third|next|first|last|final|opening|main|other|side)\\s+)*`
 const created = new RegExp(
-  `^(?:${creating})\\s+(?:me\\s+)?(?:(?:${amount})\\s+)*(?:${adjectives}\\s+)?(${anyKind})\\b,?\\s*(${introduction})?\\s*(.*)$`,
+  `^(?:${creating})\\s+(?:me\\s+)?${determiners}(?:${adjectives}\\s+)?(${anyKind})\\b,?\\s*(${introduction})?\\s*(.*)$`,
   'is',
 )
+/** "A horror film called Rain" */
+const described = new RegExp(
+  `^(?:${creating})\\s+(?:me\\s+)?${determiners}([\\p{L}’' -]{2,40}?)\\s+(${anyKind}),?\\s+(?:called|named|titled)\\b:?\\s*(.+)$`,
+  'isu',
+)
+/** "Create these characters:", and a line for each */
+const list = new RegExp(`^(?:${creating})\\s+(?:me\\s+)?${determiners}(${anyKind})\\s*:?$`, 'i')
+
+export function beginsList(clause: string): WishedKind | undefined {
+  const [, noun = ''] = list.exec(clause) ?? []
+  return /(?:s|people)$/i.test(noun) ? kindNamed(noun) : undefined
+}
+
 /** "Make the scene longer" changes what is there. */
 const changed = new RegExp(`^make\\s+(?:the|my)\\s(?!.*\\b(?:called|named|titled)\\b)`, 'i')
 /** In a list, "the character Ida" is the next one, but "a person who sings" tells of the last. */
@@ -23,8 +37,9 @@ const another = new RegExp(
 
 /** Somebody or something new. What follows a kind without any sign of a name is none: "Add scene numbers". */
 export function readCreation(clause: string): Wish[] | undefined {
+  if (changed.test(clause)) return undefined
   const [, noun = '', introduced, rest = ''] = created.exec(clause) ?? []
-  if (!noun || changed.test(clause)) return undefined
+  if (!noun) return readDescribed(clause)
   if (!introduced && !/^(?:[\p{Lu}\p{N}“"]|[.!?]*$)/u.test(rest) && !telling.test(rest)) return undefined
   const [own = '', ...others] = rest.split(another)
   const kind = kindNamed(noun) ?? 'character'
@@ -35,6 +50,18 @@ export function readCreation(clause: string): Wish[] | undefined {
   return [
     ...named.map((one): Wish => ({ do: 'create', kind, ...one, ...(format && { format }) })),
     ...others.flatMap((words) => readCreation(`create ${words}`) ?? []),
+  ]
+}
+
+function readDescribed(clause: string): Wish[] | undefined {
+  const [, how = '', noun = '', rest = ''] = described.exec(clause) ?? []
+  const [first, ...others] = (noun && readCreation(`create a ${noun} called ${rest}`)) || []
+  if (first?.do !== 'create') return undefined
+  const lore = inSentence(`${/^[aeiou]/i.test(how) ? 'an' : 'a'} ${how} ${noun}`)
+  const format = /\bgraphic$/i.test(how) ? 'comic' : first.format
+  return [
+    { ...first, ...(format && { format }), lore: [lore, first.lore].filter(Boolean).join(' ') },
+    ...others,
   ]
 }
 
@@ -101,6 +128,7 @@ const capitalised = (name: string) =>
 /** What is said of somebody new, as a sentence of their lore: "who fears water" becomes "Mara fears water." */
 export function loreOf(name: string, told: string): string {
   const text = told
+    .replace(/^\((.*)\)[.!]?$/s, '$1')
     .replace(/^(?:is|who is|which is|that is) /i, '')
     .replace(/^(?:who|which|that) /i, `${name} `)
     .replace(/^with /i, `${name} has `)

@@ -60,6 +60,15 @@ test.each<[string, object[]]>([
     'Create a character called Dr. Eva Stone, who loves to walk and paint. Draw her.',
     [made('character', 'Dr. Eva Stone', 'Dr. Eva Stone loves to walk and paint.'), drawn('her')],
   ],
+  [
+    'Create these characters:\n- Ida: a smith\n- Odo (her brother)\n3. Pell',
+    [
+      made('character', 'Ida', 'A smith.'),
+      made('character', 'Odo', 'Her brother.'),
+      made('character', 'Pell'),
+    ],
+  ],
+  ['I need a horror film called Rain', [made('movie', 'Rain', 'A horror film.')]],
   ['Add a new chapter to this book', [made('chapter', '')]],
   ['Change Lisa’s name to Elisabeth', [{ do: 'rename', whom: 'Lisa', name: 'Elisabeth' }]],
   // What changes or adds to something else makes nothing new.

@@ -1,7 +1,8 @@
 import { sentenceEnd } from '@/cloud/making/talk/sentences'
 import { introducedName, withName } from './name-given'
-import { amount, creating, numbers, readCreation } from './read-creation'
-import { anyKind, nobodysStory, type Wish } from './wish'
+import { asOrder } from './as-order'
+import { amount, beginsList, creating, nameAndLore, numbers, readCreation } from './read-creation'
+import { nobodysStory, type Wish, type WishedKind } from './wish'
 
 const drawing = 'draw|paint|sketch|illustrate'
 const pictures = 'pictures?|images?|frames?|covers?|illustrations?|portraits?|drawings?|paintings?'
@@ -9,15 +10,6 @@ const orders = `${creating}|${drawing}|rename|delete|remove|generate`
 
 export const politely =
   /^(?:(?:(?:please|now|then|and|also|next|first|finally|actually|ravo|hey|ok(?:ay)?|(?:can|could|would) you(?: please)?|i (?:want|would like|['’]d like) you to|let['’]?s)[,:]?|(?:no|nope|yes|oh|well|wait|sorry|great|nice|good|perfect),)\s+)+/i
-
-/** "New character: Lin" */
-const anew = new RegExp(`^(?:a )?new (?=(?:${anyKind})\\b)`, 'i')
-
-/** "Start a film called …" */
-const begun = new RegExp(
-  `^(?:start|begin|open)\\s+(?=(?:an?|another|my|the)\\s+(?:new\\s+)?(?:${anyKind})\\s+(?:called|named|titled)\\b)`,
-  'i',
-)
 
 const thanks =
   /^(?:thanks?|thank you|please)\b.{0,20}$|^(?:no|nope|yes|oh|well|wait|sorry|great|nice|good|perfect)[.!]*$/i
@@ -31,9 +23,20 @@ function toldMore(wish: Extract<Wish, { do: 'create' }>, said: string): Wish {
 /** The wishes of a message in their order. What else is said after somebody new becomes their lore. */
 export function readWishes(message: string): Wish[] {
   const wishes: Wish[] = []
+  let listed: WishedKind | undefined
   for (const said of clausesOf(message)) {
-    const clause = said.replace(politely, '').replace(anew, 'create ').replace(begun, 'create ')
+    const point = listed && /^(?:[-*•–]|\d\d?[.)])\s+(.+)$/s.exec(said)?.[1]
+    if (listed && point) {
+      wishes.push({ do: 'create', kind: listed, ...nameAndLore(point) })
+      continue
+    }
+    const clause = asOrder(said.replace(politely, ''))
     if (thanks.test(clause)) continue
+    const list = beginsList(clause)
+    if (list) {
+      listed = list
+      continue
+    }
     const read = readDrawing(clause) ?? readCreation(clause) ?? readChange(clause)
     if (read) {
       wishes.push(...read)
@@ -46,7 +49,8 @@ export function readWishes(message: string): Wish[] {
     // A message that only mentions deleting somebody on the way is no order.
     else if (wishes.length === 0) return []
   }
-  return wishes
+  // "Create three characters", and no more
+  return listed && wishes.length === 0 ? [{ do: 'create', kind: listed, name: '', lore: '' }] : wishes
 }
 
 const next = new RegExp(
@@ -86,7 +90,7 @@ function clausesOf(message: string): string[] {
 const longestMessage = 8000
 
 const numberOf = (word = '') => Number(word) || numbers.indexOf(word.toLowerCase()) + 1 || 1
-const drawn = new RegExp(`^(?:${drawing})\\s+(?:me\\s+)?(.+)$`, 'is')
+const drawn = new RegExp(`^(?:${drawing}):?\\s+(?:me\\s+)?(.+)$`, 'is')
 /** What is open, then. */
 const drawnAlone = new RegExp(
   `^(?:${drawing}|(?:${creating}|generate)(?: me)?(?: an?| the| this| its| first| next| new)* (?:${pictures}))[.!]*$`,
@@ -114,6 +118,7 @@ const renamed = [
   /^rename\s+(.+?)(?:\s+back)?\s+(?:to|into|as)\s+(.+)$/is,
   /^(?:change|set)\s+the\s+(?:name|title)\s+of\s+(.+?)\s+to\s+(.+)$/is,
   /^(?:change|set)\s+(.+?)(?:['’]s?)?\s+(?:name|title)\s+to\s+(.+)$/is,
+  /^(.+?)\s+(?:should be|is now)\s+(?:called|named)\s+(.+)$/is,
   // "Call her mother" gives nobody a name.
   /^(?:[Cc]all|[Nn]ame)\s+(this(?:\s+\w+)?|him|her|it|them)\s+([\p{Lu}\p{N}“"].*)$/su,
   /^rename\s+(.+)()$/is,

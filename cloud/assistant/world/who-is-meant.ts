@@ -27,7 +27,11 @@ export function whoIsMeant(
   const all = [...elsewhere.map(({ id, kind, fields }) => ({ id, kind, name: nameOf({ fields }) })), ...known]
 
   const named = namesIn(words, all.filter(fits)).flatMap(({ at, end, records }) => {
-    const chosen = records.length > 1 ? records.find(isPointedAt) : records[0]
+    const said = words.slice(at, end).toLowerCase()
+    // "Corin" is Corin, also where there is a Corin Vale.
+    const whole = records.filter(({ name }) => name.trim().toLowerCase() === said)
+    const [fitting] = whole.length === 1 ? whole : records.length === 1 ? records : []
+    const chosen = records.find(isPointedAt) ?? fitting
     if (!chosen) throw new AskBack(whichOf(records, store), 'record', words.slice(at, end))
     return store.find(chosen.kind, chosen.id) ?? []
   })

@@ -1,0 +1,25 @@
+import { creating } from './read-creation'
+import { anyKind } from './wish'
+
+/** What people say in place of "create". */
+const ways: readonly (readonly [said: RegExp, order: string])[] = [
+  // "New character: Lin"
+  [new RegExp(`^(?:a )?new (?=(?:${anyKind})\\b)`, 'i'), 'create '],
+  [
+    new RegExp(
+      `^(?:start|begin|open)\\s+(?=(?:an?|another|my|the)\\s+(?:new\\s+)?(?:${anyKind})\\s+(?:called|named|titled)\\b)`,
+      'i',
+    ),
+    'create ',
+  ],
+  [new RegExp(`^i(?: want| need| would like|['’]d like) to (?=(?:${creating})\\b)`, 'i'), ''],
+  [/^i(?: want| need| would like|['’]d like)(?= (?:an?|another|some|two|three) )/i, 'create'],
+  [
+    new RegExp(`^(?:${creating}) (.{1,80}?) as an? (?:new )?(${anyKind})[.!?]*$`, 'i'),
+    'create a $2 called $1',
+  ],
+]
+
+/** "I need a character called Mara" is read as "create a character called Mara". */
+export const asOrder = (clause: string): string =>
+  ways.reduce((words, [said, order]) => words.replace(said, order), clause)
