@@ -217,8 +217,10 @@ test('people talk as with somebody: they agree, change their mind and point with
   expect(await say('Write the script of The Dive')).toContain('has [its script]')
   const suggested = /\*\*(.+?)\*\*/.exec(await say('Suggest a character this world is missing'))?.[1]
   expect(await say('Yes, add her')).toMatch(`I created [${suggested}]`)
+  expect(await say('And her brother Corin, who rings the bells. Also Old Marrow')).toMatch(
+    /^I created \[Corin\].* and \[Old Marrow\]/,
+  )
   expect(await say(`Add ${suggested} to scene 1`)).toMatch(/belongs to \[The Dive\]/)
-  await say('Create a character called Corin')
   expect(await say(`Corin is ${suggested}'s brother`)).toMatch(/^I noted it: \[Corin\].* is .*’s brother\.$/)
   expect(await say('Cut the film')).toMatch(/\[the Cuts of the film\]\(.*tab=edition\)/)
   expect(await say('Sing for me')).not.toBe(await say('Sing for me'))

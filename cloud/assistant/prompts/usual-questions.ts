@@ -1,10 +1,15 @@
 import type { Question } from '../question'
+import { politely } from '../wishes/read-wishes'
 
 const missing =
   /^what(?:['’]?s| is| are)? (?:still |else )?missing\b[^,;]{0,40}$|^what (?:does|do) [^,;]{1,60} (?:still )?(?:need|lack)\b.{0,20}$|^what(?:['’]?s| is| happens| comes) next\?*$|^what (?:should|can|do) (?:i|we) do (?:next|now)\?*$/i
 
+const shots =
+  /^(?:make|create|turn|shape|split|break|cut)\b[^,;]{0,40}\b(?:shots|storyboards?)\b[^,;]{0,30}$/i
+
 /** What people ask of any page, as the Studio would ask it of this one. */
 export function usualQuestion({ text, shown, shot }: Question): string | undefined {
+  if (!shot && shots.test(text.replace(politely, ''))) return 'Shape this scene into shots'
   if (!missing.test(text)) return undefined
   const kind = /\b(?:world|universe)\b/i.test(text) ? 'universe' : shot ? 'scene' : shown?.kind
   if (kind === 'scene' && /^what (?:happens|comes)\b/i.test(text)) return 'Suggest the next scene'

@@ -10,6 +10,7 @@ import type { Question } from '../question'
 import type { Reply, Rule } from '../rule'
 import { linkTo, nameOf } from '../studio-address'
 import { recordKinds } from '../tools/record-tools'
+import { anotherOne } from '../wishes/another-one'
 import { checkWishes } from '../wishes/check-wishes'
 import { homeFor } from '../wishes/home-for'
 import { leavesOpen, nameGiven, withName } from '../wishes/name-given'
@@ -25,7 +26,8 @@ const everyKind = Object.keys(recordKinds)
 /** Creates, renames, deletes and draws what a message asks for, in its order. Deleting waits for a yes. */
 export const carryOutWishes: Rule = async (question, hands) => {
   const { store } = hands.call
-  const wishes = wishesOf(question)
+  const read = wishesOf(question)
+  const wishes = read.length > 0 ? read : hands.decide(() => anotherOne(question, store))
   if (wishes.length === 0) {
     const isLeftOpen = question.former.at(-1)?.asksFor === 'name' && leavesOpen(question.text)
     return isLeftOpen ? { content: 'Nothing was created. Ask me again when you have a name.' } : undefined

@@ -9,6 +9,12 @@ import { asksOfWorld } from './nearest-sentences'
 /** Says honestly what Ravo is here, and what it would understand on this page. Whoever hears it again hears of more. */
 export function thingsToTry(question: Question, store: Store): Reply {
   const { universe, former } = question
+  if (!universe && store.all('universe').length === 0) {
+    return {
+      content:
+        'Let’s begin with a world, since everything else lives in one. Say, for example, “Create a universe called Saltmere, a coast where the tide brings letters”.\n\nThen I add its people and places, draw them, and write the scenes of a film with you.',
+    }
+  }
   const all = possible(question, store)
   const last = former.findLast(({ role }) => role === 'assistant')?.content ?? ''
   const isAgain = all.some((thing) => last.includes(`- “${thing}”`))
@@ -26,20 +32,10 @@ export function thingsToTry(question: Question, store: Store): Reply {
 
 /** The page's own suggestions first, then what can be ordered there, then what holds everywhere. */
 function possible(question: Question, store: Store): string[] {
-  const { universe, shown, shot, cut } = question
+  const { universe } = question
   if (!universe) return ['Create a universe called Saltmere, a coast where the tide brings letters']
   const [first, second, ...more] = ravoContextSuggestions(pageKind(question, store))
-  const here = shot
-    ? ['Make it a close-up with a slow push', 'Draw this shot']
-    : cut
-      ? ['Let the title rise']
-      : ['character', 'place', 'item'].includes(shown?.kind ?? '') && shown
-        ? [`Draw ${nameOf(shown)}`]
-        : shown?.kind === 'scene'
-          ? ['Write this scene']
-          : shown?.kind === 'movie'
-            ? ['Write the next scene: somebody comes home late']
-            : []
+  const here = ordersFor(question)
   const everywhere = [
     'Create a character called Mara, a smith who is afraid of water',
     `Who lives in ${nameOf(universe)}?`,
@@ -48,4 +44,12 @@ function possible(question: Question, store: Store): string[] {
     'Create a movie called The Last Ferry',
   ]
   return [first, second, ...here, ...more, ...everywhere].filter((thing) => thing !== undefined)
+}
+
+function ordersFor({ shown, shot, cut }: Question): string[] {
+  if (shot) return ['Make it a close-up with a slow push', 'Draw this shot']
+  if (cut) return ['Let the title rise']
+  if (shown?.kind === 'scene') return ['Write this scene']
+  if (shown?.kind === 'movie') return ['Write the next scene: somebody comes home late']
+  return shown && ['character', 'place', 'item'].includes(shown.kind) ? [`Draw ${nameOf(shown)}`] : []
 }
