@@ -24,6 +24,7 @@ export function whoIsShown(
 ): StoredRecord[] {
   const word = beginning.exec(what)?.[0] ?? ''
   const noun = kindNamed(word.split(' ')[1] ?? '')
+  if (noun === 'universe' && question.universe) return [question.universe]
   // "With @Milo" tells who else is there.
   const situation = { ...question, mentioned: [] }
   const isPerson = /^(?:him|her|his)$/i.test(word)

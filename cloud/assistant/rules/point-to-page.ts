@@ -24,13 +24,12 @@ export const pointToPage: Rule = (question, { call: { store } }) => {
     }
   }
   if (!filming.test(order)) return undefined
-  const sequence = question.shot ?? firstSequence(question, store)
-  if (!sequence) return undefined
+  const sequence = firstSequence(question, store)
   const place = question.shot
-    ? 'Beside the Shot, choose “Clips” and'
-    : `Open a Shot of ${linkTo(sequence, store)}, choose “Clips” and`
+    ? 'Beside the Shot'
+    : `Open a Shot${sequence ? ` of ${linkTo(sequence, store)}` : ''}`
   return {
-    content: `${place} press “Generate Clip”: you see its price first. For several at once, there is “Generate clips” under “Actions”.`,
+    content: `${place}, choose “Clips” and press “Generate Clip”: you see its price first. For several at once, there is “Generate clips” under “Actions”.`,
   }
 }
 
@@ -42,5 +41,8 @@ function openMovie(question: Question, store: Store): StoredRecord | undefined {
   return open ?? theOnlyOne('the movie', question, store)
 }
 
-const firstSequence = ({ shown }: Question, store: Store) =>
-  shown?.kind === 'scene' ? store.children('storyboard', shown)[0] : undefined
+/** Of the scene that is open or was spoken of. */
+function firstSequence({ shown, spokenOf }: Question, store: Store): StoredRecord | undefined {
+  const scene = [shown, spokenOf].find((record) => record?.kind === 'scene')
+  return scene && store.children('storyboard', scene)[0]
+}

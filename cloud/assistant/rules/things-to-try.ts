@@ -19,7 +19,7 @@ export function thingsToTry(question: Question, store: Store): Reply {
   const last = former.findLast(({ role }) => role === 'assistant')?.content ?? ''
   const isAgain = all.some((thing) => last.includes(`- “${thing}”`))
   const others = all.filter((thing) => !last.includes(`“${thing}”`))
-  const things = (others.length < 3 ? all : others).slice(0, 3).map((thing) => `- “${thing}”`)
+  const things = (others.length > 0 ? others : all).slice(0, 3).map((thing) => `- “${thing}”`)
   const isUnanswered = universe && asksOfWorld(question.text)
   const found = isUnanswered
     ? `I found nothing about that in what is written of ${linkTo(universe, store)}. `

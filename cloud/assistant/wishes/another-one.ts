@@ -9,7 +9,7 @@ import type { Wish } from './wish'
 const entities = ['character', 'place', 'item'] as const
 const word = "\\p{Lu}[\\p{L}’'-]*"
 const further = new RegExp(
-  `^(?:(?:and|also|plus|now|then|next)[,:]?\\s+)+(?:(?:her|his|their|its)\\s+(?<tie>\\p{Ll}+)\\s+)?(?<called>${word}(?:\\s+(?:(?:of|the)\\s+)*${word})*(?:,.+|\\s+(?:who|which|where|with)\\b.+)?[.!]*)$`,
+  `^(?:(?:[Aa]nd|[Aa]lso|[Pp]lus|[Nn]ow|[Tt]hen|[Nn]ext)[,:]?\\s+)+(?:(?:her|his|their|its)\\s+(?<tie>\\p{Ll}+)\\s+)?(?<called>${word}(?:\\s+(?:(?:of|the)\\s+)*${word})*(?:,.+|\\s+(?:who|which|where|with)\\b.+)?[.!]*)$`,
   'u',
 )
 
