@@ -2,7 +2,7 @@ import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { Question } from '../question'
 import type { Rule } from '../rule'
 import { linkTo, nameOf } from '../studio-address'
-import { article } from '../wishes/wish'
+import { article, projectKindOf } from '../wishes/wish'
 import { inWords, whoIsMeant } from '../world/who-is-meant'
 
 const kinds: Record<string, string> = {
@@ -47,7 +47,7 @@ export const listRecords: Rule = (question, { call: { store } }) => {
 
 /** Scenes lie in movies, chapters in books: in the one that is named or open, else in all. */
 function holdersOf(kind: string, question: Question, universe: StoredRecord, store: Store): StoredRecord[] {
-  const shelf = { scene: 'movie', chapter: 'book' }[kind]
+  const shelf = projectKindOf(kind)
   if (!shelf) return [universe]
   const named = whoIsMeant(question.text, question, store, [shelf])
   const projects = store.children(shelf, universe)

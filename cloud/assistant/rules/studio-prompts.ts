@@ -43,7 +43,9 @@ function subjectOf(
   const scene = store.find('storyboard', shot?.parentId ?? '')?.parentId
   const ids = [...mentioned.map(({ id }) => id), scene, shown?.id, spokenOf?.id, shown?.parentId]
   const open = ids.flatMap((id) => world.records.find((record) => record.id === id && fits(record)) ?? [])[0]
-  const named = world.records.find((record) => fits(record) && words.includes(record.name))
+  // A film and a book may have one name. The open one is meant.
+  const called = world.records.filter((record) => fits(record) && words.includes(record.name))
+  const named = called.find((record) => record === open) ?? called[0]
   const all = world.records.filter(fits)
   const subject = named ?? open ?? (all.length === 1 ? all[0] : undefined)
   if (subject) return subject

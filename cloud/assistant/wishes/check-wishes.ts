@@ -7,7 +7,7 @@ import { linkTo } from '../studio-address'
 import { knownRecords } from '../world/known-records'
 import { homeFor } from './home-for'
 import { pronoun, recordsToChange } from './records-to-change'
-import { article, type Wish, type WishedKind } from './wish'
+import { article, projectKindOf, type Wish, type WishedKind } from './wish'
 
 const mostPictures = 12
 const mostWishes = 40
@@ -53,7 +53,7 @@ function checkHome(
   question: Question,
   store: Store,
 ): void {
-  const holder = { scene: 'movie', chapter: 'book' }[kind as string]
+  const holder = projectKindOf(kind)
   if (created.some((other) => other.kind === 'universe' || other.kind === holder)) return
   const home = homeFor(kind, question, store)
   const parentId = sentText(home.project_id) || sentText(home.universe_id)

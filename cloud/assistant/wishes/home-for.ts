@@ -3,7 +3,7 @@ import type { Fields, Store } from '@/cloud/records/store'
 import { AskBack } from '../ask-back'
 import type { Question } from '../question'
 import { linkTo, nameOf } from '../studio-address'
-import { article, type WishedKind } from './wish'
+import { article, projectKindOf, type WishedKind } from './wish'
 import { inWords, whoIsMeant } from '../world/who-is-meant'
 
 /** Where something new is to lie. */
@@ -21,8 +21,8 @@ export function homeFor(
       'record',
     )
   }
-  if (kind !== 'scene' && kind !== 'chapter') return { universe_id: universe.id }
-  const shelf = kind === 'scene' ? 'movie' : 'book'
+  const shelf = projectKindOf(kind)
+  if (!shelf) return { universe_id: universe.id }
   const projects = store.children(shelf, universe)
   const open = shown && [shown.id, shown.parentId ?? '']
   const project =

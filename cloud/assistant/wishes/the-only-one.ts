@@ -1,7 +1,7 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { Question } from '../question'
 import { numbers } from './read-creation'
-import { kindNamed } from './wish'
+import { kindNamed, projectKindOf } from './wish'
 
 const ordinals = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth', 'seventh', 'eighth']
 const ofKind = /^(?:the|my|our) (\w+)$/i
@@ -33,7 +33,7 @@ function openProjects({ shown, universe }: Question, store: Store): StoredRecord
 function recordsOf(kind: string, question: Question, store: Store): StoredRecord[] {
   const { universe } = question
   if (!universe) return []
-  const shelf = { scene: 'movie', chapter: 'book' }[kind]
+  const shelf = projectKindOf(kind)
   if (!shelf) return store.children(kind, universe)
   const projects = store.children(shelf, universe)
   const open = openProjects(question, store).find((record) => record.kind === shelf)

@@ -23,6 +23,10 @@ const kinds: readonly (readonly [WishedKind, string])[] = [
 export const kindNamed = (noun: string): WishedKind | undefined =>
   kinds.find(([, words]) => new RegExp(`^(?:${words})$`, 'i').test(noun))?.[0]
 
+/** What scenes and chapters lie in. All else lies in its universe. */
+export const projectKindOf = (kind: string): 'movie' | 'book' | undefined =>
+  kind === 'scene' ? 'movie' : kind === 'chapter' ? 'book' : undefined
+
 /** "An item", but "a universe". */
 export const article = (kind: string) => (kind === 'item' ? 'an' : 'a')
 
