@@ -15,6 +15,8 @@ export class SplatNavigationController {
   private mode: SplatNavigationMode = 'orbit'
   private readonly held = new Set<string>()
   private hasTurned = false
+  private hasPointer = true
+  private hasKeys = true
   private readonly end = new AbortController()
 
   constructor(
@@ -38,12 +40,25 @@ export class SplatNavigationController {
     this.showCursor()
   }
 
+  get isFlying(): boolean {
+    return this.mode !== 'orbit'
+  }
+
   setMode(mode: SplatNavigationMode) {
     this.mode = mode
     this.held.clear()
-    this.controls.enabled = mode === 'orbit'
-    if (this.hasMouse) document.exitPointerLock()
-    this.showCursor()
+    this.takeMouse()
+  }
+
+  /** While the pointer does something else, it no longer leads the camera. Keys still do. */
+  setPointerEnabled(isEnabled: boolean) {
+    this.hasPointer = isEnabled
+    this.takeMouse()
+  }
+
+  setKeyboardEnabled(isEnabled: boolean) {
+    this.hasKeys = isEnabled
+    if (!isEnabled) this.held.clear()
   }
 
   /** Moves by what is held and where the mouse looks. Tells whether anything changed. */
@@ -69,23 +84,30 @@ export class SplatNavigationController {
     this.end.abort()
   }
 
+  private takeMouse() {
+    this.controls.enabled = this.hasPointer && !this.isFlying
+    if (this.hasMouse) document.exitPointerLock()
+    this.showCursor()
+  }
+
   private get hasMouse() {
     return document.pointerLockElement === this.box
   }
 
   private captureMouse() {
-    if (this.mode === 'orbit' || this.hasMouse) return
+    if (!this.isFlying || !this.hasPointer || this.hasMouse) return
     // Refused when asked for again too soon; the next click asks anew.
     void Promise.resolve(this.box.requestPointerLock()).catch(() => {})
   }
 
   private showCursor() {
     const flying = this.hasMouse ? 'none' : 'crosshair'
-    this.box.style.cursor = this.mode === 'orbit' ? 'grab' : flying
+    const leading = this.isFlying ? flying : 'grab'
+    this.box.style.cursor = this.hasPointer ? leading : ''
   }
 
   private look({ movementX, movementY }: MouseEvent) {
-    if (this.mode === 'orbit' || !this.hasMouse) return
+    if (!this.isFlying || !this.hasMouse) return
     const { quaternion, position } = this.camera
     const angles = new Euler().setFromQuaternion(quaternion, 'YXZ')
     angles.y -= movementX * sensitivity
@@ -98,7 +120,7 @@ export class SplatNavigationController {
   private press(event: KeyboardEvent) {
     const { target, ctrlKey, metaKey, altKey } = event
     const key = event.key.toLowerCase()
-    const isFlight = this.mode !== 'orbit' && flightKeys.has(key) && !ctrlKey && !metaKey && !altKey
+    const isFlight = this.isFlying && this.hasKeys && flightKeys.has(key) && !ctrlKey && !metaKey && !altKey
     if (!isFlight || isKeyTaken(event) || isEditableTarget(target)) return
     if (key === ' ' && this.pressesAnother(target)) return
     event.preventDefault()

@@ -1,5 +1,5 @@
 import { endOfDrawing } from './prepare-drawing'
-import { frameSplat, openSplatScene } from './splat-view'
+import { frameSplat, openSplatScene } from './splat-scene'
 
 /** Pixels of a side, and of the longer side of what it shows. */
 const pictureSize = 640
@@ -24,7 +24,7 @@ async function draw(url: string, signal: AbortSignal): Promise<SplatPicture> {
   signal.throwIfAborted()
   const end = new AbortController()
   try {
-    const splat = await openSplatScene(url, AbortSignal.any([signal, end.signal]))
+    const splat = await openSplatScene(url, AbortSignal.any([signal, end.signal]), { isPicture: true })
     const { renderer, spark, scene, camera } = splat
     frameSplat(splat, 0)
     renderer.setSize(pictureSize, pictureSize, false)

@@ -1,63 +1,41 @@
-import { SparkRenderer, SplatFileType, SplatMesh } from '@sparkjsdev/spark'
-import { type Box3, PerspectiveCamera, Scene, Timer, Vector3, WebGLRenderer } from 'three'
+import type { SplatMesh } from '@sparkjsdev/spark'
+import { type PerspectiveCamera, Scene, Timer, type WebGLRenderer } from 'three'
 import { OrbitControls } from 'three/addons/controls/OrbitControls.js'
+import { fetchSetJob } from '@/frontend/lib/sets/set-requests'
+import { findStartCamera, type SplatViewCamera } from '@/frontend/lib/sets/start-camera'
+import type { PickSplat } from '@/frontend/lib/stages/stage-picker'
+import { sortSplats } from './splat-grid'
 import { SplatNavigationController } from './splat-navigation'
-import { fetchSplatBytes } from './spz'
+import { createSplatPainter } from './splat-painter'
+import { frameSplat, openSplatScene } from './splat-scene'
 import { viewAngle } from './view-angle'
 
-interface SplatScene {
-  renderer: WebGLRenderer
-  spark: SparkRenderer
-  scene: Scene
-  camera: PerspectiveCamera
-  bounds: Box3
-}
-
-/** Loads a splat and sets up all that draws it, until the signal ends it. */
-export async function openSplatScene(
-  url: string,
-  signal: AbortSignal,
-  onDirty?: () => void,
-): Promise<SplatScene> {
-  const fileBytes = await fetchSplatBytes(url, signal)
-  const splat = new SplatMesh({ fileBytes, fileType: SplatFileType.SPZ })
-  signal.addEventListener('abort', () => splat.dispose())
-  await splat.initialized
-  signal.throwIfAborted()
-  // Colours that change with the angle cost much memory and show little.
-  splat.maxSh = 0
-  // Most splats come upside down. Those of sets are made upright.
-  if (!url.includes('/splats/atlas/')) splat.quaternion.set(1, 0, 0, 0)
-
-  // Whoever isn't told of changes draws one picture, which is to last until it has been copied.
-  const renderer = new WebGLRenderer({ alpha: true, preserveDrawingBuffer: !onDirty })
-  const spark = new SparkRenderer({ renderer, onDirty })
-  signal.addEventListener('abort', () => {
-    spark.dispose()
-    renderer.dispose()
-    // Browsers keep only some contexts, and would else hold this one until they next tidy up.
-    renderer.forceContextLoss()
-  })
-  const scene = new Scene()
-  scene.add(spark, splat)
-  splat.updateMatrixWorld()
-  const bounds = splat.getBoundingBox(true).applyMatrix4(splat.matrixWorld)
-  return { renderer, spark, scene, camera: new PerspectiveCamera(50, 1, 0.01, 1000), bounds }
-}
-
-/** Looks at the middle of a splat from within its reach, as much higher as `lift` says. */
-export function frameSplat({ camera, bounds }: Pick<SplatScene, 'camera' | 'bounds'>, lift: number): Vector3 {
-  const middle = bounds.getCenter(new Vector3())
-  const reach = Math.max(bounds.getSize(new Vector3()).length() / 2, 0.5)
-  camera.position.set(0.38 * reach, 0.28 * reach + lift, 0.82 * reach).add(middle)
-  camera.lookAt(middle)
-  return middle
-}
-
+/** A splat that is looked at, with all that a stage on it needs. */
 export interface SplatView {
+  canvas: HTMLCanvasElement
+  camera: PerspectiveCamera
+  controls: OrbitControls
   navigation: SplatNavigationController
+  /** What stands here is part of the set: splats hide it, and it hides splats. */
+  scene: Scene
+  /** Lies over the set, and is on no picture. */
+  guides: Scene
+  /** To be called after any change: a view that stands still isn't drawn. */
+  redraw: () => void
+  /** Called before each drawing, for what follows the camera. */
+  prepareDrawing: (() => void) | undefined
+  lookFrom: (camera: ViewPoint) => void
+  /** The point of the splat that shows there. */
+  pick: PickSplat
+  /** Draws the present view without guides, and gives what is copied of the canvas. A moment later it is empty. */
+  takePicture: <Copy>(copy: (canvas: HTMLCanvasElement) => Copy) => Promise<Copy>
+  /** Nothing is drawn for a hidden view. */
+  setResting: (isResting: boolean) => void
   reset: () => void
 }
+
+/** Without an angle, the present one stays. */
+export type ViewPoint = Omit<SplatViewCamera, 'fov'> & Partial<Pick<SplatViewCamera, 'fov'>>
 
 interface SplatViewOptions {
   /** Ends the view. */
@@ -66,46 +44,67 @@ interface SplatViewOptions {
   onLost: () => void
 }
 
+/** Milliseconds. */
+const longestSearch = 5000
+
 /** Shows the splat of an address in a box, to be looked at and flown through. */
 export async function openSplatView(
   box: HTMLElement,
   url: string,
   { signal, onLost }: SplatViewOptions,
 ): Promise<SplatView> {
-  let isStale = true
-  const splat = await openSplatScene(url, signal, () => (isStale = true))
+  const search = Promise.race([findStartCamera(url, fetchSetJob), pause(longestSearch)])
+  const splat = await openSplatScene(url, signal)
+  const start = (await search) ?? frameSplat(splat, 1.65)
+  signal.throwIfAborted()
+
   const { renderer, scene, camera } = splat
   const canvas = renderer.domElement
+  const guides = new Scene()
   renderer.setPixelRatio(Math.min(devicePixelRatio, 2))
+  const painter = createSplatPainter(splat, signal, (isPicture) => {
+    view.prepareDrawing?.()
+    renderer.render(scene, camera)
+    if (!isPicture && guides.children.length > 0) drawOver(renderer, guides, camera)
+  })
   const controls = new OrbitControls(camera, canvas)
-  controls.addEventListener('change', () => (isStale = true))
+  controls.addEventListener('change', painter.ask)
   controls.enableDamping = true
-  controls.target.copy(frameSplat(splat, 1.65))
-  controls.saveState()
   const navigation = new SplatNavigationController(camera, controls, box)
 
+  let angle: number | undefined
   const fit = () => {
     const { clientWidth, clientHeight } = box
     if (!clientWidth || !clientHeight) return
     renderer.setSize(clientWidth, clientHeight)
     camera.aspect = clientWidth / clientHeight
-    camera.fov = viewAngle(50, camera.aspect)
+    camera.fov = angle ?? viewAngle(50, camera.aspect)
     camera.updateProjectionMatrix()
-    isStale = true
+    painter.ask()
+  }
+  const lookFrom = ({ position, target, fov = angle }: ViewPoint) => {
+    // Whatever still swings out would carry the camera on from there.
+    controls.enableDamping = false
+    controls.update()
+    angle = fov
+    camera.position.fromArray(position)
+    controls.target.fromArray(target)
+    controls.update()
+    controls.enableDamping = true
+    fit()
   }
   const sizes = new ResizeObserver(fit)
   sizes.observe(box)
   box.append(canvas)
-  fit()
+
   const timer = new Timer()
-  renderer.setAnimationLoop((time) => {
+  const tick = (time: number) => {
     timer.update(time)
-    if (controls.enabled) controls.update()
-    else if (navigation.move(timer.getDelta())) isStale = true
-    if (!isStale) return
-    isStale = false
-    renderer.render(scene, camera)
-  })
+    if (navigation.isFlying) {
+      if (navigation.move(timer.getDelta())) painter.ask()
+    } else controls.update()
+    painter.tick()
+  }
   canvas.addEventListener('webglcontextlost', onLost, { signal })
   signal.addEventListener('abort', () => {
     renderer.setAnimationLoop(null)
@@ -114,8 +113,51 @@ export async function openSplatView(
     controls.dispose()
     canvas.remove()
   })
-  return {
+
+  let pick: PickSplat | undefined
+  const view: SplatView = {
+    canvas,
+    camera,
+    controls,
     navigation,
-    reset: () => controls.reset(),
+    scene,
+    guides,
+    redraw: painter.ask,
+    prepareDrawing: undefined,
+    lookFrom,
+    pick(ray) {
+      pick ??= sortSplats(centresOf(splat.splat))
+      return pick(ray)
+    },
+    takePicture: (copy) => painter.takePicture(() => copy(canvas)),
+    setResting: (isResting) => renderer.setAnimationLoop(isResting ? null : tick),
+    reset() {
+      angle = undefined
+      lookFrom(start)
+    },
   }
+  view.reset()
+  view.setResting(false)
+  return view
+}
+
+const pause = (time: number) => new Promise<undefined>((resolve) => setTimeout(resolve, time))
+
+function drawOver(renderer: WebGLRenderer, guides: Scene, camera: PerspectiveCamera) {
+  renderer.autoClear = false
+  renderer.render(guides, camera)
+  renderer.autoClear = true
+}
+
+/** What can hardly be seen can't be pointed at. */
+const faintest = 0.1
+
+function centresOf(splat: SplatMesh): Float32Array {
+  const centres: number[] = []
+  splat.forEachSplat((_, centre, { x, y, z }, _rotation, opacity) => {
+    if (opacity < faintest) return
+    centre.applyMatrix4(splat.matrixWorld)
+    centres.push(centre.x, centre.y, centre.z, (x + y + z) / 3)
+  })
+  return Float32Array.from(centres)
 }

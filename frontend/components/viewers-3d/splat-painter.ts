@@ -1,0 +1,126 @@
+import { endOfDrawing } from './prepare-drawing'
+import type { SplatScene } from './splat-scene'
+
+/** Milliseconds. Whoever looks around notices drawings that take longer. */
+const longestDrawing = 80
+/** Milliseconds without a change, after which all splats are drawn. */
+const calm = 250
+/** With fewer, a room is no longer recognised. */
+const fewestSplats = 25_000
+
+export interface SplatPainter {
+  /** Something has changed. */
+  ask: () => void
+  /** Draws what has changed. To be called with each frame. */
+  tick: () => void
+  /** Draws all splats in the order in which they lie from here, and gives what is copied of them at once. */
+  takePicture: <Copy>(copy: () => Copy) => Promise<Copy>
+}
+
+/**
+ * Draws a set whenever it has changed. Graphics cards do so many times a second, and Spark sorts the splats meanwhile.
+ * Without one, a large set takes seconds: there, fewer splats are drawn until all stands still, and each drawing waits
+ * for their order, so that none is spent on an old one.
+ */
+export function createSplatPainter(
+  { renderer, spark, splat, scene, camera }: Omit<SplatScene, 'bounds'>,
+  signal: AbortSignal,
+  paint: (isPicture: boolean) => void,
+): SplatPainter {
+  let isStale = true
+  let isMoving = false
+  let isBusy = false
+  let isSlow = false
+  /** How many splats are drawn while something moves. */
+  let fewer = Infinity
+  let rest: ReturnType<typeof setTimeout> | undefined
+  signal.addEventListener('abort', () => clearTimeout(rest))
+  // All are in order again, or some have been replaced.
+  spark.onDirty = () => (isStale ||= !isSlow)
+
+  const drawAtOnce = async () => {
+    const begin = performance.now()
+    paint(false)
+    if (isBusy) return
+    isBusy = true
+    await endOfDrawing(renderer)
+    isBusy = false
+    if (performance.now() - begin > longestDrawing) setSlow(true)
+  }
+
+  const drawInOrder = async () => {
+    isBusy = true
+    const isWhole = !isMoving || fewer === Infinity
+    await sort(isWhole ? undefined : fewer)
+    const begin = performance.now()
+    paint(false)
+    await endOfDrawing(renderer)
+    isBusy = false
+    if (!isWhole) {
+      if (!isStale) rest = setTimeout(drawWhole, calm)
+      return
+    }
+    const time = performance.now() - begin
+    if (time < longestDrawing) setSlow(false)
+    else if (fewer === Infinity) await prepareFewer(time)
+  }
+
+  const setSlow = (value: boolean) => {
+    isSlow = value
+    spark.autoUpdate = !value
+    isStale = true
+  }
+
+  const drawWhole = () => {
+    isMoving = false
+    isStale = true
+  }
+
+  const prepareFewer = async (time: number) => {
+    const { numSplats } = splat
+    const most = Math.max(fewestSplats, Math.round((numSplats * longestDrawing) / time))
+    if (most > numSplats / 2 || signal.aborted) return
+    await splat.createLodSplats()
+    fewer = most
+  }
+
+  /** Spark first chooses, in the background, which splats stand for the others. They are in the next order. */
+  const sort = async (most: number | undefined) => {
+    spark.enableLod = most !== undefined
+    spark.lodSplatCount = most
+    for (let attempt = 0; attempt < 8 && !signal.aborted; attempt++) {
+      while (spark.sorting && !signal.aborted) await nextTask()
+      await spark.update({ scene, camera })
+      if (spark.activeSplats <= (most ?? Infinity) * 1.1) return
+      await nextTask()
+    }
+  }
+
+  return {
+    ask() {
+      isStale = true
+      isMoving = true
+      clearTimeout(rest)
+    },
+    tick() {
+      if (!isStale || (isSlow && isBusy)) return
+      isStale = false
+      void (isSlow ? drawInOrder() : drawAtOnce())
+    },
+    async takePicture(copy) {
+      while (isBusy) await nextTask()
+      isBusy = true
+      try {
+        await sort(undefined)
+        signal.throwIfAborted()
+        paint(true)
+        return copy()
+      } finally {
+        isBusy = false
+        isStale = true
+      }
+    },
+  }
+}
+
+const nextTask = () => new Promise((resolve) => setTimeout(resolve))
