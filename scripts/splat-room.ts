@@ -13,7 +13,7 @@ export function splatRoom(count: number): Buffer {
   const reach = Math.round((Math.log(6 / Math.sqrt(count)) + 10) * 16)
   for (let splat = 0; splat < count; splat++) {
     // The golden ratio strews them evenly, however many there are.
-    const [across, along] = [(splat * 0.618033988) % 1, (splat + 0.5) / count]
+    const [across, along] = [(Math.floor(splat / walls.length) * 0.618033988) % 1, (splat + 0.5) / count]
     const [x, y, z, color] = walls[splat % walls.length]?.(across, along) ?? [0, 0, 0, 0]
     ;[x, y, z].forEach((value, axis) =>
       positions.writeIntLE(Math.round(value * 2 ** fraction), splat * 9 + axis * 3, 3),

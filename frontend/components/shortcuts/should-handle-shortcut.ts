@@ -40,6 +40,10 @@ function isInMenu(target: EventTarget | null) {
   return target instanceof Element && target.closest('[role="menu"]') !== null
 }
 
+/** Ravo is there on every page: Delete and Undo in a message never mean what lies behind it. */
+export const isBesidePage = (target: EventTarget | null) =>
+  target instanceof Element && target.closest('[data-ravo-panel]') !== null
+
 export function shouldHandleShortcut({
   event,
   combo,

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { overlayStack } from '@/frontend/components/ui/overlay-stack'
-import { isKeyTaken, shouldHandleShortcut } from './should-handle-shortcut'
+import { isBesidePage, isKeyTaken, shouldHandleShortcut } from './should-handle-shortcut'
 import { useSingleKeyShortcuts } from './single-key-shortcuts'
 
 export interface Shortcut {
@@ -59,10 +59,6 @@ export function useShortcuts(shortcuts: readonly Shortcut[], keys?: PageKeys) {
     shortcut.run(event)
   }, keys)
 }
-
-/** Ravo is there on every page: Delete and Undo in a message never mean what lies behind it. */
-const isBesidePage = (target: EventTarget | null) =>
-  target instanceof Element && target.closest('[data-ravo-panel]') !== null
 
 /** Escape closes whichever surface lies on top, also one that lets the page hear other keys. */
 function belongsToDialog({ key }: KeyboardEvent) {

@@ -1,6 +1,6 @@
 import { Euler, type PerspectiveCamera, Vector3 } from 'three'
 import type { OrbitControls } from 'three/addons/controls/OrbitControls.js'
-import { isEditableTarget, isKeyTaken } from '@/frontend/components/shortcuts/should-handle-shortcut'
+import { isBesidePage, isEditableTarget, isKeyTaken } from '@/frontend/components/shortcuts/should-handle-shortcut'
 import { flightKeys, flightStep } from './flight'
 
 export type SplatNavigationMode = 'orbit' | 'drone'
@@ -121,7 +121,8 @@ export class SplatNavigationController {
     const { target, ctrlKey, metaKey, altKey } = event
     const key = event.key.toLowerCase()
     const isFlight = this.isFlying && this.hasKeys && flightKeys.has(key) && !ctrlKey && !metaKey && !altKey
-    if (!isFlight || isKeyTaken(event) || isEditableTarget(target)) return
+    if (!isFlight || isKeyTaken(event)) return
+    if (isEditableTarget(target) || isBesidePage(target)) return
     if (key === ' ' && this.pressesAnother(target)) return
     event.preventDefault()
     this.held.add(key)

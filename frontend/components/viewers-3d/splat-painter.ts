@@ -81,6 +81,7 @@ export function createSplatPainter(
     const most = Math.max(fewestSplats, Math.round((numSplats * longestDrawing) / time))
     if (most > numSplats / 2 || signal.aborted) return
     await splat.createLodSplats()
+    spark.enableDriveLod = true
     fewer = most
   }
 

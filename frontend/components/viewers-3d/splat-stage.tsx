@@ -1,14 +1,25 @@
+import { RotateCcw } from 'lucide-react'
 import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react'
-import { Orbit, RotateCcw, Send } from 'lucide-react'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
+import { NavigationModeToggle } from './mode-toggles'
 import type { SplatNavigationMode } from './splat-navigation'
 import type { SplatView } from './splat-view'
 import { ViewerToolbar, ViewerToolbarButton } from './viewer-parts'
 
 const longestLoading = 120_000
 
-interface SplatStageProps {
+/** What a stage on the splat leads itself. */
+export interface SplatLead {
+  navigationMode?: SplatNavigationMode
+  onNavigationModeChange?: (mode: SplatNavigationMode) => void
+  hideNavigationChrome?: boolean
+  /** Whether keys move the camera. */
+  keyboardShortcutsEnabled?: boolean
+  /** Nothing is told when the view ends. */
+  onViewerReady?: (view: SplatView | null) => void
+}
+
+interface SplatStageProps extends SplatLead {
   url: string
   loading: ReactNode
   onError: (failure: unknown) => void
@@ -17,29 +28,44 @@ interface SplatStageProps {
 }
 
 /** A splat to look at from outside, or to fly through. */
-export function SplatStage({ loading, ...source }: SplatStageProps) {
+export function SplatStage({
+  loading,
+  navigationMode,
+  onNavigationModeChange,
+  hideNavigationChrome = false,
+  keyboardShortcutsEnabled = true,
+  onViewerReady,
+  ...source
+}: SplatStageProps) {
   const copy = useStudioCopy()
   const box = useRef<HTMLDivElement>(null)
   const view = useSplatView(box, source)
-  const [mode, setMode] = useState<SplatNavigationMode>('orbit')
+  const [ownMode, setOwnMode] = useState<SplatNavigationMode>('orbit')
+  const mode = navigationMode ?? ownMode
   useEffect(() => view?.navigation.setMode(mode), [view, mode])
+  useEffect(
+    () => view?.navigation.setKeyboardEnabled(keyboardShortcutsEnabled),
+    [view, keyboardShortcutsEnabled],
+  )
+  const tell = useEffectEvent((ready: SplatView | null) => onViewerReady?.(ready))
+  useEffect(() => {
+    if (!view) return undefined
+    tell(view)
+    return () => tell(null)
+  }, [view])
   return (
     <div className="relative size-full">
       <div ref={box} className="absolute inset-0" />
       {!view && <div className="absolute inset-0">{loading}</div>}
-      {view && (
+      {view && !hideNavigationChrome && (
         <ViewerToolbar>
-          {modes.map(({ id, icon: Icon, label, hint }) => (
-            <ViewerToolbarButton
-              key={id}
-              icon={<Icon />}
-              label={copy(label)}
-              title={copy(hint)}
-              name={copy('{0} navigation', copy(label))}
-              isPressed={mode === id}
-              onClick={() => setMode(id)}
-            />
-          ))}
+          <NavigationModeToggle
+            mode={mode}
+            onModeChange={(chosen) => {
+              setOwnMode(chosen)
+              onNavigationModeChange?.(chosen)
+            }}
+          />
           <ViewerToolbarButton icon={<RotateCcw />} title={copy('Reset view')} onClick={view.reset} />
         </ViewerToolbar>
       )}
@@ -47,25 +73,10 @@ export function SplatStage({ loading, ...source }: SplatStageProps) {
   )
 }
 
-const modes = [
-  {
-    id: 'orbit',
-    icon: Orbit,
-    label: text('Orbit'),
-    hint: text('Drag to orbit · Scroll to zoom · Right-drag to pan'),
-  },
-  {
-    id: 'drone',
-    icon: Send,
-    label: text('Fly'),
-    hint: text('Click to capture mouse · WASD to move · Q/E or Space/Shift for up/down · Esc releases mouse'),
-  },
-] as const
-
 /** The splat engine is large, and loads with the first splat. */
 function useSplatView(
   box: RefObject<HTMLElement | null>,
-  { url, onError, onLost }: Omit<SplatStageProps, 'loading'>,
+  { url, onError, onLost }: Pick<SplatStageProps, 'url' | 'onError' | 'onLost'>,
 ): SplatView | undefined {
   const [view, setView] = useState<SplatView>()
   const fail = useEffectEvent(onError)

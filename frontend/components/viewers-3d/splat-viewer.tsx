@@ -1,16 +1,16 @@
 import { useQuery } from '@tanstack/react-query'
 import { Box } from 'lucide-react'
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { useInViewOnce } from '@/frontend/components/media/use-in-view-once'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'
-import { SplatStage } from './splat-stage'
+import { type SplatLead, SplatStage } from './splat-stage'
 import { ViewerMessage } from './viewer-parts'
 
-interface SplatViewerProps {
+interface SplatViewerProps extends SplatLead {
   /** Of an SPZ file. */
   url: string
   /** A picture among others, or a splat to look at and to fly through. */
@@ -22,9 +22,9 @@ interface SplatViewerProps {
 }
 
 /** A Gaussian splat. It fills the element around it. */
-export function SplatViewer({ url, variant = 'tile', picture, isResting = false }: SplatViewerProps) {
+export function SplatViewer({ url, variant = 'tile', picture, isResting = false, ...lead }: SplatViewerProps) {
   if (variant === 'tile') return picture || <SplatPicture key={url} url={url} isResting={isResting} />
-  return <SplatPreview key={url} url={url} />
+  return <SplatPreview key={url} url={url} {...lead} />
 }
 
 /** Nothing moves in a tile, so that it needs no more than one picture. */
@@ -48,14 +48,18 @@ function SplatPicture({ url, isResting }: { url: string; isResting: boolean }) {
   )
 }
 
-function SplatPreview({ url }: { url: string }) {
+function SplatPreview({ url, ...lead }: SplatLead & { url: string }) {
   const copy = useStudioCopy()
   const [attempt, setAttempt] = useState(0)
   const [error, setError] = useState<unknown>()
+  const tellMode = useEffectEvent(() => lead.onNavigationModeChange?.('orbit'))
+  // Whoever leads the mode starts anew with each splat.
+  useEffect(() => tellMode(), [])
   if (error === undefined) {
     return (
       <SplatStage
         key={attempt}
+        {...lead}
         url={url}
         loading={<Loading />}
         onLost={() => setAttempt(attempt + 1)}
