@@ -26,6 +26,7 @@ import { PromptChoices } from './prompt-choices'
 import { PromptFields } from './prompt-fields'
 import { PromptTemplates } from './prompt-templates'
 import { PrintedPages } from './printed-pages'
+import { Stage } from './stage'
 import { States } from './states'
 import { StructuredPrompts } from './structured-prompts'
 import { Viewers } from './viewers'
@@ -56,6 +57,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   players: { title: 'Players', content: <Players /> },
   pickers: { title: 'Pickers', content: <Pickers /> },
   viewers: { title: 'Viewers', content: <Viewers /> },
+  stage: { title: 'Stage', content: <Stage /> },
   writing: { title: 'Writing', content: <Writing /> },
   outlines: { title: 'Outlines', content: <Outlines /> },
   pages: { title: 'Printed pages', content: <PrintedPages /> },

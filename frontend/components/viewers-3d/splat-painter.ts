@@ -29,7 +29,6 @@ export function createSplatPainter(
 ): SplatPainter {
   let isStale = true
   let isMoving = false
-  let isBusy = false
   let isSlow = false
   /** How many splats are drawn while something moves. */
   let fewer = Infinity
@@ -38,24 +37,30 @@ export function createSplatPainter(
   // All are in order again, or some have been replaced.
   spark.onDirty = () => (isStale ||= !isSlow)
 
+  /** What is under way. Drawings that wait for each other would only come later. */
+  let works = 0
+  let last: Promise<unknown> = Promise.resolve()
+  const inTurn = <Result>(work: () => Promise<Result>): Promise<Result> => {
+    works += 1
+    const result = last.then(work).finally(() => (works -= 1))
+    last = result.catch(() => {})
+    return result
+  }
+
   const drawAtOnce = async () => {
     const begin = performance.now()
     paint(false)
-    if (isBusy) return
-    isBusy = true
-    await endOfDrawing(renderer)
-    isBusy = false
+    if (works > 0) return
+    await inTurn(() => endOfDrawing(renderer))
     if (performance.now() - begin > longestDrawing) setSlow(true)
   }
 
   const drawInOrder = async () => {
-    isBusy = true
     const isWhole = !isMoving || fewer === Infinity
     await sort(isWhole ? undefined : fewer)
     const begin = performance.now()
     paint(false)
     await endOfDrawing(renderer)
-    isBusy = false
     if (!isWhole) {
       if (!isStale) rest = setTimeout(drawWhole, calm)
       return
@@ -104,23 +109,21 @@ export function createSplatPainter(
       clearTimeout(rest)
     },
     tick() {
-      if (!isStale || (isSlow && isBusy)) return
+      if (!isStale || (isSlow && works > 0)) return
       isStale = false
-      void (isSlow ? drawInOrder() : drawAtOnce())
+      const drawing = isSlow ? inTurn(drawInOrder) : drawAtOnce()
+      // Whatever is under way fails when the view ends.
+      drawing.catch((failure) => signal.aborted || console.error('A splat could not be drawn:', failure))
     },
-    async takePicture(copy) {
-      while (isBusy) await nextTask()
-      isBusy = true
-      try {
+    takePicture: (copy) =>
+      inTurn(async () => {
         await sort(undefined)
         signal.throwIfAborted()
         paint(true)
-        return copy()
-      } finally {
-        isBusy = false
+        // The page shows it for a moment, without guides.
         isStale = true
-      }
-    },
+        return copy()
+      }),
   }
 }
 

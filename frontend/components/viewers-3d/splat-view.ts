@@ -3,6 +3,7 @@ import { type PerspectiveCamera, Scene, Timer, type WebGLRenderer } from 'three'
 import { OrbitControls } from 'three/addons/controls/OrbitControls.js'
 import { fetchSetJob } from '@/frontend/lib/sets/set-requests'
 import { findStartCamera, type SplatViewCamera } from '@/frontend/lib/sets/start-camera'
+import type { Pixel, View } from '@/frontend/lib/space/view-ray'
 import type { PickSplat } from '@/frontend/lib/stages/stage-picker'
 import { sortSplats } from './splat-grid'
 import { SplatNavigationController } from './splat-navigation'
@@ -27,6 +28,10 @@ export interface SplatView {
   lookFrom: (camera: ViewPoint) => void
   /** The point of the splat that shows there. */
   pick: PickSplat
+  /** What is seen now. It stays so, however people look around meanwhile. */
+  readView: () => View
+  /** Where something on the page lies in that view. */
+  pixelOf: (place: { clientX: number; clientY: number }) => Pixel
   /** Draws the present view without guides, and gives what is copied of the canvas. A moment later it is empty. */
   takePicture: <Copy>(copy: (canvas: HTMLCanvasElement) => Copy) => Promise<Copy>
   /** Nothing is drawn for a hidden view. */
@@ -65,11 +70,13 @@ export async function openSplatView(
   const painter = createSplatPainter(splat, signal, (isPicture) => {
     view.prepareDrawing?.()
     renderer.render(scene, camera)
-    if (!isPicture && guides.children.length > 0) drawOver(renderer, guides, camera)
+    if (!isPicture && guides.visible && guides.children.length > 0) drawOver(renderer, guides, camera)
   })
   const controls = new OrbitControls(camera, canvas)
   controls.addEventListener('change', painter.ask)
   controls.enableDamping = true
+  // Straight from above, nothing would tell any more which way is up.
+  Object.assign(controls, { minPolarAngle: 0.01, maxPolarAngle: Math.PI - 0.01 })
   const navigation = new SplatNavigationController(camera, controls, box)
 
   let angle: number | undefined
@@ -129,6 +136,17 @@ export async function openSplatView(
       pick ??= sortSplats(centresOf(splat.splat))
       return pick(ray)
     },
+    readView: () => ({
+      position: camera.position.toArray(),
+      target: controls.target.toArray(),
+      fov: camera.fov,
+      width: canvas.clientWidth,
+      height: canvas.clientHeight,
+    }),
+    pixelOf({ clientX, clientY }) {
+      const { left, top } = canvas.getBoundingClientRect()
+      return { x: clientX - left, y: clientY - top }
+    },
     takePicture: (copy) => painter.takePicture(() => copy(canvas)),
     setResting: (isResting) => renderer.setAnimationLoop(isResting ? null : tick),
     reset() {
@@ -157,7 +175,7 @@ function centresOf(splat: SplatMesh): Float32Array {
   splat.forEachSplat((_, centre, { x, y, z }, _rotation, opacity) => {
     if (opacity < faintest) return
     centre.applyMatrix4(splat.matrixWorld)
-    centres.push(centre.x, centre.y, centre.z, (x + y + z) / 3)
+    centres.push(centre.x, centre.y, centre.z, ((x + y + z) * 2) / 3)
   })
   return Float32Array.from(centres)
 }

@@ -1,0 +1,107 @@
+import { Camera, Grid3x3, Move, Plus, RotateCw } from 'lucide-react'
+import { useState } from 'react'
+import { NavigationModeToggle, StageModeToggle } from '@/frontend/components/viewers-3d/mode-toggles'
+import type { SplatNavigationMode } from '@/frontend/components/viewers-3d/splat-navigation'
+import type { SplatView } from '@/frontend/components/viewers-3d/splat-view'
+import { SplatViewer } from '@/frontend/components/viewers-3d/splat-viewer'
+import { StageOverlay } from '@/frontend/components/viewers-3d/stage-overlay'
+import { ViewerToolbar, ViewerToolbarButton } from '@/frontend/components/viewers-3d/viewer-parts'
+import { levelFloorAt } from '@/frontend/lib/stages/ground-plane'
+import type { StageMode } from '@/frontend/lib/stages/stage-camera'
+import { createStagePicker } from '@/frontend/lib/stages/stage-picker'
+import { addPlacement, changeFloor, patchPlacement, type Staging } from '@/frontend/lib/stages/staging'
+import { detectedFloor, floorSamples } from '@/frontend/lib/stages/work-floor'
+import { Section } from './section'
+
+const set = new URL('../../cloud/sample-universe/media/lantern-row.spz', import.meta.url).href
+const glbUrl = new URL('../../cloud/sample-universe/media/tove-in-her-coat.glb', import.meta.url).href
+const tove = {
+  entityType: 'character',
+  entityId: 'tove',
+  entityName: 'Tove',
+  entryId: 'coat',
+  glbUrl,
+} as const
+
+/** A set with models on it, without the panels of a stage. */
+export function Stage() {
+  const [viewer, setViewer] = useState<SplatView | null>(null)
+  const [navigationMode, setNavigationMode] = useState<SplatNavigationMode>('orbit')
+  const [stageMode, setStageMode] = useState<StageMode>('direct')
+  const [transformMode, setTransformMode] = useState<'move' | 'rotate'>('move')
+  const [selected, setSelected] = useState<string>()
+  const [picture, setPicture] = useState('')
+  const [staging, setStaging] = useState<Staging>({ placements: [], groundPlane: levelFloorAt(0) })
+
+  const findFloor = (view: SplatView) => {
+    const seen = view.readView()
+    const picker = createStagePicker(seen, staging.groundPlane, view.pick)
+    const points = floorSamples.flatMap(({ x, y }) => {
+      const point = picker.splat({ x: x * seen.width, y: y * seen.height })
+      return point ? [point] : []
+    })
+    const floor = detectedFloor(staging.groundPlane, points)
+    if (floor) setStaging(changeFloor(staging, floor))
+  }
+  const add = (view: SplatView) => {
+    const seen = view.readView()
+    const picker = createStagePicker(seen, staging.groundPlane, view.pick)
+    const point = picker.floor({ x: seen.width / 2, y: seen.height * 0.75 })
+    if (!point) return
+    const added = addPlacement(staging, tove, point)
+    setStaging(added.staging)
+    setSelected(added.id)
+  }
+  return (
+    <Section title="Stage">
+      <div className="relative h-140 w-full overflow-hidden rounded-surface bg-surface-2">
+        <SplatViewer
+          url={set}
+          variant="preview"
+          hideNavigationChrome
+          navigationMode={navigationMode}
+          onNavigationModeChange={setNavigationMode}
+          onViewerReady={(v) => { setViewer(v); Object.assign(window, { viewer: v }) }}
+        />
+        {viewer && (
+          <>
+            <StageOverlay
+              viewer={viewer}
+              placements={staging.placements}
+              groundPlane={staging.groundPlane}
+              stageMode={stageMode}
+              transformMode={transformMode}
+              selectedPlacementId={selected}
+              onSelectPlacement={setSelected}
+              onDeselectPlacement={() => setSelected(undefined)}
+              onMovePlacement={(id, position) => setStaging(patchPlacement(staging, id, { position }))}
+              onPatchPlacement={(id, patch) => setStaging(patchPlacement(staging, id, patch))}
+            />
+            <ViewerToolbar>
+              <StageModeToggle
+                stageMode={stageMode}
+                onStageModeChange={setStageMode}
+                isCalibratingGround={false}
+              />
+              {stageMode === 'navigate' && (
+                <NavigationModeToggle mode={navigationMode} onModeChange={setNavigationMode} />
+              )}
+              <ViewerToolbarButton icon={<Grid3x3 />} title="Find the floor" onClick={() => findFloor(viewer)} />
+              <ViewerToolbarButton icon={<Plus />} title="Add Tove" onClick={() => add(viewer)} />
+              <ViewerToolbarButton icon={<Move />} title="Move" onClick={() => setTransformMode('move')} />
+              <ViewerToolbarButton icon={<RotateCw />} title="Turn" onClick={() => setTransformMode('rotate')} />
+              <ViewerToolbarButton
+                icon={<Camera />}
+                title="Take a picture"
+                onClick={() => {
+                  void viewer.takePicture((canvas) => canvas.toDataURL('image/webp')).then(setPicture)
+                }}
+              />
+            </ViewerToolbar>
+          </>
+        )}
+      </div>
+      {picture && <img src={picture} alt="The stage" className="w-72" />}
+    </Section>
+  )
+}
