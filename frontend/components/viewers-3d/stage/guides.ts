@@ -118,11 +118,11 @@ function part(shape: BufferGeometry, opacity: number, color = accent): Mesh {
   )
 }
 
-/** Shapes are drawn upright. */
+/** Shapes are drawn upright. The group can still be turned and laid elsewhere. */
 function lying(...parts: Object3D[]): Group {
-  const group = new Group().add(...parts)
-  group.rotation.x = -Math.PI / 2
-  return group
+  const shapes = new Group().add(...parts)
+  shapes.rotation.x = -Math.PI / 2
+  return new Group().add(shapes)
 }
 
 /** No model hides a handle. */
