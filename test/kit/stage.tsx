@@ -61,7 +61,7 @@ export function Stage() {
           hideNavigationChrome
           navigationMode={navigationMode}
           onNavigationModeChange={setNavigationMode}
-          onViewerReady={(v) => { setViewer(v); Object.assign(window, { viewer: v }) }}
+          onViewerReady={setViewer}
         />
         {viewer && (
           <>
@@ -86,10 +86,18 @@ export function Stage() {
               {stageMode === 'navigate' && (
                 <NavigationModeToggle mode={navigationMode} onModeChange={setNavigationMode} />
               )}
-              <ViewerToolbarButton icon={<Grid3x3 />} title="Find the floor" onClick={() => findFloor(viewer)} />
+              <ViewerToolbarButton
+                icon={<Grid3x3 />}
+                title="Find the floor"
+                onClick={() => findFloor(viewer)}
+              />
               <ViewerToolbarButton icon={<Plus />} title="Add Tove" onClick={() => add(viewer)} />
               <ViewerToolbarButton icon={<Move />} title="Move" onClick={() => setTransformMode('move')} />
-              <ViewerToolbarButton icon={<RotateCw />} title="Turn" onClick={() => setTransformMode('rotate')} />
+              <ViewerToolbarButton
+                icon={<RotateCw />}
+                title="Turn"
+                onClick={() => setTransformMode('rotate')}
+              />
               <ViewerToolbarButton
                 icon={<Camera />}
                 title="Take a picture"

@@ -1,6 +1,10 @@
 import { Euler, type PerspectiveCamera, Vector3 } from 'three'
 import type { OrbitControls } from 'three/addons/controls/OrbitControls.js'
-import { isBesidePage, isEditableTarget, isKeyTaken } from '@/frontend/components/shortcuts/should-handle-shortcut'
+import {
+  isBesidePage,
+  isEditableTarget,
+  isKeyTaken,
+} from '@/frontend/components/shortcuts/should-handle-shortcut'
 import { flightKeys, flightStep } from './flight'
 
 export type SplatNavigationMode = 'orbit' | 'drone'

@@ -22,7 +22,13 @@ interface SplatViewerProps extends SplatLead {
 }
 
 /** A Gaussian splat. It fills the element around it. */
-export function SplatViewer({ url, variant = 'tile', picture, isResting = false, ...lead }: SplatViewerProps) {
+export function SplatViewer({
+  url,
+  variant = 'tile',
+  picture,
+  isResting = false,
+  ...lead
+}: SplatViewerProps) {
   if (variant === 'tile') return picture || <SplatPicture key={url} url={url} isResting={isResting} />
   return <SplatPreview key={url} url={url} {...lead} />
 }

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { modelsSignature, type StageModelsStatus } from '@/frontend/lib/stages/models-status'
+import type { StageModelsStatus } from '@/frontend/lib/stages/models-status'
 import type { SplatView } from './splat-view'
 import type { OpenStage, StageReports } from './stage/open-stage'
 import type { ShownStage, StageActions } from './stage/shown-stage'
@@ -30,12 +30,13 @@ export function StageOverlay({
     onMovePlacement,
     onPatchPlacement,
     onOverlayPointerDown,
-    onModelsStatus: (status) =>
-      onModelsStatusChange?.({ signature: modelsSignature(shown.placements), status }),
-    onModelFailed: ({ entityName, glbUrl }) =>
-      toast.error(copy('Could not load {0}.', entityName || copy('this 3D model')), {
-        id: `stage-model-${glbUrl}`,
-      }),
+    onModelsStatusChange,
+    onModelFailed({ entityName, glbUrl }) {
+      const message = entityName
+        ? copy('Could not load {0}.', entityName)
+        : copy('Could not load this 3D model.')
+      toast.error(message, { id: `stage-model-${glbUrl}` })
+    },
   }))
   useEffect(() => {
     const end = new AbortController()

@@ -5,7 +5,10 @@ const nearest = 0.15
 const farthest = 500
 
 /** Moves the camera towards what it looks at, or away from it. */
-export function dollyStageCamera({ camera, controls }: Pick<SplatView, 'camera' | 'controls'>, wheel: number) {
+export function dollyStageCamera(
+  { camera, controls }: Pick<SplatView, 'camera' | 'controls'>,
+  wheel: number,
+) {
   const way = new Vector3().subVectors(camera.position, controls.target)
   const distance = way.length()
   if (distance < 1e-5) return

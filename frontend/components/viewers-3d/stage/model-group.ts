@@ -9,13 +9,11 @@ export interface Standing {
   entityName: string
 }
 
-export type ModelsStatus = StageModelsStatus['status']
-
 interface Member {
   glbUrl: string
   /** Stands where the model does, also before that has loaded. */
   place: Group
-  status: ModelsStatus
+  status: StageModelsStatus['status']
   leave: () => void
 }
 
@@ -56,7 +54,7 @@ export class ModelGroup {
     return undefined
   }
 
-  get status(): ModelsStatus {
+  get status(): StageModelsStatus['status'] {
     const all = [...this.members.values()].map(({ status }) => status)
     return (['failed', 'loading'] as const).find((status) => all.includes(status)) ?? 'ready'
   }

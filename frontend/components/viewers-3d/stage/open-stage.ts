@@ -1,17 +1,26 @@
 import type { Object3D } from 'three'
 import type { Vector } from '@/frontend/lib/space/vector'
+import { modelsSignature, type StageModelsStatus } from '@/frontend/lib/stages/models-status'
 import { projectOntoPlane } from '@/frontend/lib/stages/plane'
 import { shownScale, shownYaw } from '@/frontend/lib/stages/shown-placement'
 import type { SplatView } from '../splat-view'
 import { createStageModelLoader } from '../stage-models'
-import { calibrationMarker, footPose, footRing, layGuide, moveGizmo, rotateGizmo, workFloorGrid } from './guides'
-import { ModelGroup, type ModelsStatus, type Standing } from './model-group'
+import {
+  calibrationMarker,
+  footPose,
+  footRing,
+  layGuide,
+  moveGizmo,
+  rotateGizmo,
+  workFloorGrid,
+} from './guides'
+import { ModelGroup, type Standing } from './model-group'
 import { isInteractive, type ShownStage, type StageActions } from './shown-stage'
 import { stageLights } from './stage-light'
 import { StagePointer } from './stage-pointer'
 
 export interface StageReports extends StageActions {
-  onModelsStatus: (status: ModelsStatus) => void
+  onModelsStatusChange?: (status: StageModelsStatus) => void
   onModelFailed: (model: Standing) => void
 }
 
@@ -27,7 +36,7 @@ export function openStage(view: SplatView, signal: AbortSignal, reports: () => S
   const models = new ModelGroup({
     loader,
     onChange() {
-      reports().onModelsStatus(models.status)
+      tellStatus()
       redraw()
     },
     onFailure: (model) => reports().onModelFailed(model),
@@ -76,6 +85,15 @@ export function openStage(view: SplatView, signal: AbortSignal, reports: () => S
     }
   }
   view.prepareDrawing = arrange
+
+  let told: StageModelsStatus | undefined
+  const tellStatus = () => {
+    const { status } = models
+    const signature = modelsSignature(stage?.placements ?? [])
+    if (told?.status === status && told.signature === signature) return
+    told = { signature, status }
+    reports().onModelsStatusChange?.(told)
+  }
   signal.addEventListener('abort', () => {
     view.prepareDrawing = undefined
     for (const object of [...inSet, ...over]) object.removeFromParent()
@@ -90,7 +108,7 @@ export function openStage(view: SplatView, signal: AbortSignal, reports: () => S
       const { showEditorGuides = true, calibrationActive = false, calibrationPoints = [] } = next
       const { aiPreviewPlacements = [] } = next
       models.show(placements)
-      reports().onModelsStatus(models.status)
+      tellStatus()
       suggested.show(aiPreviewPlacements)
       for (const { id, position, rotationY, scale } of aiPreviewPlacements) {
         stand(suggested.placeOf(id), position, rotationY, scale)

@@ -147,8 +147,10 @@ export class StagePointer {
 
     this.letGo = new AbortController()
     const { signal } = this.letGo
-    const listen = (type: 'pointermove' | 'pointerup' | 'pointercancel', react: (event: PointerEvent) => void) =>
-      window.addEventListener(type, (next) => next.pointerId === pointerId && react(next), { signal })
+    const listen = (
+      type: 'pointermove' | 'pointerup' | 'pointercancel',
+      react: (event: PointerEvent) => void,
+    ) => window.addEventListener(type, (next) => next.pointerId === pointerId && react(next), { signal })
     listen('pointermove', follow)
     listen('pointerup', release)
     listen('pointercancel', () => this.drop())
