@@ -113,3 +113,11 @@ test('the price is told for as many pictures as are drawn', async () => {
     ])
   }
 })
+
+test('a cover that was asked for is the cover once it is drawn', async () => {
+  const { id: universeId } = (await ada('POST', '/universes', { name: 'Saltmere' })).body
+  const { conversationId } = await ask('Make a cover for this universe', { universeId })
+  await ask('Flux', { conversationId, universeId })
+  const cover = async () => (await ada('GET', `/universes/${universeId}`)).body.profile_image
+  await expect.poll(cover, { timeout: 30_000 }).toMatch(/^\/images\//)
+}, 40_000)

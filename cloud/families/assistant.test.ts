@@ -222,6 +222,8 @@ test('people talk as with somebody: they agree, change their mind and point with
   )
   expect(await say(`Add ${suggested} to scene 1`)).toMatch(/belongs to \[The Dive\]/)
   expect(await say(`Corin is ${suggested}'s brother`)).toMatch(/^I noted it: \[Corin\].* is .*’s brother\.$/)
+  expect(await say('Make Corin older')).toMatch(/changes on that page/)
+  expect(await say('Great, thanks!')).toMatch(/welcome/)
   expect(await say('Cut the film')).toMatch(/\[the Cuts of the film\]\(.*tab=edition\)/)
   expect(await say('Sing for me')).not.toBe(await say('Sing for me'))
   const [tie] = (await ada('GET', `/universes/${own.id}/relationships`)).body

@@ -1,6 +1,6 @@
 import type { ChapterPage, PanelSettings } from '@/frontend/lib/pages/page'
 import { addImageTakes } from '@/frontend/lib/pages/image-takes'
-import { addToGallery } from '../media/entity-media'
+import { addToGallery, coverField } from '../media/entity-media'
 import { linkedKinds } from '../media/linked-fields'
 import { givenText, sentRecord, sentText, sentTexts } from '../records/sent-values'
 import type { Fields, Store } from '../records/store'
@@ -9,24 +9,27 @@ import type { Fields, Store } from '../records/store'
 export interface ResultPlaces {
   /** The records in whose galleries they lie. */
   galleries: string[]
+  /** The first of them becomes the cover of these records. */
+  isCover?: true
   /** The panel of a chapter that they fill. */
   panel?: { chapterId: string; layerId: string }
 }
 
 export function readResultPlaces({ result_places: sent }: Fields): ResultPlaces | undefined {
   if (!sent) return undefined
-  const { galleries, panel } = sentRecord(sent)
+  const { galleries, isCover, panel } = sentRecord(sent)
   const { chapterId, layerId } = sentRecord(panel)
   const isPanel = givenText(chapterId) && givenText(layerId)
   return {
     galleries: sentTexts(galleries),
+    ...(isCover === true && { isCover }),
     ...(isPanel && { panel: { chapterId: sentText(chapterId), layerId: sentText(layerId) } }),
   }
 }
 
 /** Whatever was deleted while the work went on is left out. */
 export function placeResults(
-  { galleries, panel }: ResultPlaces,
+  { galleries, isCover, panel }: ResultPlaces,
   urls: readonly string[],
   store: Store,
 ): void {
@@ -35,6 +38,8 @@ export function placeResults(
       const record = store.find(linkedKinds, id)
       if (record) addToGallery(store, record, 'image', url)
     }
+    const shown = isCover && store.find(linkedKinds, id)
+    if (shown && urls[0]) store.change(shown, { [coverField('image')]: urls[0] })
   }
   const chapter = panel && store.find('chapter', panel.chapterId)
   if (!chapter) return

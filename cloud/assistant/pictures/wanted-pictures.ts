@@ -11,6 +11,8 @@ import { whoIsShown, withName } from './who-is-shown'
 interface Wanted {
   what: string
   count: number
+  /** It is to stand for the record that it shows, not only to lie among its pictures. */
+  isCover?: true
 }
 
 /** What a person wants drawn, in a place of its own or as a picture of somebody. */
@@ -20,7 +22,11 @@ export const wantedPictures = (wanted: Wanted, question: Question, store: Store)
   picturesOfWorld(wanted, question, store)
 
 /** They go to those whom they show; drawings of nobody known lie in the library. */
-function picturesOfWorld({ what, count }: Wanted, question: Question, store: Store): WaitingPicture[] {
+function picturesOfWorld(
+  { what, count, isCover }: Wanted,
+  question: Question,
+  store: Store,
+): WaitingPicture[] {
   const { universe, pictures: references } = question
   const meant = whoIsShown(what, question, store)
   const shown = meant.length > 0 ? meant : references.slice(0, 1).flatMap((url) => whoseGallery(url, store))
@@ -33,6 +39,7 @@ function picturesOfWorld({ what, count }: Wanted, question: Question, store: Sto
     owner: { universeId, ...(first && { entityType: first.kind, entityId: first.id }) },
     places: {
       galleries: shown.filter(({ kind }) => kind !== 'universe' || shown.length === 1).map(({ id }) => id),
+      ...(isCover && { isCover }),
     },
   }))
 }

@@ -20,6 +20,8 @@ export function whereTheyGo(pictures: readonly WaitingPicture[], store: Store): 
     const record = store.find(linkedKinds, id)
     return record ? linkTo(record, store) : []
   })
+  const isCover = pictures.every(({ places }) => places.isCover)
+  if (links.length > 0 && isCover) return ` ${subject} will be the cover of ${inWords(links)}.`
   if (links.length > 0) return ` ${subject} ${verb} to the gallery of ${inWords(links)}.`
   return ` You find ${isOne ? 'it' : 'them'} again under [AI Generations](/studio/ai-generations).`
 }

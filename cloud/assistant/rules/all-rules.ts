@@ -10,6 +10,7 @@ import { chosenModel } from './chosen-model'
 import { listRecords } from './list-records'
 import { nearestSentences } from './nearest-sentences'
 import { pointToPage } from './point-to-page'
+import { smallTalk } from './small-talk'
 import { answerStudioPrompt } from './studio-prompts'
 import { thingsToTry } from './things-to-try'
 import { tieTogether } from './tie-together'
@@ -33,5 +34,6 @@ export const rules: readonly Rule[] = [
   listRecords,
   nearestSentences,
   pointToPage,
+  smallTalk,
   (question, { call }) => thingsToTry(question, call.store),
 ]

@@ -1,15 +1,19 @@
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { Question } from '../question'
 import type { Rule } from '../rule'
-import { linkTo, studioAddress } from '../studio-address'
+import { linkTo, nameOf, studioAddress } from '../studio-address'
 import { politely } from '../wishes/read-wishes'
 import { theOnlyOne } from '../wishes/the-only-one'
+import { whoIsMeant } from '../world/who-is-meant'
 
 const asking = /^how (?:do|can|could|should) (?:i|we) /i
 const filming =
   /^(?:film|shoot|animate|record)\b|^(?:make|generate|create|add|render)\b.*\b(?:clips?|videos?)\b/i
 const cutting =
   /^(?:cut|edit|assemble)\b.*\b(?:film|movie|it|together|scenes?|clips?|shots?)\b|\b(?:in|to|into) (?:the|a) cut\b|^(?:make|create|start|begin) (?:an?|the) (?:\w+ )?cut\b/i
+
+const changing = /^(?:make|give|change|set|turn|let|dress)\b/i
+const entities = ['character', 'place', 'item']
 
 /** What only a page can do: where it is, and what to press there. */
 export const pointToPage: Rule = (question, { call: { store } }) => {
@@ -21,6 +25,12 @@ export const pointToPage: Rule = (question, { call: { store } }) => {
       : 'the Cuts of your film'
     return {
       content: `Open ${cuts} and press “Create from Storyboards”: it puts the approved Clips of your Shots in their order. In the open Cut, I can make clips tighter.`,
+    }
+  }
+  const [entity] = changing.test(order) ? whoIsMeant(order, question, store, entities) : []
+  if (entity) {
+    return {
+      content: `What is written of ${linkTo(entity, store)} changes on that page, under “Details”. I can draw a new picture then: say “Draw ${nameOf(entity)}”.`,
     }
   }
   if (!filming.test(order)) return undefined

@@ -54,6 +54,7 @@ test.each<[string, object[]]>([
     [made('character', 'Bo'), { do: 'other', said: 'give her a dog.' }],
   ],
   ['Make a picture!', [drawn('this')]],
+  ['Make a cover for this film', [{ ...drawn('this film'), isCover: true }]],
   ['Generate the frame', [drawn('this')]],
   ['Create a book called Letters from the Tide', [made('book', 'Letters from the Tide')]],
   [

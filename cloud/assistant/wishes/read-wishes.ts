@@ -101,6 +101,8 @@ const ordered = new RegExp(
   'is',
 )
 
+const cover = /^\w+ (?:me )?(?:(?:an?|the|this|its|new) )*covers?\b/i
+
 function readDrawing(clause: string): Wish[] | undefined {
   const [, count, shown] = ordered.exec(clause) ?? []
   const what = shown ?? drawn.exec(clause)?.[1] ?? (drawnAlone.test(clause) ? 'this' : undefined)
@@ -109,7 +111,12 @@ function readDrawing(clause: string): Wish[] | undefined {
     new RegExp(`,?\\s+and\\s+(?:one|another|an?\\s+(?:${pictures}))\\s+of\\s+`, 'i'),
   )
   return [
-    { do: 'draw', what: withoutEnd(first), count: numberOf(count?.trim()) },
+    {
+      do: 'draw',
+      what: withoutEnd(first),
+      count: numberOf(count?.trim()),
+      ...(cover.test(clause) && { isCover: true }),
+    },
     ...others.map((what): Wish => ({ do: 'draw', what: withoutEnd(what), count: 1 })),
   ]
 }

@@ -3,7 +3,7 @@ export type Wish =
   | { do: 'create'; kind: WishedKind; name: string; lore: string; format?: string }
   | { do: 'rename'; whom: string; name: string }
   | { do: 'delete'; whom: string }
-  | { do: 'draw'; what: string; count: number }
+  | { do: 'draw'; what: string; count: number; isCover?: true }
   /** An order among others that is none of these. */
   | { do: 'other'; said: string }
 

@@ -1,0 +1,13 @@
+import type { Rule } from '../rule'
+import { thingsToTry } from './things-to-try'
+
+const greeting = /^(?:hi|hello|hey|good (?:morning|afternoon|evening)|(?:hi|hello|hey),? ravo)[.!]*$/i
+const thanks =
+  /^(?:(?:ok|okay|great|perfect|cool|nice|wow|super)[,.!]* ?)*(?:thanks?(?: you)?(?: (?:so|very) much| a lot)?(?:,? ravo)?)?[.!]*$/i
+
+export const smallTalk: Rule = (question, { call: { store } }) => {
+  if (greeting.test(question.text)) {
+    return { content: `Hello! ${thingsToTry({ ...question, former: [] }, store).content}` }
+  }
+  return thanks.test(question.text) ? { content: 'You’re welcome. What shall we make next?' } : undefined
+}
