@@ -57,6 +57,7 @@ import { modelCapabilities } from './model-capabilities'
 import { objectEdits } from './object-edits'
 import { paramSuggestions } from './param-suggestions'
 import { placeSplats } from './place-splats'
+import { setJobs } from './set-jobs'
 import { places } from './places'
 import { pricingCatalog } from './pricing-catalog'
 import { books, movies, projects } from './projects'
@@ -147,6 +148,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   generations,
   generating,
   placeSplats,
+  setJobs,
   filmExtracts,
   faceDetection,
   lipSync,

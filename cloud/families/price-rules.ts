@@ -20,6 +20,7 @@ const providers = new Map([
   ['openai', 'openai'],
   [defaultUpscalerModel.split('/')[0], 'internal'],
   [MULTI_SPEAKER_LIP_SYNC, 'internal'],
+  ['set', 'internal'],
 ])
 
 /** Who runs a model. */
@@ -114,6 +115,14 @@ export const priceRules: readonly PricingCatalogEntry[] = [
   perRun('marble-1.0', 0.3),
   perRun('marble-1.1', 1.2),
   perRun('marble-1.1-plus', 1.8),
+
+  // The steps of building a set.
+  perRun('set/starting-image', 0.05),
+  perRun('set/references', 0.1),
+  perRun('set/camera-views', 0.25),
+  perRun('set/scene-views', 0.3),
+  perRun('set/draft', 0.4),
+  perRun('set/refined', 1.2),
 
   ...videoModes.map((mode) => perClipSecond(mode, [0.084, 0.112, 0.42])),
   perClipSecond('video-to-video/edit', [0.126, 0.168, 0.42]),

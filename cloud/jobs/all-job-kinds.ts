@@ -11,11 +11,14 @@ import { generationJob } from '../generations/generation-job'
 import { faceJob } from '../lip-sync/face-job'
 import { archiveJob } from '../media/archive-job'
 import { rigJob } from '../rigging/rig-job'
+import { setTasks } from '../sets/all-set-tasks'
+import { setJob } from '../sets/set-job'
 import type { JobKind } from './job-kind'
 
 /** All long work that the service can do. */
 export const allJobKinds: readonly JobKind[] = [
   ...generators.map(generationJob),
+  ...Object.values(setTasks).map(setJob),
   frameJob,
   soundJob,
   keyframesJob,

@@ -9,6 +9,8 @@ export interface JobKind<Task = unknown> {
   atOnce?: number
   /** Does the work. The task comes out of the database, so it holds all that the work needs, as plain data. */
   run(task: Task, work: Work): Promise<Outcome>
+  /** Breaks down with the service three times, and an administrator decides whether it goes on. */
+  isReviewed?: boolean
   /** Asked when its turn comes. What nobody needs any more is cancelled then, and costs nothing. */
   isWanted?(task: Task, store: Store): boolean
   /** What else follows when a job fails or is cancelled, in the same transaction. */

@@ -110,6 +110,29 @@ test('what a stopped service left unfinished begins anew', async () => {
   expect(balance(store)).toBe(10)
 })
 
+test('a job that breaks the service down three times waits for a decision, and ordinary stops don’t count', async () => {
+  const kind = { ...painting(() => undefined), isReviewed: true }
+  let begun = 0
+  const begin = () =>
+    runner(kind, () => {
+      begun++
+      return new Promise(() => undefined)
+    })
+  let jobs = begin()
+  const id = jobs.start(store, kind, { subject: 'a lamp' }, { price: 5 })
+  for (const [index, end] of ['stop', 'stop', 'stop', 'crash', 'crash', 'crash'].entries()) {
+    await expect.poll(() => begun).toBe(index + 1)
+    if (end === 'stop') await jobs.stop()
+    jobs = begin()
+    jobs.resume()
+  }
+  expect([findJob(store, id)?.status, balance(store)]).toEqual(['needs_review', 15])
+
+  const next = runner(kind)
+  next.takeUpAgain(store, id)
+  await expect.poll(() => findJob(store, id)?.status).toBe('completed')
+})
+
 test('on a full disk a job that fails lets go of whoever waits, and begins anew with the next start', async () => {
   const log = vi.spyOn(console, 'error').mockReturnValue()
   let size = 1

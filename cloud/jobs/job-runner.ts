@@ -12,6 +12,7 @@ import {
   addJob,
   endJob,
   findJob,
+  holdCrashedJobs,
   queueHeldJob,
   queueInterruptedJobs,
   storeResult,
@@ -46,6 +47,10 @@ const usuallyAtOnce = 3
 
 const unknownFailure = text('This could not be finished, and nothing was charged. Try again.')
 
+const heldReason = text(
+  'The service broke down several times during this work. Your credits are held until somebody has looked into it.',
+)
+
 /** Runs all long work, and keeps its money and its results together. */
 export class JobRunner {
   private readonly underWay = new Map<string, RunningJob>()
@@ -59,6 +64,8 @@ export class JobRunner {
     const { database, workFolder, kinds } = this.setting
     try {
       rmSync(workFolder, { recursive: true, force: true, maxRetries: 5 })
+      const reviewed = kinds.filter(({ isReviewed }) => isReviewed).map(({ kind }) => kind)
+      holdCrashedJobs(database, reviewed, heldReason)
       queueInterruptedJobs(database)
     } catch (error) {
       console.error(error)
@@ -143,6 +150,12 @@ export class JobRunner {
     const jobs = [...this.underWay.values()]
     for (const { abort } of jobs) abort.abort()
     await Promise.all(jobs.map(({ end }) => end))
+    try {
+      queueInterruptedJobs(this.setting.database)
+    } catch (error) {
+      // On a full disk this counts as a crash.
+      console.error(error)
+    }
   }
 
   private beginWaiting(kind: JobKind): void {

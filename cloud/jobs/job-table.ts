@@ -45,11 +45,24 @@ export function queueInterruptedJobs(database: Database): void {
   database.sql(`UPDATE jobs SET status = 'queued' WHERE ${unfinished} AND status = 'running'`).run()
 }
 
+/** An ordinary end of the service leaves nothing running. Whatever runs thrice into a crash may be its cause. */
+export function holdCrashedJobs(database: Database, kinds: readonly string[], reason: string): void {
+  database.transaction(() => {
+    database.sql(`UPDATE jobs SET crashes = crashes + 1 WHERE ${unfinished} AND status = 'running'`).run()
+    database
+      .sql(
+        `UPDATE jobs SET status = 'needs_review', failure = ?, result = '{"can_recheck":true}'
+         WHERE ${unfinished} AND status = 'running' AND crashes >= 3 AND kind IN (SELECT value FROM json_each(?))`,
+      )
+      .run(reason, JSON.stringify(kinds))
+  })
+}
+
 /** What it knows already of its work, it keeps. */
 export function queueHeldJob({ database, userId }: Store, id: string): void {
   database
     .sql(
-      `UPDATE jobs SET status = 'queued', failure = NULL WHERE id = ? AND user_id = ? AND status = 'needs_review'`,
+      `UPDATE jobs SET status = 'queued', failure = NULL, crashes = 0 WHERE id = ? AND user_id = ? AND status = 'needs_review'`,
     )
     .run(id, userId)
 }

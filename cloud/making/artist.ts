@@ -9,22 +9,30 @@ import { changeWithin } from './pictures/references/change-within'
 import { extendPicture } from './pictures/references/extend-picture'
 import { shapeModel } from './pictures/models/shape-model'
 import { rigModel } from './pictures/rigging/rig-model'
+import { buildSet } from './pictures/sets/build-set'
+import { photographWorld } from './pictures/sets/photograph-world'
+import { registerPictures } from './pictures/sets/register-pictures'
+import { shiftView } from './pictures/sets/shift-view'
 import { playEffect } from './sounds/play-effect'
 import { playMusic } from './sounds/play-music'
 
 /** What can be drawn or played. Each writes a file. */
 const drawings = {
   addFigure,
+  buildSet,
   changeWithin,
   drawPicture,
   enlarge,
   extendPicture,
   filmScene,
+  photographWorld,
   playEffect,
   playMusic,
+  registerPictures,
   reworkFilm,
   rigModel,
   shapeModel,
+  shiftView,
   speakFilm,
 }
 

@@ -23,13 +23,17 @@ export interface StoredFile {
   size: number
 }
 
-export type SaveFile = (
-  content: Readable,
-  place: { prefix: MediaPrefix; extension: string },
-) => Promise<StoredFile>
+interface FilePlace {
+  prefix: MediaPrefix
+  extension: string
+  /** Its path among the person's files, where the address is to tell something: `splats/atlas/<job>`. */
+  name?: string
+}
+
+export type SaveFile = (content: Readable, place: FilePlace) => Promise<StoredFile>
 
 const unfinishedEnding = '.part'
-const isKey = /^\w+\/[^/]+\/[\da-f-]{36}(\.[^/]+)?$/
+const isKey = /^\w+\/[^/]+\/(?:\w+\/)*[\da-f-]{36}(\.[^/]+)?$/
 
 /** Files by storage key. The second segment of a key is the user who owns the file. */
 export class MediaFolder {
@@ -47,15 +51,16 @@ export class MediaFolder {
       prefix,
       userId,
       extension,
+      name = randomUUID(),
       signal,
-    }: { prefix: MediaPrefix; userId: string; extension: string; signal?: AbortSignal },
+    }: FilePlace & { userId: string; signal?: AbortSignal },
   ): Promise<StoredFile> {
-    const key = `${prefix}/${userId}/${randomUUID()}${cleanExtension(extension)}`
+    const key = `${prefix}/${userId}/${name}${cleanExtension(extension)}`
     const path = join(this.folder, key)
     const unfinished = path + unfinishedEnding
     await mkdir(dirname(path), { recursive: true })
     try {
-      await pipeline(content, createWriteStream(unfinished, { flags: 'wx' }), { signal })
+      await pipeline(content, createWriteStream(unfinished), { signal })
       await rename(unfinished, path)
     } catch (error) {
       await rm(unfinished, { force: true })
@@ -86,12 +91,19 @@ export class MediaFolder {
       const folder = join(this.folder, prefix)
       for (const owner of await readdir(folder, { withFileTypes: true }).catch(() => [])) {
         if (!owner.isDirectory()) continue
-        // Tens of thousands at once would hold everything else up.
-        for await (const { name } of await opendir(join(folder, owner.name), { bufferSize: 1000 })) {
-          const key = `${prefix}/${owner.name}/${name}`
-          if (name.endsWith(unfinishedEnding) || (prefix !== 'temp' && isKey.test(key))) yield key
+        for await (const key of this.keysBelow(`${prefix}/${owner.name}`)) {
+          if (key.endsWith(unfinishedEnding) || (prefix !== 'temp' && isKey.test(key))) yield key
         }
       }
+    }
+  }
+
+  private async *keysBelow(folder: string): AsyncGenerator<string> {
+    // Tens of thousands at once would hold everything else up.
+    for await (const entry of await opendir(join(this.folder, folder), { bufferSize: 1000 })) {
+      const key = `${folder}/${entry.name}`
+      if (entry.isDirectory()) yield* this.keysBelow(key)
+      else yield key
     }
   }
 

@@ -5,6 +5,7 @@ import { mediaViews } from '../media/media-views'
 import { administration } from './steps/administration'
 import { creditPurchases } from './steps/credit-purchases'
 import { firstTables } from './steps/first-tables'
+import { jobCrashes } from './steps/job-crashes'
 import { jobTable } from './steps/job-table'
 import { eraseFromCopies, pathOfCopy } from './steps/database-copies'
 import { cutExports } from './steps/cut-exports'
@@ -24,6 +25,7 @@ const steps: readonly string[] = [
   cutExports,
   storageSubscriptions,
   administration,
+  jobCrashes,
 ]
 
 type Row = Record<string, unknown>

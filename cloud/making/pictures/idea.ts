@@ -43,6 +43,8 @@ export interface Idea {
   angle?: Angle
   /** Colours that are asked for as a palette. */
   palette: Colour[]
+  /** Nobody is about, also where one would expect people. */
+  isDeserted?: boolean
   random: Random
 }
 

@@ -20,7 +20,7 @@ export function lookingAt(from: Vector, target: Vector): Rotation {
 }
 
 /** The rotation that leaves the axes x, y and z there. */
-function rotationTo(x: Vector, y: Vector, z: Vector): Rotation {
+export function rotationTo(x: Vector, y: Vector, z: Vector): Rotation {
   // Dividing by the largest component keeps the others exact.
   const sizes = [
     1 + x[0] - y[1] - z[2],

@@ -37,8 +37,11 @@ export function filledBehind(
   return { background, nearness: smoothed(distances, width, height, Math.round(height / 9)) }
 }
 
-/** Holes take what lies around them: from ever coarser copies of the picture, as far as it must be. */
-function fill(layer: Float32Array, width: number, height: number): Float32Array {
+/**
+ * Holes take what lies around them: from ever coarser copies of the picture, as far as it must be. Each point has four
+ * values and tells, from 0 to 1, how well they are known.
+ */
+export function fill(layer: Float32Array, width: number, height: number): Float32Array {
   if (width < 3 || height < 3) return settled(layer)
   const [across, down] = [Math.ceil(width / 2), Math.ceil(height / 2)]
   const half = new Float32Array(across * down * 5)
@@ -85,7 +88,8 @@ function settled(layer: Float32Array): Float32Array {
   })
 }
 
-function smoothed(values: Float32Array, width: number, height: number, reach: number): Float32Array {
+/** Means of what lies up to `reach` pixels around each point. */
+export function smoothed(values: Float32Array, width: number, height: number, reach: number): Float32Array {
   const pass = (from: Float32Array, step: number, length: number, stride: number, lines: number) => {
     const to = new Float32Array(from.length)
     for (let line = 0; line < lines; line++) {

@@ -56,10 +56,15 @@ export async function openStage(path: string, width: number, height: number): Pr
 }
 
 /** Depth and figure as the file tells them, or as they can be guessed. */
-async function shapesOf(
+export async function shapesOf(
   path: string,
   colours: Buffer,
-  { width, height, cropOffsetLeft = 0, cropOffsetTop = 0 }: OutputInfo,
+  {
+    width,
+    height,
+    cropOffsetLeft = 0,
+    cropOffsetTop = 0,
+  }: Pick<OutputInfo, 'width' | 'height' | 'cropOffsetLeft' | 'cropOffsetTop'>,
 ): Promise<{ nearness: Float32Array; cover: Float32Array }> {
   const nearness = new Float32Array(width * height)
   const cover = new Float32Array(width * height)

@@ -8,7 +8,7 @@ import type { Vector } from '@/frontend/lib/space/vector'
 
 /** Stalls and people, where the words speak of them. */
 export function addLife(idea: Idea, mesh: Mesh, half: number): void {
-  const { random, touches } = idea
+  const { random, touches, isDeserted } = idea
   const isMarket = touches.includes('market')
   if (isMarket) {
     for (const side of [-1, 1]) {
@@ -17,7 +17,7 @@ export function addLife(idea: Idea, mesh: Mesh, half: number): void {
       }
     }
   }
-  if (!isMarket && !touches.includes('busy')) return
+  if (isDeserted || (!isMarket && !touches.includes('busy'))) return
   // A few make many: in the distance, nobody recognises them.
   const people = [0, 1, 2, 3].map((number) => {
     const look = cast({ callings: ['person'], count: 1, told: '' }, idea, number)

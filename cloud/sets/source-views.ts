@@ -1,0 +1,39 @@
+import { text } from '@/frontend/lib/language/text'
+import type { Call } from '../records/family'
+import { givenText } from '../records/sent-values'
+import type { StoredRecord } from '../records/store'
+import { Refusal } from '../refusal'
+import type { DeepView, SetView } from './set-task'
+import { fieldsOf, setJobKind } from './stored-set-job'
+
+type OneOrMore<Value> = [Value, ...Value[]]
+
+export interface SourceViews<View = SetView> {
+  views: OneOrMore<View>
+  about: { source_job_id: string; source_frames: number[] }
+}
+
+const mostViews = 64
+
+/** The views from which a request wants to go on, in the order of their job. */
+export function sourceViews({ store, body }: Call, owner: StoredRecord): SourceViews {
+  const source = store.find(setJobKind, givenText(body.source_job_id) ?? '')
+  const isHere = source && source.universeId === owner.universeId
+  const made = isHere ? (fieldsOf(source).views ?? []) : []
+  const sent: unknown[] = Array.isArray(body.source_frames) ? body.source_frames : []
+  const frames = made.flatMap((_view, index) => (sent.includes(index) ? index : []))
+  const [first, ...others] = frames.flatMap((frame) => made[frame] ?? [])
+  if (!source || !first || frames.length !== sent.length || frames.length > mostViews) {
+    throw new Refusal(422, text('The selected views are gone. Select others.'))
+  }
+  return { views: [first, ...others], about: { source_job_id: source.id, source_frames: frames } }
+}
+
+/** The same where all of them must have depth. */
+export function deepSourceViews(call: Call, owner: StoredRecord): SourceViews<DeepView> {
+  const { views, about } = sourceViews(call, owner)
+  const [first, ...others] = views.flatMap((view) => (view.depth ? { ...view, depth: view.depth } : []))
+  if (!first || others.length + 1 < views.length)
+    throw new Refusal(422, text('Register these views first: their depth isn’t known.'))
+  return { views: [first, ...others], about }
+}

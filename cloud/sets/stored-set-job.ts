@@ -1,0 +1,37 @@
+import type { AtlasJob, AtlasTask } from '@/frontend/lib/sets/set-job'
+import { findJob } from '../jobs/job-table'
+import type { Fields, Store, StoredRecord } from '../records/store'
+import type { SetView } from './set-task'
+
+/** What a place or a scene keeps of a job. How far it is, its job knows, which has the same id. */
+export interface StoredSetJob extends Omit<
+  AtlasJob,
+  'id' | 'status' | 'message' | 'created_at' | 'updated_at'
+> {
+  task: AtlasTask
+  /** Tells a repeated start from a new one. */
+  idempotency_key: string
+  /** From what each of its views was made, by storage keys. */
+  views?: SetView[]
+}
+
+export const setJobKind = 'setJob'
+
+export const fieldsOf = ({ fields }: StoredRecord) => fields as unknown as StoredSetJob
+
+/** Newest first. */
+export const setJobsOf = (store: Store, owner: StoredRecord): StoredRecord[] =>
+  store.children(setJobKind, owner).reverse()
+
+export function shownSetJob(store: Store, record: StoredRecord): Fields {
+  const { idempotency_key: _key, views: _views, ...shown } = fieldsOf(record)
+  const { status, failure } = findJob(store, record.id) ?? { status: 'failed' }
+  return {
+    ...shown,
+    id: record.id,
+    status: status === 'canceled' ? 'failed' : status,
+    message: failure,
+    created_at: record.createdAt,
+    updated_at: record.updatedAt,
+  }
+}
