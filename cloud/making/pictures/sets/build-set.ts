@@ -45,9 +45,9 @@ export async function buildSet({ views: given, count, path }: BuildOrder): Promi
     0,
   )
   const share = Math.min(1, count / total)
-  const middle = views[0]?.camera.eye ?? [0, 0, 0]
+  const room: Room = { middle: views[0]?.camera.eye ?? [0, 0, 0], sky: skyOf(views) }
   const splats: Splat[] = []
-  for (const view of views) await throwPixels(view, share, middle, splats)
+  for (const view of views) await throwPixels(view, share, room, splats)
   await writeFile(path, spzOf(splats))
 }
 
@@ -84,11 +84,15 @@ function shows(
 }
 
 /** Each splat overlaps its neighbours by so much that no gap shows between them. */
-const overlap = 0.6
+const overlap = 0.72
+/** The sky is the same all around, so it may run together. */
+const skyOverlap = 1.1
 /** Between neighbouring pixels, surfaces change their distance by less than this share. Anything else is an edge. */
-const edge = 0.05
+const edge = 0.04
+/** How many times longer than wide a spot may be. */
+const longest = 9
 
-async function throwPixels(view: View, share: number, middle: Vector, splats: Splat[]): Promise<void> {
+async function throwPixels(view: View, share: number, { middle, sky }: Room, splats: Splat[]): Promise<void> {
   const { width, height, weights, depth, place, camera, focal, picture } = view
   const usualGap = 1 / Math.sqrt(share)
   const whole = sharp(picture).removeAlpha().toColourspace('srgb')
@@ -102,11 +106,12 @@ async function throwPixels(view: View, share: number, middle: Vector, splats: Sp
       const isSky = depth[index] === Infinity
       const distance = isSky ? skyDistance : depth[index]!
       const at = place(x + 0.5, y + 0.5, distance)
-      const usual = (distance / focal) * gap * overlap
+      const usual = (distance / focal) * gap * (isSky ? skyOverlap : overlap)
       const { size, axes } = isSky
         ? facing(camera, usual)
         : (surfaceAt(view, x, y, at, gap * overlap) ?? facing(camera, usual))
-      const nearer = settled(middle, at)
+      const far = Math.hypot(...minus(at, middle))
+      const nearer = (isSky ? sky : settled(far)) / far
       splats.push({
         at: plus(middle, times(minus(at, middle), nearer)),
         size: times(size, nearer),
@@ -126,8 +131,15 @@ const facing = ({ right, up, forward }: Camera, size: number): Spot => ({
 })
 
 /** A flat spot that lies on the surface around a pixel; none at edges. `reach` is its size in pixels. */
-function surfaceAt({ width, height, depth, place }: View, x: number, y: number, at: Vector, reach: number) {
+function surfaceAt(
+  { width, height, depth, place, focal }: View,
+  x: number,
+  y: number,
+  at: Vector,
+  reach: number,
+) {
   const here = depth[y * width + x]!
+  const usualPixel = here / focal
   const along = (dx: number, dy: number): Vector | undefined => {
     const steps = [1, -1].flatMap((way) => {
       const [column, row] = [x + dx * way, y + dy * way]
@@ -145,20 +157,33 @@ function surfaceAt({ width, height, depth, place }: View, x: number, y: number, 
   const first = unit(across)
   const normal = unit(cross(first, down))
   const second = cross(normal, first)
-  const lengths = [Math.hypot(...across) * reach, Math.abs(dot(down, second)) * reach] as const
-  const thin = Math.min(...lengths) * 0.2
-  const spot: Spot = { size: [lengths[0], lengths[1], thin], axes: [first, second, normal] }
+  // Seen from the side, a spot on a steep slope would else be a long needle.
+  const most = usualPixel * longest
+  const long = Math.min(most, Math.hypot(...across)) * reach
+  const wide = Math.min(most, Math.abs(dot(down, second))) * reach
+  const spot: Spot = { size: [long, wide, Math.min(long, wide) * 0.2], axes: [first, second, normal] }
   return spot
 }
 
-/** Up to here, all keeps its place. What lies further off moves in, so that a set with mountains stays at hand. */
-const room = 40
-const farthest = 900
-const skyDistance = 1000
+interface Room {
+  middle: Vector
+  /** Metres to the sky. */
+  sky: number
+}
 
-function settled(middle: Vector, at: Vector): number {
-  const distance = Math.hypot(...minus(at, middle))
-  if (distance <= room) return 1
-  const isSky = distance >= skyDistance
-  return (room * (1 + Math.log((isSky ? distance : Math.min(distance, farthest)) / room))) / distance
+/** Metres up to which all keeps its place. */
+const near = 40
+/** Before it is known where the sky ends up, it is beyond everything. */
+const skyDistance = 10_000
+
+/** What lies far off moves in, so that a set with mountains stays at hand. */
+const settled = (distance: number) => (distance <= near ? distance : near * (1 + Math.log(distance / near)))
+
+/** The sky stands right behind the things: seen through the windows of a room, it would else be all of the set's size. */
+function skyOf(views: readonly View[]): number {
+  const distances = views.flatMap(({ depth }) => {
+    const known = depth.filter((distance, index) => index % 37 === 0 && distance !== Infinity).toSorted()
+    return known.at(Math.floor(known.length * 0.98)) ?? []
+  })
+  return settled(Math.max(...distances, 5)) * 1.2
 }
