@@ -4,6 +4,7 @@ import { mapItems, withFields } from '@/frontend/lib/cut-document/document-value
 import { changeTracks, clipEnd, withClips } from '@/frontend/lib/cut-document/edit-result'
 import { roundToMillisecond, snapUpToFrame } from '@/frontend/lib/cut-document/frame-times'
 import { isPlainClip, touching } from '@/frontend/lib/cut-document/placed-range'
+import { isLeadSound } from '@/cloud/cuts/lead-sounds'
 
 export interface TightenedFilm {
   timeline: Timeline
@@ -57,16 +58,22 @@ const titleEnds = ({ tracks }: Timeline, clip: TimelineClip) =>
     .flatMap((track) => track.clips.map(clipEnd))
     .filter((end) => end > clip.start && end <= clipEnd(clip) + touching)
 
+/** What comes later, and the early sound of what comes next, which stays joined to its picture. */
+const comesLater = (clip: TimelineClip, end: number) =>
+  clip.start >= end - touching || (isLeadSound(clip) && Math.abs(clipEnd(clip) - end) <= touching)
+
 /** Whether all that comes later can move up without meeting something that goes on playing. */
 function canClose({ tracks }: Timeline, at: number, end: number): boolean {
   return tracks.every(({ clips, locked, transitions = [] }) => {
-    const later = clips.filter(({ start }) => start >= end - touching)
-    const playing = clips.filter((clip) => clip.start < end - touching && clipEnd(clip) > end + touching)
+    const later = clips.filter((clip) => comesLater(clip, end))
+    const others = clips.filter((clip) => !later.includes(clip))
     const next = Math.min(...later.map(({ start }) => start)) - (end - at)
+    const endAfter = (clip: TimelineClip) =>
+      clipEnd(clip) > end + touching ? clipEnd(clip) : Math.min(clipEnd(clip), at)
     return (
       !later.some((clip) => locked || clip.locked) &&
-      !clips.some(({ start }) => start > at + touching && start < end - touching) &&
-      !playing.some((clip) => clipEnd(clip) > next + touching) &&
+      !others.some(({ start }) => start > at + touching) &&
+      !others.some((clip) => endAfter(clip) > next + touching) &&
       !transitions.some((one) => Math.abs(one.at - end) <= one.duration / 2 + touching)
     )
   })
@@ -76,7 +83,7 @@ function canClose({ tracks }: Timeline, at: number, end: number): boolean {
 function takeOut(timeline: Timeline, at: number, end: number): Timeline {
   const earlier = (time: number) => roundToMillisecond(time - (end - at))
   const change = (clip: TimelineClip): TimelineClip => {
-    if (clip.start >= end - touching) return withFields(clip, { start: earlier(clip.start) })
+    if (comesLater(clip, end)) return withFields(clip, { start: earlier(clip.start) })
     const excess = clipEnd(clip) - at
     if (excess <= touching || clipEnd(clip) > end + touching) return clip
     return refitClipFades(
