@@ -17,23 +17,39 @@ const share = 0.8
 const shortestClip = 1
 const smallestTrim = 0.2
 
+/** A time that is taken out of the film, as it lay there before. */
+interface Gap {
+  from: number
+  to: number
+}
+
 /**
  * Takes the end off the selected clips, or off those that last longer than usual. What comes later on any track moves up,
  * so that pictures, titles and sound stay together. No title loses any of its time.
  */
 export function tightenClips(timeline: Timeline, selected: readonly string[]): TightenedFilm {
-  const film: TightenedFilm = { timeline, trims: [] }
-  // From the last one on, so that what was found out of the others still holds.
+  const trims: TightenedFilm['trims'] = []
+  const titles = timeline.tracks
+    .filter(({ kind }) => kind === 'text')
+    .flatMap(({ clips }) => clips.map(clipEnd))
+  const lastLocked = Math.max(0, ...lockedPlaces(timeline))
+  /** In their order. */
+  const gaps: Gap[] = []
+  // From the last one on: how far the rest has moved up tells whether it still leaves room.
   for (const clip of chosenClips(timeline, selected).toReversed()) {
-    const end = clipEnd(clip)
+    const to = clipEnd(clip)
     const wanted = snapUpToFrame(clip.start + Math.max(shortestClip, clip.duration * share), timeline.fps)
-    const at = Math.max(wanted, ...titleEnds(film.timeline, clip))
-    if (end - at < smallestTrim || !canClose(film.timeline, at, end)) continue
-    film.timeline = takeOut(film.timeline, at, end)
-    film.trims.unshift({ clip, duration: roundToMillisecond(at - clip.start) })
+    const from = Math.max(wanted, ...titles.filter((end) => end > clip.start && end <= to + touching))
+    const isFree = to > lastLocked + touching && (!gaps[0] || to <= gaps[0].from + touching)
+    if (to - from < smallestTrim || !isFree || !canClose(timeline, { from, to }, gaps)) continue
+    gaps.unshift({ from, to })
+    trims.unshift({ clip, duration: roundToMillisecond(from - clip.start) })
   }
-  return film
+  return { timeline: gaps.length > 0 ? withoutGaps(timeline, gaps) : timeline, trims }
 }
+
+const lockedPlaces = ({ tracks }: Timeline) =>
+  tracks.flatMap(({ locked, clips }) => clips.filter((clip) => locked || clip.locked).map(placeOf))
 
 /** What one sees of a film, in its order. */
 export const picturesOf = ({ tracks }: Timeline): TimelineClip[] =>
@@ -52,42 +68,54 @@ function chosenClips(timeline: Timeline, selected: readonly string[]): TimelineC
   return meant.filter((clip) => !locked.has(clip))
 }
 
-const titleEnds = ({ tracks }: Timeline, clip: TimelineClip) =>
-  tracks
-    .filter(({ kind }) => kind === 'text')
-    .flatMap((track) => track.clips.map(clipEnd))
-    .filter((end) => end > clip.start && end <= clipEnd(clip) + touching)
+/** The early sound of a picture stays joined to it. */
+const placeOf = (clip: TimelineClip) => (isLeadSound(clip) ? clipEnd(clip) : clip.start)
 
-/** What comes later, and the early sound of what comes next, which stays joined to its picture. */
-const comesLater = (clip: TimelineClip, end: number) =>
-  clip.start >= end - touching || (isLeadSound(clip) && Math.abs(clipEnd(clip) - end) <= touching)
+/** How far what stands at a time moves up. */
+function closedBefore(time: number, gaps: readonly Gap[]): number {
+  let closed = 0
+  for (const { from, to } of gaps) {
+    if (to > time + touching) break
+    closed += to - from
+  }
+  return closed
+}
+
+/** What ends with a gap gets shorter, such as a clip's own sound. What plays on, such as music, does so. */
+function excessOf(clip: TimelineClip, gaps: readonly Gap[]): number {
+  const end = clipEnd(clip)
+  const gap = gaps.find(({ to }) => to >= end - touching)
+  return gap && placeOf(clip) < gap.to - touching ? Math.max(0, end - gap.from) : 0
+}
 
 /** Whether all that comes later can move up without meeting something that goes on playing. */
-function canClose({ tracks }: Timeline, at: number, end: number): boolean {
-  return tracks.every(({ clips, locked, transitions = [] }) => {
-    const later = clips.filter((clip) => comesLater(clip, end))
-    const others = clips.filter((clip) => !later.includes(clip))
-    const next = Math.min(...later.map(({ start }) => start)) - (end - at)
-    const endAfter = (clip: TimelineClip) =>
-      clipEnd(clip) > end + touching ? clipEnd(clip) : Math.min(clipEnd(clip), at)
+function canClose({ tracks }: Timeline, gap: Gap, laterGaps: readonly Gap[]): boolean {
+  const gaps = [gap, ...laterGaps]
+  return tracks.every(({ clips, transitions = [] }) => {
+    // In their order, so none of the others comes after the first of those that move.
+    const at = clips.findIndex((clip) => placeOf(clip) >= gap.to - touching)
+    const others = at < 0 ? clips : clips.slice(0, at)
+    const next = clips[at]
+    const start = next ? next.start - closedBefore(placeOf(next), gaps) : Infinity
     return (
-      !later.some((clip) => locked || clip.locked) &&
-      !others.some(({ start }) => start > at + touching) &&
-      !others.some((clip) => endAfter(clip) > next + touching) &&
-      !transitions.some((one) => Math.abs(one.at - end) <= one.duration / 2 + touching)
+      !others.some(
+        (clip) =>
+          clip.start > gap.from + touching ||
+          (clipEnd(clip) > start + touching && clipEnd(clip) - excessOf(clip, gaps) > start + touching),
+      ) && !transitions.some((one) => Math.abs(one.at - gap.to) <= one.duration / 2 + touching)
     )
   })
 }
 
-/** What ends with the range gets shorter, such as a clip's own sound. What plays on, such as music, does so. */
-function takeOut(timeline: Timeline, at: number, end: number): Timeline {
-  const earlier = (time: number) => roundToMillisecond(time - (end - at))
+function withoutGaps(timeline: Timeline, gaps: readonly Gap[]): Timeline {
+  const earlier = (time: number) => roundToMillisecond(time - closedBefore(time, gaps))
   const change = (clip: TimelineClip): TimelineClip => {
-    if (comesLater(clip, end)) return withFields(clip, { start: earlier(clip.start) })
-    const excess = clipEnd(clip) - at
-    if (excess <= touching || clipEnd(clip) > end + touching) return clip
+    const start = roundToMillisecond(clip.start - closedBefore(placeOf(clip), gaps))
+    const moved = start === clip.start ? clip : withFields(clip, { start })
+    const excess = excessOf(clip, gaps)
+    if (excess <= touching) return moved
     return refitClipFades(
-      withFields(clip, {
+      withFields(moved, {
         out: roundToMillisecond(clip.out - excess * (clip.speed ?? 1)),
         duration: roundToMillisecond(clip.duration - excess),
       }),
@@ -97,16 +125,11 @@ function takeOut(timeline: Timeline, at: number, end: number): Timeline {
     withClips(
       withFields(track, {
         transitions:
-          track.transitions &&
-          mapItems(track.transitions, (one) =>
-            one.at >= end ? withFields(one, { at: earlier(one.at) }) : one,
-          ),
+          track.transitions && mapItems(track.transitions, (one) => withFields(one, { at: earlier(one.at) })),
       }),
       track.clips.map(change),
     )
   return withFields(changeTracks(timeline, changeTrack), {
-    markers: mapItems(timeline.markers, (marker) =>
-      marker.time >= end ? withFields(marker, { time: earlier(marker.time) }) : marker,
-    ),
+    markers: mapItems(timeline.markers, (marker) => withFields(marker, { time: earlier(marker.time) })),
   })
 }
