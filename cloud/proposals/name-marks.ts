@@ -24,7 +24,10 @@ export function markNames(text: string, named: readonly Named[], selected: reado
     if (title) byTitle.set(title, [...(byTitle.get(title) ?? []), one])
   }
   const titles = [...byTitle.keys()].sort((one, other) => other.length - one.length).slice(0, mostMarks)
-  const chosen = named.filter(({ id }) => selected.includes(id))
+  // In the order of the film. The first and the last one also have a second name.
+  const chosen = named.filter(
+    ({ id }, at) => selected.includes(id) && named.findIndex((one) => one.id === id) === at,
+  )
   const meanings: (readonly Named[])[] = [chosen, ...titles.map((title) => byTitle.get(title) ?? [])]
   const withNames = titles.reduce(
     (marked, title, at) => marked.replace(wholeWords(title), markOf(at + 1)),

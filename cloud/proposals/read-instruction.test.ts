@@ -33,6 +33,7 @@ test.each<[string, object[]]>([
     ],
   ],
   ['Cut straight from The lamp to this', [{ op: 'hard_cut', from: 'a', to: 'e' }]],
+  ['Move the last shot before the first shot', [{ op: 'move_item', id: 'e', place: { before: 'a' } }]],
   ['Let the ending breathe', [{ op: 'hold_item', id: 'e', seconds: 2 }]],
   ['Use a match cut from The lamp to The lamp at the corner', [{ op: 'match_cut', from: 'a', to: 'b' }]],
 ])('%s', (instruction, operations) => {

@@ -18,7 +18,7 @@ export function readInstruction(
   named: readonly Named[],
   selected: readonly string[],
 ): PlannedStep[] {
-  const marked = markNames(instruction, named, selected)
+  const marked = markNames(instruction, [...named, ...endsOf(named)], selected)
   const clauses = marked.text.split(clauseEnd).flatMap((clause) => clause.trim() || [])
   if (clauses.length === 0) throw notPlanned()
   return clauses.flatMap((clause) => {
@@ -36,6 +36,18 @@ export function readInstruction(
       words,
     }))
   })
+}
+
+/** Both ends of the film, as one speaks of them. */
+function endsOf(named: readonly Named[]): Named[] {
+  const items = named.filter(({ kind }) => kind === 'item')
+  const [first, last] = [items[0], items.at(-1)]
+  return first && last
+    ? [
+        { ...first, title: 'the first shot' },
+        { ...last, title: 'the last shot' },
+      ]
+    : []
 }
 
 export const invalidProposal = (message: string) => new Refusal(422, message, { error: 'invalid_proposal' })

@@ -31,6 +31,9 @@ test.each<[string, object[]]>([
   ['Shot 3 lasts 8 seconds', [{ do: 'set', ids: ['c'], to: { intended_duration: 8 } }]],
   ['Move shot 3 before shot 1', [{ do: 'move', ids: ['c'], place: { before: 'a' } }]],
   ['Leave shot 1 as it is', [{ do: 'keep', ids: ['a'] }]],
+  ['Don’t remove shot 2', [{ do: 'keep', ids: ['b'] }]],
+  ['Do not remove shot 1', [{ do: 'keep', ids: ['a'] }]],
+  ['Don’t move the camera in shot 2', [{ do: 'set', ids: ['b'], to: { movement: 'Static locked-off' } }]],
   ['Keep the order', [{ do: 'keep order' }]],
   ['Don’t change my lighting', [{ do: 'keep fields', ids: ['a', 'b', 'c'], fields: ['lighting'] }]],
   [
@@ -73,12 +76,9 @@ test('a wish that is not understood changes nothing of the one before it', () =>
   })
 })
 
-test.each(['Remove shot 9', 'Make the rain slower', 'Do not remove shot 1', 'Sing me a song!'])(
-  '%s is left aside',
-  (instruction) => {
-    expect(readWishes(instruction, shots)).toEqual({ wishes: [], unread: [instruction.replace('!', '')] })
-  },
-)
+test.each(['Remove shot 9', 'Make the rain slower', 'Sing me a song!'])('%s is left aside', (instruction) => {
+  expect(readWishes(instruction, shots)).toEqual({ wishes: [], unread: [instruction.replace('!', '')] })
+})
 
 test.each(['de', 'es', 'fr', 'it', 'ja', 'pt'])(
   'the example beside the field is understood in %s',

@@ -113,6 +113,7 @@ function readClause(clause: string, shots: readonly ShownShot[]): PlanWish[] {
       : []
   }
   const wish = said.replace(name, ' ')
+  if (denial.test(clause)) return denied(clause, ids)
   if (found[0] === 'remove') return [{ do: 'remove', ids }]
   if (found[0] === 'move' && place) return moved(ids, place)
   const to = filmed(wish)
@@ -123,6 +124,18 @@ function readClause(clause: string, shots: readonly ShownShot[]): PlanWish[] {
   const pace = found.includes('slower') ? 1.5 : found.includes('faster') ? 1 / 1.5 : undefined
   if (pace) return ids.flatMap((id) => paced(id, pace, shots))
   return found.includes('keep') ? [{ do: 'keep', ids }] : []
+}
+
+const denial = /\b(?:don['’]t|do not|never|nicht|pas)\b|^(?:no|non|não) (?!\w+ ?mov)|ないで/i
+
+/** What somebody doesn't want of a shot. Nothing else of the sentence is a wish. */
+function denied(clause: string, ids: string[]): PlanWish[] {
+  // A plain text would leave out what is said not to be.
+  if (findAll(deeds, clause.toLowerCase()).some(({ meaning }) => meaning === 'remove'))
+    return [{ do: 'keep', ids }]
+  if (/\bmove the camera\b/i.test(clause)) return [{ do: 'set', ids, to: { movement: movementNames.still } }]
+  const fields = keptParts(clause)
+  return fields.length > 0 ? [{ do: 'keep fields', ids, fields }] : []
 }
 
 const parts: readonly (readonly [PlanField, RegExp])[] = [
