@@ -30,6 +30,7 @@ test.each([
   ['Tell me about Lantern Row.', 'tell me about lantern row'],
   ['Create a character called Mara.', 'create a character called mara'],
   ['Draw Milo in the rain.', 'draw milo in the rain'],
+  ['What does Milo know about the lamps?', 'what does milo know about the lamps'],
   // As an English voice reads German.
   ['Ish murkhter ine noyes book shryben.', ''],
 ])('“%s” is heard as “%s”', async (said, heard) => {

@@ -14,7 +14,7 @@ export const usualThings = `
   .split(/\s+/)
 
 export const usualQualities = `
-  abandoned ancient angry bitter black blind blue brave bright broken burning clever cold copper crooked crystal dark dead
+  abandoned ancient angry bitter black blind blue brave bright broken burning clever cold copper crooked crystal dangerous dark dead
   deep empty evil forgotten frozen gentle golden green grey happy hidden hollow iron last little lonely lost lucky mad
   narrow new old pale proud quiet red sad sacred secret shy silent silver sleeping small strange strong sunken tall tired
   white wild wise young`
@@ -37,3 +37,24 @@ export const usualNames = `
   Samuel Sara Sarah Simon Sophia Sophie Stella Stephen Theo Thomas Tom Victor Viola Walter William Zoe`
   .trim()
   .split(/\s+/)
+
+/** What happens in stories: "find", "finds", "found". */
+export const usualActs = `
+  ask asks asked|become becomes became|believe believes believed|break breaks broke|build builds built|burn burns burned|
+  burn out burns out burned out|buy buys bought|carry carries carried|come comes came|die dies died|disappear disappears
+  disappeared|draw draws drew|fall falls fell|fear fears feared|fight fights fought|find finds found|follow follows followed|
+  forget forgets forgot|give gives gave|go goes went|hate hates hated|hear hears heard|help helps helped|hide hides hid|
+  hold holds held|keep keeps kept|kill kills killed|know knows knew|leave leaves left|lie lies lied|light lights lit|like
+  likes liked|live lives lived|lose loses lost|love loves loved|make makes made|meet meets met|miss misses missed|need needs
+  needed|open opens opened|own owns owned|paint paints painted|play plays played|remember remembers remembered|return
+  returns returned|run runs ran|save saves saved|say says said|see sees saw|sell sells sold|sing sings sang|sleep sleeps
+  slept|speak speaks spoke|steal steals stole|stop stops stopped|take takes took|talk talks talked|tell tells told|think
+  thinks thought|trust trusts trusted|wait waits waited|walk walks walked|want wants wanted|wear wears wore|win wins won|work
+  works worked|write writes wrote`
+  .trim()
+  .split(/\s*\|\s*/)
+  .map((forms) => {
+    const words = forms.split(/\s+/)
+    const length = words.length / 3
+    return [0, 1, 2].map((form) => words.slice(form * length, (form + 1) * length).join(' '))
+  })

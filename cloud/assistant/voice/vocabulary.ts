@@ -2,6 +2,7 @@ import { ravoSuggestions } from '@/frontend/lib/assistant/context-suggestions'
 import { colourNames } from '@/cloud/making/pictures/words/colours'
 import type { Vocabulary as PictureWords } from '@/cloud/making/pictures/words/find-words'
 import { hours, weathers } from '@/cloud/making/pictures/words/light'
+import { garmentWords, hatWords } from '@/cloud/making/pictures/words/looks'
 import { landmarks } from '@/cloud/making/pictures/words/settings'
 import { animals, roles, things } from '@/cloud/making/pictures/words/subjects'
 import { namesOf } from '@/cloud/making/talk/names'
@@ -12,7 +13,7 @@ import type { World } from '../world/read-world'
 import type { LikelySentence } from './language-model'
 import { beginnings, saidToCharacters, saidToRavo } from './said-to-ravo'
 import { spokenWords } from './spoken-words'
-import { usualDoings, usualNames, usualQualities, usualThings } from './usual-words'
+import { usualActs, usualDoings, usualNames, usualQualities, usualThings } from './usual-words'
 
 /** What a talk may be about. */
 export interface Vocabulary {
@@ -47,7 +48,10 @@ export function vocabularyOf(world: World | undefined, partner: 'ravo' | 'charac
       .filter(({ kind }) => kinds.length === 0 || kinds.includes(kind))
       .flatMap(({ kind, name }) => (kind === 'character' ? namesOf(name) : [name]))
       .map(write)
-  const thing = [...wordsOf(roles, animals, things, landmarks), ...usualThings.map(spokenWords)]
+  const thing = [
+    ...wordsOf(roles, animals, things, landmarks, garmentWords, hatWords),
+    ...usualThings.map(spokenWords),
+  ]
   const fillers: Record<string, string[][]> = {
     known: named(),
     character: named('character'),
@@ -60,6 +64,13 @@ export function vocabularyOf(world: World | undefined, partner: 'ravo' | 'charac
     quality: [...wordsOf(colourNames), ...usualQualities.map(spokenWords)],
     scenery: wordsOf(weathers, hours),
     does: usualDoings.map(spokenWords),
+    act: usualActs.map(([act = '']) => spokenWords(act)),
+    acts: usualActs.map(([, acts = '']) => spokenWords(acts)),
+    acted: usualActs.map(([, , acted = '']) => spokenWords(acted)),
+    relation: ['on', 'in', 'at', 'under', 'behind', 'near', 'beside', 'in front of'].map(spokenWords),
+    most: ['oldest', 'youngest', 'strongest', 'most important', 'most dangerous', 'main'].map(spokenWords),
+    number: ['one', 'two', 'three', 'four', 'five', 'six', 'seven', 'eight', 'nine', 'ten'].map(spokenWords),
+    kinds: ['characters', 'places', 'items', 'movies', 'books', 'scenes', 'chapters'].map(spokenWords),
   }
 
   const phrases = partner === 'ravo' ? saidToRavo : saidToCharacters
@@ -72,7 +83,7 @@ export function vocabularyOf(world: World | undefined, partner: 'ravo' | 'charac
     ...phrases.flatMap((phrase, place) => filledIn(phrase, place, fillers)),
     // That "can you" is followed by "draw" is enough to know, whomever it is about.
     ...phrases.flatMap((phrase, place) =>
-      openings.flatMap((opening) => filledIn(`${opening} ${phrase}`, place, fillers).slice(0, 1)).map(rare),
+      openings.flatMap((opening) => filledIn(`${opening} ${phrase}`, place, fillers, 1)).map(rare),
     ),
     ...questions.map((words) => ({ words, weight: 1 })),
     ...told.map((sentence) => ({ words: spokenWords(sentence), weight: 0.1 })),
@@ -95,14 +106,20 @@ function wordsOf(...lists: PictureWords<string>[]): string[][] {
  * A phrase with the names that its slots may hold, which take turns. Of long lists each phrase takes another part:
  * together they say it all.
  */
-function filledIn(phrase: string, place: number, fillers: Record<string, string[][]>): LikelySentence[] {
+function filledIn(
+  phrase: string,
+  place: number,
+  fillers: Record<string, string[][]>,
+  most = mostTurns,
+): LikelySentence[] {
   const parts = phrase
     .split(/[{}]/)
     .map((part, index) => (index % 2 === 0 ? [spokenWords(part)] : (fillers[part] ?? [])))
-  const times = Math.min(mostTurns, Math.max(...parts.map(({ length }) => length)))
+  const times = Math.min(most, Math.max(...parts.map(({ length }) => length)))
   if (parts.some(({ length }) => length === 0)) return []
   return Array.from({ length: times }, (_, turn) => ({
     words: parts.flatMap((ways) => ways[(place * times + turn) % ways.length] ?? []),
-    weight: 1 / times,
+    // "Yes" and "tell me more" are said every day.
+    weight: (times > 1 ? 1 : 4) / times,
   }))
 }
