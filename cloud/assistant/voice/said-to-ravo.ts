@@ -1,3 +1,8 @@
+/*
+ * A word in braces stands for whatever `vocabulary` puts there: {known} for all names of the universe, {new} for first
+ * names, {thing} for what stories are made of. Names that stand in one phrase take turns.
+ */
+
 /** What people ask about a story, whoever answers. */
 const aboutStories: readonly string[] = [
   'who is the {quality} {thing}',
@@ -43,11 +48,7 @@ const aboutStories: readonly string[] = [
   'can {character} {act}',
 ]
 
-/**
- * What people say to Ravo. A word in braces stands for any name of that kind: {known} for whatever has a name in the
- * universe, {new} for somebody's first name, {thing} for
- * what stories are made of, {quality} for how it is, {scenery} for weather and time, {does} for what somebody does.
- */
+/** What people say to Ravo. A new wish that Ravo understands gets its phrase here. */
 export const saidToRavo: readonly string[] = [
   ...aboutStories,
   'who are the characters',
