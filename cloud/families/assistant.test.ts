@@ -124,13 +124,14 @@ test('“this shot” never means the scene around it', async () => {
   const { id: scene } = (await ada('POST', path, { title: 'Arrival' })).body
   const focusContext = { universeId: universe.id, entityType: 'scene', entityId: scene }
   const answers = []
-  for (const what of ['shot', 'scene', 'film']) {
-    answers.push((await ask(`Delete this ${what}`, { focusContext })).message.content)
+  for (const what of ['this shot', 'this scene', 'this film', 'the scene Arrival from Ferry']) {
+    answers.push((await ask(`Delete ${what}`, { focusContext })).message.content)
   }
   expect(answers).toEqual([
     expect.stringContaining('I don’t know'),
     expect.stringContaining('the scene [Arrival]'),
     expect.stringContaining('the movie [Ferry]'),
+    expect.stringMatching(/^Shall I delete the scene \[Arrival\]\S+\? /),
   ])
 })
 

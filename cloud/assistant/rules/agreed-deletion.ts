@@ -5,7 +5,7 @@ import { inWords } from '../world/who-is-meant'
 import { holderOf } from './holder-of'
 
 export const agreement =
-  /^(?:yes|yeah|yep|sure|ok(?:ay)?|do it|go ahead|delete (?:it|them|him|her)|confirm(?:ed)?)(?:,? (?:please|i am sure|i['’]m sure|do it|go ahead|delete (?:it|them|him|her)))*[.!]*$/i
+  /^(?:y|yes|yeah|yep|sure|ok(?:ay)?|do it|go ahead|delete (?:it|them|him|her)|confirm(?:ed)?)(?:,? (?:please|i am sure|i['’]m sure|do it|go ahead|delete (?:it|them|him|her)))*[.!]*$/i
 const refusal = /^(?:no|nope|don['’]t|do not|stop|cancel|keep (?:it|them|him|her))\b[^?]{0,40}$/i
 
 /** Deletes what Ravo has just asked about. Whatever else is said instead, nothing is deleted. */

@@ -8,7 +8,7 @@ export const amount = `\\d+|${numbers.join('|')}|an?|another|the|some|new`
 /** "A comic chapter" is a chapter. */
 const adjectives = `(?:comic|manga|movie|film|book)(?= (?:${anyKind})\\b)`
 const home = `(?:to|in|for|of) (?:(?:this|the|my) (?:${anyKind})|me|us)\\b`
-const introduction = `(?:${home}\\s+(?=called|named|titled))?(?:called|named|with the names?|titled)\\b:?|:`
+const introduction = `(?:(?:to|in|for|of) [^,.:;]{1,60}? (?=called|named|titled))?(?:called|named|with the names?|titled)\\b:?|:`
 const determiners = `(?:(?:${amount}|these|those|my|our|following|second|third|next|first|last|final|opening|main|other|side)\\s+)*`
 const created = new RegExp(
   `^(?:${creating})\\s+(?:me\\s+)?${determiners}(?:${adjectives}\\s+)?(${anyKind})\\b,?\\s*(${introduction})?\\s*(.*)$`,
@@ -122,7 +122,7 @@ const ofHome = new RegExp(
 const withoutHome = (told: string) => told.replace(ofHome, '').trim()
 
 /** Whoever types in a hurry still means a name. */
-const capitalised = (name: string) =>
+export const capitalised = (name: string) =>
   /\p{Lu}/u.test(name) ? name : name.replace(/(?<=^|\s)\p{Ll}/gu, (letter) => letter.toUpperCase())
 
 /** What is said of somebody new, as a sentence of their lore: "who fears water" becomes "Mara fears water." */

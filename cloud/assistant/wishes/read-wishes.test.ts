@@ -69,6 +69,7 @@ test.each<[string, object[]]>([
       made('character', 'Pell'),
     ],
   ],
+  ['add a scene to night ferry called rain pls', [made('scene', 'Rain')]],
   ['I need a horror film called Rain', [made('movie', 'Rain', 'A horror film.')]],
   ['Add a new chapter to this book', [made('chapter', '')]],
   ['Change Lisa’s name to Elisabeth', [{ do: 'rename', whom: 'Lisa', name: 'Elisabeth' }]],

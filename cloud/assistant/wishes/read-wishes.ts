@@ -1,15 +1,25 @@
 import { sentenceEnd } from '@/cloud/making/talk/sentences'
 import { introducedName, withName } from './name-given'
 import { asOrder } from './as-order'
-import { amount, beginsList, creating, nameAndLore, numbers, readCreation } from './read-creation'
+import {
+  amount,
+  beginsList,
+  creating,
+  capitalised,
+  nameAndLore,
+  numbers,
+  readCreation,
+} from './read-creation'
 import { nobodysStory, type Wish, type WishedKind } from './wish'
 
 const drawing = 'draw|paint|sketch|illustrate'
 const pictures = 'pictures?|images?|frames?|covers?|illustrations?|portraits?|drawings?|paintings?'
-const orders = `${creating}|${drawing}|rename|delete|remove|generate`
+const orders = `${creating}|${drawing}|rename|delete|remove|generate|put|give|write|tell|show|connect|tie`
 
 export const politely =
-  /^(?:(?:(?:please|now|then|and|also|next|first|finally|actually|ravo|hey|ok(?:ay)?|(?:can|could|would) you(?: please)?|i (?:want|would like|['’]d like) you to|let['’]?s)[,:]?|(?:no|nope|yes|oh|well|wait|sorry|great|nice|good|perfect),)\s+)+/i
+  /^(?:(?:(?:please|pls|maybe|just|hi|hello|now|then|and|also|next|first|finally|actually|ravo|hey|ok(?:ay)?|(?:can|could|would) (?:you|u)(?: please)?|i (?:want|would like|['’]d like) you to|let['’]?s)[,:]?|(?:no|nope|yes|oh|well|wait|sorry|great|nice|good|perfect),)\s+)+/i
+
+const politeEnd = /(?:,?\s+(?:please|pls|instead|thanks))+(?=[.!?]*$)/i
 
 const thanks =
   /^(?:thanks?|thank you|please)\b.{0,20}$|^(?:no|nope|yes|oh|well|wait|sorry|great|nice|good|perfect)[.!]*$/i
@@ -30,7 +40,7 @@ export function readWishes(message: string): Wish[] {
       wishes.push({ do: 'create', kind: listed, ...nameAndLore(point) })
       continue
     }
-    const clause = asOrder(said.replace(politely, ''))
+    const clause = asOrder(said.replace(politely, '').replace(politeEnd, ''))
     if (thanks.test(clause)) continue
     const list = beginsList(clause)
     if (list) {
@@ -135,15 +145,13 @@ const deleted = /^(?:delete|remove|erase)\s+(.+)$/is
 function readChange(clause: string): Wish[] | undefined {
   for (const pattern of renamed) {
     const [, whom, name = ''] = pattern.exec(clause) ?? []
-    if (whom)
-      return [{ do: 'rename', whom: withoutEnd(whom), name: withoutEnd(name).replace(/^[“"]|[”"]$/g, '') }]
+    if (whom) return [{ do: 'rename', whom: withoutEnd(whom), name: newName(withoutEnd(name)) }]
   }
   const [, whom] = deleted.exec(clause) ?? []
   return whom ? [{ do: 'delete', whom: withoutEnd(whom) }] : undefined
 }
 
-const withoutEnd = (words: string) =>
-  words
-    .trim()
-    .replace(/[.!?]+$/, '')
-    .replace(/(?:,?\s+(?:please|instead))+$/, '')
+/** Quotes keep a name as it is written. */
+const newName = (said: string) => (/^[“"]/.test(said) ? said.replace(/^[“"]|[”"]$/g, '') : capitalised(said))
+
+const withoutEnd = (words: string) => words.trim().replace(/[.!?]+$/, '')

@@ -41,7 +41,19 @@ export function recordsToChange(whom: string, question: Question, store: Store):
   }
   const only = theOnlyOne(whom, question, store)
   if (only) return [only]
+  const inside = recordsWithin(whom, situation, store)
+  if (inside.length > 0) return inside
   throw unknown
+}
+
+/** "The scene Arrival from The Last Ferry" */
+function recordsWithin(whom: string, question: Question, store: Store): StoredRecord[] {
+  const [, what = '', where = ''] = /^(.+) (?:from|in|of) (.+)$/i.exec(whom) ?? []
+  const holders = where ? whoIsMeant(where, question, store, ['universe', 'movie', 'book']) : []
+  const [holder] = onlyNames(where, holders) ? holders : []
+  if (!holder) return []
+  const found = whoIsMeant(what, question, store, everyKind).filter(({ parentId }) => parentId === holder.id)
+  return onlyNames(what, found) ? found : []
 }
 
 /** "This film" is also meant on the page of a scene, but a page that shows a shot isn't the scene that it is in. */
