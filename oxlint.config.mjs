@@ -74,7 +74,7 @@ const componentFloors = Object.values({
   kit: 'ui',
   'signs and keys': 'entity-marks shortcuts',
   media:
-    'lore media media-details media-inputs media-pickers media-players media-viewers timelines video-tools viewers-3d',
+    'lore media media-details media-inputs media-pickers media-players media-viewers rigging timelines video-tools viewers-3d',
   'making with AI':
     'ai-generate cut-out generation-fields generation-panel lip-sync prompt-editor prompt-fields prompt-library ' +
     'prompt-templates structured-prompts studios',

@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useAssetChanges } from '@/frontend/components/media/use-asset-changes'
+import { lazyScreen } from '@/frontend/components/ui/lazy-screen'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { errorText } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -25,6 +26,12 @@ export interface AssetDetailsProps {
   /** Shows a related asset in the opener's own way, instead of large. */
   onNavigateToAsset?: (asset: MediaAsset) => void
 }
+
+const RigCharacterPanel = lazyScreen(
+  () => import('@/frontend/components/rigging/rig-character-panel'),
+  'RigCharacterPanel',
+  '',
+)
 
 /** All that is known of one asset, and how it is filed. Mounted anew for each asset. */
 export function AssetDetails({
@@ -58,6 +65,7 @@ export function AssetDetails({
       {shown && (
         <>
           <MediaPreviewSection {...shown} />
+          {asset.type === 'model_3d' && !detail?.parent_media_id && <RigCharacterPanel mediaId={mediaId} />}
           <QuickActionsSection
             {...shown}
             onCollectionsChange={(ids) => showChangedAsset(client, { id: mediaId, collection_ids: ids })}

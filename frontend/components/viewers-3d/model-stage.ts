@@ -8,6 +8,7 @@ import {
   type Object3D,
   PCFShadowMap,
   Scene,
+  SkinnedMesh,
   Texture,
   Vector3,
   WebGLRenderer,
@@ -77,6 +78,7 @@ export function releaseScene(scene: Scene) {
     if (part instanceof DirectionalLight) part.dispose()
     if (!(part instanceof Mesh)) return
     part.geometry.dispose()
+    if (part instanceof SkinnedMesh) part.skeleton.dispose()
     for (const material of materialsOf(part)) {
       for (const value of Object.values(material)) if (value instanceof Texture) value.dispose()
       material.dispose()

@@ -1,21 +1,29 @@
-import { PerspectiveCamera, type Scene, Timer, type WebGLRenderer } from 'three'
+import { DirectionalLight, PerspectiveCamera, type Scene, Timer, type WebGLRenderer } from 'three'
 import { OrbitControls } from 'three/addons/controls/OrbitControls.js'
 import { isBreak, work } from './breaks'
 import { loadModel } from './load-model'
 import { buildStage, releaseScene, stageModel } from './model-stage'
+import { PosableSkeleton } from './posable-skeleton'
 import { isPreparing, prepareInTurn, prepareNext } from './preparation-queue'
 import { prepareDrawing } from './prepare-drawing'
-import { shareModel } from './shared-models'
+import { loadOwnModel, shareModel } from './shared-models'
 import { viewAngle } from './view-angle'
 
 export interface ModelView {
   turn: (isTurning: boolean) => void
   reset: () => void
+  /** Names of the joints that can be bent, if the view was opened for that. */
+  joints: readonly string[]
+  /** Bends one joint by so many degrees. */
+  pose: (joint: string | undefined, degrees: number) => void
+  showSkeleton: (isShown: boolean) => void
 }
 
 interface ModelViewOptions {
   /** One that is looked at, in contrast to a tile among others. */
   isLarge: boolean
+  /** Its joints are to be bent. */
+  isPosable?: boolean
   /** Ends the view. */
   signal: AbortSignal
   /** The graphics memory is gone, as after a crash of the driver: the view has to be opened anew. */
@@ -55,7 +63,7 @@ export async function openModelView(
   url: string,
   options: ModelViewOptions,
 ): Promise<ModelView> {
-  const { isLarge, signal } = options
+  const { isLarge, isPosable, signal } = options
   const present = enterStage(options)
   const load = async (address: string, stop: AbortSignal) => {
     const content = await loadModel(address, stop)
@@ -66,9 +74,9 @@ export async function openModelView(
       return scene
     })
   }
-  const shared = shareModel(url, signal, load, releaseScene)
+  const loaded = (isPosable ? loadOwnModel : shareModel)(url, signal, load, releaseScene)
   if (isLarge) prepareNext(url)
-  const scene = await shared
+  const scene = await loaded
   signal.throwIfAborted()
 
   const camera = new PerspectiveCamera(40, 1, 0.05, 50)
@@ -80,10 +88,12 @@ export async function openModelView(
   Object.assign(controls, { ...reach, autoRotateSpeed: 0.9, enableDamping: isLarge })
   const view = { ...options, canvas, scene, camera, controls, isStale: false, slowDrawings: 0 }
   controls.addEventListener('change', () => (view.isStale = true))
+  const skeleton = isPosable ? new PosableSkeleton(scene) : undefined
   work(() => draw(present, view))
   views.add(view)
   signal.addEventListener('abort', () => {
     views.delete(view)
+    skeleton?.dispose()
     if (isLarge) controls.dispose()
     // Tiles need no board as large as a window.
     if (isLarge) present.setSize(1, 1, false)
@@ -93,6 +103,18 @@ export async function openModelView(
       controls.autoRotate = isTurning
     },
     reset: () => controls.reset(),
+    joints: skeleton?.joints ?? [],
+    pose(joint, degrees) {
+      skeleton?.pose(joint, degrees)
+      for (const part of scene.children) {
+        if (part instanceof DirectionalLight) part.shadow.needsUpdate = true
+      }
+      view.isStale = true
+    },
+    showSkeleton(isShown) {
+      skeleton?.show(isShown)
+      view.isStale = true
+    },
   }
 }
 

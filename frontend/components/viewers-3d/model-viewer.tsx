@@ -7,7 +7,16 @@ import { useLiveTurn } from './use-live-turn'
 import { useModelView } from './use-model-view'
 import { ViewerMessage, ViewerToolbar, ViewerToolbarButton } from './viewer-parts'
 
-interface ModelViewerProps {
+interface PosingProps {
+  /** Told the names of the joints once the model is there. Only then can they be bent, and only in a preview. */
+  onSkeletonInfo?: (joints: readonly string[]) => void
+  showSkeleton?: boolean
+  poseJoint?: string
+  /** Degrees. */
+  poseAngle?: number
+}
+
+interface ModelViewerProps extends PosingProps {
   /** Of a GLB file. */
   url: string
   /** A tile among others, which only turns, or a model to look at from all sides. */
@@ -26,13 +35,13 @@ export function ModelViewer({ variant = 'tile', ...props }: ModelViewerProps) {
   return <Viewer key={`${props.url} ${losses}`} {...props} onLost={() => setLosses(losses + 1)} />
 }
 
-interface ViewerProps extends Omit<ModelViewerProps, 'variant'> {
+interface TileProps extends Omit<ModelViewerProps, 'variant' | keyof PosingProps> {
   onLost: () => void
 }
 
 const startsTurning = () => !matchMedia('(prefers-reduced-motion: reduce)').matches
 
-function ModelTile({ url, picture, isResting = false, onLost, onLoadError }: ViewerProps) {
+function ModelTile({ url, picture, isResting = false, onLost, onLoadError }: TileProps) {
   const canvas = useRef<HTMLCanvasElement>(null)
   /** Drawn, or found out that it can't be. The canvas keeps its picture when the tile is no longer live. */
   const [isSettled, setSettled] = useState(false)
@@ -60,7 +69,15 @@ function ModelTile({ url, picture, isResting = false, onLost, onLoadError }: Vie
   )
 }
 
-function ModelPreview({ url, onLost, onLoadError }: ViewerProps) {
+function ModelPreview({
+  url,
+  onLost,
+  onLoadError,
+  onSkeletonInfo,
+  showSkeleton = false,
+  poseJoint,
+  poseAngle = 0,
+}: TileProps & PosingProps) {
   const copy = useStudioCopy()
   const canvas = useRef<HTMLCanvasElement>(null)
   const [view, setView] = useState<ModelView>()
@@ -68,12 +85,18 @@ function ModelPreview({ url, onLost, onLoadError }: ViewerProps) {
   const hasFailed = useModelView(canvas, {
     url,
     isLarge: true,
+    isPosable: Boolean(onSkeletonInfo),
     isOpen: true,
-    onOpen: setView,
+    onOpen(opened) {
+      setView(opened)
+      onSkeletonInfo?.(opened.joints)
+    },
     onLost,
     onLoadError,
   })
   useEffect(() => view?.turn(isTurning), [view, isTurning])
+  useEffect(() => view?.showSkeleton(showSkeleton), [view, showSkeleton])
+  useEffect(() => view?.pose(poseJoint, poseAngle), [view, poseJoint, poseAngle])
   if (hasFailed) return <Unavailable />
   return (
     <div className="@container-size relative size-full">

@@ -31,3 +31,15 @@ export function shareModel(
   })
   return model.scene
 }
+
+/** A model that nobody else sees, for whoever bends it. */
+export function loadOwnModel(
+  url: string,
+  signal: AbortSignal,
+  load: (url: string, signal: AbortSignal) => Promise<Scene>,
+  release: (scene: Scene) => void,
+): Promise<Scene> {
+  const scene = load(url, signal)
+  signal.addEventListener('abort', () => void scene.then(release, () => {}))
+  return scene
+}

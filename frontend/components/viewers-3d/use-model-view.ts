@@ -4,6 +4,7 @@ import type { ModelView } from './model-view'
 interface ModelViewSettings {
   url: string
   isLarge: boolean
+  isPosable?: boolean
   /** Ends the view when it becomes false. The canvas keeps its last picture. */
   isOpen: boolean
   onOpen: (view: ModelView) => void
@@ -15,7 +16,7 @@ interface ModelViewSettings {
 /** Opens a model on a canvas, and tells when that has failed. The 3D engine is large, and loads with the first one. */
 export function useModelView(
   canvas: RefObject<HTMLCanvasElement | null>,
-  { url, isLarge, isOpen, onOpen, onLost, onLoadError }: ModelViewSettings,
+  { url, isLarge, isPosable, isOpen, onOpen, onLost, onLoadError }: ModelViewSettings,
 ): boolean {
   const [hasFailed, setFailed] = useState(false)
   const fail = useEffectEvent((failure: unknown) => {
@@ -32,7 +33,7 @@ export function useModelView(
     const open = async () => {
       const { openModelView } = await import('./model-view')
       if (!canvas.current) return
-      welcome(await openModelView(canvas.current, url, { isLarge, signal, onLost: () => lose() }))
+      welcome(await openModelView(canvas.current, url, { isLarge, isPosable, signal, onLost: () => lose() }))
     }
     open().catch((failure: unknown) => {
       if (signal.aborted) return
@@ -40,6 +41,6 @@ export function useModelView(
       fail(failure)
     })
     return () => end.abort()
-  }, [canvas, url, isLarge, isOpen, hasFailed])
+  }, [canvas, url, isLarge, isPosable, isOpen, hasFailed])
   return hasFailed
 }

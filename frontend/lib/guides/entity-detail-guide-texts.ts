@@ -43,7 +43,9 @@ export const entityDetailGuideTexts: Record<string, EntityDetailGuideTexts> = {
     },
     content: {
       title: text('Build The Character Here'),
-      body: text('Work on what the active tab shows: traits, conversations, pictures, voices or 3D models.'),
+      body: text(
+        'Work on what the active tab shows: traits, conversations, pictures, voices or 3D models. In the details of a model, you can give it a skeleton.',
+      ),
     },
   },
   'studio-place-detail': {

@@ -14,7 +14,7 @@ export interface RigOrder {
   path: string
 }
 
-export type Rig = { anatomy: Skeleton['anatomy'] } | { problem: string }
+export type Rig = Pick<Skeleton, 'anatomy'> | { problem: string }
 
 /** A part of a model: what hangs on one of its nodes. */
 interface Part {

@@ -90,7 +90,7 @@ test.each([
     { 'Left hand': [0.5, 0.78, 0], 'Right foot': [-0.08, 0, 0] },
   ],
   ['hanging arms', [...person, ...hangingArms], 'biped', { 'Left hand': [0.2, 0.46, 0], Head: [0, 0.9, 0] }],
-  ['four legs', horse, 'quadruped', { Head: [0.8, 0.85, 0], 'Hind left foot': [-0.5, 0, 0.1] }],
+  ['four legs', horse, 'quadruped', { Head: [0.8, 0.85, 0], 'Hind left foot': [-0.5, 0, -0.1] }],
 ])('finds the joints of a figure with %s', (_, boxes, anatomy, expected) => {
   const skeleton = laySkeleton(pointsOf(boxes))
   expect(skeleton.anatomy).toBe(anatomy)

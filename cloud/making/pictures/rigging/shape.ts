@@ -8,7 +8,6 @@ export interface Shape {
   /** Of its longer side. */
   length: number
   depth: number
-  middleDepth: number
   /** From where to where what lies between two heights reaches along the longer side. */
   reach: (from: number, to: number) => { from: number; to: number }
   /** How far what lies above a height reaches to one side. */
@@ -47,7 +46,6 @@ export function shapeOf(points: Float32Array): Shape {
   return {
     length,
     depth,
-    middleDepth: 0,
     reach(from, to) {
       const along = within(from, to)
         .map(([x]) => x)

@@ -1,0 +1,90 @@
+import { useId, useState } from 'react'
+import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
+import { GenerationSlider } from '@/frontend/components/ui/generation-slider'
+import {
+  Select,
+  SelectContent,
+  SelectItem,
+  SelectTrigger,
+  SelectValue,
+} from '@/frontend/components/ui/select'
+import { ModelViewer } from '@/frontend/components/viewers-3d/model-viewer'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { toProxy3DMediaUrl } from '@/frontend/lib/media/media-urls'
+
+const mostDegrees = 45
+/** The list takes no empty values. */
+const none = '__none__'
+
+/** A rigged model, whose joints can be bent to see how they move it. */
+export function RiggedModel({ url }: { url: string }) {
+  const copy = useStudioCopy()
+  const poseId = useId()
+  const [joints, setJoints] = useState<readonly string[]>()
+  const [isSkeletonShown, setSkeletonShown] = useState(false)
+  const [joint, setJoint] = useState('')
+  const [angle, setAngle] = useState(0)
+  return (
+    <div className="flex w-full flex-col gap-3 text-ui-13">
+      <div className="dark aspect-square w-full overflow-hidden rounded-surface bg-black text-ink">
+        <ModelViewer
+          variant="preview"
+          url={toProxy3DMediaUrl(url)}
+          showSkeleton={isSkeletonShown}
+          onSkeletonInfo={setJoints}
+          poseJoint={joint || undefined}
+          poseAngle={angle}
+        />
+      </div>
+      {joints && (
+        <div className="flex items-center justify-between gap-3">
+          <label className="flex items-center gap-2">
+            <CheckboxInput
+              checked={isSkeletonShown}
+              onChange={(event) => setSkeletonShown(event.target.checked)}
+            />
+            {copy('Show skeleton')}
+          </label>
+          <span className="text-ink-2">{copy('{0} joints', joints.length)}</span>
+        </div>
+      )}
+      {joints && joints.length > 0 && (
+        <Select
+          value={joint || none}
+          onValueChange={(choice) => {
+            setJoint(choice === none ? '' : choice)
+            setAngle(0)
+          }}
+        >
+          <SelectTrigger aria-label={copy('Inspect joint')}>
+            <SelectValue />
+          </SelectTrigger>
+          <SelectContent>
+            <SelectItem value={none}>{copy('Select a joint')}</SelectItem>
+            {joints.map((name) => (
+              <SelectItem key={name} value={name}>
+                {copy(name)}
+              </SelectItem>
+            ))}
+          </SelectContent>
+        </Select>
+      )}
+      {joint && (
+        <div className="flex flex-col gap-1.5">
+          <span id={poseId} className="text-ink-2">
+            {copy('Pose {0}', copy(joint))}
+          </span>
+          <GenerationSlider
+            aria-labelledby={poseId}
+            min={-mostDegrees}
+            max={mostDegrees}
+            step={1}
+            value={angle}
+            onChange={setAngle}
+            suffix="°"
+          />
+        </div>
+      )}
+    </div>
+  )
+}
