@@ -16,7 +16,7 @@ test('Ravo does beside a page what is asked there, and the chat goes on wherever
   await panel.getByRole('heading', { name: 'Ask about Emberlane' }).waitFor()
   await page.keyboard.type('Create a character called Quill')
   await page.keyboard.press('Enter')
-  await page.getByRole('main').getByText('Quill').waitFor()
+  await page.getByRole('main').getByText('Quill', { exact: true }).waitFor()
 
   // What is written waits behind a dialog, which has the window for itself.
   await field.fill('Who is')
