@@ -1,6 +1,6 @@
 import { gunzipSync, gzipSync } from 'node:zlib'
-import { expect, test } from 'vitest'
-import { normalizeSpzBytes } from './spz'
+import { expect, test, vi } from 'vitest'
+import { fetchSplatBytes, normalizeSpzBytes } from './spz'
 
 const plain = new Uint8Array([0x4e, 0x47, 0x53, 0x50, 2, 0, 0, 0])
 const packed = new Uint8Array(gzipSync(plain))
@@ -16,4 +16,22 @@ test.each([
   [new Uint8Array([0x4e, 0x47, 0x53]), 'Unrecognized splat file format'],
 ])('what is no splat says so', async (bytes, reason) => {
   await expect(normalizeSpzBytes(bytes)).rejects.toThrow(reason)
+})
+
+test('a file that came damaged is asked for by another route', async () => {
+  const asked: string[] = []
+  vi.stubGlobal('fetch', (address: string) => {
+    asked.push(address)
+    return Promise.resolve(new Response(new Uint8Array(asked.length < 3 ? [1, 2, 3] : packed)))
+  })
+  const { signal } = new AbortController()
+  const read = (url: string) => fetchSplatBytes(url, signal)
+  await expect(read('/api/splats/row.spz?v=2')).rejects.toThrow()
+  await expect(read('https://media.example/row.spz')).rejects.toThrow()
+  await read('/api/splats/row.spz?v=2')
+  await read('https://media.example/row.spz')
+  expect(asked.slice(2)).toEqual([
+    '/api/splats/row.spz?v=2&__tembrel_spz_retry=1',
+    'https://media.example/row.spz',
+  ])
 })

@@ -4,11 +4,23 @@ import { text } from '@/frontend/lib/language/text'
 /** "NGSP", as a number whose lowest byte comes first. */
 const spzMagic = 0x5053474e
 
+/** Files that came damaged. Asked for again in this way, they take another route here. */
+const damaged = new Set<string>()
+const otherRoute = '__tembrel_spz_retry=1'
+
 /** A splat's file as its reader wants it. */
 export async function fetchSplatBytes(url: string, signal: AbortSignal): Promise<Uint8Array> {
-  const answer = await exchange(url, { signal })
+  const address = damaged.has(url) ? `${url}${url.includes('?') ? '&' : '?'}${otherRoute}` : url
+  const answer = await exchange(address, { signal })
   if (!answer.ok) throw new Error(`Failed to load splat (${answer.status})`)
-  return normalizeSpzBytes(new Uint8Array(await answer.arrayBuffer()))
+  const bytes = new Uint8Array(await answer.arrayBuffer())
+  try {
+    return await normalizeSpzBytes(bytes)
+  } catch (failure) {
+    // Only the Studio's own host knows that way.
+    if (url.startsWith('/api/')) damaged.add(url)
+    throw failure
+  }
 }
 
 /** Splats are stored packed or plain, and read packed. */
