@@ -1,5 +1,4 @@
 /** Runs in a browser of its own: shows a set, and measures how it is drawn. `bench/stage.ts` bundles it. */
-import type { WebGLRenderer } from 'three'
 import { endOfDrawing } from '@/frontend/components/viewers-3d/prepare-drawing'
 import { openSplatView, type SplatView } from '@/frontend/components/viewers-3d/splat-view'
 import { openStage } from '@/frontend/components/viewers-3d/stage/open-stage'
@@ -46,7 +45,13 @@ async function measureStage(set: string, model: string): Promise<StageTimes> {
   const stage = openStage(view, signal, () => reports)
   drawings.watch()
   const placements = Array.from({ length: models }, (_, index) => {
-    const owner = { entityType: 'character', entityId: '', entityName: '', entryId: '', glbUrl: model } as const
+    const owner = {
+      entityType: 'character',
+      entityId: '',
+      entityName: '',
+      entryId: '',
+      glbUrl: model,
+    } as const
     return newPlacement(owner, [(index % 5) - 2, 0, -Math.floor(index / 5)])
   })
   const isReady = new Promise<void>((resolve) => {
@@ -97,7 +102,8 @@ const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, tim
 
 /** Times what is drawn from now on, until the graphics are done with it. */
 function watchDrawings(view: SplatView) {
-  const renderer = { getContext: () => view.canvas.getContext('webgl2') } as WebGLRenderer
+  const context = view.canvas.getContext('webgl2') as WebGL2RenderingContext
+  const renderer = { getContext: () => context }
   const times: number[] = []
   let begun = 0
   const watch = () => {
@@ -121,7 +127,7 @@ function watchDrawings(view: SplatView) {
     fastest: (from: number) => Math.min(...times.slice(from)),
     /** All splats are drawn once nothing has moved for a while. */
     async whole() {
-      for (let last = -1; last !== begun || times.length < begun; ) {
+      for (let last = -1; last !== begun || times.length < begun;) {
         last = begun
         await pause(1500)
       }

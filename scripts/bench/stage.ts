@@ -24,7 +24,10 @@ export async function stage(): Promise<void> {
     outfile: join(folder, 'program.js'),
   })
   const start = join(folder, 'start.html')
-  await writeFile(start, `<script type="module">${await readFile(join(folder, 'program.js'), 'utf8')}</script>`)
+  await writeFile(
+    start,
+    `<script type="module">${await readFile(join(folder, 'program.js'), 'utf8')}</script>`,
+  )
   const browser = startBrowser(pathToFileURL(start).href, join(folder, 'browser'))
   try {
     const run = await connectToPage(folder, 'browser')

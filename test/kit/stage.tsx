@@ -1,4 +1,4 @@
-import { Camera, Grid3x3, Move, Plus, RotateCw } from 'lucide-react'
+import { Camera, Crosshair, Grid3x3, Move, Plus, RotateCw, Sparkles } from 'lucide-react'
 import { useState } from 'react'
 import { NavigationModeToggle, StageModeToggle } from '@/frontend/components/viewers-3d/mode-toggles'
 import type { SplatNavigationMode } from '@/frontend/components/viewers-3d/splat-navigation'
@@ -6,11 +6,14 @@ import type { SplatView } from '@/frontend/components/viewers-3d/splat-view'
 import { SplatViewer } from '@/frontend/components/viewers-3d/splat-viewer'
 import { StageOverlay } from '@/frontend/components/viewers-3d/stage-overlay'
 import { ViewerToolbar, ViewerToolbarButton } from '@/frontend/components/viewers-3d/viewer-parts'
+import type { Vector } from '@/frontend/lib/space/vector'
 import { levelFloorAt } from '@/frontend/lib/stages/ground-plane'
+import { nudgeOnGround } from '@/frontend/lib/stages/plane'
 import type { StageMode } from '@/frontend/lib/stages/stage-camera'
 import { createStagePicker } from '@/frontend/lib/stages/stage-picker'
+import { newPlacement, type StagePlacement } from '@/frontend/lib/stages/stage-placement'
 import { addPlacement, changeFloor, patchPlacement, type Staging } from '@/frontend/lib/stages/staging'
-import { detectedFloor, floorSamples } from '@/frontend/lib/stages/work-floor'
+import { calibratedFloor, detectedFloor, floorSamples } from '@/frontend/lib/stages/work-floor'
 import { Section } from './section'
 
 const set = new URL('../../cloud/sample-universe/media/lantern-row.spz', import.meta.url).href
@@ -31,11 +34,20 @@ export function Stage() {
   const [transformMode, setTransformMode] = useState<'move' | 'rotate'>('move')
   const [selected, setSelected] = useState<string>()
   const [picture, setPicture] = useState('')
+  const [points, setPoints] = useState<Vector[]>()
+  const [suggestion, setSuggestion] = useState<StagePlacement[]>([])
   const [staging, setStaging] = useState<Staging>({ placements: [], groundPlane: levelFloorAt(0) })
 
+  const pickerOf = (view: SplatView) => createStagePicker(view.readView(), staging.groundPlane, view.pick)
+  const measureFloor = (picked: Vector[]) => {
+    const [a, b, c] = picked
+    setPoints(a && b && c ? undefined : picked)
+    const floor = a && b && c && calibratedFloor(staging.groundPlane, [a, b, c])
+    if (floor) setStaging(changeFloor(staging, floor))
+  }
   const findFloor = (view: SplatView) => {
-    const seen = view.readView()
-    const picker = createStagePicker(seen, staging.groundPlane, view.pick)
+    const picker = pickerOf(view)
+    const seen = picker.view
     const points = floorSamples.flatMap(({ x, y }) => {
       const point = picker.splat({ x: x * seen.width, y: y * seen.height })
       return point ? [point] : []
@@ -44,9 +56,9 @@ export function Stage() {
     if (floor) setStaging(changeFloor(staging, floor))
   }
   const add = (view: SplatView) => {
-    const seen = view.readView()
-    const picker = createStagePicker(seen, staging.groundPlane, view.pick)
-    const point = picker.floor({ x: seen.width / 2, y: seen.height * 0.75 })
+    const picker = pickerOf(view)
+    const { width, height } = picker.view
+    const point = picker.floor({ x: width / 2, y: height * 0.75 })
     if (!point) return
     const added = addPlacement(staging, tove, point)
     setStaging(added.staging)
@@ -61,7 +73,10 @@ export function Stage() {
           hideNavigationChrome
           navigationMode={navigationMode}
           onNavigationModeChange={setNavigationMode}
-          onViewerReady={setViewer}
+          onViewerReady={(view) => {
+            view?.lookFrom({ position: [0, 2.2, 7], target: [0, 0.8, 1] })
+            setViewer(view)
+          }}
         />
         {viewer && (
           <>
@@ -72,6 +87,13 @@ export function Stage() {
               stageMode={stageMode}
               transformMode={transformMode}
               selectedPlacementId={selected}
+              aiPreviewPlacements={suggestion}
+              calibrationActive={points !== undefined}
+              calibrationPoints={points}
+              onOverlayPointerDown={(clientX, clientY) => {
+                const point = pickerOf(viewer).splat(viewer.pixelOf({ clientX, clientY }))
+                if (point) measureFloor([...(points ?? []), point])
+              }}
               onSelectPlacement={setSelected}
               onDeselectPlacement={() => setSelected(undefined)}
               onMovePlacement={(id, position) => setStaging(patchPlacement(staging, id, { position }))}
@@ -81,7 +103,7 @@ export function Stage() {
               <StageModeToggle
                 stageMode={stageMode}
                 onStageModeChange={setStageMode}
-                isCalibratingGround={false}
+                isCalibratingGround={points !== undefined}
               />
               {stageMode === 'navigate' && (
                 <NavigationModeToggle mode={navigationMode} onModeChange={setNavigationMode} />
@@ -90,6 +112,20 @@ export function Stage() {
                 icon={<Grid3x3 />}
                 title="Find the floor"
                 onClick={() => findFloor(viewer)}
+              />
+              <ViewerToolbarButton
+                icon={<Crosshair />}
+                title="Pick three points of the floor"
+                onClick={() => setPoints(points ? undefined : [])}
+              />
+              <ViewerToolbarButton
+                icon={<Sparkles />}
+                title="Suggest a place"
+                onClick={() => {
+                  const { position, rotationY } = staging.placements[0] ?? newPlacement(tove, [0, 0, 0])
+                  const beside = nudgeOnGround(position, staging.groundPlane, rotationY, 1, 0)
+                  setSuggestion(suggestion.length > 0 ? [] : [newPlacement(tove, beside)])
+                }}
               />
               <ViewerToolbarButton icon={<Plus />} title="Add Tove" onClick={() => add(viewer)} />
               <ViewerToolbarButton icon={<Move />} title="Move" onClick={() => setTransformMode('move')} />

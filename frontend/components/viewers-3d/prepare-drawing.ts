@@ -15,7 +15,7 @@ const look = 10
  * Settles when the graphics have done what they were asked for, which lasts seconds without a card. Whoever copies a
  * picture sooner holds up the page until then.
  */
-export async function endOfDrawing(renderer: WebGLRenderer): Promise<void> {
+export async function endOfDrawing(renderer: Pick<WebGLRenderer, 'getContext'>): Promise<void> {
   const context = renderer.getContext() as WebGL2RenderingContext
   const end = context.fenceSync(context.SYNC_GPU_COMMANDS_COMPLETE, 0)
   if (!end) return
