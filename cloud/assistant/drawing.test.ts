@@ -114,6 +114,14 @@ test('the price is told for as many pictures as are drawn', async () => {
   }
 })
 
+test('all who have no picture yet are drawn one by one', async () => {
+  const { id: universeId } = (await ada('POST', '/universes', { name: 'Saltmere' })).body
+  await ask('Create the characters Mara and Oren', { universeId })
+  const { actions } = await ask('Draw all characters', { universeId })
+  const offer = (actions?.[0]?.data ?? {}) as unknown as Offer
+  expect(offer.pending_generations.map(({ prompt }) => prompt).toSorted()).toEqual(['Mara', 'Oren'])
+})
+
 test('a cover that was asked for is the cover once it is drawn', async () => {
   const { id: universeId } = (await ada('POST', '/universes', { name: 'Saltmere' })).body
   const { conversationId } = await ask('Make a cover for this universe', { universeId })

@@ -1,8 +1,12 @@
 import { randomUUID } from 'node:crypto'
 import { usesOfAsset } from '@/cloud/media/asset-detail'
 import { findAssetByUrl } from '@/cloud/media/media-assets'
+import { sentTexts } from '@/cloud/records/sent-values'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { Question } from '../question'
+import { nameOf } from '../studio-address'
+import { mostPictures } from '../wishes/check-wishes'
+import { kindNamed } from '../wishes/wish'
 import { framesOfShot } from './frame-of-shot'
 import { picturesOfPage } from './panel-pictures'
 import type { WaitingPicture } from './waiting-picture'
@@ -19,7 +23,30 @@ interface Wanted {
 export const wantedPictures = (wanted: Wanted, question: Question, store: Store): WaitingPicture[] =>
   framesOfShot(wanted, question, store) ??
   picturesOfPage(wanted, question, store) ??
+  picturesOfAll(wanted, question, store) ??
   picturesOfWorld(wanted, question, store)
+
+const all = /^(?:everybody|everyone|(?:all|each|every)(?: of)?(?: (?:the|my|our))? (\w+))$/i
+
+/** "Draw all characters": a picture of each, and not one of strangers. Whoever has one needs none. */
+function picturesOfAll(
+  { what, count }: Wanted,
+  question: Question,
+  store: Store,
+): WaitingPicture[] | undefined {
+  const found = all.exec(what)
+  const kind = found && (found[1] ? kindNamed(found[1]) : 'character')
+  if (!kind || !question.universe || !['character', 'place', 'item'].includes(kind)) return undefined
+  const records = store.children(kind, question.universe)
+  const bare = records.filter(
+    ({ fields }) => !fields.profile_image && sentTexts(fields.gallery_images).length === 0,
+  )
+  const shown = (bare.length > 0 ? bare : records).slice(0, mostPictures)
+  if (shown.length === 0) return undefined
+  return shown.flatMap((record) =>
+    picturesOfWorld({ what: nameOf(record), count }, { ...question, mentioned: [record] }, store),
+  )
+}
 
 /** They go to those whom they show; drawings of nobody known lie in the library. */
 function picturesOfWorld(

@@ -9,7 +9,7 @@ import { homeFor } from './home-for'
 import { pronoun, recordsToChange } from './records-to-change'
 import { article, projectKindOf, type Wish, type WishedKind } from './wish'
 
-const mostPictures = 12
+export const mostPictures = 12
 const mostWishes = 40
 
 /** Whatever is unclear is asked before anything happens: an answer begins the message anew. */

@@ -1,4 +1,4 @@
-import { type ReactNode, useId } from 'react'
+import { type ReactNode, useId, useLayoutEffect, useRef } from 'react'
 import { Skeleton } from '@/frontend/components/ui/skeleton'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
@@ -59,7 +59,7 @@ export function PosterRail({
         onOpen={onSeeAll}
         openLabel={copy(total !== undefined && total > cards.length ? 'See all' : 'Open')}
       />
-      <PosterRailRow>
+      <PosterRailRow firstId={cards[0]?.id}>
         {cards.map((card, index) => {
           const mark = card.cardType ?? card.assetType ?? cardType
           const isChapter = card.cardType === 'chapter'
@@ -89,9 +89,21 @@ export function PosterRail({
 }
 
 /** Scrolls on beyond the page's margins, so that rings and shadows of its cards aren't cut off. */
-export function PosterRailRow({ children }: { children: ReactNode }) {
+export function PosterRailRow({ firstId, children }: { firstId?: string; children: ReactNode }) {
+  const row = useRef<HTMLDivElement>(null)
+  const isAtStart = useRef(true)
+  // The browser holds on to the card that it stood at, so that a new first one would lie out of sight.
+  useLayoutEffect(() => {
+    if (isAtStart.current) row.current?.scrollTo({ left: 0, behavior: 'instant' })
+  }, [firstId])
   return (
-    <div className="-mx-3 flex snap-x scroll-px-3 gap-5 overflow-x-auto px-3 pt-1.5 pb-3 sm:-mx-4 sm:scroll-px-4 sm:px-4">
+    <div
+      ref={row}
+      onScroll={({ currentTarget }) => {
+        isAtStart.current = currentTarget.scrollLeft < 1
+      }}
+      className="-mx-3 flex snap-x scroll-px-3 gap-5 overflow-x-auto px-3 pt-1.5 pb-3 sm:-mx-4 sm:scroll-px-4 sm:px-4"
+    >
       {children}
     </div>
   )
