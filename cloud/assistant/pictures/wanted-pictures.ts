@@ -59,16 +59,24 @@ function picturesOfWorld(
   const shown = meant.length > 0 ? meant : references.slice(0, 1).flatMap((url) => whoseGallery(url, store))
   const [first] = shown
   const universeId = first?.universeId ?? universe?.id
+  const prompt = withName(what, first)
   return Array.from({ length: count }, () => ({
     id: randomUUID(),
-    prompt: withName(what, first),
+    prompt,
     references,
+    ...(references.length === 0 && { shape: shapeFor(first, prompt, isCover) }),
     owner: { universeId, ...(first && { entityType: first.kind, entityId: first.id }) },
     places: {
       galleries: shown.filter(({ kind }) => kind !== 'universe' || shown.length === 1).map(({ id }) => id),
       ...(isCover && { isCover }),
     },
   }))
+}
+
+/** As the pages show them: a portrait that is cut to its card would lose half of the face. */
+function shapeFor(shown: StoredRecord | undefined, prompt: string, isCover = false): string | undefined {
+  if (isCover) return shown?.kind === 'book' ? '3:4' : '16:9'
+  return shown?.kind === 'character' && prompt === nameOf(shown) ? '3:4' : undefined
 }
 
 /** A changed picture goes to those who have the one that it was made from. */
