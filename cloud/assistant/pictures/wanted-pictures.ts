@@ -5,12 +5,14 @@ import { sentTexts } from '@/cloud/records/sent-values'
 import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { Question } from '../question'
 import { nameOf } from '../studio-address'
-import { mostPictures } from '../wishes/check-wishes'
 import { kindNamed } from '../wishes/wish'
 import { framesOfShot } from './frame-of-shot'
 import { picturesOfPage } from './panel-pictures'
 import type { WaitingPicture } from './waiting-picture'
 import { whoIsShown, withName } from './who-is-shown'
+
+/** At once, since each has its price. */
+export const mostPictures = 12
 
 interface Wanted {
   what: string

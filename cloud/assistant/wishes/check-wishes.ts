@@ -2,14 +2,13 @@ import type { Store } from '@/cloud/records/store'
 import { sentText } from '@/cloud/records/sent-values'
 import { AskBack } from '../ask-back'
 import type { Question } from '../question'
-import { wantedPictures } from '../pictures/wanted-pictures'
+import { mostPictures, wantedPictures } from '../pictures/wanted-pictures'
 import { linkTo } from '../studio-address'
 import { knownRecords } from '../world/known-records'
 import { homeFor } from './home-for'
 import { pronoun, recordsToChange } from './records-to-change'
 import { article, projectKindOf, type Wish, type WishedKind } from './wish'
 
-export const mostPictures = 12
 const mostWishes = 40
 
 /** Whatever is unclear is asked before anything happens: an answer begins the message anew. */

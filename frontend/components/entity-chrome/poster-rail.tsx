@@ -92,9 +92,12 @@ export function PosterRail({
 export function PosterRailRow({ firstId, children }: { firstId?: string; children: ReactNode }) {
   const row = useRef<HTMLDivElement>(null)
   const isAtStart = useRef(true)
+  const first = useRef(firstId)
   // The browser holds on to the card that it stood at, so that a new first one would lie out of sight.
   useLayoutEffect(() => {
-    if (isAtStart.current) row.current?.scrollTo({ left: 0, behavior: 'instant' })
+    const isNew = first.current !== firstId
+    first.current = firstId
+    if (isNew && isAtStart.current) row.current?.scrollTo({ left: 0, behavior: 'instant' })
   }, [firstId])
   return (
     <div
