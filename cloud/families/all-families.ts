@@ -58,6 +58,7 @@ import { objectEdits } from './object-edits'
 import { paramSuggestions } from './param-suggestions'
 import { placeSplats } from './place-splats'
 import { setJobs } from './set-jobs'
+import { setLayouts } from './set-layouts'
 import { places } from './places'
 import { pricingCatalog } from './pricing-catalog'
 import { books, movies, projects } from './projects'
@@ -149,6 +150,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   generating,
   placeSplats,
   setJobs,
+  setLayouts,
   filmExtracts,
   faceDetection,
   lipSync,

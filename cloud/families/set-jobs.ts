@@ -3,13 +3,13 @@ import { findPricingEntry, priceOfUnits, unitFirstRate } from '@/frontend/lib/pr
 import type { AtlasTask } from '@/frontend/lib/sets/set-job'
 import { inMillionths } from '../credits/credit-ledger'
 import { knownPrice, priceCatalog } from '../generations/prices'
-import { findEntity } from '../media/entity-media'
 import type { Call, RouteGroup } from '../records/family'
 import { givenText } from '../records/sent-values'
 import type { Fields, StoredRecord } from '../records/store'
 import { notFound, Refusal } from '../refusal'
 import { setTasks } from '../sets/all-set-tasks'
 import { setJob } from '../sets/set-job'
+import { setOwner } from '../sets/set-owner'
 import { fieldsOf, setJobKind, setJobsOf, shownSetJob, type StoredSetJob } from '../sets/stored-set-job'
 
 const path = '/ai/stage/atlas'
@@ -27,15 +27,6 @@ export const setJobs: RouteGroup = {
     },
     { method: 'GET', path: `${path}/jobs/:job`, run: readJob },
   ],
-}
-
-/** The place or the scene that a request names. */
-function setOwner(
-  store: Call['store'],
-  { entity_type: type, entity_id: id, universe_id: universe }: Fields,
-): StoredRecord {
-  if (type !== 'place' && type !== 'scene') throw new Refusal(400, 'Sets belong to places and scenes.')
-  return findEntity(store, type, id, universe)
 }
 
 function readJob({ store, params }: Call): Fields {

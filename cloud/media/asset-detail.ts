@@ -54,12 +54,21 @@ export function usesOfAsset(store: Store, { serial, id }: StoredAsset): MediaAss
     })
 }
 
-/** Cuts, pages and whatever else names the file within its own document. */
+const nameOf = (record: string) => `ifnull(${record}.data ->> 'name', ${record}.data ->> 'title')`
+
+/**
+ * Cuts, pages and whatever else names the file within its own document. Layouts are called after their place or scene,
+ * and what stands on a set is kept with the set.
+ */
 function mentionsOf(store: Store, { id, url }: StoredAsset) {
   return store.database
     .sql(
-      `SELECT id, ifnull(data ->> 'name', data ->> 'title') AS name FROM records
-       WHERE user_id = @user AND (instr(data, @id) OR instr(data, @file)) AND name <> ''`,
+      `SELECT used.id, CASE used.kind WHEN 'setLayout' THEN ${nameOf('owner')} ELSE ${nameOf('used')} END AS name
+         FROM records AS used LEFT JOIN records AS owner ON owner.id = used.parent_id
+         WHERE used.user_id = @user AND (instr(used.data, @id) OR instr(used.data, @file)) AND name <> ''
+       UNION ALL SELECT id, name FROM media_assets
+         WHERE user_id = @user AND type = 'splat_3d' AND id <> @id
+           AND (instr(metadata, @id) OR instr(metadata, @file))`,
     )
     .all({ user: store.userId, id, file: fileNamesIn(url).at(-1) ?? url }) as { id: string; name: string }[]
 }
