@@ -1,8 +1,10 @@
 import { EventEmitter, once } from 'node:events'
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
+import sharp from 'sharp'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import { lateralCameraTargets } from '@/frontend/lib/sets/atlas-camera'
+import { cameraLookingAt, lateralCameraTargets } from '@/frontend/lib/sets/atlas-camera'
+import { buildRoomObjects, newShape } from '@/frontend/lib/sets/layout-objects'
 import type { AtlasJob } from '@/frontend/lib/sets/set-job'
 import { startTestCloud, type TestCloud } from '../test-cloud'
 
@@ -76,6 +78,67 @@ test('a place that was described becomes a set', { timeout: 60_000 }, async () =
   await send('DELETE', `/universes/${scope.universe_id}`)
   await expect.poll(() => existsSync(join(cloud.dataFolder, 'media', url))).toBe(false)
 })
+
+const lens = { fx: 150, fy: 150, cx: 96, cy: 54, width: 192, height: 108 }
+const cameras = [2, 3].map((x) => ({ ...cameraLookingAt([x, 1.5, 6], [0, 1, 0], 40), intrinsics: lens }))
+
+test(
+  'what was blocked out becomes views of a finished scene, which can be changed',
+  { timeout: 60_000 },
+  async () => {
+    const room = buildRoomObjects(true)
+    const document = { objects: [...room, newShape('fireplace', 5)], cameras, prompt: 'A brick cottage' }
+    const scene = `/ai/stage/atlas/scene?${new URLSearchParams(scope)}`
+    const revision = (await send('PUT', scene, { version: 0, document })).body
+    const guide = async (width: number) => {
+      const png = sharp({ create: { width, height: 108, channels: 3, background: '#888' } }).png()
+      return `data:image/png;base64,${(await png.toBuffer()).toString('base64')}`
+    }
+    const order = async (width: number) => ({
+      task: 'atlasChisel',
+      edit_mode: 'layout',
+      scene_revision: revision.id,
+      rendered_views: await Promise.all(
+        cameras.map(async (camera) => ({ camera, depth_png: await guide(width) })),
+      ),
+      prompt: document.prompt,
+      return_depth: true,
+    })
+    expect((await send('POST', `${path}/quote`, { ...scope, ...(await order(50)) })).status).toBe(422)
+    const drawn = await make(await order(192))
+    expect(drawn).toMatchObject({ status: 'completed', scene_revision: revision.id })
+    expect(drawn.output?.views).toMatchObject(cameras.map((camera) => ({ camera, has_linear_depth: true })))
+
+    const views = {
+      task: 'atlasChisel',
+      source_job_id: drawn.id,
+      source_frames: [0, 1],
+      prompt: 'Remove the fireplace',
+    }
+    const regions = [1, 2].map(() => [80, 40, 40, 40])
+    const masked = await make({ ...views, edit_mode: 'masked', edit_regions: regions, return_depth: true })
+    const restyled = await make({ ...views, edit_mode: 'restyle', prompt: 'A stone cottage at night' })
+    const depths = [masked, restyled].map(({ output }) => output?.views?.map((view) => view.has_linear_depth))
+    expect(depths).toEqual([
+      [true, true],
+      [false, false],
+    ])
+    const part = async ({ output }: AtlasJob, left: number) => {
+      const address = join(cloud.dataFolder, 'media', output?.views?.[0]?.url ?? '')
+      return sharp(address).extract({ left, top: 45, width: 20, height: 20 }).removeAlpha().raw().toBuffer()
+    }
+    const changed = [
+      [masked, 10],
+      [masked, 90],
+      [restyled, 10],
+    ] as const
+    const kept = changed.map(async ([job, left]) => (await part(job, left)).equals(await part(drawn, left)))
+    expect(await Promise.all(kept)).toEqual([true, false, false])
+
+    await send('PUT', scene, { version: 1, document })
+    expect((await send('POST', `${path}/quote`, { ...scope, ...(await order(192)) })).status).toBe(409)
+  },
+)
 
 test('a start that is sent again gives the first job, and nobody pays a price that they didn’t see', async () => {
   const doors = new EventEmitter()

@@ -10,6 +10,7 @@ import { extendPicture } from './pictures/references/extend-picture'
 import { shapeModel } from './pictures/models/shape-model'
 import { rigModel } from './pictures/rigging/rig-model'
 import { buildSet } from './pictures/sets/build-set'
+import { editView } from './pictures/sets/edit-view'
 import { photographWorld } from './pictures/sets/photograph-world'
 import { registerPictures } from './pictures/sets/register-pictures'
 import { shiftView } from './pictures/sets/shift-view'
@@ -22,6 +23,7 @@ const drawings = {
   buildSet,
   changeWithin,
   drawPicture,
+  editView,
   enlarge,
   extendPicture,
   filmScene,

@@ -2,6 +2,7 @@ import { join } from 'node:path'
 import type { AtlasCamera } from '@/frontend/lib/sets/atlas-camera'
 import { draw } from '../making/artists'
 import { pathOfOwnFile } from '../media/own-files'
+import { photographAll } from './photograph-all'
 import { sentCameras } from './sent-cameras'
 import type { DeepView, SetTask } from './set-task'
 import { deepSourceViews } from './source-views'
@@ -19,27 +20,14 @@ export const furtherViews: SetTask<{ source: DeepView; cameras: AtlasCamera[] }>
     return { price: 'set/camera-views', task: { source, cameras }, about }
   },
   async make({ source, cameras }, work) {
-    const { folder, signal, onProgress } = work
-    const { world } = source
+    if (source.world) return { views: await photographAll(source.world, cameras, work) }
     const targets = cameras.map((camera, index) => ({
       camera,
-      picture: join(folder, `${index}.png`),
-      depth: join(folder, `${index}-depth.png`),
+      picture: join(work.folder, `${index}.png`),
+      depth: join(work.folder, `${index}-depth.png`),
     }))
-    if (!world) {
-      const picture = pathOfOwnFile(work, source.picture)
-      const depth = pathOfOwnFile(work, source.depth)
-      await draw('shiftView', { picture, depth, camera: source.camera, targets }, signal)
-      return { views: targets }
-    }
-    let taken = 0
-    await Promise.all(
-      targets.map(async (target) => {
-        const { width, height } = target.camera.intrinsics
-        await draw('photographWorld', { ...target, world, size: { width, height } }, signal)
-        onProgress(++taken / targets.length)
-      }),
-    )
-    return { views: targets.map((target) => ({ ...target, world })) }
+    const [picture, depth] = [pathOfOwnFile(work, source.picture), pathOfOwnFile(work, source.depth)]
+    await draw('shiftView', { picture, depth, camera: source.camera, targets }, work.signal)
+    return { views: targets }
   },
 }

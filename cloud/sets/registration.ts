@@ -3,7 +3,7 @@ import type { GenerationTask } from '../generations/generation-job'
 import { findJob } from '../jobs/job-table'
 import { draw } from '../making/artists'
 import type { PictureSize } from '../making/picture-size'
-import type { World } from '../making/pictures/sets/photograph-world'
+import type { DescribedWorld } from '../making/pictures/sets/photograph-world'
 import type { PictureOrder } from '../making/make-pictures'
 import { findAsset, type StoredAsset } from '../media/media-assets'
 import { ownPicture, pathOfOwnFile } from '../media/own-files'
@@ -19,7 +19,7 @@ const mostPictures = 16
 interface RegistrationTask {
   size: PictureSize
   /** By storage key, with what each was drawn from. */
-  pictures: { picture: string; world?: World }[]
+  pictures: { picture: string; world?: DescribedWorld }[]
 }
 
 /** Finds the cameras and the depth of pictures. */
@@ -60,18 +60,22 @@ export const registration: SetTask<RegistrationTask> = {
 }
 
 /** Of a picture with which a set began. Further views of a world were taken from elsewhere than it was composed for. */
-function worldOfView(store: Store, { universeId }: StoredRecord, { id }: StoredAsset): World | undefined {
+function worldOfView(
+  store: Store,
+  { universeId }: StoredRecord,
+  { id }: StoredAsset,
+): DescribedWorld | undefined {
   const jobs = universeId ? store.inUniverse(setJobKind, { id: universeId }) : []
   for (const { task, output, views } of jobs.map(fieldsOf)) {
-    const index =
-      task === 'atlasTextToImage' ? (output?.views?.findIndex((view) => view.media_id === id) ?? -1) : -1
-    if (index >= 0) return views?.[index]?.world
+    const index = output?.views?.findIndex((view) => view.media_id === id) ?? -1
+    const world = views?.[index]?.world
+    if (index >= 0) return task === 'atlasTextToImage' && world && 'prompt' in world ? world : undefined
   }
   return undefined
 }
 
 /** Of a picture that somebody has made from words alone. */
-function worldOfPicture(store: Store, { url, generationId }: StoredAsset): World | undefined {
+function worldOfPicture(store: Store, { url, generationId }: StoredAsset): DescribedWorld | undefined {
   const job = generationId ? findJob(store, generationId) : undefined
   if (job?.kind !== 'image_generation') return undefined
   const { task } = job.task as GenerationTask<PictureOrder & { mask?: string }>

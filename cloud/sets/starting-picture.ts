@@ -2,7 +2,7 @@ import { join } from 'node:path'
 import { knownWorld } from '../generations/known-world'
 import { draw } from '../making/artists'
 import type { PictureSize } from '../making/picture-size'
-import type { World } from '../making/pictures/sets/photograph-world'
+import type { DescribedWorld } from '../making/pictures/sets/photograph-world'
 import { sentSeed, sentText } from '../records/sent-values'
 import { Refusal } from '../refusal'
 import { sentGrid } from './sent-cameras'
@@ -11,14 +11,14 @@ import type { SetTask } from './set-task'
 const longestPrompt = 4000
 
 /** Draws a place as it is described. */
-export const startingPicture: SetTask<{ world: World; size: PictureSize }> = {
+export const startingPicture: SetTask<{ world: DescribedWorld; size: PictureSize }> = {
   kind: 'set_starting_image',
   async order({ store, body }, owner) {
     const prompt = sentText(body.prompt).slice(0, longestPrompt)
     if (!prompt) throw new Refusal(422, 'Describe the place.')
     const size = sentGrid(body.target_grid)
     const about = { entityId: owner.kind === 'place' ? owner.id : undefined, universeId: owner.universeId }
-    const world: World = {
+    const world: DescribedWorld = {
       prompt,
       known: knownWorld({ store, body: about }, prompt),
       seed: sentSeed(body.seed),

@@ -1,9 +1,8 @@
-import { readFile, writeFile } from 'node:fs/promises'
-import { type Document, type GLTF, type Node, NodeIO, type Primitive, type Skin } from '@gltf-transform/core'
-import { ALL_EXTENSIONS, EXTMeshoptCompression, KHRDracoMeshCompression } from '@gltf-transform/extensions'
-import draco from 'draco3d'
-import { MeshoptDecoder } from 'three/addons/libs/meshopt_decoder.module.js'
+import { writeFile } from 'node:fs/promises'
+import type { Document, Node, Primitive, Skin } from '@gltf-transform/core'
+import { EXTMeshoptCompression, KHRDracoMeshCompression } from '@gltf-transform/extensions'
 import { text } from '@/frontend/lib/language/text'
+import { modelFiles, openModel } from '../models/open-model'
 import { bindPoints } from './bind-points'
 import { type Joint, laySkeleton, type Skeleton } from './lay-skeleton'
 
@@ -27,11 +26,8 @@ export async function rigModel(
   { model, path }: RigOrder,
   onProgress: (share: number) => void = () => undefined,
 ): Promise<Rig> {
-  const files = new NodeIO().registerExtensions(ALL_EXTENSIONS).registerDependencies({
-    'draco3d.decoder': await draco.createDecoderModule(),
-    'meshopt.decoder': MeshoptDecoder,
-  })
-  const document = await readModel(files, model)
+  const files = await modelFiles()
+  const document = await openModel(files, model)
   if (!document) return { problem: text('This file can’t be read as a 3D model.') }
   onProgress(0.3)
   if (document.getRoot().listSkins().length > 0)
@@ -56,18 +52,6 @@ export async function rigModel(
   }
   await writeFile(path, await files.writeBinary(document))
   return { anatomy }
-}
-
-/** Given as bytes, a model can't have further files of this machine read. */
-async function readModel(files: NodeIO, path: string): Promise<Document | undefined> {
-  const content = await readFile(path)
-  try {
-    if (content.toString('latin1', 0, 4) === 'glTF') return await files.readBinary(content)
-    return await files.readJSON({ json: JSON.parse(content.toString()) as GLTF.IGLTF, resources: {} })
-  } catch (error) {
-    console.warn('A model could not be read:', error)
-    return undefined
-  }
 }
 
 /** All that shows a surface, with its points where they are seen. */

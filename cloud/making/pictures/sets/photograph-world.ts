@@ -11,10 +11,13 @@ import { findVisible } from '../render/visibility'
 import { styled } from '../styles/all-styles'
 import { bytesOf, sheetOf } from '../styles/sheet'
 import { type Depth, writeDepth } from './depth-picture'
+import { type LayoutWorld, openLayout } from './layout-world'
 import { setCameraOf, viewOf } from './set-view'
 
-/** What a picture was drawn from. Composed again, it is the same little world. */
-export interface World {
+/** What a picture was drawn from. Made again, it is the same little world. */
+export type World = DescribedWorld | LayoutWorld
+
+export interface DescribedWorld {
   prompt: string
   known?: readonly Known[]
   seed: number
@@ -39,7 +42,8 @@ export interface PhotographOrder {
 export async function photographWorld(order: PhotographOrder): Promise<AtlasCamera> {
   const { world, size, camera, picture, depth } = order
   const { width, height } = size
-  const { composition, style } = openWorld(world)
+  const { composition, idea } = 'objects' in world ? await openLayout(world, deserted) : openWorld(world)
+  const { style } = idea
   const view = camera ? viewOf(camera) : composition.scene.view
   const taken = render({ ...composition.scene, view }, width, height)
   // What differs from picture to picture, such as its focus, would lie on the set as a stain.
@@ -53,16 +57,19 @@ export async function photographWorld(order: PhotographOrder): Promise<AtlasCame
   return camera ?? setCameraOf(view, size)
 }
 
-function openWorld({ prompt, known, seed, take, shape, isSet }: World) {
+function openWorld({ prompt, known, seed, take, shape, isSet }: DescribedWorld) {
   const idea = readIdea(prompt, seed, take, known)
   if (isSet) Object.assign(idea, deserted)
-  return { composition: compose(idea, shape), style: idea.style }
+  return { composition: compose(idea, shape), idea }
 }
 
 const deserted: Partial<Idea> = { people: [], roles: [], seat: undefined, framing: 'wide', isDeserted: true }
 
 /** The distances in the picture of a world after it was cut to another size around its middle, with its camera. */
-export function measureWorld(world: World, size: PictureSize): { depth: Depth; camera: AtlasCamera } {
+export function measureWorld(
+  world: DescribedWorld,
+  size: PictureSize,
+): { depth: Depth; camera: AtlasCamera } {
   const { view, mesh } = openWorld(world).composition.scene
   const { width, height } = size
   // Where the picture was wider than it is now, it has kept its height.

@@ -7,7 +7,7 @@ import { smoothed } from '../moving/layers'
 import { shapesOf } from '../moving/travel'
 import { readShapes } from '../references/kept-shapes'
 import { type Depth, writeDepth } from './depth-picture'
-import { measureWorld, type World } from './photograph-world'
+import { measureWorld, type DescribedWorld } from './photograph-world'
 import { setCameraOf } from './set-view'
 
 export interface RegisterOrder {
@@ -18,7 +18,7 @@ export interface RegisterOrder {
     picture: string
     depth: string
     /** What it was drawn from, if it was drawn here. */
-    world?: World
+    world?: DescribedWorld
   }[]
 }
 

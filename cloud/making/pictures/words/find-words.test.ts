@@ -3,6 +3,7 @@ import { colourNames } from './colours'
 import { findAll, plainText } from './find-words'
 import { languages } from './languages'
 import { garmentWords, hairWords, hatWords } from './looks'
+import { materials } from './materials'
 import { poses, seats } from './poses'
 import { landmarks, settings } from './settings'
 import { animals, roles, things } from './subjects'
@@ -37,6 +38,7 @@ test('each meaning has words in every language', () => {
     ...garmentWords,
     ...hairWords,
     ...hatWords,
+    ...materials,
   }
   const missing = Object.entries(tables).filter(([, lists]) => {
     const own = lists.split(' / ')
