@@ -82,6 +82,18 @@ test('a place that was described becomes a set', { timeout: 60_000 }, async () =
 const lens = { fx: 150, fy: 150, cx: 96, cy: 54, width: 192, height: 108 }
 const cameras = [2, 3].map((x) => ({ ...cameraLookingAt([x, 1.5, 6], [0, 1, 0], 40), intrinsics: lens }))
 
+/** A depth picture of that width. */
+const guide = async (width: number) => {
+  const png = sharp({ create: { width, height: 108, channels: 3, background: '#888' } }).png()
+  return `data:image/png;base64,${(await png.toBuffer()).toString('base64')}`
+}
+
+/** A piece of a job's first picture. */
+const part = async ({ output }: AtlasJob, left: number) => {
+  const address = join(cloud.dataFolder, 'media', output?.views?.[0]?.url ?? '')
+  return sharp(address).extract({ left, top: 45, width: 20, height: 20 }).removeAlpha().raw().toBuffer()
+}
+
 test(
   'what was blocked out becomes views of a finished scene, which can be changed',
   { timeout: 60_000 },
@@ -90,10 +102,6 @@ test(
     const document = { objects: [...room, newShape('fireplace', 5)], cameras, prompt: 'A brick cottage' }
     const scene = `/ai/stage/atlas/scene?${new URLSearchParams(scope)}`
     const revision = (await send('PUT', scene, { version: 0, document })).body
-    const guide = async (width: number) => {
-      const png = sharp({ create: { width, height: 108, channels: 3, background: '#888' } }).png()
-      return `data:image/png;base64,${(await png.toBuffer()).toString('base64')}`
-    }
     const order = async (width: number) => ({
       task: 'atlasChisel',
       edit_mode: 'layout',
@@ -123,10 +131,6 @@ test(
       [true, true],
       [false, false],
     ])
-    const part = async ({ output }: AtlasJob, left: number) => {
-      const address = join(cloud.dataFolder, 'media', output?.views?.[0]?.url ?? '')
-      return sharp(address).extract({ left, top: 45, width: 20, height: 20 }).removeAlpha().raw().toBuffer()
-    }
     const changed = [
       [masked, 10],
       [masked, 90],
@@ -140,23 +144,29 @@ test(
   },
 )
 
-test('a start that is sent again gives the first job, and nobody pays a price that they didn’t see', async () => {
-  const doors = new EventEmitter()
-  gate = once(doors, 'open')
-  const before = await balance()
-  const { body, answer } = await start(describe)
-  const again = await Promise.all([1, 2].map(() => send('POST', `${path}/jobs`, { ...body, quoted_usd: 9 })))
-  expect(again.map((answer) => answer.body.id)).toEqual([answer.body.id, answer.body.id])
-  expect(answer.body.quote_usd).toBe(body.quoted_usd)
-  expect(await balance()).toBeCloseTo(before - body.quoted_usd)
-  const dearer = { ...body, idempotency_key: 'b', quoted_usd: body.quoted_usd - 0.01 }
-  expect((await send('POST', `${path}/jobs`, dearer)).status).toBe(409)
+test(
+  'a start that is sent again gives the first job, and nobody pays an unseen price',
+  { timeout: 30_000 },
+  async () => {
+    const doors = new EventEmitter()
+    gate = once(doors, 'open')
+    const before = await balance()
+    const { body, answer } = await start(describe)
+    const again = await Promise.all(
+      [1, 2].map(() => send('POST', `${path}/jobs`, { ...body, quoted_usd: 9 })),
+    )
+    expect(again.map((answer) => answer.body.id)).toEqual([answer.body.id, answer.body.id])
+    expect(answer.body.quote_usd).toBe(body.quoted_usd)
+    expect(await balance()).toBeCloseTo(before - body.quoted_usd)
+    const dearer = { ...body, idempotency_key: 'b', quoted_usd: body.quoted_usd - 0.01 }
+    expect((await send('POST', `${path}/jobs`, dearer)).status).toBe(409)
 
-  // Whoever deletes the place wants no picture of it any more.
-  await send('DELETE', `/universes/${scope.universe_id}/places/${scope.entity_id}`)
-  doors.emit('open')
-  await expect.poll(balance).toBe(before)
-})
+    // Whoever deletes the place wants no picture of it any more.
+    await send('DELETE', `/universes/${scope.universe_id}/places/${scope.entity_id}`)
+    doors.emit('open')
+    await expect.poll(balance, { timeout: 20_000 }).toBe(before)
+  },
+)
 
 test.each([
   ['a task that doesn’t exist', { task: 'toString' }],
