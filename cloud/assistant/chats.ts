@@ -6,9 +6,9 @@ import type { Fields, Store, StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
 import type { AskBack } from './ask-back'
 import { isAtWorkIn } from './chat-turns'
-import { withPlanStatus } from './cut-plans/plan-status'
 import { withFinishedWork } from './operations'
 import type { WaitingPicture } from './pictures/waiting-picture'
+import { withPresentCard } from './present-card'
 
 const longestTitle = 160
 
@@ -78,7 +78,7 @@ export const shownMessages = (chat: StoredRecord, store: Store): AgentMessage[] 
       ...shown
     }) => ({
       ...shown,
-      ...(actions && { actions: actions.map((action) => withPlanStatus(action, store)) }),
+      ...(actions && { actions: actions.map((action) => withPresentCard(action, store)) }),
     }),
   )
 

@@ -75,6 +75,12 @@ test('a directing proposal changes the Shot once it is applied, and only what wa
   expect(shot.shot_size).not.toBe('close_up')
   expect((await send('status', adjusted)).body.data).toEqual({ applied: true })
   expect((await send('status', proposal)).body.data).toEqual({ applied: false })
+
+  // Whoever opens the chat again finds the proposal that was applied.
+  const chats = (await ada('GET', '/agent/conversations')).body as { id: string; title: string }[]
+  const chat = chats.find(({ title }) => title === 'Make it a close-up with a slow push')
+  const { messages } = (await ada('GET', `/agent/conversations/${chat?.id}`)).body
+  expect(messages.at(-1).actions[0].data).toEqual(adjusted)
 })
 
 test.each([

@@ -70,7 +70,8 @@ function sentProposal({ record: shot, body, store }: Call): StoredRecord {
 
 function adjust(call: Call) {
   const { record: shot, body, store } = call
-  const { wish } = storedProposal(sentProposal(call))
+  const former = sentProposal(call)
+  const { wish } = storedProposal(former)
   const said = sentText(body.adjustment)
   const { framing, lens } = wish.direction
   const now = presentView(shot)
@@ -91,7 +92,9 @@ function adjust(call: Call) {
   }
   const techniques = [...new Set([...wish.techniques, ...read.techniques])]
   const why = read.why ?? wish.why
-  return changing(proposeDirection(shot, { direction, techniques, why, said }, store))
+  const adjusted = changing(proposeDirection(shot, { direction, techniques, why, said }, store))
+  store.change(former, { replacedBy: adjusted.proposal_id })
+  return adjusted
 }
 
 const isSoAlready = text('The Shot is already directed like this.')
@@ -129,6 +132,7 @@ function proposeAnew(record: StoredRecord, shot: StoredRecord, store: Store): Re
   if (proposal.candidate_changes.length === 0) {
     return new Refusal(409, isSoAlready)
   }
+  store.change(record, { replacedBy: proposal.proposal_id })
   const changed = compareDirections(seen, toldDirection(shot.fields)).map((change) => change.path)
   const isTouched = former.candidate_changes.some((change) => changed.includes(change.path))
   return new Refusal(409, text('This Shot changed since the suggestion was created.'), {

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { DirectingProposal } from '@/frontend/lib/assistant/agent-records'
+import type { DirectingProposal, ProposedChange } from '@/frontend/lib/assistant/agent-records'
 import { text } from '@/frontend/lib/language/text'
 import type { Shot } from '@/frontend/lib/storyboards/shot'
 import { contentHash } from '@/cloud/records/content-hash'
@@ -21,6 +21,8 @@ export interface StoredProposal {
   seen: ToldDirection
   /** What applying it was answered with. */
   answer?: { applied: true; semantic_version: number }
+  /** The proposal that took its place when it was adjusted, or when the shot had changed. */
+  replacedBy?: string
 }
 
 export const storedProposal = ({ fields }: StoredRecord) => fields as unknown as StoredProposal
@@ -48,15 +50,16 @@ export function proposeDirection(
   )
   const { preview, changes } = judgeActions(shot, { action_set_id: id, actions })
   const seen = toldDirection(shot.fields)
+  const candidates = compareDirections(seen, toldDirection({ ...shot.fields, ...changes }))
   const told = {
     ...headOf(shot, store),
     goal: nameDirection(wish.direction, named),
     why:
       named.map(({ common_effects: [effect] }) => effect?.statement).join(' ') ||
       (wish.why ?? `You asked for it: “${wish.said}”`),
-    candidate_changes: compareDirections(seen, toldDirection({ ...shot.fields, ...changes })),
+    candidate_changes: candidates,
     actions: preview.normalized_actions,
-    delivery_outlook: outlookOf(wish.direction),
+    delivery_outlook: outlookOf(candidates),
     warnings: warningsAbout(shot, wish.direction),
     conflicts: preview.conflicts,
     alternatives: alternativesTo(named),
@@ -130,8 +133,10 @@ function withOwnWords(direction: TechniqueDirection, fields: Fields): TechniqueD
 }
 
 /** All else shows in frames, too. */
-const outlookOf = ({ movement }: TechniqueDirection) =>
-  movement ? [{ path: 'movement', support: text('clips only') }] : []
+const outlookOf = (changes: readonly ProposedChange[]) =>
+  changes.some(({ path }) => path === 'camera.movement')
+    ? [{ path: 'movement', support: text('clips only') }]
+    : []
 
 /** A shot that goes on from the one before begins with its last picture, however it is directed. */
 const warningsAbout = ({ fields }: StoredRecord, { framing, angle, lens }: TechniqueDirection) =>

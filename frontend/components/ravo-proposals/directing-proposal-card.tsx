@@ -43,7 +43,7 @@ export function DirectingProposalCard({ proposal: given }: { proposal: Directing
         <div id={id} className="flex flex-col gap-4 px-3 pb-3">
           <ProposalDetails proposal={proposal} />
           {rebase && <Rebased {...rebase} />}
-          {error && (
+          {error && !isGone && !isApplied && (
             <p role="alert" className="text-pretty text-fault">
               {copy(error)}
             </p>

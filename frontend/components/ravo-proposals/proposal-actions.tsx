@@ -20,7 +20,7 @@ interface ProposalActionsProps {
 export function ProposalActions({ directing, onDismiss }: ProposalActionsProps) {
   const copy = useStudioCopy()
   const { proposal, isApplied, isSettled, isGone, running, apply, adjust } = directing
-  const [isAdjusting, setAdjusting] = useState(false)
+  const [adjusting, setAdjusting] = useState({ isOpen: false, written: '' })
   const selected = useSelectedShot()
   const { shot_id: shotId } = proposal.selected_context
   const isElsewhere = Boolean(selected && shotId && selected.shotId !== shotId)
@@ -34,14 +34,20 @@ export function ProposalActions({ directing, onDismiss }: ProposalActionsProps) 
       </p>
     )
   }
-  if (isAdjusting) {
+  if (adjusting.isOpen) {
     return (
       <AdjustForm
         isRunning={running === 'adjust'}
-        onCancel={() => setAdjusting(false)}
+        written={adjusting.written}
+        onWrite={(written) => setAdjusting({ isOpen: true, written })}
+        onCancel={() => setAdjusting({ ...adjusting, isOpen: false })}
         onAdjust={(adjustment) =>
           adjust(adjustment).then(
-            () => setAdjusting(false),
+            // What was typed meanwhile asks for something else.
+            () =>
+              setAdjusting((now) =>
+                now.written.trim() === adjustment ? { isOpen: false, written: '' } : now,
+              ),
             // The card says why.
             () => undefined,
           )
@@ -70,7 +76,11 @@ export function ProposalActions({ directing, onDismiss }: ProposalActionsProps) 
             {running === 'apply' && <Spinner size="xs" />}
             {copy('Apply')}
           </StudioButton>
-          <StudioButton size="sm" disabled={!canChange} onClick={() => setAdjusting(true)}>
+          <StudioButton
+            size="sm"
+            disabled={!canChange}
+            onClick={() => setAdjusting({ ...adjusting, isOpen: true })}
+          >
             {copy('Adjust')}
           </StudioButton>
         </>
@@ -93,16 +103,19 @@ function useDirectHref({ selected_context: place }: DirectingProposal, isWanted:
 
 function AdjustForm({
   isRunning,
+  written,
+  onWrite,
   onCancel,
   onAdjust,
 }: {
   isRunning: boolean
+  written: string
+  onWrite: (written: string) => void
   onCancel: () => void
   onAdjust: (adjustment: string) => void
 }) {
   const copy = useStudioCopy()
   const id = useId()
-  const [written, setWritten] = useState('')
   const adjustment = written.trim()
   const send = () => {
     if (adjustment && !isRunning) onAdjust(adjustment)
@@ -125,7 +138,7 @@ function AdjustForm({
         rows={2}
         value={written}
         placeholder={copy('Try: Keep the lighting as-is and use a longer lens.')}
-        onChange={({ target }) => setWritten(target.value)}
+        onChange={({ target }) => onWrite(target.value)}
         onKeyDown={(event) => {
           if (event.nativeEvent.isComposing) return
           if (event.key === 'Escape') {

@@ -15,10 +15,17 @@ export interface RebaseNotice {
   paths: string[]
 }
 
+/** What has taken the place of a chat's proposals, by their ids. The card may be shown anew, such as on Ravo's own page. */
+const newest = new Map<string, DirectingProposal>()
+
 /** A proposal with what becomes of it: it may be adjusted, applied, or made anew for a Shot that has changed. */
 export function useDirectingProposal(given: DirectingProposal) {
   const client = useQueryClient()
-  const [proposal, setProposal] = useState(given)
+  const [proposal, setProposal] = useState(() => newest.get(given.proposal_id) ?? given)
+  const replace = (next: DirectingProposal) => {
+    newest.set(given.proposal_id, next)
+    setProposal(next)
+  }
   const [rebase, setRebase] = useState<RebaseNotice>()
   const [error, setError] = useState<string>()
   const statusKey = ravoProposalStatusQueryKey(proposal)
@@ -30,6 +37,15 @@ export function useDirectingProposal(given: DirectingProposal) {
     refetchOnMount: 'always',
     retry: (failures, failure) => failures < 1 && !isNotFound(failure),
   })
+
+  const showShot = () => {
+    const { universe_id, project_id, storyboard_id } = proposal.selected_context
+    refreshStoryboard(client, {
+      universeId: universe_id,
+      projectId: project_id,
+      storyboardId: storyboard_id,
+    })
+  }
 
   const applying = useMutation({
     async mutationFn() {
@@ -43,22 +59,18 @@ export function useDirectingProposal(given: DirectingProposal) {
     },
     onSuccess() {
       client.setQueryData(statusKey, { applied: true })
-      const {
-        universe_id: universeId,
-        project_id: projectId,
-        storyboard_id: storyboardId,
-      } = proposal.selected_context
-      refreshStoryboard(client, { universeId, projectId, storyboardId })
+      showShot()
     },
     onError(failure) {
       const { result, message } = readProposalApplyError(failure)
       const notice = readRebase(result)
       if (!notice) {
         setError(message)
+        // The Shot may be gone, or only the answer was lost.
+        void status.refetch().then(showShot)
         return
       }
-      if (isRecord(result) && isDirectingProposal(result.updated_proposal))
-        setProposal(result.updated_proposal)
+      if (isRecord(result) && isDirectingProposal(result.updated_proposal)) replace(result.updated_proposal)
       setRebase(notice)
     },
   })
@@ -67,7 +79,7 @@ export function useDirectingProposal(given: DirectingProposal) {
     mutationFn: (adjustment: string) => agentApi.adjustRavoDirectingProposal(proposal, adjustment),
     onMutate: () => setError(undefined),
     onSuccess(adjusted) {
-      if (isDirectingProposal(adjusted)) setProposal(adjusted)
+      if (isDirectingProposal(adjusted)) replace(adjusted)
       setRebase(undefined)
     },
     onError: (failure) => setError(readProposalApplyError(failure).message),
