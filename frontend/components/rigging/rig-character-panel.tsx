@@ -2,11 +2,11 @@ import { PersonStanding, ScanLine } from 'lucide-react'
 import { useRef } from 'react'
 import { DetailsSection } from '@/frontend/components/media-details/details-section'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
-import { errorText } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { allowsNewRig } from '@/frontend/lib/media/rig-status'
 import { useRigJobs, useRigPrice, useStartRig } from '@/frontend/lib/media/use-rigging'
+import { RigFailure } from './rig-failure'
 import { RigPrice } from './rig-price'
 import { RigRun } from './rig-run'
 import { RiggedModel } from './rigged-model'
@@ -30,11 +30,6 @@ function Rigging({ mediaId }: RigCharacterPanelProps) {
   const isBusy = check.isPending || start.isPending
   // A price belongs to the moment at which it was asked for: once a run has begun, it is used up.
   const price = allowsNewRig(latest) && check.data?.after === latest?.id ? check.data : undefined
-
-  const failure =
-    (check.error && (errorText(check.error) || text('Compatibility check failed'))) ||
-    (price && start.error && (errorText(start.error) || text('Rigging could not start'))) ||
-    errorText(followingError ?? jobs.error)
   return (
     <DetailsSection icon={PersonStanding} label={copy('Rig Character')}>
       <div ref={box} tabIndex={-1} className="flex flex-col items-start gap-3 outline-none">
@@ -68,11 +63,9 @@ function Rigging({ mediaId }: RigCharacterPanelProps) {
             onConfirm={() => start.mutate(price, { onSuccess: () => box.current?.focus() })}
           />
         )}
-        {failure && (
-          <p role="alert" className="text-ui-12 text-fault">
-            {copy(failure)}
-          </p>
-        )}
+        <RigFailure error={check.error} otherwise={text('Compatibility check failed')} />
+        {price && <RigFailure error={start.error} otherwise={text('Rigging could not start')} />}
+        <RigFailure error={followingError ?? jobs.error} />
       </div>
     </DetailsSection>
   )

@@ -16,7 +16,10 @@ export function RigPrice({ price, isBusy, onConfirm }: RigPriceProps) {
   const { user_usd, provider_credits, provider_usd, markup } = price
   const box = useRef<HTMLDivElement>(null)
   // It appears below what was pressed, often beyond the edge of the window.
-  useEffect(() => box.current?.scrollIntoView?.({ block: 'nearest' }), [])
+  useEffect(() => {
+    // Newer windows answer with a promise, which React would take for the way to clean up.
+    box.current?.scrollIntoView?.({ block: 'nearest' })
+  }, [])
   return (
     <div
       ref={box}

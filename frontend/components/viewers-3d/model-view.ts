@@ -157,7 +157,7 @@ function drawViews(time: number) {
   timer.update(time)
   // After a break, models go on from where they stood.
   const passed = Math.min(timer.getDelta(), longestStep)
-  const all = [...views]
+  const all = [...views].filter(({ isLarge, canvas }) => !isLarge || isInWindow(canvas))
   // Beneath a model that is looked at large, the tiles rest.
   const isOneLarge = all.some(({ isLarge }) => isLarge)
   if (!isOneLarge && isPreparing()) return
@@ -191,6 +191,12 @@ function draw(renderer: WebGLRenderer, view: OpenView) {
   paper?.clearRect(0, 0, width, height)
   // The board counts from below.
   paper?.drawImage(board, 0, board.height - height, width, height, 0, 0, width, height)
+}
+
+/** One that was scrolled away needs no drawing. */
+function isInWindow(canvas: HTMLCanvasElement): boolean {
+  const { top, bottom } = canvas.getBoundingClientRect()
+  return bottom > 0 && top < innerHeight
 }
 
 function sizeOf({ clientWidth, clientHeight }: HTMLCanvasElement) {

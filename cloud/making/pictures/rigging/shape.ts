@@ -19,6 +19,9 @@ export interface Shape {
   inWorld: (place: Vector) => Vector
 }
 
+/** So many points tell the shape of any model. */
+const enough = 50_000
+
 export function shapeOf(points: Float32Array): Shape {
   const low = [Infinity, Infinity, Infinity]
   const high = [-Infinity, -Infinity, -Infinity]
@@ -33,7 +36,8 @@ export function shapeOf(points: Float32Array): Shape {
   const centre = [0, 2].map((axis) => (low[axis]! + high[axis]!) / 2) as [number, number]
 
   const places: Vector[] = []
-  for (let at = 0; at < points.length; at += 3) {
+  const step = 3 * Math.ceil(points.length / 3 / enough)
+  for (let at = 0; at < points.length; at += step) {
     const x = (points[at]! - centre[0]) / height
     const y = (points[at + 1]! - low[1]!) / height
     const z = (points[at + 2]! - centre[1]) / height
