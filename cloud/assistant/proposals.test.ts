@@ -149,4 +149,8 @@ test('a drawing of the open Shot becomes its Frame', async () => {
   const begun = await ada('POST', '/agent/chat', { message: 'Flux', conversationId, ...page })
   expect(begun.body.message.content).toContain('among the Frames of')
   await expect.poll(frames, { timeout: 20_000 }).toBe(before + 1)
+  const { actions } = (await ada('POST', '/agent/chat', { message: 'Generate all frames', ...page })).body
+  const { shots } = (await ada('GET', sequence)).body.data as Storyboard
+  expect(actions[0].data.pending_generations.length).toBeGreaterThan(0)
+  expect(actions[0].data.pending_generations.length).toBeLessThanOrEqual(shots.length)
 })

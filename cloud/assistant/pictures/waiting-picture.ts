@@ -1,5 +1,8 @@
 import type { ResultPlaces } from '@/cloud/generations/result-places'
 
+/** At once, since each has its price. */
+export const mostPictures = 12
+
 /** One picture that is wanted and waits for its model: the price that is shown counts them. The chat keeps it: what the page sends back only names it. */
 export interface WaitingPicture {
   id: string

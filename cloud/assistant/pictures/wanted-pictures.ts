@@ -8,11 +8,8 @@ import { nameOf } from '../studio-address'
 import { kindNamed } from '../wishes/wish'
 import { framesOfShot } from './frame-of-shot'
 import { picturesOfPage } from './panel-pictures'
-import type { WaitingPicture } from './waiting-picture'
+import { mostPictures, type WaitingPicture } from './waiting-picture'
 import { whoIsShown, withName } from './who-is-shown'
-
-/** At once, since each has its price. */
-export const mostPictures = 12
 
 interface Wanted {
   what: string

@@ -111,11 +111,19 @@ const ordered = new RegExp(
   'is',
 )
 
+const allFrames = new RegExp(
+  `^(?:${creating}|generate)\\s+((?:all|every|each)\\s.{0,40}\\bframes?)[.!]*$`,
+  'i',
+)
 const cover = /^\w+ (?:me )?(?:(?:an?|the|this|its|new) )*covers?\b/i
 
 function readDrawing(clause: string): Wish[] | undefined {
   const [, count, shown] = ordered.exec(clause) ?? []
-  const what = shown ?? drawn.exec(clause)?.[1] ?? (drawnAlone.test(clause) ? 'this' : undefined)
+  const what =
+    shown ??
+    drawn.exec(clause)?.[1] ??
+    allFrames.exec(clause)?.[1] ??
+    (drawnAlone.test(clause) ? 'this' : undefined)
   if (!what) return undefined
   const [first = '', ...others] = what.split(
     new RegExp(`,?\\s+and\\s+(?:one|another|an?\\s+(?:${pictures}))\\s+of\\s+`, 'i'),
