@@ -16,6 +16,8 @@ const firstSign = packetsIn(120)
 const pause = packetsIn(700)
 /** Where somebody is interrupted, browsers let the first word through only quietly. */
 const breath = packetsIn(800)
+/** More of what follows a sentence would be taken for one more word. */
+const end = packetsIn(160)
 /** A cough is no sentence. */
 const shortest = packetsIn(240)
 const longest = packetsIn(20_000)
@@ -49,7 +51,7 @@ export function noticeSentences({ onBegin, onSentence }: Ears): (sound: Buffer, 
     if (isLoud) loud++
     quiet = isLoud ? 0 : quiet + 1
     if (quiet < pause && heard.length < longest) return
-    if (loud >= shortest) onSentence(Buffer.concat(heard.slice(0, heard.length - quiet + breath)))
+    if (loud >= shortest) onSentence(Buffer.concat(heard.slice(0, heard.length - quiet + end)))
     heard = []
     loud = 0
     isSpeaking = false

@@ -10,9 +10,13 @@ import { vocabularyOf } from './vocabulary'
 
 /** Ravo answers in the chat of the page, where people see what is done. */
 export function ravoPartner({ store, body }: Call): Partner {
-  const universe = store.find('universe', sentText(body.universeId))
+  const chosen = store.find('universe', sentText(body.universeId))
   return {
-    vocabulary: () => vocabularyOf(universe && readWorld(universe, store), 'ravo'),
+    vocabulary() {
+      // Whoever has chosen none still speaks of their stories.
+      const universe = chosen ?? store.all('universe').at(-1)
+      return vocabularyOf(universe && readWorld(universe, store), 'ravo')
+    },
     voice: voiceNames[resolveCharacterVoice(sentText(body.voice), undefined)],
   }
 }

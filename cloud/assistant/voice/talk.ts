@@ -23,7 +23,7 @@ export interface Partner {
 }
 
 const notUnderstood =
-  'I couldn’t make that out. I understand English, and best of all the names in this universe.'
+  'I couldn’t make that out. I understand English, and best of all the names in your stories.'
 
 /** Whoever says this has heard enough. What Ravo makes of it can be read. */
 const needNoAnswer = new Set(['stop', 'enough', 'thanks', 'thank you'])

@@ -112,11 +112,13 @@ function filledIn(
   fillers: Record<string, string[][]>,
   most = mostTurns,
 ): LikelySentence[] {
-  const parts = phrase
-    .split(/[{}]/)
-    .map((part, index) => (index % 2 === 0 ? [spokenWords(part)] : (fillers[part] ?? [])))
+  const parts = phrase.split(/[{}]/).map((part, index) => {
+    if (index % 2 === 0) return [spokenWords(part)]
+    const names = fillers[part] ?? []
+    // In an empty world, somebody may be made while people talk.
+    return names.length > 0 ? names : (fillers.new ?? [])
+  })
   const times = Math.min(most, Math.max(...parts.map(({ length }) => length)))
-  if (parts.some(({ length }) => length === 0)) return []
   return Array.from({ length: times }, (_, turn) => ({
     words: parts.flatMap((ways) => ways[(place * times + turn) % ways.length] ?? []),
     // "Yes" and "tell me more" are said every day.
