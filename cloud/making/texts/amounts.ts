@@ -48,7 +48,7 @@ export const withoutAmounts = (wish: string): string =>
     (text, names) =>
       text.replace(
         new RegExp(
-          `[ ,]*(?:(?:in|with|of|using|exactly|at most|about|mit|en|con|avec|em|com) )*(?:\\d+|${Object.keys(numbers).join('|')})(?: ?[-–] ?\\d+)?(?: \\p{L}+)? ?(?:${accented(names)})(?!\\p{L})`,
+          `[ ,]{0,3}(?:(?:in|with|of|using|exactly|at most|about|mit|en|con|avec|em|com) ){0,3}(?:\\d+|${Object.keys(numbers).join('|')})(?: ?[-–] ?\\d+)?(?: \\p{L}+)? ?(?:${accented(names)})(?!\\p{L})`,
           'giu',
         ),
         '',

@@ -157,8 +157,12 @@ const shades =
   /(?<![a-z])(?:wine|salmon|strawberry|chocolate|coffee|pumpkin|banana|raven|jet|fox|apple|lemon|cherry|honey|coal|ink|candy)[ -](?=(?:red|pink|black|brown|blonde?|orange|yellow|green|gold|golden)(?![a-z]))/g
 
 /** "In the style of a picture book" speaks of the picture. Whoever reads or holds one has a book. */
-const pictureBook =
-  /(?<!(?:read|hold|lies|lest|halt|lit |tient|lee |legge|tiene|le )[^.;,\n]*)(?:(?:picture|story)[ -]?books?|bilderb(?:uch|ucher)[a-z]*(?:-[a-z]+)?|livres? d'images|libros? ilustrados?|libri? illustrat[oi]|livros? ilustrados?)(?![a-z])|絵本/g
+const books = String.raw`(?:(?:picture|story)[ -]?books?|bilderb(?:uch|ucher)[a-z]*(?:-[a-z]+)?|livres? d'images|libros? ilustrados?|libri? illustrat[oi]|livros? ilustrados?)(?![a-z])`
+const pictureBook = new RegExp(
+  // The book comes first: looking back from every letter would take long.
+  String.raw`(?=${books})(?<!(?:read|hold|lies|lest|halt|lit |tient|lee |legge|tiene|le )[^.;,\n]*)${books}|絵本`,
+  'g',
+)
 
 /** "Comic style" and "A fox, comic" speak of the picture, too. */
 const comic = '(?:comic ?books?|comics?|bandes? dessinees?|fumett[oi])'
