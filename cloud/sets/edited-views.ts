@@ -5,13 +5,14 @@ import type { Work } from '../jobs/job-kind'
 import { draw } from '../making/artists'
 import { makePictures } from '../making/make-pictures'
 import type { PictureSize } from '../making/picture-size'
+import type { LayoutWorld } from '../making/pictures/sets/layout-world'
 import { pathOfOwnFile } from '../media/own-files'
 import type { Call } from '../records/family'
 import { sentSeed, sentText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
 import { photographAll } from './photograph-all'
-import type { SetOrder, SetView } from './set-task'
+import type { MadeSet, SetOrder, SetView } from './set-task'
 import { sourceViews } from './source-views'
 
 export interface EditTask {
@@ -20,19 +21,27 @@ export interface EditTask {
   prompt: string
   seed: number
   keepsGeometry: boolean
+  /** What the views show, if that was blocked out. */
+  layout?: LayoutWorld
 }
 
 export function orderEditedViews(call: Call, owner: StoredRecord): SetOrder<EditTask> {
   const { body } = call
   const prompt = sentText(body.prompt)
   if (!prompt) throw new Refusal(422, 'Describe the change.')
-  const { views, about } = sourceViews(call, owner)
+  const { views, world, about } = sourceViews(call, owner)
   const regions: unknown[] = Array.isArray(body.edit_regions) ? body.edit_regions : []
   const edits = views.map((view, index) => ({
     view: body.return_depth === true ? view : { ...view, depth: undefined },
     region: body.edit_mode === 'masked' ? sentRegion(regions[index], view.camera.intrinsics) : undefined,
   }))
-  const task = { edits, prompt, seed: sentSeed(body.seed), keepsGeometry: body.keep_geometry === true }
+  const task = {
+    edits,
+    prompt,
+    seed: sentSeed(body.seed),
+    keepsGeometry: body.keep_geometry === true,
+    layout: world && 'objects' in world ? world : undefined,
+  }
   return { price: 'set/scene-views', task, about }
 }
 
@@ -45,21 +54,30 @@ function sentRegion(value: unknown, size: PictureSize): Rectangle {
   throw new Refusal(422, 'Mark a part of every view.')
 }
 
-/** Each view changes by itself, with the same seed. */
-export async function editViews({ edits, ...wish }: EditTask, work: Work): Promise<SetView[]> {
+/**
+ * What was blocked out is made anew of other materials. Any other view changes by itself, where it is marked or in its
+ * light and style.
+ */
+export async function editViews({ edits, layout, ...wish }: EditTask, work: Work): Promise<MadeSet> {
+  const cameras = edits.flatMap(({ view, region }) => (view.isInWorld && !region ? view.camera : []))
+  if (layout && cameras.length === edits.length) {
+    const world = { ...layout, direction: wish.prompt }
+    const made = await photographAll(world, cameras, work)
+    return {
+      world,
+      views: made.map((view, index) => ({ ...view, depth: edits[index]?.view.depth && view.depth })),
+    }
+  }
   let done = 0
-  return Promise.all(
-    edits.map(async ({ view, region }, index) => {
-      const edited = region
-        ? await changeRegion(view, region, index, wish, work)
-        : await restyle(view, wish, work)
-      work.onProgress(++done / edits.length)
-      return edited
-    }),
-  )
+  const views = edits.map(async ({ view, region }, index) => {
+    const edited = await (region ? changeRegion(view, region, index, wish, work) : restyle(view, wish, work))
+    work.onProgress(++done / edits.length)
+    return edited
+  })
+  return { views: await Promise.all(views) }
 }
 
-type Wish = Omit<EditTask, 'edits'>
+type Wish = Omit<EditTask, 'edits' | 'layout'>
 
 async function changeRegion(view: SetView, region: Rectangle, index: number, wish: Wish, work: Work) {
   const { camera } = view
@@ -75,16 +93,9 @@ async function changeRegion(view: SetView, region: Rectangle, index: number, wis
   return { picture: path, depth: depth && depthPath, camera }
 }
 
-/** What was blocked out is made anew of other materials; any other picture gets another light and style. */
-async function restyle(view: SetView, { prompt, seed }: Wish, work: Work): Promise<SetView> {
-  const { world, camera } = view
-  if (world && 'objects' in world) {
-    const anew = { ...world, direction: prompt }
-    const [made] = await photographAll(anew, [camera], { ...work, onProgress: () => undefined })
-    if (made) return { ...made, depth: view.depth && made.depth }
-  }
+async function restyle({ picture: given, depth, camera }: SetView, { prompt, seed }: Wish, work: Work) {
   const { width, height } = camera.intrinsics
-  const references = [pathOfOwnFile(work, view.picture)]
+  const references = [pathOfOwnFile(work, given)]
   const [picture = ''] = await makePictures({ prompt, seed, references, width, height, format: 'png' }, work)
-  return { picture, depth: view.depth && pathOfOwnFile(work, view.depth), camera }
+  return { picture, depth: depth && pathOfOwnFile(work, depth), camera }
 }

@@ -1,6 +1,7 @@
 import { join } from 'node:path'
 import type { AtlasCamera } from '@/frontend/lib/sets/atlas-camera'
 import { draw } from '../making/artists'
+import type { World } from '../making/pictures/sets/photograph-world'
 import { pathOfOwnFile } from '../media/own-files'
 import { photographAll } from './photograph-all'
 import { sentCameras } from './sent-cameras'
@@ -9,18 +10,29 @@ import { deepSourceViews } from './source-views'
 
 const mostCameras = 16
 
+interface FurtherViewsTask {
+  source: DeepView
+  /** What it shows, if that can be photographed. */
+  world?: World
+  cameras: AtlasCamera[]
+}
+
 /** Shows a set from further cameras. */
-export const furtherViews: SetTask<{ source: DeepView; cameras: AtlasCamera[] }> = {
+export const furtherViews: SetTask<FurtherViewsTask> = {
   kind: 'set_camera_views',
   async order(call, owner) {
-    const { views, about } = deepSourceViews(call, owner)
+    const { views, world, about } = deepSourceViews(call, owner)
     const [source] = views
     const cameras = sentCameras(call.body.targets, mostCameras)
     // The cameras stand beside that of the first view.
-    return { price: 'set/camera-views', task: { source, cameras }, about }
+    return {
+      price: 'set/camera-views',
+      task: { source, cameras, world: source.isInWorld ? world : undefined },
+      about,
+    }
   },
-  async make({ source, cameras }, work) {
-    if (source.world) return { views: await photographAll(source.world, cameras, work) }
+  async make({ source, world, cameras }, work) {
+    if (world) return { views: await photographAll(world, cameras, work), world }
     const targets = cameras.map((camera, index) => ({
       camera,
       picture: join(work.folder, `${index}.png`),

@@ -27,7 +27,7 @@ export async function photographAll(
         signal,
       )
       onProgress(++taken / cameras.length)
-      return { picture, depth, camera, world }
+      return { picture, depth, camera, isInWorld: true }
     }),
   )
 }

@@ -48,14 +48,7 @@ export const registration: SetTask<RegistrationTask> = {
       world,
     }))
     const found = await draw('registerPictures', { size, pictures: order }, work.signal)
-    return {
-      views: found.map(({ camera, picture, depth, isInWorld }, index) => ({
-        picture,
-        depth,
-        camera,
-        world: isInWorld ? pictures[index]?.world : undefined,
-      })),
-    }
+    return { views: found, world: pictures[0]?.world }
   },
 }
 
@@ -66,10 +59,9 @@ function worldOfView(
   { id }: StoredAsset,
 ): DescribedWorld | undefined {
   const jobs = universeId ? store.inUniverse(setJobKind, { id: universeId }) : []
-  for (const { task, output, views } of jobs.map(fieldsOf)) {
-    const index = output?.views?.findIndex((view) => view.media_id === id) ?? -1
-    const world = views?.[index]?.world
-    if (index >= 0) return task === 'atlasTextToImage' && world && 'prompt' in world ? world : undefined
+  for (const { task, output, world } of jobs.map(fieldsOf)) {
+    const isMadeThere = output?.views?.some((view) => view.media_id === id)
+    if (isMadeThere) return task === 'atlasTextToImage' && world && 'prompt' in world ? world : undefined
   }
   return undefined
 }

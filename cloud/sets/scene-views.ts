@@ -8,8 +8,8 @@ export const sceneViews: SetTask<LayoutTask | EditTask> = {
   kind: 'set_scene_views',
   order: async (call, owner) =>
     call.body.edit_mode === 'layout' ? orderLayoutViews(call, owner) : orderEditedViews(call, owner),
-  make: async (task, work) => ({
-    views:
-      'cameras' in task ? await photographAll(task.world, task.cameras, work) : await editViews(task, work),
-  }),
+  make: async (task, work) =>
+    'cameras' in task
+      ? { views: await photographAll(task.world, task.cameras, work), world: task.world }
+      : editViews(task, work),
 }

@@ -57,7 +57,8 @@ async function storeSet(made: MadeSet, work: Work) {
       const { id, url } = createAsset(store, { ...described, ...originOf(home, `view ${index + 1}.png`) })
       return { url, media_id: id, camera: view.camera, has_linear_depth: view.depth !== undefined }
     })
-    return { output: { views } satisfies AtlasJobOutput, views: stored.map(({ view }) => view) }
+    const output: AtlasJobOutput = { views }
+    return { output, views: stored.map(({ view }) => view), world: made.world }
   }
 }
 

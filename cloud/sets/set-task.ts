@@ -28,13 +28,13 @@ export interface SetView {
   picture: string
   depth?: string
   camera: AtlasCamera
-  /** What it shows, if that can be photographed from elsewhere, too. */
-  world?: World
+  /** It shows the world of its job, which can be photographed from elsewhere, too. */
+  isInWorld?: boolean
 }
 
 export type DeepView = SetView & { depth: string }
 
 export type MadeSet =
-  | { views: readonly SetView[] }
+  | { views: readonly SetView[]; world?: World }
   /** Paths of the set and of the picture that stands for it. */
   | { splat: string; picture?: string }

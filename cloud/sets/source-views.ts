@@ -1,5 +1,6 @@
 import { text } from '@/frontend/lib/language/text'
 import type { Call } from '../records/family'
+import type { World } from '../making/pictures/sets/photograph-world'
 import { givenText } from '../records/sent-values'
 import type { StoredRecord } from '../records/store'
 import { Refusal } from '../refusal'
@@ -10,6 +11,8 @@ type OneOrMore<Value> = [Value, ...Value[]]
 
 export interface SourceViews<View = SetView> {
   views: OneOrMore<View>
+  /** What those of them show that are in a world. */
+  world?: World
   about: { source_job_id: string; source_frames: number[] }
 }
 
@@ -19,21 +22,21 @@ const mostViews = 64
 export function sourceViews({ store, body }: Call, owner: StoredRecord): SourceViews {
   const source = store.find(setJobKind, givenText(body.source_job_id) ?? '')
   const isHere = source && source.universeId === owner.universeId
-  const made = isHere ? (fieldsOf(source).views ?? []) : []
+  const { views: made = [], world } = isHere ? fieldsOf(source) : {}
   const sent: unknown[] = Array.isArray(body.source_frames) ? body.source_frames : []
   const frames = made.flatMap((_view, index) => (sent.includes(index) ? index : []))
   const [first, ...others] = frames.flatMap((frame) => made[frame] ?? [])
   if (!source || !first || frames.length !== sent.length || frames.length > mostViews) {
     throw new Refusal(422, text('The selected views are gone. Select others.'))
   }
-  return { views: [first, ...others], about: { source_job_id: source.id, source_frames: frames } }
+  return { views: [first, ...others], world, about: { source_job_id: source.id, source_frames: frames } }
 }
 
 /** The same where all of them must have depth. */
 export function deepSourceViews(call: Call, owner: StoredRecord): SourceViews<DeepView> {
-  const { views, about } = sourceViews(call, owner)
+  const { views, ...source } = sourceViews(call, owner)
   const [first, ...others] = views.flatMap((view) => (view.depth ? { ...view, depth: view.depth } : []))
   if (!first || others.length + 1 < views.length)
     throw new Refusal(422, text('Register these views first: their depth isn’t known.'))
-  return { views: [first, ...others], about }
+  return { ...source, views: [first, ...others] }
 }

@@ -31,6 +31,6 @@ export const startingPicture: SetTask<{ world: DescribedWorld; size: PictureSize
   async make({ world, size }, { folder, signal }) {
     const picture = join(folder, 'view.png')
     const camera = await draw('photographWorld', { world, size, picture }, signal)
-    return { views: [{ picture, camera, world }] }
+    return { views: [{ picture, camera, isInWorld: true }], world }
   },
 }

@@ -1,5 +1,6 @@
 import type { AtlasJob, AtlasTask } from '@/frontend/lib/sets/set-job'
 import { findJob } from '../jobs/job-table'
+import type { World } from '../making/pictures/sets/photograph-world'
 import type { Fields, Store, StoredRecord } from '../records/store'
 import type { SetView } from './set-task'
 
@@ -13,6 +14,7 @@ export interface StoredSetJob extends Omit<
   idempotency_key: string
   /** From what each of its views was made, by storage keys. */
   views?: SetView[]
+  world?: World
 }
 
 export const setJobKind = 'setJob'
@@ -24,7 +26,7 @@ export const setJobsOf = (store: Store, owner: StoredRecord): StoredRecord[] =>
   store.children(setJobKind, owner).reverse()
 
 export function shownSetJob(store: Store, record: StoredRecord): Fields {
-  const { idempotency_key: _key, views: _views, ...shown } = fieldsOf(record)
+  const { idempotency_key: _key, views: _views, world: _world, ...shown } = fieldsOf(record)
   const { status, failure } = findJob(store, record.id) ?? { status: 'failed' }
   return {
     ...shown,
