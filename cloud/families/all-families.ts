@@ -75,6 +75,7 @@ import { shotCoverage } from './shot-coverage'
 import { shotGeneration } from './shot-generation'
 import { shots } from './shots'
 import { social } from './social'
+import { stageModels } from './stage-models'
 import { storyboards } from './storyboards'
 import { studioHome } from './studio-home'
 import { takes } from './takes'
@@ -151,6 +152,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   placeSplats,
   setJobs,
   setLayouts,
+  stageModels,
   filmExtracts,
   faceDetection,
   lipSync,

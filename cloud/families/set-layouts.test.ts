@@ -39,7 +39,7 @@ test('a named camera that is sent again stays one', async () => {
   expect(body).toEqual([{ ...setup, name: 'Gate' }])
 })
 
-test('whoever deletes a model is told of the layout and of the set on which it stands', async () => {
+test('a model can be placed, and whoever deletes it is told of the layout and of the set on which it stands', async () => {
   const [model, set] = await Promise.all(
     ['tove-in-her-coat.glb', 'lantern-row.spz'].map(async (name) => {
       const content = await readFile(join(import.meta.dirname, '../sample-universe/media', name))
@@ -47,8 +47,16 @@ test('whoever deletes a model is told of the layout and of the set on which it s
     }),
   )
   const { version } = (await send('GET', scene)).body
+  const item = (await send('POST', `/universes/${universe}/items`, { name: 'Coat' })).body.id
   await send('PUT', scene, { version, document: { objects: [{ kind: 'model', url: `/api${model.url}` }] } })
   await send('PATCH', `/media/${set.media_id}`, { splat_staging: { placements: [{ url: model.url }] } })
   const { mentioned_by } = (await send('GET', `/media/${model.media_id}`)).body
+  await send('POST', `/inbox/${model.media_id}/promote`, {
+    entity_type: 'item',
+    entity_id: item,
+    universe_id: universe,
+  })
+  const models = (await send('GET', `/universes/${universe}/playground/glb-catalog`)).body
+  expect(models).toMatchObject([{ entity_type: 'item', entity_name: 'Coat', glb_url: model.url }])
   expect(mentioned_by).toMatchObject([{ name: 'Harbour' }, { id: set.media_id, name: 'lantern-row.spz' }])
 })

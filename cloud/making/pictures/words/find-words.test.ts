@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { colourNames } from './colours'
+import { directions } from './directions'
 import { findAll, plainText } from './find-words'
 import { languages } from './languages'
 import { garmentWords, hairWords, hatWords } from './looks'
@@ -39,6 +40,7 @@ test('each meaning has words in every language', () => {
     ...hairWords,
     ...hatWords,
     ...materials,
+    ...directions,
   }
   const missing = Object.entries(tables).filter(([, lists]) => {
     const own = lists.split(' / ')

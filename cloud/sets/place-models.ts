@@ -1,0 +1,99 @@
+import type { StageLayoutSuggestion, SuggestedPlacement } from '@/frontend/lib/stages/layout-suggestion'
+import { type Known, spokenNames } from '../making/pictures/known'
+import type { PictureSize } from '../making/picture-size'
+import { type Direction, directions } from '../making/pictures/words/directions'
+import { findEvery, type Found, plainText } from '../making/pictures/words/find-words'
+
+type Model = Pick<Known, 'id' | 'name' | 'kind'>
+
+/** In parts of the picture, from its upper left corner. */
+interface Spot {
+  x: number
+  y: number
+  facing?: 'left' | 'right'
+}
+
+/** Sentences, and parts that speak of something of their own. */
+const clause = /(?:(?! (?:and|und|et|e|y) )[^.;,!?\n、。])+/g
+
+/**
+ * Puts models on the lower part of a picture, where the floor is in most views. What the words leave open is spread
+ * evenly.
+ */
+export function placeModels(
+  models: readonly Model[],
+  wish: string,
+  size: PictureSize,
+): StageLayoutSuggestion {
+  const spots = models.map((_, index): Spot => ({ x: (index + 1) / (models.length + 1), y: 0.76 }))
+  const text = plainText(wish)
+  const words = findEvery(directions, text)
+  let last: Spot | undefined
+  for (const { index: from, 0: part } of text.matchAll(clause)) {
+    const named = models
+      .flatMap((model, index) => {
+        const at = Math.min(...placesOf(model, part))
+        const spot = spots[index]
+        return spot && at < Infinity ? { spot, at: from + at } : []
+      })
+      .toSorted((one, other) => one.at - other.at)
+    last = named[0]?.spot ?? last
+    const said = words.filter(({ at }) => at >= from && at < from + part.length)
+    if (last) place(last, said, named[1])
+  }
+  return {
+    // It knows the floor by its height in the picture alone.
+    ground: { floorSamplePixels: spots.flatMap((spot) => floorAround(spot, size)), confidence: 0.5 },
+    placements: spots.map(({ x, y, facing }, index): SuggestedPlacement => {
+      const footPixel = { x: Math.round(x * size.width), y: Math.round(y * size.height) }
+      return { entityId: models[index]?.id ?? '', footPixel, facing }
+    }),
+  }
+}
+
+const placesOf = (model: Model, text: string): number[] =>
+  spokenNames(model).flatMap((name) => {
+    const at = text.indexOf(plainText(name).trim())
+    return at >= 0 ? at : []
+  })
+
+const steps: Record<
+  Exclude<Direction, 'facing'>,
+  { x?: number; across?: number; y?: number; down?: number }
+> = {
+  left: { x: 0.24, across: -0.16 },
+  right: { x: 0.76, across: 0.16 },
+  middle: { x: 0.5 },
+  before: { y: 0.88, down: 0.1 },
+  behind: { y: 0.64, down: -0.1 },
+}
+
+/** "Left of the barrel" goes by the barrel, "on the left" by the picture, and "facing left" tells of the face. */
+function place(spot: Spot, found: readonly Found<Direction>[], beside?: { spot: Spot; at: number }): void {
+  const turn = found.find(({ meaning }) => meaning === 'facing')?.at ?? Infinity
+  const near = beside && found.some(({ at }) => at < beside.at && at < turn) ? beside.spot : undefined
+  if (near) Object.assign(spot, { x: near.x, y: near.y })
+  for (const { meaning, at } of found) {
+    if (meaning === 'facing') continue
+    if (at > turn) {
+      if (meaning === 'left' || meaning === 'right') spot.facing = meaning
+      continue
+    }
+    const { x = spot.x, across = 0, y = spot.y, down = 0 } = steps[meaning]
+    spot.x = near ? within(spot.x + across) : x
+    spot.y = near ? within(spot.y + down) : y
+  }
+}
+
+const within = (place: number) => Math.max(0.06, Math.min(0.94, place))
+
+/** The feet and what lies around them. */
+const floorAround = ({ x, y }: Spot, { width, height }: PictureSize) =>
+  [
+    [0, 0],
+    [-0.05, 0.03],
+    [0.05, 0.03],
+  ].map(([across = 0, down = 0]) => ({
+    x: Math.round(within(x + across) * width),
+    y: Math.round(within(y + down) * height),
+  }))
