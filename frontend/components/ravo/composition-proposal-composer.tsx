@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { suggestedForComposition, suggestedForProposal } from '@/frontend/lib/assistant/proposal-suggestions'
+import { passOnRequest, useUnsentRequest } from '@/frontend/lib/assistant/unsent-requests'
 import { flushOpenWork } from '@/frontend/lib/autosave/unsaved-work'
 import type { CompositionProposal } from '@/frontend/lib/compositions/composition-proposal'
 import { CompositionProposalError } from '@/frontend/lib/compositions/composition-request'
@@ -16,7 +17,6 @@ import {
   useRequestedProposal,
 } from '@/frontend/lib/workspace-selection/workspace-selection'
 import { ProposalRequest, type ProposalReply, ProposalSummary } from './proposal-request'
-import { passOnRequest, useUnsentRequest } from './unsent-requests'
 
 interface CompositionProposalComposerProps {
   context?: CompositionContext

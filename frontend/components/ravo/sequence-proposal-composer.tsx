@@ -1,8 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useState } from 'react'
 import { useStateOf } from '@/frontend/components/ui/use-state-of'
 import { isRecord } from '@/frontend/lib/api/json-record'
 import { suggestedForSequence } from '@/frontend/lib/assistant/proposal-suggestions'
+import { useUnsentRequest } from '@/frontend/lib/assistant/unsent-requests'
 import { flushOpenWork } from '@/frontend/lib/autosave/unsaved-work'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
@@ -14,7 +15,6 @@ import {
 import { refreshPlans } from '@/frontend/lib/storyboards/sequence-plans/use-sequence-plan'
 import type { ProposalReview } from '@/frontend/lib/workspace-selection/workspace-selection'
 import { ProposalRequest, type ProposalReply, ProposalSummary } from './proposal-request'
-import { useUnsentRequest } from './unsent-requests'
 
 const asksWhy = /^(why|explain|what made you)\b/i
 
@@ -27,11 +27,6 @@ export function SequenceProposalComposer({ review }: { review: ProposalReview })
   const [reply, setReply] = useState<ProposalReply>()
   const [error, setError] = useState<string>()
   const { input, setInput } = useUnsentRequest(proposalId)
-  const { instruction: begun } = review
-  const goOnWith = useEffectEvent((instruction: string) => setInput(() => instruction))
-  useEffect(() => {
-    if (begun) goOnWith(begun)
-  }, [begun])
   const [isBusy, setBusy] = useState(false)
   const answer = (instruction: string, version: number, said: string) =>
     setReply({ instruction, heading: `Ravo · ${copy('Proposal v{0}', version)}`, text: said })

@@ -27,7 +27,7 @@ export function RefineProposal({ plan, onAskRavo }: RefineProposalProps) {
           rows={2}
           value={plan.instruction}
           placeholder={copy('Keep Shot 2 static. Make the reveal slower.')}
-          onChange={({ target }) => plan.setInstruction(target.value)}
+          onChange={({ target }) => plan.setInstruction(() => target.value)}
           className="min-h-0"
         />
       </LabeledField>

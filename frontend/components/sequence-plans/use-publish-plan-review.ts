@@ -2,8 +2,8 @@ import { formatShotNumber } from '@/frontend/lib/storyboards/shot-labels'
 import { usePublishProposalReview } from '@/frontend/lib/workspace-selection/workspace-selection'
 import type { SequencePlansState } from './use-sequence-plans'
 
-/** Tells Ravo which plan is being looked at, and which of its Shots. Once it is left to Ravo, also what shall change. */
-export function usePublishPlanReview(plan: SequencePlansState, isReviewed: boolean, isWithRavo: boolean) {
+/** Tells Ravo which plan is being looked at, and which of its Shots. */
+export function usePublishPlanReview(plan: SequencePlansState, isReviewed: boolean) {
   const { storyboard, proposal, current, selected } = plan
   usePublishProposalReview(
     isReviewed && plan.isOpen && proposal && current
@@ -17,7 +17,6 @@ export function usePublishPlanReview(plan: SequencePlansState, isReviewed: boole
           selectedShotLabel: selected ? `Shot ${formatShotNumber(selected.position - 1)}` : '',
           selectedPurpose: selected?.plan.purpose || selected?.current?.purpose?.statement || '',
           selectedRationale: selected?.plan.rationale ?? '',
-          instruction: isWithRavo ? plan.instruction.trim() : undefined,
         }
       : undefined,
   )

@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useMemo, useRef, useState } from 'react'
 import { toast } from '@/frontend/components/ui/toast'
 import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useUnsentRequest } from '@/frontend/lib/assistant/unsent-requests'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { refreshContinuity } from '@/frontend/lib/storyboards/cached-shots'
@@ -45,7 +46,6 @@ export function useSequencePlans({ storyboard, shots, saveShots, onShotsRemoved 
   const [chosenId, setChosenId] = useState<string>()
   const [selectedId, setSelectedId] = useState<string>()
   const [compareNumber, setCompareNumber] = useState<number>()
-  const [instruction, setInstruction] = useState('')
   /** What the last plan has changed. Unknown while none was applied here. */
   const [appliedShotIds, setAppliedShotIds] = useState<readonly string[]>()
   const [busy, setBusy] = useState<PlanAction>()
@@ -54,6 +54,8 @@ export function useSequencePlans({ storyboard, shots, saveShots, onShotsRemoved 
 
   const list = useSequencePlanList(storyboard)
   const planId = chosenId ?? list.data?.find(({ status }) => isOpenPlanStatus(status))?.id
+  // Ravo's panel goes on with the same words.
+  const { input: instruction, setInput: setInstruction } = useUnsentRequest(planId ?? '')
   const read = useSequencePlan(storyboard, planId)
   const { proposal, revisions = none, context_findings: contextFindings = none } = read.data ?? {}
   const isApplied = proposal?.status === 'applied'

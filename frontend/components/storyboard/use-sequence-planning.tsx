@@ -35,7 +35,7 @@ export function useSequencePlanning({ shots, saveShots, onShotRemoved, ...input 
     onShotsRemoved: (shotIds) => shotIds.forEach(onShotRemoved),
   })
 
-  usePublishPlanReview(plan, isOpen || isWithRavo, isWithRavo)
+  usePublishPlanReview(plan, isOpen || isWithRavo)
 
   const open = () => {
     setWithRavo(false)

@@ -26,8 +26,6 @@ export interface ProposalReview {
   selectedShotLabel: string
   selectedPurpose: string
   selectedRationale: string
-  /** What somebody has begun to ask for, before they went on with Ravo. */
-  instruction?: string
 }
 
 /** The film's edit in view: its composition, or a Cut. */

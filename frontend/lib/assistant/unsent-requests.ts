@@ -1,6 +1,6 @@
 import { create } from 'zustand'
 
-/** By what they are about, such as a proposal. They wait while the person looks something up on another page. */
+/** By what they are about, such as the id of a proposal. They wait while the person looks something up on another page. */
 const useRequests = create<Readonly<Record<string, string>>>(() => ({}))
 
 /** What is typed of a request to Ravo and not sent yet. */
