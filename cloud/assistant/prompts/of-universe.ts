@@ -33,7 +33,9 @@ export function missingCharacter(asked: Asked, home = lonelyPlace(asked)) {
     ? `There is nobody in ${linkTo(world.universe, store)} yet. Begin with`
     : home
       ? `Nobody has to do with ${linkTo(home, store)} yet. Somebody could:`
-      : `Everything in ${linkTo(question.universe ?? world.universe, store)} has its people already. Somebody from outside would stir it up:`
+      : ofKind(world, 'place', 'item').length === 0
+        ? `Somebody from outside would stir up ${linkTo(world.universe, store)}:`
+        : `Everything in ${linkTo(question.universe ?? world.universe, store)} has its people already. Somebody from outside would stir it up:`
   return {
     content: `${reason} **${name}**, who ${role}.\n\nSay “yes”, and I add them.`,
     offers: `Create a character called ${name}, who ${role}`,

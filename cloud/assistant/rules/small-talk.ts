@@ -3,7 +3,7 @@ import { thingsToTry } from './things-to-try'
 
 const greeting = /^(?:hi|hello|hey|good (?:morning|afternoon|evening)|(?:hi|hello|hey),? ravo)[.!]*$/i
 const thanks =
-  /^(?:(?:ok|okay|great|perfect|cool|nice|wow|super)[,.!]* ?)*(?:thanks?(?: you)?(?: (?:so|very) much| a lot)?(?:,? ravo)?)?[.!]*$/i
+  /^(?:(?:ok|okay|great|perfect|cool|nice|wow|super)[,.!]* ?)*(?:thx|thanks?(?: you)?(?: (?:so|very) much| a lot)?(?:,? ravo)?)?[.!]*$/i
 
 export const smallTalk: Rule = (question, { call: { store } }) => {
   if (greeting.test(question.text)) {

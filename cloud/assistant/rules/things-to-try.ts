@@ -6,12 +6,9 @@ import type { Reply } from '../rule'
 import { linkTo, nameOf } from '../studio-address'
 import { asksOfWorld } from './nearest-sentences'
 
-const thanks = /^(?:many )?(?:thanks|thank you|thx)\b.{0,30}$/i
-
 /** Says honestly what Ravo is here, and what it would understand on this page. Whoever hears it again hears of more. */
 export function thingsToTry(question: Question, store: Store): Reply {
   const { universe, former } = question
-  if (thanks.test(question.text)) return { content: 'You’re welcome.' }
   if (!universe && store.all('universe').length === 0) {
     return {
       content:
