@@ -4,24 +4,34 @@ import { measureFilm } from '../media/describe-media'
 import { findAssetByUrl } from '../media/media-assets'
 import { pathOfOwnFile } from '../media/own-files'
 import type { Call } from '../records/family'
-import { sentNumber, sentText } from '../records/sent-values'
+import { givenText, sentNumber, sentText } from '../records/sent-values'
 import { Refusal } from '../refusal'
 import { filmOfClips, type Frame, type PlayedFile } from './film-of-clips'
 import { withSummary } from './stored-cuts'
 
-/** Makes a Cut of clips, one after the other. One that can't be found or read refuses all: nobody would miss it later. */
+/**
+ * Makes a Cut of clips, one after the other. One that can't be found or read refuses all: nobody would miss it later. A
+ * request with the key of an earlier one gives that one's Cut, as long as it is there.
+ */
 export async function assembleCut(call: Call): Promise<{ id: string }> {
   const { store, record: project, body } = call
   const name = sentText(body.name)
   if (!name) throw new Refusal(400, 'A Cut needs a name.')
+  const key = givenText(body.idempotency_key)
+  const findRepeated = () =>
+    key && store.children('cut', project).find((cut) => cut.fields.assembly_key === key)
+  const before = findRepeated()
+  if (before) return { id: before.id }
   const addresses: unknown = body.media_urls
   if (!Array.isArray(addresses) || addresses.length === 0) {
     throw new Refusal(400, text('Choose the clips for the Cut.'))
   }
   const clips: PlayedFile[] = []
   for (const address of addresses) clips.push(await findClip(address, call))
-  const fields = withSummary({ name, data: filmOfClips(clips, sentFrame(call)) })
-  return { id: store.create('cut', fields, { parent: project }).id }
+  const fields = withSummary({ name, data: filmOfClips(clips, sentFrame(call)), assembly_key: key })
+  // The same request may have come twice at once.
+  const { id } = findRepeated() || store.create('cut', fields, { parent: project })
+  return { id }
 }
 
 async function findClip(address: unknown, call: Call): Promise<PlayedFile> {

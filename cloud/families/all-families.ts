@@ -13,6 +13,7 @@ import { billing } from './billing'
 import { bookCovers } from './book-covers'
 import { bookVersions } from './book-versions'
 import { bubbleStyles } from './bubble-styles'
+import { cameraVideos } from './camera-videos'
 import { chapterLayouts } from './chapter-layouts'
 import { chapterTemplates } from './chapter-templates'
 import { chapters } from './chapters'
@@ -150,6 +151,7 @@ export const families: readonly (Family<Fields> | RouteGroup)[] = [
   generations,
   generating,
   placeSplats,
+  cameraVideos,
   setJobs,
   setLayouts,
   stageModels,

@@ -12,6 +12,7 @@ import { faceJob } from '../lip-sync/face-job'
 import { archiveJob } from '../media/archive-job'
 import { rigJob } from '../rigging/rig-job'
 import { setTasks } from '../sets/all-set-tasks'
+import { cameraVideoJob } from '../sets/camera-video-job'
 import { setJob } from '../sets/set-job'
 import type { JobKind } from './job-kind'
 
@@ -19,6 +20,7 @@ import type { JobKind } from './job-kind'
 export const allJobKinds: readonly JobKind[] = [
   ...generators.map(generationJob),
   ...Object.values(setTasks).map(setJob),
+  cameraVideoJob,
   frameJob,
   soundJob,
   keyframesJob,
