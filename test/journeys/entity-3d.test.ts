@@ -1,5 +1,6 @@
 import { fileURLToPath } from 'node:url'
-import { test } from 'vitest'
+import type { Locator } from 'playwright-core'
+import { expect, test } from 'vitest'
 import { createRecord } from '../support/create-record'
 import { signIn } from '../support/sign-in'
 import { startStudio } from '../support/studio'
@@ -8,7 +9,8 @@ const model = fileURLToPath(
   new URL('../../cloud/sample-universe/media/tove-in-her-coat.glb', import.meta.url),
 )
 
-test('a character’s gallery takes in a 3D model, opens and deletes it', async () => {
+/** Opens the 3D gallery of a new character and puts a model into it. */
+async function openGalleryWithModel() {
   const studio = await startStudio()
   await signIn(studio)
   const { page } = studio
@@ -22,7 +24,12 @@ test('a character’s gallery takes in a 3D model, opens and deletes it', async 
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('menuitem', { name: 'Upload 3D file' }).click()
   await (await chooser).setFiles(model)
+  await gallery.getByRole('button', { name: 'Open Model 1' }).waitFor()
+  return { page, gallery }
+}
 
+test('a character’s gallery takes in a 3D model, opens and deletes it', async () => {
+  const { page, gallery } = await openGalleryWithModel()
   await gallery.getByRole('button', { name: 'Open Model 1' }).click()
   await page.getByRole('dialog', { name: 'GLB Model' }).getByRole('button', { name: 'Close dialog' }).click()
   await gallery.getByRole('button', { name: 'More actions' }).click()
@@ -30,3 +37,36 @@ test('a character’s gallery takes in a 3D model, opens and deletes it', async 
   await page.getByRole('dialog', { name: 'Delete 3D Model' }).getByRole('button', { name: 'Delete' }).click()
   await gallery.getByText('No 3D media yet').waitFor()
 })
+
+test('a model gets a skeleton that moves it, and the rigged version stands beside it', async () => {
+  const { page, gallery } = await openGalleryWithModel()
+  await gallery.getByRole('button', { name: 'Show media details' }).click()
+  const details = page.getByRole('dialog', { name: 'Media asset details' })
+  await details.getByRole('button', { name: 'Check compatibility & price' }).click()
+  await details.getByRole('button', { name: 'Confirm and rig' }).click()
+  await details.getByText('Rigged character ready').waitFor()
+
+  await details.getByRole('button', { name: 'Pause rotation' }).click()
+  await details.getByRole('combobox', { name: 'Inspect joint' }).click()
+  await page.getByRole('option', { name: 'Left shoulder' }).click()
+  const view = details.getByRole('region', { name: 'Rig Character' }).locator('canvas')
+  const before = await drawnWidth(view)
+  await details.getByRole('slider', { name: 'Pose Left shoulder' }).fill('45')
+  await expect.poll(() => drawnWidth(view)).toBeGreaterThan(before * 1.2)
+
+  await page.keyboard.press('Escape')
+  await gallery.getByRole('button', { name: 'Open Model 2' }).waitFor()
+})
+
+/** Over how many columns of pixels a model reaches. */
+function drawnWidth(view: Locator): Promise<number> {
+  return view.evaluate((canvas: HTMLCanvasElement) => {
+    const { width, height } = canvas
+    const pixels = canvas.getContext('2d')?.getImageData(0, 0, width, height).data ?? []
+    const columns = new Set<number>()
+    for (let at = 3; at < pixels.length; at += 4) {
+      if ((pixels[at] ?? 0) > 200) columns.add(((at - 3) / 4) % width)
+    }
+    return columns.size
+  })
+}
