@@ -1,4 +1,5 @@
 import { useId, useState } from 'react'
+import { useInViewOnce } from '@/frontend/components/media/use-in-view-once'
 import { CheckboxInput } from '@/frontend/components/ui/checkbox-input'
 import { GenerationSlider } from '@/frontend/components/ui/generation-slider'
 import {
@@ -20,21 +21,25 @@ const none = '__none__'
 export function RiggedModel({ url }: { url: string }) {
   const copy = useStudioCopy()
   const poseId = useId()
+  // What is seen above it loads first.
+  const { ref, isVisible } = useInViewOnce({ rootMargin: '0px' })
   const [joints, setJoints] = useState<readonly string[]>()
   const [isSkeletonShown, setSkeletonShown] = useState(false)
   const [joint, setJoint] = useState('')
   const [angle, setAngle] = useState(0)
   return (
     <div className="flex w-full flex-col gap-3 text-ui-13">
-      <div className="dark aspect-square w-full overflow-hidden rounded-surface bg-black text-ink">
-        <ModelViewer
-          variant="preview"
-          url={toProxy3DMediaUrl(url)}
-          showSkeleton={isSkeletonShown}
-          onSkeletonInfo={setJoints}
-          poseJoint={joint || undefined}
-          poseAngle={angle}
-        />
+      <div ref={ref} className="dark aspect-square w-full overflow-hidden rounded-surface bg-black text-ink">
+        {isVisible && (
+          <ModelViewer
+            variant="preview"
+            url={toProxy3DMediaUrl(url)}
+            showSkeleton={isSkeletonShown}
+            onSkeletonInfo={setJoints}
+            poseJoint={joint || undefined}
+            poseAngle={angle}
+          />
+        )}
       </div>
       {joints && (
         <div className="flex items-center justify-between gap-3">
