@@ -39,7 +39,7 @@ export const pointToPage: Rule = (question, { call: { store } }) => {
     ? 'Beside the Shot'
     : `Open a Shot${sequence ? ` of ${linkTo(sequence, store)}` : ''}`
   return {
-    content: `${place}, choose “Clips” and press “Generate Clip”: you see its price first. For several at once, there is “Generate clips” under “Actions”.`,
+    content: `${place}, choose “Clips” and press “Generate Clip”: you see its price first. For several at once, there are “Create keyframes” and then “Generate clips” under “Actions”.`,
   }
 }
 
