@@ -128,7 +128,7 @@ test('“this shot” never means the scene around it', async () => {
     answers.push((await ask(`Delete ${what}`, { focusContext })).message.content)
   }
   expect(answers).toEqual([
-    expect.stringContaining('I don’t know'),
+    expect.stringContaining('look under “Actions”'),
     expect.stringContaining('the scene [Arrival]'),
     expect.stringContaining('the movie [Ferry]'),
     expect.stringMatching(/^Shall I delete the scene \[Arrival\]\S+\? /),

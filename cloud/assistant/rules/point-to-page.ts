@@ -18,7 +18,13 @@ const entities = ['character', 'place', 'item']
 /** What only a page can do: where it is, and what to press there. */
 export const pointToPage: Rule = (question, { call: { store } }) => {
   const order = question.text.replace(politely, '').replace(asking, '')
-  if (cutting.test(order)) {
+  if (question.cut && /^(?:add|put|insert|write)\b.*\b(?:titles?|text|words)\b/i.test(order)) {
+    return {
+      content:
+        'Put the playhead where it should appear, and press “Add text at playhead” above the timeline. Then I can let it rise or slide in.',
+    }
+  }
+  if (!question.cut && cutting.test(order)) {
     const movie = openMovie(question, store)
     const cuts = movie
       ? `[the Cuts of the film](${studioAddress(movie, store)}?tab=edition)`

@@ -15,11 +15,7 @@ export const pronoun = /^(?:it|him|her|them)$/i
  * a word that can mean nothing else.
  */
 export function recordsToChange(whom: string, question: Question, store: Store): StoredRecord[] {
-  const unknown = new AskBack(
-    `I don’t know who or what “${whom.slice(0, 80)}” is. Type @ to point at it.`,
-    'record',
-    whom,
-  )
+  const unknown = notFound(whom, question)
   const noun = /^(?:this|that) (\w+)$/i.exec(whom)?.[1]
   const pointedAt = noun
     ? openRecords(question, store)
@@ -44,6 +40,23 @@ export function recordsToChange(whom: string, question: Question, store: Store):
   const inside = recordsWithin(whom, situation, store)
   if (inside.length > 0) return inside
   throw unknown
+}
+
+/** Nobody can point at a shot or a clip with an @: their own pages change them. */
+function notFound(whom: string, { cut }: Question): AskBack {
+  if (/\bshots?\b/i.test(whom)) {
+    return new AskBack(
+      'Shots are renamed, moved and deleted where they are directed: open one, and look under “Actions”.',
+    )
+  }
+  if (cut && /\b(?:clips?|titles?|texts?|tracks?|sounds?|music)\b/i.test(whom)) {
+    return new AskBack('Select it in the timeline, and press Delete. Undo brings it back.')
+  }
+  return new AskBack(
+    `I don’t know who or what “${whom.slice(0, 80)}” is. Type @ to point at it.`,
+    'record',
+    whom,
+  )
 }
 
 /** "The scene Arrival from The Last Ferry" */
