@@ -10,6 +10,9 @@ export function voiceOfCharacter(characterId: string): VoiceSession {
   return voice
 }
 
+/** Whoever has left the page meanwhile doesn't begin to talk. */
+export const isOnPage = (characterId: string, voice: VoiceSession) => voices.get(characterId) === voice
+
 /** Ends the talk with whoever's page is left. */
 export function useTalkWhileOnPage(characterId: string): void {
   useEffect(

@@ -1,5 +1,4 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useStore } from 'zustand'
 import { toast } from '@/frontend/components/ui/toast'
 import { agentApi } from '@/frontend/lib/assistant/agent-api'
 import type { CharacterChatMessageRecord } from '@/frontend/lib/entities/character-conversations-api'
@@ -11,7 +10,8 @@ import {
 import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
-import { voiceOfCharacter } from './character-voices'
+import { useRealtimeVoiceSession } from '@/frontend/lib/live-voice/use-realtime-voice-session'
+import { isOnPage, voiceOfCharacter } from './character-voices'
 import type { ChatStateAccess } from './chat-state'
 import { speakAsCharacter } from './speak-as-character'
 import { useNameConversation } from './use-name-conversation'
@@ -31,7 +31,7 @@ export function useCharacterTalk({ universeId, character, chat, ensureConversati
   const ofCharacter = { universeId, characterId: character.id }
   const name = useNameConversation(ofCharacter)
   const voice = voiceOfCharacter(character.id)
-  const { isActive, status } = useStore(voice)
+  const { isActive, status } = useRealtimeVoiceSession(voice)
 
   async function keepLine(messageData: CharacterChatMessageRecord) {
     const conversationId = await ensureConversation()
@@ -63,7 +63,7 @@ export function useCharacterTalk({ universeId, character, chat, ensureConversati
     /** Lines are stored in the order in which they were said. */
     let kept: Promise<unknown> = Promise.resolve()
     const conversationId = await ensureConversation().catch(onError)
-    if (!conversationId) return
+    if (!conversationId || !isOnPage(character.id, voice)) return
     try {
       const { minimaxVoiceId } = await voice.start({
         mode: 'character',

@@ -1,19 +1,18 @@
 import { Mic, MicOff } from 'lucide-react'
-import { useStore } from 'zustand'
 import { useIsRavoBusy } from '@/frontend/components/ravo/use-ravo-chat'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { toast } from '@/frontend/components/ui/toast'
 import { useAgent } from '@/frontend/lib/assistant/use-agent'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useRealtimeVoiceSession } from '@/frontend/lib/live-voice/use-realtime-voice-session'
 import { useRavoTalk } from './use-ravo-talk'
 import { VoiceLevelMeter } from './voice-level-meter'
 
 /** Begins and ends a live talk with Ravo. */
 export function RavoVoiceButton() {
   const copy = useStudioCopy()
-  const talk = useRavoTalk()
-  const { isActive, status, microphoneAnalyser } = useStore(talk)
+  const { isActive, status, microphoneAnalyser, start, stop } = useRealtimeVoiceSession(useRavoTalk())
   const { ravoRealtimeVoice } = useAgent()
   const isBusy = useIsRavoBusy()
   const isConnecting = status === 'connecting'
@@ -28,7 +27,7 @@ export function RavoVoiceButton() {
       pressed={isActive}
       disabled={isConnecting || (!isActive && isBusy)}
       onClick={() =>
-        isActive ? talk.stop() : void talk.start(ravoRealtimeVoice, (failure) => toast.error(copy(failure)))
+        isActive ? stop() : void start(ravoRealtimeVoice, (failure) => toast.error(copy(failure)))
       }
     >
       {isActive ? (

@@ -1,11 +1,8 @@
-import { useEffect, useState } from 'react'
 import { useStore } from 'zustand'
-import { createVoiceSession } from './voice-session'
+import type { VoiceSession } from './voice-session'
 
-/** A live talk that ends with whoever began it. */
-export function useRealtimeVoiceSession() {
-  const [session] = useState(createVoiceSession)
-  useEffect(() => session.stop, [session])
+/** How a live talk stands, and what begins and ends it. It outlives whoever shows it. */
+export function useRealtimeVoiceSession<Start>(session: Omit<VoiceSession, 'start'> & { start: Start }) {
   const { start, stop } = session
   return { ...useStore(session), start, stop }
 }

@@ -5,13 +5,13 @@ import { createVoiceSession } from './voice-session'
 
 let connection: EventTarget & { connectionState: string; onconnectionstatechange?: () => void }
 let channel: EventTarget
-let track: { stop: ReturnType<typeof vi.fn> }
+let track: EventTarget & { stop: ReturnType<typeof vi.fn> }
 let requests: { address: string; init: RequestInit }[]
 let minted: () => Response
 let openMicrophone: () => Promise<unknown>
 
 beforeEach(() => {
-  track = { stop: vi.fn() }
+  track = Object.assign(new EventTarget(), { stop: vi.fn() })
   requests = []
   minted = () => Response.json({ client_secret: { value: 'key' }, calls_path: '/api/agent/realtime/calls/1' })
   openMicrophone = async () => ({ getTracks: () => [track] })
@@ -46,6 +46,24 @@ test('a connection that is lost ends the talk, frees the microphone and says so'
   channel.dispatchEvent(new Event('close'))
   expect(session.getState()).toMatchObject({ status: 'idle', isActive: false })
   expect([track.stop.mock.calls.length, onError.mock.calls.length]).toEqual([1, 1])
+})
+
+test('a microphone that is taken away ends the talk and says so', async () => {
+  const session = createVoiceSession()
+  const onError = vi.fn()
+  await session.start({ mode: 'ravo', onError })
+  track.dispatchEvent(new Event('ended'))
+  expect([session.getState().status, onError.mock.calls.length]).toEqual(['idle', 1])
+})
+
+test('whoever begins to talk with somebody else ends the first talk', async () => {
+  const [ravo, character] = [createVoiceSession(), createVoiceSession()]
+  const onError = vi.fn()
+  await ravo.start({ mode: 'ravo', onError })
+  await character.start({ mode: 'character' })
+  expect([ravo.getState().status, character.getState().status]).toEqual(['idle', 'live'])
+  expect([track.stop.mock.calls.length, onError.mock.calls.length]).toEqual([1, 0])
+  character.stop()
 })
 
 test('whoever stops while the microphone is asked for leaves none open', async () => {

@@ -24,7 +24,10 @@ const idle = { isActive: false, status: 'idle', microphoneAnalyser: null } as co
 /** How long a connection that falters may take to come back. */
 const patienceMs = 5000
 
-/** Talks with a live voice: one session at a time, from the microphone to the loudspeaker. */
+/** Ends the talk that was begun last. Two at once would hear each other, and both would be paid for. */
+let endLastTalk = () => {}
+
+/** Talks with a live voice, from the microphone to the loudspeaker. Whoever starts ends any other talk. */
 export function createVoiceSession() {
   const store = createStore<VoiceSessionState>()(() => ({ ...idle, error: null }))
   const { setState } = store
@@ -38,7 +41,8 @@ export function createVoiceSession() {
   }
 
   async function start(options: RealtimeVoiceSessionOptions): Promise<StartedVoice> {
-    stop()
+    endLastTalk()
+    endLastTalk = stop
     const abort = new AbortController()
     const { signal } = abort
     /** Everything that this session holds, to be let go in this order. */
@@ -76,7 +80,13 @@ export function createVoiceSession() {
       const microphone = await openMicrophone()
       hold(() => microphone.getTracks().forEach((track) => track.stop()))
       signal.throwIfAborted()
-      for (const track of microphone.getTracks()) connection.addTrack(track, microphone)
+      for (const track of microphone.getTracks()) {
+        connection.addTrack(track, microphone)
+        // It was unplugged, or is no longer allowed. Stopping it here tells nothing.
+        track.addEventListener('ended', () =>
+          fail(new Error(text('The microphone was switched off. Start the voice again to go on.'))),
+        )
+      }
       setState({ microphoneAnalyser: listening ? analyse(microphone, listening) : null })
 
       const send = (event: object) => channel.readyState === 'open' && channel.send(JSON.stringify(event))
