@@ -131,6 +131,26 @@ test('a plan follows the newest script, and keeps what a person wrote', async ()
   expect(restored).not.toHaveProperty('archived')
 })
 
+test('what somebody asks of a plan counts more than what the Shot says', async () => {
+  const { plans, shots } = await newSequence()
+  const door = (await shots())[1]
+  await ask('PATCH', `${movie}/shots/${door?.id}`, { movement: 'Tracking shot', lighting: 'Candles' })
+  const first = await ask<Made>('POST', `${plans}/generate`, {})
+  const fields = { proposal_id: first.proposal.id, instruction: 'Keep Shot 2 static' }
+  const { proposal } = await ask<Made>('POST', `${plans}/generate`, fields)
+  await ask('POST', `${plans}/${proposal.id}/accept`)
+  const { preview } = await ask<{ preview: SequencePlanPreview }>(
+    'POST',
+    `${plans}/${proposal.id}/preview`,
+    {},
+  )
+  await ask('POST', `${plans}/${proposal.id}/apply`, { preview_hash: preview.preview_hash })
+  expect((await shots())[1]).toMatchObject({
+    movement_intent: { path: { key: 'static' } },
+    lighting: 'Candles',
+  })
+})
+
 test('a plan never overwrites what was written after it was made', async () => {
   const { plans, shots, approve } = await newSequence()
   const [dawn] = await shots()

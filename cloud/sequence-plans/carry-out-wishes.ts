@@ -29,7 +29,10 @@ export function carryOutWishes(draft: Draft, live: readonly string[], wishes: re
     if (wish.do === 'move') return { planned, order: withPlaced(order, wish.ids, wish.place) }
     const changed = planned.flatMap((shot) => {
       if (!wish.ids.includes(shot.proposal_shot_id)) return [shot]
-      if (wish.do === 'set') return [{ ...shot, ...wish.to, rationale: asked }]
+      if (wish.do === 'set') {
+        const fields = [...(shot.asked ?? []), ...Object.keys(wish.to)]
+        return [{ ...shot, ...wish.to, asked: fields, rationale: asked }]
+      }
       if (wish.do === 'keep fields') return [withoutFields(shot, wish.fields)]
       // A new shot that isn't wanted has nothing to be removed from.
       if (!shot.existing_shot_id) return wish.do === 'remove' ? [] : [shot]

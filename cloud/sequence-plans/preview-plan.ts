@@ -117,7 +117,7 @@ function compareShot(shot: PlannedShot, shots: readonly StoredRecord[], snapshot
   const changes = isChange ? changesOfTelling(shot, now) : []
   const { id: _id, ...known } = snapshot.find((one) => one.id === id) ?? { id }
   const then = changesOfTelling(shot, { ...now, ...known })
-  const kept = present && shot.disposition === 'UPDATE' ? keptFields.filter((field) => now[field]) : []
+  const kept = present && shot.disposition === 'UPDATE' ? keptFields(shot, now) : []
   return {
     shot,
     changes,

@@ -63,17 +63,20 @@ export function framingKey(shotSize: string | undefined): FramingKey | null {
   return (framing?.patch?.key as FramingKey | undefined) ?? null
 }
 
-/** A plan only says these where the shot says nothing itself. */
-export const keptFields = ['camera', 'lens', 'movement', 'lighting'] as const
+const ownFields = ['camera', 'lens', 'movement', 'lighting'] as const
+
+/** What a shot says itself of how it is filmed stays, unless somebody asked the plan for something else. */
+export const keptFields = ({ asked }: PlannedShot, now: ShotTelling) =>
+  ownFields.filter((field) => now[field] && !asked?.includes(field))
 
 /** What applying a planned shot would change of the shot as it is now. */
 export function changesOfTelling(planned: PlannedShot, now: ShotTelling): Omit<PlanFieldChange, 'shot_id'>[] {
   const fields = Object.keys(now) as (keyof ShotTelling)[]
+  const kept: readonly string[] = keptFields(planned, now)
   return fields.flatMap((field) => {
     const proposed = planned[field]
-    const isKept = keptFields.some((kept) => kept === field && now[field])
     const isSaid = Array.isArray(proposed) ? proposed.length > 0 : Boolean(proposed)
-    if (!isSaid || isKept || isEqual(proposed, now[field])) return []
+    if (!isSaid || kept.includes(field) || isEqual(proposed, now[field])) return []
     return [{ field: shownNames[field] ?? field, current: shown(now[field]), proposed: shown(proposed) }]
   })
 }
@@ -99,13 +102,14 @@ export function appliedTelling(planned: PlannedShot, fields: Fields): Fields {
     ...(coverage?.length && { coverage }),
     ...(planned.script_panel && { script_panel: planned.script_panel }),
   }
-  const missing = (field: (typeof keptFields)[number]) => (now[field] ? undefined : planned[field])
+  const kept = keptFields(planned, now)
+  const open = (field: (typeof ownFields)[number]) => (kept.includes(field) ? undefined : planned[field])
   const suggestions = inferDirectionSuggestions(
     {
-      cameraAngle: missing('camera'),
-      lens: missing('lens'),
-      movementDetail: missing('movement'),
-      lighting: missing('lighting'),
+      cameraAngle: open('camera'),
+      lens: open('lens'),
+      movementDetail: open('movement'),
+      lighting: open('lighting'),
     },
     fields as unknown as Shot,
     [],

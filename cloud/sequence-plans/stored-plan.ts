@@ -28,6 +28,8 @@ export interface PlannedShot extends PlanShot {
   /** What happens, in the words of the script. */
   direction?: string
   script_panel?: PanelName
+  /** The fields that somebody asked for, which then count more than what the shot says. */
+  asked?: string[]
 }
 
 /** What a plan can say of a shot. Empty where nothing is said. */
@@ -42,6 +44,7 @@ type PlacedShot = Pick<
   | 'objectives'
   | 'rationale'
   | 'script_panel'
+  | 'asked'
 >
 
 export interface KnownShot extends ShotTelling {
