@@ -32,7 +32,19 @@ async function measureStage(set: string, model: string): Promise<StageTimes> {
   const view = await openSplatView(box, `${set}#/splats/atlas/`, { signal, onLost() {} })
   view.lookFrom({ position: [0, 1.6, 2.9], target: [0, 1, -1] })
   const drawings = watchDrawings(view)
-  const bare = await drawings.whole()
+  await drawings.whole()
+  const bare = await drawings.fastestWhole()
+
+  const seen = view.readView()
+  const pick = () => {
+    const start = performance.now()
+    for (const { x, y } of floorSamples) {
+      view.pick(rayThrough(seen, { x: x * seen.width, y: y * seen.height }))
+    }
+    return performance.now() - start
+  }
+  const sorting = pick()
+  const picking = pick()
 
   const begin = drawings.count()
   for (let step = 0; step < 6; step++) {
@@ -66,8 +78,7 @@ async function measureStage(set: string, model: string): Promise<StageTimes> {
   })
   await isReady
   await drawings.whole()
-  view.redraw()
-  const furnished = await drawings.whole()
+  const furnished = await drawings.fastestWhole()
 
   const stood = drawings.count()
   await pause(2000)
@@ -77,16 +88,7 @@ async function measureStage(set: string, model: string): Promise<StageTimes> {
   await pause(1000)
   const hidden = drawings.count() - stood - still
 
-  const seen = view.readView()
-  const pick = () => {
-    const start = performance.now()
-    for (const { x, y } of floorSamples) {
-      view.pick(rayThrough(seen, { x: x * seen.width, y: y * seen.height }))
-    }
-    return performance.now() - start
-  }
-  const sorting = pick()
-  return { bare, furnished, moving, still, hidden, sorting, picking: pick() }
+  return { bare, furnished, moving, still, hidden, sorting, picking }
 }
 
 const nothing = () => {}
@@ -120,18 +122,28 @@ function watchDrawings(view: SplatView) {
     const { length } = times
     while (times.length === length) await pause(5)
   }
+  /** All splats are drawn once nothing has moved for a while. */
+  const whole = async () => {
+    for (let last = -1; last !== begun || times.length < begun;) {
+      last = begun
+      await pause(1000)
+    }
+    return times.at(-1) ?? 0
+  }
   return {
     watch,
     next,
+    whole,
     count: () => begun,
     fastest: (from: number) => Math.min(...times.slice(from)),
-    /** All splats are drawn once nothing has moved for a while. */
-    async whole() {
-      for (let last = -1; last !== begun || times.length < begun;) {
-        last = begun
-        await pause(1500)
+    /** Other programs make some take longer. */
+    async fastestWhole() {
+      let fastest = Infinity
+      for (let round = 0; round < 4; round++) {
+        view.redraw()
+        fastest = Math.min(fastest, await whole())
       }
-      return times.at(-1) ?? 0
+      return fastest
     },
   }
 }

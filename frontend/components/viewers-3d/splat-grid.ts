@@ -36,25 +36,27 @@ export function sortSplats(centres: SplatCentres): PickSplat {
 
 function partByDistance(centres: SplatCentres): [near: Uint32Array, far: Uint32Array] {
   const count = centres.length / 4
-  const middle = [0, 1, 2].map((axis) => median(centres, (index) => centres[index * 4 + axis] ?? 0))
-  const distance = (index: number) => {
-    const at = index * 4
-    return Math.hypot(
-      (centres[at] ?? 0) - (middle[0] ?? 0),
-      (centres[at + 1] ?? 0) - (middle[1] ?? 0),
-      (centres[at + 2] ?? 0) - (middle[2] ?? 0),
-    )
+  const coordinate = (axis: number) => median(centres, (at) => centres[at + axis] ?? 0)
+  const [x, y, z] = [coordinate(0), coordinate(1), coordinate(2)]
+  const distance = (at: number) =>
+    ((centres[at] ?? 0) - x) ** 2 + ((centres[at + 1] ?? 0) - y) ** 2 + ((centres[at + 2] ?? 0) - z) ** 2
+  const reach = 16 * median(centres, distance)
+  const [near, far] = [new Uint32Array(count), new Uint32Array(count)]
+  let [nearCount, farCount] = [0, 0]
+  for (let splat = 0; splat < count; splat++) {
+    if (distance(splat * 4) <= reach) near[nearCount++] = splat
+    else far[farCount++] = splat
   }
-  const reach = 4 * median(centres, distance)
-  const all = Uint32Array.from({ length: count }, (_, index) => index)
-  return [all.filter((index) => distance(index) <= reach), all.filter((index) => distance(index) > reach)]
+  return [near.subarray(0, nearCount), far.subarray(0, farCount)]
 }
 
 /** Of a few thousand, which tell enough. */
-function median(centres: SplatCentres, valueOf: (index: number) => number): number {
+function median(centres: SplatCentres, valueOf: (at: number) => number): number {
   const count = centres.length / 4
   const step = Math.max(1, Math.floor(count / 2000))
-  const values = Float32Array.from({ length: Math.floor(count / step) }, (_, index) => valueOf(index * step))
+  const values = Float32Array.from({ length: Math.floor(count / step) }, (_, index) =>
+    valueOf(index * step * 4),
+  )
   return values.sort()[values.length >> 1] ?? 0
 }
 

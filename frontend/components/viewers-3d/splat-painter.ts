@@ -32,6 +32,7 @@ export function createSplatPainter(
   let isSlow = false
   /** How many splats are drawn while something moves. */
   let fewer = Infinity
+  let preparation: Promise<void> | undefined
   let rest: ReturnType<typeof setTimeout> | undefined
   signal.addEventListener('abort', () => clearTimeout(rest))
   // All are in order again, or some have been replaced.
@@ -67,7 +68,7 @@ export function createSplatPainter(
     }
     const time = performance.now() - begin
     if (time < longestDrawing) setSlow(false)
-    else if (fewer === Infinity) await prepareFewer(time)
+    else preparation ??= prepareFewer(time)
   }
 
   const setSlow = (value: boolean) => {
@@ -85,9 +86,13 @@ export function createSplatPainter(
     const { numSplats } = splat
     const most = Math.max(fewestSplats, Math.round((numSplats * longestDrawing) / time))
     if (most > numSplats / 2 || signal.aborted) return
-    await splat.createLodSplats()
-    spark.enableDriveLod = true
-    fewer = most
+    try {
+      await splat.createLodSplats()
+      spark.enableDriveLod = true
+      fewer = most
+    } catch (failure) {
+      console.warn('A large splat can only be drawn whole:', failure)
+    }
   }
 
   /** Spark first chooses, in the background, which splats stand for the others. They are in the next order. */

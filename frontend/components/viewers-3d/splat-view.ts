@@ -5,7 +5,7 @@ import { fetchSetJob } from '@/frontend/lib/sets/set-requests'
 import { findStartCamera, type SplatViewCamera } from '@/frontend/lib/sets/start-camera'
 import type { Pixel, View } from '@/frontend/lib/space/view-ray'
 import type { PickSplat } from '@/frontend/lib/stages/stage-picker'
-import { sortSplats } from './splat-grid'
+import { sortSplats, type SplatCentres } from './splat-grid'
 import { SplatNavigationController } from './splat-navigation'
 import { createSplatPainter } from './splat-painter'
 import { frameSplat, openSplatScene } from './splat-scene'
@@ -170,12 +170,16 @@ function drawOver(renderer: WebGLRenderer, guides: Scene, camera: PerspectiveCam
 /** What can hardly be seen can't be pointed at. */
 const faintest = 0.1
 
-function centresOf(splat: SplatMesh): Float32Array {
-  const centres: number[] = []
+function centresOf(splat: SplatMesh): SplatCentres {
+  // Its own count is of those that are drawn, which may be fewer.
+  const centres = new Float32Array((splat.splats?.getNumSplats() ?? 0) * 4)
+  let next = 0
   splat.forEachSplat((_, centre, { x, y, z }, _rotation, opacity) => {
     if (opacity < faintest) return
-    centre.applyMatrix4(splat.matrixWorld)
-    centres.push(centre.x, centre.y, centre.z, ((x + y + z) * 2) / 3)
+    centre.applyMatrix4(splat.matrixWorld).toArray(centres, next)
+    // Twice as far, a splat can no longer be seen.
+    centres[next + 3] = ((x + y + z) * 2) / 3
+    next += 4
   })
-  return Float32Array.from(centres)
+  return centres.subarray(0, next)
 }

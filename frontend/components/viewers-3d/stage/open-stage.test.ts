@@ -32,6 +32,8 @@ let show: (changes?: Partial<ShownStage>) => void
 
 /** Looks from 5 metres above the floor straight ahead and 45° down, on a page of 1000 by 1000 pixels. */
 beforeEach(async () => {
+  vi.stubGlobal('requestIdleCallback', vi.fn())
+  vi.stubGlobal('cancelIdleCallback', vi.fn())
   loadModel.mockReset()
   loadModel.mockImplementation((url: string) =>
     url === 'broken'

@@ -85,6 +85,8 @@ export function openStage(view: SplatView, signal: AbortSignal, reports: () => S
     }
   }
   view.prepareDrawing = arrange
+  // Whoever first points at the set would else wait until its splats are sorted.
+  const idle = requestIdleCallback(() => view.pick({ from: [0, 0, 0], direction: [0, -1, 0] }))
 
   let told: StageModelsStatus | undefined
   const tellStatus = () => {
@@ -95,6 +97,7 @@ export function openStage(view: SplatView, signal: AbortSignal, reports: () => S
     reports().onModelsStatusChange?.(told)
   }
   signal.addEventListener('abort', () => {
+    cancelIdleCallback(idle)
     view.prepareDrawing = undefined
     for (const object of [...inSet, ...over]) object.removeFromParent()
     redraw()
