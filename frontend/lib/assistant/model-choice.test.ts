@@ -47,6 +47,7 @@ test('a model stays chosen when its chat is opened again, unless nothing came of
   const begun = { role: 'assistant' as const, content: 'Generation queued' }
   const failed = { ...begun, taskOutcome: 'failed' as const, failure: { retryable: true } }
   const again = { role: 'user' as const, content: 'Continue my last request from the saved results above.' }
+  const said = { type: 'generate', entity: 'image', success: true, data: { request_id: 'one', model: 'a' } }
   const chosenIn = (...messages: AgentMessage[]) => chosenModel(choice, choicesMade(messages))
   expect([
     chosenIn(begun),
@@ -55,7 +56,8 @@ test('a model stays chosen when its chat is opened again, unless nothing came of
     chosenIn(asked, failed),
     chosenIn(asked, failed, again, failed),
     chosenIn(asked, failed, again, begun),
-  ]).toEqual([undefined, 'b', 'b', undefined, undefined, 'b'])
+    chosenIn({ ...begun, actions: [said] }),
+  ]).toEqual([undefined, 'b', 'b', undefined, undefined, 'b', 'a'])
 })
 
 const entry = (fields: Partial<PricingCatalogEntry>) =>

@@ -74,15 +74,31 @@ export function choicesMade(messages: readonly AgentMessage[]): string {
     return !next?.content?.startsWith('Continue my last request') || hasFailed(at + 2)
   }
   return messages
-    .flatMap(({ role, content = '' }, at) =>
-      role === 'user' && isModelChoiceReply(content) && !hasFailed(at) ? content : [],
-    )
+    .flatMap(({ role, content = '', actions = [] }, at) => {
+      // Whoever answers "Flux, please" has chosen as well.
+      if (role !== 'user') return actions.map(begunBy)
+      return isModelChoiceReply(content) && !hasFailed(at) ? content : []
+    })
     .join('\n')
 }
 
+const begunWith = (request: string, model: string) => `Began ${request} with ${model}.`
+
+function begunBy({ type, success, data }: AgentAction): string {
+  const { request_id, model } = type === 'generate' && success && isRecord(data) ? data : {}
+  return begunWith(textIn(request_id) ?? '', textIn(model) ?? '')
+}
+
 /** The model that was chosen for what waits, if there is one. */
-export const chosenModel = (choice: ModelChoiceRequest, made: string): string | undefined =>
-  choice.options.find((option) => made.includes(buildModelChoiceReply(choice, option)))?.model
+export function chosenModel(choice: ModelChoiceRequest, made: string): string | undefined {
+  const isChosen = (option: ModelChoiceRequest['options'][number]) =>
+    made.includes(buildModelChoiceReply(choice, option)) ||
+    choice.pendingGenerations.some(({ request_id }) => {
+      const request = textIn(request_id)
+      return request !== undefined && made.includes(begunWith(request, option.model))
+    })
+  return choice.options.find(isChosen)?.model
+}
 
 const titles: Partial<Record<string, { one: string; several: string }>> = {
   video: { one: 'a video model', several: 'video' },
