@@ -15,6 +15,7 @@ import { sentSeed, sentText } from '../records/sent-values'
 import { Refusal } from '../refusal'
 import { clipSize } from './clip-size'
 import { knownWorld } from './known-world'
+import { withSeenLooks } from './seen-looks'
 import type { VideoRequest } from './video-request'
 
 /** A new clip, with storage keys in place of paths. */
@@ -69,7 +70,8 @@ export async function readClip(call: Call, request: VideoRequest, seconds: numbe
   }
 }
 
-export async function makeOrderedClip(task: ClipTask, work: Work): Promise<string> {
+export async function makeOrderedClip(ordered: ClipTask, work: Work): Promise<string> {
+  const task = { ...ordered, known: await withSeenLooks(ordered.known, work) }
   const { soundtrack, continues: _film, isNew, ...order } = task
   const pathOf = (key: string | undefined) => (key ? pathOfOwnFile(work, key) : undefined)
   const pictures = (keys: readonly string[] = []) => Promise.all(keys.map((key) => pictureOf(key, work)))

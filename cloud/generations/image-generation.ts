@@ -20,6 +20,7 @@ import { costOfImageTokens, imageTokens } from './image-tokens'
 import { knownWorld } from './known-world'
 import { castOfPanel, lookOfBook, placeOfCast } from './panel-wish'
 import { knownPrice, priceCatalog } from './prices'
+import { withSeenLooks } from './seen-looks'
 
 /** With storage keys in place of paths. */
 interface ImageTask extends PictureOrder {
@@ -89,7 +90,8 @@ export const imageGeneration: Generator<ImageTask> = {
     return { model, prompt, price, task, source: isNew ? undefined : source?.key }
   },
 
-  async make({ model, quality, references, isNew, mask, ...order }, work) {
+  async make({ model, quality, references, isNew, mask, ...task }, work) {
+    const order = { ...task, known: await withSeenLooks(task.known, work) }
     const paths = references.map((key) => pathOfOwnFile(work, key))
     const pictures = isNew
       ? await showReferences({ ...order, references: paths }, work)

@@ -3,6 +3,7 @@ import sharp, { type Sharp } from 'sharp'
 import type { PictureFormat, PictureSize } from '../picture-size'
 import { compose } from './compose'
 import { drawAlone } from './draw-alone'
+import { lookOf } from './figures/look'
 import { type Idea, readIdea } from './idea'
 import type { Known } from './known'
 import { isCutOut } from './references/cut-out'
@@ -80,7 +81,9 @@ async function drawWhole(
   const colours = bytesOf(style ? styled[style](sheet) : sheet)
   const picture = sharp(colours, { raw: { width, height, channels: 3 } })
   const [subject] = idea.people.length > 0 ? ['person'] : [...idea.animals, ...idea.things, ...idea.landmarks]
-  return view ? picture.withXmp(await shapesText(view, subject)) : picture
+  const [alone, ...others] = idea.drawn
+  const look = alone && others.length === 0 ? lookOf(alone) : undefined
+  return view ? picture.withXmp(await shapesText(view, subject, look)) : picture
 }
 
 function fromWords(idea: Idea, width: number, height: number, dry?: boolean): Drawn {

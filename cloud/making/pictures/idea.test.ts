@@ -17,6 +17,8 @@ function shownIn({ people, animals, things, landmarks, settings, named }: Idea):
 /** As people type them. The last column holds the hour or the weather, where the words tell it. */
 test.each<[wish: string, shown: string, light?: string]>([
   ['three children playing in a garden', '3 child, meadow'],
+  ['Portrait of Ada, 34, short ginger hair, in front of a lighthouse', '1 person, 1 lighthouse'],
+  ['La lampe brûle encore, pour personne', '1 lantern'],
   ['a blue teapot', '1 blue teapot'],
   ['apple trees in spring', '3 greatTree', 'day'],
   ['the crown of an old tree', '1 greatTree'],

@@ -3,12 +3,14 @@ import { hash, randomFrom, type Random } from '../random'
 import { backgroundOf } from './background'
 import { light } from './colour'
 import { describe, type Named, type ToldNoun } from './described'
+import type { Person } from './figures/person'
 import { type Known, spokenNames } from './known'
 import type { Colour } from './render/mesh'
 import { surroundings, whatOf } from './surroundings'
 import { type ColourName, colourNames, colourOf } from './words/colours'
 import { findAll, findFirst, plainText, type Vocabulary } from './words/find-words'
 import { type Hour, hours, type Mood, moods, type Weather, weathers } from './words/light'
+import { featureWords } from './words/looks'
 import { type Noun, nounsOf } from './words/nouns'
 import { peopleOf, tokenOf, tokens, type Who } from './words/people'
 import { poses, type Seat, seats } from './words/poses'
@@ -46,6 +48,8 @@ export interface Idea {
   /** Nobody is about, also where one would expect people. */
   isDeserted?: boolean
   random: Random
+  /** Those whom the picture shows, once they are drawn. */
+  drawn: Person[]
 }
 
 /** Requests for a character, place or thing tell about it before they say what is wanted. */
@@ -68,6 +72,9 @@ const longWish = 260
 /** Whose face isn't said, but somebody's it is. */
 const faces =
   /(?<![a-z])(?:portrait|face|headshot|gesicht|visage|retrato|rostro|ritratto|volto|rosto)(?![a-z])|顔|肖像|ポートレート/
+
+/** "Portrait of Ada, red hair, before a lighthouse" shows somebody, though nobody knows an Ada yet. */
+const ofPeopleAlone = { hair: featureWords.hair, beard: featureWords.beard, eyes: featureWords.eyes }
 
 const readyMade =
   /the selected (?:character|place|item)|the current (?:beat|prompt|scene)|the whole (?:film|universe|story)|one sequence on a|cover illustration that/
@@ -114,7 +121,12 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
     isOutside: wantedTouches.includes('outside'),
     isOne: (noun) => describe(noun, said, nouns).count === 1,
   })
-  if (faces.test(said) && people.length + animals.length + things.length + landmarks.length === 0) {
+  const isOfSomebody = findFirst(ofPeopleAlone, said) !== undefined
+  if (
+    faces.test(said) &&
+    people.length + animals.length === 0 &&
+    (isOfSomebody || things.length + landmarks.length === 0)
+  ) {
     people.push({ callings: ['person'], count: 1, told: wish })
   }
   const mood = either(moods)
@@ -155,6 +167,7 @@ export function readIdea(prompt: string, seed: number, take: number, known: read
     angle: findFirst(angles, wish),
     palette: paletteOf(wish),
     random,
+    drawn: [],
   }
 }
 

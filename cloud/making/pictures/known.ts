@@ -1,3 +1,5 @@
+import type { Look } from './figures/look'
+
 /** Somebody or something of the story, as it was written down: plain facts, whatever record they come from. */
 export interface Known {
   kind: 'character' | 'place' | 'item'
@@ -19,6 +21,8 @@ export interface Known {
   clothes?: string
   /** Storage key of the picture that stands for them. */
   picture?: string
+  /** What they look like on it. */
+  look?: Look
 }
 
 const titles = new Set(

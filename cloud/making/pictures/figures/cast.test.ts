@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { readIdea } from '../idea'
 import type { Known } from '../known'
 import { cast } from './cast'
+import { lookOf } from './look'
 
 const milo: Known = {
   kind: 'character',
@@ -41,6 +42,27 @@ test('characters look as they were described, and the same in each picture', () 
     age: 'child',
     beard: undefined,
   })
+})
+
+test('they stay as on the picture that stands for them, unless a wish or a note tells otherwise', () => {
+  const idea = readIdea('Portrait d’un marin barbu, bonnet bleu, cheveux noirs', 3, 0)
+  const look = lookOf(cast(idea.people[0]!, idea))
+  expect(look).toMatchObject({ hat: { kind: 'beanie' }, beard: 'short' })
+  const drawn = (prompt: string, notes: Partial<Known> = {}) => {
+    const yann = { kind: 'character', id: 'y', name: 'Yann', told: 'He came back.', look, ...notes } as const
+    const other = readIdea(prompt, 5, 0, [yann])
+    return lookOf(cast(other.people[0]!, other))
+  }
+  expect(drawn('Yann marche seul sur la plage')).toEqual(look)
+  expect(drawn('Yann as a knight')).toMatchObject({ garment: 'armour', hair: look.hair })
+  expect(drawn('Yann in a red dress').garment).toBe('dress')
+  expect(drawn('Yann on the beach', { hair: 'Bald' }).hair.style).toBe('bald')
+})
+
+test('on the page of somebody without a calling, "a sailor" is them', () => {
+  const ada = { kind: 'character', id: 'n', name: 'Ada', told: 'She came back.', isMain: true } as const
+  const { people } = readIdea('Portrait of a sailor with a green cap', 3, 0, [ada])
+  expect(people).toMatchObject([{ count: 1, known: { name: 'Ada' } }])
 })
 
 test('the wish dresses them anew', () => {

@@ -19,10 +19,11 @@ import {
   strangeSkins,
 } from '../words/looks'
 import type { Who } from '../words/people'
-import type { Role, Thing } from '../words/subjects'
+import { type Role, roles, type Thing } from '../words/subjects'
 import type { HairStyle } from './hair'
 import type { Hat } from './hats'
 import type { Expression } from './head'
+import type { Look } from './look'
 import type { Garment, Person } from './person'
 
 interface Costume {
@@ -79,15 +80,15 @@ const women = new Set<Role>(['queen', 'witch', 'dancer', 'woman'])
 const men = new Set<Role>(['king', 'wizard', 'man'])
 
 /**
- * Dresses somebody as the wish says, then as is known of them, then as suits their calling. What is open even then follows
- * from who they are, or from chance for somebody without a name. Of several who are alike, `number` tells which one it is.
+ * Dresses somebody as the wish says, then as is noted of them, then as on the picture that stands for them, then as suits
+ * their calling. What is open even then follows from who they are, or from chance for somebody without a name. Of several who are alike, `number` tells which one it is.
  */
 export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Person {
   const [role = 'person'] = callings
   const costume = costumes[role] ?? {}
   // A goblin who sells potions is still green.
   const being = callings.map((calling) => costumes[calling]).find((one) => one?.skin ?? one?.head)
-  const fact = (name: keyof Known) => plainText(String(known?.[name] ?? ''))
+  const fact = (name: Exclude<keyof Known, 'look'>) => plainText(String(known?.[name] ?? ''))
   const story = fact('told')
   const own = known ? known.id : `${idea.text}${Math.floor(idea.random() * 1e9)}`
   const choose = <Value>(trait: string, values: readonly Value[]): Value =>
@@ -96,27 +97,41 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
   const mentions = (feature: Feature, ...texts: string[]) =>
     texts.some((text) => findFirst({ [feature]: featureWords[feature] }, text) !== undefined)
 
+  const seen = known?.look
+  // "Yann as a knight" wears armour.
+  const isDressedUp = findAll(roles, told).some(
+    ({ meaning }) =>
+      costumes[meaning]?.garment &&
+      !findFirst({ [meaning]: roles[meaning] }, `${fact('occupation')}\n${story}`),
+  )
+  const worn = isDressedUp ? undefined : seen
+
   // The first two of a family are its parents.
   const isChild = number > 1 && /(?<![a-z])famil|家族/.test(told)
   const age = isChild
     ? 'child'
-    : ageOf([told, fact('age'), fact('occupation')], callings, costume.beard !== undefined, story)
+    : ageOf([told, fact('age'), fact('occupation')], callings, costume.beard !== undefined, story, seen)
   const feminine =
     isFeminine({ callings, told, gender: fact('gender'), story, beard: costume.beard }) ?? share('sex') > 0.5
   // In a couple or a family, they aren't all alike.
   const isWoman = role === 'person' && number > 0 && !known ? number % 2 === (feminine ? 0 : 1) : feminine
 
-  const hairTexts = [told, fact('hair'), story]
+  const hairTexts = [told, fact('hair'), seen ? '' : story]
   const hairText = hairTexts.find((text) => mentions('hair', text) || findFirst(hairWords, text)) ?? ''
   const hairName =
     nameNear(told, featureWords.hair) ??
     nameNear(told, featureWords.beard) ??
     findFirst(colourNames, fact('hair')) ??
     nameNear(hairText, featureWords.hair)
-  const hairColour = hairName && (naturalHair[hairName] ? light(naturalHair[hairName]) : colourOf(hairName))
+  const hairColour = hairName
+    ? naturalHair[hairName]
+      ? light(naturalHair[hairName])
+      : colourOf(hairName)
+    : seen?.hair.colour
   const style =
     findFirst(hairWords, told) ??
     findFirst(hairWords, hairText) ??
+    seen?.hair.style ??
     choose<HairStyle>(
       'hair style',
       isWoman
@@ -129,10 +144,11 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
     )
 
   const clothes = fact('clothes')
-  const worn = (text: string) => findFirst(garmentWords, text)
+  const garmentIn = (text: string) => findFirst(garmentWords, text)
   const garment =
-    worn(told) ??
-    worn(clothes) ??
+    garmentIn(told) ??
+    garmentIn(clothes) ??
+    worn?.garment ??
     costume.garment ??
     choose<Garment>('garment', isWoman ? ['dress', 'coat', 'dress', 'jacket'] : ['coat', 'jacket', 'shirt'])
   const inColour =
@@ -144,12 +160,15 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
     (inColour ? colourOfWord(inColour[1] ?? '') : undefined) ??
     colourNear(clothes, garmentWords[garment]) ??
     colourOfWord(clothes) ??
+    worn?.cloth ??
     light(costume.cloth ?? choose('cloth', cloths))
 
   const hat = findFirst(hatWords, told) ?? findFirst(hatWords, `${fact('hair')}\n${clothes}`)
   const beard = beardOf(
     [told, fact('hair'), story],
-    costume.beard ?? (share('beard') > (age === 'old' ? 0.3 : 0.75) ? 'short' : undefined),
+    seen
+      ? seen.beard
+      : (costume.beard ?? (share('beard') > (age === 'old' ? 0.3 : 0.75) ? 'short' : undefined)),
   )
   const isTeenager = (yearsIn(fact('age')) ?? 18) < 18
   const scarfText = [told, clothes].find((text) => mentions('scarf', text))
@@ -160,7 +179,11 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
   )
   const isFairHaired = hairName && fairHair.has(hairName)
   const skinTone = being?.skin ?? (skin ? skinOf[skin] : choose('skin', skins.slice(0, isFairHaired ? 3 : 5)))
-  const skinColour = strange ? dyed(strange) : light(skinTone)
+  const skinColour = strange
+    ? dyed(strange)
+    : being?.skin || skin
+      ? light(skinTone)
+      : (seen?.skin ?? light(skinTone))
   const isDark = skins.indexOf(skinTone) > 2
   const { random } = idea
   return {
@@ -168,7 +191,7 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
     age,
     build: buildOf(
       `${told}\n${fact('build')}`,
-      isWoman ? share('build') * 0.25 : 0.45 + share('build') * 0.5,
+      seen?.build ?? (isWoman ? share('build') * 0.25 : 0.45 + share('build') * 0.5),
     ),
     skin: skinColour,
     hair: {
@@ -177,7 +200,7 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
         hairColour ?? light(age === 'old' ? '#d6d1c8' : choose('hair colour', isDark ? darkHairs : hairs)),
     },
     beard: isWoman || age === 'child' || isTeenager ? undefined : beard,
-    glasses: costume.glasses || mentions('glasses', told, clothes, story),
+    glasses: costume.glasses || seen?.glasses || mentions('glasses', told, clothes, story),
     hat:
       hat && hat !== costume.hat?.[0]
         ? {
@@ -187,25 +210,24 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
               colourNear(clothes, featureWords.hat) ??
               dimmed(cloth, 0.75),
           }
-        : costume.hat && {
-            kind: costume.hat[0],
-            colour: colourNear(told, featureWords.hat) ?? light(costume.hat[1]),
-          },
+        : worn
+          ? worn.hat
+          : costume.hat && {
+              kind: costume.hat[0],
+              colour: colourNear(told, featureWords.hat) ?? light(costume.hat[1]),
+            },
     garment,
     cloth: visibleOn(skinColour, cloth),
     trousers:
       colourNear(told, featureWords.trousers) ??
+      worn?.trousers ??
       light(costume.trousers ?? choose('trousers', ['#3a3733', '#4a3b30', '#2f3846', '#5b5346'])),
     scarf: scarfText
       ? (colourNear(scarfText, featureWords.scarf) ?? light('#dd9a2a'))
-      : costume.scarf
-        ? light(costume.scarf)
-        : undefined,
+      : (worn?.scarf ?? (costume.scarf ? light(costume.scarf) : undefined)),
     cape: capeText
       ? (colourNear(capeText, featureWords.cape) ?? light('#8a2a2a'))
-      : costume.cape
-        ? light(costume.cape)
-        : undefined,
+      : (worn?.cape ?? (costume.cape ? light(costume.cape) : undefined)),
     expression:
       findFirst(expressionWords, told) ??
       (idea.moods.includes('dark') || idea.moods.includes('tense')
@@ -214,6 +236,7 @@ export function cast({ callings, told, known }: Who, idea: Idea, number = 0): Pe
     eyes:
       colourNear(told, featureWords.eyes) ??
       colourOfWord(fact('eyes')) ??
+      seen?.eyes ??
       light(choose('eyes', ['#5a3a20', '#3f6a8a', '#4f7a4a', '#6a5a3a'])),
     look: (random() - 0.5) * 0.7,
     bow: (random() - 0.5) * 0.16,
@@ -241,6 +264,7 @@ function ageOf(
   callings: readonly Role[],
   isGrown: boolean,
   story: string,
+  seen?: Look,
 ): Person['age'] {
   for (const text of texts) {
     const years = yearsIn(text)
@@ -250,6 +274,7 @@ function ageOf(
     if (found[0] === 'young') return found.includes('child') ? 'child' : 'adult'
     if (found[0]) return found[0]
   }
+  if (seen) return seen.age
   if (callings.includes('child')) return 'child'
   if (callings.includes('elder')) return 'old'
   return !isGrown && /^[^.]{0,60}(?<![a-z])(?:boy|girl|child)(?![a-z])/.test(story) ? 'child' : 'adult'

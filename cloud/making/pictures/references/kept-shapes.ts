@@ -1,4 +1,5 @@
 import sharp from 'sharp'
+import { type Look, readLook } from '../figures/look'
 import type { Render } from '../render/scene'
 
 /**
@@ -22,7 +23,11 @@ const before =
 const after = '/></rdf:RDF></x:xmpmeta>'
 
 /** What a file is to keep, as its XMP text. */
-export async function shapesText({ width, height, depth, subject }: Render, named = ''): Promise<string> {
+export async function shapesText(
+  { width, height, depth, subject }: Render,
+  named = '',
+  look?: Look,
+): Promise<string> {
   let nearest = Infinity
   // A few points tell enough.
   for (let index = 0; index < depth.length; index += 7) nearest = Math.min(nearest, depth[index]!)
@@ -36,15 +41,24 @@ export async function shapesText({ width, height, depth, subject }: Render, name
     .resize(side, side, { fit: 'inside' })
     .webp({ quality: 82 })
     .toBuffer()
-  return keptText(small, named)
+  return keptText(small, named, look)
 }
 
-const keptText = (map: Buffer, named = '') =>
-  `${before}shapes:named="${named}" shapes:map="${map.toString('base64')}"${after}`
+const keptText = (map: Buffer, named = '', look?: Look) => {
+  const seen = look ? `shapes:look="${Buffer.from(JSON.stringify(look)).toString('base64')}" ` : ''
+  return `${before}shapes:named="${named}" ${seen}shapes:map="${map.toString('base64')}"${after}`
+}
+
+const keptXmp = async (path: string) => (await sharp(path).metadata()).xmp?.toString('utf8') ?? ''
+
+/** What whoever is alone on a picture looks like. Pictures that weren't drawn here don't tell. */
+export async function lookIn(path: string): Promise<Look | undefined> {
+  const [, look] = /shapes:look="([\w+/=]+)"/.exec(await keptXmp(path)) ?? []
+  return look ? readLook(Buffer.from(look, 'base64').toString('utf8')) : undefined
+}
 
 async function keptMap(path: string): Promise<{ map: Buffer; named?: string } | undefined> {
-  const { xmp } = await sharp(path).metadata()
-  const kept = xmp?.toString('utf8') ?? ''
+  const kept = await keptXmp(path)
   const [, map] = /shapes:map="([\w+/=]+)"/.exec(kept) ?? []
   const [, named] = /shapes:named="(\w+)"/.exec(kept) ?? []
   return map ? { map: Buffer.from(map, 'base64'), named } : undefined

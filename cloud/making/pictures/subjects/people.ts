@@ -60,6 +60,7 @@ interface Manner {
 /** Somebody, with what they hold. */
 export function somebody(idea: Idea, who: Who, { number = 0, fine, thing, onGround }: Manner): Posed {
   const look = cast(who, idea, number)
+  idea.drawn.push(look)
   const { pose } = who
   if (pose === 'walks' || pose === 'runs') look.pose = 'walks'
   if (pose === 'raises' || pose === 'spreads') look.gesture = pose

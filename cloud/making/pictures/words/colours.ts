@@ -24,7 +24,7 @@ export type ColourName = keyof typeof values
 export const colourNames: Vocabulary<ColourName> = {
   red: 'red, crimson, scarlet, ruby, burgundy / rot, roter, rotes, dunkelrot, purpurrot, weinrot, knallrot / rouge, bordeaux / rojo, roja, carmesí, granate / rosso, rossa, scarlatto / vermelho, vermelha, carmesim / 赤, 紅(?!茶)',
   orange:
-    'orange, amber, copper / orange, orangefarben, kupferfarben / orange, orangé / naranja, anaranjado / arancione, ambra / laranja / 橙, オレンジ',
+    'orange, amber, copper, ginger, red-haired / orange, orangefarben, kupferfarben, rothaarig / orange, orangé, roux., rousse / naranja, anaranjado, pelirrojo, pelirroja / arancione, ambra / laranja, ruivo, ruiva / 橙, オレンジ',
   yellow:
     'yellow, mustard / gelb, senfgelb / jaune / amarillo, amarilla / giallo, gialla / amarelo, amarela / 黄',
   green:

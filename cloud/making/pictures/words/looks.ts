@@ -6,7 +6,7 @@ import type { ColourName } from './colours'
 import type { Vocabulary } from './find-words'
 
 export const garmentWords: Vocabulary<Garment> = {
-  coat: 'coat, cloak, trench coat, parka, overcoat, raincoat / Mantel, Mäntel, Umhang, -mantel / manteau, imperméable / abrigo, gabardina / cappotto, soprabito, impermeabile / casaco, sobretudo / コート, 外套',
+  coat: 'coat, cloak, trench coat, parka, overcoat, raincoat, oilskin / Mantel, Mäntel, Umhang, Ölzeug, -mantel / manteau, imperméable, (?<!en )ciré / abrigo, gabardina / cappotto, soprabito, impermeabile / casaco, sobretudo / コート, 外套',
   dress:
     'dress, gown, skirt, sundress / Kleid, Kleider, Rock, -kleid / robe, jupe / vestido, falda / vestito, gonna, abito / vestido, saia / ドレス, スカート, ワンピース',
   robe: 'robe, kimono, tunic, habit, toga / Robe, Kutte, Kimono, Tunika, Toga / toge, kimono, tunique / túnica, kimono, hábito / tunica, kimono, saio / túnica, quimono, manto / ローブ, 着物',
@@ -41,7 +41,7 @@ export const hairWords: Vocabulary<HairStyle> = {
   bald: 'bald, balding, shaved head, no hair / Glatze, kahl, kahler, kahlköpfig / chauve / calvo, calva / calvo, pelato / careca, calvo / 禿, スキンヘッド',
   curly:
     'curly, curls, curly hair, afro, frizzy, wavy / Locken, lockig, lockige, lockiges, lockigem / boucles, bouclé, bouclés, frisé / rizado, rizos / riccio, ricci, riccioli / cacheado, cachos / 巻き毛, カール',
-  long: 'long hair, long-haired, long \\w+ hair, flowing hair, long \\w+ \\w+ hair / langes Haar, lange Haare, langen Haaren, lange \\w+ Haare, langen \\w+ Haaren, langhaarig / cheveux longs, longs cheveux / pelo largo, cabello largo / capelli lunghi, lunghi capelli / cabelo comprido, cabelo longo, cabelos longos, cabelos compridos / 長い髪, ロングヘア, 長髪',
+  long: 'long hair, long-haired, long \\w+ hair, flowing hair, long \\w+ \\w+ hair / langes Haar, lange Haare, langen Haaren, lange \\w+ Haare, langen \\w+ Haaren, langhaarig / cheveux longs, longs cheveux, cheveux \\w+ longs / pelo largo, cabello largo, pelo \\w+ largo / capelli lunghi, lunghi capelli, capelli \\w+ lunghi / cabelo comprido, cabelo \\w+ comprido, cabelo longo, cabelos longos, cabelos compridos / 長い髪, ロングヘア, 長髪',
   ponytail:
     'ponytail, braid, braided, pigtail, twintail, twin tails, plait / Pferdeschwanz, Zopf, Zöpfe, Zöpfen, geflochten / queue de cheval, tresse / coleta, trenza / coda di cavallo, treccia / rabo de cavalo, trança / ポニーテール, 三つ編み',
   bun: 'hair bun, bun, topknot / Dutt, Haarknoten / chignon / moño / chignon, crocchia / coque / お団子',
@@ -49,7 +49,7 @@ export const hairWords: Vocabulary<HairStyle> = {
   cropped:
     'cropped, buzz cut, crew cut, very short hair, stubble / kurzgeschoren, rasiert, Stoppelhaar / rasé / rapado / rasato / raspado / 坊主, 刈り',
   short:
-    'short hair, short \\w+ hair, short-haired / kurzes Haar, kurze Haare, kurzen Haaren, kurze \\w+ Haare, kurzen \\w+ Haaren / cheveux courts / pelo corto, cabello corto / capelli corti / cabelo curto, cabelos curtos / 短い髪, 短髪, ショートヘア',
+    'short hair, short \\w+ hair, short-haired / kurzes Haar, kurze Haare, kurzen Haaren, kurze \\w+ Haare, kurzen \\w+ Haaren / cheveux courts, cheveux \\w+ courts / pelo corto, cabello corto, pelo \\w+ corto / capelli corti, capelli \\w+ corti / cabelo curto, cabelos curtos, cabelo \\w+ curto / 短い髪, 短髪, ショートヘア',
 }
 
 export const expressionWords: Vocabulary<Expression> = {

@@ -93,11 +93,13 @@ export function peopleOf(wish: string, nouns: readonly Noun[], situation: Situat
   if ((main || kind === 'character') && !found.some((who) => who.known === main && main)) {
     const [first] = found
     const callings = main ? callingsOf(main) : findAll(roles, told).map(({ meaning }) => meaning)
+    // Of whom no calling is noted, a portrait "of a sailor" shows as one.
+    const isOpen = main !== undefined && callings.every((calling) => anybody.has(calling))
     const isThem =
       first &&
       !first.known &&
       first.count === 1 &&
-      (anybody.has(first.callings[0]!) || callings.includes(first.callings[0]!)) &&
+      (isOpen || anybody.has(first.callings[0]!) || callings.includes(first.callings[0]!)) &&
       !/(?:with|beside|to|mit|neben|avec|con|com|another|other) (?:an? |the |[a-z]{2,4} )?$/.test(
         wish.slice(0, phraseBefore(wish, first.at)),
       )
