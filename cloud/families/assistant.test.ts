@@ -210,7 +210,7 @@ test('people talk as with somebody: they agree, change their mind and point with
   expect(await say('Rename scene 2 to The Way Up')).toMatch(/^The Climb is called \[The Way Up\]/)
   expect(await say('Delete the first scene')).toMatch(/^Shall I delete the scene \[The Dive\]/)
   expect(await say('Rename the world to Saltmere')).toMatch(/^Bellmere is called \[Saltmere\]/)
-  expect(await say('What is missing?')).toContain('Still without a script: [The Dive]')
+  expect(await say('What is missing?')).toContain('Still to be written: [The Dive]')
   expect(await say('Write it')).toMatch(/a script of \d+ panels.* for \[The Dive\]/)
   expect(await say('Write the next scene: Ysolde hears her brother ringing')).toMatch(
     'for [Ysolde hears her brother',

@@ -166,6 +166,12 @@ test('“this panel” is the selected one, drawn as its part of the script tell
   ])
 })
 
+test('who is in a scene stands in its script', async () => {
+  const asked = { message: 'Who is in this scene?', universeId, ...pages.Scene }
+  const { message } = (await ada('POST', '/agent/chat', asked)).body as AgentChatResult
+  expect(message.content).toMatch(/^In \[Ninety-nine\]\S+: \[Tove Aldern\]/)
+})
+
 test('a suggestion is understood in the language in which the panel offered it', async () => {
   const answers = await Promise.all(
     [

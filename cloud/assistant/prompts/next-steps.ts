@@ -51,7 +51,7 @@ export function nextSteps(asked: Asked) {
 
   const ways = [
     waiting &&
-      `**Write what is planned.** ${linkTo(waiting, store)} has no script yet: ${sentencesOf(waiting.fields.description)[0] ?? 'not even a summary.'}`,
+      `**Write what is planned.** ${linkTo(waiting, store)} isn’t written yet: ${sentencesOf(waiting.fields.description)[0] ?? 'not even a summary.'}`,
     question && `**Answer a question.** ${quoted([question], store)}`,
     person &&
       `**Bring in ${linkTo(person, store)}.** ${firstWords(person)}${tie ? ` ${shortName(tie)} knows them already.` : ''}`,

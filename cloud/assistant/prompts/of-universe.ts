@@ -61,7 +61,7 @@ export function looseEnds({ world, store }: Asked) {
   const counted = [
     [entities.filter((record) => toldOf(record).length === 0), 'Nothing is written of'],
     [entities.filter((record) => tiesOf(world, record).length === 0), 'Tied to nobody and nothing:'],
-    [works.filter(({ script }) => !script.trim()), 'Still without a script:'],
+    [works.filter(({ script }) => !script.trim()), 'Still to be written:'],
   ] as const
   const unfinished = counted.flatMap(([records, words]) =>
     records.length > 0 ? `${words} ${links(records)}.` : [],

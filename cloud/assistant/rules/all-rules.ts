@@ -5,6 +5,7 @@ import { addToScene } from './add-to-scene'
 import { agreedDeletion } from './agreed-deletion'
 import { askForKind } from './ask-for-kind'
 import { carryOutWishes } from './carry-out-wishes'
+import { castOfWork } from './cast-of-work'
 import { changeSentPicture } from './change-sent-picture'
 import { chosenModel } from './chosen-model'
 import { listRecords } from './list-records'
@@ -31,6 +32,7 @@ export const rules: readonly Rule[] = [
   directSelectedShot,
   addToScene,
   tieTogether,
+  castOfWork,
   listRecords,
   nearestSentences,
   pointToPage,
