@@ -1,3 +1,4 @@
+import { sentText } from '@/cloud/records/sent-values'
 import type { Rule } from '../rule'
 import { linkTo } from '../studio-address'
 import { theOnlyOne } from '../wishes/the-only-one'
@@ -18,7 +19,7 @@ export const castOfWork: Rule = (question, { call: { store } }) => {
   const { records } = readWorld(universe, store)
   const story = records
     .filter(({ id, parentId }) => id === work.id || parentId === work.id)
-    .map(({ script, fields }) => `${String(fields.description ?? '')}\n${script}`)
+    .map(({ script, fields }) => `${sentText(fields.description)}\n${script}`)
     .join('\n')
   const cast = records.filter((record) => record.kind === 'character' && speaksOf(story, record))
   return {
