@@ -137,6 +137,8 @@ function withEntrance(motion: keyof typeof entrances, { data, selected }: Asked)
 
 const exactLength = /\d\s*(?:s|sec|seconds?|frames?|%)\b|\b(?:one|two|three|half a|a) seconds?\b/i
 
+const idsOf = (clips: readonly TimelineClip[]) => clips.map(({ id }) => id)
+
 function tightened({ instruction, data, selected }: Asked): Edit {
   if (exactLength.test(instruction)) {
     throw new Refusal(
@@ -147,8 +149,13 @@ function tightened({ instruction, data, selected }: Asked): Edit {
   const nameOf = ({ mediaId, sourceName }: TimelineClip) =>
     sourceName ?? data.media.find(({ id }) => id === mediaId)?.sourceName ?? 'Clip'
   const film = normalizeTimeline(data.timeline)
-  const named = namedClips(instruction, picturesOf(film), nameOf).map(({ id }) => id)
-  const { timeline, trims } = tightenClips(film, named.length > 0 ? named : selected)
+  const pictures = picturesOf(film)
+  const named = namedClips(instruction, pictures, nameOf)
+  const meant = named.length > 0 ? named : pictures.filter(({ id }) => selected.includes(id))
+  const first = tightenClips(film, idsOf(meant))
+  // Where the long ones can't, or are short already, the others can.
+  const isLeftToMe = first.trims.length === 0 && meant.length === 0
+  const { timeline, trims } = isLeftToMe ? tightenClips(film, idsOf(pictures)) : first
   if (trims.length === 0) {
     throw new Refusal(
       422,

@@ -61,7 +61,13 @@ function OpenComposer({
     proposalRevision: review?.revisionNumber,
     linked: context?.cutLinked,
   })
-  const heading = `Ravo · ${copy(target.label)}`
+  const place = review
+    ? copy('Composition proposal v{0}', review.revisionNumber)
+    : target.label
+        .split(' · ')
+        .map((part) => copy(part))
+        .join(' · ')
+  const heading = `Ravo · ${place}`
 
   async function send(instruction: string): Promise<boolean> {
     setAnswer(() => ({}))
@@ -113,7 +119,7 @@ function OpenComposer({
 
   return (
     <ProposalRequest
-      label={copy('Ravo {0}', copy(target.label))}
+      label={copy('Ravo {0}', place)}
       mode={copy(review ? 'Proposal mode' : 'Composition')}
       suggestions={review ? suggestedForProposal : suggestedForComposition}
       {...answer}

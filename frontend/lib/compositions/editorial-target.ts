@@ -1,3 +1,5 @@
+import { text } from '../language/text'
+
 /** What an editorial request to the assistant would change. */
 export interface EditorialTarget {
   kind: 'proposal' | 'cut' | 'composition'
@@ -35,10 +37,10 @@ export function describeEditorialTarget({
 
 export function editorialTargetHint({ kind, linked }: EditorialTarget): string {
   if (kind === 'proposal') {
-    return 'Ravo is editing this proposal. Your composition will not change until you apply.'
+    return text('Ravo is editing this proposal. Your composition will not change until you apply.')
   }
   if (kind === 'composition') {
-    return 'Ravo proposes; nothing changes in your edit or your timeline until you apply a proposal.'
+    return text('Ravo proposes; nothing changes in your edit or your timeline until you apply a proposal.')
   }
   return linked
     ? 'Editorial requests become a proposal for the Composition. Manual clip adjustments stay in the timeline.'
