@@ -117,6 +117,18 @@ test('nothing is deleted unless the next message agrees', async () => {
   }
 })
 
+test('a whole universe is only deleted by the word that its page asks for, too', async () => {
+  const { id } = (await ada('POST', '/universes', { name: 'Ash' })).body
+  const { conversationId } = await ask('Delete Ash')
+  for (const [message, status] of [
+    ['Yes', 200],
+    ['DELETE', 404],
+  ] as const) {
+    await ask(message, { conversationId })
+    expect([message, (await ada('GET', `/universes/${id}`)).status]).toEqual([message, status])
+  }
+})
+
 test('“this shot” never means the scene around it', async () => {
   const fields = { name: 'Ferry' }
   const { id: movie } = (await ada('POST', `/universes/${universe.id}/movies`, fields)).body

@@ -128,5 +128,6 @@ function askToDelete(records: readonly StoredRecord[], store: Store): string {
   const named = records.map((record) => `the ${record.kind} ${linkTo(record, store)}`)
   const holdsMore = records.some(({ kind }) => ['universe', 'movie', 'book'].includes(kind))
   const what = inWords(named)
-  return `Shall I delete ${what}${holdsMore ? ', with all that lies in it' : ''}? This can’t be undone. Say “yes” if you are sure.`
+  const agree = records.some(({ kind }) => kind === 'universe') ? 'Type DELETE' : 'Say “yes”'
+  return `Shall I delete ${what}${holdsMore ? ', with all that lies in it' : ''}? This can’t be undone. ${agree} if you are sure.`
 }
