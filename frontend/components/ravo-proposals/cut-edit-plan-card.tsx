@@ -11,6 +11,7 @@ import {
   isPlanApplied,
 } from '@/frontend/lib/cut-editor/apply-edit-plan'
 import { useCutEditorStore } from '@/frontend/lib/cut-editor/cut-editor-store'
+import { classifyError, errorText, humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import { cn } from '@/frontend/lib/styling/cn'
@@ -66,7 +67,10 @@ export function CutEditPlanCard({ payload: { plan, scope } }: { payload: CutEdit
       setState('applied')
     } catch (failure) {
       setState('waiting')
-      setError((failure instanceof Error && failure.message) || text('Could not apply this Cut edit.'))
+      // Sentences about conflicts say more here than the usual ones.
+      const isOffline = classifyError(failure) === 'network'
+      const said = isOffline ? humanizeError(failure) : errorText(failure)
+      setError(said || text('Could not apply this Cut edit.'))
     }
   }
 
