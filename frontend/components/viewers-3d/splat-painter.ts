@@ -23,7 +23,7 @@ export interface SplatPainter {
  * for their order, so that none is spent on an old one.
  */
 export function createSplatPainter(
-  { renderer, spark, splat, scene, camera }: Omit<SplatScene, 'bounds'>,
+  { renderer, spark, splat, scene, camera }: SplatScene,
   signal: AbortSignal,
   paint: (isPicture: boolean) => void,
 ): SplatPainter {

@@ -25,8 +25,13 @@ async function draw(url: string, signal: AbortSignal): Promise<SplatPicture> {
   const end = new AbortController()
   try {
     const splat = await openSplatScene(url, AbortSignal.any([signal, end.signal]), { isPicture: true })
-    const { renderer, spark, scene, camera } = splat
-    frameSplat(splat, 0)
+    const { renderer, spark, scene, camera, start } = splat
+    if (start) {
+      camera.position.set(...start.position)
+      camera.lookAt(...start.target)
+      camera.fov = start.fov
+      camera.updateProjectionMatrix()
+    } else frameSplat(splat, 0)
     renderer.setSize(pictureSize, pictureSize, false)
     // Tells the splat how large it is seen. It is then sorted once, from the back to the front.
     spark.autoUpdate = false

@@ -1,5 +1,7 @@
 import { SparkRenderer, SplatFileType, SplatMesh } from '@sparkjsdev/spark'
 import { type Box3, PerspectiveCamera, Scene, Vector3, WebGLRenderer } from 'three'
+import { fetchSetJob } from '@/frontend/lib/sets/set-requests'
+import { findStartCamera, type SplatViewCamera } from '@/frontend/lib/sets/start-camera'
 import { fetchSplatBytes } from './spz'
 
 export interface SplatScene {
@@ -9,10 +11,12 @@ export interface SplatScene {
   scene: Scene
   camera: PerspectiveCamera
   bounds: Box3
+  /** Of a set that was built here, the camera of its first picture. */
+  start: SplatViewCamera | undefined
 }
 
-/** Sets that were built here stand upright. Most other splats come upside down. */
-export const isBuiltSet = (url: string) => url.includes('/splats/atlas/')
+/** Milliseconds. */
+const longestSearch = 5000
 
 /** Loads a splat and sets up all that draws it, until the signal ends it. */
 export async function openSplatScene(
@@ -20,14 +24,17 @@ export async function openSplatScene(
   signal: AbortSignal,
   { isPicture = false } = {},
 ): Promise<SplatScene> {
+  const search = Promise.race([findStartCamera(url, fetchSetJob), pause(longestSearch)])
   const fileBytes = await fetchSplatBytes(url, signal)
   const splat = new SplatMesh({ fileBytes, fileType: SplatFileType.SPZ })
   signal.addEventListener('abort', () => splat.dispose())
   await splat.initialized
+  const start = await search
   signal.throwIfAborted()
   // Colours that change with the angle cost much memory and show little.
   splat.maxSh = 0
-  if (!isBuiltSet(url)) splat.quaternion.set(1, 0, 0, 0)
+  // Most splats come upside down. Those of sets are made upright.
+  if (!url.includes('/splats/atlas/')) splat.quaternion.set(1, 0, 0, 0)
 
   // A single picture is to last until it has been copied.
   const renderer = new WebGLRenderer({ alpha: true, preserveDrawingBuffer: isPicture })
@@ -42,8 +49,10 @@ export async function openSplatScene(
   scene.add(spark, splat)
   splat.updateMatrixWorld()
   const bounds = splat.getBoundingBox(true).applyMatrix4(splat.matrixWorld)
-  return { renderer, spark, splat, scene, camera: new PerspectiveCamera(50, 1, 0.01, 1000), bounds }
+  return { renderer, spark, splat, scene, camera: new PerspectiveCamera(50, 1, 0.01, 1000), bounds, start }
 }
+
+const pause = (time: number) => new Promise<undefined>((resolve) => setTimeout(resolve, time))
 
 /** Looks at the middle of a splat from within its reach, as much higher as `lift` says. Gives that place. */
 export function frameSplat({ camera, bounds }: Pick<SplatScene, 'camera' | 'bounds'>, lift: number) {

@@ -1,8 +1,7 @@
 import type { SplatMesh } from '@sparkjsdev/spark'
 import { type PerspectiveCamera, Scene, Timer, type WebGLRenderer } from 'three'
 import { OrbitControls } from 'three/addons/controls/OrbitControls.js'
-import { fetchSetJob } from '@/frontend/lib/sets/set-requests'
-import { findStartCamera, type SplatViewCamera } from '@/frontend/lib/sets/start-camera'
+import type { SplatViewCamera } from '@/frontend/lib/sets/start-camera'
 import type { Pixel, View } from '@/frontend/lib/space/view-ray'
 import type { PickSplat } from '@/frontend/lib/stages/stage-picker'
 import { sortSplats, type SplatCentres } from './splat-grid'
@@ -49,19 +48,14 @@ interface SplatViewOptions {
   onLost: () => void
 }
 
-/** Milliseconds. */
-const longestSearch = 5000
-
 /** Shows the splat of an address in a box, to be looked at and flown through. */
 export async function openSplatView(
   box: HTMLElement,
   url: string,
   { signal, onLost }: SplatViewOptions,
 ): Promise<SplatView> {
-  const search = Promise.race([findStartCamera(url, fetchSetJob), pause(longestSearch)])
   const splat = await openSplatScene(url, signal)
-  const start = (await search) ?? frameSplat(splat, 1.65)
-  signal.throwIfAborted()
+  const start: ViewPoint = splat.start ?? frameSplat(splat, 1.65)
 
   const { renderer, scene, camera } = splat
   const canvas = renderer.domElement
@@ -107,9 +101,14 @@ export async function openSplatView(
   const timer = new Timer()
   const tick = (time: number) => {
     timer.update(time)
+    const passed = timer.getDelta()
     if (navigation.isFlying) {
-      if (navigation.move(timer.getDelta())) painter.ask()
-    } else controls.update()
+      if (navigation.move(passed)) painter.ask()
+    } else {
+      // The camera swings out by steps. Where frames are rare, it would go on for a minute.
+      const steps = Math.min(Math.max(Math.round(passed * 60), 1), 60)
+      for (let step = 0; step < steps; step++) controls.update()
+    }
     painter.tick()
   }
   canvas.addEventListener('webglcontextlost', onLost, { signal })
@@ -158,8 +157,6 @@ export async function openSplatView(
   view.setResting(false)
   return view
 }
-
-const pause = (time: number) => new Promise<undefined>((resolve) => setTimeout(resolve, time))
 
 function drawOver(renderer: WebGLRenderer, guides: Scene, camera: PerspectiveCamera) {
   renderer.autoClear = false
