@@ -230,12 +230,14 @@ test('people talk as with somebody: they agree, change their mind and point with
   expect(await say('Write the script of The Dive')).toContain('has [its script]')
   const suggested = /\*\*(.+?)\*\*/.exec(await say('Suggest a character this world is missing'))?.[1]
   expect(await say('Yes, add her')).toMatch(`I created [${suggested}]`)
-  expect(await say('And her brother Corin, who rings the bells. Also Old Marrow')).toMatch(
-    /^I created \[Corin\].* and \[Old Marrow\]/,
+  expect(await say('And her brother Quimby, who rings the bells. Also Old Zebulon')).toMatch(
+    /^I created \[Quimby\].* and \[Old Zebulon\]/,
   )
   expect(await say(`Add ${suggested} to scene 1`)).toMatch(/belongs to \[The Dive\]/)
-  expect(await say(`Corin is ${suggested}'s brother`)).toMatch(/^I noted it: \[Corin\].* is .*’s brother\.$/)
-  expect(await say('Make Corin older')).toMatch(/changes on that page/)
+  expect(await say(`Quimby is ${suggested}'s brother`)).toMatch(
+    /^I noted it: \[Quimby\].* is .*’s brother\.$/,
+  )
+  expect(await say('Make Quimby older')).toMatch(/changes on that page/)
   expect(await say('Great, thanks!')).toMatch(/welcome/)
   expect(await say('Cut the film')).toMatch(/\[the Cuts of the film\]\(.*tab=edition\)/)
   expect(await say('Sing for me')).not.toBe(await say('Sing for me'))

@@ -53,6 +53,13 @@ test.each<[string, object[]]>([
     'Create a character called Bo. Then give her a dog. She sings.',
     [made('character', 'Bo'), { do: 'other', said: 'give her a dog.' }],
   ],
+  [
+    'Let’s add Ember, a dragon who is afraid of fire',
+    [made('character', 'Ember', 'A dragon who is afraid of fire.')],
+  ],
+  ['Add The Black Gate, a tower in the fog', [made('place', 'The Black Gate', 'A tower in the fog.')]],
+  ['Create Dawn, a sword of glass', [made('item', 'Dawn', 'A sword of glass.')]],
+  ['Add Mara, Oren and Pell to the scene', []],
   ['Make a picture!', [drawn('this')]],
   ['Make a cover for this film', [{ ...drawn('this film'), isCover: true }]],
   ['Generate the frame', [drawn('this')]],

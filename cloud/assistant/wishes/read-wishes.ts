@@ -1,4 +1,5 @@
 import { sentenceEnd } from '@/cloud/making/talk/sentences'
+import { readNamed } from './kind-described'
 import { introducedName, withName } from './name-given'
 import { asOrder } from './as-order'
 import {
@@ -47,7 +48,7 @@ export function readWishes(message: string): Wish[] {
       listed = list
       continue
     }
-    const read = readDrawing(clause) ?? readCreation(clause) ?? readChange(clause)
+    const read = readDrawing(clause) ?? readCreation(clause) ?? readNamed(clause) ?? readChange(clause)
     if (read) {
       wishes.push(...read)
       continue
