@@ -19,9 +19,13 @@ export function buildService(): Promise<void> {
       await build({
         absWorkingDir: project,
         // What the service starts as processes of their own lies beside it.
-        entryPoints: ['start', 'making/artist', 'making/film-editor', 'making/observer'].map(
-          (name) => `cloud/${name}.ts`,
-        ),
+        entryPoints: [
+          'start',
+          'assistant/voice/listener',
+          'making/artist',
+          'making/film-editor',
+          'making/observer',
+        ].map((name) => `cloud/${name}.ts`),
         entryNames: '[name]',
         outdir,
         bundle: true,

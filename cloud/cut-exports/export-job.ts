@@ -27,7 +27,7 @@ export interface ExportTask {
   allowanceSeconds: number
 }
 
-const edit = crew<FilmSkills>('film-editor', 1)
+const edit = crew<FilmSkills>('making/film-editor', 1)
 
 /** How much of the work is the film itself; the rest is for storing it. */
 export const renderedShare = 0.96

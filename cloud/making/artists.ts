@@ -5,4 +5,4 @@ import { crew } from './crew'
 export const mostArtists = Math.max(1, Math.min(4, Math.floor(availableParallelism() / 2)))
 
 /** Has something drawn or played. */
-export const draw = crew<Drawings>('artist', mostArtists)
+export const draw = crew<Drawings>('making/artist', mostArtists)

@@ -1,6 +1,7 @@
 import { type ChildProcess, fork } from 'node:child_process'
 import { createRequire } from 'node:module'
 import { constants, setPriority } from 'node:os'
+import { basename } from 'node:path'
 import { fileURLToPath, pathToFileURL } from 'node:url'
 import type { Answer, Skills } from './crew-member'
 
@@ -12,8 +13,8 @@ interface Member {
 }
 
 /**
- * Up to `most` processes that run the module `trade`, so that the service's only thread stays free and cancelled work
- * really ends. Gives the function that has one of them work.
+ * Up to `most` processes that run the module `trade` of `cloud/`, so that the service's only thread stays free and
+ * cancelled work really ends. Gives the function that has one of them work.
  */
 export function crew<Trade extends Skills>(trade: string, most: number) {
   const idle: Member[] = []
@@ -80,7 +81,9 @@ export function crew<Trade extends Skills>(trade: string, most: number) {
 
 function startProcess(trade: string): ChildProcess {
   const isBuilt = import.meta.url.endsWith('.js')
-  const child = fork(fileURLToPath(new URL(`${trade}${isBuilt ? '.js' : '.ts'}`, import.meta.url)), {
+  // The built ones lie beside each other.
+  const program = isBuilt ? `${basename(trade)}.js` : `../${trade}.ts`
+  const child = fork(fileURLToPath(new URL(program, import.meta.url)), {
     execArgv: isBuilt ? ['--enable-source-maps'] : ['--import', sourceLoader()],
     cwd: fileURLToPath(new URL('../..', import.meta.url)),
     serialization: 'advanced',

@@ -3,26 +3,22 @@ import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import type { World } from '../world/read-world'
 import { type Ears, openEars } from './hear-sentence'
-import { vocabularyOf } from './vocabulary'
 
 const folder = mkdtempSync(join(tmpdir(), 'tembrel-ears-'))
 afterAll(() => rmSync(folder, { recursive: true }))
 
-const named = (kind: string, name: string) => ({ kind, name, fields: {}, script: '' })
-const world = {
-  universe: named('universe', 'Emberlane'),
-  records: [
-    named('character', 'Tove Aldern'),
-    named('character', 'Milo Fenn'),
-    named('place', 'Lantern Row'),
-  ],
-} as unknown as World
+const named = (kind: string, name: string) => ({ kind, name, description: '', script: '' })
+const known = [
+  named('universe', 'Emberlane'),
+  named('character', 'Tove Aldern'),
+  named('character', 'Milo Fenn'),
+  named('place', 'Lantern Row'),
+]
 
-let hear: Ears
+let ears: Ears
 beforeAll(async () => {
-  hear = await openEars(vocabularyOf(world, 'ravo'), folder)
+  ears = await openEars({ partner: 'ravo', known }, folder, new AbortController().signal)
 })
 
 test.each([
@@ -48,5 +44,5 @@ test.each([
     'g722',
     '-',
   ])
-  expect(await hear(sound, new AbortController().signal)).toBe(heard)
+  expect(await ears.hear(sound)).toBe(heard)
 })

@@ -1,29 +1,40 @@
+import { existsSync } from 'node:fs'
 import { readFile, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
+import { crew } from '@/cloud/making/crew'
 import { ffmpegOutput } from '@/cloud/making/media-tool'
-import { countWordRuns, languageModel, shareOfUsual } from './language-model'
-import { dictionaryOf } from './pronunciations'
-import type { Vocabulary } from './vocabulary'
+import { shareOfUsual } from './language-model'
+import type { Lessons } from './listener'
+import { speechModel } from './speech-model'
+import type { Topic } from './vocabulary'
 
-/** Where the recogniser's English lies, if it is installed. */
-export const speechModel = '/usr/share/pocketsphinx/model/en-us'
+export interface Ears {
+  /** Gives the words of a spoken sentence, which comes as G.722. None when it is no English that anybody would say here. */
+  hear: (sound: Buffer) => Promise<string>
+  /** How names and whole questions are written, by how they sound. */
+  written: ReadonlyMap<string, string>
+}
 
-/** Gives the words of a spoken sentence, which comes as G.722. None when it is no English that anybody would say here. */
-export type Ears = (sound: Buffer, signal: AbortSignal) => Promise<string>
+/** Learning a universe's words takes half a second, in which the service has other people to answer. */
+const learn = crew<Lessons>('assistant/voice/listener', 1)
+
+/** Hearing takes the recogniser's English, and an FFmpeg that was built with a recogniser. */
+export async function canHear(): Promise<boolean> {
+  if (!existsSync(speechModel)) return false
+  return (await ffmpegOutput(['-h', 'filter=asr']).catch(() => '')).startsWith('Filter asr')
+}
 
 /** Prepares a folder to listen for what is likely to be said. */
-export async function openEars({ sentences }: Vocabulary, folder: string): Promise<Ears> {
-  const known = await readFile(`${speechModel}/cmudict-en-us.dict`, 'utf8')
-  const runs = countWordRuns(sentences)
-  await Promise.all([
-    writeFile(join(folder, 'words.dict'), dictionaryOf(runs[0], known)),
-    writeFile(join(folder, 'words.lm'), languageModel(runs)),
-  ])
-
-  return async (sound, signal) => {
-    const heard = await recognise(sound, folder, signal)
-    // The recogniser always finds some words. Those that it makes of noise or of German hardly ever stand together.
-    return heard && shareOfUsual(heard.split(' '), runs) >= 0.5 ? heard : ''
+export async function openEars(topic: Topic, folder: string, signal: AbortSignal): Promise<Ears> {
+  const written = await learn('learnWords', { topic, folder }, signal)
+  const model = await readFile(join(folder, 'words.lm'), 'latin1')
+  return {
+    written,
+    async hear(sound) {
+      const heard = await recognise(sound, folder, signal)
+      // The recogniser always finds some words. Those that it makes of noise or of German hardly ever stand together.
+      return heard && shareOfUsual(heard.split(' '), model) >= 0.5 ? heard : ''
+    },
   }
 }
 

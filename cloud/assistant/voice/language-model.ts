@@ -15,10 +15,11 @@ export function countWordRuns(sentences: readonly LikelySentence[]): WordRuns {
   return runs
 }
 
-/** How many of the words in a row are such as people say, from 0 to 1. */
-export function shareOfUsual(words: readonly string[], runs: WordRuns): number {
+/** How many of the words in a row are such as people say by a language model, from 0 to 1. */
+export function shareOfUsual(words: readonly string[], model: string): number {
   const threes = runsIn(words).filter(([length]) => length === 2)
-  return threes.filter(([, run]) => runs[2].has(run)).length / threes.length
+  // Only runs of three end their lines.
+  return threes.filter(([, run]) => model.includes(` ${run}\n`)).length / threes.length
 }
 
 function runsIn(words: readonly string[]): [0 | 1 | 2, string][] {

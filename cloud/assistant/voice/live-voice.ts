@@ -1,4 +1,3 @@
-import { existsSync } from 'node:fs'
 import { addMessage, createChat, sentChat } from '../chats'
 import { Hands } from '../hands'
 import { type ToolName, tools } from '../tools/all-tools'
@@ -6,15 +5,19 @@ import type { Call, RouteGroup } from '@/cloud/records/family'
 import { sentRecord, sentText } from '@/cloud/records/sent-values'
 import { notFound, Refusal } from '@/cloud/refusal'
 import { expectCall, takeCall } from './expected-calls'
-import { speechModel } from './hear-sentence'
+import { canHear } from './hear-sentence'
 import { characterPartner, ravoPartner } from './partners'
 import { beginTalk, type Partner } from './talk'
 
 /** Live talks with Ravo and with characters. They cost nothing, so that what they have used is only heard of. */
 export const liveVoice: RouteGroup = {
   routes: [
-    { method: 'POST', path: '/agent/realtime/session', run: (call) => allow(call, ravoPartner(call)) },
-    { method: 'POST', path: '/ai/chat/realtime/session', run: (call) => allow(call, characterPartner(call)) },
+    { method: 'POST', path: '/agent/realtime/session', runAsync: (call) => allow(call, ravoPartner(call)) },
+    {
+      method: 'POST',
+      path: '/ai/chat/realtime/session',
+      runAsync: (call) => allow(call, characterPartner(call)),
+    },
     { method: 'POST', path: '/agent/realtime/calls/:id', runAsync: answerCall },
     { method: 'POST', path: '/agent/realtime/transcript', run: keepLine },
     { method: 'POST', path: '/agent/realtime/tool', runAsync: callTool },
@@ -22,8 +25,8 @@ export const liveVoice: RouteGroup = {
   ],
 }
 
-function allow({ user }: Call, partner: Partner) {
-  if (!existsSync(speechModel)) throw new Refusal(501, 'The speech recognition isn’t installed here.')
+async function allow({ user }: Call, partner: Partner) {
+  if (!(await canHear())) throw new Refusal(501, 'The speech recognition isn’t installed here.')
   const id = expectCall(user.id, partner)
   return { value: id, calls_path: `/api/agent/realtime/calls/${id}`, useCustomVoice: false }
 }

@@ -5,17 +5,17 @@ import type { Call } from '@/cloud/records/family'
 import { sentText } from '@/cloud/records/sent-values'
 import { notFound } from '@/cloud/refusal'
 import { readWorld } from '../world/read-world'
+import { knownNames } from './known-names'
 import type { Partner } from './talk'
-import { vocabularyOf } from './vocabulary'
 
 /** Ravo answers in the chat of the page, where people see what is done. */
 export function ravoPartner({ store, body }: Call): Partner {
   const chosen = store.find('universe', sentText(body.universeId))
   return {
-    vocabulary() {
+    topic() {
       // Whoever has chosen none still speaks of their stories.
       const universe = chosen ?? store.all('universe').at(-1)
-      return vocabularyOf(universe && readWorld(universe, store), 'ravo')
+      return { partner: 'ravo', known: universe ? knownNames(readWorld(universe, store)) : [] }
     },
     voice: voiceNames[resolveCharacterVoice(sentText(body.voice), undefined)],
   }
@@ -32,7 +32,7 @@ export function characterPartner({ store, body }: Call): Partner {
     ({ fields }) => ({ role: sentText(fields.role), content: sentText(fields.content) }),
   )
   return {
-    vocabulary: () => vocabularyOf(readWorld(universe, store), 'character'),
+    topic: () => ({ partner: 'character', known: knownNames(readWorld(universe, store)) }),
     voice:
       sentText(voice_id) ||
       `${character.id} ${voiceNames[resolveCharacterVoice(sentText(openai_voice), sentText(gender))]}`,

@@ -9,13 +9,13 @@ import { type Ears, openEars } from './hear-sentence'
 import { type Line, openLine } from './line'
 import { noticeSentences } from './notice-sentences'
 import { speak } from './speak'
-import type { Vocabulary } from './vocabulary'
+import type { Topic } from './vocabulary'
 import { writtenSentence } from './written-sentence'
 
 /** With whom somebody talks. */
 export interface Partner {
-  /** What may be said by now. */
-  vocabulary: () => Vocabulary
+  /** What may be spoken of by now. */
+  topic: () => Topic
   /** Any id: the same one always sounds the same. */
   voice: string
   /** What they say to a sentence. Without it, the page answers in its chat, as if the sentence had been typed. */
@@ -33,8 +33,8 @@ export async function beginTalk(offer: string, partner: Partner, ended: AbortSig
   const folder = await mkdtemp(join(tmpdir(), 'tembrel-voice-'))
   const over = new AbortController()
   let line: Line | undefined
-  let hear: Ears | undefined
-  let vocabulary: Vocabulary = { sentences: [], written: new Map() }
+  let ears: Ears | undefined
+  let names = ''
   /** What is being said is broken off by whoever speaks next. */
   let turn = new AbortController()
   let heard: Promise<unknown> = Promise.resolve()
@@ -56,10 +56,11 @@ export async function beginTalk(offer: string, partner: Partner, ended: AbortSig
 
   /** Who was only just made shall be understood, too. */
   async function learn() {
-    const current = partner.vocabulary()
-    if (hear && String([...current.written.keys()]) === String([...vocabulary.written.keys()])) return
-    vocabulary = current
-    hear = await openEars(vocabulary, folder)
+    const topic = partner.topic()
+    const current = String(topic.known.map(({ name }) => name))
+    if (ears && names === current) return
+    ears = await openEars(topic, folder, over.signal)
+    names = current
   }
 
   /** Lets an answer be heard and read. */
@@ -77,7 +78,7 @@ export async function beginTalk(offer: string, partner: Partner, ended: AbortSig
     isUnderstood = words !== ''
     // Said once: it may be somebody else's talk, or a film.
     if (!words) return hasComplained ? undefined : reply(notUnderstood, true)
-    const said = writtenSentence(words, vocabulary.written)
+    const said = writtenSentence(words, ears?.written ?? new Map())
     if (!partner.answer) {
       const answer = await answerInChat(said)
       heard = heard.then(learn).catch(complain)
@@ -106,7 +107,7 @@ export async function beginTalk(offer: string, partner: Partner, ended: AbortSig
     onSentence(sound) {
       // Heard one by one. An answer that takes its time holds up no other.
       heard = heard
-        .then(() => hear?.(sound, over.signal))
+        .then(() => ears?.hear(sound))
         .then((words) => void answer(words ?? '').catch(complain), complain)
     },
   })
@@ -124,6 +125,7 @@ export async function beginTalk(offer: string, partner: Partner, ended: AbortSig
       },
       onEnd: end,
     })
+    if (over.signal.aborted) line.end()
     return line.sdp
   } catch (failure) {
     end()

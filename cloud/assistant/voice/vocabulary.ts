@@ -8,31 +8,38 @@ import { animals, roles, things } from '@/cloud/making/pictures/words/subjects'
 import { namesOf } from '@/cloud/making/talk/names'
 import { sentencesOf } from '@/cloud/making/talk/sentences'
 import { en } from '@/cloud/making/texts/phrases/en'
-import { sentText } from '@/cloud/records/sent-values'
-import type { World } from '../world/read-world'
 import type { LikelySentence } from './language-model'
 import { beginnings, saidToCharacters, saidToRavo } from './said-to-ravo'
 import { spokenWords } from './spoken-words'
 import { usualActs, usualDoings, usualNames, usualQualities, usualThings } from './usual-words'
 
-/** What a talk may be about. */
-export interface Vocabulary {
+/** With whom somebody talks, and of what. */
+export interface Topic {
+  partner: 'ravo' | 'character'
+  known: Known[]
+}
+
+/** Whoever or whatever has a name. */
+export interface Known {
+  kind: string
+  name: string
+  description: string
+  script: string
+}
+
+/** What is said in a talk. */
+interface Vocabulary {
   /** Sentences as they sound, from which the recogniser learns which word follows which. */
   sentences: LikelySentence[]
   /** How names and whole questions are written, by how they sound. */
   written: Map<string, string>
 }
 
-/** Of whom and what people speak most. */
-const kinds = ['universe', 'character', 'place', 'item', 'movie', 'book', 'scene', 'chapter']
-
 /** Beyond these, words only make each other harder to tell apart, and listening slow. */
-const mostNames = 400
 const mostSentences = 1500
 const mostTurns = 500
 
-/** What is said to Ravo, or to a character, in a world. */
-export function vocabularyOf(world: World | undefined, partner: 'ravo' | 'character'): Vocabulary {
+export function vocabularyOf({ partner, known }: Topic): Vocabulary {
   const written = new Map<string, string>()
   const write = (text: string) => {
     const words = spokenWords(text)
@@ -40,9 +47,6 @@ export function vocabularyOf(world: World | undefined, partner: 'ravo' | 'charac
     return words
   }
   write('Ravo')
-  const known = (world ? [world.universe, ...world.records] : [])
-    .toSorted((one, other) => kinds.indexOf(one.kind) - kinds.indexOf(other.kind))
-    .slice(0, mostNames)
   const named = (...kinds: string[]) =>
     known
       .filter(({ kind }) => kinds.length === 0 || kinds.includes(kind))
@@ -77,7 +81,7 @@ export function vocabularyOf(world: World | undefined, partner: 'ravo' | 'charac
   const openings = partner === 'ravo' ? beginnings : []
   const questions = partner === 'ravo' ? ravoSuggestions().map(write) : []
   const told = known
-    .flatMap(({ fields, script }) => [...sentencesOf(sentText(fields.description)), ...sentencesOf(script)])
+    .flatMap(({ description, script }) => [...sentencesOf(description), ...sentencesOf(script)])
     .slice(0, mostSentences)
   const sentences = [
     ...phrases.flatMap((phrase, place) => filledIn(phrase, place, fillers)),
