@@ -33,25 +33,34 @@ export function useCharacterTalk({ universeId, character, chat, ensureConversati
   const voice = voiceOfCharacter(character.id)
   const { isActive, status } = useRealtimeVoiceSession(voice)
 
-  async function keepLine(messageData: CharacterChatMessageRecord) {
+  const changeUnstored = (
+    conversationId: string,
+    change: (lines: CharacterChatMessageRecord[]) => CharacterChatMessageRecord[],
+  ) => {
+    const { unstored = [], ...exchange } = chat.read().exchanges[conversationId] ?? {}
+    chat.setExchange(conversationId, {
+      isAnswering: false,
+      hasFailed: false,
+      ...exchange,
+      unstored: change(unstored),
+    })
+  }
+
+  /** Gives the conversation in which it stands. */
+  async function showLine(line: CharacterChatMessageRecord): Promise<string> {
     const conversationId = await ensureConversation()
-    const change = (lines: (before: CharacterChatMessageRecord[]) => CharacterChatMessageRecord[]) => {
-      const { unstored = [], ...exchange } = chat.read().exchanges[conversationId] ?? {}
-      chat.setExchange(conversationId, {
-        isAnswering: false,
-        hasFailed: false,
-        ...exchange,
-        unstored: lines(unstored),
-      })
-    }
-    change((lines) => [...lines, messageData])
+    changeUnstored(conversationId, (lines) => [...lines, line])
+    return conversationId
+  }
+
+  async function storeLine(conversationId: string, line: CharacterChatMessageRecord) {
     const conversation = { ...ofCharacter, conversationId }
     const { messages = [] } = await client.ensureQueryData(conversationQuery(conversation))
-    if (messageData.role === 'user' && !messages.some(({ role }) => role === 'user')) {
-      await name(conversationId, messageData.content)
+    if (line.role === 'user' && !messages.some(({ role }) => role === 'user')) {
+      await name(conversationId, line.content)
     }
-    await store({ ...conversation, messageData })
-    change((lines) => lines.filter((line) => line !== messageData))
+    await store({ ...conversation, messageData: line })
+    changeUnstored(conversationId, (lines) => lines.filter((other) => other !== line))
   }
 
   const onError = (failure: unknown) => {
@@ -73,8 +82,8 @@ export function useCharacterTalk({ universeId, character, chat, ensureConversati
           const content = said.trim()
           if (!content) return
           const line = { role, content, created_at: new Date().toISOString() }
-          kept = kept
-            .then(() => keepLine(line))
+          kept = Promise.all([showLine(line), kept])
+            .then(([conversationId]) => storeLine(conversationId, line))
             .catch((failure: unknown) => {
               console.error('Failed to persist character voice transcript', failure)
               toast.error(copy('Could not save voice message'))
