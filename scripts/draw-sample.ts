@@ -8,8 +8,11 @@ import { makeClip } from '../cloud/making/make-clip'
 import { makeModel } from '../cloud/making/make-model'
 import { makePictures, type PictureOrder } from '../cloud/making/make-pictures'
 import { film, ffmpeg } from '../cloud/making/media-tool'
+import { draw } from '../cloud/making/artists'
 import { spokenNames } from '../cloud/making/pictures/known'
+import { lostRoom, lostRoomLayout } from '../cloud/sample-universe/lost-room'
 import { characters, items, places } from '../cloud/sample-universe/story-world'
+import { splatCounts } from '../cloud/sets/reconstruction'
 import { clips, models, pictures } from './sample-wishes'
 
 /**
@@ -46,6 +49,7 @@ try {
     const order = { picture: front, back, faces: 12_000, textureSize: 1024, seed: 1 }
     await finish(await makeModel(order, { folder }), name)
   }
+  if (isWanted(lostRoom.set)) await buildLostRoom()
   for (const [name, { prompt, begins }] of Object.entries(clips)) {
     if (!isWanted(name)) continue
     const firstFrame = join(media, begins)
@@ -61,6 +65,21 @@ const sizes = await Promise.all(
 )
 console.log(`All together: ${(sizes.reduce((sum, size) => sum + size, 0) / 1e6).toFixed(1)} MB`)
 process.exit()
+
+/** The set that the sample has from a layout, with all that it was built from. */
+async function buildLostRoom() {
+  const { objects, cameras, prompt: direction } = lostRoomLayout
+  const world = { objects, direction, seed: lostRoom.seed }
+  const views = await Promise.all(
+    cameras.map(async (camera, index) => {
+      const [drawn, depth] = [join(folder, `room-${index}.png`), join(media, lostRoom.depths[index] ?? '')]
+      await draw('photographWorld', { world, camera, size: camera.intrinsics, picture: drawn, depth })
+      await finish(drawn, lostRoom.views[index] ?? '')
+      return { picture: drawn, depth, camera }
+    }),
+  )
+  await draw('buildSet', { views, count: splatCounts.draft, path: join(media, lostRoom.set) })
+}
 
 async function picture(
   prompt: string,

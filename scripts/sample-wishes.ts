@@ -107,4 +107,8 @@ export const models: Record<string, [front: string, back: string]> = {
     'Full-length studio shot of Tove on a white background',
     'Full-length studio shot of Tove from behind on a white background',
   ],
+  'coopers-barrel.glb': [
+    'Studio shot of a barrel on a white background',
+    'Studio shot of a barrel on a white background',
+  ],
 }

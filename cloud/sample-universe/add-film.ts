@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { lostRoomStage } from './add-set'
 import { firstCut } from './first-cut'
 import { castContext, mediaFields, type SampleWorld } from './sample-world'
 import { laterStoryboards, movie, type SampleScene, scenes, storyboards, suggestions } from './screenplay'
@@ -27,14 +28,20 @@ export async function addFilm(world: SampleWorld): Promise<void> {
   })
 }
 
+/** It has a stage on the set of a room. */
+const stagedScene = 'The woman in my coat'
+
 async function addScene(
-  { send, ids, file }: SampleWorld,
+  world: SampleWorld,
   film: string,
   { script, isApproved, characters, places, items, ...fields }: SampleScene,
   order: number,
 ): Promise<string> {
+  const { send, ids, file } = world
   const context = castContext({ characters, places, items }, ids)
-  const scene = { ...fields, ...mediaFields(fields.title, file), context, order, content: script ?? '' }
+  const stage_data = fields.title === stagedScene ? lostRoomStage(world) : undefined
+  const written = { context, order, content: script ?? '', stage_data }
+  const scene = { ...fields, ...mediaFields(fields.title, file), ...written }
   const { id } = await send('POST', `${film}/scenes`, scene)
   if (!script) return id
   const scripts = `${film}/scenes/${id}/script-revisions`

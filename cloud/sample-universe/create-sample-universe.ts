@@ -8,6 +8,7 @@ import { addBooks } from './add-books'
 import { addFilm } from './add-film'
 import { addGenerations } from './add-generations'
 import { addRavoTalk } from './add-ravo-talk'
+import { addSet } from './add-set'
 import { addTalk } from './add-talk'
 import { boards, marks, sampleFiles } from './sample-media'
 import { mediaFields, type SampleWorld, senderFor } from './sample-world'
@@ -50,6 +51,7 @@ async function makeSample({ app, database, sessions, media }: Service, user: Use
     const { id } = await send('POST', '/universes', { ...universe, ...mediaFields('universe', file) })
     const world: SampleWorld = { send, path: `/universes/${id}`, ids: { universe: id }, file }
     await addEntities(world, store)
+    await addSet(world, store, media)
     await addTalk(world)
     await addBooks(world)
     // The studio offers to go on with what was touched last: the film’s open end.

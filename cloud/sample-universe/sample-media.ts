@@ -1,3 +1,5 @@
+import { lostRoom } from './lost-room'
+
 /** Which of the files beside this one show what. The first picture is the cover, over which the first clip plays. */
 interface ShownMedia {
   pictures: string[]
@@ -60,13 +62,21 @@ export const mediaOf: Record<string, ShownMedia> = {
     pictures: ['long-rain.webp', 'under-lamp-forty-one.webp'],
     focalPoint: { x: 50, y: 55 },
   },
-  violet: { pictures: ['the-violet-side.webp', 'film-still.webp'], focalPoint: { x: 50, y: 55 } },
+  violet: {
+    pictures: ['the-violet-side.webp', 'film-still.webp'],
+    focalPoint: { x: 50, y: 55 },
+    shapes: [lostRoom.set],
+  },
 
   lamp: {
     pictures: ['the-hundredth-lamp.webp', 'film-poster.webp'],
     focalPoint: { x: 50, y: 45 },
   },
-  barrel: { pictures: ['coopers-barrel.webp'], focalPoint: { x: 50, y: 50 } },
+  barrel: {
+    pictures: ['coopers-barrel.webp'],
+    focalPoint: { x: 50, y: 50 },
+    shapes: ['coopers-barrel.glb'],
+  },
   scarf: { pictures: ['mustard-scarf.webp', 'tove-close.webp'], focalPoint: { x: 50, y: 55 } },
 
   movie: {
@@ -112,7 +122,7 @@ const named = Object.values(mediaOf).flatMap(({ pictures, clips = [], sounds = [
   [pictures, clips, sounds, shapes].flat(),
 )
 
-export const sampleFiles = [...new Set([...named, ...clips, unfiled])]
+export const sampleFiles = [...new Set([...named, ...lostRoom.views, ...clips, unfiled])]
 
 /** How some of the files are filed already. */
 export const marks: { name: string; changes: object; tags?: string[] }[] = [

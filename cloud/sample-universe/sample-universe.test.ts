@@ -55,5 +55,17 @@ test('a first sign-in makes one sample, in which every kind of list holds someth
       .generations,
   ]
   expect(lists.filter((list) => list.length === 0)).toEqual([])
+  const place = (await read(`${universe}/places`)).find(
+    ({ name }: { name: string }) => name === 'The Violet Side',
+  )
+  const scope = new URLSearchParams({
+    universe_id: universes[0].id,
+    entity_type: 'place',
+    entity_id: place.id,
+  })
+  const [set, views] = await read(`/ai/stage/atlas/jobs?${scope}`)
+  const layout = await read(`/ai/stage/atlas/scene?${scope}`)
+  expect([set.status, set.source_job_id, views.scene_revision]).toEqual(['completed', views.id, layout.id])
+  expect(place.gallery_3d).toMatchObject([{ kind: 'splat', url: set.output.splat_url }])
   expect(universes[0]).toMatchObject({ gallery_audios: [expect.stringMatching(/\.wav$/)] })
 }, 60_000)

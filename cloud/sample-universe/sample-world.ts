@@ -4,7 +4,7 @@ import type { Gallery3dEntry } from '@/frontend/lib/entities/entity-records'
 import { mediaOf } from './sample-media'
 
 /** Sends requests as a signed-in person does, so that the sample is made as anything else is. */
-export type Send = (method: 'GET' | 'POST' | 'PATCH', path: string, body?: object) => Promise<Answer>
+export type Send = (method: 'GET' | 'POST' | 'PUT' | 'PATCH', path: string, body?: object) => Promise<Answer>
 
 interface Answer {
   id: string

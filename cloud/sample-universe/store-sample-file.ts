@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { createReadStream } from 'node:fs'
 import { Readable } from 'node:stream'
 import { typeOfFolder } from '../media/describe-file'
@@ -5,6 +6,7 @@ import { createAsset } from '../media/media-assets'
 import type { MediaFolder, MediaPrefix } from '../media/media-folder'
 import type { Store } from '../records/store'
 import { lampBell, lampBellSeconds } from './lamp-bell'
+import { lostRoom } from './lost-room'
 import measures from './measures.json'
 import { lampBellFile } from './sample-media'
 import type { SampleFile } from './sample-world'
@@ -38,8 +40,10 @@ export const typeOfSample = (name: string) => typeOfFolder[folderOf(name)] ?? 'i
  * `scripts/measure-sample.ts`: for all files that takes seconds, and whoever signs in would wait for them.
  */
 export async function storeSampleFile(store: Store, media: MediaFolder, name: string): Promise<SampleFile> {
+  // The address of a set names the job that built it.
+  const place = name === lostRoom.set ? { name: `splats/atlas/${randomUUID()}` } : {}
   const save = (content: Readable, prefix: MediaPrefix, extension: string) =>
-    media.save(content, { prefix, userId: store.userId, extension })
+    media.save(content, { ...place, prefix, userId: store.userId, extension })
   const { width, height, duration } = measuresOf[name] ?? {}
 
   const content = name === lampBellFile ? Readable.from([lampBell()]) : read(`media/${name}`)

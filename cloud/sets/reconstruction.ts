@@ -6,7 +6,7 @@ import { Refusal } from '../refusal'
 import type { DeepView, SetTask } from './set-task'
 import { deepSourceViews } from './source-views'
 
-const splatCounts = { draft: 30_000, refined: 120_000 }
+export const splatCounts = { draft: 30_000, refined: 120_000 }
 
 /** Makes a set of views: quickly to look at, or finely to film in. */
 export const reconstruction: SetTask<{ views: DeepView[]; count: number }> = {

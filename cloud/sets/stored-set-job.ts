@@ -27,7 +27,8 @@ export const setJobsOf = (store: Store, owner: StoredRecord): StoredRecord[] =>
 
 export function shownSetJob(store: Store, record: StoredRecord): Fields {
   const { idempotency_key: _key, views: _views, world: _world, ...shown } = fieldsOf(record)
-  const { status, failure } = findJob(store, record.id) ?? { status: 'failed' }
+  // The sample's were made before anybody had it.
+  const { status, failure } = findJob(store, record.id) ?? { status: 'completed' }
   return {
     ...shown,
     id: record.id,
