@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify'
 import type { CompositionProposal } from '@/frontend/lib/compositions/composition-proposal'
 import type { Gallery3dEntry } from '@/frontend/lib/entities/entity-records'
+import { lostRoom } from './lost-room'
 import { mediaOf } from './sample-media'
 
 /** Sends requests as a signed-in person does, so that the sample is made as anything else is. */
@@ -54,7 +55,8 @@ export function castContext({ characters, places, items }: SampleCast, ids: Samp
 /** The media fields of a record. Whatever they name leaves the inbox for the universe. */
 export function mediaFields(name: string, file: SampleWorld['file']): object {
   const { pictures = [], focalPoint, reference, clips = [], sounds = [], shapes = [] } = mediaOf[name] ?? {}
-  const subject = reference ?? pictures[0]
+  const pictureOf = (shape: string) =>
+    shape === lostRoom.set ? lostRoom.views[0] : (reference ?? pictures[0])
   const urls = (names: string[]) => names.map((each) => file(each).url)
   return {
     ...(pictures[0] && { profile_image: file(pictures[0]).url, focal_point: focalPoint ?? null }),
@@ -64,7 +66,10 @@ export function mediaFields(name: string, file: SampleWorld['file']): object {
     gallery_videos: urls(clips),
     gallery_audios: urls(sounds),
     ...(shapes.length > 0 && {
-      gallery_3d: shapes.map((each) => shapeEntry(each, file(each), subject ? file(subject) : undefined)),
+      gallery_3d: shapes.map((each) => {
+        const picture = pictureOf(each)
+        return shapeEntry(each, file(each), picture ? file(picture) : undefined)
+      }),
     }),
   }
 }
