@@ -48,6 +48,16 @@ const send = (operation: string, proposal: DirectingProposal, more = {}) =>
     ...more,
   })
 
+test('a direction for a Shot of another sequence doesn’t change the open one', async () => {
+  const { id, label } = await shotAt(0)
+  const said = async (title: string) => {
+    const message = `Shot 1: “${title}”: make it a close-up`
+    return (await ada('POST', '/agent/chat', { message, shotContext: { shotId: id } })).body
+  }
+  expect((await said('Rain')).message.content).toMatch(/^“Rain” isn’t in the open sequence/)
+  expect((await said(label)).actions).toHaveLength(1)
+})
+
 test('a directing proposal changes the Shot once it is applied, and only what was shown', async () => {
   const { id } = await shotAt(1)
   const proposal = await ask<DirectingProposal>('Make it a close-up with a slow push', {

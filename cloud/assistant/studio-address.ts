@@ -26,6 +26,10 @@ export const nameOf = ({ fields }: Pick<StoredRecord, 'fields'>): string =>
     (name): name is string => typeof name === 'string' && name.trim() !== '',
   ) ?? 'Untitled'
 
+/** As it stands between quotes. */
+export const titleInWords = (record: Pick<StoredRecord, 'fields'>): string =>
+  nameOf(record).replace(/["“”]/g, '')
+
 /** A link that says what it leads to. Brackets of a name would end it early. */
 export const linkTo = (record: Linked, store: Store, words = nameOf(record)): string =>
   `[${words.replace(/[[\]\\]/g, '')}](${studioAddress(record, store)})`

@@ -3,7 +3,7 @@ import { sceneOfShot, siblingsOf } from '@/cloud/storyboards/stored-shots'
 import { AskBack } from '../ask-back'
 import type { Hands } from '../hands'
 import type { Reply, Rule } from '../rule'
-import { linkTo } from '../studio-address'
+import { linkTo, titleInWords } from '../studio-address'
 import { prepare } from '../tools/prepare'
 import { politely } from '../wishes/read-wishes'
 import { readDirectionWish } from './read-direction-wish'
@@ -50,7 +50,7 @@ export async function proposeFor(shot: StoredRecord, said: string, hands: Hands)
   }
 }
 
-const namedShot = /\bshot #?(\d{1,3})\b(?::? *["“][^"”\n]*["”])?:?/i
+const namedShot = /\bshot #?(\d{1,3})\b(?::? *["“]([^"”\n]*)["”])?:?/i
 
 const besideThis: readonly (readonly [words: RegExp, step: 1 | -1])[] = [
   [/(?<!than )\bthe (?:previous shot|shot before)\b/i, -1],
@@ -59,11 +59,15 @@ const besideThis: readonly (readonly [words: RegExp, step: 1 | -1])[] = [
 
 function otherShot(said: string, shot: StoredRecord, store: Store): StoredRecord | undefined {
   const shots = siblingsOf(shot, store)
-  const [, number] = namedShot.exec(said) ?? []
+  const [, number, title] = namedShot.exec(said) ?? []
   const step = besideThis.find(([words]) => words.test(said))?.[1]
   if (!number && !step) return undefined
   const at = step ? shots.findIndex(({ id }) => id === shot.id) + step : Number(number) - 1
   const named = shots[at]
   if (!named) throw new AskBack(`This sequence has no Shot ${at + 1}. Which one do you mean?`)
+  // Every sequence has a Shot 1.
+  if (title && title !== titleInWords(named)) {
+    throw new AskBack(`“${title}” isn’t in the open sequence. Open it first, and ask me again.`)
+  }
   return named.id === shot.id ? undefined : named
 }

@@ -7,7 +7,7 @@ import type { Store, StoredRecord } from '@/cloud/records/store'
 import { AskBack } from '../ask-back'
 import { proposeFor } from '../directing/direct-selected-shot'
 import type { Reply } from '../rule'
-import { linkTo, nameOf } from '../studio-address'
+import { linkTo, titleInWords } from '../studio-address'
 import { inLines } from '../world/tell-about'
 import { type Asked, prompt } from './studio-prompt'
 
@@ -75,7 +75,7 @@ export function suggestDirection(shot: StoredRecord, store: Store, kind?: string
   const number = store.children('shot', { id: shot.parentId ?? '' }).findIndex(({ id }) => id === shot.id) + 1
   const lines = chosen.map(({ name, common_effects: [effect] }) => `**${name}:** ${effect?.statement ?? ''}`)
   const names = chosen.map(({ name }) => name.toLowerCase())
-  const title = nameOf(shot).replace(/["“”]/g, '')
+  const title = titleInWords(shot)
   return {
     content: `For Shot ${number}: “${title}”\n\n${inLines(lines)}\n\nChoose a direction: ${names.slice(0, -1).join(', ')}, or ${names.at(-1)}.`,
   }
