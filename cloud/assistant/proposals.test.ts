@@ -49,7 +49,7 @@ const send = (operation: string, proposal: DirectingProposal, more = {}) =>
   })
 
 test('a direction for a Shot of another sequence doesn’t change the open one', async () => {
-  const { id, label } = await shotAt(0)
+  const { id, label = '' } = await shotAt(0)
   const said = async (title: string) => {
     const message = `Shot 1: “${title}”: make it a close-up`
     return (await ada('POST', '/agent/chat', { message, shotContext: { shotId: id } })).body
