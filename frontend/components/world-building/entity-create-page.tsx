@@ -89,6 +89,7 @@ export function EntityCreatePage({ kind }: { kind: FormKind }) {
         toast(copy('Ravo’s draft waits for you where you edit the lore.'))
       }
       await promotePendingProfile({
+        kind,
         pending: pendingProfile,
         universeId: universeId || id,
         entityType,

@@ -1,7 +1,9 @@
 import { toast } from '@/frontend/components/ui/toast'
-import { rereadWhenOpened } from '@/frontend/lib/cache/query-client'
+import { queryClient, rereadWhenOpened } from '@/frontend/lib/cache/query-client'
+import type { FormKind } from '@/frontend/lib/entity-forms/entity-form'
 import { englishTranslator, type StudioCopy } from '@/frontend/lib/language/translator'
 import { inboxApi, type InboxPromoteRequest } from '@/frontend/lib/media/inbox-api'
+import { invalidateEntityMedia } from '@/frontend/lib/media/invalidate-entity-media'
 import { mediaAssetApi } from '@/frontend/lib/media/media-asset-api'
 
 /** A profile picture that was chosen before its entity existed. */
@@ -13,6 +15,7 @@ export interface PendingProfile {
 
 /** Gives a new entity the picture chosen for it. The entity stays, whatever becomes of the picture. */
 export async function promotePendingProfile({
+  kind,
   pending,
   universeId,
   entityType,
@@ -20,6 +23,7 @@ export async function promotePendingProfile({
   entityLabel,
   copy = englishTranslator,
 }: {
+  kind: FormKind
   pending: Pick<PendingProfile, 'mediaId' | 'source'> | null | undefined
   universeId: string
   entityType: InboxPromoteRequest['entity_type']
@@ -43,6 +47,8 @@ export async function promotePendingProfile({
       })
     }
     rereadWhenOpened()
+    // Lists on the screen were read again when the entity was made, and had no picture of it yet.
+    void invalidateEntityMedia(queryClient, kind, universeId, entityId)
   } catch (failure) {
     console.error('Failed to apply pending profile after create:', failure)
     toast.error(
