@@ -6,6 +6,7 @@ import {
   isBreadcrumbTreeKind,
 } from '@/frontend/lib/breadcrumbs/breadcrumb-tree'
 import type { StudioCopy } from '@/frontend/lib/language/translator'
+import { sceneTitle } from '@/frontend/lib/scenes/scene-title'
 import { chapterTitle } from '@/frontend/lib/writing/chapter-outline'
 import { recentWorkKindOf } from './breadcrumb-kinds'
 import type { BreadcrumbSegment } from './breadcrumb-path'
@@ -36,9 +37,11 @@ export function readBreadcrumbEntity(answer: unknown): BreadcrumbEntity | null {
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined)
 
-/** Chapters without a title of their own are stored under an English one. */
-export const shownName = (entityType: string, name: string, copy: StudioCopy) =>
-  entityType === 'chapters' ? chapterTitle({ title: name }, copy) : name
+/** Chapters and scenes without a title of their own are stored under an English one. */
+export function shownName(entityType: string, name: string, copy: StudioCopy): string {
+  if (entityType === 'chapters') return chapterTitle({ title: name }, copy)
+  return entityType === 'scenes' ? sceneTitle({ title: name }, copy) : name
+}
 
 /** The crumbs of a path, and the record that the person works on: the deepest one whose name is known. */
 export function buildBreadcrumbs(

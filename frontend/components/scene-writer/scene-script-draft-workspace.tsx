@@ -7,6 +7,7 @@ import { ScriptWorkspaceFrame } from '@/frontend/components/panel-scripts/script
 import { studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
+import { untitledScene } from '@/frontend/lib/scenes/scene-title'
 import type { SceneWriter } from './use-scene-writer'
 
 interface SceneScriptDraftWorkspaceProps {
@@ -26,6 +27,7 @@ export function SceneScriptDraftWorkspace({
   const copy = useStudioCopy()
   const { title, writing } = writer
   const script = useRef<HTMLDivElement>(null)
+  const isUnnamed = title.title === untitledScene
   return (
     <ScriptWorkspaceFrame
       nameField={
@@ -34,8 +36,8 @@ export function SceneScriptDraftWorkspace({
             <SceneNameField
               prominent
               hideLabel
-              autoFocus={title.title === 'Untitled Scene'}
-              value={title.title}
+              autoFocus={isUnnamed}
+              value={isUnnamed ? '' : title.title}
               onChange={title.write}
               onFocus={title.onFocus}
               onBlur={title.onBlur}
