@@ -28,6 +28,7 @@ export function FinalCutsHeader({
     <StudioTabListToolbar
       title={copy('Final Cuts')}
       count={count}
+      countLabel={copy(count === 1 ? 'final cut' : 'final cuts')}
       actions={
         <>
           <AiGenerateButton
