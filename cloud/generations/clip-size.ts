@@ -9,13 +9,18 @@ const sides = new Map([
 export function clipSize(resolution: string, aspectRatio: string, source?: PictureSize): PictureSize {
   const side = sides.get(resolution.toLowerCase()) ?? (Number.parseInt(resolution, 10) || 720)
   const [across = 0, down = 0] = aspectRatio.split(':').map(Number)
-  const ratio = across > 0 && down > 0 ? across / down : source ? source.width / source.height : 16 / 9
+  const ratio =
+    across > 0 && down > 0 ? across / down : source ? usualShape(source.width / source.height) : 16 / 9
   // Nobody films wider than this, and a strip of one pixel could not be shown.
   const shape = Math.min(4, Math.max(1 / 4, ratio))
   return shape >= 1
     ? { width: even(side * shape), height: side }
     : { width: side, height: even(side / shape) }
 }
+
+/** Models draw "16:9" as 7:4, and a film of it would have bars at its sides. */
+const usualShape = (ratio: number) =>
+  [16 / 9, 9 / 16].find((usual) => Math.abs(ratio / usual - 1) < 0.03) ?? ratio
 
 /** Films have no odd sides. */
 const even = (length: number) => 2 * Math.round(length / 2)
