@@ -69,8 +69,11 @@ export const imageGeneration: Generator<ImageTask> = {
     const described = `${wish ?? prompt}${placeOfCast(cast)}`
     const known = knownWorld(call, described)
     const seed = sentSeed(settings.seed)
-    const isOfCharacter = known.some(({ isMain, kind }) => isMain && kind === 'character')
     const idea = readIdea(prompt, seed, 0, known)
+    const isOfCharacter =
+      known.some(({ isMain, kind }) => isMain && kind === 'character') ||
+      // Somebody who is still being written down has no record yet.
+      (call.body.entityType === 'inbox' && call.body.purpose === 'profile' && idea.framing === 'close')
     const isUpright = !source && isOfCharacter && isPortrait(idea)
     const task = {
       model,

@@ -129,7 +129,7 @@ export const featureWords: Vocabulary<Feature> = {
   glasses:
     'glasses, spectacles, eyeglasses / Brille / lunettes / gafas, lentes / occhiali / óculos / 眼鏡, メガネ',
   scarf:
-    'scarf, scarves, shawl / Schal, Halstuch / écharpe, foulard / bufanda, pañuelo / sciarpa, foulard / cachecol, lenço / マフラー, スカーフ',
+    'scarf, scarves, shawl / Schal, Halstuch / écharpe, foulard, châle / bufanda, pañuelo, chal. / sciarpa, foulard, scialle / cachecol, lenço, xale / マフラー, スカーフ',
   cape: 'cape / Cape, Umhang / cape / capa / mantello / capa / マント',
   eyes: 'eyes, eyed / Augen, -äugig, -äugige / yeux / ojos / occhi / olhos / 目, 瞳',
   hat: 'hat, cap, beanie, hood, helmet / Hut, Mütze, Kapuze, Helm, -mütze, -hut / chapeau, bonnet, casquette, capuche, casque / sombrero, gorro, gorra, capucha, casco / cappello, berretto, cappuccio, elmo / chapéu, gorro, boné, capuz, capacete / 帽子, フード',
