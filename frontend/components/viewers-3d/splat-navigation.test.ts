@@ -6,13 +6,15 @@ import { SplatNavigationController } from './splat-navigation'
 
 let navigation: SplatNavigationController
 let camera: PerspectiveCamera
+let controls: OrbitControls
 
 beforeEach(() => {
   document.body.innerHTML =
     '<div><div id="view"></div><button id="own"></button></div><button id="other"></button><input>'
   camera = new PerspectiveCamera()
   const box = document.querySelector<HTMLElement>('#view') ?? document.body
-  navigation = new SplatNavigationController(camera, new OrbitControls(camera), box)
+  controls = new OrbitControls(camera)
+  navigation = new SplatNavigationController(camera, controls, box)
   navigation.setMode('drone')
 })
 afterEach(() => navigation.dispose())
@@ -43,6 +45,21 @@ test('keys carry a person who flies, aslant as fast as straight on', () => {
   expect(fly()).toBe('0.85 0.00 -0.85')
   navigation.setMode('orbit')
   expect(fly()).toBe('0.00 0.00 0.00')
+})
+
+test('whoever leads the view switches keys and pointer off', () => {
+  send('keydown', 'w')
+  navigation.setKeyboardEnabled(false)
+  send('keydown', 'w')
+  expect(fly()).toBe('0.00 0.00 0.00')
+  navigation.setKeyboardEnabled(true)
+  navigation.setPointerEnabled(false)
+  send('keydown', 'w')
+  expect(fly()).toBe('0.00 0.00 -1.20')
+  navigation.setMode('orbit')
+  expect(controls.enabled).toBe(false)
+  navigation.setPointerEnabled(true)
+  expect(controls.enabled).toBe(true)
 })
 
 test.each([

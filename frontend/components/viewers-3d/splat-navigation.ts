@@ -56,6 +56,7 @@ export class SplatNavigationController {
 
   /** While the pointer does something else, it no longer leads the camera. Keys still do. */
   setPointerEnabled(isEnabled: boolean) {
+    if (isEnabled === this.hasPointer) return
     this.hasPointer = isEnabled
     this.takeMouse()
   }

@@ -1,21 +1,13 @@
 import { type Intersection, type Object3D, Raycaster, Vector2, Vector3 } from 'three'
-import { plus, type Vector } from '@/frontend/lib/space/vector'
-import { beginFloorDrag, floorDragWay } from '@/frontend/lib/stages/floor-drag'
-import { nudgeOnGround, snapToPlaneGrid } from '@/frontend/lib/stages/plane'
+import type { Vector } from '@/frontend/lib/space/vector'
+import { nudgeOnGround } from '@/frontend/lib/stages/plane'
 import type { StagePlacement } from '@/frontend/lib/stages/stage-placement'
-import { wholeTurn } from '@/frontend/lib/stages/staging'
 import type { SplatView } from '../splat-view'
 import { dollyStageCamera } from './dolly'
 import { handleOf } from './guides'
+import { HeldModel } from './held-model'
 import type { ModelGroup } from './model-group'
 import { isInteractive, type ShownStage, type StageActions } from './shown-stage'
-
-/** A model in somebody's hand. */
-export interface HeldModel {
-  placement: StagePlacement
-  position: Vector
-  yaw: number
-}
 
 interface PointerOptions {
   signal: AbortSignal
@@ -25,10 +17,6 @@ interface PointerOptions {
   yawOf: (id: string) => number
   reports: () => StageActions
 }
-
-/** Pixels. Whoever clicks may tremble a little. */
-const shortestDrag = 3
-const radiansPerPixel = 0.01
 
 /** Lets people select, move and turn what stands on a stage. */
 export class StagePointer {
@@ -65,14 +53,17 @@ export class StagePointer {
     const isActive = isInteractive(stage)
     this.view.navigation.setPointerEnabled(!isActive)
     if (!isActive || stage.calibrationActive) this.highlight(undefined)
-    this.view.canvas.style.cursor = isActive && stage.calibrationActive ? 'crosshair' : ''
     const { held } = this
-    if (!held) return
+    if (!held) {
+      this.view.canvas.style.cursor = isActive && stage.calibrationActive ? 'crosshair' : ''
+      return
+    }
     const { id } = held.placement
     const isSame = isActive && !stage.calibrationActive && stage.transformMode === last?.transformMode
     const wasLeft = last?.selectedPlacementId === id && stage.selectedPlacementId !== id
     if (!isSame || wasLeft || !stage.placements.includes(held.placement)) this.drop()
   }
+
   private get isArranging(): boolean {
     return this.stage !== undefined && isInteractive(this.stage) && !this.stage.calibrationActive
   }
@@ -102,61 +93,43 @@ export class StagePointer {
   }
 
   private take(event: PointerEvent, stage: ShownStage, placement: StagePlacement, point: Vector3) {
-    const { canvas, camera } = this.view
+    const { canvas, camera, redraw } = this.view
     const { reports, yawOf } = this.options
-    const { pointerId, clientX, clientY } = event
     const reach = 2 * camera.position.distanceTo(point) * Math.tan((camera.fov * Math.PI) / 360)
-    const drag = beginFloorDrag(
-      {
-        point: point.toArray(),
-        ray: this.rayAt(event),
-        right: new Vector3().setFromMatrixColumn(camera.matrixWorld, 0).toArray(),
-        pixel: reach / Math.max(canvas.clientHeight, 1),
-      },
-      stage.groundPlane,
-    )
-    const start = yawOf(placement.id)
-    const held = { placement, position: placement.position, yaw: start }
+    const start = {
+      point: point.toArray(),
+      ray: this.rayAt(event),
+      right: new Vector3().setFromMatrixColumn(camera.matrixWorld, 0).toArray(),
+      pixel: reach / Math.max(canvas.clientHeight, 1),
+    }
+    const held = new HeldModel(placement, yawOf(placement.id), start, stage)
     this.held = held
-    let hasMoved = false
-    const isTurning = stage.transformMode === 'rotate'
 
     const follow = (to: PointerEvent) => {
-      const way = { x: to.clientX - clientX, y: to.clientY - clientY }
-      hasMoved ||= Math.hypot(way.x, way.y) >= shortestDrag
-      if (!hasMoved) return
-      if (isTurning) held.yaw = wholeTurn(start + way.x * radiansPerPixel)
-      else {
-        const carried = floorDragWay(drag, way, this.rayAt(to))
-        if (!carried) return
-        const position = plus(placement.position, carried)
-        const isFree = !this.stage?.snapToGrid || to.shiftKey
-        held.position = isFree ? position : snapToPlaneGrid(position, stage.groundPlane)
-      }
-      this.view.redraw()
+      const way = { x: to.clientX - event.clientX, y: to.clientY - event.clientY }
+      held.follow(way, this.rayAt(to), to.shiftKey)
+      if (held.hasMoved) redraw()
     }
     const release = (end: PointerEvent) => {
       follow(end)
       this.drop()
-      const { id } = placement
+      const { position, yaw, hasMoved } = held
       if (!hasMoved) return
-      const actions = reports()
-      if (isTurning) actions.onPatchPlacement(id, { rotationY: held.yaw, facingMode: 'fixed' })
-      else actions.onMovePlacement(id, held.position)
+      if (stage.transformMode === 'move') reports().onMovePlacement(placement.id, position)
+      else reports().onPatchPlacement(placement.id, { rotationY: yaw, facingMode: 'fixed' })
     }
-
+    const drop = () => this.drop()
     this.letGo = new AbortController()
     const { signal } = this.letGo
-    const listen = (
-      type: 'pointermove' | 'pointerup' | 'pointercancel',
-      react: (event: PointerEvent) => void,
-    ) => window.addEventListener(type, (next) => next.pointerId === pointerId && react(next), { signal })
-    listen('pointermove', follow)
-    listen('pointerup', release)
-    listen('pointercancel', () => this.drop())
-    window.addEventListener('blur', () => this.drop(), { signal })
-    canvas.addEventListener('lostpointercapture', () => this.drop(), { signal })
-    canvas.setPointerCapture(pointerId)
+    const reactions = { pointermove: follow, pointerup: release, pointercancel: drop }
+    for (const [type, react] of Object.entries(reactions)) {
+      const heed = (next: Event) =>
+        next instanceof PointerEvent && next.pointerId === event.pointerId && react(next)
+      window.addEventListener(type, heed, { signal })
+    }
+    window.addEventListener('blur', drop, { signal })
+    canvas.addEventListener('lostpointercapture', drop, { signal })
+    canvas.setPointerCapture(event.pointerId)
     canvas.style.cursor = 'grabbing'
   }
 
