@@ -1,5 +1,4 @@
 import {
-  Box3,
   DirectionalLight,
   Group,
   HemisphereLight,
@@ -15,6 +14,7 @@ import {
 } from 'three'
 import { contactShadow } from './contact-shadow'
 import { makeMatte, materialsOf } from './matte'
+import { modelBounds } from './model-bounds'
 
 /** From corner to corner: however a model was measured, it fills the view and stays inside. */
 const modelSize = 1.6
@@ -61,7 +61,7 @@ function centred(content: Object3D): { model: Group; ground: number } {
     part.castShadow = true
     part.receiveShadow = true
   })
-  const bounds = new Box3().setFromObject(content)
+  const bounds = modelBounds(content)
   if (bounds.isEmpty()) throw new Error('The model holds nothing to see.')
   const size = bounds.getSize(new Vector3())
   const scale = modelSize / (size.length() || 1)

@@ -1,20 +1,21 @@
-import { Box3, Group, type Material, Mesh, type Object3D, SkinnedMesh, Vector3 } from 'three'
+import { Group, type Material, Mesh, type Object3D, SkinnedMesh, Vector3 } from 'three'
 import { clone } from 'three/addons/utils/SkeletonUtils.js'
 import { loadModel } from './load-model'
 import { materialsOf } from './matte'
+import { modelBounds } from './model-bounds'
 
 /** A standing figure is that tall, in metres. */
 const modelSize = 1.65
 
 /** Stands a model on the ground, in the middle, as large as all others. */
 export function normalizeStageModel(model: Object3D) {
-  const bounds = new Box3().setFromObject(model)
+  const bounds = modelBounds(model)
   if (bounds.isEmpty()) return
   const { x, y, z } = bounds.getSize(new Vector3())
   model.scale.multiplyScalar(modelSize / Math.max(x, y, z, 0.001))
-  bounds.setFromObject(model)
-  const middle = bounds.getCenter(new Vector3())
-  model.position.sub(middle.setY(bounds.min.y))
+  const scaled = modelBounds(model)
+  const middle = scaled.getCenter(new Vector3())
+  model.position.sub(middle.setY(scaled.min.y))
 }
 
 /** A model that stands somewhere. Its parts belong to the file, and to all others that stand there. */
