@@ -12,7 +12,7 @@ test.each<[string, object | undefined]>([
   ['Make these clips a bit shorter', { do: 'tighten' }],
   ['It drags', { do: 'tighten' }],
   ['Undo that', { do: 'restore' }],
-  ['Go back to how it was before', { do: 'restore' }],
+  ['Go back to how it was, before all of that', { do: 'restore' }],
   ['Bring back the lamplighter', undefined],
   ['Make the music shorter', undefined],
   ['Change the title to “Rising tide”', undefined],

@@ -13,7 +13,7 @@ const quoted = /["“][^"”]*["”]/g
 
 /** Of all that one can bring back, only the edit is meant. */
 const formerEdit =
-  /^(?:restore|undo|revert|go back|bring back)(?: (?:that|this|it|all|the|my|your|to|as|how|was|were|before|again|please|previous|last|old|earlier|former|original|cut|film|edits?|changes?|version|state|trims?|tightening|entrance))*[.!]*$/i
+  /^(?:restore|undo|revert|go back|bring back)(?:,? (?:that|this|it|all|of|the|my|your|to|as|how|was|were|before|again|please|previous|last|old|earlier|former|original|cut|film|edits?|changes?|version|state|trims?|tightening|entrance))*[.!]*$/i
 
 /** What else can be too long than the film. */
 const otherLengths =

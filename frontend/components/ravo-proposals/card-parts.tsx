@@ -37,7 +37,7 @@ export function ChangeRow({
           <ArrowRight
             role="img"
             aria-label={copy('becomes')}
-            className="size-3 shrink-0 self-center text-ink-2"
+            className="mt-0.75 size-3 shrink-0 self-start text-ink-2"
           />
           {after}
         </span>
