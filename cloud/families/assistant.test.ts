@@ -228,7 +228,7 @@ test('people talk as with somebody: they agree, change their mind and point with
     'for [Ysolde hears her brother',
   )
   expect(await say('Write the script of The Dive')).toContain('has [its script]')
-  const suggested = /\*\*(.+?)\*\*/.exec(await say('Suggest a character this world is missing'))?.[1]
+  const suggested = /\*\*(.+?)\*\*/.exec(await say('Who should live there?'))?.[1]
   expect(await say('Yes, add her')).toMatch(`I created [${suggested}]`)
   expect(await say('And her brother Quimby, who rings the bells. Also Old Zebulon')).toMatch(
     /^I created \[Quimby\].* and \[Old Zebulon\]/,
@@ -238,6 +238,7 @@ test('people talk as with somebody: they agree, change their mind and point with
     /^I noted it: \[Quimby\].* is .*’s brother\.$/,
   )
   expect(await say('Make Quimby older')).toMatch(/changes on that page/)
+  expect(await say('Delete my old chats')).toMatch(/behind the clock/)
   expect(await say('Great, thanks!')).toMatch(/welcome/)
   expect(await say('Cut the film')).toMatch(/\[the Cuts of the film\]\(.*tab=edition\)/)
   expect(await say('Sing for me')).not.toBe(await say('Sing for me'))

@@ -3,6 +3,7 @@ import type { Question } from '../question'
 import type { Rule } from '../rule'
 import { linkTo, nameOf, studioAddress } from '../studio-address'
 import { politely } from '../wishes/read-wishes'
+import { whereChatsAre } from '../wishes/records-to-change'
 import { theOnlyOne } from '../wishes/the-only-one'
 import { whoIsMeant } from '../world/who-is-meant'
 
@@ -33,6 +34,7 @@ export const pointToPage: Rule = (question, { call: { store } }) => {
       content: `Open ${cuts} and press “Create from Storyboards”: it puts the approved Clips of your Shots in their order. In the open Cut, I can make clips tighter.`,
     }
   }
+  if (/\b(?:clean|clear|tidy|archive|sort|find)\b.*\bchats?\b/i.test(order)) return { content: whereChatsAre }
   const [entity] = changing.test(order) ? whoIsMeant(order, question, store, entities) : []
   if (entity) {
     return {

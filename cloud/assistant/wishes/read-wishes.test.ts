@@ -60,6 +60,7 @@ test.each<[string, object[]]>([
   ['Add The Black Gate, a tower in the fog', [made('place', 'The Black Gate', 'A tower in the fog.')]],
   ['Create Dawn, a sword of glass', [made('item', 'Dawn', 'A sword of glass.')]],
   ['Add Mara, Oren and Pell to the scene', []],
+  ['Begin a film about Ember', [made('movie', '', 'about Ember.')]],
   ['Make a picture!', [drawn('this')]],
   ['Make a cover for this film', [{ ...drawn('this film'), isCover: true }]],
   ['Generate the frame', [drawn('this')]],

@@ -42,6 +42,9 @@ export function recordsToChange(whom: string, question: Question, store: Store):
   throw unknown
 }
 
+export const whereChatsAre =
+  'Your chats stand behind the clock above this one. Right-click one there to rename or archive it, or to move it to the Trash.'
+
 /** Nobody can point at a shot or a clip with an @: their own pages change them. */
 function notFound(whom: string, { cut }: Question): AskBack {
   if (/\bshots?\b/i.test(whom)) {
@@ -49,6 +52,7 @@ function notFound(whom: string, { cut }: Question): AskBack {
       'Shots are renamed, moved and deleted where they are directed: open one, and look under “Actions”.',
     )
   }
+  if (/\bchats?\b|\bconversations?\b/i.test(whom)) return new AskBack(whereChatsAre)
   if (cut && /\b(?:clips?|titles?|texts?|tracks?|sounds?|music)\b/i.test(whom)) {
     return new AskBack('Select it in the timeline, and press Delete. Undo brings it back.')
   }
