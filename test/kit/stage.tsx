@@ -5,7 +5,11 @@ import type { SplatNavigationMode } from '@/frontend/components/viewers-3d/splat
 import type { SplatView } from '@/frontend/components/viewers-3d/splat-view'
 import { SplatViewer } from '@/frontend/components/viewers-3d/splat-viewer'
 import { StageOverlay } from '@/frontend/components/viewers-3d/stage-overlay'
-import { ViewerToolbar, ViewerToolbarButton } from '@/frontend/components/viewers-3d/viewer-parts'
+import {
+  ViewerToolbarButton,
+  ViewerToolbarDock,
+  ViewerToolbarGroup,
+} from '@/frontend/components/viewers-3d/viewer-parts'
 import type { Vector } from '@/frontend/lib/space/vector'
 import { levelFloorAt } from '@/frontend/lib/stages/ground-plane'
 import { nudgeOnGround } from '@/frontend/lib/stages/plane'
@@ -99,49 +103,55 @@ export function Stage() {
               onMovePlacement={(id, position) => setStaging(patchPlacement(staging, id, { position }))}
               onPatchPlacement={(id, patch) => setStaging(patchPlacement(staging, id, patch))}
             />
-            <ViewerToolbar>
-              <StageModeToggle
-                stageMode={stageMode}
-                onStageModeChange={setStageMode}
-                isCalibratingGround={points !== undefined}
-              />
-              {stageMode === 'navigate' && (
-                <NavigationModeToggle mode={navigationMode} onModeChange={setNavigationMode} />
-              )}
-              <ViewerToolbarButton
-                icon={<Grid3x3 />}
-                title="Find the floor"
-                onClick={() => findFloor(viewer)}
-              />
-              <ViewerToolbarButton
-                icon={<Crosshair />}
-                title="Pick three points of the floor"
-                onClick={() => setPoints(points ? undefined : [])}
-              />
-              <ViewerToolbarButton
-                icon={<Sparkles />}
-                title="Suggest a place"
-                onClick={() => {
-                  const { position, rotationY } = staging.placements[0] ?? newPlacement(tove, [0, 0, 0])
-                  const beside = nudgeOnGround(position, staging.groundPlane, rotationY, 1, 0)
-                  setSuggestion(suggestion.length > 0 ? [] : [newPlacement(tove, beside)])
-                }}
-              />
-              <ViewerToolbarButton icon={<Plus />} title="Add Tove" onClick={() => add(viewer)} />
-              <ViewerToolbarButton icon={<Move />} title="Move" onClick={() => setTransformMode('move')} />
-              <ViewerToolbarButton
-                icon={<RotateCw />}
-                title="Turn"
-                onClick={() => setTransformMode('rotate')}
-              />
-              <ViewerToolbarButton
-                icon={<Camera />}
-                title="Take a picture"
-                onClick={() => {
-                  void viewer.takePicture((canvas) => canvas.toDataURL('image/webp')).then(setPicture)
-                }}
-              />
-            </ViewerToolbar>
+            <ViewerToolbarDock>
+              <ViewerToolbarGroup>
+                <StageModeToggle
+                  stageMode={stageMode}
+                  onStageModeChange={setStageMode}
+                  isCalibratingGround={points !== undefined}
+                />
+                {stageMode === 'navigate' && (
+                  <NavigationModeToggle mode={navigationMode} onModeChange={setNavigationMode} />
+                )}
+              </ViewerToolbarGroup>
+              <ViewerToolbarGroup>
+                <ViewerToolbarButton
+                  icon={<Grid3x3 />}
+                  title="Find the floor"
+                  onClick={() => findFloor(viewer)}
+                />
+                <ViewerToolbarButton
+                  icon={<Crosshair />}
+                  title="Pick three points of the floor"
+                  onClick={() => setPoints(points ? undefined : [])}
+                />
+                <ViewerToolbarButton
+                  icon={<Sparkles />}
+                  title="Suggest a place"
+                  onClick={() => {
+                    const { position, rotationY } = staging.placements[0] ?? newPlacement(tove, [0, 0, 0])
+                    const beside = nudgeOnGround(position, staging.groundPlane, rotationY, 1, 0)
+                    setSuggestion(suggestion.length > 0 ? [] : [newPlacement(tove, beside)])
+                  }}
+                />
+                <ViewerToolbarButton icon={<Plus />} title="Add Tove" onClick={() => add(viewer)} />
+                <ViewerToolbarButton icon={<Move />} title="Move" onClick={() => setTransformMode('move')} />
+                <ViewerToolbarButton
+                  icon={<RotateCw />}
+                  title="Turn"
+                  onClick={() => setTransformMode('rotate')}
+                />
+              </ViewerToolbarGroup>
+              <ViewerToolbarGroup>
+                <ViewerToolbarButton
+                  icon={<Camera />}
+                  title="Take a picture"
+                  onClick={() => {
+                    void viewer.takePicture((canvas) => canvas.toDataURL('image/webp')).then(setPicture)
+                  }}
+                />
+              </ViewerToolbarGroup>
+            </ViewerToolbarDock>
           </>
         )}
       </div>

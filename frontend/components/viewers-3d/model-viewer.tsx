@@ -5,7 +5,7 @@ import { cn } from '@/frontend/lib/styling/cn'
 import type { ModelView } from './model-view'
 import { useLiveTurn } from './use-live-turn'
 import { useModelView } from './use-model-view'
-import { ViewerMessage, ViewerToolbar, ViewerToolbarButton } from './viewer-parts'
+import { ViewerMessage, ViewerToolbarButton, ViewerToolbarDock, ViewerToolbarGroup } from './viewer-parts'
 
 interface PosingProps {
   /** Told the names of the joints once the model is there. Only then can they be bent, and only in a preview. */
@@ -107,16 +107,18 @@ function ModelPreview({
       />
       {!view && <LoadingDot />}
       {view && (
-        <ViewerToolbar>
-          <ViewerToolbarButton
-            icon={isTurning ? <Pause /> : <Play />}
-            label={copy(isTurning ? 'Pause rotation' : 'Rotate model')}
-            title={copy(isTurning ? 'Pause rotation' : 'Play rotation')}
-            isPressed={isTurning}
-            onClick={() => setTurning(!isTurning)}
-          />
-          <ViewerToolbarButton icon={<RotateCcw />} title={copy('Reset view')} onClick={view.reset} />
-        </ViewerToolbar>
+        <ViewerToolbarDock>
+          <ViewerToolbarGroup>
+            <ViewerToolbarButton
+              icon={isTurning ? <Pause /> : <Play />}
+              label={copy(isTurning ? 'Pause rotation' : 'Rotate model')}
+              title={copy(isTurning ? 'Pause rotation' : 'Play rotation')}
+              isPressed={isTurning}
+              onClick={() => setTurning(!isTurning)}
+            />
+            <ViewerToolbarButton icon={<RotateCcw />} title={copy('Reset view')} onClick={view.reset} />
+          </ViewerToolbarGroup>
+        </ViewerToolbarDock>
       )}
     </div>
   )

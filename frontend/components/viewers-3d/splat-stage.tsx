@@ -4,7 +4,7 @@ import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { NavigationModeToggle } from './mode-toggles'
 import type { SplatNavigationMode } from './splat-navigation'
 import type { SplatView } from './splat-view'
-import { ViewerToolbar, ViewerToolbarButton } from './viewer-parts'
+import { ViewerToolbarButton, ViewerToolbarDock, ViewerToolbarGroup } from './viewer-parts'
 
 const longestLoading = 120_000
 
@@ -58,16 +58,18 @@ export function SplatStage({
       <div ref={box} className="absolute inset-0" />
       {!view && <div className="absolute inset-0">{loading}</div>}
       {view && !hideNavigationChrome && (
-        <ViewerToolbar>
-          <NavigationModeToggle
-            mode={mode}
-            onModeChange={(chosen) => {
-              setOwnMode(chosen)
-              onNavigationModeChange?.(chosen)
-            }}
-          />
-          <ViewerToolbarButton icon={<RotateCcw />} title={copy('Reset view')} onClick={view.reset} />
-        </ViewerToolbar>
+        <ViewerToolbarDock>
+          <ViewerToolbarGroup>
+            <NavigationModeToggle
+              mode={mode}
+              onModeChange={(chosen) => {
+                setOwnMode(chosen)
+                onNavigationModeChange?.(chosen)
+              }}
+            />
+            <ViewerToolbarButton icon={<RotateCcw />} title={copy('Reset view')} onClick={view.reset} />
+          </ViewerToolbarGroup>
+        </ViewerToolbarDock>
       )}
     </div>
   )

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { cn } from '@/frontend/lib/styling/cn'
 
@@ -22,13 +22,28 @@ export function ViewerMessage({
   )
 }
 
-/** A row of buttons low over a view. */
-export function ViewerToolbar({ children }: { children: ReactNode }) {
+/** Lies low over a view, and holds its groups of buttons. */
+export function ViewerToolbarDock({ className, ...dock }: ComponentProps<'div'>) {
   return (
-    <div className="pointer-events-none absolute inset-x-0 bottom-3 flex justify-center px-3">
-      <div className="pointer-events-auto flex h-10 items-center gap-0.5 rounded-full border border-white/15 bg-glass p-1 text-white backdrop-blur-md">
-        {children}
-      </div>
+    <div
+      {...dock}
+      className={cn(
+        'pointer-events-none absolute inset-x-0 bottom-3 flex flex-wrap justify-center gap-2 px-3 *:pointer-events-auto',
+        className,
+      )}
+    />
+  )
+}
+
+export function ViewerToolbarGroup({ className, children }: { className?: string; children: ReactNode }) {
+  return (
+    <div
+      className={cn(
+        'flex h-10 items-center gap-0.5 rounded-full border border-white/15 bg-glass p-1 text-white backdrop-blur-md',
+        className,
+      )}
+    >
+      {children}
     </div>
   )
 }
