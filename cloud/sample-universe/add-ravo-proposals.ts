@@ -1,5 +1,6 @@
 import type { AgentAction, AgentMessage } from '@/frontend/lib/assistant/agent-records'
 import { analysePacing } from '../assistant/directing/analyse-pacing'
+import { sentRecord, sentText } from '../records/sent-values'
 import type { Store } from '../records/store'
 import type { SampleWorld } from './sample-world'
 
@@ -20,7 +21,11 @@ export async function proposalsForFilm(
   if (!sequence || !shot || !cut) throw new Error('The sample has no film yet.')
   const [push, entrance] = ['Make it a close-up with a slow push', 'Let the title rise']
   const { data } = await send('POST', `${film}/shots/${shot.id}/ravo-proposals`, { instruction: push })
-  const plan = await send('POST', `${film}/cuts/${cut.id}/edit-plans`, { instruction: entrance })
+  const edit = await send('POST', `${film}/cuts/${cut.id}/edit-plans`, { instruction: entrance })
+  // Whoever looks around first comes here later than an edit usually holds.
+  const { expires_at: _end, ...plan } = sentRecord(sentRecord(edit).plan)
+  const stored = store.find('cutEditPlan', sentText(plan.id))
+  if (stored) store.change(stored, { plan })
   return [
     { content: 'Where is the pacing off?' },
     {
@@ -33,6 +38,9 @@ export async function proposalsForFilm(
       actions: prepared('ravo_directing_proposal', 'Prepared a proposal for the Shot', data),
     },
     { content: entrance },
-    { content: 'Here is the edit.', actions: prepared('cut_edit_plan', 'Prepared an edit of the Cut', plan) },
+    {
+      content: 'Here is the edit.',
+      actions: prepared('cut_edit_plan', 'Prepared an edit of the Cut', { ...edit, plan }),
+    },
   ]
 }
