@@ -26,6 +26,7 @@ import { PromptChoices } from './prompt-choices'
 import { PromptFields } from './prompt-fields'
 import { PromptTemplates } from './prompt-templates'
 import { PrintedPages } from './printed-pages'
+import { SetLayout } from './set-layout'
 import { Stage } from './stage'
 import { States } from './states'
 import { StructuredPrompts } from './structured-prompts'
@@ -58,6 +59,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   pickers: { title: 'Pickers', content: <Pickers /> },
   viewers: { title: 'Viewers', content: <Viewers /> },
   stage: { title: 'Stage', content: <Stage /> },
+  layout: { title: 'Set layout', content: <SetLayout /> },
   writing: { title: 'Writing', content: <Writing /> },
   outlines: { title: 'Outlines', content: <Outlines /> },
   pages: { title: 'Printed pages', content: <PrintedPages /> },

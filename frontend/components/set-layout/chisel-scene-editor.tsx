@@ -1,0 +1,141 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { ErrorStateBlock } from '@/frontend/components/ui/error-state'
+import { LabeledSpinner } from '@/frontend/components/ui/spinner'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import type { AtlasCamera } from '@/frontend/lib/sets/atlas-camera'
+import type { SceneLayoutRevision } from '@/frontend/lib/sets/layout-document'
+import { fetchLayout, type OpenLayout, openLayout } from '@/frontend/lib/sets/open-layout'
+import type { SetBuildScope } from '@/frontend/lib/sets/set-job'
+import type { LayoutRequest } from '@/frontend/lib/sets/set-job-request'
+import { AddPanel } from './add-panel'
+import { CamerasPanel } from './cameras-panel'
+import { DirectionBar, type StyleReference } from './direction-bar'
+import { EmptyLayout } from './empty-layout'
+import { LayoutConflict } from './layout-conflict'
+import { LayoutEditorContext, useOpenLayoutEditor } from './layout-editor'
+import { LayoutEscape } from './layout-escape'
+import { LayoutHeader } from './layout-header'
+import { LayoutHelp } from './layout-help'
+import { LayoutTools, modeLabels } from './layout-tools'
+import { SceneLayoutViewport } from './layout-viewport'
+import { ObjectInspector } from './object-inspector'
+import { ObjectsPanel } from './objects-panel'
+import { useIsVisible, useLayoutKeys } from './use-layout-keys'
+
+interface ChiselSceneEditorProps {
+  /** Another place or scene needs an editor of its own. */
+  scope: SetBuildScope
+  /** Of views that were chosen elsewhere: the layout can be photographed from there, too. */
+  cameras: readonly AtlasCamera[]
+  referenceImages: readonly StyleReference[]
+  disabled?: boolean
+  onGenerate: (request: LayoutRequest) => void
+  onDirtyChange?: (isDirty: boolean) => void
+  /** Hears each version that was opened or saved. */
+  onRevisionChange?: (revision: SceneLayoutRevision) => void
+}
+
+/** Blocks out a set with rooms, shapes and models, and has its pictures taken. It fills its box. */
+export function ChiselSceneEditor(props: ChiselSceneEditorProps) {
+  const copy = useStudioCopy()
+  const [layout, setLayout] = useState<OpenLayout>()
+  const [failure, setFailure] = useState<unknown>()
+  const fetchStored = useEffectEvent(() => fetchLayout(props.scope))
+  const open = useEffectEvent((stored: SceneLayoutRevision) => openLayout(props.scope, stored))
+  const hasFailed = failure !== undefined
+  useEffect(() => {
+    if (hasFailed) return undefined
+    let opened: OpenLayout | undefined
+    let hasLeft = false
+    const load = async () => {
+      const stored = await fetchStored()
+      if (hasLeft) return
+      opened = open(stored)
+      setLayout(opened)
+    }
+    load().catch((problem: unknown) => hasLeft || setFailure(problem))
+    return () => {
+      hasLeft = true
+      opened?.close()
+    }
+  }, [hasFailed])
+
+  if (layout) return <LayoutWorkspace layout={layout} {...props} />
+  return (
+    <div className="dark grid size-full place-items-center bg-black text-ink">
+      {!hasFailed && <LabeledSpinner text={copy('Opening your scene…')} />}
+      {hasFailed && (
+        <ErrorStateBlock
+          reason={copy(humanizeError(failure))}
+          retryLabel={copy('Try again')}
+          onRetry={() => setFailure(undefined)}
+        />
+      )}
+    </div>
+  )
+}
+
+function LayoutWorkspace({
+  layout,
+  scope,
+  cameras,
+  referenceImages,
+  disabled = false,
+  onGenerate,
+  onDirtyChange,
+  onRevisionChange,
+}: ChiselSceneEditorProps & { layout: OpenLayout }) {
+  const copy = useStudioCopy()
+  const editor = useOpenLayoutEditor(layout, disabled, onGenerate)
+  const root = useRef<HTMLDivElement>(null)
+  const isVisible = useIsVisible(root)
+  const answerKey = useLayoutKeys(editor)
+  const { document, revision, isUnsaved, selected, panel, mode } = editor
+
+  const tellDirty = useEffectEvent((isDirty: boolean) => onDirtyChange?.(isDirty))
+  useEffect(() => tellDirty(isUnsaved), [isUnsaved])
+  const tellRevision = useEffectEvent((newest: typeof revision) =>
+    onRevisionChange?.(newest.id ? { ...newest, document: layout.getState().document } : newest),
+  )
+  useEffect(() => tellRevision(revision), [revision])
+
+  const isEmpty = document.objects.length === 0
+  return (
+    <LayoutEditorContext value={editor}>
+      <div
+        ref={root}
+        role="group"
+        aria-label={copy('Scene layout editor')}
+        onKeyDown={answerKey}
+        className="dark relative size-full overflow-hidden bg-black text-ink"
+      >
+        <SceneLayoutViewport />
+        {isVisible && (panel || selected) && <LayoutEscape within={root} />}
+        <div className="pointer-events-none absolute inset-0 grid grid-rows-[auto_minmax(0,1fr)_auto] gap-3 p-3">
+          <LayoutHeader />
+          <div className="relative flex min-h-0 items-start gap-3">
+            <LayoutTools />
+            {panel === 'objects' && <ObjectsPanel />}
+            {panel === 'add' && <AddPanel universeId={scope.universe_id} />}
+            {isEmpty && !panel && <EmptyLayout />}
+            <div className="ml-auto flex max-h-full min-w-0">
+              {panel === 'views' && <CamerasPanel offered={cameras} />}
+              {panel === 'help' && <LayoutHelp />}
+              {panel === 'object' && selected && <ObjectInspector key={selected.id} object={selected} />}
+            </div>
+          </div>
+          <div className={panel ? 'hidden flex-col gap-2 studio-wide:flex' : 'flex flex-col gap-2'}>
+            <p className="mx-auto max-w-full truncate rounded-full bg-glass px-3 py-1 text-ui-12 text-white backdrop-blur-md">
+              {selected
+                ? `${selected.name} · ${copy(modeLabels[mode])}`
+                : copy('Orbit to explore · select to edit')}
+            </p>
+            <LayoutConflict />
+            <DirectionBar references={referenceImages} />
+          </div>
+        </div>
+      </div>
+    </LayoutEditorContext>
+  )
+}

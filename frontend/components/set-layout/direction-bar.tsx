@@ -1,0 +1,110 @@
+import {
+  Select,
+  SelectContent,
+  SelectItem,
+  SelectTrigger,
+  SelectValue,
+} from '@/frontend/components/ui/select'
+import { Spinner } from '@/frontend/components/ui/spinner'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { Textarea } from '@/frontend/components/ui/textarea'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { viewsHaveDistinctPositions } from '@/frontend/lib/sets/atlas-camera'
+import { useEditRun } from './edit-run'
+import { useLayoutEditor } from './layout-editor'
+
+/** A picture whose style a layout can take. */
+export interface StyleReference {
+  id: string
+  name: string
+  url: string
+}
+
+const noStyle = 'none'
+
+/** What the finished scene is to look like, and the way to its pictures. */
+export function DirectionBar({ references }: { references: readonly StyleReference[] }) {
+  const copy = useStudioCopy()
+  const run = useEditRun()
+  const { document, prepared, problem, isBusy, isLocked, isUnsaved, edit, prepare, handOff } =
+    useLayoutEditor()
+  const { objects, cameras, prompt, style_image_id: style } = document
+  const canBeBuilt = viewsHaveDistinctPositions(cameras)
+  const isReady = prepared !== undefined && !isUnsaved
+  const counts = [
+    copy(objects.length === 1 ? '1 object' : '{0} objects', objects.length),
+    copy(cameras.length === 1 ? '1 camera' : '{0} cameras', cameras.length),
+  ].join(' · ')
+  return (
+    <section
+      aria-label={copy('Direct this scene')}
+      className="pointer-events-auto mx-auto w-full max-w-3xl rounded-surface border border-hairline bg-popover p-3 shadow-floating"
+    >
+      <div className="mb-2 flex items-baseline gap-3 px-1">
+        <h2 className="text-ui-13 font-medium">{copy('Direct this scene')}</h2>
+        <span className="text-ui-12 text-ink-2">{prepared ? copy('Views ready to review') : counts}</span>
+      </div>
+      <Textarea
+        {...run.begins}
+        aria-label={copy('Finished scene direction')}
+        placeholder={copy('Describe the world around your layout. Materials, light, atmosphere…')}
+        value={prompt}
+        maxLength={4000}
+        disabled={isLocked}
+        onChange={({ target }) => edit((layout) => ({ ...layout, prompt: target.value }), run.step())}
+        className="max-h-32 min-h-14"
+      />
+      {problem !== undefined && (
+        <p role="alert" className="mt-2 px-1 text-ui-12 text-fault">
+          {copy(humanizeError(problem, text('Could not update this layout.')))}
+        </p>
+      )}
+      {!canBeBuilt && (
+        <p className="mt-2 px-1 text-ui-12 text-attention">
+          {copy('Add a second camera from a different position to reconstruct this scene.')}
+        </p>
+      )}
+      <div className="mt-2 flex flex-wrap items-center justify-end gap-2">
+        <Select
+          value={style ?? noStyle}
+          disabled={isLocked}
+          onValueChange={(next) =>
+            edit(({ style_image_id: _former, ...layout }) =>
+              next === noStyle ? layout : { ...layout, style_image_id: next },
+            )
+          }
+        >
+          <SelectTrigger aria-label={copy('Scene style reference')} className="mr-auto h-9 w-52 min-w-0">
+            <SelectValue placeholder={copy('Style reference')} />
+          </SelectTrigger>
+          <SelectContent>
+            <SelectItem value={noStyle}>{copy('No style reference')}</SelectItem>
+            {references.map(({ id, name, url }) => (
+              <SelectItem key={id} value={id}>
+                <span className="flex items-center gap-2">
+                  <img
+                    src={url}
+                    alt=""
+                    loading="lazy"
+                    className="size-6 shrink-0 rounded-[6px] object-cover"
+                  />
+                  <span className="truncate">{name}</span>
+                </span>
+              </SelectItem>
+            ))}
+          </SelectContent>
+        </Select>
+        <StudioButton
+          variant="primary"
+          disabled={isLocked || objects.length === 0 || !canBeBuilt || !prompt.trim()}
+          onClick={() => (isReady ? handOff() : void prepare())}
+        >
+          {isBusy && <Spinner size="sm" />}
+          {copy(isBusy ? 'Preparing…' : isReady ? 'Review generation price' : 'Prepare views')}
+        </StudioButton>
+      </div>
+    </section>
+  )
+}
