@@ -8,6 +8,7 @@ import type { SceneLayoutRevision } from '@/frontend/lib/sets/layout-document'
 import { fetchLayout, type OpenLayout, openLayout } from '@/frontend/lib/sets/open-layout'
 import type { SetBuildScope } from '@/frontend/lib/sets/set-job'
 import type { LayoutRequest } from '@/frontend/lib/sets/set-job-request'
+import { cn } from '@/frontend/lib/styling/cn'
 import { AddPanel } from './add-panel'
 import { CamerasPanel } from './cameras-panel'
 import { DirectionBar, type StyleReference } from './direction-bar'
@@ -112,27 +113,31 @@ function LayoutWorkspace({
       >
         <SceneLayoutViewport />
         {isVisible && (panel || selected) && <LayoutEscape within={root} />}
-        <div className="pointer-events-none absolute inset-0 grid grid-rows-[auto_minmax(0,1fr)_auto] gap-3 p-3">
+        <div className="pointer-events-none absolute inset-0 grid grid-rows-[auto_minmax(0,1fr)] gap-3 p-3">
           <LayoutHeader />
           <div className="relative flex min-h-0 items-start gap-3">
+            {isEmpty && !panel && <EmptyLayout />}
             <LayoutTools />
             {panel === 'objects' && <ObjectsPanel />}
             {panel === 'add' && <AddPanel universeId={scope.universe_id} />}
-            {isEmpty && !panel && <EmptyLayout />}
-            <div className="ml-auto flex max-h-full min-w-0">
-              {panel === 'views' && <CamerasPanel offered={cameras} />}
-              {panel === 'help' && <LayoutHelp />}
-              {panel === 'object' && selected && <ObjectInspector key={selected.id} object={selected} />}
+            <div
+              className={cn(
+                'flex min-w-0 flex-1 flex-col gap-2 self-end',
+                // A small window has room for one of them.
+                panel && 'hidden studio-wide:flex',
+              )}
+            >
+              <p className="mx-auto max-w-full truncate rounded-full bg-glass px-3 py-1 text-ui-12 text-white backdrop-blur-md">
+                {selected
+                  ? `${selected.name} · ${copy(modeLabels[mode])}`
+                  : copy('Orbit to explore · select to edit')}
+              </p>
+              <LayoutConflict />
+              <DirectionBar references={referenceImages} />
             </div>
-          </div>
-          <div className={panel ? 'hidden flex-col gap-2 studio-wide:flex' : 'flex flex-col gap-2'}>
-            <p className="mx-auto max-w-full truncate rounded-full bg-glass px-3 py-1 text-ui-12 text-white backdrop-blur-md">
-              {selected
-                ? `${selected.name} · ${copy(modeLabels[mode])}`
-                : copy('Orbit to explore · select to edit')}
-            </p>
-            <LayoutConflict />
-            <DirectionBar references={referenceImages} />
+            {panel === 'views' && <CamerasPanel offered={cameras} />}
+            {panel === 'help' && <LayoutHelp />}
+            {panel === 'object' && selected && <ObjectInspector key={selected.id} object={selected} />}
           </div>
         </div>
       </div>
