@@ -114,7 +114,10 @@ function LayoutWorkspace({
         <SceneLayoutViewport />
         {isVisible && (panel || selected) && <LayoutEscape within={root} />}
         <div className="pointer-events-none absolute inset-0 grid grid-rows-[auto_minmax(0,1fr)] gap-3 p-3">
-          <LayoutHeader />
+          <div className="flex flex-col gap-2">
+            <LayoutHeader />
+            <LayoutConflict />
+          </div>
           <div className="relative flex min-h-0 items-start gap-3">
             {isEmpty && !panel && <EmptyLayout />}
             <LayoutTools />
@@ -132,7 +135,6 @@ function LayoutWorkspace({
                   ? `${selected.name} · ${copy(modeLabels[mode])}`
                   : copy('Orbit to explore · select to edit')}
               </p>
-              <LayoutConflict />
               <DirectionBar references={referenceImages} />
             </div>
             {panel === 'views' && <CamerasPanel offered={cameras} />}
