@@ -109,6 +109,7 @@ export function CamerasPanel({ offered }: { offered: readonly AtlasCamera[] }) {
           <StudioButton
             size="sm"
             disabled={isLocked}
+            className="h-auto min-h-7.5 py-1.5 whitespace-normal"
             onClick={() => edit((layout) => takeCameras(layout, structuredClone(offered)))}
           >
             {copy('Use selected result cameras')}

@@ -3,6 +3,10 @@ import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Tooltip } from '@/frontend/components/ui/tooltip'
 import { cn } from '@/frontend/lib/styling/cn'
 
+/** Of buttons that lie on the layout: anything can be behind them. */
+export const onLayout =
+  'text-white hover:bg-white/15 hover:text-white aria-pressed:bg-white/20 aria-pressed:text-white'
+
 /** Buttons that lie on the layout. */
 export const LayoutBar = ({ className, ...attributes }: ComponentProps<'div'>) => (
   <div
@@ -27,7 +31,7 @@ interface LayoutToolProps {
 
 export const LayoutTool = ({ icon, name, title = name, side, ...attributes }: LayoutToolProps) => (
   <Tooltip label={title} side={side}>
-    <StudioButton variant="ghost" size="sm" iconOnly aria-label={name} {...attributes}>
+    <StudioButton variant="ghost" size="sm" iconOnly className={onLayout} aria-label={name} {...attributes}>
       {icon}
     </StudioButton>
   </Tooltip>

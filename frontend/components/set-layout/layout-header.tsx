@@ -4,7 +4,7 @@ import { detectShortcutPlatform } from '@/frontend/components/ui/shortcut-platfo
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { LayoutBar, LayoutTool } from './layout-bar'
+import { LayoutBar, LayoutTool, onLayout } from './layout-bar'
 import { useLayoutEditor } from './layout-editor'
 
 export function LayoutHeader() {
@@ -32,12 +32,13 @@ export function LayoutHeader() {
           pressed={panel === 'objects'}
           onClick={() => togglePanel('objects')}
         />
-        <span role="status" className="px-2 text-ui-12 whitespace-nowrap text-ink-2">
+        <span role="status" className="px-2 text-ui-12 whitespace-nowrap text-white">
           {state}
         </span>
         <StudioButton
           variant="ghost"
           size="sm"
+          className={onLayout}
           disabled={isLocked || !(isNew || isUnsaved)}
           onClick={() => void editor.save()}
         >
@@ -63,6 +64,7 @@ export function LayoutHeader() {
         <StudioButton
           variant="ghost"
           size="sm"
+          className={onLayout}
           pressed={panel === 'views'}
           disabled={isLocked}
           onClick={() => togglePanel('views')}

@@ -21,7 +21,7 @@ export function LayoutPanelFrame({ name, closeLabel, title, detail, children }: 
   return (
     <section
       aria-label={copy(name)}
-      className="pointer-events-auto flex max-h-full w-72 shrink-0 flex-col not-studio-wide:ml-auto overflow-hidden rounded-surface border border-hairline bg-popover shadow-floating motion-safe:animate-ws-arrive"
+      className="pointer-events-auto flex max-h-full w-72 shrink-0 flex-col overflow-hidden rounded-surface border border-hairline bg-popover shadow-floating motion-safe:animate-ws-arrive"
     >
       <header className="flex items-center gap-2 py-2 pr-2 pl-4">
         <h2 className="min-w-0 flex-1 truncate text-ui-15">{title}</h2>
