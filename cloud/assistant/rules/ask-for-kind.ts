@@ -1,5 +1,7 @@
 import type { Rule } from '../rule'
 import { capitalised, creating } from '../wishes/read-creation'
+import { nameWithoutKind } from '../wishes/kind-described'
+import { politely } from '../wishes/read-wishes'
 import { anyKind, article } from '../wishes/wish'
 
 const called = new RegExp(
@@ -12,6 +14,12 @@ const unmarked =
 
 /** Asks where something belongs, or whether a word is a name, rather than making something nobody wants. */
 export const askForKind: Rule = ({ text }) => {
+  const unclear = nameWithoutKind(text.replace(politely, ''))
+  if (unclear) {
+    return {
+      content: `Is ${unclear} a character, a place or an item? Say, for example, “Create an item called ${unclear}”.`,
+    }
+  }
   const [, what = '', name = ''] = called.exec(text) ?? []
   if (name) {
     return {

@@ -5,6 +5,7 @@ import type { Store, StoredRecord } from '@/cloud/records/store'
 import type { Hands } from '../hands'
 import type { Question } from '../question'
 import type { Rule } from '../rule'
+import { AskBack } from '../ask-back'
 import { linkTo, nameOf, studioAddress } from '../studio-address'
 import { homeFor } from '../wishes/home-for'
 import { readCreation } from '../wishes/read-creation'
@@ -21,6 +22,8 @@ const writing = /^(?:write|draft)\s+(?:me\s+)?(?:(?:the|a)\s+script\s+(?:of|for)
 const newScene =
   /^(?:(?:an?|the|my|our)\s+)?(?:(?:first|next|new|opening)\s+)*scene\b\s*((?:[:,]|called|named|titled|where|in which|about)\s*.+)$/is
 
+const untold = /^(?:(?:an?|the|my|our)\s+)?(?:(?:first|next|new|opening)\s+)*scene$/i
+
 /** Writes the script of a scene that has none, panel by panel. Without a film, there is only the chat to write into. */
 export const writeScene: Rule = async (question, hands) => {
   const { store } = hands.call
@@ -31,7 +34,13 @@ export const writeScene: Rule = async (question, hands) => {
   if (told && store.children('movie', universe).length === 0) return undefined
   const id = hands.decide(() => (told ? undefined : sceneMeant(what, question, store)?.id))
   const scene = store.find('scene', id ?? '') ?? (told && (await createScene(told, question, hands)))
-  if (!scene) return undefined
+  if (!scene) {
+    if (!untold.test(what) || store.children('movie', universe).length === 0) return undefined
+    const [hero] = store.children('character', universe)
+    throw new AskBack(
+      `What happens in it? Say, for example, “Write a scene where ${hero ? nameOf(hero) : 'somebody'} finds an open door”.`,
+    )
+  }
 
   const known = hands.decide(() => {
     const { records } = readWorld(universe, store)

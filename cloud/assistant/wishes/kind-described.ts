@@ -17,7 +17,7 @@ const calling = /(?:er|or|ist|ian|man|woman|girl|boy|smith|friend|brother|sister
 /** "A young dragon of the north" is somebody, "a tower in the fog" a place. The last noun before the details counts. */
 function kindDescribed(told: string): WishedKind | undefined {
   if (/^(?:who|whose)\b|^[^,]*\bwho(?:se)?\b/i.test(told)) return 'character'
-  if (/^where\b/i.test(told)) return 'place'
+  if (/^[^,]*\bwhere\b/i.test(told)) return 'place'
   const [noun = ''] = told.split(details)
   const found = vocabularies.flatMap(([kind, words]) =>
     findAll(words, noun).map(({ end }) => ({ kind, end })),
@@ -32,9 +32,15 @@ const named = new RegExp(
   'u',
 )
 
+/** Of "Add Dawn, a gift", nobody can tell what Dawn is. */
+export const nameWithoutKind = (clause: string) => readNamedWords(clause)?.name
+
+const readNamedWords = (clause: string) =>
+  named.exec(clause.charAt(0).toLowerCase() + clause.slice(1))?.groups
+
 /** "Add Ember, a dragon who is afraid of fire": what it is tells where it belongs. */
 export function readNamed(clause: string): Wish[] | undefined {
-  const { name = '', told = '' } = named.exec(clause.charAt(0).toLowerCase() + clause.slice(1))?.groups ?? {}
+  const { name = '', told = '' } = readNamedWords(clause) ?? {}
   const kind = name && kindDescribed(told)
   return kind ? [{ do: 'create', kind, ...nameAndLore(`${name}, ${told}`) }] : undefined
 }

@@ -58,6 +58,10 @@ test.each<[string, object[]]>([
     [made('character', 'Ember', 'A dragon who is afraid of fire.')],
   ],
   ['Add The Black Gate, a tower in the fog', [made('place', 'The Black Gate', 'A tower in the fog.')]],
+  [
+    'Add The Old Well, a hole where leaves wait',
+    [made('place', 'The Old Well', 'A hole where leaves wait.')],
+  ],
   ['Create Dawn, a sword of glass', [made('item', 'Dawn', 'A sword of glass.')]],
   ['Add Mara, Oren and Pell to the scene', []],
   ['Begin a film about Ember', [made('movie', '', 'about Ember.')]],
