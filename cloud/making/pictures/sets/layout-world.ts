@@ -6,7 +6,7 @@ import { light } from '../colour'
 import { type Idea, readIdea } from '../idea'
 import { meshOfModel } from '../models/model-mesh'
 import type { Lamp } from '../render/light'
-import { type Colour, Mesh } from '../render/mesh'
+import { type Colour, Mesh, type Surface } from '../render/mesh'
 import { ground } from '../render/shapes'
 import { developmentOf, isDark, isWhite, lightOf } from '../scenery/lighting'
 import type { Setting } from '../words/settings'
@@ -34,9 +34,16 @@ export async function openLayout(
   if (style) idea.palette = [await mainColour(style)]
   const mesh = new Mesh()
   const lamps: Lamp[] = []
+  const surfaces = new Map<string, Surface>()
   for (const [index, object] of objects.entries()) {
     const random = randomFrom(`${seed} ${index}`)
     const part = (await modelOf(object, direction)) ?? meshOfObject(object, direction, random)
+    // A mesh tells a few hundred surfaces apart, and many things have the same ones.
+    part.surfaces = part.surfaces.map((surface) => {
+      const key = JSON.stringify(surface)
+      surfaces.set(key, surfaces.get(key) ?? surface)
+      return surfaces.get(key) ?? surface
+    })
     mesh.add(placed(part, object))
     if (object.kind === 'fireplace') lamps.push(fireOf(object))
   }
