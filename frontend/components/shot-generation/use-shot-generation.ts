@@ -26,6 +26,7 @@ import { hasSound, resolveTakeChoices, takeSettings } from '@/frontend/lib/story
 import type { TakeMediaType } from '@/frontend/lib/storyboards/take-kinds'
 import { estimateTakePrice } from '@/frontend/lib/storyboards/take-price'
 import { takeProblem } from '@/frontend/lib/storyboards/take-problem'
+import { unusedFrame } from '@/frontend/lib/storyboards/unused-frame'
 import { useShotContinuity, useShotGenerationPreferences } from '@/frontend/lib/storyboards/use-direct-shot'
 import {
   useAgentOperation,
@@ -172,9 +173,7 @@ export function useShotGeneration(options: ShotGenerationOptions) {
     setVariation: (words: string) => setVariation(words),
     /** The approved Frame, while the next Clip would begin without it. */
     unusedFrame:
-      target === 'video' && choices.clipSource === 'automatic' && !sent.startFrame && !sent.chainedFrame
-        ? shot.media?.find(({ role, status }) => role === 'illustration_candidate' && status === 'approved')
-        : undefined,
+      target === 'video' && choices.clipSource === 'automatic' ? unusedFrame(shot.media, sent) : undefined,
     /** Why nothing can be made now. */
     problem,
     /** Whether the last one was refused for want of credits. */

@@ -1,0 +1,17 @@
+import type { SentPictures } from './sent-pictures'
+import type { ShotMedia } from './shot'
+
+/**
+ * The approved Frame, if the next Clip begins without it: with none, or with the one that was approved before. A start
+ * from elsewhere was somebody's own choice.
+ */
+export function unusedFrame(
+  media: readonly ShotMedia[] = [],
+  { startFrame, chainedFrame }: Pick<SentPictures, 'startFrame' | 'chainedFrame'>,
+): ShotMedia | undefined {
+  const frames = media.filter(({ role }) => role === 'illustration_candidate')
+  const approved = frames.find(({ status }) => status === 'approved')
+  const start = startFrame?.media_asset_id
+  if (!approved || start === approved.media_asset_id || chainedFrame) return undefined
+  return !start || frames.some(({ media_asset_id: id }) => id === start) ? approved : undefined
+}
