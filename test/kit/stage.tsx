@@ -59,6 +59,11 @@ export function Stage() {
     const floor = detectedFloor(staging.groundPlane, points)
     if (floor) setStaging(changeFloor(staging, floor))
   }
+  const takePicture = async (view: SplatView) => {
+    view.setPixelRatio(1920 / view.canvas.clientWidth)
+    setPicture(await view.takePicture((canvas) => canvas.toDataURL('image/webp')))
+    view.setPixelRatio()
+  }
   const add = (view: SplatView) => {
     const picker = pickerOf(view)
     const { width, height } = picker.view
@@ -146,9 +151,7 @@ export function Stage() {
                 <ViewerToolbarButton
                   icon={<Camera />}
                   title="Take a picture"
-                  onClick={() => {
-                    void viewer.takePicture((canvas) => canvas.toDataURL('image/webp')).then(setPicture)
-                  }}
+                  onClick={() => void takePicture(viewer)}
                 />
               </ViewerToolbarGroup>
             </ViewerToolbarDock>

@@ -33,6 +33,8 @@ export interface SplatView {
   pixelOf: (place: { clientX: number; clientY: number }) => Pixel
   /** Draws the present view without guides, and gives what is copied of the canvas. A moment later it is empty. */
   takePicture: <Copy>(copy: (canvas: HTMLCanvasElement) => Copy) => Promise<Copy>
+  /** How many pixels are drawn for one of the page, as for a film of a certain width. None: as many as the screen has. */
+  setPixelRatio: (ratio?: number) => void
   /** Nothing is drawn for a hidden view. */
   setResting: (isResting: boolean) => void
   reset: () => void
@@ -60,7 +62,6 @@ export async function openSplatView(
   const { renderer, scene, camera } = splat
   const canvas = renderer.domElement
   const guides = new Scene()
-  renderer.setPixelRatio(Math.min(devicePixelRatio, 2))
   const painter = createSplatPainter(splat, signal, (isPicture) => {
     view.prepareDrawing?.()
     renderer.render(scene, camera)
@@ -147,12 +148,17 @@ export async function openSplatView(
       return { x: clientX - left, y: clientY - top }
     },
     takePicture: (copy) => painter.takePicture(() => copy(canvas)),
+    setPixelRatio(ratio = Math.min(devicePixelRatio, 2)) {
+      renderer.setPixelRatio(ratio)
+      painter.ask()
+    },
     setResting: (isResting) => renderer.setAnimationLoop(isResting ? null : tick),
     reset() {
       angle = undefined
       lookFrom(start)
     },
   }
+  view.setPixelRatio()
   view.reset()
   view.setResting(false)
   return view
