@@ -59,6 +59,8 @@ export function DialogTitle({ studio, type, entityType, entityName, universeId }
 export function titleOf({ studio, type, entityType, universeId }: TitleProps): string {
   if (studio === 'audio' && !(entityType && universeId)) return text('Design voices')
   if (studio === 'model3D' && entityType === 'place') return text('Create splat')
+  // What is written of a scene is its script.
+  if (studio === 'text' && type === 'description' && entityType === 'scene') return text('Write script')
   return (studio === 'text' && textTitles.get(type)) || looks[studio].title
 }
 
