@@ -118,15 +118,21 @@ test('a shot has one approved take of each role, and a removed frame is no bound
 test('the list of scenes shows the pictures of their shots, as they are now', async () => {
   const { shots, pathOf } = await newStoryboard('A', 'B')
   const [first, second] = shots.map(pathOf)
-  const [one, two] = await newPictures(2)
+  const [one, two, better] = await newPictures(3)
   await ask('POST', `${second}/media`, { media_asset_id: two, role: 'start_frame' })
   await ask('POST', `${first}/media`, { media_asset_id: one, role: 'illustration_candidate' })
-  const listed = async () => {
+  const listed = async (last = 2) => {
     const { body } = await send('GET', `${movie}/scenes`)
     const { resolved } = (await send('POST', '/media/resolve', { urls: body[0].shot_frame_urls })).body
-    return (body[0].shot_frame_urls as string[]).map((url) => resolved[url].id as string).slice(-2)
+    return (body[0].shot_frame_urls as string[]).map((url) => resolved[url].id as string).slice(-last)
   }
   expect(await listed()).toEqual([one, two])
+  const { id } = await ask<{ id: string }>('POST', `${first}/media`, {
+    media_asset_id: better,
+    role: 'illustration_candidate',
+  })
+  await ask('POST', `${first}/media/${id}/select`)
+  expect(await listed(3)).toEqual([better, one, two])
   await send('PUT', scene, (await send('GET', `${movie}/scenes`)).body[0])
   await ask('DELETE', first ?? '')
   expect((await send('GET', scene)).body.shot_frame_urls).toBeUndefined()

@@ -1,6 +1,9 @@
 import type { Store } from '../records/store'
 
-/** The still pictures among the takes of a movie's shots, by scene and in the order of the film. */
+/**
+ * The still pictures among the takes of a movie's shots, by scene and in the order of the film. Of each shot, the approved
+ * one comes first: it stands for the scene.
+ */
 export function shotFramesOf(movie: { id: string }, { database, userId }: Store): Map<string, string[]> {
   const rows = database
     .sql(
@@ -10,7 +13,7 @@ export function shotFramesOf(movie: { id: string }, { database, userId }: Store)
          JOIN records AS take ON take.parent_id = shot.id AND take.kind = 'take'
          JOIN media_assets AS asset ON asset.id = take.data ->> 'media_asset_id' AND asset.type = 'image'
        WHERE scene.parent_id = ? AND scene.kind = 'scene' AND +scene.user_id = ?
-       ORDER BY storyboard.position, shot.position, take.position`,
+       ORDER BY storyboard.position, shot.position, take.data ->> 'status' = 'approved' DESC, take.position`,
     )
     .all(movie.id, userId) as { scene: string; url: string }[]
   const frames = new Map<string, string[]>()
