@@ -70,15 +70,15 @@ export function AccountMenu({ isAdmin, userName, userImage, onSignOut, onOpenCha
           <LifeBuoy />
           {account.support}
         </DropdownMenuItem>
-        <div className="flex h-8 items-center gap-2 pr-0.5 pl-2 text-[14px]/[20px]">
+        <div className="relative flex h-8 items-center gap-2 pr-0.5 pl-2 text-[14px]/[20px]">
           <Settings aria-hidden className="size-4 text-ink-2" />
           <span className="grow">{account.theme}</span>
-          {/* As a row of its own it is reached with the arrow keys. */}
+          {/* As a row of its own it is reached with the arrow keys. Pressing the word does it, too. */}
           <DropdownMenuItem
             nativeButton
             closeOnClick={false}
             render={<ThemeToggle />}
-            className="size-8 justify-center rounded-full p-0"
+            className="static size-8 justify-center rounded-full p-0 after:absolute after:inset-0"
           />
         </div>
         <DropdownMenuSub>
