@@ -5,37 +5,27 @@ import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { SteadyButton } from '@/frontend/components/ui/steady-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { type FrameExtraction, NeighbourFrameItems } from './neighbour-frame-items'
 
-export interface AddTakeProps {
+export interface AddTakeProps extends FrameExtraction {
   onAdd: () => void
   /** Says what `onAdd` adds. */
   addLabel?: string
-  onExtractLastFrame?: () => void
-  onExtractNextFirstFrame?: () => void
-  /** A frame is being taken from a clip. */
-  extractingFrame?: boolean
   /** In pixels. */
   size: { width: number; height: number }
 }
 
 /** Adds a Take that exists already, or a frame of a neighbouring clip. */
-export function AddTakeButton({
-  onAdd,
-  addLabel,
-  onExtractLastFrame,
-  onExtractNextFirstFrame,
-  extractingFrame = false,
-  size,
-}: AddTakeProps) {
+export function AddTakeButton({ onAdd, addLabel, size, ...extraction }: AddTakeProps) {
   const copy = useStudioCopy()
-  if (extractingFrame) {
+  if (extraction.extractingFrame) {
     return (
       <DashedButton size={size} disabled>
         <Spinner size="sm" /> {copy('Extracting frame…')}
       </DashedButton>
     )
   }
-  if (!onExtractLastFrame && !onExtractNextFirstFrame) {
+  if (!extraction.onExtractLastFrame && !extraction.onExtractNextFirstFrame) {
     return (
       <DashedButton size={size} onClick={onAdd}>
         <Plus aria-hidden className="size-4" /> {addLabel ?? copy('Add a Take')}
@@ -52,16 +42,7 @@ export function AddTakeButton({
     >
       {() => (
         <>
-          {onExtractLastFrame && (
-            <DropdownMenuItem onSelect={onExtractLastFrame}>
-              {copy('Extract last frame from previous clip')}
-            </DropdownMenuItem>
-          )}
-          {onExtractNextFirstFrame && (
-            <DropdownMenuItem onSelect={onExtractNextFirstFrame}>
-              {copy('Use next clip’s first frame as End Frame')}
-            </DropdownMenuItem>
-          )}
+          <NeighbourFrameItems {...extraction} />
           <DropdownMenuItem onSelect={onAdd}>{copy('Add from library')}</DropdownMenuItem>
         </>
       )}

@@ -1,19 +1,12 @@
 import { MenuOnDemand } from '@/frontend/components/ui/menu-on-demand'
-import { DropdownMenuItem } from '@/frontend/components/ui/dropdown-menu'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { text } from '@/frontend/lib/language/text'
 import type { ShotMediaRole } from '@/frontend/lib/storyboards/shot'
 import { type TakeMediaType, takeRole } from '@/frontend/lib/storyboards/take-kinds'
+import { type FrameExtraction, NeighbourFrameItems } from './neighbour-frame-items'
 import { StageMessage, StageSurface } from './stage-surface'
-
-export interface FrameExtraction {
-  /** Missing where the neighbouring Shot has no clip. */
-  onExtractLastFrame?: () => void
-  onExtractNextFirstFrame?: () => void
-  extractingFrame?: boolean
-}
 
 export interface EmptyStageProps extends FrameExtraction {
   /** The whole sequence plays, and has come to this Shot. */
@@ -78,12 +71,8 @@ export function EmptyStage({
   )
 }
 
-function ExtractFrameButton({
-  canExtract,
-  onExtractLastFrame,
-  onExtractNextFirstFrame,
-  extractingFrame,
-}: FrameExtraction & { canExtract: boolean }) {
+function ExtractFrameButton({ canExtract, ...extraction }: FrameExtraction & { canExtract: boolean }) {
+  const { extractingFrame } = extraction
   const copy = useStudioCopy()
   if (extractingFrame || !canExtract) {
     return (
@@ -106,20 +95,7 @@ function ExtractFrameButton({
         </StudioButton>
       }
     >
-      {() => (
-        <>
-          {onExtractLastFrame && (
-            <DropdownMenuItem onSelect={onExtractLastFrame}>
-              {copy('Extract last frame from previous clip')}
-            </DropdownMenuItem>
-          )}
-          {onExtractNextFirstFrame && (
-            <DropdownMenuItem onSelect={onExtractNextFirstFrame}>
-              {copy('Use next clip’s first frame as End Frame')}
-            </DropdownMenuItem>
-          )}
-        </>
-      )}
+      {() => <NeighbourFrameItems {...extraction} />}
     </MenuOnDemand>
   )
 }
