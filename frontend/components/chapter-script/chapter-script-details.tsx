@@ -1,13 +1,13 @@
-import { FileText, ScrollText, Settings2, Users } from 'lucide-react'
-import { ChapterReferences } from '@/frontend/components/chapter-writer/chapter-references'
+import { ScrollText } from 'lucide-react'
+import {
+  manageChapterDetails,
+  pagesDetails,
+  referencesDetails,
+} from '@/frontend/components/chapter-writer/chapter-details-sections'
 import { DetailsSheet } from '@/frontend/components/ui/details-sheet'
-import { StudioButton, studioButtonVariants } from '@/frontend/components/ui/studio-button'
 import { ScriptLength, versionDetails } from '@/frontend/components/writing/script-details-sections'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { withBackTab } from '@/frontend/lib/navigation/back-links'
-import { Link } from '@/frontend/lib/navigation/navigation'
-import { bookHref } from '@/frontend/lib/projects/books'
 import { formatPageCount } from '@/frontend/lib/writing/counts'
 import type { ChapterScriptWriter } from './use-chapter-script-writer'
 
@@ -24,7 +24,7 @@ interface ChapterScriptDetailsProps {
 
 /** Versions, length, references and pages of a comic's chapter. */
 export function ChapterScriptDetails(props: ChapterScriptDetailsProps) {
-  const { universeId, projectId, chapter, writer, isDocked, onDelete, onClose } = props
+  const { chapter, writer, isDocked, onDelete, onClose } = props
   const copy = useStudioCopy()
   return (
     <DetailsSheet
@@ -53,38 +53,13 @@ export function ChapterScriptDetails(props: ChapterScriptDetailsProps) {
               },
             ]
           : []),
-        {
-          id: 'context',
-          title: copy('References'),
-          description: copy('Characters, places, and items in this chapter.'),
-          icon: <Users aria-hidden />,
-          node: <ChapterReferences universeId={universeId} projectId={projectId} chapter={chapter} />,
-        },
-        {
-          id: 'pages',
-          title: copy('Pages'),
+        referencesDetails(copy, props),
+        pagesDetails(copy, props, {
           description: copy('The pages laid out for this chapter.'),
-          icon: <FileText aria-hidden />,
-          rows: [{ label: copy('Laid out'), value: formatPageCount(chapter.pages.length, copy) }],
-          node: (
-            <Link
-              href={withBackTab(`${bookHref(universeId, projectId)}/chapters/${chapter.id}`, 'script')}
-              className={studioButtonVariants({ size: 'sm', className: 'self-start' })}
-            >
-              {copy('Open pages')}
-            </Link>
-          ),
-        },
-        {
-          id: 'chapter-management',
-          title: copy('Manage chapter'),
-          icon: <Settings2 aria-hidden />,
-          node: (
-            <StudioButton size="sm" variant="danger" className="self-start" onClick={onDelete}>
-              {copy('Delete chapter')}
-            </StudioButton>
-          ),
-        },
+          length: formatPageCount(chapter.pages.length, copy),
+          openLabel: copy('Open pages'),
+        }),
+        manageChapterDetails(copy, onDelete),
       ]}
     />
   )

@@ -1,15 +1,12 @@
-import { FileText, History, SearchCheck, Settings2, Sparkles, Users } from 'lucide-react'
+import { History, SearchCheck, Sparkles } from 'lucide-react'
 import { DetailsSheet } from '@/frontend/components/ui/details-sheet'
-import { studioButtonVariants, StudioButton } from '@/frontend/components/ui/studio-button'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
 import type { Chapter } from '@/frontend/lib/chapters/chapter'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { withBackTab } from '@/frontend/lib/navigation/back-links'
-import { Link } from '@/frontend/lib/navigation/navigation'
-import { bookHref } from '@/frontend/lib/projects/books'
 import type { ScriptRevision } from '@/frontend/lib/scripts/script-records'
 import type { ChapterProseDraft } from '@/frontend/lib/scripts/use-chapter-prose-draft'
 import { countWords, formatPageCount, formatWordCount } from '@/frontend/lib/writing/counts'
-import { ChapterReferences } from './chapter-references'
+import { manageChapterDetails, pagesDetails, referencesDetails } from './chapter-details-sections'
 import { describeVersion, VersionSection } from './version-section'
 
 interface ChapterWriterDetailsProps {
@@ -25,7 +22,7 @@ interface ChapterWriterDetailsProps {
 
 /** Versions, references and pages of a chapter. Mounted while it is open. */
 export function ChapterWriterDetails(props: ChapterWriterDetailsProps) {
-  const { universeId, projectId, chapter, draft, onClose } = props
+  const { chapter, draft, onClose } = props
   const copy = useStudioCopy()
   const words = countWords(draft.content)
   const pages = chapter.pages.length
@@ -55,33 +52,12 @@ export function ChapterWriterDetails(props: ChapterWriterDetailsProps) {
               },
             ]
           : []),
-        {
-          id: 'context',
-          title: copy('References'),
-          description: copy('Characters, places, and items in this chapter.'),
-          icon: <Users aria-hidden />,
-          node: <ChapterReferences universeId={universeId} projectId={projectId} chapter={chapter} />,
-        },
-        {
-          id: 'pages',
-          title: copy('Pages'),
+        referencesDetails(copy, props),
+        pagesDetails(copy, props, {
           description: copy('The layout generated from this chapter.'),
-          icon: <FileText aria-hidden />,
-          rows: [
-            {
-              label: copy('Laid out'),
-              value: pages === 0 ? copy('No pages yet') : formatPageCount(pages, copy),
-            },
-          ],
-          node: (
-            <Link
-              href={withBackTab(`${bookHref(universeId, projectId)}/chapters/${chapter.id}`, 'script')}
-              className={studioButtonVariants({ size: 'sm', className: 'self-start' })}
-            >
-              {copy('Open page layout')}
-            </Link>
-          ),
-        },
+          length: pages === 0 ? copy('No pages yet') : formatPageCount(pages, copy),
+          openLabel: copy('Open page layout'),
+        }),
         {
           id: 'continuity',
           title: copy('Continuity'),
@@ -100,16 +76,7 @@ export function ChapterWriterDetails(props: ChapterWriterDetailsProps) {
             </div>
           ),
         },
-        {
-          id: 'chapter-management',
-          title: copy('Manage chapter'),
-          icon: <Settings2 aria-hidden />,
-          node: (
-            <StudioButton size="sm" variant="danger" className="self-start" onClick={props.onDelete}>
-              {copy('Delete chapter')}
-            </StudioButton>
-          ),
-        },
+        manageChapterDetails(copy, props.onDelete),
       ]}
     />
   )
