@@ -9,7 +9,7 @@ import { ball, box, cone, cylinder, lathe } from '../render/shapes'
 import { makeThing } from '../things/all-things'
 import { dyed } from '../words/colour-near'
 import { colourNames } from '../words/colours'
-import { findFirst, plainText } from '../words/find-words'
+import { findFirst, patternOf, plainText } from '../words/find-words'
 import { type Material, materials } from '../words/materials'
 import { things } from '../words/subjects'
 
@@ -47,11 +47,19 @@ const usual: Partial<Record<Described['kind'], Material>> = {
 export function lookOf(object: Described, direction: string): { colour: Colour; surface: Surface } {
   const told = plainText(`${object.appearance ?? ''}. ${object.name}`)
   // "A stone cottage with oak floors" tells of floors only what stands beside the word.
-  const material =
-    findFirst(materials, told) ?? usual[object.kind] ?? findFirst(materials, plainText(direction))
-  const { colour, surface } = looks[material ?? 'plaster']
+  const material = materialIn(told) ?? usual[object.kind] ?? materialIn(plainText(direction))
+  const { colour, surface } = looks[material ?? (isFloor(object) ? 'wood' : 'plaster')]
   return { colour: chosenColour(object, told) ?? light(colour), surface }
 }
+
+/** A few words rarely tell their language, so they may be of any. */
+function materialIn(told: string): Material | undefined {
+  const names = Object.keys(materials) as Material[]
+  return findFirst(materials, told) ?? names.find((name) => patternOf(materials[name]).test(told))
+}
+
+const isFloor = ({ kind, scale: [width, height, depth] }: Described) =>
+  kind === 'box' && height < Math.min(width, depth) / 4
 
 function chosenColour({ color, color_explicit }: Described, told: string): Colour | undefined {
   if (isColor(color) && (color_explicit || color.toLowerCase() !== plainColor)) return light(color)

@@ -17,7 +17,7 @@ export type Material =
   | 'leather'
 
 export const materials: Vocabulary<Material> = {
-  wood: 'wood, wooden, oak, timber, plank, floorboard, parquet / Holz, Holz-, hölzern, hölzerne, Eiche, Bretter, Dielen, Parkett / bois, chêne, planche, parquet / madera, roble, tablón, parqué / legno, quercia, assi, parquet / madeira, carvalho, tábua, soalho / 木製, 木の, 板張り, 木材',
+  wood: 'wood, wooden, oak, timber, plank, floorboard, parquet / Holz, Holz-, hölzern, hölzerne, Eiche, Eichen-, Bretter, Dielen, -dielen, Parkett / bois, chêne, planche, parquet / madera, roble, tablón, parqué / legno, quercia, assi, parquet / madeira, carvalho, tábua, soalho / 木製, 木の, 板張り, 木材',
   stone:
     'stone, rock, marble, granite, slate, cobble, cobblestone, concrete / Stein, Stein-, steinern, steinerne, Fels, Marmor, Granit, Schiefer, Pflaster, Beton / pierre, roche, marbre, granit, ardoise, pavé, béton / piedra, roca, mármol, granito, pizarra, adoquín, hormigón / pietra, roccia, marmo, granito, ardesia, ciottoli, cemento / pedra, rocha, mármore, granito, ardósia, concreto / 石, 大理石, 花崗岩, コンクリート',
   brick:
