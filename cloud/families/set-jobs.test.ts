@@ -6,7 +6,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
 import { cameraLookingAt, lateralCameraTargets } from '@/frontend/lib/sets/atlas-camera'
 import { buildRoomObjects, newShape } from '@/frontend/lib/sets/layout-objects'
 import type { AtlasJob } from '@/frontend/lib/sets/set-job'
-import { startTestCloud, type TestCloud } from '../test-cloud'
+import { smallPicture, startTestCloud, type TestCloud } from '../test-cloud'
 
 type Send = Awaited<ReturnType<TestCloud['signIn']>>
 
@@ -78,6 +78,30 @@ test('a place that was described becomes a set', { timeout: 60_000 }, async () =
   await send('DELETE', `/universes/${scope.universe_id}`)
   await expect.poll(() => existsSync(join(cloud.dataFolder, 'media', url))).toBe(false)
 })
+
+test(
+  'pictures from elsewhere get cameras side by side, and can be seen from beside them',
+  { timeout: 30_000 },
+  async () => {
+    const upload = async () => (await send.upload('/inbox', await smallPicture())).body.media_id as string
+    const registered = await make({
+      task: 'images2PosedRGBD',
+      images: [await upload(), await upload()],
+      target_grid,
+    })
+    const found = registered.output?.views?.map(({ camera }) => camera?.extrinsics.position)
+    expect(found).toEqual(
+      [
+        [0, 1.6, 0],
+        [0.5, 1.6, 0],
+      ].map((place) => place.map((part) => expect.closeTo(part))),
+    )
+    const targets = registered.output?.views?.map(({ camera }) => camera)
+    const source = { source_job_id: registered.id, source_frames: [1] }
+    const generated = await make({ task: 'atlasGenerate', ...source, targets })
+    expect(generated.output?.views).toMatchObject([{ has_linear_depth: true }, { has_linear_depth: true }])
+  },
+)
 
 const lens = { fx: 150, fy: 150, cx: 96, cy: 54, width: 192, height: 108 }
 const cameras = [2, 3].map((x) => ({ ...cameraLookingAt([x, 1.5, 6], [0, 1, 0], 40), intrinsics: lens }))
