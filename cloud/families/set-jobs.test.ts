@@ -79,11 +79,12 @@ test('a place that was described becomes a set', { timeout: 60_000 }, async () =
   await expect.poll(() => existsSync(join(cloud.dataFolder, 'media', url))).toBe(false)
 })
 
+const upload = async () => (await send.upload('/inbox', await smallPicture())).body.media_id as string
+
 test(
   'pictures from elsewhere get cameras side by side, and can be seen from beside them',
   { timeout: 30_000 },
   async () => {
-    const upload = async () => (await send.upload('/inbox', await smallPicture())).body.media_id as string
     const registered = await make({
       task: 'images2PosedRGBD',
       images: [await upload(), await upload()],

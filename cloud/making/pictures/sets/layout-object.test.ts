@@ -18,7 +18,7 @@ test.each([
 test('a chosen colour counts more than a named one, and that more than the material’s own', () => {
   const wall = { ...newShape('box', 1), name: 'Wall' }
   const colour = (change: object) => lookOf({ ...wall, ...change }, direction).colour
-  const [red = 0, , blue = 0] = colour({ appearance: 'blue plaster' })
+  const [red, , blue] = colour({ appearance: 'blue plaster' })
   expect(blue).toBeGreaterThan(red)
   expect(colour({ appearance: 'blue plaster', color: '#ff8800', color_explicit: true })).toEqual(
     light('#ff8800'),
