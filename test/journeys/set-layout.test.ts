@@ -1,43 +1,17 @@
-import { readFile } from 'node:fs/promises'
-import { fileURLToPath } from 'node:url'
-import { build } from 'esbuild'
 import { type Browser, chromium, type Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { findChromium } from '@/shell/chromium'
-import type { LayoutViewPage } from '../kit/layout-view-page'
-
-const file = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+import { showLayoutView, shownModel } from '../support/layout-view-page'
 
 let browser: Browser
 let page: Page
 
 beforeAll(async () => {
-  const { outputFiles } = await build({
-    entryPoints: [file('../kit/layout-view-page.ts')],
-    bundle: true,
-    write: false,
-    logLevel: 'error',
-    format: 'esm',
-    define: { 'process.env.NODE_ENV': '"production"' },
-  })
   browser = await chromium.launch({ executablePath: findChromium(process.platform, process.env.PATH) })
   page = await browser.newPage({ viewport: { width: 800, height: 600 } })
-  const model = await readFile(file('../../cloud/sample-universe/media/tove-in-her-coat.glb'))
-  await page.route('http://localhost/**', (route) =>
-    route.request().url().endsWith('.glb')
-      ? route.fulfill({ body: model })
-      : route.fulfill({ contentType: 'text/html', body: '<!doctype html>' }),
-  )
-  await page.goto('http://localhost/')
-  await page.addScriptTag({ type: 'module', content: outputFiles[0]?.text })
+  await showLayoutView(page)
 })
 afterAll(() => browser.close())
-
-declare global {
-  interface Window {
-    page: LayoutViewPage
-  }
-}
 
 test('pictures of a layout tell how far off all is, and look like what people see', async () => {
   const seen = await page.evaluate(async () => {
@@ -110,10 +84,10 @@ test('an object is pressed and pulled where it is seen, and what Undo changes me
 })
 
 test('a model loads once, whatever is typed about it, and what stands still isnâ€™t drawn', async () => {
-  const counts = await page.evaluate(async () => {
+  const counts = await page.evaluate(async (address) => {
     const { view, shown, newModel, told, pause, countDrawings } = window.page
     const drawn = countDrawings()
-    const model = newModel('Tove', 'http://localhost/tove.glb')
+    const model = newModel('Tove', address)
     view.show({ ...shown, objects: [model] })
     const early = await view.capture([]).catch(({ message }: Error) => message)
     while (told.at(-1)?.[1] !== 'ready') await pause(20)
@@ -121,9 +95,9 @@ test('a model loads once, whatever is typed about it, and what stands still isnâ
     await pause(300)
     const before = drawn()
     await pause(500)
-    const loads = performance.getEntriesByName('http://localhost/tove.glb').length
+    const loads = performance.getEntriesByName(address).length
     return { early, loads, isDrawn: before > 0, drawnLater: drawn() - before }
-  })
+  }, shownModel)
   expect(counts).toEqual({
     early: 'Wait for all 3D models to load, or remove unavailable models.',
     loads: 1,

@@ -1,6 +1,7 @@
 import { openLayoutView, type ShownLayout } from '@/frontend/components/set-layout/view/open-layout-view'
 import { cameraLookingAt } from '@/frontend/lib/sets/atlas-camera'
-import { newModel, newShape } from '@/frontend/lib/sets/layout-objects'
+import { layoutShapes } from '@/frontend/lib/sets/layout-document'
+import { buildRoomObjects, newModel, newShape } from '@/frontend/lib/sets/layout-objects'
 
 /** What people see of a layout, without the editor around it, for tests. */
 const box = document.createElement('div')
@@ -29,6 +30,14 @@ const shown: ShownLayout = {
   snaps: false,
   isLocked: false,
 }
+
+const furnishedRoom = () => [
+  ...buildRoomObjects(true),
+  ...layoutShapes.flatMap((kind, x) =>
+    [0, 1, 2].map((row) => ({ ...newShape(kind, 1), position: [1.3 * x - 4, 0.5, 2 * row - 4] as const })),
+  ),
+]
+
 async function readPicture(address = '') {
   const picture = new Image()
   picture.src = address
@@ -54,6 +63,16 @@ function countDrawings() {
 
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
-const page = { view, told, shown, cameraLookingAt, newModel, readPicture, countDrawings, pause }
+const page = {
+  view,
+  told,
+  shown,
+  cameraLookingAt,
+  newModel,
+  furnishedRoom,
+  readPicture,
+  countDrawings,
+  pause,
+}
 export type LayoutViewPage = typeof page
 Object.assign(window, { page })
