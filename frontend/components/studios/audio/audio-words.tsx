@@ -32,6 +32,9 @@ const titles = new Map([
   [VOICE_DESIGN_MODEL, text('Voice')],
 ])
 
+/** The mark of songs in which nobody sings. The model wants lyrics all the same, and films rarely do. */
+const unsung = '[Instrumental]'
+
 /** The words that a model is given first: what is said or sung, or what is to be heard. */
 export function AudioWords(props: AudioStudioProps) {
   const { store, isValid, isGenerating, onGenerate } = props
@@ -39,6 +42,7 @@ export function AudioWords(props: AudioStudioProps) {
   const { settings, actions } = store
   const { model, asmrMode } = settings
   const [words, write] = wordsOf(props)
+  const isUnsung = words.trim() === unsung
   const title = titles.get(model)
   const copy = useStudioCopy()
   const { textarea, fullscreenModal } = useExpandablePromptTextarea({
@@ -54,6 +58,13 @@ export function AudioWords(props: AudioStudioProps) {
         {model === SPEECH_MODEL && <SpeechVoiceControls store={store} />}
         {model === KLING_VIDEO_TO_AUDIO_MODEL && (
           <FilterChip active={asmrMode} label="ASMR" onClick={() => actions.updateAsmrMode(!asmrMode)} />
+        )}
+        {model === MUSIC_MODEL && (isUnsung || words.trim() === '') && (
+          <FilterChip
+            active={isUnsung}
+            label={copy('Instrumental')}
+            onClick={() => write(isUnsung ? '' : unsung)}
+          />
         )}
         <PromptNsfwBadge text={words} setNsfwWarningAction={setNsfwWarningAction} />
         {model === MUSIC_MODEL && <WordCount text={words} most={300} />}
