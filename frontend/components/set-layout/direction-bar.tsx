@@ -79,7 +79,7 @@ export function DirectionBar({ references }: { references: readonly StyleReferen
           <SelectTrigger aria-label={copy('Scene style reference')} className="mr-auto h-9 w-52 min-w-0">
             <SelectValue placeholder={copy('Style reference')} />
           </SelectTrigger>
-          <SelectContent>
+          <SelectContent className="dark">
             <SelectItem value={noStyle}>{copy('No style reference')}</SelectItem>
             {references.map(({ id, name, url }) => (
               <SelectItem key={id} value={id}>

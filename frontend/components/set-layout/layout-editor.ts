@@ -78,15 +78,17 @@ export function useOpenLayoutEditor(
   const { document } = state
   const prepared = pictures?.of === document ? pictures.views : undefined
 
+  /** What had the focus may be gone with its panel, and the keys are to go on. */
+  const focusStage = () => stage.current?.focus({ preventScroll: true })
   const showPanel = (next?: LayoutPanel) => {
     setPanel(next)
-    // What had the focus is gone, and the keys are to go on.
-    if (!next) stage.current?.focus({ preventScroll: true })
+    if (!next) focusStage()
   }
   const select = (id?: string) => {
     setSelectedId(id)
     if (id !== undefined) setPanel('object')
-    else if (panel === 'object') showPanel()
+    else if (panel === 'object') setPanel(undefined)
+    focusStage()
   }
   const edit: LayoutEditor['edit'] = (change, key) => {
     if (isLocked) return

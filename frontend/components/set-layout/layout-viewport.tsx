@@ -64,7 +64,7 @@ function LayoutStage({ onLost }: { onLost: () => void }) {
           ref={stage}
           tabIndex={0}
           aria-label={copy('Scene layout viewport')}
-          className="outline-none focus-visible:inset-ring-2 focus-visible:inset-ring-(--ws-focus)"
+          className="-outline-offset-2"
         />
       </div>
       {message && (

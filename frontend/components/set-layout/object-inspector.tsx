@@ -64,7 +64,7 @@ export function ObjectInspector({ object }: { object: SceneLayoutObject }) {
               <SelectTrigger {...field} aria-label={copy('Object shape')} className="h-9">
                 <SelectValue placeholder={kind} />
               </SelectTrigger>
-              <SelectContent>
+              <SelectContent className="dark">
                 {layoutShapes.map((shape) => (
                   <SelectItem key={shape} value={shape}>
                     {copy(shapeLabels[shape])}
