@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { lostRoomLayout } from '@/cloud/sample-universe/lost-room'
 import { ChiselSceneEditor } from '@/frontend/components/set-layout/chisel-scene-editor'
 import { cameraLookingAt } from '@/frontend/lib/sets/atlas-camera'
 import { Section } from './section'
@@ -45,7 +46,7 @@ export function SetLayout() {
           }
         />
       </div>
-      <button type="button" onClick={() => store({ prompt: 'Somebody else was here' })}>
+      <button type="button" onClick={() => store(lostRoomLayout)}>
         Save as somebody else
       </button>
       <output>{told ?? (isDirty ? 'unsaved' : 'saved')}</output>
