@@ -68,7 +68,7 @@ export function useOpenLayoutEditor(
   const [isBusy, setBusy] = useState(false)
   const [problem, setProblem] = useState<unknown>()
   const [selectedId, setSelectedId] = useState<string>()
-  const [panel, setPanel] = useState<LayoutPanel>()
+  const [opened, setPanel] = useState<LayoutPanel>()
   const [mode, setMode] = useState<TransformMode>('translate')
   const [snaps, setSnaps] = useState(false)
   const [view, setView] = useState<LayoutView>()
@@ -76,6 +76,9 @@ export function useOpenLayoutEditor(
   const stage = useRef<HTMLCanvasElement>(null)
   const isLocked = isDisabled || isBusy
   const { document } = state
+  // Undo can take away what is selected.
+  const selected = document.objects.find(({ id }) => id === selectedId)
+  const panel = opened === 'object' && !selected ? undefined : opened
   const prepared = pictures?.of === document ? pictures.views : undefined
 
   /** What had the focus may be gone with its panel, and the keys are to go on. */
@@ -130,7 +133,7 @@ export function useOpenLayoutEditor(
     isBusy,
     isLocked,
     problem,
-    selected: document.objects.find(({ id }) => id === selectedId),
+    selected,
     select,
     panel,
     showPanel,
