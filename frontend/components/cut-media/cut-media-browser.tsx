@@ -239,7 +239,7 @@ function MediaBrowser({ media }: { media: readonly TimelineMedia[] }) {
         href={movieTabHref(routeParam(id), routeParam(projectId), tab === 'video' ? 'videos' : 'audio')}
         className="rounded-control px-1.5 text-ui-12 text-ink-2 underline underline-offset-2 hover:text-ink"
       >
-        {copy('Upload videos and sounds to the movie')}
+        {copy('Make or upload videos and sounds for the movie')}
       </Link>
       <ConfirmationModal
         isOpen={deleted !== undefined}
