@@ -1,5 +1,5 @@
 import type { PointerEvent } from 'react'
-import { snapToFrame } from '@/frontend/lib/cut-document/frame-times'
+import { pressedTime } from '@/frontend/lib/cut-document/pressed-time'
 import { readCutEditor } from '@/frontend/lib/cut-editor/cut-editor-store'
 
 /** Pixels beside the playhead that still belong to it. */
@@ -18,8 +18,8 @@ function timeAt({ clientX, currentTarget }: PointerEvent) {
 }
 
 function scrub(event: PointerEvent) {
-  const { setCurrentTime, project } = readCutEditor()
-  setCurrentTime(snapToFrame(timeAt(event), project?.timeline.fps))
+  const { setCurrentTime, project, zoom } = readCutEditor()
+  if (project) setCurrentTime(pressedTime(timeAt(event), zoom, project.timeline))
 }
 
 /**
