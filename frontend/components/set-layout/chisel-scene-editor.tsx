@@ -18,6 +18,7 @@ import { LayoutEditorContext, useOpenLayoutEditor } from './layout-editor'
 import { LayoutEscape } from './layout-escape'
 import { LayoutHeader } from './layout-header'
 import { LayoutHelp } from './layout-help'
+import { LayoutProblem } from './layout-problem'
 import { LayoutTools, modeLabels } from './layout-tools'
 import { SceneLayoutViewport } from './layout-viewport'
 import { ObjectInspector } from './object-inspector'
@@ -117,6 +118,10 @@ function LayoutWorkspace({
           <div className="flex flex-col gap-2">
             <LayoutHeader />
             <LayoutConflict />
+            {/* The direction, which else says so, makes room for panels in a small window. */}
+            {panel && (
+              <LayoutProblem className="mx-auto rounded-control bg-popover px-3 py-2 text-ui-12 text-fault studio-wide:hidden" />
+            )}
           </div>
           <div className="relative flex min-h-0 items-start gap-3">
             {isEmpty && !panel && <EmptyLayout />}

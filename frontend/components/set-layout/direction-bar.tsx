@@ -8,12 +8,11 @@ import {
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
 import { Textarea } from '@/frontend/components/ui/textarea'
-import { humanizeError } from '@/frontend/lib/errors/humanize'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { text } from '@/frontend/lib/language/text'
 import { viewsHaveDistinctPositions } from '@/frontend/lib/sets/atlas-camera'
 import { useEditRun } from './edit-run'
 import { useLayoutEditor } from './layout-editor'
+import { LayoutProblem } from './layout-problem'
 
 /** A picture whose style a layout can take. */
 export interface StyleReference {
@@ -28,8 +27,7 @@ const noStyle = 'none'
 export function DirectionBar({ references }: { references: readonly StyleReference[] }) {
   const copy = useStudioCopy()
   const run = useEditRun()
-  const { document, prepared, problem, isBusy, isLocked, isUnsaved, edit, prepare, handOff } =
-    useLayoutEditor()
+  const { document, prepared, isBusy, isLocked, isUnsaved, edit, prepare, handOff } = useLayoutEditor()
   const { objects, cameras, prompt, style_image_id: style } = document
   const canBeBuilt = viewsHaveDistinctPositions(cameras)
   const isReady = prepared !== undefined && !isUnsaved
@@ -56,11 +54,7 @@ export function DirectionBar({ references }: { references: readonly StyleReferen
         onChange={({ target }) => edit((layout) => ({ ...layout, prompt: target.value }), run.step())}
         className="max-h-32 min-h-14"
       />
-      {problem !== undefined && (
-        <p role="alert" className="mt-2 px-1 text-ui-12 text-fault">
-          {copy(humanizeError(problem, text('Could not update this layout.')))}
-        </p>
-      )}
+      <LayoutProblem className="mt-2 px-1 text-ui-12 text-fault" />
       {!canBeBuilt && (
         <p className="mt-2 px-1 text-ui-12 text-attention">
           {copy('Add a second camera from a different position to reconstruct this scene.')}
