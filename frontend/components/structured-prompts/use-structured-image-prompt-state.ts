@@ -37,8 +37,6 @@ type TextField = {
     : never
 }[keyof StructuredImagePrompt]
 
-export type StructuredImagePromptState = ReturnType<typeof useStructuredImagePromptState>
-
 export function useStructuredImagePromptState(host: ImagePromptHost) {
   const { entityType, generationContext, isAuthenticated, value, template, sceneFieldExternal = false } = host
   const form = useMemo(

@@ -27,7 +27,7 @@ export function BreakoutFields({ layer, panel }: BreakoutFieldsProps) {
   return (
     <>
       <div className="text-ui-12">
-        <p className="font-medium">{copy('Linked to {0}', shownName(panel.name, copy) || copy('panel'))}</p>
+        <p className="font-medium">{copy('Linked to {0}', shownName(panel.name, copy) || copy('Panel'))}</p>
         <p className="mt-1 text-ink-2">
           {copy(
             isWhole
