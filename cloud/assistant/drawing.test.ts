@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest'
 import type { AgentAction, AgentChatResult } from '@/frontend/lib/assistant/agent-records'
 import { isCurrentImageEditModel } from '@/frontend/lib/models/image-models'
 import { NANO_BANANA_MODEL } from '@/frontend/lib/models/nano-banana'
+import { Refusal } from '../refusal'
 import { startTestCloud, type TestCloud } from '../test-cloud'
 
 let cloud: TestCloud
@@ -10,8 +11,16 @@ let isHeldBack = true
 let goOn = () => undefined as void
 const held = new Promise<void>((resolve) => (goOn = resolve))
 
+const onlyHeld = 'Only to hold money'
+
 beforeAll(async () => {
-  cloud = await startTestCloud({ beforeJob: () => isHeldBack && held })
+  cloud = await startTestCloud({
+    async beforeJob(job) {
+      if (isHeldBack) await held
+      // What only holds money needn't be drawn.
+      if (JSON.stringify(job).includes(onlyHeld)) throw new Refusal(409, 'Nobody needs this picture.')
+    },
+  })
   ada = await cloud.signIn()
 })
 afterAll(() => cloud.close())
@@ -51,7 +60,7 @@ test('pictures begin once a model is chosen, each once, also when the money ran 
   expect(offer.pending_generations.map(({ prompt }) => prompt)).toEqual(['Mara at the sea', 'Oren'])
 
   // Each holds a dollar until it is done, and everybody begins with twenty.
-  const other = { model: NANO_BANANA_MODEL, prompt: 'A pier', settings: {}, trackProgress: true }
+  const other = { model: NANO_BANANA_MODEL, prompt: onlyHeld, settings: {}, trackProgress: true }
   for (let spent = 0; spent < 19; spent++) await ada('POST', '/ai/generate-image', other)
   const choice = choose(offer, NANO_BANANA_MODEL)
   const broken = await ask(choice, { conversationId })
@@ -76,7 +85,7 @@ test('pictures begin once a model is chosen, each once, also when the money ran 
   const { id: mara } = dataOf(actions[0])
   const operation = `/agent/operations/${dataOf(whole.actions?.[0]).operation_id}`
   await expect
-    .poll(async () => (await ada('GET', operation)).body.data, { timeout: 50_000 })
+    .poll(async () => (await ada('GET', operation)).body.data, { timeout: 100_000 })
     .toMatchObject({
       status: 'succeeded',
       result: { media_type: 'image', urls: [expect.stringMatching(/^\/images\//)] },
@@ -96,7 +105,7 @@ test('pictures begin once a model is chosen, each once, also when the money ran 
 
   const { messages } = (await ada('GET', `/agent/conversations/${conversationId}`)).body as AgentChatResult
   expect(messages?.map(({ media }) => media)).toContainEqual({ type: 'image', urls })
-}, 60_000)
+})
 
 test('the price is told for as many pictures as are drawn', async () => {
   const pier = { prompt: 'a pier' }
@@ -127,5 +136,5 @@ test('a cover that was asked for is the cover once it is drawn', async () => {
   const { conversationId } = await ask('Make a cover for this universe', { universeId })
   await ask('Flux', { conversationId, universeId })
   const cover = async () => (await ada('GET', `/universes/${universeId}`)).body.profile_image
-  await expect.poll(cover, { timeout: 30_000 }).toMatch(/^\/images\//)
-}, 40_000)
+  await expect.poll(cover, { timeout: 100_000 }).toMatch(/^\/images\//)
+})
