@@ -103,6 +103,11 @@ test.each<[string, Partial<TextOrder>, RegExp]>([
   ],
   ['describes in Japanese', { context: '灯台守についての短い説明を書いてください。' }, /^\S+は、灯台守。/],
   [
+    'is told only how much, about what and in which tone',
+    { context: 'Deux phrases de plus sur le vieux port, ton mélancolique' },
+    /^(?!.*(?:de plus sur|mélancolique))(?=.*le vieux port)[^.]+\. [^.]+\.$/i,
+  ],
+  [
     'knows what the records tell',
     { context: 'Describe the hundredth lamp in two sentences.' },
     /^Its iron is warm\. [^.]+\.$/,

@@ -30,7 +30,7 @@ const aboutForm =
 export function readWish(wish: string, language: LanguageCode): Wish {
   const read: Wish = { events: [], isTalk: false, isAddition: false, isRequest: false, language }
   for (const sentence of sentencesOf(wish)) {
-    const asked = askedFor(withoutAudience(sentence), language, !wish.includes(sentence))
+    const asked = askedFor(withoutAudience(sentence).replace(tone, ''), language, !wish.includes(sentence))
     if (asked) {
       read.isRequest = true
       read.language = asked.language
@@ -52,6 +52,10 @@ export function readWish(wish: string, language: LanguageCode): Wish {
   }
   return read
 }
+
+/** "The harbour, melancholic tone" tells of the harbour. */
+const tone =
+  /, (?:(?:in an? |im |mit )?\p{L}+ (?:tone|ton)|(?:(?:sur|d[’']|con|em|in|de) ?)?(?:un |um )?(?:ton|tono|tom) \p{L}+)(?=[.!]?$)/iu
 
 /** "Give Tove a secret." */
 const gift =
@@ -111,18 +115,30 @@ function askedIn(
     `^(?<request>(?:(?:${politely}),? )*(?:(?:${ask})(?!\\p{L})(?: ${form})?${isOpen ? `|${form}(?=${joint}|$)` : ''}))(?<joint>${joint})?[: ]*(?<rest>.*)$`,
     'iu',
   )
-  const found = pattern.exec(sentence.replace(/[.!?]+$/, ''))?.groups
-  if (!found) return undefined
+  const whole = sentence.replace(/[.!?]+$/, '')
+  const found = pattern.exec(whole)?.groups
+  if (!found) {
+    const topic = isOpen ? countedTopic(whole, about) : undefined
+    return topic ? { language, topic, isTalk: false } : undefined
+  }
   const asked = (found.rest ?? '').replace(/,? (?:please|bitte|por favor|per favore|hinzu)$/i, '')
-  const counted = withoutAmounts(asked).trim()
-  // "50 words about the sea"
-  const rest = counted === asked.trim() ? counted : counted.replace(new RegExp(`^(?:${about}) `, 'iu'), '')
+  const rest = countedTopic(asked, about) ?? withoutAmounts(asked).trim()
   const isTalk = new RegExp(`(?<!\\p{L})(?:${talks})(?!\\p{L})`, 'iu').test(found.request ?? '')
   if (!rest || itself.test(rest)) return { language, isTalk }
   const isEvent = new RegExp(`(?:^|[:, ])(?:${happens})$`, 'iu').test(found.joint ?? '')
   if (!isEvent) return { language, isTalk, topic: rest }
   return { language, isTalk, event: `${capital(language === 'de' ? verbSecond(rest) : rest)}.` }
 }
+
+/** The sea of "50 words about the sea", and the harbour of "Deux phrases de plus sur le port". */
+function countedTopic(asked: string, about: string): string | undefined {
+  const uncounted = withoutAmounts(asked).trim()
+  if (asked.trim().endsWith(uncounted) && uncounted !== asked.trim()) {
+    return new RegExp(`^(?:(?:${further}) )?(?:${about}) (.+)$`, 'iu').exec(uncounted)?.[1]
+  }
+  return undefined
+}
+const further = 'more|mehr|de plus|en plus|más|in più|a mais'
 
 /** "Continue this." */
 const itself =
