@@ -2,9 +2,11 @@ import { dimmed, light, mixed } from '../colour'
 import { brick, Clay, egg, limb, rippled, turned } from '../render/clay'
 import { type Colour, Mesh, type Surface } from '../render/mesh'
 import { between, plus, type Vector } from '@/frontend/lib/space/vector'
+import { addCape, addGlasses, addScarf, cloth } from './accessories'
 import { addHair, type HairStyle } from './hair'
 import { addHat, type Hat } from './hats'
 import { addHead, type Expression } from './head'
+import { armsOf, type Gesture, legOf, type Pose } from './limbs'
 import { addRobotHead } from './robot-head'
 import { addSkullHead } from './skull-head'
 
@@ -32,14 +34,12 @@ export interface Person {
   /** Radians: how far the head is turned and bowed. */
   look: number
   bow: number
-  /** Where the right hand is. */
-  gesture: 'down' | 'holds' | 'shows' | 'plays' | 'spreads' | 'raises' | 'hip'
-  /** On a seat, on the ground or on an animal's back. */
-  pose: 'stands' | 'walks' | 'sits' | 'rests' | 'rides'
+  gesture: Gesture
+  pose: Pose
 }
 
 /** How far a sitting body is lower than a standing one. */
-const lowered: Record<Person['pose'], number> = { stands: 0, walks: 0, sits: 0.4, rests: 0.7, rides: 0 }
+const lowered: Record<Pose, number> = { stands: 0, walks: 0, sits: 0.4, rests: 0.7, rides: 0 }
 
 /** Height of a seat for a grown person, and of the back on which somebody rides. */
 export const seatHeight = 0.37
@@ -56,7 +56,6 @@ export interface Figure {
   scale?: number
 }
 
-export const cloth: Surface = { pattern: 'cloth', gloss: 0.08 }
 const leather: Surface = { gloss: 0.35 }
 const steel: Surface = { gloss: 0.72, metal: true }
 const skinSurface: Surface = { gloss: 0.2, translucent: 0.45, sheltered: true }
@@ -242,183 +241,11 @@ function addBody(mesh: Mesh, look: Person, wide: number, step: number): Vector {
   return plus(right.wrist, [0, -0.02, 0.035])
 }
 
-interface Leg {
-  hip: Vector
-  knee: Vector
-  foot: Vector
-}
-
-function legOf(pose: Person['pose'], side: number): Leg {
-  const forth = pose === 'walks' ? side * 0.17 : 0
-  const [knee, foot] = {
-    stands: [
-      [0.092, 0.47, 0.02],
-      [0.098, 0.1, -0.01],
-    ] as const,
-    walks: [
-      [0.092, 0.47, 0.02 + forth * 0.5],
-      [0.098, 0.1, forth - 0.01],
-    ] as const,
-    sits: [
-      [0.105, 0.84, 0.42],
-      [0.1, 0.5, 0.44],
-    ] as const,
-    rests: [
-      [0.13, 1.04, 0.37],
-      [0.13, 0.8, 0.66],
-    ] as const,
-    rides: [
-      [0.34, 0.68, 0.18],
-      [0.37, 0.3, 0.08],
-    ] as const,
-  }[pose]
-  return {
-    hip: [side * 0.085, 0.86, 0],
-    knee: [side * knee[0], knee[1], knee[2]],
-    foot: [side * foot[0], foot[1], foot[2]],
-  }
-}
-
 /** Cloth that lies over the legs of somebody who sits. */
-function addLap(trunk: Clay, pose: Person['pose'], isLong: boolean, colour: Colour): void {
+function addLap(trunk: Clay, pose: Pose, isLong: boolean, colour: Colour): void {
   for (const side of [-1, 1]) {
     const { hip, knee, foot } = legOf(pose, side)
     trunk.add(limb(hip, knee, 0.12, isLong ? 0.1 : 0.09), colour, 0.09)
     if (isLong) trunk.add(limb(knee, between(knee, foot, 0.8), 0.1, 0.115), colour, 0.09)
   }
-}
-
-interface Arm {
-  shoulder: Vector
-  elbow: Vector
-  wrist: Vector
-}
-
-/** The right arm first: it stands at the viewer's left. */
-function armsOf({ gesture, pose }: Person, wide: number): [Arm, Arm] {
-  const swing = pose === 'walks' ? 0.14 : 0
-  const hanging = (side: number): Arm => ({
-    shoulder: [side * wide, 1.295, -0.005],
-    elbow: [side * (wide + 0.05), 1.05, -0.02 + side * swing * 0.5],
-    wrist: [side * (wide + 0.062), 0.83, 0.045 + side * swing],
-  })
-  const right = hanging(-1)
-  const left = hanging(1)
-  if (pose !== 'stands' && pose !== 'walks') {
-    // The hands lie on the knees.
-    for (const [side, arm] of [
-      [-1, right],
-      [1, left],
-    ] as const) {
-      arm.elbow = [side * (wide + 0.07), 1.06, 0.04]
-      arm.wrist = [side * 0.12, 0.98 + (pose === 'rests' ? 0.1 : 0), 0.27]
-    }
-  }
-  if (gesture === 'holds') {
-    right.elbow = [-(wide + 0.06), 1.09, 0.03]
-    right.wrist = [-(wide + 0.02), 1.1, 0.25]
-  } else if (gesture === 'plays') {
-    right.elbow = [-(wide + 0.1), 1.07, 0.06]
-    right.wrist = [-0.1, 1.06, 0.29]
-    left.elbow = [wide + 0.11, 1.08, 0.1]
-    left.wrist = [wide + 0.13, 1.24, 0.27]
-  } else if (gesture === 'spreads') {
-    for (const [side, arm] of [
-      [-1, right],
-      [1, left],
-    ] as const) {
-      arm.elbow = [side * (wide + 0.25), 1.3, 0]
-      arm.wrist = [side * (wide + 0.48), 1.3, 0.01]
-    }
-  } else if (gesture === 'shows') {
-    right.elbow = [-(wide + 0.1), 1.1, 0.08]
-    right.wrist = [-(wide + 0.1), 1.33, 0.25]
-  } else if (gesture === 'raises') {
-    right.elbow = [-(wide + 0.15), 1.3, 0.1]
-    right.wrist = [-(wide + 0.16), 1.54, 0.17]
-  } else if (gesture === 'hip') {
-    right.elbow = [-(wide + 0.17), 1.12, -0.02]
-    right.wrist = [-(wide + 0.02), 0.98, 0.07]
-  }
-  return [right, left]
-}
-
-function addScarf(mesh: Mesh, colour: Colour, step: number): void {
-  const scarf = new Clay()
-  const sides = 16
-  for (const [radius, height, thick] of [
-    [0.094, 1.372, 0.036],
-    [0.084, 1.412, 0.031],
-  ] as const) {
-    const roll = Array.from({ length: sides + 1 }, (_, index): Vector => {
-      const angle = (index / sides) * Math.PI * 2
-      return [Math.cos(angle) * radius, height - Math.sin(angle) * 0.018, Math.sin(angle) * radius + 0.004]
-    })
-    for (let index = 1; index < roll.length; index++) {
-      const piece = limb(roll[index - 1]!, roll[index]!, thick)
-      scarf.add(
-        rippled(piece, (x, y, z) => 0.0032 * Math.sin(Math.atan2(z, x) * 15 + y * 90), 0.004),
-        colour,
-        0.008,
-      )
-    }
-  }
-  const end = brick([0.062, 1.25, 0.128], [0.07, 0.24, 0.026], 0.012, 0.2)
-  scarf.add(
-    rippled(end, (x) => 0.002 * Math.sin(x * 330), 0.003),
-    colour,
-    0.02,
-  )
-  scarf.into(mesh, step, cloth)
-}
-
-function addCape(mesh: Mesh, colour: Colour, wide: number): void {
-  const cape = new Clay()
-  const fall = turned(
-    [0, 0, -0.05],
-    [
-      [wide * 2.1, 0.2],
-      [wide * 1.7, 0.8],
-      [wide * 1.28, 1.3],
-      [0.09, 1.405],
-    ],
-    0.62,
-  )
-  cape.add(
-    rippled(fall, (x, y, z) => 0.014 * Math.sin(Math.atan2(z, x) * 12) * (1.4 - y), 0.02),
-    colour,
-  )
-  cape.carve(
-    turned(
-      [0, 0, 0.1],
-      [
-        [wide * 2.4, 0],
-        [wide * 1.62, 1.2],
-        [0.075, 1.45],
-      ],
-      0.85,
-    ),
-    0.02,
-    colour,
-  )
-  cape.into(mesh, 0.013, cloth)
-}
-
-function addGlasses(mesh: Mesh): void {
-  const frame = new Clay()
-  for (const side of [-1, 1]) {
-    const ring = Array.from({ length: 15 }, (_, index): Vector => {
-      const angle = (index / 14) * Math.PI * 2
-      return [side * 0.036 + Math.cos(angle) * 0.026, 0.008 + Math.sin(angle) * 0.022, 0.121]
-    })
-    for (let index = 1; index < ring.length; index++)
-      frame.add(limb(ring[index - 1]!, ring[index]!, 0.0024), light('#2a211b'), 0.001)
-    frame.add(
-      limb([side * 0.062, 0.012, 0.118], [side * 0.097, 0.012, 0.01], 0.0022),
-      light('#2a211b'),
-      0.001,
-    )
-  }
-  frame.add(limb([-0.012, 0.012, 0.124], [0.012, 0.012, 0.124], 0.0024), light('#2a211b'), 0.001)
-  frame.into(mesh, 0.0026, { gloss: 0.7 })
 }
