@@ -26,6 +26,7 @@ import { PromptChoices } from './prompt-choices'
 import { PromptFields } from './prompt-fields'
 import { PromptTemplates } from './prompt-templates'
 import { PrintedPages } from './printed-pages'
+import { SetJobs } from './set-jobs'
 import { SetLayout } from './set-layout'
 import { Stage } from './stage'
 import { States } from './states'
@@ -60,6 +61,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   viewers: { title: 'Viewers', content: <Viewers /> },
   stage: { title: 'Stage', content: <Stage /> },
   layout: { title: 'Set layout', content: <SetLayout /> },
+  sets: { title: 'Set jobs', content: <SetJobs /> },
   writing: { title: 'Writing', content: <Writing /> },
   outlines: { title: 'Outlines', content: <Outlines /> },
   pages: { title: 'Printed pages', content: <PrintedPages /> },

@@ -47,7 +47,9 @@ export interface LayoutRenderedView {
 }
 
 /** Other versions of views: of a part in each, or of all that they show. */
-export type ViewEditRequest = FromViews & {
+export type ViewEditRequest = FromViews & ViewEdit
+
+export type ViewEdit = {
   prompt: string
   keep_geometry: boolean
   return_depth: boolean
