@@ -81,10 +81,10 @@ export async function packForMac(wanted: MacPackage): Promise<string> {
   const packed = join(folder, `tembrel-studio-${version}-mac-arm64`)
   await packSigned(application, `${packed}.zip`, key)
   if (tools) {
-    const specification = join(folder, 'disk-image.json')
-    await writeFile(specification, JSON.stringify(diskImage(application, icon, installer)))
+    const description = join(folder, 'disk-image.json')
+    await writeFile(description, JSON.stringify(diskImage(application, icon, installer)))
     await rm(`${packed}.dmg`, { force: true })
-    await tools.makeDiskImage(specification, `${packed}.dmg`)
+    await tools.makeDiskImage(description, `${packed}.dmg`)
     if (notarization) await tools.notarize(`${packed}.dmg`, notarization)
   }
   return `${packed}.zip`

@@ -56,9 +56,9 @@ export function macTools(run: RunTool = runTool) {
       await run('/usr/bin/xcrun', ['stapler', 'staple', file])
     },
 
-    /** `specification` is a file that holds a `DiskImage`. */
-    async makeDiskImage(specification: string, image: string) {
-      await run('npx', ['--yes', 'appdmg@0.6.6', specification, image])
+    /** `description` is a file that holds a `DiskImage`. */
+    async makeDiskImage(description: string, image: string) {
+      await run('npx', ['--yes', 'appdmg@0.6.6', description, image])
     },
   }
 }
