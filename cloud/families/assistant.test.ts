@@ -259,6 +259,7 @@ test('who has several universes means the one of which they speak', async () => 
   await say('Create a character called Mara, a smith who is afraid of water')
   await say('Create a universe called Emberlane')
   expect(await say('Who is Mara?')).toContain('smith')
+  expect(await say('Mara')).toContain('smith')
   expect(await say('Who is Mara?', 'What is she afraid of?')).toContain('water')
   expect(await say('Who fears water?')).toMatch(/^About which universe/)
   expect(await say('Who fears water?', 'Saltmere')).toContain('Mara')

@@ -1,6 +1,8 @@
 import { askForUniverse } from '../ask-back'
 import type { Rule } from '../rule'
+import { onlyNames } from '../world/only-names'
 import { tellAbout } from '../world/tell-about'
+import { whoIsMeant } from '../world/who-is-meant'
 
 const asking =
   /\?\s*$|^(?:who|whom|whose|what|where|when|why|how|which|is|are|was|were|did|does|do|has|have|tell|describe|explain|summari[sz]e|compare|remind)\b/i
@@ -11,9 +13,12 @@ const aboutStudio =
 /** Whether a message asks about a story. */
 export const asksOfWorld = (text: string) => asking.test(text) && !aboutStudio.test(text)
 
-/** Tells what stands in the universe about a question, and where. */
+const named = ['character', 'place', 'item', 'movie', 'book', 'scene', 'chapter']
+
+/** Tells what stands in the universe about a question, and where. A name alone asks who that is. */
 export const nearestSentences: Rule = (question, { call: { store } }) => {
-  if (!asksOfWorld(question.text)) return undefined
+  const { text } = question
+  if (!asksOfWorld(text) && !onlyNames(text, whoIsMeant(text, question, store, named))) return undefined
   if (!question.universe && store.all('universe').length > 0) throw askForUniverse()
   return tellAbout(question.text, question, store)
 }
