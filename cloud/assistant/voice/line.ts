@@ -19,8 +19,14 @@ export interface Line {
   tell: (event: object) => void
   /** Lets G.722 be heard, as fast as people speak. It breaks off with the signal. */
   play: (sound: Buffer, signal: AbortSignal) => Promise<void>
+  /** Holds for a moment what is being played, to hear whether somebody speaks. */
+  hush: () => void
   end: () => void
 }
+
+const hushMs = 800
+/** Knocks and keys sound like the beginning of a word, too. They keep nobody silent. */
+const betweenHushesMs = 3000
 
 /** G.722 by its usual number. Browsers speak it, and it needs no container: packets are pieces of one stream. */
 const payloadType = 9
@@ -94,6 +100,7 @@ export async function openLine(offer: string, listener: Listener): Promise<Line>
   const opened = performance.now()
   let packets = 0
   let clock = 0
+  let quietUntil = -betweenHushesMs
   const send = (payload: Buffer, marker: boolean) => {
     const header = new webRtc.RtpHeader({
       payloadType,
@@ -109,14 +116,26 @@ export async function openLine(offer: string, listener: Listener): Promise<Line>
     tell: (event) => tell?.(event),
     async play(sound, signal) {
       const isOver = () => signal.aborted || over.signal.aborted
-      const begin = performance.now()
-      // Time has passed since the last words. Told otherwise, the page would take it for a delay, and wait for more.
-      clock = Math.max(clock, Math.round((begin - opened) * 8))
+      let next = 0
       for (let at = 0; at < sound.length && !isOver(); at += bytesInPacket) {
-        send(sound.subarray(at, at + bytesInPacket), at === 0)
-        const ahead = begin + ((at / bytesInPacket) * packetMs - packetMs) - performance.now()
+        const hushed = quietUntil - performance.now()
+        const isBeginning = at === 0 || hushed > 0
+        if (isBeginning) {
+          if (hushed > 0) await wait(hushed)
+          if (isOver()) return
+          next = performance.now() - packetMs
+          // Time has passed since the last words. Told otherwise, the page would take it for a delay, and wait for more.
+          clock = Math.max(clock, Math.round((performance.now() - opened) * 8))
+        }
+        send(sound.subarray(at, at + bytesInPacket), isBeginning)
+        next += packetMs
+        const ahead = next - performance.now()
         if (ahead > 0) await wait(ahead)
       }
+    },
+    hush() {
+      const now = performance.now()
+      if (now > quietUntil + betweenHushesMs) quietUntil = now + hushMs
     },
     end,
   }

@@ -1,4 +1,6 @@
 interface Ears {
+  /** Somebody may be beginning to speak. Browsers hardly let that through while they play a voice themselves. */
+  onHint: () => void
   /** Somebody has begun to speak. */
   onBegin: () => void
   /** What was said up to a pause, with a breath before and after it. */
@@ -12,6 +14,7 @@ const speechLevel = 42
 /** How far speech stands out of what is always heard. */
 const distance = 12
 const usualRoom = 60
+const hint = packetsIn(40)
 const firstSign = packetsIn(120)
 const pause = packetsIn(700)
 /** Where somebody is interrupted, browsers let the first word through only quietly. */
@@ -23,7 +26,11 @@ const shortest = packetsIn(240)
 const longest = packetsIn(20_000)
 
 /** Finds the sentences in what a microphone hears, fiftieth by fiftieth of a second. */
-export function noticeSentences({ onBegin, onSentence }: Ears): (sound: Buffer, level: number) => void {
+export function noticeSentences({
+  onHint,
+  onBegin,
+  onSentence,
+}: Ears): (sound: Buffer, level: number) => void {
   let heard: Buffer[] = []
   /** Whoever speaks is quiet for a moment now and then. What is heard even then is a fan or a street. */
   let lately = Array<number>(packetsIn(3000)).fill(usualRoom)
@@ -38,6 +45,7 @@ export function noticeSentences({ onBegin, onSentence }: Ears): (sound: Buffer, 
 
     if (!isSpeaking) {
       loud = isLoud ? loud + 1 : Math.max(0, loud - 0.5)
+      if (isLoud && loud >= hint) onHint()
       if (loud < firstSign) {
         heard = heard.slice(-(breath + firstSign))
         return

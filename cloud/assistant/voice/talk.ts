@@ -103,6 +103,7 @@ export async function beginTalk(offer: string, partner: Partner, ended: AbortSig
     if (!over.signal.aborted) console.error('A spoken sentence was lost:', failure)
   }
   const notice = noticeSentences({
+    onHint: () => line?.hush(),
     onBegin: () => turn.abort(),
     onSentence(sound) {
       // Heard one by one. An answer that takes its time holds up no other.
