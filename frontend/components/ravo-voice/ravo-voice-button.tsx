@@ -1,4 +1,5 @@
 import { Mic, MicOff } from 'lucide-react'
+import { useRef } from 'react'
 import { useIsRavoBusy } from '@/frontend/components/ravo/use-ravo-chat'
 import { Spinner } from '@/frontend/components/ui/spinner'
 import { StudioButton } from '@/frontend/components/ui/studio-button'
@@ -6,6 +7,7 @@ import { toast } from '@/frontend/components/ui/toast'
 import { useAgent } from '@/frontend/lib/assistant/use-agent'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { useRealtimeVoiceSession } from '@/frontend/lib/live-voice/use-realtime-voice-session'
+import { useEndUnseenTalk } from './use-end-unseen-talk'
 import { useRavoTalk } from './use-ravo-talk'
 import { VoiceLevelMeter } from './voice-level-meter'
 
@@ -13,12 +15,15 @@ import { VoiceLevelMeter } from './voice-level-meter'
 export function RavoVoiceButton() {
   const copy = useStudioCopy()
   const { isActive, status, microphoneAnalyser, start, stop } = useRealtimeVoiceSession(useRavoTalk())
+  const button = useRef<HTMLButtonElement>(null)
+  useEndUnseenTalk(button, isActive, stop)
   const { ravoRealtimeVoice } = useAgent()
   const isBusy = useIsRavoBusy()
   const isConnecting = status === 'connecting'
   const label = copy(isActive ? 'Stop voice' : isConnecting ? 'Connecting microphone' : 'Talk to Ravo')
   return (
     <StudioButton
+      ref={button}
       variant="ghost"
       size="sm"
       iconOnly
