@@ -209,3 +209,20 @@ test('what is said and what is typed make one chat', async () => {
   expect(await answered).toBe('Two')
   expect(asked[0]?.conversationId).toBe('spoken')
 })
+
+test('what is said while a first message is answered joins its chat', async () => {
+  const { chat } = chatWith({
+    reply: () => event('done', { conversationId: 'typed', message: { content: 'Two' } }),
+  })
+  const usual = fetch
+  const kept: unknown[] = []
+  vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
+    if (!address.endsWith('/transcript')) return usual(address, init)
+    kept.push(JSON.parse(init?.body as string))
+    return Response.json({ conversationId: 'typed' })
+  })
+  const sent = chat.actions.sendAgentMessage('One?')
+  await chat.actions.addSpokenLine('user', 'And three?')
+  await sent
+  expect(kept).toEqual([{ conversationId: 'typed', role: 'user', content: 'And three?' }])
+})

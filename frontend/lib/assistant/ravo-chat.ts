@@ -62,10 +62,10 @@ export function createRavoChat(userId: string | undefined) {
   const universeId = () => chatUniverse(getState().universe, surroundings.path, knownUniverses())
   const isBusy = () => getState().isLoading || getState().isOpening
 
-  const untilFree = () =>
+  const until = (isSo: () => boolean) =>
     new Promise<void>((resolve) => {
       const look = () => {
-        if (isBusy()) return
+        if (!isSo()) return
         stopLooking()
         resolve()
       }
@@ -304,7 +304,7 @@ export function createRavoChat(userId: string | undefined) {
     setTalking: (isTalking: boolean) => setState({ isTalking }),
     /** Sends what somebody has said as if it had been typed, once Ravo listens, and gives the reply. */
     async say(content: string): Promise<string> {
-      await untilFree()
+      await until(() => !isBusy())
       const before = getState().messages.length
       await sendAgentMessage(content)
       const { messages } = getState()
@@ -315,8 +315,10 @@ export function createRavoChat(userId: string | undefined) {
       const line: AgentMessage = { role, content }
       spokenLines.add(line)
       setMessages((messages) => [...messages, line])
+      // A first message is on its way: the line belongs to the chat that it begins.
+      const begun = isBusy() ? until(() => !isBusy() || Boolean(getState().conversationId)) : undefined
       const save = async () => {
-        await spoken
+        await Promise.all([begun, spoken])
         const { conversationId } = getState()
         const saved = await agentApi.appendTranscript({ conversationId, role, content })
         spokenLines.delete(line)
