@@ -11,6 +11,7 @@ import { queryClient } from '@/frontend/lib/cache/query-client'
 import { LanguageProvider } from '@/frontend/lib/language/language-provider'
 import { DesktopSessionProvider } from '@/frontend/lib/session/desktop-session'
 import { Brand, Buttons } from './buttons'
+import { CameraPaths } from './camera-paths'
 import { EntityParams } from './entity-params'
 import { Fields } from './fields'
 import { Frames } from './frames'
@@ -60,6 +61,7 @@ const pages: Record<string, { title: string; content: ReactNode }> = {
   pickers: { title: 'Pickers', content: <Pickers /> },
   viewers: { title: 'Viewers', content: <Viewers /> },
   stage: { title: 'Stage', content: <Stage /> },
+  paths: { title: 'Camera paths', content: <CameraPaths /> },
   layout: { title: 'Set layout', content: <SetLayout /> },
   sets: { title: 'Set jobs', content: <SetJobs /> },
   writing: { title: 'Writing', content: <Writing /> },

@@ -13,8 +13,11 @@ export interface SplatPainter {
   ask: () => void
   /** Draws what has changed. To be called with each frame. */
   tick: () => void
-  /** Draws all splats in the order in which they lie from here, and gives what is copied of them at once. */
-  takePicture: <Copy>(copy: () => Copy) => Promise<Copy>
+  /**
+   * Draws all splats in the order in which they lie from here, and gives what is copied of them at once. One of many
+   * pictures, as of a film, has fewer splats where all would take too long.
+   */
+  takePicture: <Copy>(copy: () => Copy, isOfMany?: boolean) => Promise<Copy>
 }
 
 /**
@@ -120,9 +123,9 @@ export function createSplatPainter(
       // Whatever is under way fails when the view ends.
       drawing.catch((failure) => signal.aborted || console.error('A splat could not be drawn:', failure))
     },
-    takePicture: (copy) =>
+    takePicture: (copy, isOfMany = false) =>
       inTurn(async () => {
-        await sort(undefined)
+        await sort(isOfMany && fewer < Infinity ? fewer : undefined)
         signal.throwIfAborted()
         paint(true)
         // The page shows it for a moment, without guides.

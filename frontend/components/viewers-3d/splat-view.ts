@@ -33,8 +33,10 @@ export interface SplatView {
   pixelOf: (place: { clientX: number; clientY: number }) => Pixel
   /** Draws the present view without guides, and gives what is copied of the canvas. A moment later it is empty. */
   takePicture: <Copy>(copy: (canvas: HTMLCanvasElement) => Copy) => Promise<Copy>
-  /** How many pixels are drawn for one of the page, as for a film of a certain width. None: as many as the screen has. */
+  /** How many pixels are drawn for one of the page, as for a picture of a certain width. None: as many as the screen has. */
   setPixelRatio: (ratio?: number) => void
+  /** While a film is taken, draws nothing but its pictures, as large as these. The window shows them with bars. */
+  setFilmSize: (size?: { width: number; height: number }) => void
   /** Nothing is drawn for a hidden view. */
   setResting: (isResting: boolean) => void
   reset: () => void
@@ -75,14 +77,19 @@ export async function openSplatView(
   const navigation = new SplatNavigationController(camera, controls, box)
 
   let angle: number | undefined
-  const fit = () => {
-    const { clientWidth, clientHeight } = box
-    if (!clientWidth || !clientHeight) return
-    renderer.setSize(clientWidth, clientHeight)
-    camera.aspect = clientWidth / clientHeight
+  let film: { width: number; height: number } | undefined
+  const focus = () => {
     camera.fov = angle ?? viewAngle(50, camera.aspect)
     camera.updateProjectionMatrix()
     painter.ask()
+  }
+  const fit = () => {
+    const { width, height } = film ?? { width: box.clientWidth, height: box.clientHeight }
+    if (!width || !height) return
+    renderer.setSize(width, height, !film)
+    if (film) Object.assign(canvas.style, { width: '100%', height: '100%', objectFit: 'contain' })
+    camera.aspect = width / height
+    focus()
   }
   const lookFrom = ({ position, target, fov = angle }: ViewPoint) => {
     // Whatever still swings out would carry the camera on from there.
@@ -93,7 +100,7 @@ export async function openSplatView(
     controls.target.fromArray(target)
     controls.update()
     controls.enableDamping = true
-    fit()
+    focus()
   }
   const sizes = new ResizeObserver(fit)
   sizes.observe(box)
@@ -102,6 +109,7 @@ export async function openSplatView(
   const timer = new Timer()
   const tick = (time: number) => {
     timer.update(time)
+    if (film) return
     const passed = timer.getDelta()
     if (navigation.isFlying) {
       if (navigation.move(passed)) painter.ask()
@@ -147,10 +155,15 @@ export async function openSplatView(
       const { left, top } = canvas.getBoundingClientRect()
       return { x: clientX - left, y: clientY - top }
     },
-    takePicture: (copy) => painter.takePicture(() => copy(canvas)),
+    takePicture: (copy) => painter.takePicture(() => copy(canvas), Boolean(film)),
     setPixelRatio(ratio = Math.min(devicePixelRatio, 2)) {
       renderer.setPixelRatio(ratio)
       painter.ask()
+    },
+    setFilmSize(size) {
+      film = size
+      view.setPixelRatio(size && 1)
+      fit()
     },
     setResting: (isResting) => renderer.setAnimationLoop(isResting ? null : tick),
     reset() {
@@ -159,6 +172,7 @@ export async function openSplatView(
     },
   }
   view.setPixelRatio()
+  fit()
   view.reset()
   view.setResting(false)
   return view

@@ -10,6 +10,7 @@ interface RecordChange {
   /** A form is sent as it is, anything else as JSON. */
   body?: unknown
   failure: FailureText
+  signal?: AbortSignal
 }
 
 /** Reads a record on the service, however long that takes. */
@@ -36,10 +37,10 @@ export async function readIfAllowed<Stored>(path: string, signal?: AbortSignal):
 /** Changes a record on the service, however long that takes, and gives what the service stored. */
 export async function changeRecord<Stored = void>(
   path: string,
-  { method, body, failure }: RecordChange,
+  { method, body, failure, signal }: RecordChange,
 ): Promise<Stored> {
   const headers = body instanceof FormData ? undefined : jsonContent
-  return storedIn(await exchange(path, { method, headers, body }), failure)
+  return storedIn(await exchange(path, { method, headers, body, signal }), failure)
 }
 
 async function storedIn<Stored>(answer: Response, failure: FailureText): Promise<Stored> {

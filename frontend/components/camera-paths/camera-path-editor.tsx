@@ -1,0 +1,110 @@
+import type { ReactNode } from 'react'
+import { ConfirmationModal } from '@/frontend/components/ui/confirmation-dialog'
+import { Input } from '@/frontend/components/ui/input'
+import { LabeledField } from '@/frontend/components/ui/labeled-field'
+import { NumberBox } from '@/frontend/components/ui/number-box'
+import {
+  Select,
+  SelectContent,
+  SelectItem,
+  SelectTrigger,
+  SelectValue,
+} from '@/frontend/components/ui/select'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { pathLengths } from '@/frontend/lib/stages/camera-path'
+import { PathActions, type PathActionsProps } from './path-actions'
+import { PathKeyframes } from './path-keyframes'
+import { type PathDraftOptions, usePathDraft } from './use-path-draft'
+
+interface CameraPathEditorProps extends PathDraftOptions, PathActionsProps {
+  /** Stands at the foot. */
+  renderPanel?: ReactNode
+}
+
+/** Puts views of a set in order, along which the camera then moves. */
+export function CameraPathEditor(props: CameraPathEditorProps) {
+  const copy = useStudioCopy()
+  const { paths, controls, previewing, rendering = false, renderPanel } = props
+  const draft = usePathDraft(props)
+  const { path, change } = draft
+  const isBusy = previewing || rendering
+  return (
+    <aside
+      aria-label={copy('Camera path editor')}
+      className="flex flex-col gap-6 overflow-y-auto overscroll-contain p-4"
+    >
+      <ConfirmationModal
+        isOpen={draft.isAsking}
+        variant="warning"
+        title={copy('Discard unsaved camera path changes?')}
+        description={copy('Your saved paths stay available. Changes since the last save will be lost.')}
+        confirmText={copy('Discard changes')}
+        onConfirm={draft.discard}
+        onClose={draft.keep}
+      />
+      <header className="flex flex-col gap-1">
+        <h2 className="text-ui-15">{copy('Camera path')}</h2>
+        <p className="text-ui-12 text-ink-2">
+          {copy('Move in the set, then add keyframes in playback order.')}
+        </p>
+      </header>
+      <div className="flex flex-col gap-4">
+        {paths.length > 0 && (
+          <Select
+            value={draft.isSaved ? path.id : ''}
+            disabled={isBusy}
+            onValueChange={(id) => draft.open(paths.find((saved) => saved.id === id))}
+          >
+            <SelectTrigger aria-label={copy('Saved camera paths')}>
+              <SelectValue placeholder={copy('Saved camera paths')} />
+            </SelectTrigger>
+            <SelectContent>
+              {paths.map(({ id, name, duration }) => (
+                <SelectItem key={id} value={id}>{`${name} · ${duration}s`}</SelectItem>
+              ))}
+            </SelectContent>
+          </Select>
+        )}
+        <LabeledField label={copy('Name')} htmlFor="camera-path-name">
+          <Input
+            id="camera-path-name"
+            value={path.name}
+            maxLength={128}
+            disabled={isBusy}
+            onChange={({ target }) => change({ ...path, name: target.value })}
+          />
+        </LabeledField>
+        <LabeledField label={copy('Duration · seconds')} htmlFor="camera-path-duration">
+          <NumberBox
+            // Another path has another length, also while the field has the focus.
+            key={path.id}
+            id="camera-path-duration"
+            value={Number.isFinite(path.duration) ? String(path.duration) : ''}
+            min={pathLengths.shortest}
+            max={pathLengths.longest}
+            step={1}
+            disabled={isBusy}
+            onType={(typed) => change({ ...path, duration: secondsIn(typed) })}
+          />
+        </LabeledField>
+      </div>
+      <PathKeyframes path={path} onChange={change} controls={controls} isBusy={isBusy} />
+      <PathActions {...props} draft={draft} />
+      <div className="flex flex-wrap gap-2">
+        <StudioButton size="sm" disabled={isBusy} onClick={() => draft.open()}>
+          {copy('New path')}
+        </StudioButton>
+        {draft.isSaved && (
+          <StudioButton size="sm" variant="danger" disabled={isBusy} onClick={draft.remove}>
+            {copy('Delete saved path')}
+          </StudioButton>
+        )}
+      </div>
+      {renderPanel}
+    </aside>
+  )
+}
+
+/** An empty field makes no path of no length, but one that can't be played. */
+const secondsIn = (typed: string) => (typed.trim() ? Number(typed.replace(',', '.')) : Number.NaN)

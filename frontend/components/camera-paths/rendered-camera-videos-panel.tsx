@@ -1,0 +1,132 @@
+import { Download } from 'lucide-react'
+import { useMediaDownload } from '@/frontend/components/media/use-media-download'
+import {
+  Select,
+  SelectContent,
+  SelectItem,
+  SelectTrigger,
+  SelectValue,
+} from '@/frontend/components/ui/select'
+import { Spinner } from '@/frontend/components/ui/spinner'
+import { StudioButton } from '@/frontend/components/ui/studio-button'
+import { humanizeError } from '@/frontend/lib/errors/humanize'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { text } from '@/frontend/lib/language/text'
+import { toProxyMediaUrl } from '@/frontend/lib/media/media-urls'
+import type { CameraVideo } from '@/frontend/lib/stages/camera-videos'
+import { OpenAsTimeline } from './open-as-timeline'
+import type { CameraVideoRender } from './use-camera-video-render'
+
+interface RenderedCameraVideosPanelProps {
+  render: CameraVideoRender
+  universeId: string
+}
+
+/** How a film of the set comes along, and those that were taken before. */
+export function RenderedCameraVideosPanel({ render, universeId }: RenderedCameraVideosPanelProps) {
+  const copy = useStudioCopy()
+  const { videos, selected, phase, error, isPending, retry } = render
+  const isIdle = phase === 'idle'
+  return (
+    <section aria-label={copy('Rendered camera videos')} className="flex flex-col gap-4 empty:hidden">
+      {!isIdle && <FilmingStatus render={render} />}
+      {error !== undefined && (
+        <p role="alert" className="text-ui-13 text-fault">
+          {copy(humanizeError(error, text('Could not render the video.')))}
+        </p>
+      )}
+      {isPending && isIdle && (
+        <div className="flex flex-col items-start gap-2">
+          <p className="text-ui-12 text-ink-2">{copy('The captured video is still in this window.')}</p>
+          <StudioButton size="sm" onClick={() => void retry()}>
+            {copy('Retry saving video')}
+          </StudioButton>
+        </div>
+      )}
+      {videos.isError && (
+        <StudioButton size="sm" className="self-start" onClick={() => void videos.refetch()}>
+          {copy('Reload saved videos')}
+        </StudioButton>
+      )}
+      {selected && (
+        <>
+          <ShownVideo render={render} selected={selected} />
+          <OpenAsTimeline video={selected} universeId={universeId} isLocked={!isIdle} />
+        </>
+      )}
+    </section>
+  )
+}
+
+function FilmingStatus({ render: { phase, progress, cancel } }: { render: CameraVideoRender }) {
+  const copy = useStudioCopy()
+  return (
+    <div className="flex flex-col gap-2">
+      <p role="status" className="flex items-center gap-2 text-ui-13 tabular-nums">
+        <Spinner size="sm" />
+        {phase === 'recording'
+          ? copy('Rendering video · {0}%', Math.round(progress * 100))
+          : copy('Finishing & saving MP4…')}
+      </p>
+      <progress
+        aria-label={copy('Render video')}
+        max={1}
+        value={phase === 'recording' ? progress : undefined}
+        className="h-1 w-full accent-ink"
+      />
+      <p className="text-ui-12 text-ink-2">{copy('Keep this tab visible until rendering finishes.')}</p>
+      <StudioButton size="sm" className="self-start" onClick={cancel}>
+        {copy('Cancel render')}
+      </StudioButton>
+    </div>
+  )
+}
+
+function ShownVideo({ render, selected }: { render: CameraVideoRender; selected: CameraVideo }) {
+  const copy = useStudioCopy()
+  const { downloadFile } = useMediaDownload()
+  const { videos, select, phase } = render
+  const { id, url, width, height, fps, path } = selected
+  const listed = videos.data ?? []
+  return (
+    <div className="flex flex-col gap-3">
+      <h3 className="text-ui-13 font-semibold">{copy('Rendered videos')}</h3>
+      <Select
+        value={id}
+        disabled={phase !== 'idle'}
+        onValueChange={(chosen) => select(listed.find((video) => video.id === chosen))}
+      >
+        <SelectTrigger aria-label={copy('Rendered camera video')}>
+          <SelectValue />
+        </SelectTrigger>
+        <SelectContent>
+          {listed.map((video) => (
+            <SelectItem key={video.id} value={video.id}>
+              {`${video.path.name} · ${new Date(video.created_at).toLocaleString()}`}
+            </SelectItem>
+          ))}
+        </SelectContent>
+      </Select>
+      <video
+        key={id}
+        aria-label={copy('Rendered camera video preview')}
+        src={toProxyMediaUrl(url)}
+        controls
+        playsInline
+        preload="metadata"
+        className="max-h-80 w-full rounded-control bg-black"
+      />
+      <p className="text-ui-12 text-ink-2 tabular-nums">
+        {`${width} × ${height} · ${fps} ${copy('fps ·')} ${path.duration}s · MP4`}
+      </p>
+      <StudioButton
+        size="sm"
+        className="self-start"
+        onClick={() => void downloadFile(url, `${path.name.replace(/[^a-z\d]+/gi, '-')}.mp4`)}
+      >
+        <Download />
+        {copy('Download video')}
+      </StudioButton>
+    </div>
+  )
+}
