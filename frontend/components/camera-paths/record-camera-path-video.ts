@@ -20,7 +20,8 @@ const formats = [
   'video/mp4',
 ]
 const bitRate = 6_000_000
-const fps = 30
+/** Seconds between two pictures. Screens are a little early or late. */
+const shortestWait = 1 / 30 - 0.004
 /** Bytes. A file without pictures has only a head. */
 const emptyFilm = 32
 /** Milliseconds. */
@@ -128,24 +129,15 @@ function filmOf(recorder: MediaRecorder): Promise<Blob> {
 /** Takes a picture every thirtieth of a second, on fast screens, too. Where one takes longer, others are left out. */
 async function filmAlong(duration: number, ended: AbortSignal, take: (seconds: number) => Promise<void>) {
   const begin = performance.now()
-  let last = 0
-  for (let seconds = 0; seconds < duration;) {
-    const step = async () => {
-      const time = (await nextFrame()) - begin
-      // Screens are a little early or late.
-      const picture = Math.floor((time / 1000) * fps + 0.1)
-      if (picture <= last) return
-      last = picture
-      seconds = Math.min(duration, time / 1000)
-      await take(seconds)
-    }
-    await withLimit(
-      step(),
-      ended,
-      longestPause,
-      text('Rendering paused for too long. Keep the tab visible and try again.'),
-    )
+  const takeNext = async (last: number) => {
+    const seconds = Math.min(duration, ((await nextFrame()) - begin) / 1000)
+    if (seconds - last < shortestWait && seconds < duration) return last
+    await take(seconds)
+    return seconds
   }
+  const tooLong = text('Rendering paused for too long. Keep the tab visible and try again.')
+  let seconds = 0
+  while (seconds < duration) seconds = await withLimit(takeNext(seconds), ended, longestPause, tooLong)
 }
 
 const nextFrame = () => new Promise<number>((resolve) => requestAnimationFrame(resolve))

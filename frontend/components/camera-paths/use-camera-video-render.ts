@@ -38,11 +38,10 @@ export function useCameraVideoRender({
   const [error, setError] = useState<unknown>()
   const [pending, setPending] = useState<CameraRecording>()
   const running = useRef<AbortController>(undefined)
-  const cancel = () => running.current?.abort()
 
   const tellBusy = useEffectEvent((isBusy: boolean) => onBusyChange?.(isBusy))
   useEffect(() => tellBusy(phase !== 'idle'), [phase])
-  useEffect(() => cancel, [])
+  useEffect(() => () => running.current?.abort(), [])
 
   const run = async (operation: (set: FilmedSet, signal: AbortSignal) => Promise<void>) => {
     if (running.current) return
@@ -98,6 +97,6 @@ export function useCameraVideoRender({
         await save(recording, set, signal)
       }),
     retry: () => run((set, signal) => save(pending, set, signal)),
-    cancel,
+    cancel: () => running.current?.abort(),
   }
 }
