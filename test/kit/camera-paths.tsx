@@ -5,13 +5,10 @@ import {
   playCameraPath,
 } from '@/frontend/components/camera-paths/camera-path-controls'
 import { RenderedCameraVideosPanel } from '@/frontend/components/camera-paths/rendered-camera-videos-panel'
-import { SavedViewsMenu } from '@/frontend/components/camera-paths/saved-views-menu'
 import { useCameraVideoRender } from '@/frontend/components/camera-paths/use-camera-video-render'
 import type { SplatView } from '@/frontend/components/viewers-3d/splat-view'
 import { SplatViewer } from '@/frontend/components/viewers-3d/splat-viewer'
-import { ViewerToolbarDock } from '@/frontend/components/viewers-3d/viewer-parts'
 import { type CameraPath, withoutPath, withSavedPath } from '@/frontend/lib/stages/camera-path'
-import { deleteView, type SavedViews, saveView } from '@/frontend/lib/stages/saved-views'
 import { Section } from './section'
 
 const set = new URL('../../cloud/sample-universe/media/lantern-row.spz', import.meta.url).href
@@ -33,10 +30,9 @@ window.fetch = async (address, options) => {
   return Response.json(films[0])
 }
 
-/** A set with its views and the paths of its camera, without a stage. */
+/** A set and the paths of its camera, without a stage. */
 export function CameraPaths() {
   const [view, setView] = useState<SplatView | null>(null)
-  const [views, setViews] = useState<SavedViews>({ presets: [] })
   const [paths, setPaths] = useState<readonly CameraPath[]>([])
   const [preview, setPreview] = useState<CameraPath>()
   const [isDirty, setDirty] = useState(false)
@@ -54,21 +50,6 @@ export function CameraPaths() {
       <div className="flex h-170 w-full overflow-hidden rounded-surface bg-surface-1">
         <div className="relative min-w-0 flex-1 bg-black">
           <SplatViewer url={set} variant="preview" hideNavigationChrome onViewerReady={setView} />
-          {view && !preview && render.phase === 'idle' && (
-            <ViewerToolbarDock>
-              <SavedViewsMenu
-                cameraPresets={views.presets}
-                activeCameraPresetId={views.activePresetId}
-                onSaveCameraPreset={() => setViews(saveView(views, view.readView()))}
-                onApplyCameraPreset={(id) => {
-                  const chosen = views.presets.find((saved) => saved.id === id)
-                  if (chosen) view.lookFrom(chosen)
-                  setViews({ ...views, activePresetId: id })
-                }}
-                onDeleteCameraPreset={(id) => setViews(deleteView(views, id))}
-              />
-            </ViewerToolbarDock>
-          )}
         </div>
         <div className="flex w-80 flex-col">
           <CameraPathEditor
