@@ -1,10 +1,4 @@
-import { errorText } from '@/frontend/lib/errors/humanize'
-import {
-  buyCreditsAddress,
-  isInsufficientCreditsError,
-} from '@/frontend/lib/generations/insufficient-credits'
-import { useStudioCopy } from '@/frontend/lib/language/language-provider'
-import { Link } from '@/frontend/lib/navigation/navigation'
+import { FailureReason } from '@/frontend/components/ui/failure-reason'
 
 interface RigFailureProps {
   error: Error | null | undefined
@@ -12,20 +6,9 @@ interface RigFailureProps {
   otherwise?: string
 }
 
-export function RigFailure({ error, otherwise = '' }: RigFailureProps) {
-  const copy = useStudioCopy()
-  if (!error) return null
-  return (
+export const RigFailure = ({ error, otherwise }: RigFailureProps) =>
+  error ? (
     <p role="alert" className="text-ui-12 text-fault">
-      {copy(errorText(error) || otherwise)}
-      {isInsufficientCreditsError(error) && (
-        <>
-          {' · '}
-          <Link href={buyCreditsAddress} className="font-medium text-ink underline">
-            {copy('Purchase credits')}
-          </Link>
-        </>
-      )}
+      <FailureReason error={error} otherwise={otherwise} />
     </p>
-  )
-}
+  ) : null

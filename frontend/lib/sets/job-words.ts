@@ -22,9 +22,14 @@ const atlasStatusLabels: Labels<AtlasJobStatus> = {
 /** What became of the money that was set aside for a job. Until it has ended, that is held. */
 const atlasMoneyLabels: Labels<AtlasJobStatus> = { completed: text('Spent'), failed: text('Returned') }
 
+/** Of a reconstruction, how thorough it is. */
+const qualityLabel = ({ task, quality }: Pick<AtlasJob, 'task' | 'quality'>) =>
+  task === 'posedImages2Splats' ? (quality === 'draft' ? text('Draft') : text('Refined')) : undefined
+
 /** What is written of a job in every list. A newer service may know further tasks, which are called as it calls them. */
-export const jobWords = ({ task, status }: Pick<AtlasJob, 'task' | 'status'>) => ({
+export const jobWords = ({ task, quality, status }: Pick<AtlasJob, 'task' | 'quality' | 'status'>) => ({
   task: atlasTaskLabels[task] ?? task,
+  quality: qualityLabel({ task, quality }),
   status: atlasStatusLabels[status] ?? status,
   money: atlasMoneyLabels[status] ?? text('Held'),
 })

@@ -20,7 +20,8 @@ export function useSetJobs(scope: SetBuildScope) {
   const jobs = useQuery({
     queryKey: jobsKey(scope),
     queryFn: () => fetchSetJobs(scope),
-    staleTime: 0,
+    // Jobs go on while nobody looks.
+    refetchOnMount: 'always',
     refetchInterval: ({ state }) => state.data?.some(isUnderWay) && 4000,
   })
   const ended = jobs.data

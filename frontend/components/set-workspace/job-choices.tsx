@@ -1,0 +1,74 @@
+import {
+  Select,
+  SelectContent,
+  SelectItem,
+  SelectTrigger,
+  SelectValue,
+} from '@/frontend/components/ui/select'
+import { useStudioCopy } from '@/frontend/lib/language/language-provider'
+import { useCameraSetups, useSetupJob } from '@/frontend/lib/sets/use-set-jobs'
+import { jobDetails, jobTitle } from './job-title'
+import { useSetWork } from './set-work'
+
+/** All that was done for a set. */
+export function JobSelect() {
+  const copy = useStudioCopy()
+  const { jobs, job, isLocked, openVersion } = useSetWork()
+  const listed = jobs.data ?? []
+  if (!job) return null
+  return (
+    <Select
+      value={job.id}
+      disabled={isLocked}
+      onValueChange={(id) => {
+        const version = listed.find((other) => other.id === id)
+        if (version) void openVersion(version)
+      }}
+    >
+      <SelectTrigger aria-label={copy('Staging operation')}>
+        <SelectValue />
+      </SelectTrigger>
+      <SelectContent>
+        {listed.map((version) => (
+          <SelectItem key={version.id} value={version.id}>
+            {`${jobTitle(version, copy)} · ${jobDetails(version, copy)}`}
+          </SelectItem>
+        ))}
+      </SelectContent>
+    </Select>
+  )
+}
+
+/** Views that were given a name. */
+export function CameraSetupSelect() {
+  const copy = useStudioCopy()
+  const { scope, isLocked, run, openVersion } = useSetWork()
+  const { data: setups = [] } = useCameraSetups(scope)
+  const readJob = useSetupJob(scope)
+  if (setups.length === 0) return null
+  return (
+    <Select
+      value=""
+      disabled={isLocked}
+      onValueChange={(id) => {
+        const setup = setups.find((other) => other.id === id)
+        if (!setup) return
+        void run(async () => {
+          const job = await readJob(setup)
+          if (job) await openVersion(job, [setup.frame_index])
+        })
+      }}
+    >
+      <SelectTrigger aria-label={copy('Choose saved camera setup')}>
+        <SelectValue placeholder={copy('Choose saved camera setup')} />
+      </SelectTrigger>
+      <SelectContent>
+        {setups.map(({ id, name }) => (
+          <SelectItem key={id} value={id}>
+            {name}
+          </SelectItem>
+        ))}
+      </SelectContent>
+    </Select>
+  )
+}

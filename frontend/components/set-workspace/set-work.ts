@@ -1,0 +1,112 @@
+import { createContext, useContext, useState } from 'react'
+import type { AtlasJob, AtlasJobView, SetBuildScope, SetQuality } from '@/frontend/lib/sets/set-job'
+import {
+  chosenFrames,
+  type SetSelection,
+  shownJob,
+  toggled,
+  viewsAt,
+} from '@/frontend/lib/sets/set-selection'
+import { useSetJobs } from '@/frontend/lib/sets/use-set-jobs'
+import { type SetOrders, useSetOrders } from '@/frontend/lib/sets/use-set-orders'
+
+/** What somebody has set for the next step. */
+interface SetChoices {
+  /** They have looked at the views and found them right. */
+  looksRight: boolean
+  isEditing: boolean
+  quality: SetQuality
+  /** How far beside the first view the outermost new cameras stand, as typed. */
+  offset: string
+}
+
+/** The jobs of a place or a scene, and what somebody is about to do with one of them. */
+export interface SetWork extends SetOrders {
+  scope: SetBuildScope
+  jobs: ReturnType<typeof useSetJobs>
+  job: AtlasJob | undefined
+  /** Its chosen views, and their numbers in it. */
+  views: readonly AtlasJobView[]
+  frames: readonly number[]
+  chooseFrame: (frame: number) => void
+  choices: SetChoices
+  choose: (choices: Partial<SetChoices>) => void
+  /** A request runs, a price waits for its answer, or something else needs the set as it is. */
+  isLocked: boolean
+  /** Shows a job with all of its views, or with some of them, and tells whether it is shown. */
+  openVersion: (job: AtlasJob, frames?: readonly number[]) => Promise<boolean>
+}
+
+const SetWorkContext = createContext<SetWork | undefined>(undefined)
+export const SetWorkProvider = SetWorkContext.Provider
+
+export function useSetWork(): SetWork {
+  const work = useContext(SetWorkContext)
+  if (!work) throw new Error('The work on a set is missing.')
+  return work
+}
+
+interface SetWorkOptions {
+  /** Another place or scene needs a workspace of its own. */
+  scope: SetBuildScope
+  initialJobId?: string
+  /** The set with which somebody begins. */
+  initialSplatUrl?: string
+  isHeld?: boolean
+  /** Asked before another version is shown: what is open may have unsaved changes. */
+  mayOpen?: (job: AtlasJob) => Promise<boolean>
+  onOpen?: (job: AtlasJob) => void
+  onStart?: (job: AtlasJob) => void
+}
+
+export function useOpenSetWork({
+  scope,
+  initialJobId,
+  initialSplatUrl,
+  isHeld = false,
+  mayOpen,
+  onOpen,
+  onStart,
+}: SetWorkOptions): SetWork {
+  const jobs = useSetJobs(scope)
+  const [selection, select] = useState<SetSelection>({ jobId: initialJobId })
+  const [choices, setChoices] = useState<SetChoices>({
+    looksRight: false,
+    isEditing: false,
+    quality: 'draft',
+    offset: '0.4',
+  })
+  const choose = (next: Partial<SetChoices>) => setChoices((before) => ({ ...before, ...next }))
+  const show = ({ id }: AtlasJob, frames?: readonly number[]) => {
+    select({ jobId: id, frames })
+    choose({ looksRight: false, isEditing: false })
+  }
+  const orders = useSetOrders(scope, (started) => {
+    show(started)
+    onStart?.(started)
+  })
+
+  const job = shownJob(jobs.data ?? [], selection, initialSplatUrl)
+  const frames = chosenFrames(job, selection)
+  return {
+    ...orders,
+    scope,
+    jobs,
+    job,
+    frames,
+    views: viewsAt(job, frames),
+    chooseFrame(frame) {
+      select({ jobId: job?.id, frames: toggled(frames, frame) })
+      choose({ looksRight: false })
+    },
+    choices,
+    choose,
+    isLocked: orders.isBusy || orders.quote !== undefined || isHeld,
+    async openVersion(version, chosen) {
+      if (mayOpen && !(await mayOpen(version))) return false
+      show(version, chosen)
+      onOpen?.(version)
+      return true
+    },
+  }
+}

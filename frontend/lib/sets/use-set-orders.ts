@@ -1,0 +1,61 @@
+import { useRef, useState } from 'react'
+import type { AtlasJob, SetBuildScope } from './set-job'
+import type { AtlasTaskRequest, PendingAtlasQuote } from './set-job-request'
+import { requestQuote } from './set-requests'
+import { useStartSetJob } from './use-set-jobs'
+
+export interface SetOrders {
+  /** Does what somebody asked for, unless something else is under way, and tells whether it was done. */
+  run: (work: () => Promise<unknown>) => Promise<boolean>
+  isBusy: boolean
+  /** Why the last request came to nothing. */
+  error: unknown
+  /** A price that waits for the person's answer. */
+  quote: PendingAtlasQuote | undefined
+  askPrice: (task: AtlasTaskRequest) => Promise<boolean>
+  confirm: () => Promise<boolean>
+  drop: () => void
+}
+
+/** What somebody asks of the service on the way to a set: one thing at a time, and nothing without its price. */
+export function useSetOrders(scope: SetBuildScope, onStarted: (job: AtlasJob) => void): SetOrders {
+  const start = useStartSetJob(scope)
+  const isRunning = useRef(false)
+  const [isBusy, setBusy] = useState(false)
+  const [error, setError] = useState<unknown>()
+  const [quote, setQuote] = useState<PendingAtlasQuote>()
+
+  const run = async (work: () => Promise<unknown>) => {
+    if (isRunning.current) return false
+    isRunning.current = true
+    setBusy(true)
+    setError(undefined)
+    try {
+      await work()
+      return true
+    } catch (failure) {
+      setError(failure)
+      return false
+    } finally {
+      isRunning.current = false
+      setBusy(false)
+    }
+  }
+  return {
+    run,
+    isBusy,
+    error,
+    quote,
+    askPrice: (task) => run(async () => setQuote(await requestQuote({ ...scope, ...task }))),
+    confirm: () =>
+      run(async () => {
+        if (!quote) return
+        onStarted(await start.mutateAsync(quote))
+        setQuote(undefined)
+      }),
+    drop() {
+      setQuote(undefined)
+      setError(undefined)
+    },
+  }
+}
