@@ -57,7 +57,7 @@ function SetActions({
   const { source_job_id, source_frames } = job
   const set = job.output?.splat_url
   const explore = async () => {
-    if (await openVersion(job)) await onRefresh?.()
+    if ((await openVersion(job)) && onRefresh) await run(onRefresh)
   }
   const showInGallery = () =>
     run(async () => {

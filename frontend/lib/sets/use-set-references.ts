@@ -1,0 +1,73 @@
+import { useInfiniteQuery } from '@tanstack/react-query'
+import { useEffect, useState } from 'react'
+import { mediaAssetApi } from '../media/media-asset-api'
+import type { FoundMediaAsset } from '../media/media-search-api'
+import { sameMediaUrl } from '../media/same-media-url'
+import type { targetGrids } from './set-job-request'
+import { toggled } from './set-selection'
+
+export const mostReferences = 16
+
+/** How many pictures are read at once, and shown at first. */
+const pageSize = 40
+
+interface ReferenceOptions {
+  universeId: string
+  initialFormat?: keyof typeof targetGrids
+  initialPrompt?: string
+  /** A picture of the universe that is chosen as soon as it is found. */
+  initialImageUrl?: string
+}
+
+/** The pictures of a universe from which a set can begin, and what somebody has chosen of them. */
+export function useSetReferences({
+  universeId,
+  initialFormat = '16:9',
+  initialPrompt = '',
+  initialImageUrl,
+}: ReferenceOptions) {
+  const query = useInfiniteQuery({
+    queryKey: ['atlas-images', universeId],
+    queryFn: ({ pageParam: cursor }) =>
+      mediaAssetApi.listForUniverse({ universeId, type: 'image', cursor, limit: pageSize }),
+    initialPageParam: '',
+    getNextPageParam: ({ next_cursor }) => next_cursor || undefined,
+    refetchOnMount: 'always',
+  })
+  const { hasNextPage, isFetching, isError, fetchNextPage } = query
+  const [choice, setChoice] = useState<readonly string[]>()
+  const [shown, setShown] = useState(pageSize)
+  const [format, setFormat] = useState(initialFormat)
+  const [prompt, setPrompt] = useState(initialPrompt)
+
+  const loaded: readonly FoundMediaAsset[] = query.data?.pages.flatMap(({ assets }) => assets) ?? []
+  const initial = choice
+    ? undefined
+    : loaded.find(({ canonical_url: address }) => sameMediaUrl(address, initialImageUrl))
+  const chosen = choice ?? (initial ? [initial.id] : [])
+
+  // The picture may lie thousands of pages away. Whoever chooses another one needn't wait for it.
+  const isSearching = Boolean(initialImageUrl) && !choice && !initial
+  useEffect(() => {
+    if (isSearching && hasNextPage && !isFetching && !isError) void fetchNextPage()
+  }, [isSearching, hasNextPage, isFetching, isError, fetchNextPage])
+
+  return {
+    query,
+    /** Those that are shown, after what was chosen from further below. */
+    pictures: [...loaded.slice(shown).filter(({ id }) => chosen.includes(id)), ...loaded.slice(0, shown)],
+    hasMore: hasNextPage || loaded.length > shown,
+    showMore: () => {
+      setShown(shown + pageSize)
+      if (hasNextPage && loaded.length < shown + pageSize) void fetchNextPage()
+    },
+    chosen,
+    toggle: (id: string) => setChoice(toggled(chosen, id)),
+    format,
+    setFormat,
+    prompt,
+    setPrompt,
+  }
+}
+
+export type SetReferences = ReturnType<typeof useSetReferences>
