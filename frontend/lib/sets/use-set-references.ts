@@ -48,9 +48,11 @@ export function useSetReferences({
 
   // The picture may lie thousands of pages away. Whoever chooses another one needn't wait for it.
   const isSearching = Boolean(initialImageUrl) && !choice && !initial
+  // A page can come so fast that nobody sees it being fetched, so they are counted.
+  const searched = isSearching && hasNextPage && !isFetching && !isError ? loaded.length : 0
   useEffect(() => {
-    if (isSearching && hasNextPage && !isFetching && !isError) void fetchNextPage()
-  }, [isSearching, hasNextPage, isFetching, isError, fetchNextPage])
+    if (searched > 0) void fetchNextPage()
+  }, [searched, fetchNextPage])
 
   return {
     query,
