@@ -64,7 +64,7 @@ export function ReconstructPanel({ jobId }: { jobId: string }) {
           {copy('Views look right')}
         </StudioButton>
         <div className="flex flex-wrap items-end gap-2">
-          <div className="w-60">
+          <div className="w-72 max-w-full">
             <Label htmlFor={`${ids}-quality`}>{copy('Reconstruction quality')}</Label>
             <Select
               value={quality}

@@ -40,7 +40,8 @@ export function useSetReferences({
   const [format, setFormat] = useState(initialFormat)
   const [prompt, setPrompt] = useState(initialPrompt)
 
-  const loaded: readonly FoundMediaAsset[] = query.data?.pages.flatMap(({ assets }) => assets) ?? []
+  const pages = query.data?.pages ?? []
+  const loaded: readonly FoundMediaAsset[] = pages.flatMap(({ assets }) => assets)
   const initial = choice
     ? undefined
     : loaded.find(({ canonical_url: address }) => sameMediaUrl(address, initialImageUrl))
@@ -49,7 +50,7 @@ export function useSetReferences({
   // The picture may lie thousands of pages away. Whoever chooses another one needn't wait for it.
   const isSearching = Boolean(initialImageUrl) && !choice && !initial
   // A page can come so fast that nobody sees it being fetched, so they are counted.
-  const searched = isSearching && hasNextPage && !isFetching && !isError ? loaded.length : 0
+  const searched = isSearching && hasNextPage && !isFetching && !isError ? pages.length : 0
   useEffect(() => {
     if (searched > 0) void fetchNextPage()
   }, [searched, fetchNextPage])
