@@ -13,7 +13,7 @@ export function JobProgressLine({ job }: { job: AtlasJob }) {
   return (
     <div className="flex flex-col gap-1 text-ui-12 text-ink-2">
       <div role="status">
-        <LabeledSpinner size="sm" text={job.message ?? copy(atlasProgressText(job))} />
+        <LabeledSpinner size="sm" text={copy(job.message || atlasProgressText(job))} />
       </div>
       {elapsed !== undefined && (
         // Beside the status: nobody wants to hear each second.

@@ -16,7 +16,7 @@ export function JobState({ job }: { job: AtlasJob }) {
       {isUnderWay && <JobProgressLine job={job} />}
       {!isUnderWay && message && (
         <p role="status" className={status === 'failed' ? 'text-fault' : 'text-ink'}>
-          {message}
+          {copy(message)}
         </p>
       )}
       <p className="tabular-nums">

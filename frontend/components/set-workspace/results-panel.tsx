@@ -28,7 +28,7 @@ export function ResultsPanel({ onUseFrame, onClose, ...ways }: ResultsPanelProps
         query={jobs}
         isEmpty={!job}
         failed={copy('Could not load staging results')}
-        empty=""
+        empty={null}
         className="w-full"
       >
         <JobSelect />

@@ -2,6 +2,7 @@ import { errorText } from '@/frontend/lib/errors/humanize'
 import {
   buyCreditsAddress,
   isInsufficientCreditsError,
+  translateCreditsMessage,
 } from '@/frontend/lib/generations/insufficient-credits'
 import { useStudioCopy } from '@/frontend/lib/language/language-provider'
 import { Link } from '@/frontend/lib/navigation/navigation'
@@ -17,7 +18,7 @@ export function FailureReason({ error, otherwise = '' }: FailureReasonProps) {
   const copy = useStudioCopy()
   return (
     <>
-      {copy(errorText(error) || otherwise)}
+      {translateCreditsMessage(errorText(error) || otherwise, copy)}
       {isInsufficientCreditsError(error) && (
         <>
           {' · '}

@@ -32,7 +32,8 @@ export function useSetReferences({
       mediaAssetApi.listForUniverse({ universeId, type: 'image', cursor, limit: pageSize }),
     initialPageParam: '',
     getNextPageParam: ({ next_cursor }) => next_cursor || undefined,
-    refetchOnMount: 'always',
+    // Read afresh each time, and only the first page, however many a search has gone through.
+    gcTime: 0,
   })
   const { hasNextPage, isFetching, isError, fetchNextPage } = query
   const [choice, setChoice] = useState<readonly string[]>()
@@ -42,9 +43,7 @@ export function useSetReferences({
 
   const pages = query.data?.pages ?? []
   const loaded: readonly FoundMediaAsset[] = pages.flatMap(({ assets }) => assets)
-  const initial = choice
-    ? undefined
-    : loaded.find(({ canonical_url: address }) => sameMediaUrl(address, initialImageUrl))
+  const initial = initialImageUrl && !choice ? findPicture(loaded, initialImageUrl) : undefined
   const chosen = choice ?? (initial ? [initial.id] : [])
 
   // The picture may lie thousands of pages away. Whoever chooses another one needn't wait for it.
@@ -71,6 +70,12 @@ export function useSetReferences({
     prompt,
     setPrompt,
   }
+}
+
+/** Among thousands of pictures, so only those whose file has the same name are looked at closely. */
+function findPicture(pictures: readonly FoundMediaAsset[], address: string) {
+  const name = /[^/?#]*(?=$|[?#])/.exec(address)?.[0] ?? ''
+  return pictures.find(({ canonical_url: url }) => url.includes(name) && sameMediaUrl(url, address))
 }
 
 export type SetReferences = ReturnType<typeof useSetReferences>
